@@ -1,0 +1,48 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>What the engine knows of a type whose objects it makes and copies, and which steps it has if it is a component.</summary>
+public sealed class Kind
+{
+    static readonly Dictionary<Type, Kind> all = [];
+    static readonly Dictionary<Type, (Func<object> make, Action<object, object> copy, Action<object> fill)> written = [];
+
+    internal readonly Func<object> make;
+
+    /// <summary>Copies the stored fields of the first to the second.</summary>
+    internal readonly Action<object, object> copy;
+
+    /// <summary>Gives events, records and lists that are still null an empty value, so that wiring never meets null.</summary>
+    internal readonly Action<object> fill;
+
+    internal readonly bool runsFirst, hasPhysicsStep, hasUpdate, hasLateUpdate, seesChildren;
+
+    Kind(Type type)
+    {
+        (make, copy, fill) = written.TryGetValue(type, out var own) ? own : SlowCopier.For(type);
+        runsFirst = type.IsDefined(typeof(RunsFirstAttribute));
+        hasPhysicsStep = Overrides(nameof(Component.PhysicsStep));
+        hasUpdate = Overrides(nameof(Component.Update));
+        hasLateUpdate = Overrides(nameof(Component.LateUpdate));
+        seesChildren = Overrides(nameof(Component.ChildrenChanged));
+
+        bool Overrides(string hook)
+            => typeof(Component).IsAssignableFrom(type)
+            && type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
+    }
+
+    internal static Kind Of(Type type)
+    {
+        lock (all)
+            return all.TryGetValue(type, out var kind) ? kind : all[type] = new Kind(type);
+    }
+
+    /// <summary>Called by the generated code of each assembly when it loads.</summary>
+    public static void Add<T>(Func<T> make, Action<T, T> copy, Action<T> fill) where T : class
+    {
+        lock (all)
+            written[typeof(T)] = (make, (from, to) => copy(Unsafe.As<T>(from), Unsafe.As<T>(to)), it => fill(Unsafe.As<T>(it)));
+    }
+}

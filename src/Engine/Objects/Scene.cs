@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>A set of things that come and go together.</summary>
+public sealed class Scene(string name, string path = "")
+{
+    public readonly string name = name;
+
+    /// <summary>The address it was loaded from.</summary>
+    public readonly string path = path;
+
+    internal readonly List<SceneObject> roots = [];
+
+    /// <summary>While it is held, its things wake but take no first step: a room waits so for its save.</summary>
+    public bool isHeld;
+
+    public bool IsLoaded { get; internal set; }
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    /// <summary>Puts a thing that stands in no other thing, with all below it, at the top of this scene.</summary>
+    public void Add(SceneObject thing)
+    {
+        if (thing.transform.parent is not null)
+            throw new InvalidOperationException($"{thing.name} stands in {thing.transform.parent.sceneObject.name}; take it out first");
+        thing.scene?.roots.Remove(thing);
+        roots.Add(thing);
+        thing.Enter(this);
+        Steps.Refresh(thing);
+    }
+
+    public void Find<T>(List<T> into, bool inactive = true) where T : class
+    {
+        for (int i = 0; i < roots.Count; i++)
+            roots[i].FindBelow(into, inactive);
+    }
+}
+
+/// <summary>The scenes that are open now.</summary>
+public static partial class Scenes
+{
+    sealed class State
+    {
+        public readonly List<Scene> open = [];
+        public Scene active;
+    }
+
+    static State Now => World.Own<State>();
+
+    public static IReadOnlyList<Scene> Open => Now.open;
+
+    /// <summary>Where new things go that are given no other place.</summary>
+    public static Scene Active
+    {
+        get => Now.active ?? Create("Start");
+        set => Now.active = value;
+    }
+
+    public static Scene Create(string name, string path = "")
+    {
+        var scene = new Scene(name, path) { IsLoaded = true };
+        Now.open.Add(scene);
+        Now.active ??= scene;
+        return scene;
+    }
+
+    /// <summary>Destroys its things at the end of the tick and forgets it.</summary>
+    public static void Close(Scene scene)
+    {
+        if (!scene.IsLoaded)
+            return;
+        scene.IsLoaded = false;
+        foreach (var thing in scene.roots.ToArray())
+            thing.Destroy();
+        Now.open.Remove(scene);
+        if (ReferenceEquals(Now.active, scene))
+            Now.active = Now.open.FirstOrDefault();
+    }
+}

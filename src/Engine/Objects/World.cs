@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>
+/// One running game. It advances in ticks of 1/60 s, with or without a window, a sound card or a real clock.
+/// A new world starts from nothing: whatever must not outlive it is kept with <see cref="Own{T}"/>.
+/// </summary>
+public sealed class World
+{
+    public const float TickSeconds = 1 / 60f;
+
+    public static World Current { get; private set; } = new();
+
+    readonly List<object> owned = [];
+
+    /// <summary>Which first steps come before others that are due in the same tick; lower first.</summary>
+    public Func<Component, int> firstStepRank = static _ => 0;
+
+    /// <summary>Draws the picture; only called in ticks that are shown or read.</summary>
+    public Action draw;
+
+    public long ticks { get; private set; }
+
+    /// <summary>Ends the running game without farewells and begins with an empty one.</summary>
+    public static World Begin()
+    {
+        foreach (var part in Current.owned)
+            (part as IDisposable)?.Dispose();
+        return Current = new();
+    }
+
+    /// <summary>The one T of the running game, made at its first use.</summary>
+    public static T Own<T>() where T : class, new()
+        => ReferenceEquals(Slot<T>.owner, Current) ? Slot<T>.value : Slot<T>.Make(Current);
+
+    static class Slot<T> where T : class, new()
+    {
+        public static World owner;
+        public static T value;
+
+        public static T Make(World world)
+        {
+            value = new();
+            owner = world;
+            world.owned.Add(value);
+            return value;
+        }
+    }
+
+    /// <summary>Everything that happens in 1/60 s, in this order.</summary>
+    public void Tick(bool isDrawn = false)
+    {
+        ticks++;
+        Touches.Tick();
+        Steps.First();
+        Physics.Tick();
+        Steps.Update();
+        Motion.Tick();
+        Steps.LateUpdate();
+        if (isDrawn)
+            draw?.Invoke();
+        Motion.EndOfFrame();
+        Steps.Bury();
+    }
+}
+
+/// <summary>The game's clock: it stands still while the game is paused.</summary>
+public static class Time
+{
+    /// <summary>Seconds that one tick lasts.</summary>
+    public const float Step = World.TickSeconds;
+
+    /// <summary>Seconds since the game began.</summary>
+    public static float Now => World.Current.ticks * Step;
+
+    /// <summary>Ticks since the game began.</summary>
+    public static long Ticks => World.Current.ticks;
+}

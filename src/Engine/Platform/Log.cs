@@ -1,0 +1,17 @@
+namespace Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>What the game tells its developers. Players never see it.</summary>
+public static class Log
+{
+    /// <summary>Called for every line, on the thread that wrote it; the last argument is the thing it is about, or null.</summary>
+    public static event Action<LogLevel, string, EngineObject> Written = static (level, text, _) =>
+        (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+
+    public static void Info(string text, EngineObject about = null) => Written(LogLevel.Info, text, about);
+    public static void Warning(string text, EngineObject about = null) => Written(LogLevel.Warning, text, about);
+    public static void Error(string text, EngineObject about = null) => Written(LogLevel.Error, text, about);
+    public static void Error(Exception error, EngineObject about = null)
+        => Error(about is null ? error.ToString() : $"{about}: {error}", about);
+}
