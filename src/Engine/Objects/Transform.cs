@@ -1,9 +1,13 @@
 namespace Engine;
 
-/// <summary>Told when the place of a thing, or of anything above it, changed since it was last read.</summary>
+/// <summary>Listens to a thing's transform, from its list of watchers.</summary>
 interface IMoved
 {
+    /// <summary>Its place, or that of anything above it, changed since it was last read.</summary>
     void Moved();
+
+    /// <summary>It, or something above it, hangs below another thing now.</summary>
+    void Rehung();
 }
 
 /// <summary>
@@ -124,6 +128,7 @@ public sealed class Transform : Component
 
         if (to is not null && !ReferenceEquals(to.scene, scene))
             sceneObject.Enter(to.scene);
+        TellRehung();
         old?.TellChildrenChanged();
         to?.TellChildrenChanged();
         Steps.Refresh(sceneObject);
@@ -138,6 +143,15 @@ public sealed class Transform : Component
             scene?.roots.Remove(sceneObject);
         else if (above.children.Remove(this))
             above.TellChildrenChanged();
+    }
+
+    void TellRehung()
+    {
+        if (watchers is not null)
+            foreach (var watcher in watchers)
+                watcher.Rehung();
+        foreach (var child in children)
+            child.TellRehung();
     }
 
     void TellChildrenChanged()

@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>Shows the part of the world around its thing. Several may run: the lower depth is drawn first.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>Half the height of what it shows, in world units.</summary>
+    public float orthographicSize = 3.84f;
+
+    /// <summary>The part of the picture that it fills, 0 to 1 from the bottom left.</summary>
+    public Rect viewport = new(0, 0, 1, 1);
+
+    public int depth;
+
+    /// <summary>Fills its viewport first; clear leaves what earlier cameras drew.</summary>
+    public Color background = Color.White;
+
+    /// <summary>The one that the player touches the world through: the first that woke, unless somebody chose another.</summary>
+    public static Camera Main
+    {
+        get => Picture.Now.main == null ? Picture.Now.main = Picture.Now.cameras.FirstOrDefault() : Picture.Now.main;
+        set => Picture.Now.main = value;
+    }
+
+    /// <summary>Width by height of what it shows.</summary>
+    public float aspect => viewport.Width * Screen.Width / (viewport.Height * Screen.Height);
+
+    /// <summary>The part of the world that it shows.</summary>
+    public Rect Seen => Rect.Around(transform.Place, new(2 * orthographicSize * aspect, 2 * orthographicSize));
+
+    /// <summary>From a point of the screen (pixels from the bottom left) to the world.</summary>
+    public Vector2 ToWorld(Vector2 screen)
+    {
+        var part = (screen / Screen.Size - new Vector2(viewport.Left, viewport.Bottom)) / viewport.Size;
+        return transform.Place + (part * 2 - Vector2.One) * Half;
+    }
+
+    public Vector2 ToScreen(Vector2 world)
+    {
+        var part = ((world - transform.Place) / Half + Vector2.One) / 2;
+        return (new Vector2(viewport.Left, viewport.Bottom) + part * viewport.Size) * Screen.Size;
+    }
+
+    Vector2 Half => new(orthographicSize * aspect, orthographicSize);
+
+    protected internal override void Enabled() => Picture.Now.cameras.Add(this);
+    protected internal override void Disabled() => Picture.Now.cameras.Remove(this);
+}

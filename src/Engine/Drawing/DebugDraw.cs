@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>Lines over the next picture, in world units: for what has no picture of its own.</summary>
+public static class DebugDraw
+{
+    /// <summary>Whether the debug view is on; whoever draws asks first.</summary>
+    public static bool isOn;
+
+    public static void Line(Vector2 from, Vector2 to, Color color)
+    {
+    }
+
+    public static void Box(Rect box, Color color)
+    {
+        Vector2 a = new(box.Left, box.Bottom), b = new(box.Right, box.Bottom), c = new(box.Right, box.Top), d = new(box.Left, box.Top);
+        Line(a, b, color);
+        Line(b, c, color);
+        Line(c, d, color);
+        Line(d, a, color);
+    }
+
+    public static void Circle(Vector2 middle, float radius, Color color)
+    {
+        const int Sides = 24;
+        var from = middle + new Vector2(radius, 0);
+        for (int i = 1; i <= Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            var to = middle + new Vector2(cos, sin) * radius;
+            Line(from, to, color);
+            from = to;
+        }
+    }
+}

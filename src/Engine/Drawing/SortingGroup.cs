@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Everything on and below its thing is drawn together: outsiders stand behind all of it or in front of all of it.</summary>
+public sealed class SortingGroup : Sorted
+{
+    readonly Pile inside = new();
+
+    protected internal override void Enabled()
+    {
+        base.Enabled();
+        Regroup();
+    }
+
+    protected internal override void Disabled()
+    {
+        base.Disabled();
+        Regroup();
+    }
+
+    void Regroup()
+    {
+        var below = new List<Sorted>();
+        sceneObject.FindBelow(below, inactive: false);
+        foreach (var one in below)
+            if (one.pile is not null)
+                one.Join();
+    }
+
+    internal static Pile PileFor(Sorted what)
+    {
+        for (var at = what is SortingGroup ? what.transform.parent : what.transform; at is not null; at = at.parent)
+            if (at.sceneObject.Get<SortingGroup>() is { pile: not null } group)
+                return group.inside;
+        return Picture.Now.all;
+    }
+
+    internal override void Paint(Batch batch) => inside.Paint(batch);
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>Shows one drawing.</summary>
+public sealed class SpriteRenderer : Renderer
+{
+    [Stored] Sprite drawing;
+    [Stored] bool isFlippedX, isFlippedY;
+
+    public Sprite sprite { get => drawing; set { drawing = value; Resized(); } }
+    public bool flipX { get => isFlippedX; set { isFlippedX = value; Resized(); } }
+    public bool flipY { get => isFlippedY; set { isFlippedY = value; Resized(); } }
+
+    /// <summary>The drawing's edges in its own units, flips included.</summary>
+    public Rect Box
+    {
+        get
+        {
+            var box = drawing == null ? default : drawing.box;
+            return new(isFlippedX ? -box.Right : box.Left, isFlippedY ? -box.Top : box.Bottom, box.Width, box.Height);
+        }
+    }
+
+    protected override Rect Measure() => InWorld(Box);
+
+    protected internal override void Draw(Batch batch)
+    {
+    }
+}
