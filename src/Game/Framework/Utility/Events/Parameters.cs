@@ -1,0 +1,63 @@
+namespace Game;
+
+/// <summary>One argument that an author gave to a wired call: its value, or a component that supplies it when the call is made.</summary>
+public abstract class ParameterBase
+{
+    public DynamicEventParameter valueProvider;
+
+    /// <summary>What the called method's parameter must accept.</summary>
+    public abstract Type GetSerializedType();
+    public abstract object GetValue();
+    public abstract void SetValue(object value);
+}
+
+public abstract class ParameterGenericBase<T> : ParameterBase
+{
+    public T value;
+
+    public override Type GetSerializedType() => typeof(T);
+
+    public override object GetValue()
+        => valueProvider != null && valueProvider.GetObjectType() is { } type && GetSerializedType().IsAssignableFrom(type)
+            ? valueProvider.GetObject()
+            : value;
+
+    public override void SetValue(object value) => this.value = (T)value;
+}
+
+public sealed class BoolValueHolder : ParameterGenericBase<bool>;
+public sealed class ByteValueHolder : ParameterGenericBase<byte>;
+public sealed class FloatValueHolder : ParameterGenericBase<float>;
+public sealed class IntValueHolder : ParameterGenericBase<int>;
+public sealed class StringValueHolder : ParameterGenericBase<string>;
+public sealed class Vector3ValueHolder : ParameterGenericBase<Vector3>;
+public sealed class Vector4ValueHolder : ParameterGenericBase<Vector4>;
+public sealed class ColorValueHolder : ParameterGenericBase<Color>;
+public sealed class TypeValueHolder : ParameterGenericBase<Type>;
+
+public sealed class Vector2ValueHolder : ParameterGenericBase<Vector2>
+{
+    public void Add(Vector2 more) => value += more;
+    public void Substract(Vector2 less) => value -= less;
+}
+
+public sealed class EnumValueHolder : ParameterGenericBase<Enum>
+{
+    public override Type GetSerializedType() => value?.GetType() ?? typeof(Enum);
+}
+
+/// <summary>A thing, a component or an asset.</summary>
+public sealed class ObjectValueHolder : ParameterGenericBase<EngineObject>
+{
+    public override Type GetSerializedType()
+        => valueProvider != null ? valueProvider.GetObjectType() : value?.GetType() ?? typeof(EngineObject);
+}
+
+/// <summary>Stands in for an argument or a target that is only known when the call is made.</summary>
+public abstract class DynamicEventParameter : Component
+{
+    public abstract object GetObject();
+
+    /// <summary>Asked before any object is fetched.</summary>
+    public abstract Type GetObjectType();
+}

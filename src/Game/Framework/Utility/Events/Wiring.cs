@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>
+/// How authors wire things together. The compiler checks method and arguments; what is stored is the target, the method's name and the values,
+/// so that a copy's event calls the copy's parts.
+/// </summary>
+public static class Wiring
+{
+    public static void Calls(this FrameworkEventBase it, Action method) => Wire(it, method);
+    public static void Calls<R>(this FrameworkEventBase it, Func<R> method) => Wire(it, method);
+    public static void Calls<A>(this FrameworkEventBase it, Action<A> method, A a) => Wire(it, method, a);
+    public static void Calls<A, R>(this FrameworkEventBase it, Func<A, R> method, A a) => Wire(it, method, a);
+    public static void Calls<A, B>(this FrameworkEventBase it, Action<A, B> method, A a, B b) => Wire(it, method, a, b);
+    public static void Calls<A, B, R>(this FrameworkEventBase it, Func<A, B, R> method, A a, B b) => Wire(it, method, a, b);
+    public static void Calls<A, B, C>(this FrameworkEventBase it, Action<A, B, C> method, A a, B b, C c) => Wire(it, method, a, b, c);
+
+    /// <summary>Hands on what the event passes.</summary>
+    public static void Passes<T>(this FrameworkEvent<T> it, Action<T> method) => Wire(it, method, default(T)).remap = [0, 0];
+
+    /// <summary>Hands on what the event passes, and a value of the author's behind it.</summary>
+    public static void Passes<T, A>(this FrameworkEvent<T> it, Action<T, A> method, A a) => Wire(it, method, default(T), a).remap = [0, 0];
+
+    public static void Passes<T, T1>(this FrameworkEvent<T, T1> it, Action<T, T1> method) => Wire(it, method, default(T), default(T1)).remap = [0, 0, 1, 1];
+
+    public static void Asks(this FrameworkBoolEvent it, Func<bool> method) => Wire(it, method);
+
+    static FrameworkEventListener Wire(FrameworkEventBase it, Delegate method, params object[] values)
+    {
+        if (method.Target is not EngineObject target || !method.Method.IsPublic || method.Method.Name.Contains('<'))
+            throw new ContentException("Wire a public method and put its arguments behind it: Calls(lamp.Show, true), not Calls(() => lamp.Show(true))");
+
+        var listener = new FrameworkEventListener { targetObject = target, methodName = method.Method.Name };
+        var parameters = method.Method.GetParameters();
+        listener.parameters = new ParameterBase[values.Length];
+        for (int i = 0; i < values.Length; i++)
+        {
+            var holder = FrameworkEventListener.HolderOf(parameters[i].ParameterType)
+                ?? throw new ContentException($"A wired call can't carry a {parameters[i].ParameterType.Name} ({target.name}.{listener.methodName})");
+            if (values[i] is not null)
+                holder.SetValue(values[i]);
+            listener.parameters[i] = holder;
+        }
+        it.listeners = [.. it.listeners, listener];
+        return listener;
+    }
+}
+
+/// <summary>A mistake in a room or a thing, told to its author.</summary>
+public sealed class ContentException(string message) : Exception(message);
