@@ -91,7 +91,7 @@ public sealed class Copiers : IIncrementalGenerator
 
     static bool IsRecord(ITypeSymbol type)
         => type.TypeKind == TypeKind.Class && type.SpecialType is SpecialType.None && !IsOf(type, "EngineObject")
-        && type.ContainingNamespace?.ToDisplayString().StartsWith("System") != true;
+        && type.ContainingNamespace?.ToDisplayString().StartsWith("System") != true && (type.IsAbstract || Stored(type).Any());
 
     static string Value(ITypeSymbol type, string value)
     {

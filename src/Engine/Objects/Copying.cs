@@ -20,13 +20,17 @@ public static class Copying
     }
 
     /// <summary>A copy in no scene, so that it sleeps; things for which <paramref name="skip"/> is true are left out with all below them.</summary>
-    public static SceneObject CopyApart(this SceneObject source, Func<SceneObject, bool> skip = null)
+    public static SceneObject CopyApart(this SceneObject source, Func<SceneObject, bool> skip = null) => source.CopyApart<Component>(null, skip).copy;
+
+    /// <summary>The same, and the copy's counterpart of one component of the source.</summary>
+    public static (SceneObject copy, T part) CopyApart<T>(this SceneObject source, T part, Func<SceneObject, bool> skip = null) where T : Component
     {
         var all = sources ??= [];
         sources = null;     // copying may copy: the hook below is free to
         var copy = MakeTree(source, all, skip);
         foreach (var component in all)
             component.kind.copy(component, component.twin);
+        var counterpart = (T)part?.twin;
         foreach (var component in all)
         {
             component.sceneObject.twin = null;
@@ -34,7 +38,7 @@ public static class Copying
         }
         all.Clear();
         sources = all;
-        return copy;
+        return (copy, counterpart);
     }
 
     static SceneObject MakeTree(SceneObject source, List<Component> all, Func<SceneObject, bool> skip)

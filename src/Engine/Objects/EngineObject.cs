@@ -12,7 +12,7 @@ public abstract class EngineObject
     public string name = "";
 
     /// <summary>Unique in this process, never saved.</summary>
-    public readonly int instanceId = Interlocked.Increment(ref lastId);
+    public readonly int identity = Interlocked.Increment(ref lastId);
 
     /// <summary>Somebody asked for its end.</summary>
     internal bool isDestroyed;
@@ -32,7 +32,7 @@ public abstract class EngineObject
     public static bool operator !=(EngineObject a, EngineObject b) => !(a == b);
 
     public override bool Equals(object other) => ReferenceEquals(this, other);
-    public override int GetHashCode() => instanceId;
+    public override int GetHashCode() => identity;
     public override string ToString() => $"{name} ({GetType().Name})";
 }
 

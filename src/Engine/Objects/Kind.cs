@@ -39,6 +39,9 @@ public sealed class Kind
             return all.TryGetValue(type, out var kind) ? kind : all[type] = new Kind(type);
     }
 
+    /// <summary>The fields that copies carry, from the base class down.</summary>
+    public static IEnumerable<FieldInfo> StoredFields(Type type) => SlowCopier.StoredFields(type);
+
     /// <summary>Called by the generated code of each assembly when it loads.</summary>
     public static void Add<T>(Func<T> make, Action<T, T> copy, Action<T> fill) where T : class
     {

@@ -40,7 +40,8 @@ static class SlowCopier
 
     static bool IsRecord(Type type)
         => type.IsClass && type != typeof(string) && type != typeof(object) && !type.IsArray
-        && !typeof(Type).IsAssignableFrom(type) && !typeof(EngineObject).IsAssignableFrom(type) && !typeof(IEnumerable).IsAssignableFrom(type);
+        && !typeof(Type).IsAssignableFrom(type) && !typeof(EngineObject).IsAssignableFrom(type) && !typeof(IEnumerable).IsAssignableFrom(type)
+        && (type.IsAbstract || StoredFields(type).Any());
 
     static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 

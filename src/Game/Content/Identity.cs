@@ -1,0 +1,74 @@
+namespace Game;
+
+/// <summary>
+/// Gives saved things, their parts and their slots the identifiers that saves know them by: hashes of where they stand in the source's names.
+/// Moving lines about changes nothing; renaming does, unless the author says what it was called before.
+/// </summary>
+static class Identity
+{
+    internal static SGUID Of(string text) => new(Hash(text, 14695981039346656037), Hash(text, 0x51ED270B7F4A7C15));
+
+    static ulong Hash(string text, ulong seed)
+    {
+        foreach (char unit in text)
+            seed = (seed ^ unit) * 1099511628211;
+        seed = (seed ^ seed >> 32) * 0x9E3779B97F4A7C15;
+        seed ^= seed >> 29;
+        return seed == 0 ? 1 : seed;
+    }
+
+    /// <summary>The names from below the top down to a thing, as they were first given. A former name that begins with "/" is a whole path.</summary>
+    internal static string Path(SceneObject thing, SceneObject top)
+    {
+        if (ReferenceEquals(thing, top))
+            return "";
+        var own = thing.author?.Formerly ?? thing.name;
+        if (own.StartsWith('/'))
+            return own[1..];
+        var above = Path(thing.transform.parent.sceneObject, top);
+        return above == "" ? own : $"{above}/{own}";
+    }
+
+    /// <summary>Names the parts of a template and lists what its saves write.</summary>
+    internal static void NameParts(Template template)
+    {
+        if (template.root.Get<SaveableObject>() is not { } saved)
+            return;
+        saved.sguid = template.id;
+        var own = Owned(template.root, saved).ToArray();
+        NameParts(own, template.root);
+        saved.saveableBehaviours = [.. own.OfType<SaveableBehaviour>()];
+        saved.saveableParents = [.. own.OfType<SaveableParent>()];
+    }
+
+    /// <summary>Names a room's free parts, and every placed thing and slot of it.</summary>
+    internal static void NamePlaced(SceneObject room, ulong roomId)
+    {
+        NameParts(Owned(room, null), room);
+        foreach (var thing in room.Tree())
+        {
+            if (thing.Get<SaveableParent>() is { } slot)
+                slot.instanceId = Placed(thing, ".slot");
+            if (thing.Get<SaveableObject>() is { } saved)
+                saved.instanceId = Placed(thing, "");
+        }
+        foreach (var thing in room.Tree())
+            if (thing.Get<SaveableObject>() is { } saved && thing.transform.parent.Get<SaveableParent>() is { } slot)
+                saved.parentInstanceId = slot.instanceId;
+
+        SGUID Placed(SceneObject thing, string what) => new(Of(Path(thing, room) + what).Low, roomId);
+    }
+
+    static void NameParts(IEnumerable<SaveableIdentifier> parts, SceneObject top)
+    {
+        foreach (var part in parts)
+            part.sguid = Of($"{Path(part.sceneObject, top)}.{part.GetType().Name}");
+    }
+
+    /// <summary>The parts below the top that belong to this saved thing, or to none.</summary>
+    static IEnumerable<SaveableIdentifier> Owned(SceneObject top, SaveableObject owner)
+        => from thing in top.Tree()
+           from part in thing.Components.OfType<SaveableIdentifier>()
+           where ReferenceEquals(SaveableIdentifier.GetComponentInParent(part.transform), owner)
+           select part;
+}

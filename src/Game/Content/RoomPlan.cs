@@ -1,0 +1,72 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Game;
+
+/// <summary>
+/// A room as its author's function builds it: furniture and walls go straight to the room, what the player can carry away stands on its floor.
+/// </summary>
+public sealed class RoomPlan
+{
+    public readonly SceneObject root;
+    readonly SceneObject floor;
+
+    /// <summary>World units from the left wall, at x 0, to the right one.</summary>
+    public float Width = 13.66f;
+
+    /// <summary>Rooms are found and saved by this name; the function's unless it says otherwise.</summary>
+    public string Name { get => root.name; set => root.name = value; }
+
+    public ulong Id => unchecked((ulong)Name.GetInt64Hash());
+
+    public RoomPlan(Action<RoomPlan> build)
+    {
+        root = new SceneObject(build.Method.GetCustomAttribute<FormerlyAttribute>()?.name ?? build.Method.Name);
+        floor = root.Child("Floor");
+        floor.Add(new SaveableParent());
+        build(this);
+        Identity.NamePlaced(root, Id);
+    }
+
+    public T Put<T>(Func<SceneObject, T> thing, Vector2 at, string name = null, string formerly = null,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
+        => (Template.Of(thing).root.Has<SaveableObject>() ? floor : root).Put(thing, at, name, formerly, file, line);
+
+    /// <summary>The part of the room that is saved: everything that holds a saved component, and whatever is wired with such things.</summary>
+    public SceneObject SaveScene() => root.CopyApart(skip: thing => IsTop(thing) && !Saved.Contains(thing));
+
+    /// <summary>The scenery, the same at every visit.</summary>
+    public SceneObject StaticScene() => root.CopyApart(skip: thing => IsTop(thing) && Saved.Contains(thing));
+
+    bool IsTop(SceneObject thing) => ReferenceEquals(thing.transform.parent, root.transform);
+
+    HashSet<SceneObject> saved;
+    HashSet<SceneObject> Saved => saved ??= FindSaved();
+
+    HashSet<SceneObject> FindSaved()
+    {
+        var tops = root.transform.Children.Select(child => child.sceneObject).ToArray();
+        var wired = tops.ToDictionary(top => top, top => Stored.References(top).Select(Top).Where(other => other is not null).ToHashSet());
+        var found = tops.Where(top => top.Tree().Any(thing => thing.Components.Any(part => part is SaveableIdentifier or SaveableObject))).ToHashSet();
+        int before;
+        do
+        {
+            before = found.Count;
+            foreach (var top in tops)
+                if (found.Contains(top))
+                    found.UnionWith(wired[top]);
+                else if (wired[top].Overlaps(found))
+                    found.Add(top);
+        } while (found.Count > before);
+        return found;
+    }
+
+    /// <summary>Which of the room's own children this stands in; null when it is no part of the room.</summary>
+    SceneObject Top(EngineObject it)
+    {
+        var at = it switch { SceneObject thing => thing.transform, Component part => part.transform, _ => null };
+        while (at is not null && !ReferenceEquals(at.parent, root.transform))
+            at = at.parent;
+        return at?.sceneObject;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Reflection;
+
+namespace Game;
+
+/// <summary>What a thing of the town was called before; saves that know the old name still find it.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class FormerlyAttribute(string name) : Attribute
+{
+    public readonly string name = name;
+}
+
+/// <summary>
+/// One thing of the town as its author's function built it. It is built at its first use and never wakes: what stands in rooms are copies.
+/// </summary>
+public sealed class Template
+{
+    static readonly Dictionary<MethodInfo, Template> all = [];
+    static readonly Dictionary<SGUID, Template> byId = [];
+
+    public readonly string name;
+    public readonly SGUID id;
+
+    /// <summary>Exists before the function runs, so that seed and plant may point to each other's.</summary>
+    public readonly SceneObject root;
+
+    /// <summary>What the function returned; null while it runs.</summary>
+    public Component main { get; private set; }
+
+    SceneObject bare;
+
+    /// <summary>Without the saved things in its slots: a save brings those itself.</summary>
+    public SceneObject Bare => bare ??= root.CopyApart(skip: static thing => thing.Has<SaveableObject>());
+
+    Template(MethodInfo method)
+    {
+        name = method.Name;
+        id = Identity.Of(method.GetCustomAttribute<FormerlyAttribute>()?.name ?? $"{method.DeclaringType!.Name}.{name}");
+        root = new SceneObject(name) { author = new($"{method.DeclaringType!.Name}.cs", 0) };
+    }
+
+    public static Template Of<T>(Func<SceneObject, T> thing) where T : Component
+    {
+        if (all.TryGetValue(thing.Method, out var known))
+            return known;
+
+        var template = all[thing.Method] = new Template(thing.Method);
+        if (!byId.TryAdd(template.id, template))
+            throw new ContentException($"Two things are called {template.name}: rename one, or say what it was called before with [Formerly]");
+        template.main = thing(template.root);
+        Identity.NameParts(template);
+        return template;
+    }
+
+    /// <summary>The template with this identifier, if its function has run.</summary>
+    public static Template Find(SGUID id) => byId.GetValueOrDefault(id);
+
+    /// <summary>Every thing is built anew at its next use; for code that was changed while the game runs.</summary>
+    public static void Forget()
+    {
+        all.Clear();
+        byId.Clear();
+    }
+}
