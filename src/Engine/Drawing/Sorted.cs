@@ -129,7 +129,7 @@ sealed class Pile
             var what = entries[i].What;
             entries[i] = new(
                 (ulong)(uint)(what.sortingLayer ^ int.MinValue) << 32 | (uint)(what.order ^ int.MinValue),
-                (ulong)~Rising(what.depth) << 32 | (uint)what.instanceId,
+                (ulong)~Rising(what.depth) << 32 | (uint)what.identity,
                 what);
         }
         entries.Sort();
