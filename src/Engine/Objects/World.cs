@@ -46,11 +46,15 @@ public sealed class World
         }
     }
 
-    /// <summary>Everything that happens in 1/60 s, in this order.</summary>
+    /// <summary>Everything that happens in 1/60 s, in this order; nothing while the game is paused.</summary>
     public void Tick(bool isDrawn = false)
     {
+        if (App.StandsStill)
+            return;
         ticks++;
         Touches.Tick();
+        Keys.Tick();
+        App.Tick();
         Steps.First();
         Physics.Tick();
         Steps.Update();

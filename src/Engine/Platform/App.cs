@@ -1,0 +1,61 @@
+namespace Engine;
+
+/// <summary>
+/// The program as the system sees it. A pause (minimised, closed) is told at the beginning of a tick; that tick finishes, so that
+/// whoever saves can, and then the world stands still until it is resumed. Closing is a pause that nothing follows.
+/// </summary>
+public static class App
+{
+    sealed class State
+    {
+        public Action paused, resumed;
+        public bool isPaused, isWanted = true, isClosing;
+    }
+
+    static State Own => World.Own<State>();
+
+    public static event Action Paused { add => Own.paused += value; remove => Own.paused -= value; }
+
+    /// <summary>Only ever after a pause, never at the start.</summary>
+    public static event Action Resumed { add => Own.resumed += value; remove => Own.resumed -= value; }
+
+    public static bool IsPaused => Own.isPaused;
+
+    /// <summary>The game said its farewell: nothing runs any more.</summary>
+    public static bool HasClosed => Own.isClosing && Own.isPaused;
+
+    public static void Pause()
+    {
+        Own.isWanted = false;
+        Touches.CancelAll();
+    }
+
+    public static void Resume() => Own.isWanted = !Own.isClosing;
+
+    /// <summary>What the game still has to do, it does in one last tick.</summary>
+    public static void Close()
+    {
+        Own.isClosing = true;
+        Pause();
+    }
+
+    /// <summary>Paused, and nobody asked to go on.</summary>
+    internal static bool StandsStill => Own is { isPaused: true, isWanted: false };
+
+    internal static void Tick()
+    {
+        var own = Own;
+        if (own.isPaused != own.isWanted)
+            return;
+        own.isPaused = !own.isWanted;
+        foreach (var listener in Delegate.EnumerateInvocationList(own.isPaused ? own.paused : own.resumed))
+            try
+            {
+                listener();
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, listener.Target as EngineObject);
+            }
+    }
+}
