@@ -12,6 +12,9 @@ public sealed class Sprite : DataAsset
     /// <summary>The drawing's edges around its pivot, in world units.</summary>
     public Rect box { get; private init; }
 
+    /// <summary>Where its pixels are now; without a page while they are nowhere.</summary>
+    internal Cell cell;
+
     static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Sprite> all = [];
 
     public static Sprite Of(string source, Rect box) => all.GetOrAdd(source, static (source, box) => new() { name = source, box = box }, box);

@@ -24,5 +24,14 @@ public sealed class SpriteRenderer : Renderer
 
     protected internal override void Draw(Batch batch)
     {
+        if (drawing == null || drawing.cell.Page is null)
+            return;
+        var cell = drawing.cell;
+        var world = transform.World;
+        if (isFlippedX)
+            world = Matrix3x2.CreateScale(-1, 1) * world;
+        if (isFlippedY)
+            world = Matrix3x2.CreateScale(1, -1) * world;
+        batch.Quad(cell.Page, world, cell.Box, cell.From, cell.To, color);
     }
 }
