@@ -45,6 +45,17 @@ public abstract partial class Component : EngineObject
     /// <summary>A direct child came, went or changed its place among the others.</summary>
     protected internal virtual void ChildrenChanged() { }
 
+    // Contacts are told after each physics step, when anything may be changed: to the collider's thing and, when another, to its body's
+    // thing; also to components that are switched off. What ended may have been destroyed meanwhile.
+    protected internal virtual void ContactBegan(Contact contact) { }
+    protected internal virtual void ContactStays(Contact contact) { }
+    protected internal virtual void ContactEnded(Contact contact) { }
+
+    /// <summary>A collider came into a trigger of this thing, or this thing's collider into that trigger.</summary>
+    protected internal virtual void TriggerEntered(Collider other) { }
+    protected internal virtual void TriggerStays(Collider other) { }
+    protected internal virtual void TriggerLeft(Collider other) { }
+
     public T Get<T>() where T : class => sceneObject.Get<T>();
 
     public void Destroy() => Steps.Destroy(this);

@@ -1,9 +1,47 @@
 namespace Engine;
 
+/// <summary>One collider that a search found.</summary>
+/// <param name="Distance">How far the search had gone; 0 for what it touched from the start.</param>
+/// <param name="Normal">Points away from what was found.</param>
+public readonly record struct Hit(Collider Collider, float Distance, Vector2 Point, Vector2 Normal);
+
+/// <summary>
+/// Finds colliders, as their things stand at this moment. Results go into the caller's buffer (an array, or <see cref="Hits"/> on the stack)
+/// and come back as the used part of it: nearest first, then the older one, at most <see cref="MaxHits"/>.
+/// </summary>
 public static partial class Physics
 {
     /// <summary>Length of one physics step: several may fit into a tick, or none.</summary>
     public const float Step = 0.02f;
 
+    public const int MaxHits = 64;
+
+    public static readonly Vector2 Gravity = new(0, -9.81f);
+
+    public static Span<Hit> At(Vector2 point, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) => [];
+
+    public static Span<Hit> InCircle(Vector2 middle, float radius, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) => [];
+
+    /// <summary>The box is turned by the angle, in degrees.</summary>
+    public static Span<Hit> InBox(Vector2 middle, Vector2 size, float angle, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) => [];
+
+    public static Span<Hit> Ray(Vector2 from, Vector2 direction, float distance, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) => [];
+
+    public static Span<Hit> CastCircle(Vector2 middle, float radius, Vector2 direction, float distance, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) => [];
+
+    public static Span<Hit> CastBox(Vector2 middle, Vector2 size, float angle, Vector2 direction, float distance, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) => [];
+
+    /// <summary>Two colliders pass through each other and notice nothing, until this is taken back. Searches find them all the same.</summary>
+    public static void Ignore(Collider a, Collider b, bool ignore = true) { }
+
+    public static bool Ignores(Collider a, Collider b) => false;
+
     internal static void Tick() { }
+}
+
+/// <summary>Room on the stack for the results of one search: <c>var room = new Hits(); foreach (var hit in Physics.At(point, room))</c>.</summary>
+[System.Runtime.CompilerServices.InlineArray(Physics.MaxHits)]
+public struct Hits
+{
+    Hit first;
 }
