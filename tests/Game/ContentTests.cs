@@ -117,7 +117,7 @@ public class ContentTests
                 .Select(saved => (saved.sguid, saved.instanceId, saved.parentInstanceId)).ToHashSet()).ToArray();
         Assert.That(all[0], Has.Count.EqualTo(3));
         Assert.That(all[0].SetEquals(all[1]));
-        Assert.That(all[0].All(ids => ids.instanceId.High == new RoomPlan(Room).Id && ids.parentInstanceId.IsValid));
+        Assert.That(all[0].All(ids => ids.instanceId.GetRoomIdentifier() == new RoomPlan(Room).Id && ids.parentInstanceId.IsValid));
         Assert.That(all[0].Select(ids => ids.sguid).Distinct().Count(), Is.EqualTo(1));
     }
 

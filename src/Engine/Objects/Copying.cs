@@ -19,6 +19,15 @@ public static class Copying
         return copy;
     }
 
+    /// <summary>A copy of a data asset; the assets that it points to are shared.</summary>
+    public static T Copy<T>(this T source) where T : DataAsset
+    {
+        var kind = Kind.Of(source.GetType());
+        var copy = (T)kind.make();
+        kind.copy(source, copy);
+        return copy;
+    }
+
     /// <summary>A copy in no scene, so that it sleeps; things for which <paramref name="skip"/> is true are left out with all below them.</summary>
     public static SceneObject CopyApart(this SceneObject source, Func<SceneObject, bool> skip = null) => source.CopyApart<Component>(null, skip).copy;
 

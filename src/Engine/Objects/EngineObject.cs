@@ -37,7 +37,10 @@ public abstract class EngineObject
 }
 
 /// <summary>Shared data that things point to and copies don't copy: sprites, sounds, tags, settings.</summary>
-public abstract class DataAsset : EngineObject;
+public abstract class DataAsset : EngineObject
+{
+    public void Destroy() => IsGone = true;
+}
 
 public static class Living
 {

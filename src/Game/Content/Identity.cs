@@ -42,7 +42,7 @@ static class Identity
     }
 
     /// <summary>Names a room's free parts, and every placed thing and slot of it.</summary>
-    internal static void NamePlaced(SceneObject room, ulong roomId)
+    internal static void NamePlaced(SceneObject room, RoomIdentifier roomId)
     {
         NameParts(Owned(room, null), room);
         foreach (var thing in room.Tree())
@@ -56,7 +56,7 @@ static class Identity
             if (thing.Get<SaveableObject>() is { } saved && thing.transform.parent.Get<SaveableParent>() is { } slot)
                 saved.parentInstanceId = slot.instanceId;
 
-        SGUID Placed(SceneObject thing, string what) => new(Of(Path(thing, room) + what).Low, roomId);
+        SGUID Placed(SceneObject thing, string what) => new(Of(Path(thing, room) + what).Low, (ulong)roomId);
     }
 
     static void NameParts(IEnumerable<SaveableIdentifier> parts, SceneObject top)

@@ -17,7 +17,7 @@ public sealed class RoomPlan
     /// <summary>Rooms are found and saved by this name; the function's unless it says otherwise.</summary>
     public string Name { get => root.name; set => root.name = value; }
 
-    public ulong Id => unchecked((ulong)Name.GetInt64Hash());
+    public RoomIdentifier Id => RoomIdentifierUtils.GetIdentifierFromString(Name);
 
     public RoomPlan(Action<RoomPlan> build)
     {
