@@ -89,7 +89,7 @@ public sealed class ManagerRunner : Component
     {
         OnBeforeUpdate?.Invoke();
         Pass(static (manager, runner) => manager.HandleUpdate(runner));
-        if (Keys.WentDown(Key.Escape))
+        if (Keys.Down(Key.Escape))
             HandleDeviceBackButton();
     }
 
