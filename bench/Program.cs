@@ -1,1 +1,87 @@
-Console.WriteLine("no figures yet");
+using System.Diagnostics;
+
+// dotnet run -c Release --project bench [NAME…]
+// Measures what we promise to stay good at, each figure beside its baseline in the same run; exit code 1 when one is missed.
+
+var figures = typeof(Figure).Assembly.GetTypes()
+    .Where(type => type.IsSubclassOf(typeof(Figure)) && !type.IsAbstract && (args.Length == 0 || args.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase))))
+    .OrderBy(type => type.Name)
+    .Select(type => (Figure)Activator.CreateInstance(type, nonPublic: true))
+    .ToArray();
+
+if (figures.Length == 0)
+{
+    Console.Error.WriteLine(args.Length == 0 ? "there are no figures" : $"no figure is called {string.Join(" or ", args)}");
+    return 2;
+}
+
+bool missed = false;
+Console.WriteLine($"{"",-28}{"value",14}{"baseline",14}{"ratio",10}{"bound",10}");
+foreach (var figure in figures)
+{
+    var (value, baseline) = figure.Measure();
+    bool holds = value <= figure.Bound * baseline;      // so a baseline of 0 allows nothing at all
+    missed |= !holds;
+    Console.WriteLine($"{figure.GetType().Name,-28}{$"{value:0.##} {figure.Unit}",14}{$"{baseline:0.##} {figure.Unit}",14}{value / baseline,10:0.000}{figure.Bound,10:0.000}{(holds ? "" : "   MISSED")}");
+}
+return missed ? 1 : 0;
+
+/// <summary>Something we promise to stay good at. Every class made from it is found and measured; give each a file of its own.</summary>
+abstract class Figure
+{
+    /// <summary>How many times the baseline the value may be, at most.</summary>
+    public abstract double Bound { get; }
+
+    /// <summary>What is counted: µs, bytes.</summary>
+    public abstract string Unit { get; }
+
+    public abstract (double value, double baseline) Measure();
+}
+
+/// <summary>How long some work takes beside other work. Both take turns, so that a busy machine slows both.</summary>
+abstract class TimeFigure : Figure
+{
+    const int Turns = 41;
+    const double WarmUpSeconds = 0.5, TurnSeconds = 0.004;
+
+    public override string Unit => "µs";
+
+    protected abstract void Work();
+    protected abstract void Baseline();
+
+    public override (double value, double baseline) Measure()
+    {
+        int workRepeats = WarmUp(Work), baselineRepeats = WarmUp(Baseline);
+        double[] work = new double[Turns], baseline = new double[Turns];
+        for (int i = 0; i < Turns; i++)
+        {
+            work[i] = Microseconds(Work, workRepeats);
+            baseline[i] = Microseconds(Baseline, baselineRepeats);
+        }
+        return (Median(work), Median(baseline));
+    }
+
+    /// <summary>Runs it until it is compiled at its best, and tells how often it fits in one turn.</summary>
+    static int WarmUp(Action action)
+    {
+        var clock = Stopwatch.StartNew();
+        int runs = 0;
+        for (; clock.Elapsed.TotalSeconds < WarmUpSeconds; runs++)
+            action();
+        return Math.Max(1, (int)(runs / WarmUpSeconds * TurnSeconds));
+    }
+
+    static double Microseconds(Action action, int repeats)
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < repeats; i++)
+            action();
+        return Stopwatch.GetElapsedTime(start).TotalMicroseconds / repeats;
+    }
+
+    static double Median(double[] values)
+    {
+        Array.Sort(values);
+        return values[values.Length / 2];
+    }
+}
