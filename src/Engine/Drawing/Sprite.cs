@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class Sprite : DataAsset
 {
-    /// <summary>"room/lamp-on" for our drawings, "icon:red-apple" for the set's.</summary>
+    /// <summary>"room/lamp-on" for our drawings, "icon:red-apple" for the set's; then what was changed about it.</summary>
     public string source => name;
 
     /// <summary>The drawing's edges around its pivot, in world units.</summary>
@@ -18,4 +18,18 @@ public sealed class Sprite : DataAsset
     static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Sprite> all = [];
 
     public static Sprite Of(string source, Rect box) => all.GetOrAdd(source, static (source, box) => new() { name = source, box = box }, box);
+
+    /// <summary>With one of its fills ("#00A6ED", as its picture has it) in another colour.</summary>
+    public Sprite Recoloured(string fill, Color to) => Changed($"recolour={fill}:{Hex(to)}");
+
+    /// <summary>Only its outline, filled with one colour.</summary>
+    public Sprite Filled(Color colour) => Changed($"fill={Hex(colour)}");
+
+    /// <summary>As something that can't be used now.</summary>
+    public Sprite Greyed() => Changed("grey");
+
+    Sprite Changed(string how) => Of($"{source} {how}", box);
+
+    static string Hex(Color colour) => $"#{Byte(colour.R):X2}{Byte(colour.G):X2}{Byte(colour.B):X2}";
+    static int Byte(float part) => (int)MathF.Round(part * 255);
 }

@@ -1,0 +1,24 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+/// <summary>The icons that come as a package.</summary>
+public sealed partial class IconSet
+{
+    readonly Dictionary<string, string> bodies = [];
+
+    public IconSet(string file)
+    {
+        using var set = JsonDocument.Parse(File.ReadAllBytes(file));
+        foreach (var icon in set.RootElement.GetProperty("icons").EnumerateObject())
+            bodies[icon.Name] = icon.Value.GetProperty("body").GetString();
+    }
+
+    /// <summary>Hands and faces come in six skin colours; the game uses the first.</summary>
+    public IEnumerable<string> Names => bodies.Keys.Where(name => !SkinTone().IsMatch(name) || !bodies.ContainsKey(SkinTone().Replace(name, ""))).Order(StringComparer.Ordinal);
+
+    public Drawing Find(string name) => bodies.TryGetValue(name, out var body) ? Drawing.Icon(body)
+        : throw new BrokenPicture($"error : the icon set has no \"{name}\".");
+
+    [GeneratedRegex("-(light|medium-light|medium|medium-dark|dark)$")]
+    private static partial Regex SkinTone();
+}
