@@ -1,0 +1,79 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Engine;
+
+/// <summary>The typefaces for texts in one language: its own first, then the others for letters that it lacks.</summary>
+public sealed class TextFonts : FontMapper
+{
+    static readonly Face[] faces =
+    [
+        new("Baloo2_700Bold"), new("Nunito_800ExtraBold"), new("Rubik_700Bold"),
+        new("MPLUSRounded1c_700Bold"), new("Jua_400Regular"), new("NotoSansSC_700Bold"), new("NotoSansTC_700Bold"),
+    ];
+
+    static readonly TextFonts latin = new(0);
+
+    // Japanese and Chinese share signs that each of them writes in its own way, so the order matters even where nothing is missing.
+    static readonly Dictionary<string, TextFonts> others = new()
+    {
+        ["ru"] = new(1), ["ar"] = new(2), ["he"] = new(2), ["ja"] = new(3), ["ko"] = new(4), ["zh-Hans"] = new(5), ["zh-Hant"] = new(6),
+    };
+
+    /// <param name="language">As in "fr" or "zh-Hant".</param>
+    public static TextFonts For(string language) => others.GetValueOrDefault(language, latin);
+
+    sealed class Chosen { public TextFonts fonts = latin; }
+
+    /// <summary>Those of the running game's language. Texts on show follow when it changes.</summary>
+    public static TextFonts Current
+    {
+        get => World.Own<Chosen>().fonts;
+        set => World.Own<Chosen>().fonts = value;
+    }
+
+    readonly Face[] order;
+
+    TextFonts(int first) => order = [faces[first], .. faces.Where((_, i) => i != first)];
+
+    /// <summary>Whether the language's own typeface has it, so that a text looks of one kind.</summary>
+    public bool Has(int letter) => order[0].Has(letter);
+
+    /// <summary>How high its capitals are, as a part of the size.</summary>
+    internal float Capital => order[0].font.Value.Metrics.CapHeight / order[0].font.Value.Size;
+
+    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => order[0].font.Value.Typeface;
+
+    /// <summary>One file, opened at its first use: a game in French never reads the Chinese ones.</summary>
+    sealed class Face(string file)
+    {
+        public readonly Lazy<SKFont> font = new(() => new(Open(file)));
+        public bool Has(int letter) => font.Value.ContainsGlyph(letter);
+
+        static SKTypeface Open(string file)
+        {
+            var path = Path.Combine(AppContext.BaseDirectory, "Fonts", file + ".ttf");
+            return SKTypeface.FromFile(path) ?? throw new InvalidDataException($"{path} is missing or no font");
+        }
+    }
+
+    // ---- letters that the first typeface lacks ----
+
+    [ThreadStatic] static TextFonts laying;
+
+    static TextFonts() => FontFallback.CharacterMatcher = new Substitutes();
+
+    /// <summary>Sets the letters of a block, each in the first typeface that has it.</summary>
+    internal void Lay(TextBlock block)
+    {
+        block.FontMapper = laying = this;
+        block.Layout();
+    }
+
+    /// <summary>The library asks one matcher for the whole process, hence the note which text is being set.</summary>
+    sealed class Substitutes : ICharacterMatcher
+    {
+        public SKTypeface MatchCharacter(string family, int weight, int width, SKFontStyleSlant slant, string[] languages, int letter)
+            => laying.order.FirstOrDefault(face => face.Has(letter))?.font.Value.Typeface;
+    }
+}
