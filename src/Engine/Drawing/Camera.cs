@@ -3,11 +3,13 @@ namespace Engine;
 /// <summary>Shows the part of the world around its thing. Several may run: the lower depth is drawn first.</summary>
 public sealed class Camera : Component
 {
+    internal static readonly Rect Everywhere = new(0, 0, 1, 1);
+
     /// <summary>Half the height of what it shows, in world units.</summary>
     public float orthographicSize = 3.84f;
 
     /// <summary>The part of the picture that it fills, 0 to 1 from the bottom left.</summary>
-    public Rect viewport = new(0, 0, 1, 1);
+    public Rect viewport = Everywhere;
 
     public int depth;
 
@@ -38,6 +40,17 @@ public sealed class Camera : Component
     {
         var part = ((world - transform.Place) / Half + Vector2.One) / 2;
         return (new Vector2(viewport.Left, viewport.Bottom) + part * viewport.Size) * Screen.Size;
+    }
+
+    /// <summary>From the world to pixels from the top left of the picture.</summary>
+    internal Matrix3x2 View
+    {
+        get
+        {
+            var origin = ToScreen(Vector2.Zero);
+            float scale = viewport.Height * Screen.Height / (2 * orthographicSize);
+            return new(scale, 0, 0, -scale, origin.X, Screen.Height - origin.Y);
+        }
     }
 
     Vector2 Half => new(orthographicSize * aspect, orthographicSize);

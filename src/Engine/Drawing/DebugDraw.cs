@@ -6,8 +6,12 @@ public static class DebugDraw
     /// <summary>Whether the debug view is on; whoever draws asks first.</summary>
     public static bool isOn;
 
+    static readonly List<(Vector2 from, Vector2 to, Color color)> lines = [];
+
     public static void Line(Vector2 from, Vector2 to, Color color)
     {
+        if (Window.IsOpen)
+            lines.Add((from, to, color));
     }
 
     public static void Box(Rect box, Color color)
@@ -30,5 +34,16 @@ public static class DebugDraw
             Line(from, to, color);
             from = to;
         }
+    }
+
+    internal static void Paint(Batch batch)
+    {
+        float width = 2 / batch.View.M11;     // pixels
+        foreach (var (from, to, color) in lines)
+        {
+            var along = to - from;
+            batch.Quad(null, new(along.X, along.Y, -along.Y, along.X, from.X, from.Y), new(0, -width / 2 / along.Length(), 1, width / along.Length()), default, default, color);
+        }
+        lines.Clear();
     }
 }

@@ -1,15 +1,43 @@
+using static SDL.SDL3;
+
 namespace Engine;
 
 /// <summary>What the player sees: everything that runs and can be drawn, through every camera.</summary>
-static class Picture
+static unsafe class Picture
 {
     internal sealed class State
     {
         public readonly Pile all = new();
-        public readonly List<Sorted> moved = [];
         public readonly List<Camera> cameras = [];
         public Camera main;
     }
 
+    static readonly Batch batch = new();
+
     internal static State Now => World.Own<State>();
+
+    /// <summary>Draws to the window, or to whatever stands in for it.</summary>
+    internal static void Draw()
+    {
+        if (!Window.IsOpen)
+            return;
+        Physics.ShowBetweenSteps();
+        var now = Now;
+        SDL_SetRenderDrawColorFloat(Window.card, 0, 0, 0, 1);
+        SDL_RenderClear(Window.card);
+        now.cameras.Sort(static (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.identity.CompareTo(b.identity));
+        foreach (var camera in now.cameras)
+        {
+            batch.View = camera.View;
+            batch.Seen = camera.Seen;
+            batch.Clip(camera.viewport == Camera.Everywhere ? null : camera.Seen);
+            if (camera.background.A > 0)
+                batch.Quad(null, Matrix3x2.Identity, camera.Seen, default, default, camera.background);
+            now.all.Paint(batch);
+        }
+        if (now.cameras.Count > 0)
+            DebugDraw.Paint(batch);
+        batch.Clip(null);
+        Physics.ShowSteps();
+    }
 }

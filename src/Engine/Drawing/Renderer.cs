@@ -14,7 +14,7 @@ public abstract class Renderer : Sorted
     protected abstract Rect Measure();
 
     /// <summary>To be called when its shape changed without its transform.</summary>
-    protected void Resized() => HasChanged();
+    protected void Resized() => hasChanged = true;
 
     private protected override void Measured() => bounds = Measure();
 

@@ -25,14 +25,16 @@ public abstract class Sorted : Component, IMoved
     /// <summary>Where it is sorted among others while it runs.</summary>
     internal Pile pile;
     internal float depth;
-    bool hasMoved;
+
+    /// <summary>Its place or shape must be measured anew before the next picture.</summary>
+    internal bool hasChanged;
 
     // Whoever overrides these two calls them as well.
     protected internal override void Enabled()
     {
         (transform.watchers ??= []).Add(this);
+        hasChanged = true;
         Join();
-        ((IMoved)this).Moved();
     }
 
     protected internal override void Disabled()
@@ -53,23 +55,12 @@ public abstract class Sorted : Component, IMoved
         pile.Add(this);
     }
 
-    void IMoved.Moved() => HasChanged();
+    void IMoved.Moved() => hasChanged = true;
     void IMoved.Rehung() => Join();
-
-    /// <summary>Its place or shape must be measured anew before the next picture.</summary>
-    private protected void HasChanged()
-    {
-        if (hasMoved || pile is null)
-            return;
-        hasMoved = true;
-        Picture.Now.moved.Add(this);
-    }
 
     internal void Settle()
     {
-        hasMoved = false;
-        if (pile is null)
-            return;
+        hasChanged = false;
         float z = transform.Position.Z;
         if (z != depth)
         {
@@ -116,6 +107,9 @@ sealed class Pile
 
     public void Paint(Batch batch)
     {
+        foreach (var entry in entries)
+            if (entry.What.hasChanged)
+                entry.What.Settle();
         if (!isSorted)
             Sort();
         foreach (var entry in entries)

@@ -15,9 +15,6 @@ public sealed class World
     /// <summary>Which first steps come before others that are due in the same tick; lower first.</summary>
     public Func<Component, int> firstStepRank = static _ => 0;
 
-    /// <summary>Draws the picture; only called in ticks that are shown or read.</summary>
-    public Action draw;
-
     public long ticks { get; private set; }
 
     /// <summary>Ends the running game without farewells and begins with an empty one.</summary>
@@ -61,7 +58,7 @@ public sealed class World
         Motion.Tick();
         Steps.LateUpdate();
         if (isDrawn)
-            draw?.Invoke();
+            Picture.Draw();
         Motion.EndOfFrame();
         Steps.Bury();
     }

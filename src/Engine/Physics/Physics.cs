@@ -37,6 +37,12 @@ public static partial class Physics
     public static bool Ignores(Collider a, Collider b) => false;
 
     internal static void Tick() { }
+
+    /// <summary>For the length of a picture, moving things stand where they are between two steps.</summary>
+    internal static void ShowBetweenSteps() { }
+
+    /// <summary>Puts them back to where the game knows them.</summary>
+    internal static void ShowSteps() { }
 }
 
 /// <summary>Room on the stack for the results of one search: <c>var room = new Hits(); foreach (var hit in Physics.At(point, room))</c>.</summary>

@@ -1,0 +1,174 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The game's one window. Without one the game runs all the same; unseen, it draws the same pixels for whoever reads them.</summary>
+public static unsafe class Window
+{
+    static SDL_Window* window;
+    internal static SDL_Renderer* card;
+
+    /// <summary>Screen refreshes in a second.</summary>
+    static double rate = 60;
+
+    static ulong lastShown;
+
+    public static bool IsOpen => card is not null;
+
+    /// <summary>At most so many pictures a second; 0 for one at each refresh of the screen. The game itself always takes 60 steps.</summary>
+    public static int TargetFramerate { get; set; }
+
+    /// <summary>False, with a line in the log that says what to do, where nothing can be drawn.</summary>
+    public static bool Open(string title, int width = 1280, int height = 720, bool isSeen = true)
+    {
+        if (!isSeen)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            return Fail("There is no screen to open the game's window on: start it from a desktop.");
+
+        // Without the OpenGL flag the system would build the window twice, and tell of a loss of focus that nobody caused.
+        window = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window is not null)
+            card = SDL_CreateRenderer(window, "opengl"u8);
+        if (card is null)
+            return Fail("The game needs OpenGL to draw: install the driver of your graphics card (on Debian without one: apt-get install libegl1 libgl1-mesa-dri).");
+
+        SDL_SetWindowMinimumSize(window, 480, 320);
+        SDL_SetRenderVSync(card, 1);
+        Measure();
+        return true;
+    }
+
+    static bool Fail(string whatToDo)
+    {
+        Log.Error($"{whatToDo} ({SDL_GetError()})");
+        Close();
+        return false;
+    }
+
+    public static void Close()
+    {
+        SDL_DestroyRenderer(card);
+        SDL_DestroyWindow(window);
+        card = null;
+        window = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    static void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        (Screen.Width, Screen.Height) = (Math.Max(width, 1), Math.Max(height, 1));
+
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        rate = mode is null || mode->refresh_rate < 1 ? 60 : mode->refresh_rate;
+        // 59.94 counts as 60, else the game would stumble every 16 seconds.
+        if (Math.Abs(rate / 60 - Math.Round(rate / 60)) < 0.01)
+            rate = Math.Round(rate / 60) * 60;
+    }
+
+    /// <summary>Runs the game by the real clock until it has closed.</summary>
+    public static void Run()
+    {
+        double due = 0;
+        int undrawn = 0;
+        lastShown = SDL_GetTicksNS();
+        while (!App.HasClosed)
+        {
+            TakeEvents();
+            if (App.StandsStill)
+            {
+                SDL_WaitEvent(null);
+                lastShown = SDL_GetTicksNS();
+                continue;
+            }
+            due = Math.Min(due + Passed() * 60, 4);
+            for (; due > 0.999 && !App.HasClosed; due--)
+            {
+                undrawn++;
+                bool isDrawn = due < 1.999 && (TargetFramerate <= 0 || undrawn * TargetFramerate >= 60);
+                World.Current.Tick(isDrawn);
+                if (!isDrawn)
+                    continue;
+                undrawn = 0;
+                SDL_RenderPresent(card);
+            }
+        }
+    }
+
+    /// <summary>
+    /// Seconds since the last call, in whole refreshes of the screen: what moves evenly must not tremble because the clock was read a little early or late.
+    /// Waits where the screen doesn't make us wait.
+    /// </summary>
+    static double Passed()
+    {
+        const double Nanoseconds = 1e9;
+        double refreshes;
+        while ((refreshes = Math.Round((SDL_GetTicksNS() - lastShown) / Nanoseconds * rate)) < 1)
+            SDL_DelayPrecise((ulong)(lastShown + Nanoseconds / rate - SDL_GetTicksNS()));
+        lastShown = SDL_GetTicksNS();
+        return refreshes / rate;
+    }
+
+    static void TakeEvents()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+        {
+            switch (happened.Type)
+            {
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                    Measure();
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullscreenKey(happened.key):
+                    SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                    continue;
+            }
+            WindowEvents.Take(happened);
+        }
+    }
+
+    static bool IsFullscreenKey(SDL_KeyboardEvent press)
+        => !press.repeat && (press.key == SDL_Keycode.SDLK_F11 || press.key == SDL_Keycode.SDLK_RETURN && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+
+    /// <summary>Draws the game as it is now, as large as asked or else as the window, into a PNG file.</summary>
+    public static void Screenshot(string path, int width = 0, int height = 0)
+    {
+        using var picture = Read(width, height);
+        using var file = File.Create(path);
+        // Sub-filtered and lightly packed: a quarter of the time for a few bytes more.
+        picture.PeekPixels().Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
+    }
+
+    /// <summary>The game as it is now, as pixels.</summary>
+    public static SKBitmap Read(int width = 0, int height = 0)
+    {
+        var (ownWidth, ownHeight) = (Screen.Width, Screen.Height);
+        (width, height) = (width > 0 ? width : ownWidth, height > 0 ? height : ownHeight);
+        var target = SDL_CreateTexture(card, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET, width, height);
+        try
+        {
+            (Screen.Width, Screen.Height) = (width, height);
+            SDL_SetRenderTarget(card, target);
+            Picture.Draw();
+            var pixels = SDL_RenderReadPixels(card, null);
+            if (pixels is null)
+                throw new InvalidOperationException($"The picture can't be read: {SDL_GetError()}");
+            var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            SDL_ConvertPixels(width, height, pixels->format, pixels->pixels, pixels->pitch, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+            SDL_DestroySurface(pixels);
+            return picture;
+        }
+        finally
+        {
+            SDL_SetRenderTarget(card, null);
+            SDL_DestroyTexture(target);
+            (Screen.Width, Screen.Height) = (ownWidth, ownHeight);
+        }
+    }
+}
