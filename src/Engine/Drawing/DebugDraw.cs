@@ -1,17 +1,20 @@
 namespace Engine;
 
-/// <summary>Lines over the next picture, in world units: for what has no picture of its own.</summary>
+/// <summary>Lines over the pictures of this tick, in world units: for what has no picture of its own.</summary>
 public static class DebugDraw
 {
     /// <summary>Whether the debug view is on; whoever draws asks first.</summary>
     public static bool isOn;
 
     static readonly List<(Vector2 from, Vector2 to, Color color)> lines = [];
+    static long drawnIn;
 
     public static void Line(Vector2 from, Vector2 to, Color color)
     {
-        if (Window.IsOpen)
-            lines.Add((from, to, color));
+        if (!Window.IsOpen)
+            return;
+        Forget();
+        lines.Add((from, to, color));
     }
 
     public static void Box(Rect box, Color color)
@@ -36,14 +39,21 @@ public static class DebugDraw
         }
     }
 
+    static void Forget()
+    {
+        if (drawnIn != Time.Ticks)
+            lines.Clear();
+        drawnIn = Time.Ticks;
+    }
+
     internal static void Paint(Batch batch)
     {
+        Forget();
         float width = 2 / batch.View.M11;     // pixels
         foreach (var (from, to, color) in lines)
         {
             var along = to - from;
             batch.Quad(null, new(along.X, along.Y, -along.Y, along.X, from.X, from.Y), new(0, -width / 2 / along.Length(), 1, width / along.Length()), default, default, color);
         }
-        lines.Clear();
     }
 }

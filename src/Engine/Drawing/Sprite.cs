@@ -17,6 +17,10 @@ public sealed class Sprite : DataAsset
 
     static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Sprite> all = [];
 
+    /// <summary>A drawing that the game made itself, the whole of a texture.</summary>
+    public static Sprite Of(Texture texture, Rect box, string name = "")
+        => new() { name = name, box = box, cell = new(texture, box, Vector2.Zero, Vector2.One) };
+
     public static Sprite Of(string source, Rect box) => all.GetOrAdd(source, static (source, box) => new() { name = source, box = box }, box);
 
     /// <summary>With one of its fills ("#00A6ED", as its picture has it) in another colour.</summary>
