@@ -1,0 +1,57 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>
+/// One sound. It is made from its recipe on a worker thread when it is first needed; how long it lasts is known before.
+/// </summary>
+public sealed class AudioClip : DataAsset
+{
+    /// <summary>Samples a second, of each channel.</summary>
+    public const int frequency = 44100;
+
+    static readonly ConcurrentDictionary<string, SoundText> texts = [];
+    static readonly ConcurrentDictionary<(string name, float semitones, int variant), AudioClip> all = [];
+
+    readonly string recipe;
+    readonly float semitones;
+    readonly int variant;
+
+    /// <summary>Seconds.</summary>
+    public readonly float length;
+
+    /// <summary>Tunes have two, interleaved; everything else has one.</summary>
+    public readonly int channels;
+
+    /// <summary>Of each channel.</summary>
+    public int samples => (int)MathF.Ceiling(length * frequency);
+
+    AudioClip(string recipe, float semitones, int variant)
+    {
+        if (!texts.TryGetValue(recipe, out var text))
+            throw new ArgumentException($"There is no sound \"{recipe}\"");
+        (this.recipe, this.semitones, this.variant) = (recipe, semitones, variant);
+        name = recipe + (semitones == 0 ? "" : $" {semitones:+0.##;-0.##}") + (variant == 1 ? "" : $" #{variant}");
+        int line = 0;
+        (length, channels) = text.IsTune ? (new Score(text.Lines, ref line).seconds, 2) : (new Recipe(text.Lines[0]).Seconds(0), 1);
+    }
+
+    /// <summary>The same object for the same name, so that sounds compare by reference.</summary>
+    public static AudioClip Of(string name) => Of(name, 0, 1);
+
+    static AudioClip Of(string recipe, float semitones, int variant)
+        => all.GetOrAdd((recipe, semitones, variant), static key => new(key.name, key.semitones, key.variant));
+
+    /// <summary>The same sound higher or lower, and as long: every sound is an instrument.</summary>
+    public AudioClip Up(float semitones) => Of(recipe, this.semitones + semitones, variant);
+
+    /// <summary>The same sound, made anew with other chances: no two steps are alike.</summary>
+    public AudioClip Variant(int number) => Of(recipe, semitones, number);
+
+    /// <summary>Makes the recipes of a sound file known.</summary>
+    public static void Add(string file)
+    {
+        foreach (var text in SoundFile.Read(file))
+            texts[text.Name] = text;
+    }
+}
