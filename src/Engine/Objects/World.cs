@@ -57,6 +57,7 @@ public sealed class World
         Steps.Update();
         Motion.Tick();
         Steps.LateUpdate();
+        Sounds.Tick();
         if (isDrawn)
             Picture.Draw();
         Motion.EndOfFrame();
