@@ -4,37 +4,106 @@ namespace Engine;
 
 public enum AssetStatus { Loading, Succeeded, Failed }
 
-/// <summary>One claim on loaded content; it ends with <see cref="Release"/>.</summary>
+/// <summary>One claim on loaded content, which ends with <see cref="Release"/>. It is never done in the tick in which it was asked for.</summary>
 public abstract class AssetHandle
 {
-    /// <summary>Not released yet.</summary>
-    public bool IsValid { get; private protected set; } = true;
+    readonly long begun = Time.Ticks;
+    readonly Task loading;
+    readonly Action letGo;
 
-    public AssetStatus Status { get; private protected set; }
+    private protected AssetHandle(Task loading, Action letGo)
+    {
+        this.loading = loading;
+        this.letGo = letGo;
+        Assets.Expect(this);
+    }
+
+    /// <summary>Not released yet.</summary>
+    public bool IsValid { get; private set; } = true;
+
+    public AssetStatus Status { get; private set; }
     public bool IsDone => Status != AssetStatus.Loading;
 
     /// <summary>Why it failed; null otherwise.</summary>
-    public Exception Error { get; private protected set; }
+    public Exception Error { get; private set; }
 
-    public void Release() => throw new NotImplementedException();
+    internal bool IsDue => begun < Time.Ticks && loading.IsCompleted;
+
+    /// <summary>What is still loading is let go once it is there.</summary>
+    public void Release()
+    {
+        if (!IsValid)
+            return;
+        IsValid = false;
+        if (IsDone)
+            letGo();
+    }
+
+    /// <summary>Waits for what is still loading on other threads, then tells whoever awaits it.</summary>
+    internal void Finish()
+    {
+        if (IsDone)
+            return;
+        try
+        {
+            loading.GetAwaiter().GetResult();
+            Take();
+            Status = AssetStatus.Succeeded;
+        }
+        catch (Exception error)
+        {
+            Error = error;
+            Status = AssetStatus.Failed;
+            Log.Error(error);
+        }
+        if (!IsValid)
+            letGo();
+        Tell();
+    }
+
+    private protected abstract void Take();
+    private protected abstract void Tell();
 }
 
 public sealed class AssetHandle<T> : AssetHandle where T : class
 {
+    readonly Func<T> take;
+    readonly TaskCompletionSource<T> told = new();
+
+    internal AssetHandle(Task loading, Func<T> take, Action letGo) : base(loading, letGo) => this.take = take;
+
     /// <summary>Null until it is done, and when it failed.</summary>
     public T Result { get; private set; }
 
-    /// <summary>Finishes now instead of in a later tick.</summary>
-    public T Wait() => throw new NotImplementedException();
+    /// <summary>Finishes now instead of in a later tick. Null when it failed.</summary>
+    public T Wait()
+    {
+        Finish();
+        return Result;
+    }
 
-    /// <summary>Ends when the load does, failed or not; awaiting it goes on in a tick.</summary>
-    public TaskAwaiter<T> GetAwaiter() => throw new NotImplementedException();
+    /// <summary>Awaiting it goes on in a later tick, and throws when the load failed.</summary>
+    public TaskAwaiter<T> GetAwaiter() => told.Task.GetAwaiter();
+
+    private protected override void Take() => Result = take();
+
+    private protected override void Tell()
+    {
+        if (Error is null)
+            told.SetResult(Result);
+        else
+            told.SetException(Error);
+    }
 }
 
-/// <summary>What a designer's field points to by address.</summary>
-public class AssetReference<T>(string key = "") where T : class
+/// <summary>What a designer's field points to by address; empty when nothing was chosen.</summary>
+public sealed class AssetReference<T> where T : class
 {
-    public string key = key;
-    public string RuntimeKey => key;
-    public AssetHandle<T> Load() => Assets.Load<T>(key);
+    public string runtimeKey = "";
+
+    public AssetReference() { }
+    public AssetReference(string runtimeKey) => this.runtimeKey = runtimeKey;
+
+    public bool IsSet => !string.IsNullOrEmpty(runtimeKey);
+    public AssetHandle<T> Load() => Assets.Load<T>(runtimeKey);
 }

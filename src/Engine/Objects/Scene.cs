@@ -27,6 +27,17 @@ public sealed class Scene(string name, string path = "")
         Steps.Refresh(thing);
     }
 
+    /// <summary>All of them are here before the first one wakes.</summary>
+    internal void Fill(IEnumerable<SceneObject> things)
+    {
+        var all = things.ToArray();
+        roots.AddRange(all);
+        foreach (var thing in all)
+            thing.Enter(this);
+        foreach (var thing in all)
+            Steps.Refresh(thing);
+    }
+
     public void Find<T>(List<T> into, bool inactive = true) where T : class
     {
         for (int i = 0; i < roots.Count; i++)
@@ -40,7 +51,7 @@ public static partial class Scenes
     sealed class State
     {
         public readonly List<Scene> open = [];
-        public Scene active;
+        public Scene active, lasting;
     }
 
     static State Now => World.Own<State>();

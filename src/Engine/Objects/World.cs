@@ -55,6 +55,7 @@ public sealed class World
         Steps.First();
         Physics.Tick();
         Steps.Update();
+        Assets.Tick();
         Motion.Tick();
         Steps.LateUpdate();
         Sounds.Tick();

@@ -14,6 +14,9 @@ public static class App
 
     static State Own => World.Own<State>();
 
+    /// <summary>What players must never meet: the key that resets a room, a second finger on the mouse. Chosen on the command line.</summary>
+    public static bool HasDeveloperTools { get; set; }
+
     public static event Action Paused { add => Own.paused += value; remove => Own.paused -= value; }
 
     /// <summary>Only ever after a pause, never at the start.</summary>

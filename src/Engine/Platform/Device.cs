@@ -1,30 +1,92 @@
+using System.Runtime.InteropServices;
+using SDL;
+
 namespace Engine;
 
-/// <summary>What the game may ask about the machine it runs on. Tests and play scripts set what they need.</summary>
+/// <summary>What the game may ask about the machine it runs on. Tests and play scripts pretend another one by setting its values.</summary>
 public sealed class Device
 {
     public static Device Current => World.Own<Device>();
 
-    /// <summary>"Windows", "macOS", "Linux"; a pretended phone says "Android" or "iOS".</summary>
-    public string platform;
+    /// <summary>"Windows", "macOS" or "Linux"; a pretended phone says "Android" or "iOS".</summary>
+    public string platform = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 
-    /// <summary>The language's English name, such as "French".</summary>
-    public string language;
+    /// <summary>The version number of a pretended Android; -1 elsewhere.</summary>
+    public int apiLevel = -1;
 
-    /// <summary>The identifier of this game among its siblings.</summary>
-    public string appIdentifier;
+    /// <summary>By its English name: "French", "SimplifiedChinese"; empty when the game doesn't speak it.</summary>
+    public string language = FindLanguage();
 
-    public string version;
+    /// <summary>Which of the sibling games this is.</summary>
+    public string appIdentifier = "";
 
-    /// <summary>Stays the same on this machine.</summary>
-    public string uniqueId;
-
-    /// <summary>The sibling games that are there, by identifier.</summary>
+    /// <summary>The identifiers of the sibling games that are there too.</summary>
     public readonly HashSet<string> installedApps = [];
 
-    public Func<DateTime> utcNow = () => DateTime.UtcNow;
-    public Func<int> freeMegabytes;
+    /// <summary>The clock on the wall, with the hour of the place where the machine stands.</summary>
+    public Func<DateTimeOffset> clock = static () => DateTimeOffset.Now;
 
-    /// <summary>Opens a page outside the game.</summary>
-    public Action<string> openUrl;
+    public DateTime Now => clock().DateTime;
+    public DateTime UtcNow => clock().UtcDateTime;
+
+    /// <summary>Room on the disk that the saves are on.</summary>
+    public Func<int> freeMegabytes = static () => (int)Math.Min(new DriveInfo(Storage.Persistent).AvailableFreeSpace >> 20, int.MaxValue);
+
+    public int memoryMegabytes = (int)Math.Min(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20, int.MaxValue);
+
+    /// <summary>Shows a page outside the game. The town has none yet, so this only tells the log.</summary>
+    public Action<string> openUrl = static url => Log.Info($"Would open {url}");
+
+    /// <summary>The same at every start. Made up by the game: it says nothing about the machine or its owner.</summary>
+    public string UniqueId
+    {
+        get
+        {
+            const string Key = "deviceId";
+            if (!Preferences.Has(Key))
+                Preferences.Set(Key, Guid.NewGuid().ToString("N"));
+            return Preferences.Text(Key);
+        }
+    }
+
+    static unsafe string FindLanguage()
+    {
+        int count;
+        var wanted = SDL3.SDL_GetPreferredLocales(&count);
+        if (wanted is null)
+            return "";
+        try
+        {
+            return count == 0 ? "" : NameOf(Marshal.PtrToStringUTF8((nint)wanted[0]->language), Marshal.PtrToStringUTF8((nint)wanted[0]->country));
+        }
+        finally
+        {
+            SDL3.SDL_free(wanted);
+        }
+    }
+
+    static string NameOf(string language, string country) => language switch
+    {
+        "ar" => "Arabic",
+        "da" => "Danish",
+        "de" => "German",
+        "en" => "English",
+        "es" => "Spanish",
+        "fi" => "Finnish",
+        "fr" => "French",
+        "he" or "iw" => "Hebrew",
+        "id" or "in" => "Indonesian",
+        "it" => "Italian",
+        "ja" => "Japanese",
+        "ko" => "Korean",
+        "nb" or "nn" or "no" => "Norwegian",
+        "nl" => "Dutch",
+        "pt" => "Portuguese",
+        "ro" => "Romanian",
+        "ru" => "Russian",
+        "sv" => "Swedish",
+        "tr" => "Turkish",
+        "zh" => country is "TW" or "HK" or "MO" ? "TraditionalChinese" : "SimplifiedChinese",
+        _ => "",
+    };
 }

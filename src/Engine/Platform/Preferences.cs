@@ -1,14 +1,70 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
 namespace Engine;
 
-/// <summary>Small values that the game remembers on this machine, by key.</summary>
+/// <summary>Whole numbers, numbers and texts that the game remembers on this machine, by key. A change is kept at once.</summary>
 public static class Preferences
 {
-    public static bool Has(string key) => throw new NotImplementedException();
-    public static int Int(string key, int otherwise = 0) => throw new NotImplementedException();
-    public static float Float(string key, float otherwise = 0) => throw new NotImplementedException();
-    public static string Text(string key, string otherwise = "") => throw new NotImplementedException();
-    public static void Set(string key, int value) => throw new NotImplementedException();
-    public static void Set(string key, float value) => throw new NotImplementedException();
-    public static void Set(string key, string value) => throw new NotImplementedException();
-    public static void Delete(string key) => throw new NotImplementedException();
+    sealed class State
+    {
+        public readonly Dictionary<string, object> values = [];
+
+        static string File => Path.Combine(Storage.Persistent, "Preferences.json");
+
+        public State()
+        {
+            if (!System.IO.File.Exists(File))
+                return;
+            try
+            {
+                using var all = JsonDocument.Parse(System.IO.File.ReadAllText(File));
+                foreach (var one in all.RootElement.EnumerateObject())
+                    if (one.Value.ValueKind == JsonValueKind.String)
+                        values[one.Name] = one.Value.GetString();
+                    else if (one.Value.TryGetInt32(out int whole))
+                        values[one.Name] = whole;
+                    else
+                        values[one.Name] = one.Value.GetSingle();
+            }
+            catch (Exception error) when (error is JsonException or InvalidOperationException)
+            {
+                values.Clear();
+                Storage.SetAside(File, error);
+            }
+        }
+
+        public void Save() => Storage.Write(File, new JsonObject(values.Select(one => KeyValuePair.Create(one.Key, one.Value switch
+        {
+            int whole => (JsonNode)whole,
+            float number => number,
+            _ => (string)one.Value,
+        }))).ToJsonString(new() { WriteIndented = true }));
+    }
+
+    static State Own => World.Own<State>();
+
+    public static bool Has(string key) => Own.values.ContainsKey(key);
+
+    public static int Int(string key, int otherwise = 0) => Own.values.GetValueOrDefault(key) is int value ? value : otherwise;
+    public static float Float(string key, float otherwise = 0) => Own.values.GetValueOrDefault(key) switch { float value => value, int value => value, _ => otherwise };
+    public static string Text(string key, string otherwise = "") => Own.values.GetValueOrDefault(key) as string ?? otherwise;
+
+    public static void Set(string key, int value) => Keep(key, value);
+    public static void Set(string key, float value) => Keep(key, value);
+    public static void Set(string key, string value) => Keep(key, value ?? "");
+
+    public static void Delete(string key)
+    {
+        if (Own.values.Remove(key))
+            Own.Save();
+    }
+
+    static void Keep(string key, object value)
+    {
+        if (value.Equals(Own.values.GetValueOrDefault(key)))
+            return;
+        Own.values[key] = value;
+        Own.Save();
+    }
 }

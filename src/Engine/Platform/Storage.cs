@@ -1,11 +1,61 @@
+using System.Text;
+
 namespace Engine;
 
-/// <summary>The folders that belong to this player.</summary>
+/// <summary>
+/// The folders that belong to this player. Until the program says where they are, they lie in a place of their own that vanishes
+/// with the process: tests and tools never meet a real player's saves.
+/// </summary>
 public static class Storage
 {
-    /// <summary>What must survive: saves and settings.</summary>
-    public static string Persistent => throw new NotImplementedException();
+    static string root;
 
-    /// <summary>What may vanish when the game ends.</summary>
-    public static string Temporary => throw new NotImplementedException();
+    public static string Root
+    {
+        get => root ??= Passing();
+        set => root = Path.GetFullPath(value);
+    }
+
+    /// <summary>What must survive: saves and settings.</summary>
+    public static string Persistent => Directory.CreateDirectory(Path.Combine(Root, "Saved")).FullName;
+
+    /// <summary>What may vanish when the game ends. On the same disk, so that finished files move to their place in one step.</summary>
+    public static string Temporary => Directory.CreateDirectory(Path.Combine(Root, "Temporary")).FullName;
+
+    /// <summary>Where this system keeps what belongs to one of its users.</summary>
+    public static string OfUser(string game)
+        => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), game);
+
+    /// <summary>Begins with empty folders that vanish with the process.</summary>
+    public static void StartEmpty() => root = null;
+
+    static string Passing()
+    {
+        var folder = Directory.CreateTempSubdirectory("town-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
+        };
+        return folder;
+    }
+
+    /// <summary>Replaces the whole file at once: whatever happens, either the old text is there or the new one.</summary>
+    public static void Write(string path, string text)
+    {
+        var staged = Path.Combine(Temporary, $"{Guid.NewGuid():N}.tmp");
+        using (var file = File.Create(staged))
+        {
+            file.Write(Encoding.UTF8.GetBytes(text));
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(staged, path, overwrite: true);
+    }
+
+    /// <summary>Takes a file that can't be read out of the way, but keeps it for whoever wants to mend it.</summary>
+    public static void SetAside(string path, Exception why)
+    {
+        Log.Warning($"{Path.GetFileName(path)} is damaged and was set aside: {why.Message}");
+        File.Move(path, path + ".damaged", overwrite: true);
+    }
 }

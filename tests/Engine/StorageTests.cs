@@ -1,0 +1,93 @@
+namespace Tests;
+
+/// <summary>What is written down and read again.</summary>
+public class StorageTests
+{
+    public enum Mood { Sad, Happy = 5 }
+
+    public class Pet
+    {
+        public string name = "Rex";
+        public int[] meals = [];
+    }
+
+    public struct Spot
+    {
+        public float x;
+        public ulong id;
+    }
+
+    public class Base
+    {
+        public string first = "";
+    }
+
+    public class Home : Base, IStored
+    {
+        public Mood mood;
+        public bool open;
+        public Pet pet = new();
+        public List<Pet> guests = [];
+        public List<string> notes;
+        public byte[] bytes = [1, 2];
+        public Spot spot;
+        [Stored] int _selectedIndex = 3;
+        [NotStored] public int seen;
+        public SceneObject thing;
+        public int Selected => _selectedIndex;
+        public void OnBeforeSerialize() => first = "é\"";
+        public void OnAfterDeserialize() => seen++;
+    }
+
+    [SetUp]
+    public void Begin()
+    {
+        World.Begin();
+        Storage.StartEmpty();
+    }
+
+    [Test]
+    public void A_record_is_written_field_by_field_in_the_order_of_its_source()
+    {
+        var home = new Home { mood = Mood.Happy, guests = [new() { name = null, meals = [7] }], spot = new() { x = 0.5f, id = ulong.MaxValue } };
+        const string Text = """{"first":"é\"","mood":5,"open":false,"pet":{"name":"Rex","meals":[]},"guests":[{"name":"","meals":[7]}],"notes":[],"bytes":[1,2],"spot":{"x":0.5,"id":18446744073709551615},"_selectedIndex":3}""";
+        Assert.That(Json.Write(home), Is.EqualTo(Text));
+        Assert.That(Json.Write(Json.Read<Home>(Text)), Is.EqualTo(Text));
+    }
+
+    [Test]
+    public void Reading_changes_only_what_the_text_mentions_and_what_fits()
+    {
+        var home = new Home { mood = Mood.Happy, guests = [new()] };
+        var (pet, guests) = (home.pet, home.guests);
+        Json.Read("""{"pet":{"meals":[1,2]},"guests":[{"name":"Ann"},{}],"open":"yes","mood":null,"_selectedIndex":9,"gone":{}}""", home);
+
+        Assert.That(home.pet, Is.SameAs(pet));
+        Assert.That((pet.name, pet.meals.Length), Is.EqualTo(("Rex", 2)));
+        Assert.That(home.guests, Is.SameAs(guests));
+        Assert.That(guests.Select(guest => guest.name), Is.EqualTo(new[] { "Ann", "Rex" }));
+        Assert.That((home.open, home.mood, home.Selected, home.seen), Is.EqualTo((false, Mood.Happy, 9, 1)));
+    }
+
+    [Test]
+    public void Preferences_outlive_the_game_and_a_damaged_file()
+    {
+        Preferences.Set("score", 12);
+        Preferences.Set("loudness", 0.25f);
+        Preferences.Set("date", "1/2/2030");
+        Preferences.Set("gone", 1);
+        Preferences.Delete("gone");
+        World.Begin();
+        Assert.That((Preferences.Int("score"), Preferences.Float("loudness"), Preferences.Text("date"), Preferences.Has("gone"), Preferences.Int("date", -1)),
+            Is.EqualTo((12, 0.25f, "1/2/2030", false, -1)));
+
+        var file = Directory.GetFiles(Storage.Persistent).Single();
+        File.WriteAllText(file, "{\"score\": 12, \"lou");
+        World.Begin();
+        Assert.That(Preferences.Int("score", 7), Is.EqualTo(7));
+        Preferences.Set("score", 8);
+        World.Begin();
+        Assert.That(Preferences.Int("score"), Is.EqualTo(8));
+        Assert.That(File.ReadAllText(file + ".damaged"), Does.Contain("12"));
+    }
+}
