@@ -60,7 +60,7 @@ public sealed class Copiers : IIncrementalGenerator
             foreach (var field in Stored(type.BaseType))
                 yield return field;
         foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
-            if (!field.IsStatic && !field.IsConst && field.Type.TypeKind != TypeKind.Delegate && !field.IsImplicitlyDeclared
+            if (!field.IsStatic && !field.IsConst && field.Type.TypeKind != TypeKind.Delegate && !field.IsImplicitlyDeclared && !Has(field.Type, "NotStored")
                 && (Has(field, "Stored") || field.DeclaredAccessibility == Accessibility.Public && !field.IsReadOnly && !Has(field, "NotStored")))
                 yield return field;
     }

@@ -3,8 +3,154 @@ namespace Engine;
 /// <summary>Everything that goes on by itself between two ticks: delayed calls, routines, awaited work, tweens.</summary>
 static class Motion
 {
-    internal static void Tick() { }
+    /// <summary>Sums of ticks miss round seconds by a hair; whatever is due sooner than this is due now.</summary>
+    internal const double Tolerance = 1e-4;
 
-    /// <summary>Routines that wait for the end of the frame go on here, drawn or not.</summary>
-    internal static void EndOfFrame() { }
+    sealed class State
+    {
+        /// <summary>In the order they were started; a gap is what ended since the last pass.</summary>
+        public readonly List<IAct> acts = [];
+        public readonly List<Mover> over = [];
+        public readonly Stack<Mover> spare = [];
+        public uint started;
+        public bool isEndingFrame;
+    }
+
+    static State Now => World.Own<State>();
+
+    /// <summary>Seconds since the game began, exact for hours.</summary>
+    internal static double Seconds => World.Current.ticks * (double)Time.Step;
+
+    internal static bool IsEndingFrame => Now.isEndingFrame;
+
+    internal static void Tick()
+    {
+        Calls.Tick();
+        Routine.Tick();
+        Workers.Tick();
+        World.Own<MainThread>().Tick();
+        StepActs();
+    }
+
+    /// <summary>Who waits for the end of the frame goes on here, drawn or not.</summary>
+    internal static void EndOfFrame()
+    {
+        var now = Now;
+        now.isEndingFrame = true;
+        Routine.Tick();
+        World.Own<MainThread>().GoOn();
+        now.isEndingFrame = false;
+    }
+
+    /// <summary>Called before a component's farewell, while all around it still works.</summary>
+    internal static void Leave(Component component)
+    {
+        component.StopRoutines();
+        if (component.sequences > 0)
+            StopSequences(player => ReferenceEquals(player, component));
+    }
+
+    // ---- tweens and sequences ----
+
+    /// <summary>What is started during the pass takes its first step in it too.</summary>
+    static void StepActs()
+    {
+        var now = Now;
+        var acts = now.acts;
+        for (int i = 0; i < acts.Count; i++)
+            if (acts[i] is { } act)
+                try
+                {
+                    act.Step(Time.Step);
+                }
+                catch (Exception error)
+                {
+                    Log.Error(error);
+                    act.Stop();
+                }
+
+        int kept = 0;
+        for (int i = 0; i < acts.Count; i++)
+            if (acts[i] is { } act)
+            {
+                act.Index = kept;
+                acts[kept++] = act;
+            }
+        acts.RemoveRange(kept, acts.Count - kept);
+
+        foreach (var mover in now.over)
+        {
+            mover.Clear();
+            now.spare.Push(mover);
+        }
+        now.over.Clear();
+    }
+
+    internal static void Start(IAct act)
+    {
+        var acts = Now.acts;
+        act.Index = acts.Count;
+        acts.Add(act);
+    }
+
+    /// <summary>It is over, or a sequence leads it from now on.</summary>
+    internal static void Drop(IAct act)
+    {
+        if (act.Index < 0)
+            return;
+        Now.acts[act.Index] = null;
+        act.Index = -1;
+    }
+
+    /// <summary>It serves again after the next pass, when nobody is in the middle of it any more.</summary>
+    internal static void Retire(Mover mover)
+    {
+        Drop(mover);
+        Now.over.Add(mover);
+    }
+
+    internal static Tween Tween(object target, Track track, Vector4 to, float seconds, Ease ease)
+    {
+        var now = Now;
+        if (!now.spare.TryPop(out var mover))
+            (mover = new()).Clear();
+        (mover.target, mover.thing, mover.track, mover.to) = (target, target as EngineObject, track, to);
+        (mover.seconds, mover.ease, mover.dice) = (seconds, ease, now.started += 1000);
+        Start(mover);
+        return new(mover);
+    }
+
+    /// <summary>Does this to all that moves the target now, not to what is started meanwhile.</summary>
+    internal static void ForEach(object target, Action<Mover> what)
+    {
+        var acts = Now.acts;
+        for (int i = 0, count = acts.Count; i < count; i++)
+            if (acts[i] is Sequence sequence)
+                sequence.ForEach(target, what);
+            else if (acts[i] is Mover mover && ReferenceEquals(mover.target, target))
+                what(mover);
+    }
+
+    internal static void StopSequences(Predicate<Component> of)
+    {
+        var acts = Now.acts;
+        for (int i = 0, count = acts.Count; i < count; i++)
+            if (acts[i] is Sequence sequence && of(sequence.player))
+                sequence.Stop();
+    }
+
+    /// <summary>Calls them one after the other; an error of one is told and stops none of the others. What is gone isn't called.</summary>
+    internal static void Call(Action all, EngineObject about)
+    {
+        foreach (var one in Delegate.EnumerateInvocationList(all))
+            try
+            {
+                if (one.Target is not EngineObject { IsGone: true })
+                    one();
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, one.Target as EngineObject ?? about);
+            }
+    }
 }

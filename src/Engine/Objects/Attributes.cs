@@ -4,8 +4,8 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class StoredAttribute : Attribute;
 
-/// <summary>A public field that only play sets: copies start without it.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+/// <summary>A public field that only play sets: copies start without it. On a type: so are all fields of it.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class NotStoredAttribute : Attribute;
 
 /// <summary>The content check refuses a thing that leaves this field empty.</summary>

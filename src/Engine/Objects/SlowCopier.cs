@@ -34,7 +34,7 @@ static class SlowCopier
                 yield return field;
         foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             if ((field.IsPublic && !field.IsInitOnly && !field.IsDefined(typeof(NotStoredAttribute)) || field.IsDefined(typeof(StoredAttribute)))
-                && !typeof(Delegate).IsAssignableFrom(field.FieldType))
+                && !typeof(Delegate).IsAssignableFrom(field.FieldType) && !field.FieldType.IsDefined(typeof(NotStoredAttribute)))
                 yield return field;
     }
 

@@ -55,6 +55,8 @@ static class Steps
 
     internal static void Refresh(Component component)
     {
+        if (component.routines > 0 && !component.sceneObject.IsActive)
+            component.StopRoutines();
         if (component.IsLeaving)
             return;
         if (!component.created)
@@ -216,6 +218,7 @@ static class Steps
 
     static void Farewell(Component component)
     {
+        Motion.Leave(component);
         if (component.running)
         {
             component.running = false;

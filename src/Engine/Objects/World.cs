@@ -15,6 +15,12 @@ public sealed class World
     /// <summary>Which first steps come before others that are due in the same tick; lower first.</summary>
     public Func<Component, int> firstStepRank = static _ => 0;
 
+    /// <summary>
+    /// Each tick waits for the work that <see cref="Workers"/> do, so that a run stepped by hand repeats exactly.
+    /// In real time the picture must not wait.
+    /// </summary>
+    public bool waitsForWorkers = true;
+
     public long ticks { get; private set; }
 
     /// <summary>Ends the running game without farewells and begins with an empty one.</summary>
@@ -22,7 +28,9 @@ public sealed class World
     {
         foreach (var part in Current.owned)
             (part as IDisposable)?.Dispose();
-        return Current = new();
+        Current = new();
+        MainThread.Enter();
+        return Current;
     }
 
     /// <summary>The one T of the running game, made at its first use.</summary>
@@ -48,6 +56,7 @@ public sealed class World
     {
         if (App.StandsStill)
             return;
+        MainThread.Enter();
         ticks++;
         Touches.Tick();
         Keys.Tick();

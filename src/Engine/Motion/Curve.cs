@@ -1,0 +1,69 @@
+namespace Engine;
+
+/// <summary>
+/// A line drawn by a designer through points in time. It serves as the ease of a movement, or for anything else that changes by a number.
+/// <code>new Curve((0, 0), (0.5f, 1), (1, 0))</code> goes smoothly there and back.
+/// </summary>
+public sealed class Curve
+{
+    /// <summary>A point of the line, and how steep it comes in and goes out.</summary>
+    public readonly record struct Key(float Time, float Value, float In, float Out);
+
+    /// <summary>In order of time.</summary>
+    public Key[] keys = [];
+
+    public Curve() { }
+
+    public Curve(params Key[] keys) => this.keys = keys;
+
+    /// <summary>Through all the points without a corner, and never beyond the highest and lowest of them.</summary>
+    public Curve(params (float Time, float Value)[] points)
+    {
+        keys = new Key[points.Length];
+        for (int i = 0; i < points.Length; i++)
+        {
+            float slope = 0;
+            if (i > 0 && i < points.Length - 1)
+            {
+                float before = Slope(points[i - 1], points[i]), after = Slope(points[i], points[i + 1]);
+                slope = before * after > 0 ? 2 * before * after / (before + after) : 0;
+            }
+            keys[i] = new(points[i].Time, points[i].Value, slope, slope);
+        }
+    }
+
+    /// <summary>Straight from point to point.</summary>
+    public static Curve Straight(params (float Time, float Value)[] points)
+    {
+        var keys = new Key[points.Length];
+        for (int i = 0; i < points.Length; i++)
+            keys[i] = new(points[i].Time, points[i].Value,
+                i > 0 ? Slope(points[i - 1], points[i]) : 0,
+                i < points.Length - 1 ? Slope(points[i], points[i + 1]) : 0);
+        return new(keys);
+    }
+
+    static float Slope((float Time, float Value) from, (float Time, float Value) to)
+        => to.Time > from.Time ? (to.Value - from.Value) / (to.Time - from.Time) : 0;
+
+    /// <summary>Before the first point it has that one's value, after the last that one's; without points it is 0.</summary>
+    public float At(float time)
+    {
+        var keys = this.keys;
+        if (keys.Length == 0)
+            return 0;
+        if (time <= keys[0].Time)
+            return keys[0].Value;
+        for (int i = 1; i < keys.Length; i++)
+            if (time < keys[i].Time)
+                return Between(keys[i - 1], keys[i], time);
+        return keys[^1].Value;
+    }
+
+    static float Between(in Key a, in Key b, float time)
+    {
+        float length = b.Time - a.Time, t = (time - a.Time) / length, rest = 1 - t;
+        return rest * rest * ((1 + 2 * t) * a.Value + t * length * a.Out)
+            + t * t * ((1 + 2 * rest) * b.Value - rest * length * b.In);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Engine;
+
+/// <summary>
+/// Brings the game's tasks back to its own thread. Work that others have finished goes on in the next tick's turn;
+/// what yields here goes on in a later tick than this one.
+/// </summary>
+sealed class MainThread : SynchronizationContext
+{
+    readonly int thread = Environment.CurrentManagedThreadId;
+    readonly List<(SendOrPostCallback Call, object With, long Last)> posted = [];
+    readonly List<(SendOrPostCallback Call, object With, long Last)> turn = [];
+    readonly List<(Pause Pause, Action GoOn)> waiting = [];
+
+    /// <summary>From now on, tasks begun on this thread come back to this world's ticks.</summary>
+    internal static void Enter()
+    {
+        var own = World.Own<MainThread>();
+        if (!ReferenceEquals(Current, own))
+            SetSynchronizationContext(own);
+    }
+
+    public override void Post(SendOrPostCallback call, object with)
+    {
+        lock (posted)
+            posted.Add((call, with, Environment.CurrentManagedThreadId == thread ? World.Current.ticks : -1));
+    }
+
+    internal void Add(Wait wait, Action goOn) => waiting.Add((new(wait), goOn));
+
+    internal void Tick()
+    {
+        long now = World.Current.ticks;
+        lock (posted)
+        {
+            if (posted.Count > 0)
+            {
+                foreach (var item in posted)
+                    if (item.Last < now)
+                        turn.Add(item);
+                posted.RemoveAll(item => item.Last < now);
+            }
+        }
+        foreach (var (call, with, _) in turn)
+            try
+            {
+                call(with);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error);
+            }
+        turn.Clear();
+        GoOn();
+    }
+
+    /// <summary>In the order in which they began to wait.</summary>
+    internal void GoOn()
+    {
+        int count = waiting.Count, kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            var (pause, goOn) = waiting[i];
+            if (IsOver(pause))
+                goOn();
+            else
+                waiting[kept++] = (pause, goOn);
+        }
+        waiting.RemoveRange(kept, count - kept);
+    }
+
+    static bool IsOver(Pause pause)
+    {
+        try
+        {
+            return pause.IsOver;
+        }
+        catch (Exception error)
+        {
+            Log.Error(error);
+            return true;
+        }
+    }
+}

@@ -1,0 +1,161 @@
+namespace Engine;
+
+partial class Component
+{
+    internal int sequences;
+
+    /// <summary>Begins a <see cref="Sequence"/> that ends with this component.</summary>
+    protected Sequence Play() => new(this);
+}
+
+/// <summary>
+/// Movements and deeds one after the other:
+/// <code>Play().Then(lid.TurnTo(80, 0.3f)).With(lamp.FadeTo(1, 0.3f)).Wait(1).Do(Sing).Finally(Close)</code>
+/// What is gone when its turn comes is left out.
+/// </summary>
+[NotStored]
+public sealed class Sequence : IAct
+{
+    /// <summary>Nothing plays.</summary>
+    public static readonly Sequence None = new();
+
+    readonly record struct Turn(Tween Tween, Action Action, bool IsWithLast);
+
+    internal readonly Component player;
+    readonly List<Turn> turns = [];
+    readonly List<Tween> moving = [];
+    int next;
+    Action ended;
+
+    public bool Running { get; private set; }
+
+    int IAct.Index { get; set; } = -1;
+
+    Sequence() { }
+
+    internal Sequence(Component player)
+    {
+        this.player = player;
+        player.sequences++;
+        Running = true;
+        Motion.Start(this);
+    }
+
+    /// <summary>When all before is done.</summary>
+    public Sequence Then(Tween tween) => Add(new(Led(tween), null, false));
+
+    /// <summary>Together with the movement before.</summary>
+    public Sequence With(Tween tween) => Add(new(Led(tween), null, true));
+
+    public Sequence Wait(float seconds) => Then(player.Timer(seconds));
+
+    public Sequence Do(Action action) => Add(new(default, action, false));
+
+    /// <summary>Called last, however it ends: played through, stopped, or left half-way with its room.</summary>
+    public Sequence Finally(Action action)
+    {
+        ended += action;
+        return this;
+    }
+
+    Sequence Add(Turn turn)
+    {
+        if (!Running)
+            throw new InvalidOperationException("this sequence is over; begin another with Play()");
+        turns.Add(turn);
+        return this;
+    }
+
+    static Tween Led(Tween tween)
+    {
+        if (tween.Mover is { } mover)
+            Motion.Drop(mover);
+        return tween;
+    }
+
+    float IAct.Step(float seconds)
+    {
+        if (player.IsLeaving)
+            return -1;
+        while (true)
+        {
+            float left = seconds;
+            for (int i = 0; i < moving.Count; i++)
+                if (moving[i].Mover is { } mover)
+                    left = Math.Min(left, mover.Step(seconds));
+            if (!Running)
+                return seconds;
+            moving.RemoveAll(static tween => !tween.Running);
+            if (moving.Count > 0)
+                return -1;
+
+            seconds = left;
+            if (next == turns.Count)
+            {
+                End();
+                return seconds;
+            }
+            var turn = turns[next++];
+            if (turn.Action is not null)
+            {
+                Motion.Call(turn.Action, player);
+                continue;
+            }
+            moving.Add(turn.Tween);
+            while (next < turns.Count && turns[next] is { IsWithLast: true } with)
+            {
+                moving.Add(with.Tween);
+                next++;
+            }
+        }
+    }
+
+    /// <summary>Leaves everything where it is and comes to its end.</summary>
+    public void Stop()
+    {
+        if (!Running)
+            return;
+        Running = false;
+        foreach (var tween in moving)
+            tween.Stop();
+        for (; next < turns.Count; next++)
+            turns[next].Tween.Stop();
+        End();
+    }
+
+    /// <summary>Plays all the rest before this returns.</summary>
+    public void Finish()
+    {
+        foreach (var tween in moving.ToArray())
+            tween.Finish();
+        while (Running && next < turns.Count)
+        {
+            var turn = turns[next++];
+            if (turn.Action is not null)
+                Motion.Call(turn.Action, player);
+            else
+                turn.Tween.Finish();
+        }
+        if (Running)
+            End();
+    }
+
+    void End()
+    {
+        Running = false;
+        player.sequences--;
+        Motion.Drop(this);
+        if (ended is not null)
+            Motion.Call(ended, player);
+    }
+
+    /// <summary>Brings all that plays in a scene to its end, so that it can be saved at rest.</summary>
+    public static void StopAll(Scene scene) => Motion.StopSequences(player => ReferenceEquals(player.scene, scene));
+
+    internal void ForEach(object target, Action<Mover> what)
+    {
+        foreach (var tween in moving.ToArray())
+            if (tween.Mover is { } mover && ReferenceEquals(mover.target, target))
+                what(mover);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// <summary>
+/// Work for other threads, on data that nobody else touches meanwhile; never on things and components.
+/// Whoever awaits it goes on in the game's own thread, in the order in which work was given.
+/// </summary>
+public static class Workers
+{
+    sealed class State : IDisposable
+    {
+        public readonly List<(Task Work, Action Deliver)> running = [];
+
+        /// <summary>The next game may need the very files that are still being written.</summary>
+        public void Dispose()
+        {
+            foreach (var (work, _) in running)
+                Task.WaitAny(work);
+        }
+    }
+
+    static State Now => World.Own<State>();
+
+    public static Task Run(Action work) => Follow(Task.Run(() => { work(); return true; }));
+    public static Task<T> Run<T>(Func<T> work) => Follow(Task.Run(work));
+    public static Task Run(Func<Task> work) => Follow(Task.Run(async () => { await work(); return true; }));
+    public static Task<T> Run<T>(Func<Task<T>> work) => Follow(Task.Run(work));
+
+    static Task<T> Follow<T>(Task<T> work)
+    {
+        // A worker that gives away part of its work must not wait for the game's thread, which may be waiting for it.
+        if (SynchronizationContext.Current is not MainThread)
+            return work;
+        var result = new TaskCompletionSource<T>();
+        Now.running.Add((work, () => result.SetFromTask(work)));
+        return result.Task;
+    }
+
+    /// <summary>Tells the game of finished work; a world stepped by hand waits for all that was given until now.</summary>
+    internal static void Tick()
+    {
+        var running = Now.running;
+        int count = running.Count, kept = 0;
+        if (count == 0)
+            return;
+        for (int i = 0; i < count; i++)
+        {
+            var (work, deliver) = running[i];
+            if (World.Current.waitsForWorkers)
+                Task.WaitAny(work);
+            if (work.IsCompleted)
+                deliver();
+            else
+                running[kept++] = running[i];
+        }
+        running.RemoveRange(kept, count - kept);
+    }
+
+    /// <summary>Nobody waits for it; if it fails, the log tells.</summary>
+    public static async void Forget(this Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception error)
+        {
+            Log.Error(error);
+        }
+    }
+}
