@@ -4,8 +4,15 @@ partial class Component
 {
     internal int sequences;
 
-    /// <summary>Begins a <see cref="Sequence"/> that ends with this component.</summary>
-    protected Sequence Play() => new(this);
+    /// <summary>Begins a <see cref="Sequence"/> that ends with this component, with these movements together if there are any.</summary>
+    // The parameter also leaves the plain name free for components that have a Play() of their own.
+    protected Sequence Play(params ReadOnlySpan<Tween> first)
+    {
+        var sequence = new Sequence(this);
+        foreach (var tween in first)
+            sequence.With(tween);
+        return sequence;
+    }
 }
 
 /// <summary>
