@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>Saves and loads one value after another on a stream that can seek.</summary>
+public static class SerializationUtils
+{
+    const int BufferSize = 8192;
+
+    static readonly USerializer serializer = new();
+
+    static readonly ObjectPool<SerializerOutput> outputs = new(static () => new(BufferSize), static output =>
+    {
+        output.Flush();
+        output.SetStream(null);
+    });
+
+    static readonly ObjectPool<SerializerInput> inputs = new(static () => new(BufferSize), static input =>
+    {
+        input.FinishRead();
+        input.SetStream(null);
+    });
+
+    public static void Serialize<T>(Stream stream, T value)
+    {
+        using var _ = outputs.Get(out var output);
+        output.SetStream(stream);
+        serializer.Serialize(output, value);
+    }
+
+    public static T Deserialize<T>(Stream stream)
+    {
+        T value = default;
+        Deserialize(stream, ref value);
+        return value;
+    }
+
+    /// <summary>Fills the object that is there already; what the save doesn't tell keeps its value.</summary>
+    public static void Deserialize<T>(Stream stream, ref T value)
+    {
+        using var _ = inputs.Get(out var input);
+        input.SetStream(stream);
+        serializer.TryDeserialize(input, ref value);
+    }
+}
