@@ -8,8 +8,8 @@ public sealed class TextFonts : FontMapper
 {
     static readonly Face[] faces =
     [
-        new("Baloo2_700Bold"), new("Nunito_800ExtraBold"), new("Rubik_700Bold"),
-        new("MPLUSRounded1c_700Bold"), new("Jua_400Regular"), new("NotoSansSC_700Bold"), new("NotoSansTC_700Bold"),
+        new("Baloo2"), new("Nunito"), new("Rubik"),
+        new("MPLUSRounded1c"), new("Jua"), new("NotoSansSC"), new("NotoSansTC"),
     ];
 
     static readonly TextFonts latin = new(0);
@@ -17,10 +17,11 @@ public sealed class TextFonts : FontMapper
     // Japanese and Chinese share signs that each of them writes in its own way, so the order matters even where nothing is missing.
     static readonly Dictionary<string, TextFonts> others = new()
     {
-        ["ru"] = new(1), ["ar"] = new(2), ["he"] = new(2), ["ja"] = new(3), ["ko"] = new(4), ["zh-Hans"] = new(5), ["zh-Hant"] = new(6),
+        ["Russian"] = new(1), ["Arabic"] = new(2), ["Hebrew"] = new(2), ["Japanese"] = new(3), ["Korean"] = new(4),
+        ["SimplifiedChinese"] = new(5), ["TraditionalChinese"] = new(6),
     };
 
-    /// <param name="language">As in "fr" or "zh-Hant".</param>
+    /// <param name="language">By its English name, as in <see cref="Device.language"/>.</param>
     public static TextFonts For(string language) => others.GetValueOrDefault(language, latin);
 
     sealed class Chosen { public TextFonts fonts = latin; }
