@@ -5,12 +5,15 @@ using System.Text.RegularExpressions;
 
 // Names icons SET.json Icons.g.cs
 // Names art FOLDER Art.g.cs Palette.g.cs
-// Writes a member for every picture and colour, so that what doesn't exist doesn't compile.
+// Names texts FOLDER Texts.g.cs
+// Writes a member for every picture, colour and text, so that what doesn't exist doesn't compile.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 try
 {
     if (args[0] == "icons")
         Write(args[2], Icons(new IconSet(args[1])));
+    else if (args[0] == "texts")
+        Write(args[2], Tables.Members(args[1]));
     else
     {
         var palette = JsonNode.Parse(File.ReadAllText(args[1] + "/palette.json")).AsObject();
