@@ -17,7 +17,7 @@ public sealed class Kind
     /// <summary>Gives events, records and lists that are still null an empty value, so that wiring never meets null.</summary>
     internal readonly Action<object> fill;
 
-    internal readonly bool runsFirst, hasPhysicsStep, hasUpdate, hasLateUpdate, seesChildren;
+    internal readonly bool runsFirst, hasPhysicsStep, hasUpdate, hasLateUpdate, seesChildren, hearsStays;
 
     Kind(Type type)
     {
@@ -27,10 +27,11 @@ public sealed class Kind
         hasUpdate = Overrides(nameof(Component.Update));
         hasLateUpdate = Overrides(nameof(Component.LateUpdate));
         seesChildren = Overrides(nameof(Component.ChildrenChanged));
+        hearsStays = Overrides(nameof(Component.ContactStays), typeof(Contact)) || Overrides(nameof(Component.TriggerStays), typeof(Collider));
 
-        bool Overrides(string hook)
+        bool Overrides(string hook, params Type[] takes)
             => typeof(Component).IsAssignableFrom(type)
-            && type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
+            && type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, takes)!.DeclaringType != typeof(Component);
     }
 
     internal static Kind Of(Type type)

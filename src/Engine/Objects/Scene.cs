@@ -13,6 +13,9 @@ public sealed class Scene(string name, string path = "")
     /// <summary>While it is held, its things wake but take no first step: a room waits so for its save.</summary>
     public bool isHeld;
 
+    /// <summary>Its bodies were told that it is held.</summary>
+    internal bool standsStill;
+
     public bool IsLoaded { get; internal set; }
     public IReadOnlyList<SceneObject> Roots => roots;
 

@@ -64,6 +64,8 @@ static class Steps
             if (!component.sceneObject.IsActive)
                 return;
             component.created = true;
+            if (component.kind.hearsStays)
+                Space.Now.AddStayer(component);
             Try(component, static c => c.Created());
         }
 

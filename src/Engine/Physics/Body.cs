@@ -22,47 +22,102 @@ public enum ForceMode
 }
 
 /// <summary>Makes one moving thing of all colliders on and below its thing (down to the next body).</summary>
-public sealed class Body : Component
+public sealed class Body : Component, IMoved
 {
-    [Stored] BodyType kindOfBody;
-    [Stored] bool isSimulated = true;
+    [Stored] BodyType moves;
+    [Stored] bool isSimulated = true, heldX, heldY, heldRotation, isContinuous;
     [Stored] float weight = 1, slowing, spinSlowing = 0.05f, pull = 1;
-    [Stored] bool heldX, heldY, heldRotation, isContinuous;
 
-    public BodyType type { get => kindOfBody; set => kindOfBody = value; }
+    Vector2 speed;
+    float turning;
+
+    /// <summary>Its counterpart in the solver, while it is simulated.</summary>
+    internal Solid solid;
+    internal readonly List<Collider> colliders = [];
+    Space space;
+
+    public BodyType type
+    {
+        get => moves;
+        set
+        {
+            if (moves == value)
+                return;
+            moves = value;
+            if (value == BodyType.Static)
+                Stop();
+            solid?.SetType(value);
+        }
+    }
 
     /// <summary>Without it, it neither moves nor touches, and no search finds its colliders; they can still search.</summary>
-    public bool simulated { get => isSimulated; set => isSimulated = value; }
+    public bool simulated
+    {
+        get => isSimulated;
+        set
+        {
+            if (isSimulated == value)
+                return;
+            isSimulated = value;
+            Renew();
+        }
+    }
 
     /// <summary>World units a second.</summary>
-    public Vector2 velocity { get; set; }
+    public Vector2 velocity
+    {
+        get => solid?.Velocity ?? speed;
+        set
+        {
+            speed = value;
+            if (Solid is { } mine)
+                mine.Velocity = value;
+        }
+    }
 
     /// <summary>Degrees a second, anticlockwise.</summary>
-    public float spin { get; set; }
+    public float spin
+    {
+        get => solid?.Spin ?? turning;
+        set
+        {
+            turning = value;
+            if (Solid is { } mine)
+                mine.Spin = value;
+        }
+    }
 
-    public float mass { get => weight; set => weight = value; }
+    public float mass { get => weight; set { weight = value; solid?.Weigh(); } }
 
     /// <summary>The part of its velocity that it loses in a second, roughly.</summary>
-    public float drag { get => slowing; set => slowing = value; }
+    public float drag { get => slowing; set { slowing = value; solid?.Adopt(); } }
 
-    public float angularDrag { get => spinSlowing; set => spinSlowing = value; }
-    public float gravityScale { get => pull; set => pull = value; }
-    public bool freezeX { get => heldX; set => heldX = value; }
-    public bool freezeY { get => heldY; set => heldY = value; }
-    public bool freezeRotation { get => heldRotation; set => heldRotation = value; }
+    public float angularDrag { get => spinSlowing; set { spinSlowing = value; solid?.Adopt(); } }
+
+    /// <summary>1 is earth's gravity, 0 floats.</summary>
+    public float gravityScale { get => pull; set { pull = value; solid?.Adopt(); } }
+
+    public bool freezeX { get => heldX; set { heldX = value; solid?.Adopt(); } }
+    public bool freezeY { get => heldY; set { heldY = value; solid?.Adopt(); } }
+    public bool freezeRotation { get => heldRotation; set { heldRotation = value; solid?.Adopt(); } }
 
     /// <summary>Never passes through another moving body either, however fast. Through those that stand nothing ever passes.</summary>
-    public bool continuous { get => isContinuous; set => isContinuous = value; }
+    public bool continuous { get => isContinuous; set { isContinuous = value; solid?.Adopt(); } }
 
     /// <summary>Sleeping bodies rest exactly, and cost nothing until something touches or moves them.</summary>
-    public bool isAwake { get; private set; } = true;
+    public bool isAwake => solid?.IsAwake ?? true;
 
-    public void Wake() => isAwake = true;
+    public void Wake()
+    {
+        if (Solid is { } mine)
+            mine.IsAwake = true;
+    }
 
     public void Sleep()
     {
         Stop();
-        isAwake = false;
+        if (Solid is { } mine)
+            mine.IsAwake = false;
     }
 
     /// <summary>No velocity and no spin.</summary>
@@ -72,8 +127,83 @@ public sealed class Body : Component
         spin = 0;
     }
 
-    /// <summary>At its centre of mass.</summary>
-    public void AddForce(Vector2 force, ForceMode mode = ForceMode.Continuous) { }
+    /// <summary>At its centre of mass. Only dynamic bodies that are simulated feel it.</summary>
+    public void AddForce(Vector2 force, ForceMode mode = ForceMode.Continuous) => Solid?.Push(force, mode);
 
-    public void AddTorque(float torque, ForceMode mode = ForceMode.Continuous) { }
+    /// <summary>Its spin shows it at once.</summary>
+    public void AddTorque(float torque, ForceMode mode = ForceMode.Continuous) => Solid?.Turn(torque, mode);
+
+    // ---- its part in the simulation ----
+
+    internal bool IsSimulated => isSimulated && IsRunning;
+
+    /// <summary>Joins the solver when it may: things of a room that is still being restored wait.</summary>
+    Solid Solid
+    {
+        get
+        {
+            if (solid is null && space is not null && IsSimulated && !scene.isHeld)
+            {
+                solid = space.solver.Add(this);
+                solid.Velocity = speed;
+                solid.Spin = turning;
+                foreach (var collider in colliders)
+                    collider.Change();
+            }
+            return solid;
+        }
+    }
+
+    protected internal override void Created()
+    {
+        space = Space.Now;
+        (transform.watchers ??= []).Add(this);
+        sceneObject.FindBelow(space.below);
+        foreach (var collider in space.below)
+            collider.Rehang();
+        space.below.Clear();
+    }
+
+    protected internal override void Enabled() => Renew();
+    protected internal override void Disabled() => Renew();
+
+    protected internal override void Destroyed()
+    {
+        transform.watchers.Remove(this);
+        foreach (var collider in colliders)
+            collider.Rehang();
+        space = null;
+    }
+
+    void IMoved.Moved()
+    {
+        if (solid is not null)
+            space.solver.Moved(solid);
+    }
+
+    void IMoved.Rehung() => Refresh();
+
+    void Renew()
+    {
+        if (space is null)
+            return;
+        foreach (var collider in colliders)
+            collider.Renew();
+        Refresh();
+    }
+
+    /// <summary>Enters or leaves the solver, as its thing and its scene are now.</summary>
+    internal void Refresh()
+    {
+        if (IsSimulated && !scene.isHeld)
+        {
+            _ = Solid;
+            return;
+        }
+        if (solid is null)
+            return;
+        (speed, turning) = (solid.Velocity, solid.Spin);
+        space.solver.Remove(solid);
+        solid = null;
+    }
 }

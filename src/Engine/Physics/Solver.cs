@@ -1,0 +1,479 @@
+using System.Runtime.CompilerServices;
+using nkast.Aether.Physics2D;
+using nkast.Aether.Physics2D.Collision;
+using nkast.Aether.Physics2D.Collision.Shapes;
+using nkast.Aether.Physics2D.Common;
+using nkast.Aether.Physics2D.Dynamics;
+using SolverBody = nkast.Aether.Physics2D.Dynamics.Body;
+using SolverType = nkast.Aether.Physics2D.Dynamics.BodyType;
+using SolverContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
+using SolverVector = nkast.Aether.Physics2D.Common.Vector2;
+using SolverWorld = nkast.Aether.Physics2D.Dynamics.World;
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Engine;
+
+static class SolverVectors
+{
+    public static SolverVector ToSolver(this Vector2 it) => Unsafe.BitCast<Vector2, SolverVector>(it);
+    public static Vector2 ToGame(this SolverVector it) => Unsafe.BitCast<SolverVector, Vector2>(it);
+}
+
+/// <summary>
+/// Lets things fall, bounce, stack and rest. It knows only solid colliders: finding them, and triggers, is the business of <see cref="Space"/>.
+/// </summary>
+sealed class Solver
+{
+    /// <summary>Polygons keep this distance, so they are built smaller by it.</summary>
+    const float Skin = Settings.PolygonRadius;
+
+    /// <summary>Slower hits don't bounce: bouncy things would never rest.</summary>
+    const float SlowestBounce = 2;
+
+    public readonly Space space;
+    readonly SolverWorld world = new(Physics.Gravity.ToSolver());
+    readonly List<Solid> solids = [], pushed = [];
+    bool isResting = true;
+
+    /// <summary>Those that moved in the last step: they are drawn between their last two poses.</summary>
+    public readonly List<Solid> moving = [];
+
+    public Solver(Space space)
+    {
+        this.space = space;
+        var contacts = world.ContactManager;
+        contacts.ContactFilter = static (a, b) => Space.MayTouch((Collider)a.Tag, (Collider)b.Tag);
+        contacts.BeginContact = contact => { Tell(contact, 1); return true; };
+        contacts.EndContact = contact => Tell(contact, -1);
+        contacts.PreSolve = Feel;
+    }
+
+    void Tell(SolverContact contact, int change) => space.Touch((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag, false, change);
+
+    static void Feel(SolverContact contact, ref Manifold _)
+    {
+        PhysicsMaterial a = ((Collider)contact.FixtureA.Tag).material, b = ((Collider)contact.FixtureB.Tag).material;
+        contact.Friction = MathF.Sqrt((a?.friction ?? 0.4f) * (b?.friction ?? 0.4f));
+        contact.Restitution = MathF.Max(a?.bounciness ?? 0, b?.bounciness ?? 0);
+        if (contact.Restitution == 0)
+            return;
+        contact.GetWorldManifold(out var normal, out var points);
+        var speed = contact.FixtureB.Body.GetLinearVelocityFromWorldPoint(points[0]) - contact.FixtureA.Body.GetLinearVelocityFromWorldPoint(points[0]);
+        if (Vector2.Dot(speed.ToGame(), normal.ToGame()) > -SlowestBounce)
+            contact.Restitution = 0;
+    }
+
+    /// <summary>Something changed: the next step can't be left out.</summary>
+    public void Stir() => isResting = false;
+
+    public Solid Add(Body owner) => Add(new Solid(this, owner.transform, owner));
+
+    Solid Add(Solid solid)
+    {
+        world.Add(solid.body);
+        solids.Add(solid);
+        solid.Adopt();
+        return solid;
+    }
+
+    public void Remove(Solid solid)
+    {
+        Stir();
+        world.Remove(solid.body);
+        solids.Remove(solid);
+        moving.Remove(solid);
+        pushed.Remove(solid);
+    }
+
+    /// <summary>Its transform was written.</summary>
+    public void Moved(Solid solid)
+    {
+        if (solid.isWriting || solid.isPushed)
+            return;
+        solid.isPushed = true;
+        pushed.Add(solid);
+    }
+
+    // ---- one step ----
+
+    public void Step()
+    {
+        if (pushed.Count > 0)
+        {
+            foreach (var solid in pushed)
+                solid.Follow();
+            pushed.Clear();
+            world.ContactManager.BroadPhase.UpdatePairs(world.ContactManager.OnBroadphaseCollision);
+        }
+        moving.Clear();
+        if (isResting)
+            return;
+
+        foreach (var solid in solids)
+            solid.Prepare();
+        world.Step(Physics.Step);
+        isResting = true;
+        foreach (var solid in solids)
+        {
+            if (solid.TakeOver())
+                moving.Add(solid);
+            isResting &= !solid.IsMoving;
+        }
+    }
+
+    // ---- shapes ----
+
+    /// <summary>Gives a collider the shape in the solver that it has in the world, or none.</summary>
+    public void Fit(Collider collider)
+    {
+        var home = collider.leaf < 0 || collider.isTrigger ? null
+            : collider.owner is { } owner ? owner.solid
+            : collider.solid is { owner: null } own ? own
+            : Add(new Solid(this, collider.transform, null));
+        if (home is null)
+        {
+            Drop(collider);
+            return;
+        }
+        if (home.owner is null)
+            Moved(home);
+
+        var shape = collider.Shape;
+        var (sin, cos) = MathF.SinCos(home.transform.Rotation * MathF.PI / 180);
+        var place = home.transform.Place;
+        var toHome = new Matrix3x2(cos, -sin, sin, cos, -place.X * cos - place.Y * sin, place.X * sin - place.Y * cos);
+        bool isSame = ReferenceEquals(collider.solid, home) && collider.solidParts.Length == shape.Length;
+        for (int i = 0; isSame && i < shape.Length; i++)
+            isSame = shape[i].Through(toHome, shape[i].radius).IsLike(collider.solidParts[i]);
+
+        if (isSame)
+        {
+            if (collider.isRefiltered || collider.solidLayer != collider.sceneObject.Layer)
+                foreach (var fixture in collider.fixtures)
+                    Refilter(fixture);
+        }
+        else
+        {
+            Drop(collider, keep: home);
+            collider.solid = home;
+            collider.solidParts = new Convex[shape.Length];
+            for (int i = 0; i < shape.Length; i++)
+            {
+                var part = collider.solidParts[i] = shape[i].Through(toHome, shape[i].radius);
+                var fixture = new Fixture(Solidify(part, new(-sin, -cos))) { Tag = collider };
+                home.body.Add(fixture);
+                collider.fixtures.Add(fixture);
+            }
+            home.Weigh();
+        }
+        collider.isRefiltered = false;
+        collider.solidLayer = collider.sceneObject.Layer;
+        Stir();
+    }
+
+    void Drop(Collider collider, Solid keep = null)
+    {
+        var home = collider.solid;
+        if (home is null)
+            return;
+        Stir();
+        if (home.body.World is not null)
+        {
+            foreach (var fixture in collider.fixtures)
+                home.body.Remove(fixture);
+            if (home.owner is null && !ReferenceEquals(home, keep))
+                Remove(home);
+            else
+                home.Weigh();
+        }
+        collider.fixtures.Clear();
+        collider.solid = null;
+    }
+
+    /// <summary>Contacts that stand are asked again whether they may, and new ones are looked for.</summary>
+    static void Refilter(Fixture fixture)
+    {
+        fixture.CollisionGroup = 1;
+        fixture.CollisionGroup = 0;
+    }
+
+    static Shape Solidify(in Convex part, Vector2 down)
+    {
+        if (part.count == 1)
+            return new CircleShape(part.radius, 1) { Position = part[0].ToSolver() };
+
+        float radius = MathF.Max(part.radius, Skin);
+        float less = radius - part.radius;
+        if (part.count == 2)
+        {
+            var (from, to) = (part[0] + down * less, part[1] + down * less);
+            if (less > 0)
+                return new EdgeShape(from.ToSolver(), to.ToSolver());
+            // Boxes tremble for ever on a thick edge, but rest on a thin box.
+            var side = Vector2.Normalize(to - from) * 0.001f;
+            side = new(-side.Y, side.X);
+            return Rounded([from - side, to - side, to + side, from + side]);
+        }
+
+        // Each corner goes inwards so far that both its sides do by the same amount.
+        Span<Vector2> corners = stackalloc Vector2[part.count];
+        var size = part.Bounds.Size;
+        less = MathF.Min(less, MathF.Min(size.X, size.Y) / 4);
+        for (int i = 0; i < part.count; i++)
+        {
+            var before = Vector2.Normalize(part[i] - part[(i + part.count - 1) % part.count]);
+            var after = Vector2.Normalize(part[(i + 1) % part.count] - part[i]);
+            float sine = before.X * after.Y - before.Y * after.X;
+            var inwards = sine < 0.1f ? new Vector2(-after.Y, after.X) : (after - before) / sine;
+            corners[i] = part[i] + inwards * less / MathF.Max(1, inwards.Length() / 4);
+        }
+        return Rounded(corners);
+
+        Shape Rounded(ReadOnlySpan<Vector2> corners)
+        {
+            var vertices = new Vertices(corners.Length);
+            foreach (var corner in corners)
+                vertices.Add(corner.ToSolver());
+            return new PolygonShape(vertices, 1) { Radius = radius };
+        }
+    }
+}
+
+/// <summary>A body in the solver, or a collider without one.</summary>
+sealed class Solid
+{
+    const float Radians = MathF.PI / 180;
+
+    /// <summary>What the game moves by less than this in a step pushes and carries others; by more, it is elsewhere at once.</summary>
+    const float FarthestPush = 0.5f;
+
+    readonly Solver solver;
+    public readonly Body owner;
+    public readonly Transform transform;
+    public readonly SolverBody body = new();
+
+    public bool isPushed, isWriting;
+    Vector2 place, placeBefore;
+    float turn, turnBefore;
+    bool isCarrying, isShownBetween;
+    (Vector3 place, float turn) kept;
+
+    public Solid(Solver solver, Transform transform, Body owner)
+    {
+        (this.solver, this.transform, this.owner) = (solver, transform, owner);
+        (place, turn) = (transform.Place, transform.Rotation * Radians);
+        body.Position = place.ToSolver();
+        body.Rotation = turn;
+        body.BodyType = owner is null ? SolverType.Static : Of(owner.type);
+    }
+
+    static SolverType Of(BodyType type) => type switch
+    {
+        BodyType.Dynamic => SolverType.Dynamic,
+        BodyType.Kinematic => SolverType.Kinematic,
+        _ => SolverType.Static,
+    };
+
+    public void SetType(BodyType type)
+    {
+        solver.Stir();
+        body.BodyType = Of(type);
+        Weigh();
+    }
+
+    /// <summary>Takes on what the game says of its body.</summary>
+    public void Adopt()
+    {
+        solver.Stir();
+        if (owner is null)
+            return;
+        body.LinearDamping = owner.drag;
+        body.AngularDamping = owner.angularDrag;
+        body.IgnoreGravity = owner.gravityScale != 1;
+        body.IsBullet = owner.continuous;
+        if (body.FixedRotation != owner.freezeRotation)
+        {
+            body.FixedRotation = owner.freezeRotation;
+            Weigh();
+        }
+        if (owner.type == BodyType.Dynamic)
+            body.Awake = true;
+    }
+
+    /// <summary>Spreads its mass over its solid shapes; without any, over a disc as large as its triggers.</summary>
+    public void Weigh()
+    {
+        if (body.BodyType != SolverType.Dynamic)
+            return;
+        float area = 0;
+        foreach (var fixture in body.FixtureList)
+        {
+            fixture.Shape.Density = 1;
+            area += fixture.Shape.MassData.Mass;
+        }
+        float mass = MathF.Max(owner.mass, 1e-4f);
+        if (area > 0)
+            foreach (var fixture in body.FixtureList)
+                fixture.Shape.Density = mass / area;
+        body.ResetMassData();
+        if (area > 0)
+            return;
+
+        body.Mass = mass;
+        float radius = 0;
+        foreach (var collider in owner.colliders)
+            radius = MathF.Max(radius, collider.Bounds.Size.Length() / 2);
+        body.Inertia = mass * (radius > 0 ? radius * radius : 0.25f) / 2;
+    }
+
+    public Vector2 Velocity
+    {
+        get => body.LinearVelocity.ToGame();
+        set { solver.Stir(); body.LinearVelocity = value.ToSolver(); }
+    }
+
+    public float Spin
+    {
+        get => body.AngularVelocity / Radians;
+        set { solver.Stir(); body.AngularVelocity = value * Radians; }
+    }
+
+    public bool IsAwake
+    {
+        get => body.Awake;
+        set { solver.Stir(); body.Awake = value; }
+    }
+
+    public bool IsMoving => body.Awake && body.BodyType != SolverType.Static;
+
+    public void Push(Vector2 force, ForceMode mode)
+    {
+        solver.Stir();
+        if (mode == ForceMode.Impulse)
+            body.ApplyLinearImpulse(force.ToSolver());
+        else
+            body.ApplyForce(force.ToSolver(), body.WorldCenter);
+    }
+
+    public void Turn(float torque, ForceMode mode)
+    {
+        solver.Stir();
+        solver.space.Fit();     // how hard it is to turn depends on its shapes
+        body.ApplyAngularImpulse(mode == ForceMode.Impulse ? torque : torque * Physics.Step);
+    }
+
+    // ---- before and after a step ----
+
+    /// <summary>The game moved it: what lies on it must notice.</summary>
+    public void Follow()
+    {
+        isPushed = false;
+        var (there, angle) = (transform.Place, transform.Rotation * Radians);
+        var way = there - place;
+        float arc = MathF.IEEERemainder(angle - turn, MathF.Tau);
+        if (way == default && MathF.Abs(arc) < 1e-6f)
+            return;
+
+        solver.Stir();
+        for (var edge = body.ContactList; edge is not null; edge = edge.Next)
+            edge.Other.Awake = true;
+        bool isPushing = body.BodyType != SolverType.Dynamic && way.Length() < FarthestPush && MathF.Abs(arc) < 1
+            && body.LinearVelocity == default && body.AngularVelocity == 0;
+        (place, turn) = (there, angle);
+        if (isPushing)
+        {
+            if (body.BodyType == SolverType.Static)
+                body.BodyType = SolverType.Kinematic;
+            body.LinearVelocity = (way / Physics.Step).ToSolver();
+            body.AngularVelocity = arc / Physics.Step;
+            isCarrying = true;
+        }
+        else
+        {
+            Place();
+        }
+        body.Awake = true;
+    }
+
+    void Place()
+    {
+        var there = place.ToSolver();
+        body.SetTransformIgnoreContacts(ref there, turn);
+    }
+
+    public void Prepare()
+    {
+        if (owner is null || body.BodyType != SolverType.Dynamic || !body.Awake)
+            return;
+        if (body.IgnoreGravity && owner.gravityScale != 0)
+            body.ApplyForce((Physics.Gravity * owner.gravityScale * body.Mass).ToSolver(), body.WorldCenter);
+        if (owner.freezeX || owner.freezeY)
+            Hold();
+    }
+
+    void Hold()
+    {
+        var speed = body.LinearVelocity;
+        body.LinearVelocity = new(owner.freezeX ? 0 : speed.X, owner.freezeY ? 0 : speed.Y);
+    }
+
+    /// <summary>Puts its thing where the solver brought it. False when it stayed.</summary>
+    public bool TakeOver()
+    {
+        if (isCarrying)
+        {
+            isCarrying = false;
+            body.LinearVelocity = default;
+            body.AngularVelocity = 0;
+            Place();
+            return false;
+        }
+        var (there, angle) = (body.Position.ToGame(), body.Rotation);
+        if (there == place && angle == turn)
+            return false;
+
+        (placeBefore, turnBefore) = (place, turn);
+        if (owner.freezeX || owner.freezeY)
+        {
+            there = new(owner.freezeX ? place.X : there.X, owner.freezeY ? place.Y : there.Y);
+            Hold();
+        }
+        bool isHeld = there != body.Position.ToGame();
+        Write(place = there, turn = angle, turnBefore);
+        if (isHeld)
+            Place();
+        return true;
+    }
+
+    void Write(Vector2 place, float turn, float turnBefore)
+    {
+        isWriting = true;
+        transform.Place = place;
+        if (turn != turnBefore)
+            transform.Rotation = turn / Radians;
+        _ = transform.World;    // read, so that the next change is told again
+        isWriting = false;
+    }
+
+    // ---- drawn between two steps ----
+
+    public void ShowBetween(float part)
+    {
+        isShownBetween = !isPushed;
+        if (!isShownBetween)
+            return;
+        kept = (transform.localPosition, transform.localRotation);
+        Write(Vector2.Lerp(placeBefore, place, part), turnBefore + (turn - turnBefore) * part, turn);
+    }
+
+    public void ShowStep()
+    {
+        if (!isShownBetween)
+            return;
+        isWriting = true;
+        (transform.localPosition, transform.localRotation) = kept;
+        _ = transform.World;
+        isWriting = false;
+    }
+}
