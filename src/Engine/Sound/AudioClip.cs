@@ -26,6 +26,12 @@ public sealed class AudioClip : DataAsset
     /// <summary>Of each channel.</summary>
     public int samples => (int)MathF.Ceiling(length * frequency);
 
+    Task<short[]> made;
+
+    /// <summary>Tunes are big: only these stay, the oldest first to go. Who plays one has hold of it.</summary>
+    static readonly Queue<AudioClip> tunes = [];
+    const int TunesKept = 4;
+
     AudioClip(string recipe, float semitones, int variant)
     {
         if (!texts.TryGetValue(recipe, out var text))
@@ -47,6 +53,43 @@ public sealed class AudioClip : DataAsset
 
     /// <summary>The same sound, made anew with other chances: no two steps are alike.</summary>
     public AudioClip Variant(int number) => Of(recipe, semitones, number);
+
+    /// <summary>All its samples, -32768 to 32767. It is made on worker threads, once.</summary>
+    internal Task<short[]> Samples()
+    {
+        lock (this)
+        {
+            if (made is null)
+            {
+                made = Task.Run(Make);
+                if (channels == 2)
+                    KeepTune();
+            }
+            return made;
+        }
+    }
+
+    void KeepTune()
+    {
+        AudioClip oldest = null;
+        lock (tunes)
+        {
+            tunes.Enqueue(this);
+            if (tunes.Count > TunesKept)
+                oldest = tunes.Dequeue();
+        }
+        if (oldest is not null)
+            oldest.made = null;
+    }
+
+    short[] Make()
+    {
+        var text = texts[recipe];
+        int line = 0;
+        if (text.IsTune)
+            return Orchestra.Play(new(text.Lines, ref line), static name => new(texts[name].Lines[0]));
+        return Array.ConvertAll(Synth.Render(new(text.Lines[0]), semitones, variant), Synth.Rounded);
+    }
 
     /// <summary>Makes the recipes of a sound file known.</summary>
     public static void Add(string file)
