@@ -1,0 +1,209 @@
+namespace Game;
+
+/// <summary>Hands out the players of all sounds, and knows the ones that belong to no single thing: landing, eating, snoring.</summary>
+public sealed class SoundManager : ManagerBase
+{
+    public const float DEFAULT_MIN_DISTANCE = 1, DEFAULT_MAX_DISTANCE = 15, DEFAULT_SPREAD = 0.25f;
+    public const int DEFAULT_ROLLOFF_MODE = 2;
+
+    public enum DefaultDropSounds { Default = 0, Glass = 10, Heavy = 15, Wood = 20, Clothes = 25, Paper = 30, Food = 35, Plastic = 40, Metal = 45, LightMetal = 50, Ball = 55, Custom = 99, None = 100 }
+    public enum DefaultConsumeSounds { Default = 0, Bite = 10, Drink = 15, Custom = 99, None = 100 }
+    public enum SnoringSoundType { AdultMale, AdultFemale, TeenMale, TeenFemale, ChildMale, ChildFemale, Babies }
+
+    public sealed class DropData
+    {
+        public DefaultDropSounds type;
+        public AudioClip clip;
+        public float volume = 1;
+    }
+
+    public sealed class ConsumeData
+    {
+        public DefaultConsumeSounds type;
+        public List<AudioClip> clips;
+        public float volume = 1;
+    }
+
+    public sealed class SnoreSoundData
+    {
+        public SnoringSoundType type;
+        public AudioClip clip;
+    }
+
+    public sealed class FartingSoundData
+    {
+        public AudioClip audioClip;
+    }
+
+    public SoundManagerData soundManagerData;
+
+    /// <summary>Those that may be lent, by their sound; their owners keep the locked ones.</summary>
+    readonly Dictionary<AudioClip, List<AudioController>> controllers = [];
+    SceneObject instanceExample;
+    AudioListener listener;
+
+    public override int Order => ManagerOrder.SOUND_MANAGER;
+
+    /// <summary>The first runner's, or null.</summary>
+    public static SoundManager GetSoundManager()
+    {
+        var runner = ManagerRunner.FindManagerRunner();
+        return runner == null ? null : runner.GetManager<SoundManager>();
+    }
+
+    public override void HandleStart(ManagerRunner runner)
+    {
+        base.HandleStart(runner);
+        _ = Listener;
+    }
+
+    public AudioListener Listener
+    {
+        get
+        {
+            if (listener != null)
+                return listener;
+            var found = new List<AudioListener>();
+            foreach (var scene in Scenes.Open)
+                scene.Find(found);
+            return listener = found.FirstOrDefault();
+        }
+    }
+
+    // ---- players ----
+
+    AudioController Make(AudioClip clip)
+    {
+        if (instanceExample == null)
+        {
+            instanceExample = new("instanceExample");
+            instanceExample.Add(new AudioSource());
+            instanceExample.Add(new AudioController());
+            instanceExample.transform.SetParent(managerRunner.transform);
+        }
+        var copy = instanceExample.Copy(managerRunner.transform);
+        copy.name = clip is null ? "empty_sound" : "sound_" + clip.name;
+        var controller = copy.Get<AudioController>();
+        controller.Source.clip = clip;
+        return controller;
+    }
+
+    /// <summary>One that is silent now.</summary>
+    AudioController Take(AudioClip clip)
+    {
+        if (!controllers.TryGetValue(clip, out var all))
+            controllers[clip] = all = [];
+        all.RemoveAll(static controller => controller == null || controller.IsLeaving);
+        foreach (var controller in all)
+            if (!controller.IsPlaying)
+            {
+                if (!controller.sceneObject.IsActive)       // it was left on something that is put away, where nobody would hear it
+                    controller.Parent = managerRunner.transform;
+                return controller;
+            }
+        all.Add(Make(clip));
+        return all[^1];
+    }
+
+    static bool PlaceOn(Transform target, AudioController controller)
+    {
+        if (target == null || !target.sceneObject.IsActive || !controller.Parent.sceneObject.IsActive)
+            return false;
+        controller.MinDistance = DEFAULT_MIN_DISTANCE;
+        controller.MaxDistance = DEFAULT_MAX_DISTANCE;
+        controller.Rolloff = DEFAULT_ROLLOFF_MODE;
+        controller.Spread = 1;
+        controller.Parent = target;
+        return true;
+    }
+
+    /// <summary>A player to keep and use again; a locked one is nobody else's.</summary>
+    public AudioController Allocate(AudioClip clip, bool lockController, bool is3D, Transform target = null)
+    {
+        var controller = clip is null ? Make(null) : Take(clip);
+        if (clip is not null && lockController)
+            controllers[clip].Remove(controller);
+        if (PlaceOn(target, controller))
+            controller.is3D = is3D;
+        return controller;
+    }
+
+    /// <summary>The pool of this sound is forgotten; who has its players keeps them.</summary>
+    public void LockAudio(AudioClip clip) => controllers.Remove(clip);
+
+    /// <summary>Null without a clip. With one of the fades it comes or goes over a second, whatever the delay.</summary>
+    public AudioController Play(AudioClip clip, float volume = 1, float delay = 0, bool loop = false, bool is3D = false, Transform target = null, bool fadeIn = false, bool fadeOut = false, float distance = 1)
+    {
+        if (clip is null)
+            return null;
+        var controller = Take(clip);
+        if (target != null)
+            controller.Parent = managerRunner.transform;
+        SetUp(controller, volume, loop, is3D, target, distance);
+
+        if (fadeIn == fadeOut)
+            controller.Play(delay);
+        else if (fadeIn)
+            controller.FadeIn();
+        else
+            controller.FadeOut();
+        return controller;
+    }
+
+    /// <summary>As <see cref="Play(AudioClip, float, float, bool, bool, Transform, bool, bool, float)"/>, but it is left to the caller to start it.</summary>
+    public AudioController Get(AudioClip clip, float volume = 1, float delay = 0, bool loop = false, bool is3D = false, Transform target = null, float distance = 1)
+    {
+        if (clip is null)
+            return null;
+        var controller = Take(clip);
+        SetUp(controller, volume, loop, is3D, target, distance);
+        return controller;
+    }
+
+    static void SetUp(AudioController controller, float volume, bool loop, bool is3D, Transform target, float distance)
+    {
+        if (PlaceOn(target, controller))
+            controller.MinDistance = distance;
+        controller.is3D = is3D;
+        controller.Loop = loop;
+        controller.Volume = volume;
+    }
+
+    // ---- the standard sounds ----
+
+    /// <summary>A volume below 0 is the sound's own; any other is a part of that.</summary>
+    public AudioController Play(DefaultConsumeSounds type, float volume = -1, float delay = 0, bool loop = false, bool is3D = false, Transform target = null, bool fadeIn = false, bool fadeOut = false, float distance = 1)
+    {
+        if (GetFoodSoundData(type) is { } data)
+            return Play(data.clips.Count == 0 ? null : data.clips[Random.Shared.Next(data.clips.Count)], Part(data.volume, volume), delay, loop, is3D, target, fadeIn, fadeOut, distance);
+        Debug.LogWarning("ConsumeSound not found: " + type);
+        return null;
+    }
+
+    /// <inheritdoc cref="Play(DefaultConsumeSounds, float, float, bool, bool, Transform, bool, bool, float)"/>
+    public AudioController Play(DefaultDropSounds type, float volume = -1, float delay = 0, bool loop = false, bool is3D = false, Transform target = null, bool fadeIn = false, bool fadeOut = false, float distance = 1)
+    {
+        if (GetDropData(type) is { } data)
+            return Play(data.clip, Part(data.volume, volume), delay, loop, is3D, target, fadeIn, fadeOut, distance);
+        Debug.LogWarning("Dropsound not found: " + type);
+        return null;
+    }
+
+    static float Part(float own, float volume) => volume < 0 ? own : own * volume;
+
+    public DropData GetDropData(DefaultDropSounds type) => soundManagerData.dropSounds.Find(data => data.type == type);
+    public ConsumeData GetFoodSoundData(DefaultConsumeSounds type) => soundManagerData.consumingSounds.Find(data => data.type == type);
+    public SnoreSoundData[] GetSnoreSoundData(SnoringSoundType type) => soundManagerData.snoringSounds.FindAll(data => data.type == type).ToArray();
+    public FartingSoundData GetFartingSoundData() => soundManagerData.fartingSound;
+}
+
+/// <summary>The sounds that belong to no single thing.</summary>
+public sealed class SoundManagerData : DataAsset
+{
+    public AudioClip gameStartSound, gameMainMusic;
+    public List<SoundManager.DropData> dropSounds = [];
+    public List<SoundManager.ConsumeData> consumingSounds = [];
+    public AudioClip dailyGiftPopup, dailyGiftReveal, dailyGiftCollect;
+    public List<SoundManager.SnoreSoundData> snoringSounds = [];
+    public SoundManager.FartingSoundData fartingSound;
+}
