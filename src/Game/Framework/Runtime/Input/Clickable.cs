@@ -1,0 +1,111 @@
+namespace Game;
+
+/// <summary>Answers a tap. Code hears its events; authors wire the four that are named without "on".</summary>
+public class Clickable : Component, IInput, IBlocker
+{
+    public const float TAP_BIAS = 0.15f, TAP_DISTANCE = 0.05f;
+
+    [Needed] public Collider clickableCollider;
+    public SortingGroup sortingGroup;
+
+    /// <summary>The room doesn't slide while a finger is on it.</summary>
+    public bool shouldIgnoreBackground = true;
+
+    /// <summary>Seconds after each release in which it hears nothing.</summary>
+    public float inputCoolDown = 0.2f;
+    public AudioClip clickSound;
+    public bool playSoundOnlyOnTap, lockAudioController;
+    public FrameworkEvent pointerDown, pointerUp, pointerHold, pointerTap;
+
+    [NotStored] public Interogation<List<IBlocker>> canBeBlocked = new();
+    [NotStored] public Interogation<IBlocker> shouldBlockInputBehind = new();
+
+    float pointerDownTime;
+    Vector2 pointerDownPosition;
+    bool inputCoolingDown;
+
+    public event Action<DownInputData> onPointerDown;
+    public event Action<UpInputData> onPointerUp, onPointerTap;
+    public event Action<HoldInputData> onPointerHold;
+
+    /// <summary>Plays the click sound; taken at the first click and kept.</summary>
+    public AudioController AudioController { get; set; }
+
+    public virtual void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
+    {
+        if (!enabled || inputCoolingDown)
+            return;
+        pointerDownTime = Time.Now;
+        pointerDownPosition = worldPosition;
+        if (!playSoundOnlyOnTap)
+            PlaySound();
+        pointerDown.Invoke();
+        onPointerDown?.Invoke(new(worldPosition, pointerIndex, this));
+    }
+
+    public virtual void PointerHold(Vector2 worldPosition, int pointerID, int pointerIndex)
+    {
+        if (!enabled || inputCoolingDown)
+            return;
+        pointerHold.Invoke();
+        onPointerHold?.Invoke(new(worldPosition, pointerIndex, this));
+    }
+
+    public virtual void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
+    {
+        if (!enabled || inputCoolingDown)
+            return;
+        inputCoolingDown = true;
+        this.CallLater(nameof(EndInputCoolingDown), inputCoolDown);
+
+        var way = Vector2.Abs(worldPosition - pointerDownPosition);
+        bool isTap = Time.Now - pointerDownTime < TAP_BIAS && way.X < TAP_DISTANCE && way.Y < TAP_DISTANCE;
+        pointerUp.Invoke();
+        onPointerUp?.Invoke(new(worldPosition, pointerIndex, isTap, false, this));
+        if (!isTap)
+            return;
+        if (playSoundOnlyOnTap)
+            PlaySound();
+        pointerTap.Invoke();
+        onPointerTap?.Invoke(new(worldPosition, pointerIndex, true, false, this));
+    }
+
+    void EndInputCoolingDown() => inputCoolingDown = false;
+
+    /// <summary>As if it had just been tapped where it stands.</summary>
+    public virtual void SimulateTap()
+    {
+        pointerDownTime = Time.Now;
+        pointerDownPosition = transform.Place;
+        PointerUp(transform.Place, -1, -1, discarded: false);
+    }
+
+    public void PlaySound()
+    {
+        if (!enabled)
+            return;
+        if (AudioController == null && clickSound != null && SoundManager.GetSoundManager() is { } sounds && sounds != null)
+            AudioController = sounds.Allocate(clickSound, lockAudioController, true, transform);
+        if (AudioController != null)
+            AudioController.Play();
+    }
+
+    /// <summary>Fits the touch area to what is drawn now.</summary>
+    public void CalculateColliders()
+    {
+        if (clickableCollider == null || !sceneObject.CalculateBoundsFromRenderers(out var bounds))
+            return;
+        clickableCollider.offset = bounds.Middle - transform.Place;
+        if (clickableCollider is BoxCollider box)
+            box.size = bounds.Size;
+        else if (clickableCollider is CircleCollider circle)
+            circle.radius = (bounds.Width + bounds.Height) * 0.25f;
+    }
+
+    public bool ShouldIgnoreBackground(Vector2 worldPosition, int pointerID, int pointerIndex) => shouldIgnoreBackground;
+    public SortingGroup GetSortingGroup() => sortingGroup;
+    public Collider GetCollider() => clickableCollider;
+    public bool CanBlock(IBlocker toBlock) => shouldBlockInputBehind.AllTrue(toBlock);
+    public bool CanBeBlockedBy(List<IBlocker> blockers) => canBeBlocked.AllTrue(blockers);
+    public bool IsValidBlocker() => true;
+}

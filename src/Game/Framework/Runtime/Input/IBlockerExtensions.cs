@@ -1,0 +1,103 @@
+namespace Game;
+
+/// <summary>Finds what lies under a point or a shape, the front-most first. Everything goes into the caller's lists.</summary>
+public static class IBlockerExtensions
+{
+    sealed class Room
+    {
+        public readonly List<IBlocker> inFront = [], sorted = [];
+        public readonly List<Collider> covers = [];
+    }
+
+    public static void PointCastForBlockers(Vector2 point, int layerMask, List<IBlocker> blockers, List<Collider> colliders = null)
+    {
+        var room = new Hits();
+        Take(Physics.At(point, room, layerMask), blockers, colliders);
+    }
+
+    public static void CircleCastForBlockers(Vector2 point, float radius, int layerMask, List<IBlocker> blockers, List<Collider> colliders = null)
+    {
+        var room = new Hits();
+        Take(Physics.InCircle(point, radius, room, layerMask), blockers, colliders);
+    }
+
+    public static void BoxCastForBlockers(Vector2 point, Vector2 size, float angle, int layerMask, List<IBlocker> blockers, List<Collider> colliders = null)
+    {
+        var room = new Hits();
+        Take(Physics.InBox(point, size, angle, room, layerMask), blockers, colliders);
+    }
+
+    /// <summary>Whatever the collider's own shape overlaps where it is now.</summary>
+    public static void CastColliderForBlockers(Collider collider, int layerMask, List<IBlocker> blockers, List<Collider> colliders = null)
+    {
+        if (collider == null)
+            return;
+        var room = new Hits();
+        Take(collider.Cast(Vector2.Zero, 0, room, layerMask), blockers, colliders);
+    }
+
+    static void Take(Span<Hit> hits, List<IBlocker> blockers, List<Collider> colliders)
+    {
+        foreach (var hit in hits)
+        {
+            if (!hit.Collider.isTrigger)
+                continue;
+            var blocker = hit.Collider.Get<IBlocker>() ?? hit.Collider.body?.Get<IBlocker>();
+            if (blocker is null || !blocker.IsValidBlocker())
+                continue;
+            if (!blockers.Contains(blocker))
+                blockers.Add(blocker);
+            colliders?.Add(hit.Collider);
+        }
+    }
+
+    /// <summary>Sorts them, the front-most first, takes out those that others hide completely, and adds the other blockers on the same things.</summary>
+    public static void GetSortedBlockers(List<IBlocker> blockers)
+    {
+        // An insertion: there are few, and two of them may each say that it isn't behind the other.
+        for (int i = 1; i < blockers.Count; i++)
+        {
+            var blocker = blockers[i];
+            int at = i;
+            while (at > 0 && SortingGroupExtensions.IsInFront(blocker.GetSortingGroup(), blockers[at - 1].GetSortingGroup()))
+            {
+                blockers[at] = blockers[at - 1];
+                at--;
+            }
+            blockers[at] = blocker;
+        }
+
+        for (int i = blockers.Count - 1; i > 0; i--)
+            if (IsHidden(blockers, i))
+                blockers.RemoveAt(i);
+
+        var sorted = World.Own<Room>().sorted;
+        sorted.Clear();
+        foreach (var blocker in blockers)
+            if (blocker is Component component)
+                component.sceneObject.Find(sorted);
+            else
+                sorted.Add(blocker);
+        blockers.Clear();
+        blockers.AddRange(sorted);
+    }
+
+    static bool IsHidden(List<IBlocker> blockers, int index)
+    {
+        var behind = blockers[index];
+        var collider = behind.GetCollider();
+        if (collider == null)
+            return false;
+
+        var room = World.Own<Room>();
+        room.inFront.Clear();
+        room.covers.Clear();
+        for (int i = index - 1; i >= 0; i--)
+            if (blockers[i].CanBlock(behind) && blockers[i].GetCollider() is { } cover && cover != null)
+            {
+                room.inFront.Add(blockers[i]);
+                room.covers.Add(cover);
+            }
+        return behind.CanBeBlockedBy(room.inFront) && collider.IsColliderAInsideColliders(room.covers);
+    }
+}

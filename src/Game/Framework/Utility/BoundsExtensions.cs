@@ -1,0 +1,40 @@
+namespace Game;
+
+public static class BoundsExtensions
+{
+    const int LeftOut = 1 << Layers.IgnoreBounds | 1 << Layers.TransparentFx;
+
+    sealed class Found
+    {
+        public readonly List<SpriteRenderer> renderers = [];
+    }
+
+    /// <summary>
+    /// The box around everything that is drawn of an active thing, in the size it has when it isn't scaled itself.
+    /// False when nothing is to be seen.
+    /// </summary>
+    public static bool CalculateBoundsFromRenderers(this SceneObject thing, out Rect result)
+    {
+        result = default;
+        if (!thing.IsActive)
+            return false;
+
+        var renderers = World.Own<Found>().renderers;
+        renderers.Clear();
+        thing.FindBelow(renderers, inactive: false);
+        var scale = thing.transform.localScale;
+        thing.transform.localScale = Vector3.One;
+        bool any = false;
+        foreach (var renderer in renderers)
+        {
+            if ((LeftOut >> renderer.sceneObject.Layer & 1) != 0 || renderer.sprite == null)
+                continue;
+            // The pivot belongs to the picture, wherever its pixels lie.
+            var bounds = renderer.Bounds.With(Rect.Around(renderer.transform.Place, Vector2.Zero));
+            result = any ? result.With(bounds) : bounds;
+            any = true;
+        }
+        thing.transform.localScale = scale;
+        return any;
+    }
+}

@@ -1,0 +1,133 @@
+namespace Tests;
+
+/// <summary>Fingers on things that overlap, slip away or are vetoed.</summary>
+public class PointerTests
+{
+    readonly List<string> told = [];
+    InputManager input;
+
+    [SetUp]
+    public void Begin()
+    {
+        World.Begin();
+        told.Clear();
+        var scene = Scenes.Active;
+        var camera = new SceneObject("Camera");
+        camera.Add(new Camera());
+        scene.Add(camera);
+        var runner = new SceneObject("Managers").Add(new ManagerRunner());
+        runner.instanceManagers.Add(new InputManager());
+        scene.Add(runner.sceneObject);
+        input = runner.GetManager<InputManager>();
+        input.pointerBackground += (_, _, _) => told.Add("slide");
+    }
+
+    Clickable Button(string name, Vector2 at, float size = 1, int order = 0)
+    {
+        var thing = new SceneObject(name);
+        thing.transform.Place = at;
+        var button = thing.Add(new Clickable
+        {
+            sortingGroup = thing.Add(new SortingGroup { order = order }),
+            clickableCollider = thing.Add(new BoxCollider { size = new(size, size), isTrigger = true }),
+        });
+        button.onPointerDown += _ => told.Add($"{name} down");
+        button.onPointerUp += up => told.Add($"{name} up");
+        button.onPointerTap += _ => told.Add($"{name} tap");
+        Scenes.Active.Add(thing);
+        return button;
+    }
+
+    static Vector2 Screen(Vector2 place) => Camera.Main.ToScreen(place);
+
+    static void Ticks(int count)
+    {
+        for (int i = 0; i < count; i++)
+            World.Current.Tick();
+    }
+
+    void Press(Vector2 at, int ticks, Vector2 to = default)
+    {
+        int finger = Touches.Press(Screen(at));
+        Ticks(ticks);
+        if (to != default)
+        {
+            Touches.Move(finger, Screen(to));
+            Ticks(1);
+        }
+        Touches.Release(finger);
+        Ticks(2);
+    }
+
+    [TestCase(4, 0f, true)]
+    [TestCase(10, 0f, false, TestName = "Held too long")]
+    [TestCase(4, 0.06f, false, TestName = "Slipped aside")]
+    public void A_tap_is_short_and_stays_where_it_began(int ticks, float slip, bool isTap)
+    {
+        Button("bell", new(1, 1));
+        Press(new(1, 1), ticks, slip == 0 ? default : new(1 + slip, 1));
+        Assert.That(told.Contains("bell tap"), Is.EqualTo(isTap));
+        Assert.That(told, Has.Some.EqualTo("bell up"));
+    }
+
+    [Test]
+    public void The_front_one_answers_and_behind_it_what_nobody_vetoes()
+    {
+        Button("back", new(1, 1), size: 3, order: 1);
+        Button("middle", new(1, 1), size: 2, order: 2);
+        var front = Button("front", new(1, 1), order: 3);
+        Assert.That(input.GetObjectAtPosition(new(1, 1)), Is.SameAs(front));
+        input.shouldIgnoreIInput += (candidate, _) => ReferenceEquals(candidate, front);
+        Press(new(1, 1), 2);
+        Assert.That(told, Is.EqualTo(new[] { "middle down", "middle up", "middle tap" }));
+    }
+
+    [Test]
+    public void What_is_wholly_covered_is_not_found()
+    {
+        var covered = Button("covered", new(1, 1), size: 0.5f, order: 1);
+        var cover = Button("cover", new(1, 1), order: 2);
+        input.shouldIgnoreIInput += (candidate, _) => ReferenceEquals(candidate, cover);
+        Assert.That(input.GetObjectAtPosition(new(1, 1)), Is.Null);
+        cover.shouldBlockInputBehind += _ => false;
+        Assert.That(input.GetObjectAtPosition(new(1, 1)), Is.SameAs(covered));
+    }
+
+    [Test]
+    public void A_forced_release_comes_late_in_the_tick_and_only_once()
+    {
+        var bell = Button("bell", new(1, 1));
+        bell.onPointerDown += _ => { input.DropAllInputs(); input.DropAllInputs(); told.Add("still held"); };
+        int finger = Touches.Press(Screen(new(1, 1)));
+        Ticks(1);
+        Assert.That(told, Is.EqualTo(new[] { "bell down", "still held", "bell up" }).Or.EqualTo(new[] { "bell down", "still held", "bell up", "bell tap" }));
+        told.Clear();
+        Touches.Release(finger);
+        Ticks(3);
+        Assert.That(told, Is.Empty);
+    }
+
+    [Test]
+    public void A_finger_on_nothing_slides_the_room_and_one_on_a_thing_does_not()
+    {
+        Button("bell", new(1, 1));
+        Press(new(1, 1), 2, to: new(2, 1));
+        Assert.That(told, Has.None.EqualTo("slide"));
+        Press(new(-3, 1), 2, to: new(-2, 1));
+        Assert.That(told, Has.Some.EqualTo("slide"));
+    }
+
+    [Test]
+    public void A_thing_that_goes_while_it_is_held_hears_no_more()
+    {
+        var bell = Button("bell", new(1, 1));
+        int finger = Touches.Press(Screen(new(1, 1)));
+        Ticks(1);
+        bell.sceneObject.Destroy();
+        Ticks(1);
+        told.Clear();
+        Touches.Release(finger);
+        Ticks(2);
+        Assert.That(told, Is.Empty);
+    }
+}
