@@ -17,6 +17,9 @@ public sealed class AudioClip : DataAsset
     readonly float semitones;
     readonly int variant;
 
+    /// <summary>Semitones by which it is higher or lower each time.</summary>
+    readonly float vary;
+
     /// <summary>Seconds.</summary>
     public readonly float length;
 
@@ -39,7 +42,13 @@ public sealed class AudioClip : DataAsset
         (this.recipe, this.semitones, this.variant) = (recipe, semitones, variant);
         name = recipe + (semitones == 0 ? "" : $" {semitones:+0.##;-0.##}") + (variant == 1 ? "" : $" #{variant}");
         int line = 0;
-        (length, channels) = text.IsTune ? (new Score(text.Lines, ref line).seconds, 2) : (new Recipe(text.Lines[0]).Seconds(0), 1);
+        if (text.IsTune)
+            (length, channels) = (new Score(text.Lines, ref line).seconds, 2);
+        else
+        {
+            var made = new Recipe(text.Lines[0]);
+            (length, channels, vary) = (made.Seconds(0), 1, made.vary);
+        }
     }
 
     /// <summary>The same object for the same name, so that sounds compare by reference.</summary>
@@ -53,6 +62,26 @@ public sealed class AudioClip : DataAsset
 
     /// <summary>The same sound, made anew with other chances: no two steps are alike.</summary>
     public AudioClip Variant(int number) => Of(recipe, semitones, number);
+
+    /// <summary>A sound of it that begins so many seconds in.</summary>
+    internal Voice Begin(double position = 0)
+    {
+        float chance = vary == 0 ? 1 : MathF.Pow(2, vary * (2 * Random.Shared.NextSingle() - 1) / 12);
+        return new(Samples(), channels, position * frequency, chance);
+    }
+
+    /// <summary>Reads from this sample on (of each channel; interleaved), -1 to 1, and from the beginning again after the end.</summary>
+    public void GetData(Span<float> into, int offset)
+    {
+        var all = Samples().Result;
+        int at = offset * channels % all.Length;
+        foreach (ref float sample in into)
+        {
+            sample = all[at] / (float)short.MaxValue;
+            if (++at == all.Length)
+                at = 0;
+        }
+    }
 
     /// <summary>All its samples, -32768 to 32767. It is made on worker threads, once.</summary>
     internal Task<short[]> Samples()

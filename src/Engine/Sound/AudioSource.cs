@@ -25,6 +25,9 @@ public sealed class AudioSource : Component
 
     double position;
 
+    /// <summary>What of it is on its way to the speakers.</summary>
+    Voice voice;
+
     public bool isPlaying { get; private set; }
 
     /// <summary>Another sound ends the one that plays.</summary>
@@ -44,7 +47,11 @@ public sealed class AudioSource : Component
     public float time
     {
         get => (float)position;
-        set => position = value;
+        set
+        {
+            EndVoice();
+            position = value;
+        }
     }
 
     /// <summary>The same in samples of each channel.</summary>
@@ -61,24 +68,61 @@ public sealed class AudioSource : Component
         Sounds.Add(this);
     }
 
-    public void Pause() => isPlaying = false;
+    public void Pause()
+    {
+        isPlaying = false;
+        EndVoice();
+    }
 
     public void Stop()
     {
         isPlaying = false;
         position = 0;
+        EndVoice();
+    }
+
+    /// <summary>Music goes out slowly, a hum faster, anything else at once, but never with a click.</summary>
+    void EndVoice()
+    {
+        voice?.End(sound.channels == 2 ? 0.7f : loop ? 0.15f : 0.03f);
+        voice = null;
+    }
+
+    /// <summary>What belongs to a room is made while it is being entered.</summary>
+    protected internal override void Enabled()
+    {
+        if (sound is not null)
+            Sounds.Prepare(sound);
     }
 
     protected internal override void Disabled() => Stop();
 
     internal void Tick()
     {
+        if (Speaker.IsOpen)
+            Speak();
         position += Time.Step * pitch;
         if (position < sound.length - 0.0001)
             return;
         if (loop)
+        {
             position %= sound.length;
-        else
-            Stop();
+            return;
+        }
+        isPlaying = false;
+        position = 0;
+        voice = null;       // the speaker is a little behind and plays it to its end
+    }
+
+    void Speak()
+    {
+        bool isNew = voice is null;
+        if (isNew)
+            voice = sound.Begin(position);
+        voice.Loudness = mute ? Vector2.Zero : Sounds.Hear(transform, volume, spatialBlend, minDistance, maxDistance, rolloff);
+        voice.Pitch = pitch;
+        voice.Loops = loop;
+        if (isNew)
+            Speaker.Add(voice);
     }
 }

@@ -16,6 +16,9 @@ sealed class Recipe
     /// <summary>How much of the room answers.</summary>
     public readonly float reverb;
 
+    /// <summary>Semitones by which it is higher or lower each time it is heard: no two knocks are alike.</summary>
+    public readonly float vary;
+
     /// <summary>LUFS; an instrument may be softer in tunes.</summary>
     public readonly float loudness, loudnessInTunes;
 
@@ -32,6 +35,7 @@ sealed class Recipe
         loop = head.Number("loop", 0);
         hold = head.Number("hold", 0);
         reverb = head.Number("rev", 0);
+        vary = head.Number("vary", 0);
         loudness = head.Number("lv", loop > 0 ? -28 : -20);
         loudnessInTunes = head.Number("note", loudness);
         head.End();

@@ -3,11 +3,13 @@ namespace Engine;
 /// <summary>Everything that sounds now.</summary>
 public static class Sounds
 {
-    sealed class State
+    sealed class State : IDisposable
     {
         public readonly List<AudioSource> playing = [];
         public AudioListener listener;
         public float volume = 1;
+
+        public void Dispose() => Speaker.Silence();
     }
 
     static State Now => World.Own<State>();
@@ -17,9 +19,42 @@ public static class Sounds
     /// <summary>Of the whole game, 0 to 1.</summary>
     public static float volume { get => Now.volume; set => Now.volume = value; }
 
-    /// <summary>Once, from where a thing is now or from everywhere.</summary>
+    /// <summary>Once, from where a thing is now or from everywhere. What goes on, or moves while it sounds, needs an <see cref="AudioSource"/>.</summary>
     public static void Play(AudioClip clip, Transform at = null, float volume = 1, float pitch = 1)
     {
+        if (!Speaker.IsOpen)
+            return;
+        var voice = clip.Begin();
+        voice.Loudness = Hear(at, volume);
+        voice.Pitch = pitch;
+        Speaker.Add(voice);
+    }
+
+    /// <summary>Makes these sounds now, so that they come at once when they are needed.</summary>
+    public static void Prepare(params ReadOnlySpan<AudioClip> clips)
+    {
+        if (Speaker.IsOpen)
+            foreach (var clip in clips)
+                clip.Samples();
+    }
+
+    /// <summary>How loud a sound is in the left and the right speaker.</summary>
+    /// <param name="from">Null = from everywhere.</param>
+    /// <param name="blend">How much its place matters, 0 to 1.</param>
+    internal static Vector2 Hear(Transform from, float loudness, float blend = 1, float minDistance = 1, float maxDistance = 15, Rolloff rolloff = Rolloff.Linear)
+    {
+        float side = 0;
+        if (from is not null && blend > 0 && listener is { } ears)
+        {
+            var away = from.Place - ears.transform.Place;
+            float distance = away.Length();
+            float left = rolloff == Rolloff.Logarithmic
+                ? minDistance / MathF.Max(distance, minDistance)
+                : 1 - Math.Clamp((distance - minDistance) / MathF.Max(maxDistance - minDistance, 0.001f), 0, 1);
+            loudness *= 1 + (left - 1) * blend;
+            side = Math.Clamp(away.X / ears.Reach, -1, 1) * blend;
+        }
+        return loudness * new Vector2(MathF.Sqrt((1 - side) / 2), MathF.Sqrt((1 + side) / 2));
     }
 
     internal static void Add(AudioSource source)
@@ -31,6 +66,7 @@ public static class Sounds
     /// <summary>After everything has moved, the camera too.</summary>
     internal static void Tick()
     {
+        Speaker.Set(volume, App.IsPaused);
         var playing = Now.playing;
         for (int i = playing.Count - 1; i >= 0; i--)
         {

@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// <summary>
+/// One sound on its way to the speakers. The game says where to it tends (loudness of both sides, pitch, its end);
+/// the speaker's own thread takes it there without a jump, because jumps click.
+/// </summary>
+sealed class Voice(Task<short[]> samples, int channels, double position, float chance)
+{
+    const int Rate = AudioClip.frequency;
+
+    /// <summary>Frames in which it gets from silence to full. It comes in fast, or the first drum would be dull.</summary>
+    float slowness = 0.003f * Rate;
+
+    /// <summary>The same once it shall end; 0 = it goes on.</summary>
+    float ending;
+    Vector2 loudness, wanted;
+
+    /// <summary>Of both sides. One channel that comes out of two speakers is shared among them, two are not.</summary>
+    public Vector2 Loudness { set => wanted = channels == 1 ? value : value * MathF.Sqrt(2); }
+    public float Pitch = 1;
+    public bool Loops;
+
+    public void Wait() => samples.Wait();
+
+    public void End(float seconds)
+    {
+        wanted = Vector2.Zero;
+        ending = seconds * Rate / MathF.Max(MathF.Max(loudness.X, loudness.Y), 0.001f);
+    }
+
+    /// <summary>Adds its next part, left and right in turn; false when nothing more will come.</summary>
+    public bool Mix(Span<float> into)
+    {
+        if (!samples.IsCompletedSuccessfully)
+            return ending == 0 && !samples.IsFaulted;
+
+        var sound = samples.Result;
+        int frames = sound.Length / channels;
+        var most = new Vector2(1 / (ending > 0 ? ending : slowness));
+        for (int i = 0; i < into.Length; i += 2)
+        {
+            if (position >= frames)
+            {
+                if (!Loops)
+                    return false;
+                position %= frames;
+            }
+            int now = (int)position, next = now + 1 < frames ? now + 1 : Loops ? 0 : now;
+            float part = (float)(position - now);
+            float left = sound[now * channels], right = sound[now * channels + channels - 1];
+            left += (sound[next * channels] - left) * part;
+            right += (sound[next * channels + channels - 1] - right) * part;
+
+            loudness = Vector2.Clamp(wanted, loudness - most, loudness + most);
+            into[i] += left * loudness.X;
+            into[i + 1] += right * loudness.Y;
+            position += Pitch * chance;
+        }
+        if (loudness != wanted)
+            return true;
+        slowness = 0.02f * Rate;
+        return ending == 0;
+    }
+}
