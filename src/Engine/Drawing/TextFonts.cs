@@ -33,6 +33,13 @@ public sealed class TextFonts : FontMapper
         set => World.Own<Chosen>().fonts = value;
     }
 
+    /// <summary>The first text of a process takes as long as hundreds of later ones: a worker sets one while the window opens.</summary>
+    internal static void WarmUp()
+    {
+        var fonts = For(Device.Current.language);
+        Task.Run(() => new TextLayout("Aa", new() { outline = 0.1f }, fonts).Draw(100, out _));
+    }
+
     readonly Face[] order;
 
     TextFonts(int first) => order = [faces[first], .. faces.Where((_, i) => i != first)];
@@ -74,7 +81,8 @@ public sealed class TextFonts : FontMapper
     /// <summary>The library asks one matcher for the whole process, hence the note which text is being set.</summary>
     sealed class Substitutes : ICharacterMatcher
     {
+        // Line breaks are asked for too: the first typeface is good enough for them.
         public SKTypeface MatchCharacter(string family, int weight, int width, SKFontStyleSlant slant, string[] languages, int letter)
-            => laying.order.FirstOrDefault(face => face.Has(letter))?.font.Value.Typeface;
+            => laying.order.FirstOrDefault(face => letter < ' ' || face.Has(letter))?.font.Value.Typeface;
     }
 }

@@ -30,6 +30,9 @@ public readonly record struct TextStyle()
 /// <summary>A text set in lines of letters. It can be made and drawn on any thread.</summary>
 public sealed class TextLayout
 {
+    /// <summary>Put before an Arabic or Hebrew text, so that it runs from the right even if its first word is a Latin name.</summary>
+    public const char FromRight = '\u200F';
+
     const float Em = 100, Capital = 0.7f, LineHeight = 1.2f;
 
     /// <summary>Breadth and height of its lines; single letters and the outline may reach a little beyond.</summary>
@@ -55,7 +58,7 @@ public sealed class TextLayout
             : fromRight == (style.align == TextAlign.End) ? TextAlignment.Left : TextAlignment.Right;
         block.MaxWidth = style.width > 0 ? style.width / scale : null;
         block.MaxLines = style.maxLines > 0 ? style.maxLines : null;
-        block.AddText(text, new Style { FontSize = Em * Capital / fonts.Capital });
+        block.AddText(text.TrimStart(FromRight), new Style { FontSize = Em * Capital / fonts.Capital });
         fonts.Lay(block);
 
         // Typefaces disagree about the height of a line, so lines are placed by their capitals: each has them in its middle.
@@ -94,7 +97,7 @@ public sealed class TextLayout
     static bool StartsFromRight(string text)
     {
         foreach (char letter in text)
-            if (letter is >= '\u0590' and < '\u0900' or '\u200F' or >= '\uFB1D' and < '\uFE00' or >= '\uFE70' and < '\uFEFF')
+            if (letter is >= '\u0590' and < '\u0900' or FromRight or >= '\uFB1D' and < '\uFE00' or >= '\uFE70' and < '\uFEFF')
                 return true;
             else if (char.IsLetter(letter))
                 return false;
