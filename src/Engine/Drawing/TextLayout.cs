@@ -73,8 +73,8 @@ public sealed class TextLayout
                 if (run.RunKind != FontRunKind.TrailingWhitespace)
                     Add(all, run, down, ref ink);
         }
+        letters = ink.IsEmpty ? null : all.Build();
         ink.Inflate(outline, outline);
-        letters = all.Build();
     }
 
     static void Add(SKTextBlobBuilder all, FontRun run, float down, ref SKRect ink)
