@@ -11,6 +11,9 @@ sealed class MainThread : SynchronizationContext
     readonly List<(SendOrPostCallback Call, object With, long Last)> turn = [];
     readonly List<(Pause Pause, Action GoOn)> waiting = [];
 
+    // The last net for tasks that nobody awaits and nobody forgot on purpose: told when they are swept away.
+    static MainThread() => TaskScheduler.UnobservedTaskException += static (_, failed) => Log.Error(failed.Exception);
+
     /// <summary>From now on, tasks begun on this thread come back to this world's ticks.</summary>
     internal static void Enter()
     {
@@ -29,16 +32,15 @@ sealed class MainThread : SynchronizationContext
 
     internal void Tick()
     {
-        long now = World.Current.ticks;
         lock (posted)
         {
-            if (posted.Count > 0)
-            {
-                foreach (var item in posted)
-                    if (item.Last < now)
-                        turn.Add(item);
-                posted.RemoveAll(item => item.Last < now);
-            }
+            int kept = 0;
+            for (int i = 0; i < posted.Count; i++)
+                if (posted[i].Last < World.Current.ticks)
+                    turn.Add(posted[i]);
+                else
+                    posted[kept++] = posted[i];
+            posted.RemoveRange(kept, posted.Count - kept);
         }
         foreach (var (call, with, _) in turn)
             try

@@ -13,7 +13,7 @@ static class Motion
         public readonly List<Mover> over = [];
         public readonly Stack<Mover> spare = [];
         public uint started;
-        public bool isEndingFrame;
+        public bool hasGaps, isEndingFrame;
     }
 
     static State Now => World.Own<State>();
@@ -69,6 +69,9 @@ static class Motion
                     act.Stop();
                 }
 
+        if (!now.hasGaps)
+            return;
+        now.hasGaps = false;
         int kept = 0;
         for (int i = 0; i < acts.Count; i++)
             if (acts[i] is { } act)
@@ -98,7 +101,9 @@ static class Motion
     {
         if (act.Index < 0)
             return;
-        Now.acts[act.Index] = null;
+        var now = Now;
+        now.acts[act.Index] = null;
+        now.hasGaps = true;
         act.Index = -1;
     }
 
@@ -107,6 +112,7 @@ static class Motion
     {
         Drop(mover);
         Now.over.Add(mover);
+        Now.hasGaps = true;
     }
 
     internal static Tween Tween(object target, Track track, Vector4 to, float seconds, Ease ease)

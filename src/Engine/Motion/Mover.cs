@@ -115,9 +115,10 @@ sealed class Mover : IAct
         {
             if (seconds <= 0)
                 return 1;
-            double all = time / seconds, round = Math.Floor(all);
+            double all = time / seconds;
+            long round = (long)all;
             float part = (float)(all - round);
-            return swings && round % 2 == 1 ? 1 - part : part;
+            return swings && (round & 1) == 1 ? 1 - part : part;
         }
     }
 
@@ -133,7 +134,7 @@ sealed class Mover : IAct
             to += from;
         change = course is Course.ShortestTurn && !isRelative ? new(MathF.IEEERemainder(to.X - from.X, 360), 0, 0, 0) : to - from;
         if (speed != 0)
-            seconds = speed > 0 ? change.Length() / speed : 0;
+            seconds = change.Length() / speed;
     }
 
     void Show(float part)

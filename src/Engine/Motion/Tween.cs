@@ -44,11 +44,11 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Takes as long as the way needs, in units or degrees a second, in place of a fixed time.</summary>
+    /// <summary>Takes as long as the way needs, in units or degrees a second, in place of a fixed time. Without speed it arrives at once.</summary>
     public Tween AtSpeed(float perSecond)
     {
         if (Mover is { } it)
-            it.speed = perSecond;
+            it.speed = perSecond > 0 ? perSecond : float.PositiveInfinity;
         return this;
     }
 
