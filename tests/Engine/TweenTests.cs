@@ -143,6 +143,24 @@ public class TweenTests
         Assert.That(told, Is.EqualTo(new[] { "arrived" }));
     }
 
+    public class Swinging : Component
+    {
+        public Tween swing;
+        public Tween[] others = [];
+        public Curve way = new((0, 0), (1, 1));
+    }
+
+    [Test]
+    public void A_copy_does_not_steer_what_moves_the_original()
+    {
+        var original = door.sceneObject.Add(new Swinging { swing = door.MoveToX(1), others = [door.MoveToY(1)] });
+        var copy = door.sceneObject.Copy().Get<Swinging>();
+        copy.swing.Stop();
+        Assert.That(original.swing.Running && copy.others.Length == 0);
+        copy.way.keys[1] = default;
+        Assert.That(original.way.At(1), Is.EqualTo(1));
+    }
+
     [Test]
     public void A_broken_callback_stops_nobody_else()
     {

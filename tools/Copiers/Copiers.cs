@@ -60,7 +60,7 @@ public sealed class Copiers : IIncrementalGenerator
             foreach (var field in Stored(type.BaseType))
                 yield return field;
         foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
-            if (!field.IsStatic && !field.IsConst && field.Type.TypeKind != TypeKind.Delegate && !field.IsImplicitlyDeclared && !Has(field.Type, "NotStored")
+            if (!field.IsStatic && !field.IsConst && field.Type.TypeKind != TypeKind.Delegate && !field.IsImplicitlyDeclared && !Has(Single(field.Type), "NotStored")
                 && (Has(field, "Stored") || field.DeclaredAccessibility == Accessibility.Public && !field.IsReadOnly && !Has(field, "NotStored")))
                 yield return field;
     }
@@ -86,6 +86,9 @@ public sealed class Copiers : IIncrementalGenerator
         return $"\n    static class Of\n    {{\n        internal static void Register() => Engine.Kind.Add<{name}>(static () => new {name}(), Copy, Fill);\n\n"
             + $"        static void Copy({name} from, {name} to)\n        {{\n{copy}        }}\n\n        static void Fill({name} it)\n        {{\n{fill}        }}\n{doors}    }}\n";
     }
+
+    /// <summary>What the field holds, one or many of them.</summary>
+    static ITypeSymbol Single(ITypeSymbol type) => type is IArrayTypeSymbol many ? many.ElementType : IsList(type) ? ((INamedTypeSymbol)type).TypeArguments[0] : type;
 
     static bool IsList(ITypeSymbol type) => type is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 };
 

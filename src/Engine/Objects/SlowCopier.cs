@@ -34,7 +34,7 @@ static class SlowCopier
                 yield return field;
         foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             if ((field.IsPublic && !field.IsInitOnly && !field.IsDefined(typeof(NotStoredAttribute)) || field.IsDefined(typeof(StoredAttribute)))
-                && !typeof(Delegate).IsAssignableFrom(field.FieldType) && !field.FieldType.IsDefined(typeof(NotStoredAttribute)))
+                && !typeof(Delegate).IsAssignableFrom(field.FieldType) && !Single(field.FieldType).IsDefined(typeof(NotStoredAttribute)))
                 yield return field;
     }
 
@@ -42,6 +42,8 @@ static class SlowCopier
         => type.IsClass && type != typeof(string) && type != typeof(object) && !type.IsArray
         && !typeof(Type).IsAssignableFrom(type) && !typeof(EngineObject).IsAssignableFrom(type) && !typeof(IEnumerable).IsAssignableFrom(type)
         && (type.IsAbstract || StoredFields(type).Any());
+
+    static Type Single(Type type) => type.IsArray ? type.GetElementType() : IsList(type) ? type.GenericTypeArguments[0] : type;
 
     static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 
