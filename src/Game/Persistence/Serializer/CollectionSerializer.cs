@@ -36,12 +36,11 @@ abstract class CollectionSerializer<T>(DataSerializer element) : DataSerializer(
             Unsafe.As<byte, object>(ref at) = null;
             return;
         }
-        uint count = (uint)input.Read7BitEncodedInt();
+        int count = input.Read7BitEncodedInt();
         var stored = count == 0 ? element.dataType : (DataType)input.ReadByte();
-        if (count * (long)stored.Width() > end.Position - input.StreamPosition)
-            throw new InvalidDataException($"{count} values can't stand in the block that ends at {end.Position}");
+        input.ExpectValues(count, stored, end);
 
-        var items = Resize(ref at, (int)count, stored == element.dataType);
+        var items = Resize(ref at, count, stored == element.dataType);
         if (stored == element.dataType)
             element.Read(ref First(items), items.Length, Unsafe.SizeOf<T>(), input);
         input.Leave(end);

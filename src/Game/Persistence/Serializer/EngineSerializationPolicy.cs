@@ -2,13 +2,6 @@ using System.Reflection;
 
 namespace Game;
 
-/// <summary>A field's name in saves from before it was renamed.</summary>
-[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
-public sealed class FormerNameAttribute(string name) : Attribute
-{
-    public readonly string name = name;
-}
-
 /// <summary>What becomes a record in a save, and which of its fields: the same that copies carry, but only of classes marked [Serializable].</summary>
 static class EngineSerializationPolicy
 {
@@ -27,5 +20,5 @@ static class EngineSerializationPolicy
     public static bool ShouldSerialize(FieldInfo field)
         => field.IsPrivate ? field.IsDefined(typeof(StoredAttribute)) : !field.IsDefined(typeof(NotStoredAttribute));
 
-    public static int[] FormerHashes(FieldInfo field) => [.. field.GetCustomAttributes<FormerNameAttribute>().Select(former => former.name.GetInt32Hash())];
+    public static int[] FormerHashes(FieldInfo field) => [.. field.GetCustomAttributes<FormerlyAttribute>().Select(former => former.name.GetInt32Hash())];
 }

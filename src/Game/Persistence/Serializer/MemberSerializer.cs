@@ -46,10 +46,10 @@ sealed class MemberSerializer
         }
 
         // Another version of the type wrote it.
-        Span<int> places = stackalloc int[input.ReadByte()];
-        foreach (ref int place in places)
-            place = PlaceOf(input.ReadInt(), (DataType)input.ReadByte());
-        foreach (int place in places)
+        Span<short> places = stackalloc short[input.ReadByte()];
+        foreach (ref short place in places)
+            place = (short)PlaceOf(input.ReadInt(), (DataType)input.ReadByte());
+        foreach (short place in places)
             if (place >= 0)
                 members[place].Value.Read(ref Unsafe.Add(ref owner, members[place].Offset), input);
             else

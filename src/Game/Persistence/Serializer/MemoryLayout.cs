@@ -9,7 +9,7 @@ static class MemoryLayout
 {
     sealed class Any
     {
-        public byte first = 0;
+        public byte first;
     }
 
     /// <summary>The first byte of an object's fields, or of the value in a box.</summary>

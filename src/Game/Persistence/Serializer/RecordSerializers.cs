@@ -18,9 +18,6 @@ public interface ISavedForm
     void AfterLoad();
 }
 
-/// <summary>So many objects of one class within each other that they most likely lead back to themselves.</summary>
-public sealed class CircularReferenceException(string message) : Exception(message);
-
 sealed class StructDataSerializer(Func<MemberSerializer> findMembers) : DataSerializer(DataType.Object)
 {
     MemberSerializer members;
@@ -41,18 +38,14 @@ sealed class StructDataSerializer(Func<MemberSerializer> findMembers) : DataSeri
     }
 }
 
-sealed class ClassDataSerializer(Type type, USerializer serializer) : DataSerializer(DataType.Object)
+/// <param name="findMembers">Asked at first use, since a class may have members of its own type.</param>
+/// <param name="isDescribed">Its members are reached through the object, not through their place in it.</param>
+sealed class ClassDataSerializer(Type type, USerializer serializer, Func<MemberSerializer> findMembers, bool isDescribed = false) : DataSerializer(DataType.Object)
 {
     readonly bool hasConstructor = type.GetConstructor([]) is not null;
     readonly bool addsBytes = type.IsAssignableTo(typeof(ICustomSerializationReceiver));
-    readonly bool changesForm = type.IsAssignableTo(typeof(ISavedForm));
-
-    /// <summary>Found at first use, since a class may have fields of its own type.</summary>
+    readonly bool changesForm = type.IsAssignableTo(typeof(ISavedForm)) && !type.IsAssignableTo(typeof(ICustomSerializationReceiver));
     MemberSerializer members;
-    MemberSerializer Members => members ??= MemberSerializer.OfFields(type, serializer);
-
-    /// <summary>How many objects of this class are just being written, each within the one before.</summary>
-    int nested;
 
     public override void Write(ref byte at, SerializerOutput output)
     {
@@ -62,22 +55,13 @@ sealed class ClassDataSerializer(Type type, USerializer serializer) : DataSerial
             output.WriteNull();
             return;
         }
-        try
-        {
-            if (Interlocked.Increment(ref nested) > 32)
-                throw new CircularReferenceException("The system does not support circular references!");
-            if (changesForm)
-                ((ISavedForm)it).BeforeSave();
-            var size = output.BeginSizeTrack();
-            Members.Write(ref MemoryLayout.DataOf(it), output);
-            if (addsBytes)
-                ((ICustomSerializationReceiver)it).OnAfterSerialize(serializer, output);
-            output.WriteSizeTrack(size);
-        }
-        finally
-        {
-            Interlocked.Decrement(ref nested);
-        }
+        if (changesForm)
+            ((ISavedForm)it).BeforeSave();
+        var size = output.BeginSizeTrack();
+        (members ??= findMembers()).Write(ref Owner(ref it), output);
+        if (addsBytes)
+            ((ICustomSerializationReceiver)it).OnAfterSerialize(serializer, output);
+        output.WriteSizeTrack(size);
     }
 
     public override void Read(ref byte at, SerializerInput input)
@@ -89,12 +73,19 @@ sealed class ClassDataSerializer(Type type, USerializer serializer) : DataSerial
             return;
         }
         object it = variable ?? (hasConstructor ? Activator.CreateInstance(type) : RuntimeHelpers.GetUninitializedObject(type));
-        Members.Read(ref MemoryLayout.DataOf(it), input);
+        (members ??= findMembers()).Read(ref Owner(ref it), input);
         if (addsBytes)
             ((ICustomSerializationReceiver)it).OnAfterDeserialize(serializer, input);
         input.Leave(end);
         if (changesForm)
             ((ISavedForm)it).AfterLoad();
         variable = it;
+    }
+
+    ref byte Owner(ref object it)
+    {
+        if (isDescribed)
+            return ref Unsafe.As<object, byte>(ref it);
+        return ref MemoryLayout.DataOf(it);
     }
 }

@@ -5,7 +5,7 @@ public static class SerializationUtils
 {
     const int BufferSize = 8192;
 
-    static readonly USerializer serializer = new();
+    public static readonly USerializer Serializer = new();
 
     static readonly ObjectPool<SerializerOutput> outputs = new(static () => new(BufferSize), static output =>
     {
@@ -23,7 +23,7 @@ public static class SerializationUtils
     {
         using var _ = outputs.Get(out var output);
         output.SetStream(stream);
-        serializer.Serialize(output, value);
+        Serializer.Serialize(output, value);
     }
 
     public static T Deserialize<T>(Stream stream)
@@ -38,6 +38,6 @@ public static class SerializationUtils
     {
         using var _ = inputs.Get(out var input);
         input.SetStream(stream);
-        serializer.TryDeserialize(input, ref value);
+        Serializer.TryDeserialize(input, ref value);
     }
 }

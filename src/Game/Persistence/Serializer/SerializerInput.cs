@@ -19,9 +19,6 @@ public readonly struct EndObject
 /// </summary>
 public sealed class SerializerInput
 {
-    /// <summary>Blocks within blocks: far more than things can hold each other, far less than the stack can bear.</summary>
-    const int Deepest = 256;
-
     readonly byte[] buffer;
     int position, available;
     Stream stream;
@@ -138,8 +135,8 @@ public sealed class SerializerInput
         if (size < 0 || last > blockEnd)
             throw new InvalidDataException($"A block of {size} bytes can't stand at {StreamPosition}");
         Expect(size);
-        if (depth == Deepest)
-            throw new InvalidDataException($"More than {Deepest} blocks within each other");
+        if (depth == SerializerOutput.Deepest)
+            throw new InvalidDataException("Blocks within blocks without end");
         end = new(last, blockEnd, depth++);
         blockEnd = last;
         return true;
@@ -176,7 +173,7 @@ public sealed class SerializerInput
     /// <summary>Steps over these bytes if they come next.</summary>
     internal bool Take(ReadOnlySpan<byte> expected)
     {
-        if (available - position < expected.Length && expected.Length <= buffer.Length && StreamPosition + expected.Length <= length)
+        if (available - position < expected.Length && expected.Length <= buffer.Length && StreamPosition + expected.Length <= blockEnd)
             Fill(expected.Length);
         if (!buffer.AsSpan(position, available - position).StartsWith(expected))
             return false;
@@ -198,6 +195,12 @@ public sealed class SerializerInput
     {
         if (count > length - StreamPosition && count > (length = stream.Length) - StreamPosition)
             throw new InvalidDataException("Trying to read pass the stream!");
+    }
+
+    internal void ExpectValues(int count, DataType type, EndObject end)
+    {
+        if (count < 0 || count * (long)type.Width() > end.Position - StreamPosition)
+            throw new InvalidDataException($"{count} values can't stand in the block that ends at {end.Position}");
     }
 
     void Fill(int count)

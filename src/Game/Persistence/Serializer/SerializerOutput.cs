@@ -4,17 +4,23 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>Where four bytes were left free for the number of bytes that follow them.</summary>
-public readonly record struct SizeTracker(LateWrite Place);
-
 /// <summary>Where four bytes were left free for a number that is known later; the position is that after them.</summary>
 public readonly record struct LateWrite(long Position);
+
+/// <summary>Where a block began, whose size is known at its end.</summary>
+public readonly record struct SizeTracker(LateWrite Size, int Depth);
+
+/// <summary>Things hold things that hold the first again: a save of them would have no end.</summary>
+public sealed class CircularReferenceException() : Exception("The system does not support circular references!");
 
 /// <summary>Writes little-endian values to a stream that can seek, in few large pieces.</summary>
 public sealed class SerializerOutput
 {
+    /// <summary>Blocks within blocks: more than things ever hold each other, less than the stack can bear.</summary>
+    internal const int Deepest = 512;
+
     readonly byte[] buffer;
-    int pending;
+    int pending, depth;
     Stream stream;
 
     public SerializerOutput(int capacity, Stream stream = null)
@@ -28,7 +34,11 @@ public sealed class SerializerOutput
     /// <summary>Where in the stream the next byte will stand.</summary>
     public long StreamPosition => stream.Position + pending;
 
-    public void SetStream(Stream stream) => this.stream = stream;
+    public void SetStream(Stream stream)
+    {
+        this.stream = stream;
+        depth = 0;
+    }
 
     public void Flush()
     {
@@ -79,9 +89,19 @@ public sealed class SerializerOutput
         pending += bytes.Length;
     }
 
-    public SizeTracker BeginSizeTrack() => new(BeginLateWriteInt());
+    /// <summary>Begins a block that readers can step over.</summary>
+    public SizeTracker BeginSizeTrack()
+    {
+        if (depth == Deepest)
+            throw new CircularReferenceException();
+        return new(BeginLateWriteInt(), depth++);
+    }
 
-    public void WriteSizeTrack(SizeTracker size) => EndLateWriteInt(size.Place, checked((int)(StreamPosition - size.Place.Position)));
+    public void WriteSizeTrack(SizeTracker block)
+    {
+        EndLateWriteInt(block.Size, checked((int)(StreamPosition - block.Size.Position)));
+        depth = block.Depth;
+    }
 
     public LateWrite BeginLateWriteInt()
     {

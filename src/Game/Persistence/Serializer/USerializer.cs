@@ -26,15 +26,22 @@ public sealed class USerializer
         [typeof(double)] = new ValueSerializer<double>(DataType.Double),
         [typeof(string)] = new StringSerializer(),
         [typeof(DateTime)] = new DateTimeSerializer(),
+        [typeof(Vector2)] = Floats("xy"),
+        [typeof(Vector3)] = Floats("xyz"),
+        [typeof(Vector4)] = Floats("xyzw"),
+        [typeof(Quaternion)] = Floats("xyzw"),
+        [typeof(Color)] = Floats("rgba"),
     };
 
-    public USerializer()
+    /// <summary>From now on this class is saved as described, not by its fields.</summary>
+    public void Describe<T>(Action<ClassMemberAdder<T>> describe) where T : class
     {
-        // Small engine values: records of floats, named by these letters whatever their fields are called.
-        foreach (var (type, letters) in new[] { (typeof(Vector2), "xy"), (typeof(Vector3), "xyz"), (typeof(Vector4), "xyzw"), (typeof(Quaternion), "xyzw"), (typeof(Color), "rgba") })
-            serializers[type] = new StructDataSerializer(() => new(new SortedList<int, Member>(letters.Index().ToDictionary(
-                letter => letter.Item.ToString().GetInt32Hash(),
-                letter => new Member(serializers[typeof(float)], letter.Index * sizeof(float), [])))));
+        serializers[typeof(T)] = new ClassDataSerializer(typeof(T), this, () =>
+        {
+            var adder = new ClassMemberAdder<T>(this);
+            describe(adder);
+            return new(adder.members);
+        }, isDescribed: true);
     }
 
     /// <summary>False, with an error in the log and nothing written, when no save can hold such a value.</summary>
@@ -84,7 +91,18 @@ public sealed class USerializer
             return Collection(typeof(ListSerializer<>), type.GetGenericArguments()[0]);
         if (type.IsPrimitive || !EngineSerializationPolicy.ShouldSerialize(type))
             return null;
-        return type.IsValueType ? new StructDataSerializer(() => MemberSerializer.OfFields(type, this)) : new ClassDataSerializer(type, this);
+        Func<MemberSerializer> findMembers = () => MemberSerializer.OfFields(type, this);
+        return type.IsValueType ? new StructDataSerializer(findMembers) : new ClassDataSerializer(type, this, findMembers);
+    }
+
+    /// <summary>A record of numbers that in files are named by these letters, whatever their fields are called.</summary>
+    static StructDataSerializer Floats(string letters)
+    {
+        var number = new ValueSerializer<float>(DataType.Single);
+        var members = new SortedList<int, Member>();
+        for (int i = 0; i < letters.Length; i++)
+            members.Add(letters[i..(i + 1)].GetInt32Hash(), new(number, i * sizeof(float), []));
+        return new(() => new(members));
     }
 
     DataSerializer Of(Type type) => TryGetDataSerializer(type, out var serializer) ? serializer : null;

@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>Which game this is. The town provides it at the address of the same name.</summary>
+public sealed class GameInformations : DataAsset
+{
+    public int GameId;
+    public string Version = "";
+
+    /// <summary>In the form of <see cref="DateTime.ToBinary"/>.</summary>
+    public long DateOfBuild;
+
+    public UITextureSelector UITextures;
+
+    sealed class State
+    {
+        public GameInformations loaded;
+    }
+
+    /// <summary>Null when there is none.</summary>
+    public static GameInformations Instance
+        => World.Own<State>().loaded ??= Assets.Has(nameof(GameInformations)) ? Assets.Load<GameInformations>(nameof(GameInformations)).Wait() : null;
+
+    public DateTime BuildDate => DateTime.FromBinary(DateOfBuild);
+
+    /// <summary>Once the popups have taken them.</summary>
+    public void ReleaseTextures()
+    {
+        if (UITextures == null)
+            return;
+        UITextures.Background = null;
+        UITextures.PopupTextures = new();
+    }
+}
+
+/// <summary>What the standard popups look like.</summary>
+public sealed class UITextureSelector : DataAsset
+{
+    public Sprite Background;
+    public UIPopupTextureSelector PopupTextures = new();
+}
+
+public sealed class UIPopupTextureSelector
+{
+    public Sprite Background, ButtonOk, ButtonCancel;
+}
