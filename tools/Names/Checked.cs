@@ -35,7 +35,7 @@ static class Checked
         var edges = ((string)root.Attribute("viewBox") ?? "").Split(' ').Select(n => IsNumber(n) ? float.Parse(n, CultureInfo.InvariantCulture) : -1).ToArray();
         if (edges.Length != 4 || edges[2] <= 0 || edges[3] <= 0)
             throw Wrong(root, "viewBox must hold left, top, width and height");
-        return Drawing.Ours(svg, SKRect.Create(edges[0], edges[1], edges[2], edges[3]));
+        return Drawing.Ours(svg);
 
         bool IsGood(string name, string value) => name switch
         {

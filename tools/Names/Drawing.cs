@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -5,10 +7,15 @@ using Svg.Skia;
 /// <param name="Area">What the picture may fill.</param>
 /// <param name="Box">Its edges as the game knows them.</param>
 /// <param name="Unit">How many of its units are one of the world's.</param>
-public sealed record Drawing(string Svg, SKRect Area, SKRect Box, SKPoint Pivot, float Unit)
+public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoint Pivot, float Unit)
 {
     /// <summary>One of ours: the pivot is its 0,0.</summary>
-    public static Drawing Ours(string svg, SKRect viewBox) => new(svg, viewBox, viewBox, default, 100);
+    public static Drawing Ours(string svg)
+    {
+        var box = ViewBox().Match(svg).Groups[1].Value.Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        var area = SKRect.Create(box[0], box[1], box[2], box[3]);
+        return new(svg, area, area, default, 100);
+    }
 
     /// <summary>One of the set: it stands on the bottom middle of its visible pixels.</summary>
     public static Drawing Icon(string body)
@@ -16,21 +23,21 @@ public sealed record Drawing(string Svg, SKRect Area, SKRect Box, SKPoint Pivot,
         const float zoom = 4;
         var area = new SKRect(0, 0, 32, 32);
         var icon = new Drawing($"<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' viewBox='0 0 32 32'>{body}</svg>", area, area, default, 32);
-        using var pixels = icon.Paint(zoom);
+        using var pixels = icon.Paint(128, 128);
         var seen = Seen(pixels, faintest: 100);
         var box = new SKRect(seen.Left / zoom, seen.Top / zoom, seen.Right / zoom, seen.Bottom / zoom);
         return icon with { Box = box, Pivot = new(box.MidX, box.Bottom) };
     }
 
-    /// <summary>The whole area, with so many pixels for each of its units.</summary>
-    public SKBitmap Paint(float zoom)
+    /// <summary>The whole area, filling so many pixels exactly.</summary>
+    public SKBitmap Paint(int width, int height)
     {
         using var svg = new SKSvg();
         var picture = svg.FromSvg(Svg);
-        var pixels = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(Area.Width * zoom), (int)MathF.Ceiling(Area.Height * zoom), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(pixels);
         canvas.Clear();
-        canvas.Scale(zoom);
+        canvas.Scale(width / Area.Width, height / Area.Height);
         canvas.DrawPicture(picture);
         return pixels;
     }
@@ -55,4 +62,35 @@ public sealed record Drawing(string Svg, SKRect Area, SKRect Box, SKPoint Pivot,
         }
         return top < 0 ? default : new(left, top, right, bottom);
     }
+
+    /// <summary>"recolour=#00A6ED:#FF8177", "fill=#B4ACBC" or "grey": what the game asks for instead of another drawing.</summary>
+    public Drawing Changed(string how)
+    {
+        var words = how.Split('=', ':');
+        if (words[0] == "recolour" && !Colour().Matches(Svg).Any(c => Same(c.Value, words[1])))
+            throw new BrokenPicture($"has no fill {words[1]}, only {string.Join(", ", Colour().Matches(Svg).Select(c => c.Value).Distinct())}");
+        Func<string, string> change = words[0] switch
+        {
+            "recolour" => colour => Same(colour, words[1]) ? words[2] : colour,
+            "fill" => _ => words[1],
+            "grey" => Grey,
+            _ => throw new BrokenPicture($"can't be changed by \"{how}\"")
+        };
+        return this with { Svg = Colour().Replace(Svg, colour => change(colour.Value)) };
+    }
+
+    static bool Same(string a, string b) => SKColor.Parse(a) == SKColor.Parse(b);
+
+    static string Grey(string colour)
+    {
+        var c = SKColor.Parse(colour);
+        var grey = (byte)((c.Red * 3 + c.Green * 6 + c.Blue) * 0.072f + 36);
+        return $"#{grey:X2}{grey:X2}{grey:X2}";
+    }
+
+    [GeneratedRegex("viewBox=\"([^\"]+)\"")]
+    private static partial Regex ViewBox();
+
+    [GeneratedRegex("(?<=\")#([0-9a-fA-F]{6}|[0-9a-fA-F]{3})(?=\")")]
+    private static partial Regex Colour();
 }

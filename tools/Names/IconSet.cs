@@ -17,7 +17,7 @@ public sealed partial class IconSet
     public IEnumerable<string> Names => bodies.Keys.Where(name => !SkinTone().IsMatch(name) || !bodies.ContainsKey(SkinTone().Replace(name, ""))).Order(StringComparer.Ordinal);
 
     public Drawing Find(string name) => bodies.TryGetValue(name, out var body) ? Drawing.Icon(body)
-        : throw new BrokenPicture($"error : the icon set has no \"{name}\".");
+        : throw new BrokenPicture("is not in the icon set");
 
     [GeneratedRegex("-(light|medium-light|medium|medium-dark|dark)$")]
     private static partial Regex SkinTone();

@@ -1,0 +1,84 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+/// <summary>Paints the pictures of one set, packs them on as few pages as they need, and writes them.</summary>
+static class Sheet
+{
+    /// <summary>Every graphics card takes pages of this size.</summary>
+    const int Side = 4096;
+
+    /// <summary>Sharp in windows up to 1536 pixels high.</summary>
+    const float PixelsPerUnit = 200;
+
+    /// <summary>Walls and skies are calm: two of them lie side by side on a page, at about 1.5 pixels for one of their units.</summary>
+    const int WallPixels = Side / 2 - 2 * Border;
+
+    /// <summary>Transparent pixels around a picture. Quads have no soft edges of their own: the first of these belongs to the quad, the other keeps the neighbours out.</summary>
+    const int Border = 2;
+
+    sealed record Painted(string Source, Drawing Drawing, SKBitmap Pixels, SKRectI Seen)
+    {
+        public int Width => Seen.Width + 2 * Border;
+        public int Height => Seen.Height + 2 * Border;
+        public int Page, X, Y;
+    }
+
+    /// <param name="wanted">The source of each picture, and the largest scale at which it is shown.</param>
+    public static void Make(string path, string made, Gallery gallery, IEnumerable<(string source, float scale)> wanted)
+    {
+        var all = wanted.AsParallel().Select(w => Paint(w.source, gallery.Find(w.source), w.scale)).ToArray();
+        var pages = new List<Skyline>();
+        foreach (var it in all.OrderByDescending(it => it.Height).ThenByDescending(it => it.Width).ThenBy(it => it.Source, StringComparer.Ordinal))
+        {
+            it.Page = pages.FindIndex(page => page.Place(it.Width, it.Height, out it.X, out it.Y));
+            if (it.Page < 0)
+            {
+                it.Page = pages.Count;
+                pages.Add(new(Side, Side));
+                pages[^1].Place(it.Width, it.Height, out it.X, out it.Y);
+            }
+        }
+
+        var filled = pages.Select(page => (width: Side, height: page.Depth, pixels: new byte[Side * page.Depth * 4])).ToArray();
+        Parallel.ForEach(all, it => Copy(it, filled[it.Page].pixels));
+        PageFile.Write(path, made, filled, [.. all.Select(it => Cell(it, filled[it.Page].height))]);
+        foreach (var it in all)
+            it.Pixels.Dispose();
+    }
+
+    static Painted Paint(string source, Drawing drawing, float scale)
+    {
+        float zoom = drawing.Area.Width >= 1366 ? WallPixels / drawing.Area.Width : PixelsPerUnit / drawing.Unit * scale;
+        zoom = Math.Min(zoom, (Side - 2 * Border) / Math.Max(drawing.Area.Width, drawing.Area.Height));
+        var pixels = drawing.Paint((int)MathF.Ceiling(drawing.Area.Width * zoom), (int)MathF.Ceiling(drawing.Area.Height * zoom));
+        return new(source, drawing, pixels, Drawing.Seen(pixels, faintest: 1));
+    }
+
+    /// <summary>Where a picture ends at the edge of its area, its last pixels go on into the border: so walls meet without a seam.</summary>
+    static void Copy(Painted it, byte[] page)
+    {
+        var from = MemoryMarshal.Cast<byte, int>(it.Pixels.GetPixelSpan());
+        var to = MemoryMarshal.Cast<byte, int>(page.AsSpan());
+        int left = it.Seen.Left - Border, first = Math.Max(left, 0), end = Math.Min(left + it.Width, it.Pixels.Width);
+        for (int y = 0; y < it.Height; y++)
+        {
+            var row = from.Slice(Math.Clamp(it.Seen.Top - Border + y, 0, it.Pixels.Height - 1) * it.Pixels.Width, it.Pixels.Width);
+            var cell = to.Slice((it.Y + y) * Side + it.X, it.Width);
+            row[first..end].CopyTo(cell[(first - left)..]);
+            cell[..(first - left)].Fill(row[first]);
+            cell[(end - left)..].Fill(row[end - 1]);
+        }
+    }
+
+    static (string, int, Rect, Vector2, Vector2) Cell(Painted it, int pageHeight)
+    {
+        // One pixel more than what is seen, on each side.
+        var quad = SKRectI.Inflate(it.Seen, 1, 1);
+        var (area, unit) = (it.Drawing.Area, it.Drawing.Unit);
+        var (wide, high) = (area.Width / it.Pixels.Width / unit, area.Height / it.Pixels.Height / unit);
+        var box = new Rect((area.Left - it.Drawing.Pivot.X) / unit + quad.Left * wide, (it.Drawing.Pivot.Y - area.Top) / unit - quad.Bottom * high, quad.Width * wide, quad.Height * high);
+        Vector2 size = new(Side, pageHeight), from = new(it.X + 1, it.Y + 1);
+        return (it.Source, it.Page, box, from / size, (from + new Vector2(quad.Width, quad.Height)) / size);
+    }
+}
