@@ -24,10 +24,9 @@ static class Sheet
         public int Page, X, Y;
     }
 
-    /// <param name="wanted">The source of each picture, and the largest scale at which it is shown.</param>
-    public static void Make(string path, string made, Gallery gallery, IEnumerable<(string source, float scale)> wanted)
+    public static void Make(string path, string made, Gallery gallery, Use[] uses)
     {
-        var all = wanted.AsParallel().Select(w => Paint(w.source, gallery.Find(w.source), w.scale)).ToArray();
+        var all = uses.AsParallel().Select(use => Paint(use.Source, use.Blame(gallery.Find), use.Scale)).ToArray();
         var pages = new List<Skyline>();
         foreach (var it in all.OrderByDescending(it => it.Height).ThenByDescending(it => it.Width).ThenBy(it => it.Source, StringComparer.Ordinal))
         {

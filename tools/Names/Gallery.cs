@@ -1,26 +1,21 @@
-/// <summary>Finds the picture that a sprite's source text means.</summary>
+/// <summary>Finds the picture that a sprite's source means: "room/lamp-on", "icon:yarn recolour=#00A6ED:#FF8177".</summary>
 public sealed class Gallery(string folder, string iconFile)
 {
     readonly Lazy<IconSet> icons = new(() => new(iconFile));
 
-    public Drawing Find(string source)
+    /// <summary>As its author wrote it.</summary>
+    public string Text(string source)
     {
-        var words = source.Split(' ');
-        try
-        {
-            return words.Skip(1).Aggregate(Original(words[0]), (drawing, how) => drawing.Changed(how));
-        }
-        catch (BrokenPicture broken)
-        {
-            throw new BrokenPicture($"{folder}: error : \"{source}\" {broken.Message}.");
-        }
+        var name = source.Split(' ')[0];
+        if (name.StartsWith("icon:"))
+            return icons.Value.Body(name[5..]);
+        var file = $"{folder}/{name}.svg";
+        return File.Exists(file) ? File.ReadAllText(file) : throw new BrokenPicture("does not exist");
     }
 
-    Drawing Original(string name)
+    public Drawing Find(string source)
     {
-        if (name.StartsWith("icon:"))
-            return icons.Value.Find(name[5..]);
-        var file = $"{folder}/{name}.svg";
-        return File.Exists(file) ? Drawing.Ours(File.ReadAllText(file)) : throw new BrokenPicture("does not exist");
+        var drawing = source.StartsWith("icon:") ? Drawing.Icon(Text(source)) : Drawing.Ours(Text(source));
+        return source.Split(' ').Skip(1).Aggregate(drawing, (drawing, how) => drawing.Changed(how));
     }
 }

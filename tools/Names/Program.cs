@@ -39,7 +39,7 @@ static void Write(string file, string code)
 
 static string Icons(IconSet set)
 {
-    var members = set.Names.AsParallel().AsOrdered().Select(name => Member(name, "icon:" + name, set.Find(name)));
+    var members = set.Names.AsParallel().AsOrdered().Select(name => Member(name, "icon:" + name, Drawing.Icon(set.Body(name))));
     return $"/// <summary>Small everyday things. At scale 1 the square that each is drawn in has sides of 1.</summary>\npublic static class Icons\n{{\n{string.Concat(members)}}}\n";
 }
 

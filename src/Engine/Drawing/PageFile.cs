@@ -7,6 +7,9 @@ public sealed class PageFile
 {
     public const string Ending = ".pages";
 
+    /// <summary>Raise it when what was written before can't be read any more.</summary>
+    public const int Format = 1;
+
     /// <summary>Pages are packed and unpacked in strips, so that all processors can help.</summary>
     const int StripRows = 256;
 

@@ -10,21 +10,23 @@ public static class Pages
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "Pages");
 
+    /// <summary>Counts what came and went: after each change, sprites look for their pixels anew.</summary>
+    static int changes = 1;
+
     /// <summary>A set that somebody needs.</summary>
-    sealed class Open(string name)
+    sealed class Open
     {
         public int users;
-        public readonly Task<PageFile> reading = Task.Run(() => PageFile.Read(Path.Combine(folder, name + PageFile.Ending)));
+        public Task reading;
 
-        /// <summary>Those that know their cell on its pages.</summary>
-        public readonly List<Sprite> found = [];
+        /// <summary>Null while it is being read.</summary>
+        public volatile PageFile file;
     }
 
     /// <summary>What the running game has open.</summary>
     sealed class Shelf : IDisposable
     {
         public readonly Dictionary<string, Open> sets = [];
-        public readonly HashSet<Sprite> missed = [];
 
         public void Dispose()
         {
@@ -39,9 +41,17 @@ public static class Pages
         // Tests and tools run without pictures.
         if (!Directory.Exists(folder))
             return Task.CompletedTask;
+
         var sets = World.Own<Shelf>().sets;
         if (!sets.TryGetValue(name, out var set))
-            sets[name] = set = new(name);
+        {
+            set = sets[name] = new();
+            set.reading = Task.Run(() =>
+            {
+                set.file = PageFile.Read(Path.Combine(folder, name + PageFile.Ending));
+                Interlocked.Increment(ref changes);
+            });
+        }
         set.users++;
         return set.reading;
     }
@@ -57,17 +67,15 @@ public static class Pages
 
     static void Close(Open set)
     {
-        foreach (var sprite in set.found)
-            sprite.cell = default;
-        if (set.reading.IsCompletedSuccessfully)
-            foreach (var page in set.reading.Result.pages)
-                page.Dispose();
+        Interlocked.Increment(ref changes);
+        foreach (var page in set.file?.pages ?? [])
+            page.Dispose();
     }
 
     /// <summary>Where to find its pixels; false while they are not loaded.</summary>
     internal static bool Find(Sprite sprite, out Cell cell)
     {
-        if (sprite.cell.Page is null)
+        if (sprite.looked != changes)
             Look(sprite);
         cell = sprite.cell;
         return cell.Page is not null;
@@ -75,17 +83,14 @@ public static class Pages
 
     static void Look(Sprite sprite)
     {
-        var shelf = World.Own<Shelf>();
-        bool isComplete = shelf.sets.Count > 0;
-        foreach (var set in shelf.sets.Values)
-            if (!set.reading.IsCompletedSuccessfully)
-                isComplete = false;
-            else if (set.reading.Result.cells.TryGetValue(sprite.source, out sprite.cell))
-            {
-                set.found.Add(sprite);
-                return;
-            }
-        if (isComplete && shelf.missed.Add(sprite))
+        sprite.looked = changes;
+        sprite.cell = default;
+        var sets = World.Own<Shelf>().sets;
+        foreach (var (name, set) in sets)
+            // A room that shows something larger than others do has its own, sharper copy.
+            if (set.file is { } file && file.cells.TryGetValue(sprite.source, out var cell) && (sprite.cell.Page is null || name != Common))
+                sprite.cell = cell;
+        if (sprite.cell.Page is null && sets.Count > 0 && sets.Values.All(set => set.file is not null))
             Log.Error($"No page holds \"{sprite.source}\"", sprite);
     }
 }

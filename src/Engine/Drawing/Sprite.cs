@@ -12,8 +12,9 @@ public sealed class Sprite : DataAsset
     /// <summary>The drawing's edges around its pivot, in world units.</summary>
     public Rect box { get; private init; }
 
-    /// <summary>Where its pixels are now; without a page while they are nowhere.</summary>
+    /// <summary>Where its pixels were when <see cref="Pages"/> last looked.</summary>
     internal Cell cell;
+    internal int looked;
 
     static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Sprite> all = [];
 

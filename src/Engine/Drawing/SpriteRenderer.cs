@@ -24,9 +24,8 @@ public sealed class SpriteRenderer : Renderer
 
     protected internal override void Draw(Batch batch)
     {
-        if (drawing == null || drawing.cell.Page is null)
+        if (drawing == null || !Pages.Find(drawing, out var cell))
             return;
-        var cell = drawing.cell;
         var world = transform.World;
         if (isFlippedX)
             world = Matrix3x2.CreateScale(-1, 1) * world;

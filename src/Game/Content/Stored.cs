@@ -12,8 +12,11 @@ public static class Stored
     public static IEnumerable<EngineObject> References(SceneObject top)
         => from thing in top.Tree()
            from part in thing.Components
-           from found in In(part, isTop: true)
+           from found in By(part)
            select found;
+
+    /// <summary>What one component or asset points to.</summary>
+    public static IEnumerable<EngineObject> By(EngineObject one) => In(one, isTop: true);
 
     static IEnumerable<EngineObject> In(object value, bool isTop = false)
     {

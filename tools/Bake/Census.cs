@@ -1,0 +1,121 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+/// <summary>A picture that something of the town can show.</summary>
+/// <param name="Scale">The largest at which it is shown.</param>
+/// <param name="Author">Where that thing was written down.</param>
+sealed record Use(Sprite Sprite, float Scale, Authored Author)
+{
+    public string Source => Sprite.source;
+
+    /// <summary>A picture that can't be made is an error in the line that asks for it.</summary>
+    public T Blame<T>(Func<string, T> work)
+    {
+        try
+        {
+            return work(Source);
+        }
+        catch (BrokenPicture broken)
+        {
+            throw new BrokenPicture($"{Author?.File ?? "Town"}({Author?.Line ?? 1}): error : \"{Source}\" {broken.Message}.");
+        }
+    }
+}
+
+/// <summary>Opens every room and thing of the town without a window and tells which pictures must be at hand where.</summary>
+sealed class Census
+{
+    /// <summary>Scenery that so many rooms share is kept for all of them, if it is no larger than so many square units.</summary>
+    const int ManyRooms = 4;
+    const float LargeScenery = 6;
+
+    /// <summary>Set by set what is needed, by source.</summary>
+    public readonly Dictionary<string, Dictionary<string, Use>> sets = [];
+
+    public Census(Assembly town)
+    {
+        var rooms = new Dictionary<string, Dictionary<string, Use>>();
+        foreach (var room in Methods<Action<RoomPlan>>(town))
+        {
+            var plan = new RoomPlan(room);
+            LookAt(plan.root, rooms[plan.Name] = []);
+        }
+
+        // The player takes things along into any room, and people change their clothes in all of them.
+        var common = sets[Pages.Common] = [];
+        foreach (var clothes in town.GetType("Town.Art+Character").GetProperties())
+            Note(common, new((Sprite)clothes.GetValue(null), 1, null));
+        var scenery = new Dictionary<string, Use>();
+        foreach (var thing in Methods<Func<SceneObject, Component>>(town))
+        {
+            var template = Template.Of(thing).root;
+            LookAt(template, template.Has<SaveableObject>() ? common : scenery);
+        }
+
+        foreach (var (source, use) in scenery)
+        {
+            int users = rooms.Values.Count(room => room.ContainsKey(source));
+            float scale = Math.Min(use.Scale, 1);
+            if (users == 0 || users >= ManyRooms && use.Sprite.box.Width * use.Sprite.box.Height * scale * scale <= LargeScenery)
+                Note(common, use with { Scale = scale });
+        }
+        foreach (var (name, room) in rooms)
+            sets[name] = room.Where(use => !common.TryGetValue(use.Key, out var shared) || shared.Scale < use.Value.Scale).ToDictionary();
+    }
+
+    /// <summary>Rooms and things are known by the shape of the functions that build them.</summary>
+    static IEnumerable<T> Methods<T>(Assembly town) where T : Delegate
+    {
+        var shape = typeof(T).GetMethod("Invoke");
+        return from type in town.GetExportedTypes()
+               from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
+               where !method.IsGenericMethod && !method.IsDefined(typeof(ExtensionAttribute)) && method.ReturnType.IsAssignableTo(shape.ReturnType)
+                   && method.GetParameters().Select(p => p.ParameterType).SequenceEqual(shape.GetParameters().Select(p => p.ParameterType))
+               select method.CreateDelegate<T>();
+    }
+
+    static void LookAt(SceneObject top, Dictionary<string, Use> into) => LookAt(top, into, []);
+
+    static void LookAt(SceneObject top, Dictionary<string, Use> into, HashSet<EngineObject> seen)
+    {
+        if (!seen.Add(top))
+            return;
+        foreach (var thing in top.Tree())
+            foreach (var part in thing.Components)
+                foreach (var found in Stored.By(part))
+                    Follow(found, thing, part is SpriteRenderer ? Scale(thing) : LargestBelow(thing));
+
+        void Follow(EngineObject found, SceneObject holder, float scale)
+        {
+            switch (found)
+            {
+                case Sprite sprite:
+                    Note(into, new(sprite, MathF.Ceiling(scale * 8) / 8, Author(holder)));     // in steps, so that a thing made a little larger doesn't pack everything anew
+                    break;
+                case SceneObject other:
+                    LookAt(Top(other), into, seen);
+                    break;
+                case Component other:
+                    LookAt(Top(other.sceneObject), into, seen);
+                    break;
+                case DataAsset asset when seen.Add(asset):
+                    foreach (var inner in Stored.By(asset))
+                        Follow(inner, holder, scale);
+                    break;
+            }
+        }
+    }
+
+    static void Note(Dictionary<string, Use> into, Use use)
+    {
+        if (!into.TryGetValue(use.Source, out var known) || known.Scale < use.Scale)
+            into[use.Source] = use;
+    }
+
+    static SceneObject Top(SceneObject thing) => thing.transform.parent is { } above ? Top(above.sceneObject) : thing;
+    static Authored Author(SceneObject thing) => thing.author ?? (thing.transform.parent is { } above ? Author(above.sceneObject) : null);
+    static float Scale(SceneObject thing) => Math.Max(Math.Abs(thing.transform.Scale.X), Math.Abs(thing.transform.Scale.Y));
+
+    /// <summary>Pictures that a component keeps for later appear on some renderer below it.</summary>
+    static float LargestBelow(SceneObject thing) => thing.Tree().Where(it => it.Has<SpriteRenderer>()).Select(Scale).DefaultIfEmpty(Scale(thing)).Max();
+}
