@@ -202,6 +202,23 @@ public class TimeTests
     }
 
     [Test]
+    public void A_pause_waits_until_all_is_saved()
+    {
+        World.Current.waitsForWorkers = false;
+        App.Paused += () => Save().Forget();
+        App.Pause();
+        Run(2);
+        Assert.That(told, Is.EqualTo(new[] { "1 saved" }));
+
+        static async Task Save()
+        {
+            await Workers.Run(() => Thread.Sleep(5));
+            await Workers.Run(() => Thread.Sleep(5));
+            Tell("saved");
+        }
+    }
+
+    [Test]
     public void Errors_that_nobody_waits_for_are_told()
     {
         var errors = new List<string>();

@@ -53,6 +53,7 @@ public class TweenTests
         new TestCaseData((Transform t) => t.TurnTo(350, 1, Ease.Linear), 0.5f, (Transform t) => t.localRotation, -5f).SetName("Turns the shorter way"),
         new TestCaseData((Transform t) => t.TurnTo(350), 9f, (Transform t) => t.localRotation, 350f).SetName("Stands at the very angle asked for"),
         new TestCaseData((Transform t) => t.SpinTo(720, 1, Ease.Linear), 0.5f, (Transform t) => t.localRotation, 360f).SetName("Spins all the way"),
+        new TestCaseData((Transform t) => t.TweenTo(static t => t.localRotation, static (t, v) => t.localRotation = v, 4, 2, Ease.Linear), 1f, (Transform t) => t.localRotation, 2f).SetName("Moves any number"),
         new TestCaseData((Transform t) => t.HopTo(new(4, 0), 3, 2, 1, Ease.Linear), 0.75f, (Transform t) => t.localPosition.Y, 3f).SetName("Is highest in the middle of each hop"),
         new TestCaseData((Transform t) => t.PunchSize(new(0.2f, 0.2f)), 9f, (Transform t) => t.localScale.X, 1f).SetName("Has its own size after a punch"),
         new TestCaseData((Transform t) => t.ShakePlace(new(1, 1), fades: false), 9f, (Transform t) => t.localPosition.Y, 0f).SetName("Stands where it stood after a shake"),

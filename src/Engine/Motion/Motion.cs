@@ -65,7 +65,7 @@ static class Motion
                 }
                 catch (Exception error)
                 {
-                    Log.Error(error);
+                    Log.Error(error, act is Mover mover ? mover.thing : ((Sequence)act).player);
                     act.Stop();
                 }
 

@@ -88,8 +88,8 @@ public sealed class Sequence : IAct
         {
             float left = seconds;
             for (int i = 0; i < moving.Count; i++)
-                if (moving[i].Mover is { } mover)
-                    left = Math.Min(left, mover.Step(seconds));
+                if (moving[i].Mover?.Step(seconds) is >= 0 and var rest)
+                    left = Math.Min(left, rest);
             if (!Running)
                 return seconds;
             moving.RemoveAll(static tween => !tween.Running);

@@ -35,24 +35,30 @@ public static class Workers
         return result.Task;
     }
 
-    /// <summary>Tells the game of finished work; a world stepped by hand waits for all that was given until now.</summary>
+    /// <summary>
+    /// Tells the game of finished work. A world stepped by hand waits for all that was given until now; the last tick before a pause
+    /// also for what follows from it, since a save must be whole before the world stands still.
+    /// </summary>
     internal static void Tick()
     {
         var running = Now.running;
-        int count = running.Count, kept = 0;
-        if (count == 0)
-            return;
-        for (int i = 0; i < count; i++)
+        bool isLast = App.IsPaused;
+        do
         {
-            var (work, deliver) = running[i];
-            if (World.Current.waitsForWorkers)
-                Task.WaitAny(work);
-            if (work.IsCompleted)
-                deliver();
-            else
-                running[kept++] = running[i];
+            int count = running.Count, kept = 0;
+            for (int i = 0; i < count; i++)
+            {
+                var (work, deliver) = running[i];
+                if (isLast || World.Current.waitsForWorkers)
+                    Task.WaitAny(work);
+                if (work.IsCompleted)
+                    deliver();
+                else
+                    running[kept++] = running[i];
+            }
+            running.RemoveRange(kept, count - kept);
         }
-        running.RemoveRange(kept, count - kept);
+        while (isLast && running.Count > 0);
     }
 
     /// <summary>Nobody waits for it; if it fails, the log tells.</summary>
