@@ -43,24 +43,24 @@ public class ContentTests
 
     static void Room(RoomPlan room)
     {
-        var lamp = room.Put(Standing, at: new(1, 0));
-        var bell = room.Put(Bell, at: new(2, 0));
+        var lamp = room.Put(Standing, at: (1, 0));
+        var bell = room.Put(Bell, at: (2, 0));
         bell.pressed.Calls(lamp.Flip);
         bell.pressed.Calls(lamp.Say, "ding", 3);
         bell.touched.Passes(lamp.Follow, 2.5f);
         bell.allowed.Asks(lamp.IsOn);
-        var shelf = room.Put(Shelf, at: new(5, 2));
+        var shelf = room.Put(Shelf, at: (5, 2));
         shelf.transform.Child(0).Holds(Cup);
-        room.Put(Cup, at: new(3, 0));
-        room.Put(Cup, at: new(4, 0));
+        room.Put(Cup, at: (3, 0));
+        room.Put(Cup, at: (4, 0));
     }
 
     static void SameRoomInOtherOrder(RoomPlan room)
     {
         room.Name = nameof(Room);
-        room.Put(Cup, at: new(3, 0));
-        var shelf = room.Put(Shelf, at: new(9, 2));
-        room.Put(Cup, at: new(4, 0));
+        room.Put(Cup, at: (3, 0));
+        var shelf = room.Put(Shelf, at: (9, 2));
+        room.Put(Cup, at: (4, 0));
         shelf.transform.Child(0).Holds(Cup);
     }
 

@@ -6,17 +6,17 @@ namespace Game;
 public static class Authoring
 {
     /// <summary>An empty part of a thing, to put components on.</summary>
-    public static SceneObject Child(this SceneObject on, string name, Vector2 at = default, string formerly = null,
+    public static SceneObject Child(this SceneObject on, string name, (float x, float y) at = default, string formerly = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         var child = new SceneObject(name) { author = new(file, line, formerly) };
-        child.transform.localPosition = new(at, 0);
+        child.transform.localPosition = new(at.x, at.y, 0);
         child.transform.SetParent(on.transform, keepPlace: false);
         return child;
     }
 
     /// <summary>Puts a thing on another: <c>shelf.Put(Toys.Bear)</c>. A second one of the same name is called "Bear 2".</summary>
-    public static T Put<T>(this SceneObject on, Func<SceneObject, T> thing, Vector2 at = default, string name = null, string formerly = null,
+    public static T Put<T>(this SceneObject on, Func<SceneObject, T> thing, (float x, float y) at = default, string name = null, string formerly = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
     {
         var template = Template.Of(thing);
@@ -26,9 +26,31 @@ public static class Authoring
         var (copy, main) = template.root.CopyApart((T)template.main);
         copy.name = name ?? NextFree(on, template.name);
         copy.author = new(file, line, formerly);
-        copy.transform.localPosition = new(at, 0);
+        copy.transform.localPosition = new(at.x, at.y, 0);
         copy.transform.SetParent(on.transform, keepPlace: false);
         return main;
+    }
+
+    /// <summary>A picture on a thing, as a part of its own: later ones stand in front. Icons are one unit wide at scale 1.</summary>
+    public static SpriteRenderer Picture(this SceneObject on, Sprite sprite, (float x, float y) at = default, float scale = 1, float turn = 0, bool mirror = false,
+        Color? tint = null, string name = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var picture = on.Child(name ?? NextFree(on, ShortName(sprite)), at, file: file, line: line);
+        picture.transform.localScale = new(scale, scale, 1);
+        picture.transform.localRotation = turn;
+        return picture.Add(new SpriteRenderer { sprite = sprite, flipX = mirror, color = tint ?? Color.White });
+    }
+
+    /// <summary>"room/lamp-on" and "icon:lamp-on" are both called "lamp-on".</summary>
+    static string ShortName(Sprite sprite) => sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0];
+
+    /// <summary>The part of a thing that a finger can tap: an upright box around its middle, as large as its pictures unless told otherwise.</summary>
+    public static Clickable Tappable(this SceneObject on, (float x, float y) size = default, (float x, float y) middle = default)
+    {
+        var box = size == default ? Look.BoxOf(on) : Rect.Around(new(middle.x, middle.y), new(size.x, size.y));
+        var group = on.Get<SortingGroup>() ?? on.Add(new SortingGroup());
+        var area = on.Add(new BoxCollider { offset = box.Middle, size = box.Size, isTrigger = true });
+        return on.Add(new Clickable { clickableCollider = area, sortingGroup = group });
     }
 
     static string NextFree(SceneObject on, string name)

@@ -25,10 +25,35 @@ public sealed class RoomPlan
         floor = root.Child("Floor");
         floor.Add(new SaveableParent());
         build(this);
+        PutInOrder();
         Identity.NamePlaced(root, Id);
     }
 
-    public T Put<T>(Func<SceneObject, T> thing, Vector2 at, string name = null, string formerly = null,
+    /// <summary>Scenery stands in front of what was put before it; loose things stand before all of it, the lower ones in front.</summary>
+    void PutInOrder()
+    {
+        for (int i = 0; i < root.transform.childCount; i++)
+        {
+            var thing = root.transform.Child(i).sceneObject;
+            if (!ReferenceEquals(thing, floor))
+                GroupOf(thing).order = i;
+        }
+        foreach (var child in floor.transform.Children)
+        {
+            var group = GroupOf(child.sceneObject);
+            group.sortingLayer = SortingLayer.Interactive;
+            group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y);
+        }
+
+        static SortingGroup GroupOf(SceneObject thing) => thing.Get<SortingGroup>() ?? thing.Add(new SortingGroup());
+    }
+
+    /// <summary>A picture that is scenery and nothing else.</summary>
+    public SpriteRenderer Picture(Sprite sprite, (float x, float y) at, float scale = 1, float turn = 0, bool mirror = false, Color? tint = null,
+        string name = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+        => root.Picture(sprite, at, scale, turn, mirror, tint, name, file, line);
+
+    public T Put<T>(Func<SceneObject, T> thing, (float x, float y) at, string name = null, string formerly = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
         => (Template.Of(thing).root.Has<SaveableObject>() ? floor : root).Put(thing, at, name, formerly, file, line);
 

@@ -7,6 +7,9 @@ public static class SortingGroupExtensions
         public readonly List<SortingGroup> a = [], b = [];
     }
 
+    /// <summary>The order of what stands at this height: nearer to the room's front edge is in front.</summary>
+    public static int GetOrderByY(float y) => y < 0 ? 31000 : (int)(((y + 0.001f) / -7.68f + 1) * 31000);
+
     /// <summary>
     /// Whether a finger meets the first before the second: compared from the outermost group inwards, by order and then by depth.
     /// What stands in the other is in front of it; among equals it is the one that was made later, as in the picture.
