@@ -228,6 +228,177 @@ public class PhysicsTests
         Run(1);
         Assert.That(told, Is.EquivalentTo(how == "comes and is destroyed" ? ["mat exits toy"] : new[] { "mat exits toy", "toy exits mat" }));
     }
+
+    [TestCase("becomes kinematic")]
+    [TestCase("is carried away")]
+    [TestCase("is destroyed at once")]
+    [TestCase("takes the floor away")]
+    [TestCase("brings another")]
+    [TestCase("fails")]
+    public void Whoever_lands_may_change_anything(string how)
+    {
+        var floor = Floor();
+        var toy = Box("toy", 0, 1);
+        var witness = Box("witness", 3, 1);
+        witness.Add(new Listener());
+        var hand = new SceneObject("hand");
+        Scenes.Active.Add(hand);
+        toy.Add(new Listener()).onTouch = _ =>
+        {
+            switch (how)
+            {
+                case "becomes kinematic":
+                    toy.Get<Body>().type = BodyType.Kinematic;
+                    toy.Get<Body>().Stop();
+                    toy.transform.Place = new(0, 0.5f);
+                    break;
+                case "is carried away":
+                    toy.Get<Body>().simulated = false;
+                    toy.transform.SetParent(hand.transform);
+                    hand.transform.Place = new(0, 3);
+                    break;
+                case "is destroyed at once": toy.DestroyNow(); break;
+                case "takes the floor away": floor.SetActive(false); break;
+                case "brings another": Box("other", -3, 1).Add(new Listener()); break;
+                default: throw new InvalidOperationException("on purpose");
+            }
+        };
+        Run(2);
+
+        Assert.That(told, Has.Exactly(1).EqualTo("toy touches floor").And.Exactly(1).EqualTo("witness touches floor"));
+        Assert.That(told, how is "takes the floor away" or "is carried away" or "becomes kinematic" ? Has.One.EqualTo("toy leaves floor") : Has.None.EqualTo("toy leaves floor"));
+        switch (how)
+        {
+            case "becomes kinematic": Assert.That(toy.transform.Place, Is.EqualTo(new Vector2(0, 0.5f))); break;
+            case "is carried away": Assert.That(toy.transform.Position.Y, Is.GreaterThan(3)); break;
+            case "takes the floor away": Assert.That(witness.transform.Position.Y, Is.LessThan(-1)); break;
+            case "brings another": Assert.That(told, Has.One.EqualTo("other touches floor")); break;
+        }
+    }
+
+    [Test]
+    public void A_shape_of_many_parts_touches_once_and_again_when_it_was_off()
+    {
+        var stairs = Thing("stairs", default, new PolygonCollider { points = [new(-2, -1), new(2, -1), new(2, 0), new(0.2f, 0), new(0.2f, -0.1f), new(-0.2f, -0.1f), new(-0.2f, 0), new(-2, 0)] });
+        var toy = Box("toy", 0, 0.6f);
+        toy.Add(new Listener());
+        Run(1);
+        Assert.That(told, Is.EqualTo(new[] { "toy touches stairs" }));
+        toy.transform.Place += new Vector2(0.1f, 0);
+        Run(1);
+        Assert.That(told, Has.Count.EqualTo(1));
+
+        var shape = toy.Get<Collider>();
+        shape.enabled = false;
+        shape.enabled = true;
+        Run(1);
+        Assert.That(told, Is.EqualTo(new[] { "toy touches stairs", "toy leaves stairs", "toy touches stairs" }));
+        Physics.Ignore(shape, stairs.Get<Collider>());
+        Run(0.5f);
+        Assert.That(toy.transform.Position.Y, Is.LessThan(-0.5f));
+    }
+
+    [Test]
+    public void What_the_game_moves_carries_drops_and_pushes()
+    {
+        var lift = Thing("lift", default, new BoxCollider { size = new(4, 0.2f) });
+        var (rider, pushed) = (Box("rider", 0, 0.6f), Box("pushed", 3, 0.5f));
+        Thing("ground", new(4, -0.1f), new BoxCollider { size = new(3.8f, 0.2f) });
+        Run(2);
+        AssertRests(rider);
+        for (int i = 0; i < 60; i++)
+        {
+            lift.transform.Place += new Vector2(-0.01f, 0.02f);
+            World.Current.Tick();
+        }
+        Run(1);
+        Assert.That(rider.transform.Position.Y, Is.EqualTo(1.8f).Within(0.03f));
+        Assert.That(rider.transform.Position.X, Is.EqualTo(-0.6f).Within(0.15f));
+        Assert.That(lift.transform.Place, Is.EqualTo(new Vector2(-0.6f, 1.2f)).Using<Vector2>((a, b) => Vector2.Distance(a, b) < 1e-4f));
+        AssertRests(rider);
+
+        lift.transform.Place += new Vector2(20, 0);
+        Run(0.5f);
+        Assert.That(rider.transform.Position.Y, Is.LessThan(1));
+
+        var hand = Thing("hand", new(2.2f, 0.5f), new CircleCollider { radius = 0.2f }, new Body { type = BodyType.Kinematic });
+        for (int i = 0; i < 30; i++)
+        {
+            hand.transform.Place += new Vector2(0.02f, 0);
+            World.Current.Tick();
+        }
+        Assert.That(pushed.transform.Position.X, Is.GreaterThan(3.4f));
+    }
+
+    [Test]
+    public void A_room_that_is_being_restored_stands_still()
+    {
+        Floor();
+        Scenes.Active.isHeld = true;
+        var mat = Thing("mat", new(0, 2), new BoxCollider { isTrigger = true });
+        mat.Add(new Listener());
+        var toy = Box("toy", 0, 2);
+        toy.Get<Body>().velocity = new(1, 0);
+        Run(1);
+        Assert.That((toy.transform.Place, told.Count), Is.EqualTo((new Vector2(0, 2), 0)));
+        Assert.That(Physics.At(new(0, 2), new Hit[8]).Length, Is.EqualTo(2));
+
+        Scenes.Active.isHeld = false;
+        Run(1);
+        Assert.That(told, Is.EqualTo(new[] { "mat enters toy", "mat exits toy" }));
+        Assert.That(toy.transform.Position.X, Is.GreaterThan(0.3f));
+    }
+
+    [Test]
+    public void Forces_act_as_strongly_as_they_say()
+    {
+        var ball = Thing("ball", default, new CircleCollider { offset = new(0.3f, 0) }, new Body { gravityScale = 0, angularDrag = 0 }).Get<Body>();
+        ball.AddForce(new(0, 500));
+        Run(0.1f);
+        Assert.That((ball.velocity.Y, ball.spin), Is.EqualTo((10f, 0f)));
+        ball.AddForce(new(3, -10), ForceMode.Impulse);
+        Assert.That(ball.velocity, Is.EqualTo(new Vector2(3, 0)));
+        ball.AddTorque(1, ForceMode.Impulse);
+        Assert.That(ball.spin, Is.EqualTo(8 * 180 / MathF.PI).Within(0.01f), "a disc of mass 1 and radius 0.5");
+    }
+
+    [Test]
+    public void A_frozen_wheel_turns_in_its_place_and_ends_exactly_still()
+    {
+        var wheel = Thing("wheel", new(1, 2), new CircleCollider { offset = new(0.1f, 0) }, new Body { freezeX = true, freezeY = true, angularDrag = 2 });
+        wheel.Get<Body>().AddTorque(20);
+        Run(1);
+        Assert.That(wheel.transform.Rotation, Is.GreaterThan(20));
+        Run(9);
+        Assert.That(wheel.transform.Place, Is.EqualTo(new Vector2(1, 2)));
+        AssertRests(wheel);
+    }
+
+    [Test]
+    public void A_steady_tick_allocates_nothing()
+    {
+        Floor();
+        for (int i = 0; i < 20; i++)
+            Box("toy", i * 2 - 20, 0.6f);
+        var door = Thing("door", new(0, 5), new BoxCollider(), new Body { type = BodyType.Kinematic });
+        Thing("gate", new(0, 5), new BoxCollider { isTrigger = true }).Add(new Listener());
+        var balloon = Thing("balloon", new(3, 5), new CircleCollider(), new Body { gravityScale = 0 });
+        balloon.Get<Body>().velocity = new(0, 0.1f);
+        var hits = new Hit[Physics.MaxHits];
+        long least = long.MaxValue;     // the runtime may allocate now and then, but not in every second
+        for (int second = 0; second < 6; second++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 60; i++)
+            {
+                door.transform.Place = new(MathF.Sin(i * 0.1f) * 0.1f, 5);
+                door.Get<Collider>().Cast(-Vector2.UnitY, 9, hits);
+                World.Current.Tick();
+            }
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.That(least, Is.Zero);
+    }
 }
 
 static class Randoms

@@ -160,7 +160,12 @@ public abstract class Collider : Component, IMoved
         space.Forget(this);
     }
 
-    void IMoved.Moved() => Change();
+    void IMoved.Moved()
+    {
+        Change();
+        if (solid is { owner: null })
+            space.solver.Moved(solid);
+    }
 
     void IMoved.Rehung() => Rehang();
 

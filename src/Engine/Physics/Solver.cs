@@ -97,13 +97,23 @@ sealed class Solver
 
     // ---- one step ----
 
-    public void Step()
+    /// <summary>Called in every tick, with a step or without.</summary>
+    public void Watch()
+    {
+        foreach (var solid in pushed)
+            solid.Watch();
+    }
+
+    /// <summary>Late tells by which part of a tick this step lies before the last one.</summary>
+    public void Step(float late)
     {
         if (pushed.Count > 0)
         {
-            foreach (var solid in pushed)
-                solid.Follow();
-            pushed.Clear();
+            int kept = 0;
+            for (int i = 0; i < pushed.Count; i++)
+                if (!pushed[i].Follow(late))
+                    pushed[kept++] = pushed[i];
+            pushed.RemoveRange(kept, pushed.Count - kept);
             world.ContactManager.BroadPhase.UpdatePairs(world.ContactManager.OnBroadphaseCollision);
         }
         moving.Clear();
@@ -136,9 +146,6 @@ sealed class Solver
             Drop(collider);
             return;
         }
-        if (home.owner is null)
-            Moved(home);
-
         var shape = collider.Shape;
         var (sin, cos) = MathF.SinCos(home.transform.Rotation * MathF.PI / 180);
         var place = home.transform.Place;
@@ -240,6 +247,13 @@ sealed class Solver
     }
 }
 
+/// <summary>A place and an angle in radians.</summary>
+readonly record struct Pose(Vector2 Place, float Turn)
+{
+    public static Pose Between(Pose from, Pose to, float part) => new(Vector2.Lerp(from.Place, to.Place, part), from.Turn + (to.Turn - from.Turn) * part);
+    public bool IsAt(Pose other) => Place == other.Place && MathF.Abs(Turn - other.Turn) < 1e-6f;
+}
+
 /// <summary>A body in the solver, or a collider without one.</summary>
 sealed class Solid
 {
@@ -253,18 +267,24 @@ sealed class Solid
     public readonly Transform transform;
     public readonly SolverBody body = new();
 
-    public bool isPushed, isWriting;
-    Vector2 place, placeBefore;
-    float turn, turnBefore;
+    /// <summary>The game moved it, and the solver has not yet caught up.</summary>
+    public bool isPushed;
+    public bool isWriting;
+
+    /// <summary>In the solver, now and before the last step.</summary>
+    Pose pose, poseBefore;
+
+    /// <summary>Where the game had it in this tick and in the one before, while it is pushed.</summary>
+    Pose seen, seenBefore;
     bool isCarrying, isShownBetween;
     (Vector3 place, float turn) kept;
 
     public Solid(Solver solver, Transform transform, Body owner)
     {
         (this.solver, this.transform, this.owner) = (solver, transform, owner);
-        (place, turn) = (transform.Place, transform.Rotation * Radians);
-        body.Position = place.ToSolver();
-        body.Rotation = turn;
+        pose = seen = new(transform.Place, transform.Rotation * Radians);
+        body.Position = pose.Place.ToSolver();
+        body.Rotation = pose.Turn;
         body.BodyType = owner is null ? SolverType.Static : Of(owner.type);
     }
 
@@ -290,7 +310,7 @@ sealed class Solid
             return;
         body.LinearDamping = owner.drag;
         body.AngularDamping = owner.angularDrag;
-        body.IgnoreGravity = owner.gravityScale != 1;
+        body.IgnoreGravity = owner.gravityScale != 1 || owner.freezeY;
         body.IsBullet = owner.continuous;
         if (body.FixedRotation != owner.freezeRotation)
         {
@@ -365,55 +385,65 @@ sealed class Solid
 
     // ---- before and after a step ----
 
-    /// <summary>The game moved it: what lies on it must notice.</summary>
-    public void Follow()
-    {
-        isPushed = false;
-        var (there, angle) = (transform.Place, transform.Rotation * Radians);
-        var way = there - place;
-        float arc = MathF.IEEERemainder(angle - turn, MathF.Tau);
-        if (way == default && MathF.Abs(arc) < 1e-6f)
-            return;
+    /// <summary>Where its thing is, its angle counted on from where the solver has it.</summary>
+    Pose Now => new(transform.Place, pose.Turn + MathF.IEEERemainder(transform.Rotation * Radians - pose.Turn, MathF.Tau));
 
-        solver.Stir();
-        for (var edge = body.ContactList; edge is not null; edge = edge.Next)
-            edge.Other.Awake = true;
-        bool isPushing = body.BodyType != SolverType.Dynamic && way.Length() < FarthestPush && MathF.Abs(arc) < 1
-            && body.LinearVelocity == default && body.AngularVelocity == 0;
-        (place, turn) = (there, angle);
-        if (isPushing)
+    public void Watch() => (seenBefore, seen) = (seen, Now);
+
+    /// <summary>
+    /// Goes where the game moved it. There are 60 ticks but 50 steps in a second, so it follows a little late and evenly:
+    /// what lies on a rising lift would hop otherwise. True once it has arrived.
+    /// </summary>
+    public bool Follow(float late)
+    {
+        var now = Now;
+        bool isPushing = body.BodyType != SolverType.Dynamic && body.LinearVelocity == default && body.AngularVelocity == 0
+            && Vector2.Distance(now.Place, pose.Place) < FarthestPush && MathF.Abs(now.Turn - pose.Turn) < 1;
+        if (!isPushing)
+            seen = seenBefore = now;
+        var next = Pose.Between(seen, seenBefore, late);
+        if (!next.IsAt(pose))
         {
-            if (body.BodyType == SolverType.Static)
-                body.BodyType = SolverType.Kinematic;
-            body.LinearVelocity = (way / Physics.Step).ToSolver();
-            body.AngularVelocity = arc / Physics.Step;
-            isCarrying = true;
+            solver.Stir();
+            for (var edge = body.ContactList; edge is not null; edge = edge.Next)
+                edge.Other.Awake = true;    // else what lies on it hangs in the air
+            if (isPushing)
+            {
+                if (body.BodyType == SolverType.Static)
+                    body.BodyType = SolverType.Kinematic;
+                body.LinearVelocity = ((next.Place - pose.Place) / Physics.Step).ToSolver();
+                body.AngularVelocity = (next.Turn - pose.Turn) / Physics.Step;
+                isCarrying = true;
+            }
+            pose = next;
+            if (!isPushing)
+                Place();
+            body.Awake = true;
         }
-        else
-        {
-            Place();
-        }
-        body.Awake = true;
+        isPushed = !next.IsAt(now);
+        return !isPushed;
     }
 
     void Place()
     {
-        var there = place.ToSolver();
-        body.SetTransformIgnoreContacts(ref there, turn);
+        var there = pose.Place.ToSolver();
+        body.SetTransformIgnoreContacts(ref there, pose.Turn);
     }
 
     public void Prepare()
     {
         if (owner is null || body.BodyType != SolverType.Dynamic || !body.Awake)
             return;
-        if (body.IgnoreGravity && owner.gravityScale != 0)
+        if (body.IgnoreGravity && !owner.freezeY && owner.gravityScale != 0)
             body.ApplyForce((Physics.Gravity * owner.gravityScale * body.Mass).ToSolver(), body.WorldCenter);
-        if (owner.freezeX || owner.freezeY)
-            Hold();
+        Hold();
     }
 
+    /// <summary>No speed along frozen axes.</summary>
     void Hold()
     {
+        if (!owner.freezeX && !owner.freezeY)
+            return;
         var speed = body.LinearVelocity;
         body.LinearVelocity = new(owner.freezeX ? 0 : speed.X, owner.freezeY ? 0 : speed.Y);
     }
@@ -429,34 +459,34 @@ sealed class Solid
             Place();
             return false;
         }
-        var (there, angle) = (body.Position.ToGame(), body.Rotation);
-        if (there == place && angle == turn)
+        var now = new Pose(body.Position.ToGame(), body.Rotation);
+        if (now == pose)
             return false;
 
-        (placeBefore, turnBefore) = (place, turn);
+        poseBefore = pose;
+        pose = now;
         if (owner.freezeX || owner.freezeY)
         {
-            there = new(owner.freezeX ? place.X : there.X, owner.freezeY ? place.Y : there.Y);
             Hold();
-        }
-        bool isHeld = there != body.Position.ToGame();
-        Write(place = there, turn = angle, turnBefore);
-        if (isHeld)
+            pose = pose with { Place = new(owner.freezeX ? poseBefore.Place.X : now.Place.X, owner.freezeY ? poseBefore.Place.Y : now.Place.Y) };
             Place();
+        }
+        seen = pose;
+        Write(pose, poseBefore.Turn);
         return true;
     }
 
-    void Write(Vector2 place, float turn, float turnBefore)
+    void Write(Pose to, float turnBefore)
     {
         isWriting = true;
-        transform.Place = place;
-        if (turn != turnBefore)
-            transform.Rotation = turn / Radians;
+        transform.Place = to.Place;
+        if (to.Turn != turnBefore)
+            transform.Rotation = to.Turn / Radians;
         _ = transform.World;    // read, so that the next change is told again
         isWriting = false;
     }
 
-    // ---- drawn between two steps ----
+    // ---- the picture ----
 
     public void ShowBetween(float part)
     {
@@ -464,7 +494,7 @@ sealed class Solid
         if (!isShownBetween)
             return;
         kept = (transform.localPosition, transform.localRotation);
-        Write(Vector2.Lerp(placeBefore, place, part), turnBefore + (turn - turnBefore) * part, turn);
+        Write(Pose.Between(poseBefore, pose, part), pose.Turn);
     }
 
     public void ShowStep()

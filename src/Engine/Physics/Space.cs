@@ -195,6 +195,7 @@ sealed class Space
     public void Tick()
     {
         Hold();
+        solver.Watch();
         while (steps < Due)
         {
             steps++;
@@ -234,7 +235,7 @@ sealed class Space
     void Step()
     {
         Fit();
-        solver.Step();
+        solver.Step(late: World.Current.ticks * 5 % 6 / 5f);
         Refresh();
         for (int i = 0; i < unsettled.Count; i++)
         {
