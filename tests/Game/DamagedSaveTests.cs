@@ -64,11 +64,13 @@ public class DamagedSaveTests
             long before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
-                var stream = new MemoryStream(bytes);
+                var input = new SerializerInput(i % 300, new MemoryStream(bytes));
+                Thing thing = null;
+                OldThing oldThing = null;
                 if (i % 2 == 0)
-                    SerializationUtils.Deserialize<Thing>(stream);
+                    SerializationUtils.Serializer.TryDeserialize(input, ref thing);
                 else
-                    SerializationUtils.Deserialize<OldThing>(stream);
+                    SerializationUtils.Serializer.TryDeserialize(input, ref oldThing);
                 loaded++;
             }
             catch (Exception error) when (error is InvalidDataException or EndOfStreamException)

@@ -59,8 +59,8 @@ public sealed class USerializer
     }
 
     /// <summary>
-    /// Reads into the variable; an object that is there already is filled. False, with an error in the log and nothing read,
-    /// when no save can hold such a value.
+    /// Reads into the variable; an object that is there already is filled, if only in part when the save turns out to be damaged and this throws.
+    /// False, with an error in the log and nothing read, when no save can hold such a value.
     /// </summary>
     public bool TryDeserialize<T>(SerializerInput input, ref T variable)
     {
