@@ -1,1 +1,69 @@
-Console.WriteLine("not yet");
+using Play;
+
+const string Usage = """
+    town                       opens the game
+      --script FILE            plays a script instead (README.md lists its words)
+      --out DIR                where its pictures go
+      --headless               without a window
+      --saves DIR              plays on the saves in this folder
+      --developer              a second finger on the right mouse button; the key R resets the room
+    """;
+
+string script = null, pictures = ".";
+bool isSeen = true;
+Storage.Root = Storage.OfUser("Town");
+
+for (int i = 0; i < args.Length; i++)
+    switch (args[i])
+    {
+        case "--script" when i + 1 < args.Length: script = args[++i]; break;
+        case "--out" when i + 1 < args.Length: pictures = args[++i]; break;
+        case "--saves" when i + 1 < args.Length: Storage.Root = args[++i]; break;
+        case "--headless": isSeen = false; break;
+        case "--developer": App.HasDeveloperTools = true; break;
+        default:
+            Console.Error.WriteLine(Usage);
+            return 2;
+    }
+
+if (script is null)
+{
+    if (!Window.Open("Town"))
+        return 1;
+    Begin();
+    Window.Run();
+    Window.Close();
+    return 0;
+}
+
+if (!File.Exists(script))
+{
+    Console.Error.WriteLine($"There is no script {script}");
+    return 2;
+}
+if (isSeen && !Window.Open("Town"))
+    return 1;
+int exitCode = new ScriptRun(Begin, Tick, Shoot, Console.Out).Play(File.ReadAllText(script), script);
+if (Window.IsOpen)
+    Window.Close();
+return exitCode;
+
+static void Begin() => World.Begin();
+
+void Tick()
+{
+    if (isSeen)
+        Window.Tick();
+    else
+        World.Current.Tick();
+}
+
+string Shoot(string name)
+{
+    if (!Window.IsOpen && !Window.Open("Town", isSeen: false))
+        throw new InvalidOperationException("there is nothing to take a picture with");
+    Directory.CreateDirectory(pictures);
+    var path = Path.Combine(pictures, name + ".png");
+    Window.Screenshot(path);
+    return path;
+}

@@ -58,6 +58,7 @@ public class AssetTests
     [Test]
     public void What_is_let_go_while_it_loads_goes_when_it_comes()
     {
+        World.Current.waitsForWorkers = false;
         var slow = Assets.Load<string>("slow");
         World.Current.Tick();
         slow.Release();

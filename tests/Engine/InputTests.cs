@@ -1,3 +1,5 @@
+using SDL;
+
 namespace Tests;
 
 public class InputTests
@@ -62,5 +64,39 @@ public class InputTests
 
         Assert.That(told, Is.EqualTo(new[] { "paused in tick 2", "resumed in tick 3", "paused in tick 5" }));
         Assert.That(App.HasClosed && Time.Ticks == 5);
+    }
+
+    static void Happens(SDL_EventType type, byte button = 0, float x = 0, float y = 0, ulong finger = 0, SDL_MouseID which = 0)
+    {
+        var happened = new SDL_Event { type = (uint)type };
+        switch (type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: happened.motion = happened.motion with { which = which, x = x, y = y }; break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                happened.button = happened.button with { which = which, button = button, x = x, y = y };
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_UP:
+                happened.tfinger = happened.tfinger with { touchID = (SDL_TouchID)7, fingerID = (SDL_FingerID)finger, x = x, y = y };
+                break;
+        }
+        WindowEvents.Take(happened);
+    }
+
+    [Test]
+    public void Mouse_and_touch_screen_are_fingers_that_may_leave_the_window()
+    {
+        Happens(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button: 3, x: 1);
+        Happens(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button: 1, x: 10, y: 20);
+        Happens(SDL_EventType.SDL_EVENT_FINGER_DOWN, finger: 4, x: 0.5f, y: 0.25f);
+        Happens(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button: 1, x: 640, which: SDL3.SDL_TOUCH_MOUSEID);
+        World.Current.Tick();
+        Assert.That(Touches.Now.ToArray().Select(touch => touch.ScreenPlace), Is.EqualTo(new Vector2[] { new(10, 700), new(640, 540) }));
+
+        Happens(SDL_EventType.SDL_EVENT_MOUSE_MOTION, x: -30);
+        Happens(SDL_EventType.SDL_EVENT_FINGER_UP, finger: 4);
+        Assert.That(Ticks(1), Is.EqualTo(new[] { "0 Moved -30, 1 Ended 640" }));
+        Happens(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+        Assert.That(Ticks(2), Is.EqualTo(new[] { "0 Cancelled -30", "" }));
+        Assert.That(App.IsPaused, Is.False, "a click into another window is no pause");
     }
 }

@@ -27,7 +27,7 @@ public abstract class AssetHandle
     /// <summary>Why it failed; null otherwise.</summary>
     public Exception Error { get; private set; }
 
-    internal bool IsDue => begun < Time.Ticks && loading.IsCompleted;
+    internal bool IsDue => begun < Time.Ticks && (loading.IsCompleted || World.Current.waitsForWorkers);
 
     /// <summary>What is still loading is let go once it is there.</summary>
     public void Release()

@@ -51,14 +51,6 @@ public static class App
         if (own.isPaused != own.isWanted)
             return;
         own.isPaused = !own.isWanted;
-        foreach (var listener in Delegate.EnumerateInvocationList(own.isPaused ? own.paused : own.resumed))
-            try
-            {
-                listener();
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, listener.Target as EngineObject);
-            }
+        Motion.Call(own.isPaused ? own.paused : own.resumed, null);
     }
 }

@@ -81,6 +81,7 @@ public static unsafe class Window
         lastShown = SDL_GetTicksNS();
         while (!App.HasClosed)
         {
+            World.Current.waitsForWorkers = false;
             TakeEvents();
             if (App.StandsStill)
             {
@@ -100,6 +101,18 @@ public static unsafe class Window
                 SDL_RenderPresent(card);
             }
         }
+    }
+
+    /// <summary>For whoever steps the game by hand: one tick, shown when the screen is ready for another picture.</summary>
+    public static void Tick()
+    {
+        TakeEvents();
+        bool isDrawn = SDL_GetTicksNS() - lastShown > 1e9 / rate;
+        World.Current.Tick(isDrawn);
+        if (!isDrawn)
+            return;
+        SDL_RenderPresent(card);
+        lastShown = SDL_GetTicksNS();
     }
 
     /// <summary>

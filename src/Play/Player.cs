@@ -1,0 +1,132 @@
+namespace Play;
+
+/// <summary>
+/// Somebody who plays without hands: looks, waits and moves fingers. All of it takes game time, as it takes a child,
+/// and happens through the screen alone. Tests and play scripts play with it.
+/// </summary>
+public class Player
+{
+    const float LookSpeed = 15, DragSpeed = 12, TapSeconds = 0.1f, RestSeconds = 0.15f;
+
+    /// <summary>Steps the game once.</summary>
+    public Action tick = static () => World.Current.Tick();
+
+    readonly Dictionary<string, (int Id, Vector2 Screen)> down = [];
+
+    static Camera Eye => Camera.Main == null ? throw new InvalidOperationException("there is no camera to look through") : Camera.Main;
+
+    public void Run(float seconds)
+    {
+        for (int left = (int)MathF.Round(seconds / Time.Step); left > 0; left--)
+            tick();
+    }
+
+    // ---- plain fingers, in world units ----
+
+    public void Press(Vector2 at, string finger = "1")
+    {
+        if (down.ContainsKey(finger))
+            Release(finger);
+        var screen = Eye.ToScreen(at);
+        down[finger] = (Touches.Press(screen), screen);
+        tick();
+    }
+
+    /// <summary>Sets off and arrives gently.</summary>
+    public void Move(Vector2 to, float seconds = 0, string finger = "1")
+    {
+        var (id, screen) = Down(finger);
+        var from = Eye.ToWorld(screen);
+        int ticks = Math.Max(1, (int)MathF.Round(seconds / Time.Step));
+        for (int i = 1; i <= ticks; i++)
+        {
+            float t = (float)i / ticks;
+            screen = Eye.ToScreen(Vector2.Lerp(from, to, t * t * (3 - 2 * t)));
+            down[finger] = (id, screen);
+            Touches.Move(id, screen);
+            tick();
+        }
+    }
+
+    public void Release(string finger = "1")
+    {
+        Touches.Release(Down(finger).Id);
+        down.Remove(finger);
+        tick();
+    }
+
+    (int Id, Vector2 Screen) Down(string finger)
+        => down.TryGetValue(finger, out var it) ? it : throw new InvalidOperationException($"finger {finger} is not down");
+
+    // ---- things ----
+
+    public void Tap(SceneObject thing)
+    {
+        Press(Reach(thing));
+        Run(TapSeconds);
+        Release();
+    }
+
+    public void Drag(SceneObject thing, SceneObject to)
+    {
+        PickUp(thing);
+        Carry(Reach(to));
+    }
+
+    public void Drag(SceneObject thing, Vector2 to)
+    {
+        PickUp(thing);
+        LookAt(to);
+        Carry(to);
+    }
+
+    void PickUp(SceneObject thing)
+    {
+        Press(Reach(thing));
+        Run(TapSeconds);
+    }
+
+    // A short rest before the finger lifts, or the thing would fly on.
+    void Carry(Vector2 to)
+    {
+        Move(to, 0.2f + Vector2.Distance(Eye.ToWorld(Down("1").Screen), to) / DragSpeed);
+        Run(RestSeconds);
+        Release();
+    }
+
+    /// <summary>Brings a thing into view and tells where a finger meets it.</summary>
+    Vector2 Reach(SceneObject thing)
+    {
+        LookAt(Middle(thing));
+        return Middle(thing);
+    }
+
+    static Vector2 Middle(SceneObject thing)
+        => thing.Below<Collider>(inactive: false) is { } touched ? touched.Bounds.Middle
+        : thing.Below<Renderer>(inactive: false) is { } seen ? seen.Bounds.Middle
+        : thing.transform.Place;
+
+    // ---- looking ----
+
+    /// <summary>Slides the camera only when the place is out of view or close to the edge.</summary>
+    void LookAt(Vector2 at)
+    {
+        var seen = Eye.Seen;
+        if (MathF.Abs(at.X - seen.Middle.X) > seen.Width * 0.4f)
+            Look(at.X);
+    }
+
+    public void Look(SceneObject thing) => Look(Middle(thing).X);
+
+    /// <summary>What fingers hold comes along.</summary>
+    public void Look(float x)
+    {
+        var eye = Eye.transform;
+        float step = LookSpeed * Time.Step;
+        for (int left = (int)MathF.Ceiling(MathF.Abs(x - eye.Place.X) / step); left > 0; left--)
+        {
+            eye.Place = new(eye.Place.X + Math.Clamp(x - eye.Place.X, -step, step), eye.Place.Y);
+            tick();
+        }
+    }
+}

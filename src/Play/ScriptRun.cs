@@ -1,0 +1,255 @@
+using System.Diagnostics;
+
+namespace Play;
+
+/// <summary>Plays a script through, as fast as the machine can, and says how it went.</summary>
+public sealed class ScriptRun
+{
+    readonly Dictionary<string, Action<Script.Line>> commands;
+    readonly Player player = new();
+    readonly Action begin;
+    readonly Func<string, string> shoot;
+    readonly TextWriter output;
+    Random chance = new(1);
+    int errors;
+    bool areErrorsAllowed;
+
+    /// <summary>What ticks cost since it was last told.</summary>
+    int ticks;
+    long spent, allocated;
+
+    /// <param name="begin">Starts the game, on whatever was saved before.</param>
+    /// <param name="tick">Steps it once.</param>
+    /// <param name="shoot">Takes a picture with this name and tells where it is.</param>
+    public ScriptRun(Action begin, Action tick, Func<string, string> shoot, TextWriter output)
+    {
+        (this.begin, this.shoot, this.output) = (begin, shoot, output);
+        player.tick = () => Measure(tick);
+        commands = new()
+        {
+            ["wait"] = line => player.Run(new Words(line).Number()),
+            ["press"] = Press,
+            ["move"] = Move,
+            ["release"] = line => player.Release(new Words(line).NextOr("1")),
+            ["tap"] = line => player.Tap(Thing(line.Rest)),
+            ["drag"] = Drag,
+            ["look"] = Look,
+            ["shot"] = line => output.WriteLine(shoot(line.Rest)),
+            ["tree"] = line => ShowTree(line.Rest),
+            ["expect"] = Expect,
+            ["pause"] = _ => { App.Pause(); player.tick(); },
+            ["resume"] = _ => { App.Resume(); player.tick(); },
+            ["restart"] = _ => Restart(),
+            ["key"] = line => { Keys.Press(KeyCalled(line.Rest)); player.tick(); },
+            ["repeat"] = Repeat,
+            ["seed"] = line => chance = new((int)new Words(line).Number()),
+            ["stats"] = _ => ShowStats(),
+            ["errors"] = line => areErrorsAllowed = line.Rest == "allowed",
+        };
+    }
+
+    /// <summary>The exit code: 0 when all went well, 1 when something isn't as expected, 2 when the script can't be understood.</summary>
+    public int Play(string text, string name)
+    {
+        Log.Written += Count;
+        try
+        {
+            var script = new Script(text, commands.Keys);
+            begin();
+            Play(script.lines);
+        }
+        catch (Script.EndException end)
+        {
+            output.WriteLine($"{name}:{end.Message}");
+            return end.exitCode;
+        }
+        finally
+        {
+            Log.Written -= Count;
+        }
+        if (errors == 0 || areErrorsAllowed)
+            return 0;
+        output.WriteLine($"{name}: the game logged {errors} {(errors == 1 ? "error" : "errors")}");
+        return 1;
+    }
+
+    void Count(LogLevel level, string text, EngineObject about)
+    {
+        if (level == LogLevel.Error)
+            errors++;
+    }
+
+    void Play(List<Script.Line> lines)
+    {
+        foreach (var line in lines)
+            try
+            {
+                commands[line.Word](line);
+            }
+            catch (Exception error) when (error is UnknownNameException or FormatException or InvalidOperationException)
+            {
+                throw new Script.EndException(error is InvalidOperationException ? 1 : 2, $"{line.Number}: {line.Word} {line.Rest}: {error.Message}");
+            }
+    }
+
+    void Repeat(Script.Line line)
+    {
+        for (int left = (int)new Words(line).Number(); left > 0; left--)
+            Play(line.Block);
+    }
+
+    void Restart()
+    {
+        App.Close();
+        while (!App.HasClosed)
+            player.tick();
+        begin();
+    }
+
+    // ---- fingers and eyes ----
+
+    void Press(Script.Line line)
+    {
+        var words = new Words(line);
+        player.Press(Place(words), words.NextOr("1"));
+    }
+
+    void Move(Script.Line line)
+    {
+        var words = new Words(line);
+        player.Move(Place(words), words.NumberOr(0), words.NextOr("1"));
+    }
+
+    void Drag(Script.Line line)
+    {
+        int to = line.Rest.LastIndexOf(" to ", StringComparison.Ordinal);
+        if (to < 0)
+            throw new FormatException("it takes \"THING to THING\" or \"THING to X Y\"");
+        var (thing, goal) = (Thing(line.Rest[..to]), line.Rest[(to + 4)..]);
+        var words = new Words(line with { Rest = goal });
+        if (words.IsPlace)
+            player.Drag(thing, Place(words));
+        else
+            player.Drag(thing, Thing(goal));
+    }
+
+    void Look(Script.Line line)
+    {
+        if (Script.IsNumber(line.Rest, out float x))
+            player.Look(x);
+        else
+            player.Look(Thing(line.Rest));
+    }
+
+    Vector2 Place(Words words)
+    {
+        if (!words.Skip("anywhere"))
+            return new(words.Number(), words.Number());
+        var seen = Camera.Main.Seen;
+        return new Vector2(seen.Left, seen.Bottom) + seen.Size * new Vector2(chance.NextSingle(), chance.NextSingle());
+    }
+
+    SceneObject Thing(string path)
+    {
+        if (path != "any thing")
+            return Things.Find(path);
+        var touchable = Things.All.Where(thing => thing.IsActive && thing.Has<Collider>()).ToArray();
+        return touchable.Length > 0 ? touchable[chance.Next(touchable.Length)] : throw new InvalidOperationException("nothing can be touched");
+    }
+
+    static Key KeyCalled(string name)
+        => Enum.TryParse<Key>(name, ignoreCase: true, out var key) ? key : throw new UnknownNameException("key", name, Enum.GetNames<Key>());
+
+    // ---- looking inside ----
+
+    void Expect(Script.Line line)
+    {
+        var text = line.Rest;
+        if (text.Split(" = ", 2) is [var member, var value])
+        {
+            var now = Values.Text(Member(member));
+            if (!Values.AreSame(now, value))
+                throw new InvalidOperationException($"it is {(now == "" ? "nothing" : now)}");
+        }
+        else if (text.Split(" in ", 2) is [var thing, var holder])
+        {
+            var (inner, outer) = (Things.Find(thing), Things.Find(holder));
+            for (var at = inner.transform.parent; !ReferenceEquals(at, outer.transform); at = at.parent)
+                if (at is null)
+                    throw new InvalidOperationException($"it is in {(inner.transform.parent is { } above ? Things.PathOf(above.sceneObject) : "nothing")}");
+        }
+        else
+            throw new FormatException("it takes \"THING in THING\" or \"THING.Component.member = VALUE\"");
+    }
+
+    static object Member(string path)
+    {
+        int last = path.LastIndexOf('.'), middle = last < 0 ? -1 : path.LastIndexOf('.', last - 1);
+        if (middle < 0)
+            throw new FormatException("a value is called THING.Component.member");
+        var (thing, kind, name) = (Things.Find(path[..middle]), path[(middle + 1)..last], path[(last + 1)..]);
+        var part = thing.Components.FirstOrDefault(part => part.GetType().Name.Equals(kind, StringComparison.OrdinalIgnoreCase))
+            ?? throw new UnknownNameException($"component on {Things.NameOf(thing)} called", kind, thing.Components.Select(part => part.GetType().Name));
+        var members = Values.Members(part.GetType()).ToArray();
+        var member = Array.Find(members, member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? throw new UnknownNameException($"member of {kind} called", name, members.Select(member => member.Name));
+        return Values.Read(member, part);
+    }
+
+    void ShowTree(string top)
+    {
+        if (top != "")
+            ShowTree(Things.Find(top), "");
+        else
+            foreach (var scene in Scenes.Open)
+            {
+                output.WriteLine($"{scene.name}:");
+                foreach (var root in scene.Roots)
+                    ShowTree(root, "  ");
+            }
+    }
+
+    void ShowTree(SceneObject thing, string indent)
+    {
+        output.WriteLine($"{indent}{Things.NameOf(thing)}{(thing.ActiveSelf ? "" : " (off)")} {Values.Text(thing.transform.Place)}");
+        foreach (var part in thing.Components.Skip(1))
+            output.WriteLine($"{indent}  . {part.GetType().Name}{(part.enabled ? "" : " (off)")} {string.Join(" ", Values.Changed(part))}".TrimEnd());
+        foreach (var child in thing.transform.Children)
+            ShowTree(child.sceneObject, indent + "  ");
+    }
+
+    void Measure(Action tick)
+    {
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        tick();
+        spent += Stopwatch.GetTimestamp() - start;
+        allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
+        ticks++;
+    }
+
+    void ShowStats()
+    {
+        double count = Math.Max(ticks, 1);
+        output.WriteLine($"{ticks} ticks: {Stopwatch.GetElapsedTime(0, spent).TotalMilliseconds / count:0.000} ms and {allocated / count:0} bytes each; {Things.All.Count()} things");
+        (ticks, spent, allocated) = (0, 0, 0);
+    }
+
+    /// <summary>What follows a command, word by word.</summary>
+    sealed class Words(Script.Line line)
+    {
+        readonly Queue<string> words = new(line.Rest.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+
+        public bool IsPlace => words.TryPeek(out var word) && (word == "anywhere" || Script.IsNumber(word, out _));
+
+        public bool Skip(string word) => words.TryPeek(out var next) && next == word && words.TryDequeue(out _);
+
+        public string NextOr(string otherwise) => words.TryDequeue(out var word) ? word : otherwise;
+
+        public float NumberOr(float otherwise) => words.Count > 0 ? Number() : otherwise;
+
+        public float Number()
+            => !words.TryDequeue(out var word) ? throw new FormatException("a number is missing")
+            : Script.IsNumber(word, out float number) ? number
+            : throw new FormatException($"\"{word}\" is no number");
+    }
+}

@@ -1,0 +1,75 @@
+namespace Play;
+
+/// <summary>Finds things by the names that people use for them.</summary>
+public static class Things
+{
+    /// <summary>All there are, in the order in which they stand in their scenes.</summary>
+    public static IEnumerable<SceneObject> All
+        => from scene in Scenes.Open.ToArray()
+           from root in scene.Roots.ToArray()
+           from thing in root.Tree()
+           where !thing.IsLeaving
+           select thing;
+
+    /// <summary>
+    /// By name, or by a path that may leave out what stands between: "Shelf/Radio". Case doesn't matter.
+    /// Of several with the same name the first that is active counts.
+    /// </summary>
+    public static SceneObject Find(string path)
+    {
+        var names = path.Split('/');
+        SceneObject asleep = null;
+        foreach (var thing in All)
+        {
+            if (!Fits(thing.transform, names))
+                continue;
+            if (thing.IsActive)
+                return thing;
+            asleep ??= thing;
+        }
+        return asleep ?? throw new UnknownNameException("thing", path, All.Select(thing => names.Length > 1 ? PathOf(thing) : NameOf(thing)));
+    }
+
+    static bool Fits(Transform at, string[] names)
+    {
+        int left = names.Length - 1;
+        if (!IsCalled(at, names[left]))
+            return false;
+        while (left > 0 && (at = at.parent) is not null)
+            if (IsCalled(at, names[left - 1]))
+                left--;
+        return left == 0;
+    }
+
+    static bool IsCalled(Transform it, string name) => NameOf(it.sceneObject).Equals(name, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Copies carry a mark that nobody should have to write.</summary>
+    public static string NameOf(SceneObject thing) => thing.name.Replace("(Clone)", "");
+
+    public static string PathOf(SceneObject thing)
+        => thing.transform.parent is { } above ? $"{PathOf(above.sceneObject)}/{NameOf(thing)}" : NameOf(thing);
+}
+
+/// <summary>A name that nothing has, with the nearest ones that exist.</summary>
+public sealed class UnknownNameException(string kind, string name, IEnumerable<string> known) : Exception(Say(kind, name, known))
+{
+    static string Say(string kind, string name, IEnumerable<string> known)
+    {
+        var near = known.Distinct().OrderBy(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant())).Take(3).ToArray();
+        return $"there is no {kind} \"{name}\"" + (near.Length == 0 ? "" : $"; the nearest are {string.Join(", ", near)}");
+    }
+
+    /// <summary>How many letters must be put in, left out or changed; a name inside the other is near.</summary>
+    static double Distance(string a, string b)
+    {
+        var row = Enumerable.Range(0, b.Length + 1).ToArray();
+        for (int i = 1; i <= a.Length; i++)
+        {
+            int corner = row[0];
+            row[0] = i;
+            for (int j = 1; j <= b.Length; j++)
+                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1)));
+        }
+        return a.Length > 0 && (b.Contains(a) || a.Contains(b)) ? row[^1] / 4.0 : row[^1];
+    }
+}

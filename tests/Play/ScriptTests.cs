@@ -1,0 +1,90 @@
+using Play;
+
+namespace Tests;
+
+/// <summary>What play scripts do and say, in a world with a toy box, a ball and a cat that anybody can drag about.</summary>
+public class ScriptTests
+{
+    /// <summary>Follows the finger that meets it, and lies in whatever it is let go over.</summary>
+    public class Toy : Component
+    {
+        [NotStored] public int taps;
+        int finger;
+        Vector2 from;
+
+        protected override void Update()
+        {
+            foreach (var touch in Touches.Now)
+            {
+                var at = Camera.Main.ToWorld(touch.ScreenPlace);
+                if (touch.Phase == TouchPhase.Began && Vector2.Distance(at, transform.Place) < 0.5f)
+                    (finger, from) = (touch.Id, at);
+                if (touch.Id != finger)
+                    continue;
+                transform.Place = at;
+                if (touch.Phase != TouchPhase.Ended)
+                    continue;
+                if (at == from)
+                    taps++;
+                foreach (var other in scene.Roots.ToArray())
+                    if (other != sceneObject && !other.Has<Camera>() && Vector2.Distance(other.transform.Place, at) < 0.5f)
+                        transform.SetParent(other.transform);
+            }
+        }
+    }
+
+    public class Broken : Component
+    {
+        protected override void Update()
+        {
+            if (Keys.Down(Key.R))
+                throw new InvalidOperationException("on purpose");
+        }
+    }
+
+    static void Begin()
+    {
+        World.Begin();
+        Put("Eye", 5).Add(new Camera());
+        Put("Toy box", 25).Add(new Broken());
+        Put("Ball", 3).Add(new Toy());
+        Put("Cat", 7).Add(new Toy());
+        Preferences.Set("starts", Preferences.Int("starts") + 1);
+    }
+
+    static SceneObject Put(string name, float x)
+    {
+        var thing = new SceneObject(name);
+        thing.transform.Place = new(x, 3);
+        Scenes.Active.Add(thing);
+        return thing;
+    }
+
+    [TestCase("drag ball to toy box \n expect Ball in Toy box", 0, "")]
+    [TestCase("drag Ball to 4 5 \n expect Ball.Transform.Place = 4 5 \n expect Toy Box/Ball.Toy.taps = 0", 2, "test:3: expect Toy Box/Ball.Toy.taps = 0: there is no thing \"Toy Box/Ball\"; the nearest are Toy box, Ball, Eye")]
+    [TestCase("repeat 3 \n tap Cat # softly \n end \n expect Cat.Toy.taps = 3", 0, "")]
+    [TestCase("expect Ball in Cat", 1, "test:1: expect Ball in Cat: it is in nothing")]
+    [TestCase("press 3 3 \n press 7 3 left \n move 3 5 1 \n move 7 5 1 left \n release \n release left \n expect Ball.Transform.Place = 3 5 \n expect Cat.Transform.Place = (7, 5)", 0, "")]
+    [TestCase("wait 1 \n tab Cat", 2, "test:2: there is no command \"tab\"; the nearest are tap, wait, drag")]
+    [TestCase("tap Cat \n pause \n tap Cat \n resume \n expect Cat.Toy.taps = 2", 1, "test:5: expect Cat.Toy.taps = 2: it is 1")]
+    [TestCase("key r", 1, "test: the game logged 1 error")]
+    [TestCase("errors allowed \n key r", 0, "")]
+    [TestCase("drag any thing to anywhere", 1, "test:1: drag any thing to anywhere: nothing can be touched")]
+    public void Plays(string script, int exitCode, string says)
+    {
+        var output = new StringWriter { NewLine = "\n" };
+        int ended = new ScriptRun(Begin, static () => World.Current.Tick(), null, output).Play(script.Replace(" \n ", "\n"), "test");
+        Assert.That(output.ToString().TrimEnd(), Is.EqualTo(says));
+        Assert.That(ended, Is.EqualTo(exitCode));
+    }
+
+    [Test]
+    public void Shows_what_play_has_changed_and_restarts_on_the_same_saves()
+    {
+        Storage.StartEmpty();
+        var output = new StringWriter { NewLine = "\n" };
+        new ScriptRun(Begin, static () => World.Current.Tick(), null, output).Play("tap Cat\ntree Cat\nrestart\ntree Cat", "test");
+        Assert.That(output.ToString(), Is.EqualTo("Cat (7, 3)\n  . Toy taps=1\nCat (7, 3)\n  . Toy\n"));
+        Assert.That(Preferences.Int("starts"), Is.EqualTo(2));
+    }
+}
