@@ -120,6 +120,17 @@ public sealed class AudioClip : DataAsset
         return Array.ConvertAll(Synth.Render(new(text.Lines[0]), semitones, variant), Synth.Rounded);
     }
 
+    /// <summary>Writes every sound there is to a folder, as WAV.</summary>
+    public static void WriteAll(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var name in texts.Keys)
+        {
+            var clip = Of(name);
+            WavFile.Write(Path.Combine(folder, name + ".wav"), clip.Samples().Result, clip.channels);
+        }
+    }
+
     /// <summary>Makes the recipes of a sound file known.</summary>
     public static void Add(string file)
     {

@@ -53,7 +53,7 @@ sealed class Recipe
         return end + (reverb > 0 ? ReverbTail : 0);
     }
 
-    public const float ReverbTail = 0.5f;
+    public const float ReverbTail = 0.2f;
 }
 
 /// <summary>Something that swings around its middle so many times a second, by so much, changing until the sound ends.</summary>

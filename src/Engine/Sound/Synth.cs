@@ -29,8 +29,8 @@ static class Synth
         if (recipe.reverb > 0)
             Reverb.Add(sound, recipe.reverb, isLoop);
         Loudness.Level(sound, null, isInTune ? recipe.loudnessInTunes : recipe.loudness, recipe.hold > 0);
-        if (!isLoop)
-            FadeOut(sound);
+        if (recipe.reverb > 0 && !isLoop)
+            FadeOut(sound);     // everything else ends by itself
         return sound;
     }
 
@@ -306,21 +306,22 @@ static class Synth
         }
     }
 
-    /// <summary>A string: noise that runs round and round in a line as long as one swing, and loses its edges.</summary>
+    /// <summary>A string: a wave that runs round and round in a line as long as one swing, and loses its edges.</summary>
     static void Pluck(Layer layer, float pitch, Span<float> sound, ref Chance chance)
     {
         float hz = layer.pitch[0] * pitch, swing = Rate / hz - 0.5f;
         var line = new float[(int)(swing - 0.2f)];
         float rest = swing - line.Length, bend = (1 - rest) / (1 + rest);     // an all-pass carries the fraction of a sample
-        float edge = 0, mean = 0;
-        foreach (ref float sample in line.AsSpan())
+
+        // All its overtones, as strong in one note as in the next; only how they lie to each other is left to chance.
+        float even = MathF.Sqrt(4f / 3 / line.Length), dull = 1 - layer.brightness;
+        for (int overtone = 1; overtone < line.Length / 2 && overtone * hz < 12000; overtone++)
         {
-            edge += (chance.Noise() - edge) * layer.brightness;
-            sample = edge;
-            mean += edge / line.Length;
+            float size = even * layer.brightness / MathF.Sqrt(1 + dull * dull - 2 * dull * MathF.Cos(MathF.Tau * overtone / line.Length));
+            float turn = chance.Next(), step = (float)overtone / line.Length;
+            foreach (ref float sample in line.AsSpan())
+                sample += size * Sine(turn += step);
         }
-        foreach (ref float sample in line.AsSpan())
-            sample -= mean;
 
         float keep = 0.5f * MathF.Pow(0.001f, Rate / (hz * sound.Length)), before = 0, wasIn = 0, wasOut = 0;
         for (int i = 0, at = 0; i < sound.Length; i++)
