@@ -111,13 +111,17 @@ public sealed class AudioClip : DataAsset
             oldest.made = null;
     }
 
-    short[] Make()
+    internal short[] Make()
     {
         var text = texts[recipe];
         int line = 0;
         if (text.IsTune)
             return Orchestra.Play(new(text.Lines, ref line), static name => new(texts[name].Lines[0]));
-        return Array.ConvertAll(Synth.Render(new(text.Lines[0]), semitones, variant), Synth.Rounded);
+        var sound = Synth.Render(new(text.Lines[0]), semitones, variant);
+        var rounded = new short[sound.Length];
+        for (int i = 0; i < sound.Length; i++)
+            rounded[i] = Synth.Rounded(sound[i]);
+        return rounded;
     }
 
     /// <summary>Writes every sound there is to a folder, as WAV.</summary>

@@ -34,7 +34,7 @@ static class Synth
         return sound;
     }
 
-    public static short Rounded(float sample) => (short)MathF.Round(sample * short.MaxValue);
+    public static short Rounded(float sample) => (short)float.Round(sample * short.MaxValue);
 
     public static int Frames(float seconds) => (int)MathF.Ceiling(seconds * Rate);
 
