@@ -298,6 +298,33 @@ public class PhysicsTests
         Assert.That(toy.transform.Position.Y, Is.LessThan(-0.5f));
     }
 
+    /// <summary>Blows upwards on whatever is in it.</summary>
+    public class Fan : Component
+    {
+        public int steps;
+
+        protected override void TriggerStays(Collider other)
+        {
+            steps++;
+            other.body.AddForce(new(0, 30));
+        }
+    }
+
+    [Test]
+    public void A_fan_blows_in_every_step_on_what_stays_in_it()
+    {
+        var fan = new SceneObject("fan");
+        Scenes.Active.Add(fan);
+        fan.Add(new Body { type = BodyType.Static });
+        fan.Add(new Fan());
+        Thing("wind", new(0, 1), new BoxCollider { size = new(1, 2), isTrigger = true }).transform.SetParent(fan.transform);
+        Floor();
+        var toy = Box("toy", 0, 0.5f);
+        Run(0.3f);
+        Assert.That(fan.Get<Fan>().steps, Is.EqualTo(14), "15 steps, and the first brings it in");
+        Assert.That(toy.transform.Position.Y, Is.GreaterThan(1));
+    }
+
     [Test]
     public void What_the_game_moves_carries_drops_and_pushes()
     {

@@ -137,12 +137,15 @@ public sealed class Body : Component, IMoved
 
     internal bool IsSimulated => isSimulated && IsRunning;
 
-    /// <summary>Joins the solver when it may: things of a room that is still being restored wait.</summary>
+    /// <summary>Things of a room that is still being restored wait.</summary>
+    bool MayMove => IsSimulated && scene is { isHeld: false };
+
+    /// <summary>Joins the solver as soon as it may.</summary>
     Solid Solid
     {
         get
         {
-            if (solid is null && space is not null && IsSimulated && !scene.isHeld)
+            if (solid is null && space is not null && MayMove)
             {
                 solid = space.solver.Add(this);
                 solid.Velocity = speed;
@@ -195,7 +198,7 @@ public sealed class Body : Component, IMoved
     /// <summary>Enters or leaves the solver, as its thing and its scene are now.</summary>
     internal void Refresh()
     {
-        if (IsSimulated && !scene.isHeld)
+        if (MayMove)
         {
             _ = Solid;
             return;

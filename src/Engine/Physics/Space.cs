@@ -250,7 +250,7 @@ sealed class Space
     void Look(Collider collider)
     {
         looks++;
-        if (collider.leaf >= 0 && !collider.scene.isHeld)
+        if (collider.leaf >= 0 && collider.scene is { isHeld: false })
         {
             Collect(Box(collider.Reach));
             foreach (var other in found)
@@ -272,7 +272,7 @@ sealed class Space
         Body first = a.owner, second = b.owner;
         return (first is not null || second is not null) && !ReferenceEquals(first, second)
             && (first is { type: not BodyType.Static } || second is { type: not BodyType.Static })
-            && !b.scene.isHeld && MayTouch(a, b);
+            && b.scene is { isHeld: false } && MayTouch(a, b);
     }
 
     // ---- pairs ----
@@ -453,6 +453,8 @@ sealed class Space
 
     public void ShowBetweenSteps()
     {
+        if (DebugDraw.isOn)
+            Draw();
         float part = World.Current.ticks * 5 % 6 / 6f;
         foreach (var solid in solver.moving)
             solid.ShowBetween(part);
@@ -464,16 +466,17 @@ sealed class Space
             solid.ShowStep();
     }
 
-    /// <summary>Solid colliders green, triggers yellow.</summary>
-    public void Draw()
+    /// <summary>Solid colliders green (grey while they sleep), triggers yellow.</summary>
+    void Draw()
     {
+        if (Camera.Main == null)
+            return;
         Refresh();
-        var seen = Camera.Main == null ? default : Camera.Main.Seen;
-        Collect(Box(seen));
+        Collect(Box(Camera.Main.Seen));
         foreach (var collider in found)
             foreach (ref readonly var part in collider.Shape)
             {
-                var color = collider.isTrigger ? new Color(1, 0.8f, 0, 0.7f) : new Color(0.1f, 0.8f, 0.2f);
+                var color = collider.isTrigger ? Color.Of("#FFB000") : collider.owner is { isAwake: true } ? Color.Of("#00A040") : Color.Of("#607080");
                 if (part.radius > 0)
                     for (int i = 0; i < part.count; i++)
                         DebugDraw.Circle(part[i], part.radius, color);
