@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 /// <summary>A picture that something of the town can show.</summary>
 /// <param name="Scale">The largest at which it is shown.</param>
@@ -35,7 +34,7 @@ sealed class Census
     public Census(Assembly town)
     {
         var rooms = new Dictionary<string, Dictionary<string, Use>>();
-        foreach (var room in Methods<Action<RoomPlan>>(town))
+        foreach (var room in AuthoredContent.Functions<Action<RoomPlan>>(town))
         {
             var plan = new RoomPlan(room);
             LookAt(plan.root, rooms[plan.Name] = []);
@@ -46,7 +45,7 @@ sealed class Census
         foreach (var clothes in town.GetType("Town.Art+Character").GetProperties())
             Note(common, new((Sprite)clothes.GetValue(null), 1, null));
         var scenery = new Dictionary<string, Use>();
-        foreach (var thing in Methods<Func<SceneObject, Component>>(town))
+        foreach (var thing in AuthoredContent.Functions<Func<SceneObject, Component>>(town))
         {
             var template = Template.Of(thing).root;
             LookAt(template, template.Has<SaveableObject>() ? common : scenery);
@@ -61,17 +60,6 @@ sealed class Census
         }
         foreach (var (name, room) in rooms)
             sets[name] = room.Where(use => !common.TryGetValue(use.Key, out var shared) || shared.Scale < use.Value.Scale).ToDictionary();
-    }
-
-    /// <summary>Rooms and things are known by the shape of the functions that build them.</summary>
-    static IEnumerable<T> Methods<T>(Assembly town) where T : Delegate
-    {
-        var shape = typeof(T).GetMethod("Invoke");
-        return from type in town.GetExportedTypes()
-               from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
-               where !method.IsGenericMethod && !method.IsDefined(typeof(ExtensionAttribute)) && method.ReturnType.IsAssignableTo(shape.ReturnType)
-                   && method.GetParameters().Select(p => p.ParameterType).SequenceEqual(shape.GetParameters().Select(p => p.ParameterType))
-               select method.CreateDelegate<T>();
     }
 
     static void LookAt(SceneObject top, Dictionary<string, Use> into) => LookAt(top, into, []);

@@ -97,12 +97,17 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
 }
 
 /// <summary>What a designer's field points to by address; empty when nothing was chosen.</summary>
-public sealed class AssetReference<T> where T : class
+public sealed class AssetReference<T> where T : EngineObject
 {
+    /// <summary>Set when the author could name the very thing: so the build knows what the town needs.</summary>
+    public T asset;
     public string runtimeKey = "";
 
     public AssetReference() { }
     public AssetReference(string runtimeKey) => this.runtimeKey = runtimeKey;
+
+    /// <summary>Drawings and data are addressed by their names.</summary>
+    public static implicit operator AssetReference<T>(T asset) => new(asset.name) { asset = asset };
 
     public bool IsSet => !string.IsNullOrEmpty(runtimeKey);
     public AssetHandle<T> Load() => Assets.Load<T>(runtimeKey);

@@ -34,9 +34,13 @@ public sealed class Template
     Template(MethodInfo method)
     {
         name = method.Name;
-        id = Identity.Of(method.GetCustomAttribute<FormerlyAttribute>()?.name ?? $"{method.DeclaringType!.Name}.{name}");
+        id = IdOf(method);
         root = new SceneObject(name) { author = new($"{method.DeclaringType!.Name}.cs", 0) };
     }
+
+    /// <summary>Known before the function has run.</summary>
+    internal static SGUID IdOf(MethodInfo method)
+        => Identity.Of(method.GetCustomAttribute<FormerlyAttribute>()?.name ?? $"{method.DeclaringType!.Name}.{method.Name}");
 
     public static Template Of<T>(Func<SceneObject, T> thing) where T : Component
     {
