@@ -55,9 +55,9 @@ public class ContentTests
         room.Put(Cup, at: (4, 0));
     }
 
+    [Formerly(nameof(Room))]
     static void SameRoomInOtherOrder(RoomPlan room)
     {
-        room.Name = nameof(Room);
         room.Put(Cup, at: (3, 0));
         var shelf = room.Put(Shelf, at: (9, 2));
         room.Put(Cup, at: (4, 0));

@@ -38,6 +38,8 @@ static unsafe class Picture
         if (now.cameras.Count > 0)
             DebugDraw.Paint(batch);
         batch.Clip(null);
+        Interface.Paint(batch);
+        batch.Flush();
         Physics.ShowSteps();
     }
 }

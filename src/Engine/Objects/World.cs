@@ -63,6 +63,7 @@ public sealed class World
         App.Tick();
         Steps.First();
         Physics.Tick();
+        Interface.Tick();
         Steps.Update();
         Assets.Tick();
         Motion.Tick();

@@ -14,20 +14,45 @@ public sealed class RoomPlan
     /// <summary>World units from the left wall, at x 0, to the right one.</summary>
     public float Width = 13.66f;
 
-    /// <summary>Rooms are found and saved by this name; the function's unless it says otherwise.</summary>
-    public string Name { get => root.name; set => root.name = value; }
+    public float Height = 7.68f;
+
+    /// <summary>What the picture shows first, from the left end (0) to the right one (1).</summary>
+    public float CameraStart = 0.5f;
+
+    /// <summary>How far up the camera stands on its way from the left end (0) to the right one (1), in parts of the room's height.</summary>
+    public Curve CameraHeight;
+
+    /// <summary>Fingers don't slide it.</summary>
+    public bool StandsStill;
+
+    /// <summary>Fingers slide it up and down too.</summary>
+    public bool SlidesUp;
+
+    public MenuPreset Menu;
+    public EnvironmentType Environment;
+
+    /// <summary>Pictures to look at while the room is loaded.</summary>
+    public AssetReference<Sprite>[] Tooltips = [];
+
+    /// <summary>Only for the street: whose stretch is where.</summary>
+    public StreetRoom.RoomSettingOverride[] Stretches = [];
+
+    /// <summary>Rooms are found and saved by the name of their function.</summary>
+    public string Name => root.name;
 
     public RoomIdentifier Id => RoomIdentifierUtils.GetIdentifierFromString(Name);
 
     public RoomPlan(Action<RoomPlan> build)
     {
-        root = new SceneObject(build.Method.GetCustomAttribute<FormerlyAttribute>()?.name ?? build.Method.Name);
+        root = new SceneObject(NameOf(build.Method));
         floor = root.Child("Floor");
         floor.Add(new SaveableParent());
         build(this);
         PutInOrder();
         Identity.NamePlaced(root, Id);
     }
+
+    internal static string NameOf(MethodInfo author) => author.GetCustomAttribute<FormerlyAttribute>()?.name ?? author.Name;
 
     /// <summary>Scenery stands in front of what was put before it; loose things stand before all of it, the lower ones in front.</summary>
     void PutInOrder()

@@ -123,11 +123,17 @@ public sealed class ManagerRunner : Component
             }
     }
 
-    void Focus() => OnFocus?.Invoke();
-    void Unfocus() => OnUnfocus?.Invoke();
+    void Focus() => OnFocus.Raise();
+    void Unfocus() => OnUnfocus.Raise();
 
     /// <summary>In the main menu it ends the game, elsewhere it leads there.</summary>
     public void HandleDeviceBackButton()
     {
+        if (GetManager<RoomManager>() is not { CurrentRoom: { } room } rooms)
+            return;
+        if (room.RoomType == Room.RoomTypes.MainMenu)
+            App.Close();
+        else
+            rooms.SaveUnloadAndGoToMainMenu();
     }
 }

@@ -35,7 +35,7 @@ public sealed class InputManager : ManagerBase
                 var place = camera.ToWorld(touch.ScreenPlace);
                 switch (touch.Phase)
                 {
-                    case TouchPhase.Began: Down(place, touch.ScreenPlace, touch.Id, touch.Index); break;
+                    case TouchPhase.Began: Down(place, touch.Id, touch.Index); break;
                     case TouchPhase.Moved: Hold(place, touch.Id, touch.Index, isStationary: false); break;
                     case TouchPhase.Stationary: Hold(place, touch.Id, touch.Index, isStationary: true); break;
                     default: Up(place, touch.Id, touch.Index); break;
@@ -44,9 +44,9 @@ public sealed class InputManager : ManagerBase
         inputHandled?.Invoke();
     }
 
-    void Down(Vector2 place, Vector2 onScreen, int id, int index)
+    void Down(Vector2 place, int id, int index)
     {
-        if (isOff || Interface.IsUnder(onScreen))
+        if (isOff || Interface.Holds(id))
             return;
         pointerBeforeDown?.Invoke(place, id, index);
         var target = GetObjectAtPosition(place);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps a text component at the words of one key, in whatever language the game speaks.</summary>
-public abstract class LocalizedTextComponent<T> : Component, ILocalize where T : Component
+public abstract class LocalizedTextComponent<T>(string kind) : Component, ILocalize where T : Component
 {
     [Needed] public T Text;
 
@@ -11,7 +11,7 @@ public abstract class LocalizedTextComponent<T> : Component, ILocalize where T :
     /// <summary>What designers choose; play sets <see cref="Key"/>.</summary>
     public string key = "";
 
-    protected LocalizedTextException format;
+    LocalizedTextException format;
 
     public string Key
     {
@@ -29,24 +29,48 @@ public abstract class LocalizedTextComponent<T> : Component, ILocalize where T :
     // It listens while it is switched off, so that it never comes back in the old language.
     protected override void Destroyed() => Localization.Instance?.RemoveOnLocalizeEvent(this);
 
-    public virtual void OnLocalize() => SetText(Text, string.IsNullOrEmpty(key) ? "" : Localization.Get(key));
+    public virtual void OnLocalize()
+    {
+        if (Text == null)
+        {
+            Log.Warning($"Missing {kind} component for {this}", this);
+            return;
+        }
+        var value = string.IsNullOrEmpty(key) ? "" : Localization.Get(key);
+        SetText(Text, InLine ? value.Replace('\n', ' ') : value);
+        if (format != null && format.Now is { } now)
+            Format(Text, now);
+    }
 
     protected abstract void SetText(T component, string value);
+    protected abstract void Format(T component, LocalizedTextException.FormatException format);
+}
+
+/// <summary>A text on a canvas.</summary>
+public sealed class LocalizedText() : LocalizedTextComponent<Label>("Text")
+{
+    protected override void SetText(Label component, string value) => component.text = value;
+
+    protected override void Format(Label component, LocalizedTextException.FormatException format)
+    {
+        var place = new Vector2(format.TextPosition.X, format.TextPosition.Y);
+        if (component.Get<Area>() is { } area)
+            area.anchoredPosition = place;
+        else
+            component.transform.localPosition = new(place, 0);
+        component.style = format.Change(component.style);
+    }
 }
 
 /// <summary>A text that stands in the world.</summary>
-public sealed class LocalizedTextMesh : LocalizedTextComponent<TextRenderer>
+public sealed class LocalizedTextMesh() : LocalizedTextComponent<TextRenderer>("TextMesh")
 {
-    protected override void SetText(TextRenderer component, string value)
+    protected override void SetText(TextRenderer component, string value) => component.text = value;
+
+    protected override void Format(TextRenderer component, LocalizedTextException.FormatException format)
     {
-        if (component == null)
-        {
-            Log.Warning($"Missing TextMesh component for {this}", this);
-            return;
-        }
-        component.text = InLine ? value.Replace('\n', ' ') : value;
-        if (format != null)
-            format.Format(component);
+        component.transform.Position = format.TextPosition;
+        component.style = format.Change(component.style);
     }
 }
 
@@ -60,14 +84,10 @@ public sealed class LocalizedTextException : Component
         public Language Language;
         public Vector3 TextPosition;
         public float FontSize, FontSpacing = 1;
+
+        internal TextStyle Change(TextStyle style) => style with { size = FontSize, lineSpacing = FontSpacing };
     }
 
-    public void Format(TextRenderer text)
-    {
-        var now = Localization.Instance.SelectedLanguage;
-        if (Languages.Find(other => other.Language == now) is not { } format)
-            return;
-        text.transform.Position = format.TextPosition;
-        text.style = text.style with { size = format.FontSize, lineSpacing = format.FontSpacing };
-    }
+    /// <summary>What holds in the language that the game speaks now; null when nothing does.</summary>
+    public FormatException Now => Languages.Find(static other => other.Language == Localization.Instance.SelectedLanguage);
 }

@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Opens the game, unless the disk is too full to save what the child will do.</summary>
+public sealed class LoadGame : Component
+{
+    /// <summary>The address of the scene that stays while rooms come and go.</summary>
+    public string mainSceneReference;
+
+    protected override void Started()
+    {
+        if (HasEnoughSpace())
+            StartLoading();
+    }
+
+    public bool HasEnoughSpace()
+    {
+        int free = Device.Current.freeMegabytes();
+        if (free > RoomManager.TooFewMegabytes)
+            return true;
+        Debug.LogFormat("{0} Low free space. ({1})", GetType().Name, free);
+        if (UIScreenManager.Instance is { } screens && screens != null)
+            screens.ShowNoSpacePopup();
+        return false;
+    }
+
+    public void StartLoading()
+    {
+        StopRoutines(nameof(Load));
+        StartRoutine(Load(), nameof(Load));
+    }
+
+    IEnumerator Load()
+    {
+        var loading = Scenes.Load(mainSceneReference);
+        while (!loading.IsDone)
+            yield return Next.Tick;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+public sealed class QualitySettingsManager : ManagerBase
+{
+    /// <summary>Pictures in a second at most; 0 for as many as the screen shows.</summary>
+    public int TargetFramerate;
+
+    public override int Order => ManagerOrder.QUALITY_MANAGER;
+
+    public override void HandleAwake(ManagerRunner runner)
+    {
+        base.HandleAwake(runner);
+        Window.TargetFramerate = TargetFramerate;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Game;
+
+/// <summary>Covers everything while a room is changed, while the game begins anew and while it is paused.</summary>
+public sealed class LoadingScreenHandler : Component
+{
+    const string LoadScreenName = "Dynamic Loading Screen";
+
+    public Image backgroundImage;
+
+    /// <summary>Everything else that is to be seen hangs below it.</summary>
+    [Needed] public Transform assets;
+    [Needed] public Transform progress;
+
+    /// <summary>Carries the picture that a room wants to show meanwhile.</summary>
+    public SceneObject tooltipsGameObject;
+
+    readonly List<Graphic> graphics = [];
+    WorldManager worldManager;
+    Room loadingRoom;
+    Image tooltip;
+    Sprite defaultTooltip;
+    bool isInitialized;
+
+    protected override void Created() => ManagerRunner.FindManagerRunner().FillManager(ref worldManager);
+
+    void Initialize()
+    {
+        isInitialized = true;
+        if (backgroundImage == null)
+        {
+            Debug.LogWarning(GetType().Name + " no background image defined!", this);
+            return;
+        }
+        assets.sceneObject.FindBelow(graphics);
+        if (tooltipsGameObject == null)
+        {
+            Debug.LogWarning(GetType().Name + " no tooltips game object defined!", this);
+            return;
+        }
+        tooltip = tooltipsGameObject.Get<Image>();
+        if (tooltip == null)
+        {
+            Debug.LogWarning($"{GetType().Name} no tooltips image on {tooltipsGameObject}", tooltipsGameObject);
+            return;
+        }
+        defaultTooltip = tooltip.sprite;
+        sceneObject.name = LoadScreenName;
+        transform.localScale = Vector3.One;
+        transform.siblingIndex = transform.parent.childCount - 1;
+        tooltipsGameObject.SetActive(false);
+    }
+
+    /// <param name="room">The one that is being opened; null when that isn't known.</param>
+    public void ShowLoadingScreen(Room room)
+    {
+        if (!isInitialized)
+            Initialize();
+        HideTooltip();
+        loadingRoom = room;
+        if (tooltip != null)
+            tooltip.sprite = defaultTooltip;
+        sceneObject.SetActive(true);
+
+        // The game opens with the plain picture, which the main menu then grows out of.
+        bool isOpening = room is { RoomType: Room.RoomTypes.MainMenu } && worldManager is { isMenuFirstStart: true };
+        progress.sceneObject.SetActive(!isOpening);
+        Fade(isOpening ? 0 : 1);
+        if (backgroundImage != null)
+            backgroundImage.color = backgroundImage.color.WithAlpha(1);
+    }
+
+    public void HideLoadingScreenAndTooltip()
+    {
+        if (!isInitialized)
+            return;
+        HideTooltip();
+        sceneObject.SetActive(false);
+    }
+
+    void Fade(float alpha)
+    {
+        foreach (var graphic in graphics)
+            graphic.color = graphic.color.WithAlpha(alpha);
+    }
+
+    // ---- pictures to look at meanwhile ----
+
+    public void ShowTooltips()
+    {
+        tooltipsGameObject.SetActive(true);
+        if (loadingRoom == null || tooltip == null)
+            return;
+        loadingRoom.tooltips.NextToolTipLoaded += ShowTooltip;
+        loadingRoom.tooltips.LoadNextTooltip();
+    }
+
+    void ShowTooltip(Sprite picture)
+    {
+        loadingRoom.tooltips.NextToolTipLoaded -= ShowTooltip;
+        tooltip.sprite = picture;
+    }
+
+    void HideTooltip()
+    {
+        if (loadingRoom == null || tooltip == null)
+            return;
+        loadingRoom.tooltips.NextToolTipLoaded -= ShowTooltip;
+        loadingRoom.tooltips.UnloadAllSprites();
+        tooltip.sprite = null;
+        tooltipsGameObject.SetActive(false);
+    }
+}

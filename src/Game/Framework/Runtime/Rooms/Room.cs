@@ -1,0 +1,283 @@
+using System.Reflection;
+
+namespace Game;
+
+public enum MenuPreset { GamePlay, ResetOnly, OptionsOnly, Disabled, World }
+
+public enum EnvironmentType { Indoors, Outdoors, None }
+
+/// <summary>What the game must know of a room before its function has ever run: rooms are written down when somebody goes there.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class RoomKindAttribute(Room.RoomTypes type = Room.RoomTypes.Default) : Attribute
+{
+    public readonly Room.RoomTypes type = type;
+
+    /// <summary>Anything more special than a <see cref="Room"/>.</summary>
+    public Type Asset = typeof(Room);
+}
+
+/// <summary>
+/// One place of the town, made from its author's function: scenery that is the same at every visit, and a saved half that is as the child left it.
+/// </summary>
+public class Room : DataAsset
+{
+    public enum RoomTypes { Default, MainMenu, Entrance, MiniGame, Metro, WorldMap }
+
+    static readonly Dictionary<MethodInfo, Room> all = [];
+
+    Action<RoomPlan> author;
+    RoomPlan plan;
+
+    /// <summary>What the running game knows of it.</summary>
+    sealed class Visit
+    {
+        public SaveManager saveManager;
+        public RoomTooltip tooltips;
+        public float? left, right, start;
+        public AssetHandle<Scene> staticScene, saveScene;
+        public readonly List<AssetHandle> handles = [];
+        public Scene scene;
+        public bool hasPictures, isRestored;
+    }
+
+    sealed class Visits
+    {
+        public readonly Dictionary<Room, Visit> all = [];
+    }
+
+    Visit Now
+    {
+        get
+        {
+            var visits = World.Own<Visits>().all;
+            return visits.TryGetValue(this, out var now) ? now : visits[this] = new();
+        }
+    }
+
+    /// <summary>The same for the same function, always.</summary>
+    public static Room Of(Action<RoomPlan> author)
+    {
+        if (all.TryGetValue(author.Method, out var known))
+            return known;
+        var kind = author.Method.GetCustomAttribute<RoomKindAttribute>() ?? new();
+        var room = (Room)Activator.CreateInstance(kind.Asset)!;
+        room.author = author;
+        room.name = RoomPlan.NameOf(author.Method);
+        room.RoomType = kind.type;
+        room.StaticHierarchy = new($"Rooms/{room.name}/Static");
+        room.SaveHierarchy = room.StrippedSaveHierarchy = new($"Rooms/{room.name}/Saved");
+        return all[author.Method] = room;
+    }
+
+    /// <summary>Every room whose author's function stands in this part of the program.</summary>
+    public static Room[] In(Assembly town)
+        => [.. from type in town.GetExportedTypes()
+               from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
+               where method.ReturnType == typeof(void) && method.GetParameters() is [var only] && only.ParameterType == typeof(RoomPlan)
+               orderby method.Name
+               select Of(method.CreateDelegate<Action<RoomPlan>>())];
+
+    public RoomPlan Plan => plan ??= new(author);
+
+    // ---- what its author chose ----
+
+    public RoomTypes RoomType { get; private set; }
+    public float LeftLimit { get => Now.left ?? 0; protected set => Now.left = value; }
+    public float RightLimit { get => Now.right ?? Plan.Width; protected set => Now.right = value; }
+    public float LowerLimit => 0;
+    public float UpperLimit => Plan.Height;
+
+    /// <summary>Where the camera begins, from the left limit (0) to the right one (1).</summary>
+    public float CameraPositionInRoom { get => Now.start ?? Plan.CameraStart; protected set => Now.start = value; }
+
+    public MenuPreset menuPreset => Plan.Menu;
+    public EnvironmentType environmentType => Plan.Environment;
+    public bool disableSlide => Plan.StandsStill;
+    public bool enableVerticalSlide => Plan.SlidesUp;
+    public bool useCurvesForCameraMovement => cameraMoveCurve is not null;
+    public Curve cameraMoveCurve => Plan.CameraHeight;
+    public RoomTooltip tooltips => Now.tooltips ??= new(Plan.Tooltips);
+
+    public RuntimeSceneReference StaticHierarchy { get; private set; }
+    public RuntimeSceneReference SaveHierarchy { get; private set; }
+
+    /// <summary>Without the saved things, which the save brings.</summary>
+    public RuntimeSceneReference StrippedSaveHierarchy { get; private set; }
+
+    /// <summary>Changes when an update changes what stands in the saved half; the room is then as new.</summary>
+    public string SaveSceneHash => "";
+
+    /// <summary>The saved half as its author left it; null when there is none.</summary>
+    byte[] InitialSave => null;
+
+    public RoomIdentifier RoomIdentifier => RoomIdentifierUtils.GetIdentifierFromString(name);
+
+    /// <summary>The saved half while it is open.</summary>
+    public Scene SaveScene => Now.scene;
+    public bool IsLoaded => SaveScene is { IsLoaded: true };
+
+    public RuntimeSceneReference CurrentSaveHierarchy
+    {
+        get
+        {
+            if (StrippedSaveHierarchy.IsAssigned())
+                return StrippedSaveHierarchy;
+            Debug.LogWarning("Tried to use StrippedHierarchy but it's not assigned for " + name);
+            return SaveHierarchy;
+        }
+    }
+
+    /// <summary>Makes its scenes findable by their addresses.</summary>
+    public void AddTo(MadeContent content)
+    {
+        content[StaticHierarchy.GetScenePath()] = () => (SceneContent)(() => [Plan.StaticScene()]);
+        content[SaveHierarchy.GetScenePath()] = () => (SceneContent)(() => [Plan.SaveScene()]);
+    }
+
+    /// <summary>Once in every game, before anybody goes anywhere.</summary>
+    public virtual void InitializeRoom(RoomManager roomManager)
+    {
+        if (!roomManager.GetManagerRunner().FillManager(ref Now.saveManager))
+            throw new InvalidOperationException("You cannot have a Room without a SaveManager!");
+    }
+
+    // ---- coming and going ----
+
+    /// <summary>Opens both halves and puts everything to where it was.</summary>
+    public async Task LoadAsync(RoomSaver roomSaver)
+    {
+        var now = Now;
+        now.hasPictures = true;
+        var pictures = Task.WhenAll(Pages.Load(Pages.Common), Pages.Load(name));
+        await LoadStaticHierarchy(now);
+        now.saveManager.LoadJsonFiles();
+        if (await LoadSaveHierarchy(now))
+        {
+            await Restore(now, roomSaver);
+            now.isRestored = true;
+            now.scene.isHeld = false;
+        }
+        await pictures;
+    }
+
+    async Task LoadStaticHierarchy(Visit now)
+    {
+        if (StaticHierarchy.IsAssigned() && now.staticScene is null)
+            await (now.staticScene = Scenes.Load(StaticHierarchy.GetScenePath(), additive: true));
+    }
+
+    async Task<bool> LoadSaveHierarchy(Visit now)
+    {
+        var saved = CurrentSaveHierarchy;
+        if (!saved.IsAssigned())
+            return false;
+        if (now.saveScene is null)
+        {
+            now.scene = await (now.saveScene = Scenes.Load(saved.GetScenePath(), additive: true));
+            now.scene.isHeld = true;
+        }
+        return true;
+    }
+
+    async Task Restore(Visit now, RoomSaver roomSaver)
+    {
+        if (!roomSaver.IsRoomSaved(RoomIdentifier))
+        {
+            await LoadInitialSave(now, roomSaver);
+            AddLoadHandleToRoom(await roomSaver.LoadUnlinked(now.scene, RoomIdentifier));
+            return;
+        }
+        AddLoadHandleToRoom(await roomSaver.LoadAsync(now.scene, RoomIdentifier));
+        AddLoadHandleToRoom(await roomSaver.LoadUnlinked(now.scene, RoomIdentifier));
+        if (!ResetIfUpdate(roomSaver))
+            return;
+
+        await Scenes.Unload(now.saveScene);
+        now.saveScene = null;
+        if (await LoadSaveHierarchy(now))
+            await LoadInitialSave(now, roomSaver);
+    }
+
+    async Task LoadInitialSave(Visit now, RoomSaver roomSaver)
+    {
+        if (InitialSave is { } bytes)
+            AddLoadHandleToRoom(await SaveUtilities.LoadSceneAsync(new MemoryStream(bytes), now.scene));
+        roomSaver.DestroyNonOwnedObjects(now.scene);
+    }
+
+    /// <summary>An update that changed what stands in the room makes it as new; what belongs elsewhere goes home first.</summary>
+    bool ResetIfUpdate(RoomSaver roomSaver)
+    {
+        var state = roomSaver.GetRoomState(RoomIdentifier);
+        if (state.Hash == SaveSceneHash)
+            return false;
+        using var files = new FileSandbox();
+        roomSaver.Reset(SaveScene, RoomIdentifier, files);
+        state.Hash = SaveSceneHash;
+        roomSaver.SetRoomState(state, RoomIdentifier, files);
+        files.MoveFiles();
+        return true;
+    }
+
+    /// <summary>A room that is still being restored is never written: its good save would be lost.</summary>
+    public void SaveChanges(RoomSaver roomSaver)
+    {
+        if (!IsLoaded || !Now.isRestored)
+            return;
+        using var files = new FileSandbox();
+        roomSaver.Save(SaveScene, RoomIdentifier, SaveSceneHash, files);
+        files.MoveFiles();
+    }
+
+    /// <summary>Something else that was loaded for this room and goes with it.</summary>
+    public void AddLoadHandleToRoom(AssetHandle handle)
+    {
+        if (handle is not null)
+            Now.handles.Add(handle);
+    }
+
+    /// <summary>What the caller must release later: the next room may need the same things, which would otherwise be loaded twice.</summary>
+    public async Task<List<AssetHandle>> UnloadAsync(bool autoReleaseHandle)
+    {
+        var now = Now;
+        var held = new List<AssetHandle>();
+        AssetHandle<Scene>[] scenes = [.. new[] { now.staticScene, now.saveScene }.Where(scene => scene is not null).Select(scene => Scenes.Unload(scene, autoReleaseHandle))];
+        now.staticScene = now.saveScene = null;
+        now.isRestored = false;
+
+        if (autoReleaseHandle)
+            now.handles.ForEach(handle => handle.Release());
+        else
+            held.AddRange([.. scenes, .. now.handles]);
+        now.handles.Clear();
+
+        foreach (var scene in scenes)
+            await scene;
+        if (now.hasPictures)
+        {
+            Pages.Release(name);
+            Pages.Release(Pages.Common);
+        }
+        now.hasPictures = false;
+        return held;
+    }
+}
+
+/// <summary>A scene by its address.</summary>
+public readonly record struct RuntimeSceneReference(string Path)
+{
+    public string GetSceneName() => System.IO.Path.GetFileNameWithoutExtension(Path) ?? "";
+    public string GetScenePath() => Path ?? "";
+    public bool IsAssigned() => GetSceneName() != "";
+
+    /// <summary>The scene while it is open; null otherwise.</summary>
+    public Scene Find()
+    {
+        if (!IsAssigned())
+            Debug.LogWarning("Scene was not assigned!!");
+        foreach (var scene in Scenes.Open)
+            if (scene.path == GetScenePath())
+                return scene;
+        return null;
+    }
+}
