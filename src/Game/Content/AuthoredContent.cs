@@ -12,15 +12,11 @@ public sealed class AuthoredContent : IAssetSource
 {
     readonly Assembly town;
     readonly Dictionary<string, Func<SceneObject>> things = [];
-    readonly Dictionary<string, (Action<RoomPlan> Room, Func<RoomPlan, SceneObject> Half)> scenes = [];
+    readonly Dictionary<string, (Room Room, Func<RoomPlan, SceneObject> Half)> scenes = [];
     Dictionary<string, Sprite> drawings;
 
     /// <summary>The pictures that each loaded scene came with.</summary>
     readonly Dictionary<string, string> pages = [];
-
-    /// <summary>The halves of a room are loaded one after the other.</summary>
-    RoomPlan lastPlan;
-    Action<RoomPlan> lastRoom;
 
     public AuthoredContent(Assembly town)
     {
@@ -30,10 +26,10 @@ public sealed class AuthoredContent : IAssetSource
             things[Template.IdOf(thing.Method).ToString()] = () => Template.Of(thing).Bare;
             things[$"{thing.Method.DeclaringType!.Name}.{thing.Method.Name}"] = () => Template.Of(thing).root;
         }
-        foreach (var room in Functions<Action<RoomPlan>>(town))
+        foreach (var room in Room.In(town))
         {
-            scenes[SceneryOf(room.Method.Name)] = (room, static plan => plan.StaticScene());
-            scenes[SavedOf(room.Method.Name)] = (room, static plan => plan.SaveScene());
+            scenes[SceneryOf(room.name)] = (room, static plan => plan.StaticScene());
+            scenes[SavedOf(room.name)] = (room, static plan => plan.SaveScene());
         }
     }
 
@@ -59,12 +55,10 @@ public sealed class AuthoredContent : IAssetSource
         : Task.FromResult<object>(Drawing(address));
 
     /// <summary>A room's pictures come and go with its scenes.</summary>
-    async Task<object> Load(string address, Action<RoomPlan> room, Func<RoomPlan, SceneObject> half)
+    async Task<object> Load(string address, Room room, Func<RoomPlan, SceneObject> half)
     {
-        if (lastRoom != room)
-            (lastRoom, lastPlan) = (room, new(room));
-        var plan = lastPlan;
-        await Pages.Load(pages[address] = plan.Name).ConfigureAwait(false);
+        var plan = room.Plan;
+        await Pages.Load(pages[address] = room.name).ConfigureAwait(false);
         return (SceneContent)(() => [half(plan)]);
     }
 

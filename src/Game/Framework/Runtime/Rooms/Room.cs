@@ -37,7 +37,7 @@ public class Room : DataAsset
         public AssetHandle<Scene> staticScene, saveScene;
         public readonly List<AssetHandle> handles = [];
         public Scene scene;
-        public bool hasPictures, isRestored;
+        public bool isRestored;
     }
 
     sealed class Visits
@@ -64,18 +64,13 @@ public class Room : DataAsset
         room.author = author;
         room.name = RoomPlan.NameOf(author.Method);
         room.RoomType = kind.type;
-        room.StaticHierarchy = new($"Rooms/{room.name}/Static");
-        room.SaveHierarchy = room.StrippedSaveHierarchy = new($"Rooms/{room.name}/Saved");
+        room.StaticHierarchy = new(AuthoredContent.SceneryOf(room.name));
+        room.SaveHierarchy = room.StrippedSaveHierarchy = new(AuthoredContent.SavedOf(room.name));
         return all[author.Method] = room;
     }
 
-    /// <summary>Every room whose author's function stands in this part of the program.</summary>
-    public static Room[] In(Assembly town)
-        => [.. from type in town.GetExportedTypes()
-               from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
-               where method.ReturnType == typeof(void) && method.GetParameters() is [var only] && only.ParameterType == typeof(RoomPlan)
-               orderby method.Name
-               select Of(method.CreateDelegate<Action<RoomPlan>>())];
+    /// <summary>All that stand in this part of the program.</summary>
+    public static Room[] In(Assembly town) => [.. AuthoredContent.Functions<Action<RoomPlan>>(town).Select(Of).OrderBy(static room => room.name, StringComparer.Ordinal)];
 
     public RoomPlan Plan => plan ??= new(author);
 
@@ -127,13 +122,6 @@ public class Room : DataAsset
         }
     }
 
-    /// <summary>Makes its scenes findable by their addresses.</summary>
-    public void AddTo(MadeContent content)
-    {
-        content[StaticHierarchy.GetScenePath()] = () => (SceneContent)(() => [Plan.StaticScene()]);
-        content[SaveHierarchy.GetScenePath()] = () => (SceneContent)(() => [Plan.SaveScene()]);
-    }
-
     /// <summary>Once in every game, before anybody goes anywhere.</summary>
     public virtual void InitializeRoom(RoomManager roomManager)
     {
@@ -147,17 +135,13 @@ public class Room : DataAsset
     public async Task LoadAsync(RoomSaver roomSaver)
     {
         var now = Now;
-        now.hasPictures = true;
-        var pictures = Task.WhenAll(Pages.Load(Pages.Common), Pages.Load(name));
         await LoadStaticHierarchy(now);
         now.saveManager.LoadJsonFiles();
-        if (await LoadSaveHierarchy(now))
-        {
-            await Restore(now, roomSaver);
-            now.isRestored = true;
-            now.scene.isHeld = false;
-        }
-        await pictures;
+        if (!await LoadSaveHierarchy(now))
+            return;
+        await Restore(now, roomSaver);
+        now.isRestored = true;
+        now.scene.isHeld = false;
     }
 
     async Task LoadStaticHierarchy(Visit now)
@@ -253,12 +237,6 @@ public class Room : DataAsset
 
         foreach (var scene in scenes)
             await scene;
-        if (now.hasPictures)
-        {
-            Pages.Release(name);
-            Pages.Release(Pages.Common);
-        }
-        now.hasPictures = false;
         return held;
     }
 }
