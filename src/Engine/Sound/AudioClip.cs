@@ -124,16 +124,7 @@ public sealed class AudioClip : DataAsset
         return rounded;
     }
 
-    /// <summary>Writes every sound there is to a folder, as WAV.</summary>
-    public static void WriteAll(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        foreach (var name in texts.Keys)
-        {
-            var clip = Of(name);
-            WavFile.Write(Path.Combine(folder, name + ".wav"), clip.Samples().Result, clip.channels);
-        }
-    }
+    internal static IEnumerable<AudioClip> All => texts.Keys.Select(Of);
 
     /// <summary>Makes the recipes of a sound file known.</summary>
     public static void Add(string file)

@@ -38,6 +38,14 @@ public static class Sounds
                 clip.Samples();
     }
 
+    /// <summary>Writes every sound there is to a folder, as WAV.</summary>
+    public static void WriteAll(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var clip in AudioClip.All)
+            WavFile.Write(Path.Combine(folder, clip.name + ".wav"), clip.Samples().Result, clip.channels);
+    }
+
     /// <summary>How loud a sound is in the left and the right speaker.</summary>
     /// <param name="from">Null = from everywhere.</param>
     /// <param name="blend">How much its place matters, 0 to 1.</param>
