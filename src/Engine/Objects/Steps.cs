@@ -65,7 +65,7 @@ static class Steps
                 return;
             component.created = true;
             if (component.kind.hearsStays)
-                Space.Now.AddStayer(component);
+                Space.Now.encounters.AddStayer(component);
             Try(component, static c => c.Created());
         }
 

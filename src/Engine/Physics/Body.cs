@@ -47,6 +47,8 @@ public sealed class Body : Component, IMoved
             if (value == BodyType.Static)
                 Stop();
             solid?.SetType(value);
+            foreach (var collider in colliders)
+                collider.Change();      // triggers notice only what can move
         }
     }
 
@@ -90,19 +92,27 @@ public sealed class Body : Component, IMoved
     public float mass { get => weight; set { weight = value; solid?.Weigh(); } }
 
     /// <summary>The part of its velocity that it loses in a second, roughly.</summary>
-    public float drag { get => slowing; set { slowing = value; solid?.Adopt(); } }
+    public float drag { get => slowing; set => Set(ref slowing, value); }
 
-    public float angularDrag { get => spinSlowing; set { spinSlowing = value; solid?.Adopt(); } }
+    public float angularDrag { get => spinSlowing; set => Set(ref spinSlowing, value); }
 
     /// <summary>1 is earth's gravity, 0 floats.</summary>
-    public float gravityScale { get => pull; set { pull = value; solid?.Adopt(); } }
+    public float gravityScale { get => pull; set => Set(ref pull, value); }
 
-    public bool freezeX { get => heldX; set { heldX = value; solid?.Adopt(); } }
-    public bool freezeY { get => heldY; set { heldY = value; solid?.Adopt(); } }
-    public bool freezeRotation { get => heldRotation; set { heldRotation = value; solid?.Adopt(); } }
+    public bool freezeX { get => heldX; set => Set(ref heldX, value); }
+    public bool freezeY { get => heldY; set => Set(ref heldY, value); }
+    public bool freezeRotation { get => heldRotation; set => Set(ref heldRotation, value); }
 
     /// <summary>Never passes through another moving body either, however fast. Through those that stand nothing ever passes.</summary>
-    public bool continuous { get => isContinuous; set { isContinuous = value; solid?.Adopt(); } }
+    public bool continuous { get => isContinuous; set => Set(ref isContinuous, value); }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        solid?.Adopt();
+    }
 
     /// <summary>Sleeping bodies rest exactly, and cost nothing until something touches or moves them.</summary>
     public bool isAwake => solid?.IsAwake ?? true;

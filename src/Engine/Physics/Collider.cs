@@ -179,7 +179,7 @@ public abstract class Collider : Component, IMoved
     internal void Renew()
     {
         foreach (var pair in pairs)
-            space.Cut(pair);
+            space.encounters.Cut(pair);
         Change();
     }
 

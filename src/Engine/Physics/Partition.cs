@@ -16,15 +16,25 @@ static class Partition
         if (vertices.Count < 3)
             return [];
 
-        var parts = Triangulate.ConvexPartition(vertices, TriangulationAlgorithm.Bayazit);
-        var convex = new Convex[parts.Count];
-        for (int i = 0; i < convex.Length; i++)
+        var parts = new List<Convex>();
+        foreach (var cut in Triangulate.ConvexPartition(vertices, TriangulationAlgorithm.Bayazit))
         {
-            if (!parts[i].IsCounterClockWise())
-                parts[i].Reverse();
-            foreach (var vertex in parts[i])
-                convex[i].Add(vertex.ToGame());
+            if (!cut.IsCounterClockWise())
+                cut.Reverse();
+            var part = new Convex();
+            for (int i = 0; i < cut.Count; i++)
+                if (IsCorner(cut.PreviousVertex(i).ToGame(), cut[i].ToGame(), cut.NextVertex(i).ToGame()))
+                    part.Add(cut[i].ToGame());
+            if (part.count > 2)
+                parts.Add(part);
         }
-        return convex;
+        return [.. parts];
+    }
+
+    /// <summary>A cut may leave a point in the middle of a straight side.</summary>
+    static bool IsCorner(Vector2 before, Vector2 it, Vector2 after)
+    {
+        Vector2 to = Vector2.Normalize(it - before), from = Vector2.Normalize(after - it);
+        return to.X * from.Y - to.Y * from.X > 1e-3f;
     }
 }

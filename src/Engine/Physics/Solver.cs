@@ -39,6 +39,9 @@ sealed class Solver
     /// <summary>Those that moved in the last step: they are drawn between their last two poses.</summary>
     public readonly List<Solid> moving = [];
 
+    // Its search for the hull loses corners of shapes that are convex already.
+    static Solver() => Settings.UseConvexHullPolygons = false;
+
     public Solver(Space space)
     {
         this.space = space;
@@ -49,7 +52,7 @@ sealed class Solver
         contacts.PreSolve = Feel;
     }
 
-    void Tell(SolverContact contact, int change) => space.Touch((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag, false, change);
+    void Tell(SolverContact contact, int change) => space.encounters.Touch((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag, change);
 
     static void Feel(SolverContact contact, ref Manifold _)
     {
@@ -251,7 +254,7 @@ sealed class Solver
 readonly record struct Pose(Vector2 Place, float Turn)
 {
     public static Pose Between(Pose from, Pose to, float part) => new(Vector2.Lerp(from.Place, to.Place, part), from.Turn + (to.Turn - from.Turn) * part);
-    public bool IsAt(Pose other) => Place == other.Place && MathF.Abs(Turn - other.Turn) < 1e-6f;
+    public bool IsAt(Pose other) => Vector2.DistanceSquared(Place, other.Place) < 1e-10f && MathF.Abs(Turn - other.Turn) < 1e-6f;
 }
 
 /// <summary>A body in the solver, or a collider without one.</summary>
