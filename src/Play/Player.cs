@@ -6,7 +6,7 @@ namespace Play;
 /// </summary>
 public class Player
 {
-    const float LookSpeed = 15, DragSpeed = 12, TapSeconds = 0.1f, RestSeconds = 0.15f;
+    const float LookSpeed = 15, DragSpeed = 12, TapSeconds = 0.05f, RestSeconds = 0.25f;
 
     /// <summary>Steps the game once.</summary>
     public Action tick = static () => World.Current.Tick();
@@ -62,15 +62,16 @@ public class Player
 
     public void Tap(SceneObject thing)
     {
-        Press(Reach(thing));
-        Run(TapSeconds);
+        PickUp(thing);
         Release();
+        Run(RestSeconds);
     }
 
     public void Drag(SceneObject thing, SceneObject to)
     {
         PickUp(thing);
-        Carry(Reach(to));
+        LookAt(Middle(to));
+        Carry(Middle(to));
     }
 
     public void Drag(SceneObject thing, Vector2 to)
@@ -94,12 +95,44 @@ public class Player
         Release();
     }
 
-    /// <summary>Brings a thing into view and tells where a finger meets it.</summary>
     Vector2 Reach(SceneObject thing)
     {
         LookAt(Middle(thing));
-        return Middle(thing);
+        return CanReach(thing, out var spot, out var inFront) ? spot : throw new InvalidOperationException($"no finger reaches it: {inFront} is in front");
     }
+
+    /// <summary>Finds a spot where a finger meets the thing and nothing in front of it.</summary>
+    public static bool CanReach(SceneObject thing, out Vector2 spot, out string inFront)
+    {
+        spot = Middle(thing);
+        inFront = "something";
+        var areas = new List<IBlocker>();
+        thing.FindBelow(areas, inactive: false);
+        areas.RemoveAll(static area => area is not IInput || area.GetCollider() == null);
+        if (areas.Count == 0 || ManagerRunner.FindManagerRunner()?.GetManager<InputManager>() is not { } input)
+            return true;
+
+        foreach (var area in areas.Select(area => area.GetCollider()))
+            foreach (var place in Spots(area.Bounds).Where(area.Contains))
+            {
+                var met = (input.GetObjectAtPosition(place) as Component)?.sceneObject;
+                spot = place;
+                if (Interface.IsUnder(Eye.ToScreen(place)))
+                    inFront = "a button or a panel";
+                else if (ReferenceEquals(met, area.sceneObject))
+                    return true;
+                else if (met is not null)
+                    inFront = Things.PathOf(met);
+            }
+        return false;
+    }
+
+    /// <summary>All over a box, the middle first.</summary>
+    static IEnumerable<Vector2> Spots(Rect box)
+        => from x in Enumerable.Range(-4, 9)
+           from y in Enumerable.Range(-4, 9)
+           orderby x * x + y * y
+           select box.Middle + box.Size * new Vector2(x, y) / 9;
 
     static Vector2 Middle(SceneObject thing)
         => thing.Below<Collider>(inactive: false) is { } touched ? touched.Bounds.Middle

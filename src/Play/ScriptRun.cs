@@ -153,7 +153,7 @@ public sealed class ScriptRun
     {
         if (path != "any thing")
             return Things.Find(path);
-        var touchable = Things.All.Where(thing => thing.IsActive && thing.Has<Collider>()).ToArray();
+        var touchable = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && Player.CanReach(thing, out _, out _)).ToArray();
         return touchable.Length > 0 ? touchable[chance.Next(touchable.Length)] : throw new InvalidOperationException("nothing can be touched");
     }
 

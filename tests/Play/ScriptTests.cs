@@ -49,6 +49,12 @@ public class ScriptTests
         Put("Toy box", 25).Add(new Broken());
         Put("Ball", 3).Add(new Toy());
         Put("Cat", 7).Add(new Toy());
+        var managers = new SceneObject("Managers");
+        managers.Add(new ManagerRunner()).instanceManagers.Add(new InputManager());
+        Scenes.Active.Add(managers);
+        Button("Bell", 15, size: 0.5f);
+        Button("Curtain", 15.5f, size: 1);
+        Button("Mouse", 15, size: 0.3f).sortingGroup.order = -5;
         Preferences.Set("starts", Preferences.Int("starts") + 1);
     }
 
@@ -60,8 +66,18 @@ public class ScriptTests
         return thing;
     }
 
+    static Clickable Button(string name, float x, float size)
+    {
+        var thing = Put(name, x);
+        var button = thing.Add(new Clickable { sortingGroup = thing.Add(new SortingGroup()), clickableCollider = thing.Add(new BoxCollider { size = new(size, size), isTrigger = true }) });
+        button.onPointerTap += _ => thing.transform.localRotation += 10;
+        return button;
+    }
+
+    [TestCase("repeat 2 \n tap Bell \n end \n expect Bell.Transform.Rotation = 20", 0, "", TestName = "Finds the part that is not covered")]
+    [TestCase("tap Mouse", 1, "test:1: tap Mouse: no finger reaches it: Curtain is in front")]
     [TestCase("drag ball to toy box \n expect Ball in Toy box", 0, "")]
-    [TestCase("drag Ball to 4 5 \n expect Ball.Transform.Place = 4 5 \n expect Toy Box/Ball.Toy.taps = 0", 2, "test:3: expect Toy Box/Ball.Toy.taps = 0: there is no thing \"Toy Box/Ball\"; the nearest are Toy box, Ball, Eye")]
+    [TestCase("drag Ball to 4 5 \n expect Ball.Transform.Place = 4 5 \n expect Toy Box/Ball.Toy.taps = 0", 2, "test:3: expect Toy Box/Ball.Toy.taps = 0: there is no thing \"Toy Box/Ball\"; the nearest are Toy box, Ball, Bell")]
     [TestCase("repeat 3 \n tap Cat # softly \n end \n expect Cat.Toy.taps = 3", 0, "")]
     [TestCase("expect Ball in Cat", 1, "test:1: expect Ball in Cat: it is in nothing")]
     [TestCase("press 3 3 \n press 7 3 left \n move 3 5 1 \n move 7 5 1 left \n release \n release left \n expect Ball.Transform.Place = 3 5 \n expect Cat.Transform.Place = (7, 5)", 0, "")]
@@ -69,7 +85,7 @@ public class ScriptTests
     [TestCase("tap Cat \n pause \n tap Cat \n resume \n expect Cat.Toy.taps = 2", 1, "test:5: expect Cat.Toy.taps = 2: it is 1")]
     [TestCase("key r", 1, "test: the game logged 1 error")]
     [TestCase("errors allowed \n key r", 0, "")]
-    [TestCase("drag any thing to anywhere", 1, "test:1: drag any thing to anywhere: nothing can be touched")]
+    [TestCase("seed 3 \n repeat 5 \n drag any thing to anywhere \n end", 0, "")]
     public void Plays(string script, int exitCode, string says)
     {
         var output = new StringWriter { NewLine = "\n" };
