@@ -53,27 +53,14 @@ if (!File.Exists(script))
 }
 if (isSeen && !Window.Open("Town"))
     return 1;
-int exitCode = new ScriptRun(Begin, Tick, Shoot, Console.Out).Play(File.ReadAllText(script), script);
+int exitCode = new ScriptRun(Begin, Console.Out, pictures, isSeen).Play(File.ReadAllText(script), script);
 if (Window.IsOpen)
     Window.Close();
 return exitCode;
 
-static void Begin() => World.Begin();
-
-void Tick()
+static void Begin()
 {
-    if (isSeen)
-        Window.Tick();
-    else
-        World.Current.Tick();
-}
-
-string Shoot(string name)
-{
-    if (!Window.IsOpen && !Window.Open("Town", isSeen: false))
-        throw new InvalidOperationException("there is nothing to take a picture with");
-    Directory.CreateDirectory(pictures);
-    var path = Path.Combine(pictures, name + ".png");
-    Window.Screenshot(path);
-    return path;
+    World.Begin();
+    Assets.Add(new AuthoredContent(typeof(Town.Art).Assembly));
+    Assets.Add(new FileContent(AppContext.BaseDirectory));
 }

@@ -8,7 +8,8 @@ public sealed class ScriptRun
     readonly Dictionary<string, Action<Script.Line>> commands;
     readonly Player player = new();
     readonly Action begin;
-    readonly Func<string, string> shoot;
+    readonly string pictures;
+    readonly bool isShown;
     readonly TextWriter output;
     Random chance = new(1);
     int errors;
@@ -19,12 +20,12 @@ public sealed class ScriptRun
     long spent, allocated;
 
     /// <param name="begin">Starts the game, on whatever was saved before.</param>
-    /// <param name="tick">Steps it once.</param>
-    /// <param name="shoot">Takes a picture with this name and tells where it is.</param>
-    public ScriptRun(Action begin, Action tick, Func<string, string> shoot, TextWriter output)
+    /// <param name="pictures">The folder that they go to.</param>
+    /// <param name="isShown">In the open window, while it runs.</param>
+    public ScriptRun(Action begin, TextWriter output, string pictures = ".", bool isShown = false)
     {
-        (this.begin, this.shoot, this.output) = (begin, shoot, output);
-        player.tick = () => Measure(tick);
+        (this.begin, this.output, this.pictures, this.isShown) = (begin, output, pictures, isShown);
+        player.tick = Tick;
         commands = new()
         {
             ["wait"] = line => player.Run(new Words(line).Number()),
@@ -34,7 +35,7 @@ public sealed class ScriptRun
             ["tap"] = line => player.Tap(Thing(line.Rest)),
             ["drag"] = Drag,
             ["look"] = Look,
-            ["shot"] = line => output.WriteLine(shoot(line.Rest)),
+            ["shot"] = line => Shoot(line.Rest),
             ["tree"] = line => ShowTree(line.Rest),
             ["expect"] = Expect,
             ["pause"] = _ => { App.Pause(); player.tick(); },
@@ -218,20 +219,40 @@ public sealed class ScriptRun
             ShowTree(child.sceneObject, indent + "  ");
     }
 
-    void Measure(Action tick)
+    void Tick()
     {
         long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-        tick();
+        World.Current.Tick();
         spent += Stopwatch.GetTimestamp() - start;
         allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
         ticks++;
+        if (isShown)
+            Window.Show();
     }
 
     void ShowStats()
     {
+        NeedWindow();
         double count = Math.Max(ticks, 1);
-        output.WriteLine($"{ticks} ticks: {Stopwatch.GetElapsedTime(0, spent).TotalMilliseconds / count:0.000} ms and {allocated / count:0} bytes each; {Things.All.Count()} things");
+        var (drawing, calls) = Window.MeasureDrawing();
+        output.WriteLine($"update {Stopwatch.GetElapsedTime(0, spent).TotalMilliseconds / count:0.000} ms, {allocated / count:0} bytes allocated (average of {ticks} ticks); "
+            + $"drawing {drawing:0.0} ms, {calls} calls; {Things.All.Count()} things");
         (ticks, spent, allocated) = (0, 0, 0);
+    }
+
+    void Shoot(string name)
+    {
+        NeedWindow();
+        Directory.CreateDirectory(pictures);
+        var path = Path.Combine(pictures, name + ".png");
+        Window.Screenshot(path);
+        output.WriteLine(path);
+    }
+
+    static void NeedWindow()
+    {
+        if (!Window.IsOpen && !Window.Open("Town", isSeen: false))
+            throw new InvalidOperationException("there is nothing to draw with");
     }
 
     /// <summary>What follows a command, word by word.</summary>

@@ -89,7 +89,7 @@ public class ScriptTests
     public void Plays(string script, int exitCode, string says)
     {
         var output = new StringWriter { NewLine = "\n" };
-        int ended = new ScriptRun(Begin, static () => World.Current.Tick(), null, output).Play(script.Replace(" \n ", "\n"), "test");
+        int ended = new ScriptRun(Begin, output).Play(script.Replace(" \n ", "\n"), "test");
         Assert.That(output.ToString().TrimEnd(), Is.EqualTo(says));
         Assert.That(ended, Is.EqualTo(exitCode));
     }
@@ -99,7 +99,7 @@ public class ScriptTests
     {
         Storage.StartEmpty();
         var output = new StringWriter { NewLine = "\n" };
-        new ScriptRun(Begin, static () => World.Current.Tick(), null, output).Play("tap Cat\ntree Cat\nrestart\ntree Cat", "test");
+        new ScriptRun(Begin, output).Play("tap Cat\ntree Cat\nrestart\ntree Cat", "test");
         Assert.That(output.ToString(), Is.EqualTo("Cat (7, 3)\n  . Toy taps=1\nCat (7, 3)\n  . Toy\n"));
         Assert.That(Preferences.Int("starts"), Is.EqualTo(2));
     }

@@ -16,6 +16,9 @@ public sealed unsafe class Batch
     int cornerCount, triangleCount;
     Texture texture;
 
+    /// <summary>How often the graphics card was called.</summary>
+    internal int calls;
+
     /// <summary>The part of the world that the picture shows.</summary>
     public Rect Seen { get; internal set; }
 
@@ -108,6 +111,7 @@ public sealed unsafe class Batch
             fixed (int* triangle = triangles)
             {
                 var place = (float*)corner;
+                calls++;
                 SDL_RenderGeometryRaw(Window.card, texture is null ? null : texture.OnCard(),
                     place, sizeof(Corner), (SDL_FColor*)(place + 2), sizeof(Corner), place + 6, sizeof(Corner),
                     cornerCount, (nint)triangle, triangleCount, sizeof(int));

@@ -12,7 +12,7 @@ static unsafe class Picture
         public Camera main;
     }
 
-    static readonly Batch batch = new();
+    internal static readonly Batch batch = new();
 
     internal static State Now => World.Own<State>();
 

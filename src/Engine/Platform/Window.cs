@@ -103,14 +103,13 @@ public static unsafe class Window
         }
     }
 
-    /// <summary>For whoever steps the game by hand: one tick, shown when the screen is ready for another picture.</summary>
-    public static void Tick()
+    /// <summary>For whoever steps the game by hand: shows how it stands, if the screen is ready for another picture.</summary>
+    public static void Show()
     {
         TakeEvents();
-        bool isDrawn = SDL_GetTicksNS() - lastShown > 1e9 / rate;
-        World.Current.Tick(isDrawn);
-        if (!isDrawn)
+        if (SDL_GetTicksNS() - lastShown < 1e9 / rate)
             return;
+        Picture.Draw();
         SDL_RenderPresent(card);
         lastShown = SDL_GetTicksNS();
     }
@@ -157,6 +156,21 @@ public static unsafe class Window
         using var file = File.Create(path);
         // Sub-filtered and lightly packed: a quarter of the time for a few bytes more.
         picture.PeekPixels().Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
+    }
+
+    /// <summary>What one picture of the game as it is now costs, until the last pixel is there.</summary>
+    public static (double Milliseconds, int Calls) MeasureDrawing()
+    {
+        const int Pictures = 30;
+        var corner = new SDL_Rect { w = 1, h = 1 };
+        Picture.batch.calls = 0;
+        ulong start = SDL_GetTicksNS();
+        for (int i = 0; i < Pictures; i++)
+        {
+            Picture.Draw();
+            SDL_DestroySurface(SDL_RenderReadPixels(card, &corner));
+        }
+        return ((SDL_GetTicksNS() - start) / 1e6 / Pictures, Picture.batch.calls / Pictures);
     }
 
     /// <summary>The game as it is now, as pixels.</summary>
