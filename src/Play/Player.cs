@@ -117,7 +117,7 @@ public class Player
             {
                 var met = (input.GetObjectAtPosition(place) as Component)?.sceneObject;
                 spot = place;
-                if (Interface.IsUnder(Eye.ToScreen(place)))
+                if (Interface.At(Eye.ToScreen(place)) != null)
                     inFront = "a button or a panel";
                 else if (ReferenceEquals(met, area.sceneObject))
                     return true;
