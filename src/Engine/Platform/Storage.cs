@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 
 namespace Engine;
 
@@ -50,6 +51,25 @@ public static class Storage
             file.Flush(flushToDisk: true);
         }
         File.Move(staged, path, overwrite: true);
+    }
+
+    /// <summary>Reads what <see cref="Json"/> wrote into a record. False when there is no such file, or only a damaged one, which is set aside.</summary>
+    public static bool TryRead(string path, object record)
+    {
+        if (!File.Exists(path))
+            return false;
+        var text = File.ReadAllText(path);
+        try
+        {
+            if (text != "")
+                Json.Read(text, record);
+            return true;
+        }
+        catch (Exception damage) when (damage is JsonException or InvalidOperationException)
+        {
+            SetAside(path, damage);
+            return false;
+        }
     }
 
     /// <summary>Takes a file that can't be read out of the way, but keeps it for whoever wants to mend it.</summary>

@@ -1,11 +1,144 @@
 namespace Game;
 
 /// <summary>
-/// Stages the files of one save. Only <see cref="MoveFiles"/> puts them in the place of the real ones: a save that fails half-way is disposed
-/// without it and leaves everything as it was.
+/// The files of one save. They are written aside, and <see cref="MoveFiles"/> puts all of them in their places or none,
+/// whatever happens to the program or the machine meanwhile. Disposed without it, everything stays as it was.
 /// </summary>
 public sealed class FileSandbox : IDisposable
 {
-    public void MoveFiles() { }
-    public void Dispose() { }
+    /// <summary>What was decided, in this order, and may not have been done yet. Paths begin at the player's folder.</summary>
+    sealed class Journal
+    {
+        public List<Change> changes = [];
+    }
+
+    sealed class Change
+    {
+        public string path = "";
+
+        /// <summary>Empty when the file is to go.</summary>
+        public string staged = "";
+    }
+
+    /// <summary>Where files wait; null for those that are to go.</summary>
+    readonly Dictionary<string, string> staged = [];
+    readonly Disk disk = Disk.Current;
+
+    static string Folder => Directory.CreateDirectory(Path.Combine(Storage.Persistent, "Unfinished")).FullName;
+    static string JournalFile => Path.Combine(Folder, "Journal.json");
+
+    /// <summary>An empty place to write what shall become this file. If nothing is written there, the file stays as it is.</summary>
+    public string GetFile(string path)
+    {
+        path = FromPlayersFolder(path);
+        return staged.GetValueOrDefault(path) ?? (staged[path] = Path.Combine(Folder, $"{Guid.NewGuid()}.tmp"));
+    }
+
+    public void DeleteFile(string path)
+    {
+        path = FromPlayersFolder(path);
+        if (staged.GetValueOrDefault(path) is { } file)
+            disk.Delete(file);
+        staged[path] = null;
+    }
+
+    static string FromPlayersFolder(string path)
+    {
+        var inside = Path.GetRelativePath(Storage.Persistent, path);
+        return Path.IsPathRooted(inside) || inside.StartsWith("..", StringComparison.Ordinal)
+            ? throw new ArgumentException($"{path} is no place for a save")
+            : inside;
+    }
+
+    /// <summary>Returns when everything is safe on the disk. Fails only while nothing has changed yet. Any thread may do it.</summary>
+    public void MoveFiles()
+    {
+        string[] written = [.. staged.Values.Where(File.Exists)];
+        var journal = new Journal();
+        foreach (var (path, file) in staged)
+            if (file is null || written.Contains(file))
+                journal.changes.Add(new() { path = path, staged = Path.GetFileName(file) });
+        if (journal.changes.Count == 0)
+            return;
+
+        // What another program kept us from putting in place after an earlier save.
+        journal.changes.AddRange(ReadJournal().changes.Where(old => !staged.ContainsKey(old.path)));
+
+        var draft = Path.Combine(Folder, "Journal.draft");
+        File.WriteAllText(draft, Json.Write(journal));
+        Parallel.ForEach([.. written, draft], disk.Flush);
+        disk.Move(draft, JournalFile);
+        staged.Clear();
+        disk.FlushFolder(Folder);
+        Finish(disk);
+    }
+
+    /// <summary>Brings to its end what a program that died had begun. To be called before anything is read.</summary>
+    public static void Recover()
+    {
+        Finish(Disk.Current);
+        if (!File.Exists(JournalFile))
+            foreach (var left in Directory.GetFiles(Folder))
+                File.Delete(left);
+    }
+
+    /// <summary>Every step may be done twice, so it doesn't matter where an earlier try ended.</summary>
+    static void Finish(Disk disk)
+    {
+        var changes = ReadJournal().changes;
+        if (changes.Count == 0)
+            return;
+
+        // What a save has taken in is only deleted once that save is in place.
+        bool isDone = true;
+        foreach (var change in changes.OrderBy(static change => change.staged == ""))
+        {
+            var path = Path.Combine(Storage.Persistent, change.path);
+            var file = Path.Combine(Folder, change.staged);
+            try
+            {
+                if (change.staged != "" && File.Exists(file))
+                {
+                    Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                    disk.Move(file, path);
+                }
+                else if (change.staged == "" && isDone)
+                    disk.Delete(path);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                isDone = false;
+                Debug.LogWarning(change.staged == "" ? $"Could not delete {path} {error}" : $"## Could not move {file} to {path} {error}");
+            }
+        }
+        if (!isDone)
+            return;
+        Parallel.ForEach(Folders(changes), disk.FlushFolder);
+        disk.Delete(JournalFile);
+    }
+
+    /// <summary>Those of the changed files and all above them: they may be new.</summary>
+    static HashSet<string> Folders(List<Change> changes)
+    {
+        var all = new HashSet<string> { Storage.Persistent };
+        foreach (var change in changes)
+            for (var folder = Path.GetDirectoryName(Path.Combine(Storage.Persistent, change.path)); all.Add(folder);)
+                folder = Path.GetDirectoryName(folder);
+        return all;
+    }
+
+    static Journal ReadJournal()
+    {
+        var journal = new Journal();
+        Storage.TryRead(JournalFile, journal);
+        return journal;
+    }
+
+    public void Dispose()
+    {
+        foreach (var file in staged.Values)
+            if (file is not null)
+                disk.Delete(file);
+        staged.Clear();
+    }
 }

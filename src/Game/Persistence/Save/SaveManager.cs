@@ -1,27 +1,393 @@
+using System.Globalization;
+
 namespace Game;
 
-/// <summary>Keeps what the game remembers beside its rooms.</summary>
-public abstract class SaveManagerBase : ManagerBase
-{
-    public override int Order => ManagerOrder.SAVE_MANAGER;
-
-    /// <summary>The number of the running build.</summary>
-    public string BuildVersion => "1";
-
-    /// <summary>The number of the build that last played on these saves; "0" before the first.</summary>
-    public string JsonBuildVersion { get; set; } = "0";
-
-    public void LoadJsonFiles() { }
-    public bool ShouldDeleteSave() => false;
-    public void DeleteSaveFiles() { }
-}
-
+/// <summary>
+/// What the game remembers, question by question. Most changes are on the disk when the call returns; the others say so and go there
+/// with the next one that is. Every room change reads the files again.
+/// </summary>
 public sealed class SaveManager : SaveManagerBase
 {
-    /// <summary>By name; empty when nobody has played yet.</summary>
-    public string LastLoadedRoom { get; set; } = "";
+    // ---- where the player was and goes ----
 
-    /// <summary>Reads which characters exist and where; without a file there are none.</summary>
-    public void LoadShareableData() { }
-    public void ResetUnlockedDraggables() { }
+    /// <summary>By name, never the main menu; empty when nobody has played yet.</summary>
+    public string LastLoadedRoom
+    {
+        get
+        {
+            LoadUnique();
+            return uniqueJson.LastRoomName;
+        }
+        set
+        {
+            uniqueJson.LastRoomName = value;
+            SaveUnique();
+        }
+    }
+
+    /// <summary>The room that the main menu opens next.</summary>
+    public string GoToRoomNameJSON { get => commonJson.GoToRoomInfo.roomName; set => SetGoToRoomInfo(value, GoToRoomStartLocationJSON); }
+
+    /// <summary>Where in that room, from its left end (0) to its right one (1).</summary>
+    public float GoToRoomStartLocationJSON { get => commonJson.GoToRoomInfo.startLocation; set => SetGoToRoomInfo(GoToRoomNameJSON, value); }
+
+    public void SetGoToRoomInfo(string roomName, float startLocation)
+    {
+        commonJson.GoToRoomInfo.roomName = roomName;
+        commonJson.GoToRoomInfo.startLocation = startLocation;
+        SaveCommon();
+    }
+
+    /// <summary>The sibling game that the metro is on its way to.</summary>
+    public string MetroDestinationBundleId
+    {
+        get => Fresh.metroDestinationBundleId;
+        set
+        {
+            commonJson.metroDestinationBundleId = value;
+            SaveCommon();
+        }
+    }
+
+    /// <summary>As the files have it: a sibling game may have written them.</summary>
+    CommonData Fresh
+    {
+        get
+        {
+            LoadCommon();
+            return commonJson;
+        }
+    }
+
+    // ---- day, weather, light ----
+
+    public bool IsDaytime
+    {
+        get => commonJson.IsDayTime;
+        set
+        {
+            commonJson.IsDayTime = value;
+            SaveCommon();
+        }
+    }
+
+    public int WeatherStateIndex
+    {
+        get => commonJson.weatherStateIndex;
+        set
+        {
+            commonJson.weatherStateIndex = value;
+            SaveCommon();
+        }
+    }
+
+    FlatLightRoomAmbientInfo AmbientOf(string room) => Array.Find(commonJson.roomAmbients, one => one.roomName == room);
+
+    public bool IsRoomAmbientInJson(string room) => AmbientOf(room) is not null;
+    public float GetJsonRoomAmbient(string room) => AmbientOf(room)?.roomAmbient ?? 0;
+
+    /// <summary>In memory only.</summary>
+    public void SetJsonRoomAmbient(FlatLightRoomAmbientInfo ambient)
+    {
+        if (AmbientOf(ambient.roomName) is { } known)
+            known.roomAmbient = ambient.roomAmbient;
+        else
+            commonJson.roomAmbients = [.. commonJson.roomAmbients, ambient];
+    }
+
+    /// <summary>In memory only.</summary>
+    public void DeleteJsonRoomAmbient(string room)
+        => commonJson.roomAmbients = Array.FindAll(commonJson.roomAmbients, one => one.roomName != room);
+
+    // ---- the daily gift ----
+
+    DailyGiftInfo OwnGift => commonJson.dailyGiftIndexes.Find(static gift => gift.bundleId == ThisApp);
+
+    /// <summary>-1 before the first.</summary>
+    public int DailyGiftIndex
+    {
+        get
+        {
+            LoadCommon();
+            if (OwnGift is null)
+                commonJson.dailyGiftIndexes.Add(new() { bundleId = ThisApp, currentIndex = -1 });
+            return OwnGift.currentIndex;
+        }
+        set
+        {
+            if (OwnGift is null)
+                commonJson.dailyGiftIndexes.Add(new() { bundleId = ThisApp });
+            foreach (var gift in commonJson.dailyGiftIndexes)
+                if (gift.bundleId == ThisApp)
+                    gift.currentIndex = value;
+            SaveCommon();
+        }
+    }
+
+    public int DailyGiftGameIndex
+    {
+        get => Fresh.dailyGiftGameIndex;
+        set
+        {
+            commonJson.dailyGiftGameIndex = value;
+            SaveCommon();
+        }
+    }
+
+    /// <summary>The day of the last gift; empty before the first, and then it can't be set.</summary>
+    public string DailyGiftTimer
+    {
+        get => OwnGift?.giftTimer ?? "";
+        set
+        {
+            if (OwnGift is not { } own)
+                return;
+            own.giftTimer = value;
+            SaveCommon();
+        }
+    }
+
+    public void AutoSetDailyGiftTimer() => DailyGiftTimer = Device.Current.Now.ToString("d", CultureInfo.InvariantCulture);
+
+    // ---- skins ----
+
+    public SkinBoughtInfo[] BoughtSkins
+    {
+        get => commonJson.boughtSkins;
+        private set
+        {
+            commonJson.boughtSkins = value;
+            SaveCommon();
+        }
+    }
+
+    public SkinStateInfo[] SkinStateInfos
+    {
+        get => Fresh.skinStateInfos;
+        set
+        {
+            commonJson.skinStateInfos = value;
+            SaveCommon();
+        }
+    }
+
+    public void BuySkin(SkinBoughtInfo skin)
+    {
+        if (!IsSkinBought(skin.skinTag))
+            BoughtSkins = [.. BoughtSkins, skin];
+    }
+
+    public bool IsSkinBought(string skinTag) => BoughtSkins.Any(skin => skin.skinTag == skinTag) || IsSkinOwned(skinTag);
+    public bool IsSkinDelivered(string skinTag) => IsSkinOwned(skinTag);
+    bool IsSkinOwned(string skinTag) => SkinStateInfos.Any(state => state.HasTag(skinTag));
+
+    public void DeleteJsonSkin(string skinTag) => BoughtSkins = Array.FindAll(BoughtSkins, skin => skin.skinTag != skinTag);
+
+    public void ResetBoughtSkins()
+    {
+        BoughtSkins = [];
+        commonJson.gotSkinsFromGames.Clear();
+    }
+
+    public bool ReceivedSkinsFromGame(string bundleId) => commonJson.gotSkinsFromGames.Contains(bundleId);
+
+    public void AddBundleIdForReceivedGifts(string bundleId)
+    {
+        AddOnce(commonJson.gotSkinsFromGames, bundleId);
+        SaveCommon();
+    }
+
+    /// <summary>In memory only.</summary>
+    public bool RemoveBundleIdForReceivedGifts(string bundleId) => commonJson.gotSkinsFromGames.Remove(bundleId);
+
+    public bool ReceivedSkinsInRoom(string room) => commonJson.roomsWithSkins.Contains(room);
+
+    public void AddRoomNameForReceivedSkins(string room)
+    {
+        AddOnce(commonJson.roomsWithSkins, room);
+        SaveCommon();
+    }
+
+    static void AddOnce(List<string> all, string one)
+    {
+        if (!all.Contains(one))
+            all.Add(one);
+    }
+
+    // ---- what was taken from the pretend shop ----
+
+    public List<UnlockedDraggableStatus> DraggableGifts => commonJson.unlockedDraggablesStatus;
+
+    public void UnlockDraggable(KeyTag tag)
+    {
+        DraggableGifts.Add(new() { bundleId = ThisApp, keyTag = tag });
+        SaveCommon();
+    }
+
+    public void SetDeliveredStatus(KeyTag tag, bool delivered)
+    {
+        string name = tag;
+        foreach (var gift in DraggableGifts)
+            if (gift.keyTag == name)
+                gift.delivered = delivered;
+        SaveCommon();
+    }
+
+    UnlockedDraggableStatus GiftOf(string tag) => DraggableGifts.Find(gift => gift.keyTag == tag);
+
+    public bool IsDraggableBought(KeyTag tag) => GiftOf(tag) is not null;
+    public bool IsDraggableDelivered(KeyTag tag) => GiftOf(tag) is { delivered: true };
+
+    public void ResetUnlockedDraggables()
+    {
+        DraggableGifts.Clear();
+        SaveCommon();
+    }
+
+    // ---- the phone ----
+
+    /// <summary>The main menu marks the phone.</summary>
+    public bool ShowMainMenuPhoneNotification
+    {
+        get => uniqueJson.showMainMenuPhoneNotification;
+        set
+        {
+            uniqueJson.showMainMenuPhoneNotification = value;
+            SaveUnique();
+        }
+    }
+
+    /// <summary>What begins when the player is next at the entrance; empty when nothing waits.</summary>
+    public string GetQueuedTaskId() => uniqueJson.queuedTaskId;
+
+    public void SetQueuedTaskId(string taskId)
+    {
+        uniqueJson.queuedTaskId = taskId;
+        SaveUnique();
+    }
+
+    public void RemoveQueuedTaskId() => SetQueuedTaskId("");
+
+    /// <summary>A vehicle drives to another game of the family.</summary>
+    public void SaveVehicleTaskInfo(string taskId, string bundleId)
+    {
+        commonJson.shareableVehicleTasksInfos.Add(new() { taskId = taskId, bundleId = bundleId });
+        AddTaskToCalledList(taskId);
+        SaveCommon();
+    }
+
+    /// <summary>Wherever it was going.</summary>
+    public void RemoveVehicleTaskInfo(string taskId, string bundleId)
+    {
+        commonJson.shareableVehicleTasksInfos.RemoveAll(task => task.taskId == taskId);
+        SaveCommon();
+    }
+
+    public void EndShareableTask(string taskId, string bundleId)
+    {
+        commonJson.shareableVehicleTasksInfos.RemoveAll(task => task.taskId == taskId && task.bundleId == bundleId);
+        SaveCommon();
+    }
+
+    public bool PhoneTaskIsActive(string taskId) => commonJson.shareableVehicleTasksInfos.Exists(task => task.taskId == taskId);
+
+    /// <summary>In memory only.</summary>
+    public void AddTaskToCalledList(string taskId) => AddOnce(commonJson.phoneTaskVehiclesCalled, taskId);
+
+    /// <summary>In memory only.</summary>
+    public void RemoveTaskToCalledList(string taskId) => commonJson.phoneTaskVehiclesCalled.Remove(taskId);
+
+    public bool PhoneTaskWasCalledAtLeastOnce(string taskId) => commonJson.phoneTaskVehiclesCalled.Contains(taskId);
+
+    public List<ShareableVehicleTaskInfoJSON> GetPhoneTasks() => commonJson.savedPhoneTaskInfos;
+    public bool PhoneTaskExistsInJson(string taskId) => GetPhoneTasks().Exists(task => task.taskId == taskId);
+
+    public void SavePhoneTask(string taskId, string bundleId, ScreenType gotoScreenType, bool showIntermediaryScreen)
+    {
+        if (PhoneTaskExistsInJson(taskId))
+            return;
+        GetPhoneTasks().Add(new() { taskId = taskId, bundleId = bundleId, gotoScreenType = gotoScreenType, showIntermediaryScreen = showIntermediaryScreen });
+        SaveCommon();
+    }
+
+    /// <summary>In memory only.</summary>
+    public void RemovePhoneTask(string taskId) => GetPhoneTasks().RemoveAll(task => task.taskId == taskId);
+
+    public void DeletePhoneTasks()
+    {
+        GetPhoneTasks().Clear();
+        commonJson.shareableVehicleTasksInfos.Clear();
+        SaveCommon();
+    }
+
+    public bool PhoneTaskExistsOnDisk(string taskId) => File.Exists(FindPlace(GetSharablesPath(), taskId, ShareableTasksExtension));
+
+    /// <summary>0 before the first.</summary>
+    public int GetMiniGameHighScore(string taskId) => HighScoreOf(taskId)?.highscore ?? 0;
+
+    public void SetMiniGameHighScore(string taskId, int highscore)
+    {
+        if (HighScoreOf(taskId) is { } known)
+            known.highscore = highscore;
+        else
+            commonJson.phoneMiniGameHighscoresInfo.Add(new() { taskId = taskId, highscore = highscore });
+        SaveCommon();
+    }
+
+    PhoneMiniGameHighscoresInfo HighScoreOf(string taskId) => commonJson.phoneMiniGameHighscoresInfo.Find(score => score.taskId == taskId);
+
+    // ---- who moves between rooms ----
+
+    /// <summary>Without a file that can be read there is nobody.</summary>
+    public void LoadShareableData()
+    {
+        var data = new ShareablesData();
+        Storage.TryRead(GetShareablesDataPath(), data);
+        RuntimeShareables.Load(data);
+    }
+
+    public void SaveShareableData(FileSandbox files)
+        => File.WriteAllText(files.GetFile(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));
+
+    /// <summary>Asks by the name of their file.</summary>
+    public bool ShouldLoadShareableToRoom(string path, RoomIdentifier room)
+        => RuntimeShareables.ShouldLoadShareableToRoomByTag(Path.GetFileNameWithoutExtension(path), room);
+
+    // ---- what other managers remember ----
+
+    /// <summary>False when it could not be kept; the log tells why.</summary>
+    public bool SaveCustomJson(string key, object record)
+    {
+        try
+        {
+            Storage.Write(CustomPath(key), Json.Write(record, indented: true));
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+            return false;
+        }
+    }
+
+    /// <summary>Reads into the given record, or makes one. False when nothing was kept under this key: then nothing changes.</summary>
+    public bool LoadCustomJson<T>(string key, ref T record) where T : class, new()
+    {
+        try
+        {
+            var read = record ?? new T();
+            if (!Storage.TryRead(CustomPath(key), read))
+                return false;
+            record = read;
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+            return false;
+        }
+    }
+
+    string CustomPath(string key)
+        => FindPlace(Path.GetDirectoryName(GetCommonPath()), key, ".json") ?? throw new ArgumentException($"\"{key}\" can't be the name of a file");
 }

@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>A dictionary that can be kept as JSON: all keys, then all values.</summary>
+public class SerializableDictionary<K, V> : Dictionary<K, V>, IStored
+{
+    [Stored] K[] m_keys;
+    [Stored] V[] m_values;
+
+    public void OnBeforeSerialize()
+    {
+        m_keys = [.. Keys];
+        m_values = [.. Values];
+    }
+
+    public void OnAfterDeserialize()
+    {
+        if (m_keys is null || m_values is null || m_keys.Length != m_values.Length)
+            return;
+        Clear();
+        foreach (var (key, value) in m_keys.Zip(m_values))
+            this[key] = value;
+        m_keys = null;
+        m_values = null;
+    }
+}

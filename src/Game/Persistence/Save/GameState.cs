@@ -1,0 +1,114 @@
+namespace Game;
+
+/// <summary>What one game of the family remembers.</summary>
+public sealed class UniqueData
+{
+    public string LastRoomName = "";
+    public bool showMainMenuPhoneNotification;
+    public string queuedTaskId = "";
+}
+
+/// <summary>What all games of the family remember together. What belongs to one of them names it by its bundle identifier.</summary>
+public sealed class CommonData
+{
+    public AppNavGoToRoomInfo GoToRoomInfo = new();
+    public List<BuildVersionInfo> buildVersionInfos = [];
+    public List<DailyGiftInfo> dailyGiftIndexes = [];
+    public int dailyGiftGameIndex;
+    public bool IsDayTime = true;
+    public int weatherStateIndex;
+    public SkinBoughtInfo[] boughtSkins = [];
+    public FlatLightRoomAmbientInfo[] roomAmbients = [];
+    public SkinStateInfo[] skinStateInfos = [];
+    public List<string> gotSkinsFromGames = [];
+    public List<string> roomsWithSkins = [];
+    public List<UnlockedDraggableStatus> unlockedDraggablesStatus = [];
+    public List<ShareableVehicleTaskInfo> shareableVehicleTasksInfos = [];
+
+    /// <summary>No longer used; older games of the family want to find it.</summary>
+    public string[] phoneTasksInfo = [];
+
+    public List<ShareableVehicleTaskInfoJSON> savedPhoneTaskInfos = [];
+    public List<string> phoneTaskVehiclesCalled = [];
+    public List<PhoneMiniGameHighscoresInfo> phoneMiniGameHighscoresInfo = [];
+    public string metroDestinationBundleId = "";
+}
+
+/// <summary>The room that the main menu opens next, and where in it.</summary>
+public sealed class AppNavGoToRoomInfo
+{
+    public string roomName = "";
+    public float startLocation;
+}
+
+/// <summary>The build that last played on these saves.</summary>
+public sealed class BuildVersionInfo
+{
+    public const string DEFAULT_BUILD_VERSION = "0";
+
+    public string bundleId = "";
+    public string buildNumber = DEFAULT_BUILD_VERSION;
+}
+
+public sealed class DailyGiftInfo
+{
+    public string bundleId = "";
+    public int currentIndex;
+
+    /// <summary>The day of the last gift, as the invariant culture writes it: 01/31/2030.</summary>
+    public string giftTimer = "";
+}
+
+/// <summary>Taken from the pretend shop.</summary>
+public sealed class SkinBoughtInfo
+{
+    public string skinTag = "", goToRoom = "", bundleId = "";
+}
+
+/// <summary>The last light of a room.</summary>
+public sealed class FlatLightRoomAmbientInfo
+{
+    public string roomName = "";
+    public float roomAmbient;
+}
+
+/// <summary>The skins somebody owns, and the one they wear.</summary>
+public sealed class SkinStateInfo
+{
+    public string key = "";
+    public string[] skinTags = [];
+    [Stored] int _selectedIndex;
+
+    public int selectedIndex { get => _selectedIndex; set => _selectedIndex = value; }
+
+    public bool HasTag(string tag) => skinTags.Contains(tag);
+}
+
+/// <summary>Taken from the pretend shop; a truck brings it.</summary>
+public sealed class UnlockedDraggableStatus
+{
+    public string bundleId = "", keyTag = "";
+    public bool delivered;
+}
+
+/// <summary>A vehicle that was called and drives to another game of the family.</summary>
+public sealed class ShareableVehicleTaskInfo
+{
+    public string taskId = "", bundleId = "";
+}
+
+public enum ScreenType { None, Apps, Contacts, Mixed, Home, InstalledGames, Tooltips, Pizza, GoToStore }
+
+/// <summary>Something the phone offers.</summary>
+public sealed class ShareableVehicleTaskInfoJSON
+{
+    public string taskId = "", bundleId = "";
+    public ScreenType gotoScreenType;
+    public bool showIntermediaryScreen;
+}
+
+public sealed class PhoneMiniGameHighscoresInfo
+{
+    public string taskId = "";
+    public int highscore;
+}

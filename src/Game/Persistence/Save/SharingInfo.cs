@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>The games of the family that save in the same folder.</summary>
+public sealed class SharingInfo : DataAsset
+{
+    public sealed class SaveInfo
+    {
+        public string Identifier = "";
+
+        /// <summary>A whole number. When it grows, all rooms begin anew: raise it only when old saves can't be read any more.</summary>
+        public string BuildVersion = "1";
+        public string UniqueSaveFileName = "GameData.json";
+        public string GameName = "TempName";
+    }
+
+    public List<SaveInfo> GamesData = [];
+
+    /// <summary>Null when there is none.</summary>
+    public SaveInfo GetSaveInfoWithIndex(int index) => GamesData.ElementAtOrDefault(index);
+}
