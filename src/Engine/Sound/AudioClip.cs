@@ -91,6 +91,7 @@ public sealed class AudioClip : DataAsset
             if (made is null)
             {
                 made = Task.Run(Make);
+                made.ContinueWith(static (task, clip) => Log.Error(task.Exception, (AudioClip)clip), this, TaskContinuationOptions.OnlyOnFaulted);
                 if (channels == 2)
                     KeepTune();
             }

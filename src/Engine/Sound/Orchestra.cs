@@ -1,25 +1,24 @@
-using System.Buffers;
-
 namespace Engine;
 
 /// <summary>Plays tunes, every note an instrument's recipe.</summary>
 static class Orchestra
 {
     /// <summary>Left and right in turn.</summary>
-    public static short[] Play(Score score, Func<string, Recipe> instruments)
+    public static short[] Play(Score score, Func<string, Recipe> recipe)
     {
-        var struck = score.notes.GroupBy(note => (note.Instrument, note.Pitch, Held: Held(instruments(note.Instrument), note))).ToArray();
+        var instruments = score.notes.Select(note => note.Instrument).Distinct().ToDictionary(name => name, recipe);
+        var struck = score.notes.Select((note, i) => (note, i)).GroupBy(it => Sound(it.note, it.i)).ToArray();
         var sounds = new float[struck.Length][];
         Parallel.For(0, struck.Length, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, i =>
         {
-            var (instrument, pitch, held) = struck[i].Key;
-            sounds[i] = Synth.Render(instruments(instrument), pitch, held: held);
+            var (instrument, pitch, held, variant) = struck[i].Key;
+            sounds[i] = Synth.Render(instrument, pitch, variant, held);
         });
 
         int frames = Synth.Frames(score.seconds);
         float[] left = new float[frames], right = new float[frames];
         for (int i = 0; i < struck.Length; i++)
-            foreach (var note in struck[i])
+            foreach (var (note, _) in struck[i])
             {
                 int at = (int)(note.Start * AudioClip.frequency);
                 Synth.Mix(sounds[i], left, at, note.Left, !score.isPlayedOnce);
@@ -38,8 +37,12 @@ static class Orchestra
         for (int i = 0; i < frames; i++)
             (both[2 * i], both[2 * i + 1]) = (Synth.Rounded(left[i]), Synth.Rounded(right[i]));
         return both;
-    }
 
-    /// <summary>Instruments that die away in their own time sound the same however long a note is written.</summary>
-    static float Held(Recipe instrument, Note note) => instrument.hold > 0 ? note.Held : 1;
+        // What dies away in its own time sounds the same however long its note is written; drums take turns, or they would rattle like a machine.
+        (Recipe, int, float, int) Sound(Note note, int i)
+        {
+            var instrument = instruments[note.Instrument];
+            return instrument.hold > 0 ? (instrument, note.Pitch, note.Held, 1) : (instrument, note.Pitch, 1, note.Pitch == 0 ? 1 + i % 3 : 1);
+        }
+    }
 }
