@@ -89,7 +89,7 @@ public sealed class Body : Component, IMoved
         }
     }
 
-    public float mass { get => weight; set { weight = value; solid?.Weigh(); } }
+    public float mass { get => weight; set => Set(ref weight, value); }
 
     /// <summary>The part of its velocity that it loses in a second, roughly.</summary>
     public float drag { get => slowing; set => Set(ref slowing, value); }

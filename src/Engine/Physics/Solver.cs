@@ -92,10 +92,8 @@ sealed class Solver
     /// <summary>Its transform was written.</summary>
     public void Moved(Solid solid)
     {
-        if (solid.isWriting || solid.isPushed)
-            return;
-        solid.isPushed = true;
-        pushed.Add(solid);
+        if (solid.Notice())
+            pushed.Add(solid);
     }
 
     // ---- one step ----
@@ -149,6 +147,7 @@ sealed class Solver
             Drop(collider);
             return;
         }
+
         var shape = collider.Shape;
         var (sin, cos) = MathF.SinCos(home.transform.Rotation * MathF.PI / 180);
         var place = home.transform.Place;
@@ -166,6 +165,7 @@ sealed class Solver
         else
         {
             Drop(collider, keep: home);
+            Stir();
             collider.solid = home;
             collider.solidParts = new Convex[shape.Length];
             for (int i = 0; i < shape.Length; i++)
@@ -179,7 +179,6 @@ sealed class Solver
         }
         collider.isRefiltered = false;
         collider.solidLayer = collider.sceneObject.Layer;
-        Stir();
     }
 
     void Drop(Collider collider, Solid keep = null)
@@ -202,8 +201,9 @@ sealed class Solver
     }
 
     /// <summary>Contacts that stand are asked again whether they may, and new ones are looked for.</summary>
-    static void Refilter(Fixture fixture)
+    void Refilter(Fixture fixture)
     {
+        Stir();
         fixture.CollisionGroup = 1;
         fixture.CollisionGroup = 0;
     }
@@ -271,15 +271,14 @@ sealed class Solid
     public readonly SolverBody body = new();
 
     /// <summary>The game moved it, and the solver has not yet caught up.</summary>
-    public bool isPushed;
-    public bool isWriting;
+    bool isPushed;
+    bool isWriting, isCarrying, isShownBetween;
 
     /// <summary>In the solver, now and before the last step.</summary>
     Pose pose, poseBefore;
 
     /// <summary>Where the game had it in this tick and in the one before, while it is pushed.</summary>
     Pose seen, seenBefore;
-    bool isCarrying, isShownBetween;
     (Vector3 place, float turn) kept;
 
     public Solid(Solver solver, Transform transform, Body owner)
@@ -315,11 +314,8 @@ sealed class Solid
         body.AngularDamping = owner.angularDrag;
         body.IgnoreGravity = owner.gravityScale != 1 || owner.freezeY;
         body.IsBullet = owner.continuous;
-        if (body.FixedRotation != owner.freezeRotation)
-        {
-            body.FixedRotation = owner.freezeRotation;
-            Weigh();
-        }
+        body.FixedRotation = owner.freezeRotation;
+        Weigh();
         if (owner.type == BodyType.Dynamic)
             body.Awake = true;
     }
@@ -383,6 +379,8 @@ sealed class Solid
     {
         solver.Stir();
         solver.space.Fit();     // how hard it is to turn depends on its shapes
+        if (body.FixtureList.Count == 0)
+            Weigh();
         body.ApplyAngularImpulse(mode == ForceMode.Impulse ? torque : torque * Physics.Step);
     }
 
@@ -390,6 +388,15 @@ sealed class Solid
 
     /// <summary>Where its thing is, its angle counted on from where the solver has it.</summary>
     Pose Now => new(transform.Place, pose.Turn + MathF.IEEERemainder(transform.Rotation * Radians - pose.Turn, MathF.Tau));
+
+    /// <summary>Its transform was written. True when the solver must follow it from now on.</summary>
+    public bool Notice()
+    {
+        if (isWriting || isPushed)
+            return false;
+        seenBefore = seen;
+        return isPushed = true;
+    }
 
     public void Watch() => (seenBefore, seen) = (seen, Now);
 
@@ -463,7 +470,7 @@ sealed class Solid
             return false;
         }
         var now = new Pose(body.Position.ToGame(), body.Rotation);
-        if (now == pose)
+        if (owner is null || now == pose)
             return false;
 
         poseBefore = pose;
