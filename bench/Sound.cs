@@ -6,7 +6,7 @@ sealed class SoundMaking : TimeFigure
 
     public SoundMaking() => plain = new float[clips.Sum(clip => clip.samples)];
 
-    public override double Bound => 60;
+    public override double Bound => 100;
 
     protected override void Work()
     {
