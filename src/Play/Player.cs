@@ -151,14 +151,48 @@ public class Player
 
     public void Look(SceneObject thing) => Look(Middle(thing).X);
 
-    /// <summary>What fingers hold comes along.</summary>
+    /// <summary>As far as the room allows it. What fingers hold comes along.</summary>
     public void Look(float x)
     {
         var eye = Eye.transform;
         float step = LookSpeed * Time.Step;
         for (int left = (int)MathF.Ceiling(MathF.Abs(x - eye.Place.X) / step); left > 0; left--)
         {
-            eye.Place = new(eye.Place.X + Math.Clamp(x - eye.Place.X, -step, step), eye.Place.Y);
+            float next = eye.Place.X + Math.Clamp(x - eye.Place.X, -step, step);
+            if (Rooms is { CurrentRoom: not null } rooms)
+                rooms.GameCameraController.MoveCamera(next);
+            else
+                eye.Place = new(next, eye.Place.Y);
+            tick();
+        }
+    }
+
+    // ---- rooms ----
+
+    static RoomManager Rooms => ManagerRunner.FindManagerRunner() is { } runner ? runner.GetManager<RoomManager>() : null;
+
+    /// <summary>As a door would, and waits until everything stands in its place.</summary>
+    public void GoTo(string name)
+    {
+        WaitForRoom();
+        var room = Array.Find(Rooms.Rooms, room => room.name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? throw new UnknownNameException("room", name, Rooms.Rooms.Select(room => room.name));
+        if (Rooms.CurrentRoom == room)
+            return;
+        if (!Rooms.SaveUnloadAndGoToRoom(room))
+            throw new InvalidOperationException("nobody may go anywhere now");
+        WaitForRoom();
+        if (Rooms.CurrentRoom != room)
+            throw new InvalidOperationException($"the way ended in {Rooms.CurrentRoom.name}");
+    }
+
+    void WaitForRoom()
+    {
+        const int Patience = 600;
+        for (int waited = 0; Rooms is not { CurrentRoom: not null, IsLoadingRoom: false }; waited++)
+        {
+            if (waited == Patience)
+                throw new InvalidOperationException("no room opens");
             tick();
         }
     }

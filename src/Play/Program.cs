@@ -39,7 +39,7 @@ if (script is null)
         return 1;
     Speaker.Open();
     Sounds.Prepare(StandardSounds.Common);
-    Begin();
+    Opening.Begin();
     Window.Run();
     Speaker.Close();
     Window.Close();
@@ -53,14 +53,7 @@ if (!File.Exists(script))
 }
 if (isSeen && !Window.Open("Town"))
     return 1;
-int exitCode = new ScriptRun(Begin, Console.Out, pictures, isSeen).Play(File.ReadAllText(script), script);
+int exitCode = new ScriptRun(Opening.Begin, Console.Out, pictures, isSeen).Play(File.ReadAllText(script), script);
 if (Window.IsOpen)
     Window.Close();
 return exitCode;
-
-static void Begin()
-{
-    World.Begin();
-    Assets.Add(new AuthoredContent(typeof(Town.Art).Assembly));
-    Assets.Add(new FileContent(AppContext.BaseDirectory));
-}

@@ -28,6 +28,7 @@ public sealed class ScriptRun
         player.tick = Tick;
         commands = new()
         {
+            ["room"] = line => player.GoTo(line.Rest == "any room" ? AnyRoom() : line.Rest),
             ["wait"] = line => player.Run(new Words(line).Number()),
             ["press"] = Press,
             ["move"] = Move,
@@ -156,6 +157,12 @@ public sealed class ScriptRun
             return Things.Find(path);
         var touchable = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && Player.CanReach(thing, out _, out _)).ToArray();
         return touchable.Length > 0 ? touchable[chance.Next(touchable.Length)] : throw new InvalidOperationException("nothing can be touched");
+    }
+
+    string AnyRoom()
+    {
+        var all = ManagerRunner.FindManagerRunner().GetManager<RoomManager>().Rooms;
+        return all[chance.Next(all.Length)].name;
     }
 
     static Key KeyCalled(string name)

@@ -35,14 +35,15 @@ public static class Authoring
     public static SpriteRenderer Picture(this SceneObject on, Sprite sprite, (float x, float y) at = default, float scale = 1, float turn = 0, bool mirror = false,
         Color? tint = null, string name = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
-        var picture = on.Child(name ?? NextFree(on, ShortName(sprite)), at, file: file, line: line);
+        var picture = on.Child(name ?? NextFree(on, sprite), at, file: file, line: line);
         picture.transform.localScale = new(scale, scale, 1);
         picture.transform.localRotation = turn;
         return picture.Add(new SpriteRenderer { sprite = sprite, flipX = mirror, color = tint ?? Color.White });
     }
 
     /// <summary>"room/lamp-on" and "icon:lamp-on" are both called "lamp-on".</summary>
-    static string ShortName(Sprite sprite) => sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0];
+    internal static string NextFree(SceneObject on, Sprite sprite)
+        => NextFree(on, sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0]);
 
     /// <summary>The part of a thing that a finger can tap: an upright box around its middle, as large as its pictures unless told otherwise.</summary>
     public static Clickable Tappable(this SceneObject on, (float x, float y) size = default, (float x, float y) middle = default)

@@ -1,0 +1,63 @@
+namespace Town;
+
+/// <summary>How the game begins: a look at the disk, then what stays while rooms come and go, then the main menu.</summary>
+public static class Opening
+{
+    /// <summary>Ends the game that runs, if any, and begins on whatever was saved.</summary>
+    public static void Begin()
+    {
+        World.Begin();
+        Assets.Add(new MadeContent
+        {
+            ["Boot"] = static () => (SceneContent)Boot,
+            ["Main"] = static () => (SceneContent)Main,
+            [nameof(Localization)] = Texts.Settings,
+            [nameof(GameInformations)] = static () => new GameInformations { GameId = 1, Version = "1" },
+        });
+        Assets.Add(new AuthoredContent(typeof(Opening).Assembly));
+        Assets.Add(new FileContent(AppContext.BaseDirectory));
+
+        Pages.Load(Pages.Common);
+        Scenes.Load("Boot").Wait();
+        TypeExtensions.AutoInitialize();
+        LocalizationManager.Initialize();
+    }
+
+    static IEnumerable<SceneObject> Boot()
+    {
+        yield return Eye();
+        yield return Template.Of(Screens.Popups).root.CopyApart();
+        var start = new SceneObject("Start");
+        start.Add(new LoadGame { mainSceneReference = "Main" });
+        yield return start;
+    }
+
+    /// <summary>The camera comes first: managers look for it as soon as they wake.</summary>
+    static IEnumerable<SceneObject> Main()
+    {
+        yield return Eye();
+        yield return Template.Of(Screens.UICanvas).root.CopyApart();
+        var managers = new SceneObject("Managers");
+        managers.Add(new ManagerRunner
+        {
+            uniqueManagers = [new AppManager(), new InputManager(), new SlideManager(), new QualitySettingsManager()],
+            instanceManagers =
+            [
+                new MenuManager { loadingScreen = Template.Of(Screens.LoadingScreen).root },
+                new SaveManager(),
+                new RoomManager { StartRoom = Room.Of(Rooms.MainMenu), Rooms = Room.In(typeof(Opening).Assembly) },
+                new SoundManager { soundManagerData = new() },
+                new WorldManager(),
+            ],
+        });
+        yield return managers;
+    }
+
+    static SceneObject Eye()
+    {
+        var eye = new SceneObject("Eye");
+        eye.Add(new Camera { background = Palette.SkyLight });
+        eye.Add(new AudioListener());
+        return eye;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Town;
+
+public static partial class Screens
+{
+    /// <summary>Lies over everything else, from the first moment on.</summary>
+    public static UIScreenManager Popups(SceneObject it)
+    {
+        it.Add(new Canvas { order = 10 });
+        return it.Add(new UIScreenManager { PopupNoSpace = it.Put(NoSpace) });
+    }
+
+    public static UIPopupNoSpace NoSpace(SceneObject it)
+    {
+        it.Add(new Area());
+        var exit = Popup(it, Art.Ui.PopupNoSpace, Texts.ErrorMessagesNoSpace);
+        return it.Add(new UIPopupNoSpace { HideOnStart = true, Exit = exit });
+    }
+
+    /// <summary>A card with a picture, two lines of text and a button to say that one has seen it.</summary>
+    static Button Popup(SceneObject it, Sprite picture, string key)
+    {
+        it.Image(Art.Ui.Panel, scale: 1.25f);
+        it.Image(picture, at: (0, 160), scale: 1.3f);
+        var text = it.Child("Text", at: (0, -20));
+        var label = text.Add(new Label { color = Palette.VioletDeep, style = new() { size = 34, width = 400, maxLines = 4 } });
+        text.Add(new LocalizedText { Text = label, key = key });
+        return it.Button(Art.Ui.ButtonRound, Art.Ui.ButtonRoundPressed, Art.Ui.MarkConfirm, at: (0, -140), scale: 1.15f, tint: Palette.Leaf);
+    }
+}
