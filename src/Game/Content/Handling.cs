@@ -1,0 +1,90 @@
+using System.Runtime.CompilerServices;
+
+namespace Game;
+
+/// <summary>The words for what can be picked up, and for where it can be put.</summary>
+public static class Handling
+{
+    /// <summary>A fingertip covers so much: nothing is harder to touch.</summary>
+    const float Fingertip = 0.5f;
+
+    /// <summary>Whatever is no larger fits into a hand.</summary>
+    const float Handy = 1.3f;
+
+    /// <summary>
+    /// A thing that can be carried everywhere: <c>public static Draggable Bear(SceneObject it) => it.Draggable(Art.Bear, sound: Drop.Clothes);</c>
+    /// It stands on its own 0,0. The tags name the places it fits besides surfaces and hands.
+    /// </summary>
+    public static Draggable Draggable(this SceneObject it, Sprite picture, float scale = 1, SoundManager.DefaultDropSounds sound = default, SocketTag[] tags = null,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        it.Picture(picture, scale: scale, name: "Look", file: file, line: line);
+        return it.Draggable(sound, tags);
+    }
+
+    /// <summary>The same for a thing that has its pictures already, all of them in its first part.</summary>
+    public static Draggable Draggable(this SceneObject it, SoundManager.DefaultDropSounds sound = default, SocketTag[] tags = null)
+    {
+        var box = Look.BoxOf(it);
+        bool isHandy = MathF.Max(box.Width, box.Height) <= Handy;
+        SocketTag[] fits = [.. tags ?? [], .. isHandy ? [SocketTagValues.CHARACTER_HAND_LEFT, SocketTagValues.CHARACTER_HAND_RIGHT] : Array.Empty<SocketTag>()];
+
+        it.Layer = Layers.ObjectInteractive;
+        it.Add(new SaveableObject());
+        var draggable = it.Add(new Draggable
+        {
+            dropSound = sound,
+            sortingGroup = it.Get<SortingGroup>() ?? it.Add(new SortingGroup()),
+            draggableRigidbody2D = it.Add(new Body { type = BodyType.Kinematic, freezeRotation = true, continuous = true }),
+            draggableCollider = it.Add(new BoxCollider { isTrigger = true, offset = box.Middle, size = Vector2.Max(box.Size, new(Fingertip)) }),
+            supportCollider = it.Add(new BoxCollider { offset = new(box.Middle.X, box.Bottom + 0.05f), size = new(0.05f, 0.1f) }),
+        });
+        it.Add(new DraggableSocketHandler { tagData = Array.ConvertAll(fits, static tag => new SocketHandlerTagData { tag = tag }) });
+        return draggable;
+    }
+
+    /// <summary>
+    /// A line on which things stand, such as a board of a shelf: what falls on it lands there. It reaches half its width to either side of the place.
+    /// With a depth it is an area, such as a rug: things stay where they are put, from the place upwards, the lower ones in front.
+    /// </summary>
+    public static PlacementCollider Surface(this SceneObject on, (float x, float y) at, float width, float depth = 0, string name = "Surface",
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var surface = on.Child(name, at, file: file, line: line);
+        if (depth > 0)
+        {
+            surface.Add(new BoxCollider { isTrigger = true, offset = new(0, depth / 2), size = new(width, depth) });
+            surface.Add(new SaveableParent());
+        }
+        else
+        {
+            surface.Add(new BoxCollider { offset = new(0, -0.1f), size = new(width, 0.2f) });
+            var group = surface.Child("1", file: file, line: line);
+            group.Add(new SortingGroup());
+            group.Add(new SubPlacementCollider());
+        }
+        return surface.Add(new PlacementCollider());
+    }
+
+    /// <summary>What stands there when nobody has played yet, so far right of the surface's middle (or left), and so far up on an area.</summary>
+    public static T Holds<T>(this PlacementCollider surface, Func<SceneObject, T> thing, float at = 0, float up = 0,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
+        => (surface.sceneObject.Below<SubPlacementCollider>()?.sceneObject ?? surface.sceneObject).Put(thing, (at, up), file: file, line: line);
+
+    /// <summary>A place that takes one thing with one of its tags, which then stands on that point. The touch area lies around it.</summary>
+    public static Socket Slot(this SceneObject on, string name, (float x, float y) at, SocketTag[] tags, (float x, float y) size = default,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var slot = on.Child(name, at, file: file, line: line);
+        slot.Layer = Layers.Zone;
+        var area = slot.Add(new BoxCollider { isTrigger = true, size = size == default ? new(Fingertip) : new(size.x, size.y) });
+        var zone = slot.Add(new Zone { zoneCollider = area, sortingGroup = slot.Add(new SortingGroup()) });
+        return slot.Add(new Socket
+        {
+            zone = zone,
+            tags = tags,
+            maxAcceptedItems = 1,
+            receiveData = new() { snapTransform = slot.transform, snapAxisX = ReceiveData.SnapAxisMode.PivotToSocket, snapAxisY = ReceiveData.SnapAxisMode.PivotToSocket },
+        });
+    }
+}

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>One stay of a carried thing over one zone.</summary>
+public sealed class ZoneEventData
+{
+    public float EnterTime { get; set; }
+    public Vector3 EnterDraggableWorldPosition { get; set; }
+
+    /// <summary>Degrees, anticlockwise.</summary>
+    public float EnterDraggableRotation { get; set; }
+
+    /// <summary>Everything that the thing touched at its latest update, not only this zone.</summary>
+    public List<Collider> OverlapingColliders { get; set; } = [];
+    public Zone Zone { get; set; }
+
+    public float StayTime => Time.Now - EnterTime;
+
+    /// <summary>For whoever puts things into sockets by code.</summary>
+    public static ZoneEventData CreateZoneEventData(Zone zone, List<Collider> overlappingColliders = null)
+        => zone == null ? new() : new() { Zone = zone, OverlapingColliders = overlappingColliders ?? [zone.zoneCollider] };
+}
