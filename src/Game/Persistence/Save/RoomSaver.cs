@@ -29,4 +29,19 @@ public sealed class RoomSaver(SaveManager saveManager, RoomManager roomManager)
 
     /// <summary>Takes out what the player has carried away to other rooms long ago.</summary>
     public void DestroyNonOwnedObjects(Scene scene) { }
+
+    /// <summary>Takes it to another room at the next save of this one. What must never be saved stays.</summary>
+    public void AddRoomAppend(SaveableObject thing, RoomIdentifier room) { }
+    public void AddRoomAppend(SaveableObject thing, Room room) => AddRoomAppend(thing, room.RoomIdentifier);
+
+    /// <summary>
+    /// Brings somebody who exists only once into the open room: from their file, or made for the first time. Null when they can't come.
+    /// Without a parent they stand at the top of the scene, which is the saved half of the room unless told otherwise.
+    /// </summary>
+    /// <param name="loadSync">They are there when this returns.</param>
+    public Task<SceneObject> LoadShareableToRoom(string tag, CancellationToken cancellation = default, Transform parent = null, Scene scene = null, bool loadSync = false)
+        => Task.FromResult<SceneObject>(null);
+
+    /// <summary>They came into the game before, wherever they are now.</summary>
+    public bool ShareableAlreadySaved(ShareableTag tag) => saveManager.RuntimeShareables.GetExistingShareablePath(tag, out _);
 }

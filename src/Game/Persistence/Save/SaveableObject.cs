@@ -1,8 +1,11 @@
 namespace Game;
 
 /// <summary>Makes a thing one that the player can move and that saves make anew from its template.</summary>
-public sealed class SaveableObject : Component
+public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
 {
+    /// <summary>Belongs to no slot.</summary>
+    public static readonly SGUID NoParent = new(ulong.MaxValue, ulong.MaxValue);
+
     /// <summary>Of its template.</summary>
     public SGUID sguid;
     public SaveableParent[] saveableParents;
@@ -11,8 +14,51 @@ public sealed class SaveableObject : Component
     /// <summary>Of this one thing; the high half is its home room.</summary>
     public SGUID instanceId;
 
-    /// <summary>Of its home slot.</summary>
+    /// <summary>Of its home slot, wherever it is now.</summary>
     public SGUID parentInstanceId;
 
-    public static readonly SGUID NoParent = new(ulong.MaxValue, ulong.MaxValue);
+    public SGUID Sguid => sguid;
+    public SaveableParent[] SaveableParents => saveableParents;
+    public SaveableBehaviour[] SaveableBehaviours => saveableBehaviours;
+    public SGUID InstanceId { get => instanceId; set => instanceId = value; }
+    public SGUID ParentInstanceId { get => parentInstanceId; set => parentInstanceId = value; }
+
+    /// <summary>Its home room.</summary>
+    public RoomIdentifier ParentRoom => instanceId.GetRoomIdentifier();
+
+    /// <summary>There is only one in the whole game, and it has a file of its own.</summary>
+    public bool IsShareable => Get<Shareable>() is not null;
+
+    /// <summary>Somebody who exists only once has it with them.</summary>
+    public bool IsChildOfShareable() => transform.parent is { } parent && parent.sceneObject.Above<Shareable>() is not null;
+
+    /// <summary>Stands directly in a slot.</summary>
+    public bool IsOwned(out SaveableParent owner) => (owner = transform.parent?.Get<SaveableParent>()) is not null;
+
+    protected override void Started() => TryToSetupParentInstanceId();
+    public void OnRoomLoaded() => TryToSetupParentInstanceId();
+
+    /// <summary>The first slot that it is seen in is its home.</summary>
+    public void TryToSetupParentInstanceId()
+    {
+        if (parentInstanceId == SGUID.Invalid)
+            parentInstanceId = IsOwned(out var slot) ? slot.InstanceId : NoParent;
+    }
+
+    public bool TryGetParent(SGUID localId, out SaveableParent parent)
+        => (parent = Array.Find(saveableParents, one => one.LocalId == localId)) is not null;
+
+    public bool TryGetSaveableBehaviour(SGUID localId, out SaveableBehaviour behaviour)
+    {
+        behaviour = null;
+        foreach (var one in saveableBehaviours)
+            if (one == null)
+                Debug.LogError("BUT WHY ", sceneObject);
+            else if (one.LocalId == localId)
+            {
+                behaviour = one;
+                return true;
+            }
+        return false;
+    }
 }
