@@ -50,7 +50,7 @@ public sealed class FileSandbox : IDisposable
             : inside;
     }
 
-    /// <summary>Returns when everything is safe on the disk. Fails only while nothing has changed yet. Any thread may do it.</summary>
+    /// <summary>Returns when everything is safe on the disk. Fails only while nothing has changed yet.</summary>
     public void MoveFiles()
     {
         string[] written = [.. staged.Values.Where(File.Exists)];

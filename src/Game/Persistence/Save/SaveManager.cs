@@ -289,6 +289,16 @@ public sealed class SaveManager : SaveManagerBase
         SaveCommon();
     }
 
+    /// <summary>The vehicles that arrive in the open room, which is called like the game they drive to.</summary>
+    public List<ShareableVehicleTaskInfo> GetShareableVehicleTasksInfos()
+    {
+        var room = managerRunner.GetManager<RoomManager>().CurrentRoom;
+        return commonJson.shareableVehicleTasksInfos.FindAll(task => room != null && task.bundleId == room.name);
+    }
+
+    /// <summary>Null when none arrives.</summary>
+    public ShareableVehicleTaskInfo GetNextTaskForCurrentGame() => GetShareableVehicleTasksInfos().FirstOrDefault();
+
     public bool PhoneTaskIsActive(string taskId) => commonJson.shareableVehicleTasksInfos.Exists(task => task.taskId == taskId);
 
     /// <summary>In memory only.</summary>
