@@ -135,12 +135,14 @@ public class SaveManagerTests
     {
         var save = Start();
         Assets.Add(new MadeContent { ["GameInformations"] = static () => new GameInformations { GameId = 1 } });
-        save.shareablesSetupsDatabase.Setups = [.. from who in new[] { (Name: "Ann", Game: 1), ("Bob", 1), ("Cat", 1), ("Dan", 2) }
-                                                   select new ShareablesSetupsDatabase.ShareableSetup { PrefabReference = new(who.Name), Tag = new CharacterTag { name = who.Name }, GameId = who.Game }];
+        save.shareablesSetupsDatabase.Setups = [Setup("Ann", 1), Setup("Bob", 1), Setup("Cat", 1), Setup("Dan", 2)];
         save.RuntimeShareables.SetShareableInformations(new("Ann") { GameId = 1, ChildTags = ["Cat"] });
 
         var shown = new HashSet<string>();
         save.RuntimeShareables.GetTagsForCategory(0, shown);
         Assert.That(shown, Is.EquivalentTo(new[] { "Ann", "Bob" }));
     }
+
+    static ShareablesSetupsDatabase.ShareableSetup Setup(string name, int game)
+        => new() { PrefabReference = new(name), Tag = new CharacterTag { name = name }, GameId = game };
 }
