@@ -34,17 +34,17 @@ sealed class Census
     public Census(Assembly town)
     {
         var rooms = new Dictionary<string, Dictionary<string, Use>>();
-        foreach (var room in AuthoredContent.Functions<Action<RoomPlan>>(town))
+        var scenery = new Dictionary<string, Use>();
+        foreach (var room in Room.In(town))
         {
-            var plan = new RoomPlan(room);
-            LookAt(plan.root, rooms[plan.Name] = []);
+            LookAt(room.Plan.root, rooms[room.name] = []);
+            LookAt(room.Plan.root, scenery);
         }
 
         // The player takes things along into any room, and people change their clothes in all of them.
         var common = sets[Pages.Common] = [];
         foreach (var clothes in town.GetType("Town.Art+Character").GetProperties())
             Note(common, new((Sprite)clothes.GetValue(null), 1, null));
-        var scenery = new Dictionary<string, Use>();
         foreach (var thing in AuthoredContent.Functions<Func<SceneObject, Component>>(town))
         {
             var template = Template.Of(thing).root;
@@ -71,7 +71,7 @@ sealed class Census
         foreach (var thing in top.Tree())
             foreach (var part in thing.Components)
                 foreach (var found in Stored.By(part))
-                    Follow(found, thing, part is SpriteRenderer ? Scale(thing) : LargestBelow(thing));
+                    Follow(found, thing, part is SpriteRenderer or Image ? Scale(thing) : LargestBelow(thing));
 
         void Follow(EngineObject found, SceneObject holder, float scale)
         {
@@ -104,6 +104,6 @@ sealed class Census
     static Authored Author(SceneObject thing) => thing.author ?? (thing.transform.parent is { } above ? Author(above.sceneObject) : null);
     static float Scale(SceneObject thing) => Math.Max(Math.Abs(thing.transform.Scale.X), Math.Abs(thing.transform.Scale.Y));
 
-    /// <summary>Pictures that a component keeps for later appear on some renderer below it.</summary>
-    static float LargestBelow(SceneObject thing) => thing.Tree().Where(it => it.Has<SpriteRenderer>()).Select(Scale).DefaultIfEmpty(Scale(thing)).Max();
+    /// <summary>Pictures that a component keeps for later appear somewhere below it.</summary>
+    static float LargestBelow(SceneObject thing) => thing.Tree().Where(it => it.Has<SpriteRenderer>() || it.Has<Image>()).Select(Scale).DefaultIfEmpty(Scale(thing)).Max();
 }

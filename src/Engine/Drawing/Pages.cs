@@ -14,13 +14,19 @@ public static class Pages
     static int changes = 1;
 
     /// <summary>A set that somebody needs.</summary>
-    sealed class Open
+    sealed class Open(string path)
     {
         public int users;
         public Task reading;
 
         /// <summary>Null while it is being read.</summary>
         public volatile PageFile file;
+
+        public void Read()
+        {
+            file = PageFile.Read(path);
+            Interlocked.Increment(ref changes);
+        }
     }
 
     /// <summary>What the running game has open.</summary>
@@ -44,16 +50,10 @@ public static class Pages
 
         var sets = World.Own<Shelf>().sets;
         if (!sets.TryGetValue(name, out var set))
-        {
-            set = sets[name] = new();
-            set.reading = Task.Run(() =>
-            {
-                set.file = PageFile.Read(Path.Combine(folder, name + PageFile.Ending));
-                Interlocked.Increment(ref changes);
-            });
-        }
+            set = sets[name] = new(Path.Combine(folder, name + PageFile.Ending));
         set.users++;
-        return set.reading;
+        // Without a window nothing is read, unless somebody takes a picture after all.
+        return Window.IsOpen ? set.reading ??= Task.Run(set.Read) : Task.CompletedTask;
     }
 
     public static void Release(string name)
@@ -87,9 +87,16 @@ public static class Pages
         sprite.cell = default;
         var sets = World.Own<Shelf>().sets;
         foreach (var (name, set) in sets)
+        {
+            if (set.reading is null)
+            {
+                set.reading = Task.CompletedTask;
+                set.Read();
+            }
             // A room that shows something larger than others do has its own, sharper copy.
             if (set.file is { } file && file.cells.TryGetValue(sprite.source, out var cell) && (sprite.cell.Page is null || name != Common))
                 sprite.cell = cell;
+        }
         if (sprite.cell.Page is null && sets.Count > 0 && sets.Values.All(set => set.file is not null))
             Log.Error($"No page holds \"{sprite.source}\"", sprite);
     }
