@@ -61,7 +61,7 @@ public sealed class PageFile
         File.Move(draft, path, overwrite: true);
     }
 
-    internal static PageFile Read(string path)
+    public static PageFile Read(string path)
     {
         var bytes = File.ReadAllBytes(path);
         using var file = new BinaryReader(new MemoryStream(bytes));
