@@ -60,6 +60,9 @@ public class Player
 
     // ---- things ----
 
+    public void Tap(string thing) => Tap(Things.Find(thing));
+    public void Drag(string thing, string to) => Drag(Things.Find(thing), Things.Find(to));
+
     public void Tap(SceneObject thing)
     {
         PickUp(thing);
@@ -172,11 +175,9 @@ public class Player
     static RoomManager Rooms => ManagerRunner.FindManagerRunner() is { } runner ? runner.GetManager<RoomManager>() : null;
 
     /// <summary>As a door would, and waits until everything stands in its place.</summary>
-    public void GoTo(string name)
+    public void GoTo(Room room)
     {
         WaitForRoom();
-        var room = Array.Find(Rooms.Rooms, room => room.name.Equals(name, StringComparison.OrdinalIgnoreCase))
-            ?? throw new UnknownNameException("room", name, Rooms.Rooms.Select(room => room.name));
         if (Rooms.CurrentRoom == room)
             return;
         if (!Rooms.SaveUnloadAndGoToRoom(room))
@@ -186,10 +187,11 @@ public class Player
             throw new InvalidOperationException($"the way ended in {Rooms.CurrentRoom.name}");
     }
 
-    void WaitForRoom()
+    /// <summary>While the game opens, or the way leads from one room to the next. A world without rooms needs no patience.</summary>
+    public void WaitForRoom()
     {
         const int Patience = 600;
-        for (int waited = 0; Rooms is not { CurrentRoom: not null, IsLoadingRoom: false }; waited++)
+        for (int waited = 0; Rooms is { } rooms ? rooms.CurrentRoom == null || rooms.IsLoadingRoom : Things.All.Any(thing => thing.Has<LoadGame>()); waited++)
         {
             if (waited == Patience)
                 throw new InvalidOperationException("no room opens");

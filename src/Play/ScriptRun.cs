@@ -28,7 +28,7 @@ public sealed class ScriptRun
         player.tick = Tick;
         commands = new()
         {
-            ["room"] = line => player.GoTo(line.Rest == "any room" ? AnyRoom() : line.Rest),
+            ["room"] = line => player.GoTo(RoomCalled(line.Rest)),
             ["wait"] = line => player.Run(new Words(line).Number()),
             ["press"] = Press,
             ["move"] = Move,
@@ -57,7 +57,7 @@ public sealed class ScriptRun
         try
         {
             var script = new Script(text, commands.Keys);
-            begin();
+            Begin();
             Play(script.lines);
         }
         catch (Script.EndException end)
@@ -105,7 +105,13 @@ public sealed class ScriptRun
         App.Close();
         while (!App.HasClosed)
             player.tick();
+        Begin();
+    }
+
+    void Begin()
+    {
         begin();
+        player.WaitForRoom();
     }
 
     // ---- fingers and eyes ----
@@ -159,10 +165,13 @@ public sealed class ScriptRun
         return touchable.Length > 0 ? touchable[chance.Next(touchable.Length)] : throw new InvalidOperationException("nothing can be touched");
     }
 
-    string AnyRoom()
+    Room RoomCalled(string name)
     {
-        var all = ManagerRunner.FindManagerRunner().GetManager<RoomManager>().Rooms;
-        return all[chance.Next(all.Length)].name;
+        if (ManagerRunner.FindManagerRunner()?.GetManager<RoomManager>() is not { Rooms: { Length: > 0 } rooms })
+            throw new InvalidOperationException("there are no rooms");
+        return name == "any room" ? rooms[chance.Next(rooms.Length)]
+            : Array.Find(rooms, room => room.name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? throw new UnknownNameException("room", name, rooms.Select(room => room.name));
     }
 
     static Key KeyCalled(string name)

@@ -45,7 +45,8 @@ public sealed class Canvas : Component
 
     static Graphic At(SceneObject thing, Vector2 place)
     {
-        if (!thing.IsActive || thing.IsLeaving)
+        // What is hidden by its size has no inside: every place would be its middle.
+        if (!thing.IsActive || thing.IsLeaving || thing.transform.World.GetDeterminant() == 0)
             return null;
         thing.Get<Area>()?.Settle();
         for (int i = thing.transform.childCount - 1; i >= 0; i--)

@@ -14,8 +14,11 @@ public static class Storage
     public static string Root
     {
         get => root ??= Passing();
-        set => root = Path.GetFullPath(value);
+        set => (root, Vanishes) = (Path.GetFullPath(value), false);
     }
+
+    /// <summary>Nothing there has to outlive a power cut.</summary>
+    public static bool Vanishes { get; private set; }
 
     /// <summary>What must survive: saves and settings.</summary>
     public static string Persistent => Directory.CreateDirectory(Path.Combine(Root, "Saved")).FullName;
@@ -32,6 +35,7 @@ public static class Storage
 
     static string Passing()
     {
+        Vanishes = true;
         var folder = Directory.CreateTempSubdirectory("town-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
@@ -48,7 +52,7 @@ public static class Storage
         using (var file = File.Create(staged))
         {
             file.Write(Encoding.UTF8.GetBytes(text));
-            file.Flush(flushToDisk: true);
+            file.Flush(flushToDisk: !Vanishes);
         }
         File.Move(staged, path, overwrite: true);
     }

@@ -42,8 +42,9 @@ public sealed class AuthoredContent : IAssetSource
         var shape = typeof(T).GetMethod("Invoke")!;
         return from type in town.GetExportedTypes()
                from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
-               where !method.IsGenericMethod && !method.IsDefined(typeof(ExtensionAttribute)) && method.ReturnType.IsAssignableTo(shape.ReturnType)
+               where method.ReturnType.IsAssignableTo(shape.ReturnType) && !method.IsGenericMethod
                    && method.GetParameters().Select(p => p.ParameterType).SequenceEqual(shape.GetParameters().Select(p => p.ParameterType))
+                   && !method.IsDefined(typeof(ExtensionAttribute))
                select method.CreateDelegate<T>();
     }
 

@@ -20,6 +20,8 @@ public class Disk
     /// <summary>Returns when the content would survive a power cut.</summary>
     public virtual void Flush(string file)
     {
+        if (Storage.Vanishes)
+            return;
         using var handle = File.OpenHandle(file, access: FileAccess.ReadWrite);
         RandomAccess.FlushToDisk(handle);
     }
@@ -27,7 +29,7 @@ public class Disk
     /// <summary>The same for which files there are in a folder. Windows sees to that itself.</summary>
     public virtual void FlushFolder(string folder)
     {
-        if (OperatingSystem.IsWindows())
+        if (OperatingSystem.IsWindows() || Storage.Vanishes)
             return;
         using var handle = new SafeFileHandle(open(folder, 0), ownsHandle: true);
         if (!handle.IsInvalid)
