@@ -11,9 +11,13 @@ public record struct Corner(Vector2 Place, Color Color, Vector2 Uv);
 /// <summary>Collects what is drawn and hands it to the graphics card in as few calls as possible.</summary>
 public sealed unsafe class Batch
 {
-    Corner[] corners = new Corner[4096];
-    int[] triangles = new int[6144];
-    int cornerCount, triangleCount;
+    const int Quads = 1024;
+
+    /// <summary>The four corners of each quad, clockwise.</summary>
+    readonly Corner[] corners = GC.AllocateUninitializedArray<Corner>(Quads * 4, pinned: true);
+    static readonly ushort[] triangles = [.. Enumerable.Range(0, Quads).SelectMany(i => new[] { 0, 1, 2, 0, 2, 3 }, (i, corner) => (ushort)(i * 4 + corner))];
+
+    int count;
     Texture texture;
 
     /// <summary>How often the graphics card was called.</summary>
@@ -31,41 +35,50 @@ public sealed unsafe class Batch
     /// <summary>A box of its own units, filled with the part of the texture between two of its points (0 to 1, the first at the box's top left).</summary>
     public void Quad(Texture texture, in Matrix3x2 matrix, Rect box, Vector2 from, Vector2 to, Color color)
     {
-        int first = Room(texture, 4, 6);
-        color = Premultiplied(color);
-        var all = matrix * View;
-        Vector2 x = new(all.M11, all.M12), y = new(all.M21, all.M22), start = new(all.M31, all.M32);
-        var low = start + y * box.Bottom;
-        var high = start + y * box.Top;
-        Vector2 left = x * box.Left, right = x * box.Right;
+        if (count == Quads || !ReferenceEquals(texture, this.texture))
+        {
+            Flush();
+            this.texture = texture;
+        }
+        // Each corner is written in four pairs of numbers: place, red and green, blue and opacity, texture point.
+        var tint = Premultiplied(color);
+        Vector2 x = Turn(matrix.X), y = Turn(matrix.Y), redGreen = new(tint.R, tint.G), blueOpacity = new(tint.B, tint.A);
+        var place = Turn(matrix.Z) + View.Z + x * box.Left + y * box.Top;
+        x *= box.Width;
+        y *= -box.Height;
+        var corner = (Vector2*)Marshal.UnsafeAddrOfPinnedArrayElement(corners, count++ * 4);
+        corner[0] = place;
+        corner[1] = redGreen;
+        corner[2] = blueOpacity;
+        corner[3] = from;
+        corner[4] = place + x;
+        corner[5] = redGreen;
+        corner[6] = blueOpacity;
+        corner[7] = new(to.X, from.Y);
+        corner[8] = place + x + y;
+        corner[9] = redGreen;
+        corner[10] = blueOpacity;
+        corner[11] = to;
+        corner[12] = place + y;
+        corner[13] = redGreen;
+        corner[14] = blueOpacity;
+        corner[15] = new(from.X, to.Y);
 
-        var corner = corners.AsSpan(first, 4);
-        corner[0] = new(high + left, color, from);
-        corner[1] = new(high + right, color, new(to.X, from.Y));
-        corner[2] = new(low + right, color, to);
-        corner[3] = new(low + left, color, new(from.X, to.Y));
-
-        var triangle = triangles.AsSpan(triangleCount - 6, 6);
-        triangle[0] = first;
-        triangle[1] = first + 1;
-        triangle[2] = first + 2;
-        triangle[3] = first;
-        triangle[4] = first + 2;
-        triangle[5] = first + 3;
+        Vector2 Turn(Vector2 by) => View.X * by.X + View.Y * by.Y;
     }
 
     /// <summary>Triangles, three numbers of corners for each. Without a texture they are plainly coloured.</summary>
     public void Mesh(Texture texture, in Matrix3x2 matrix, ReadOnlySpan<Corner> corners, ReadOnlySpan<ushort> triangles)
     {
-        int first = Room(texture, corners.Length, triangles.Length);
+        Flush();
+        if (corners.Length > this.corners.Length)
+            throw new ArgumentException($"{corners.Length} corners are too many for one mesh");
         var all = matrix * View;
         for (int i = 0; i < corners.Length; i++)
-            this.corners[first + i] = new(Vector2.Transform(corners[i].Place, all), Premultiplied(corners[i].Color), corners[i].Uv);
-        int start = triangleCount - triangles.Length;
-        for (int i = 0; i < triangles.Length; i++)
-            this.triangles[start + i] = first + triangles[i];
+            this.corners[i] = new(Vector2.Transform(corners[i].Place, all), Premultiplied(corners[i].Color), corners[i].Uv);
+        this.texture = texture;
+        Send(corners.Length, triangles);
     }
-
     /// <summary>From now on only what lies inside this upright box is drawn, in the units of <see cref="View"/>; null ends that.</summary>
     public void Clip(Rect? box)
     {
@@ -85,37 +98,21 @@ public sealed unsafe class Batch
     // A corner whose opacity is 0 while its colour isn't adds light.
     Color Premultiplied(Color color) => new(color.R * color.A, color.G * color.A, color.B * color.A, isAdditive ? 0 : color.A);
 
-    /// <summary>Makes room for so many corners and triangle numbers and gives the first corner's number.</summary>
-    int Room(Texture texture, int moreCorners, int moreTriangles)
-    {
-        if (!ReferenceEquals(texture, this.texture))
-        {
-            Flush();
-            this.texture = texture;
-        }
-        int first = cornerCount;
-        cornerCount += moreCorners;
-        triangleCount += moreTriangles;
-        if (cornerCount > corners.Length)
-            Array.Resize(ref corners, Math.Max(cornerCount, corners.Length * 2));
-        if (triangleCount > triangles.Length)
-            Array.Resize(ref triangles, Math.Max(triangleCount, triangles.Length * 2));
-        return first;
-    }
-
     /// <summary>Hands over what was collected.</summary>
     internal void Flush()
     {
-        if (triangleCount > 0)
-            fixed (Corner* corner = corners)
-            fixed (int* triangle = triangles)
-            {
-                var place = (float*)corner;
-                calls++;
-                SDL_RenderGeometryRaw(Window.card, texture is null ? null : texture.OnCard(),
-                    place, sizeof(Corner), (SDL_FColor*)(place + 2), sizeof(Corner), place + 6, sizeof(Corner),
-                    cornerCount, (nint)triangle, triangleCount, sizeof(int));
-            }
-        cornerCount = triangleCount = 0;
+        if (count > 0)
+            Send(count * 4, triangles.AsSpan(0, count * 6));
+        count = 0;
+    }
+
+    void Send(int cornerCount, ReadOnlySpan<ushort> triangles)
+    {
+        var place = (float*)Marshal.UnsafeAddrOfPinnedArrayElement(corners, 0);
+        calls++;
+        fixed (ushort* triangle = triangles)
+            SDL_RenderGeometryRaw(Window.card, texture is null ? null : texture.OnCard(),
+                place, sizeof(Corner), (SDL_FColor*)(place + 2), sizeof(Corner), place + 6, sizeof(Corner),
+                cornerCount, (nint)triangle, triangles.Length, sizeof(ushort));
     }
 }

@@ -13,6 +13,9 @@ public static class Pages
     /// <summary>Counts what came and went: after each change, sprites look for their pixels anew.</summary>
     static int changes = 1;
 
+    /// <summary>Looked for so long ago are the pixels of sprites that lie on no page.</summary>
+    internal const int Never = -1;
+
     /// <summary>A set that somebody needs.</summary>
     sealed class Open(string path)
     {
@@ -75,7 +78,7 @@ public static class Pages
     /// <summary>Where to find its pixels; false while they are not loaded.</summary>
     internal static bool Find(Sprite sprite, out Cell cell)
     {
-        if (sprite.looked != changes)
+        if (sprite.looked != changes && sprite.looked != Never)
             Look(sprite);
         cell = sprite.cell;
         return cell.Page is not null;

@@ -26,6 +26,7 @@ static unsafe class Picture
         SDL_SetRenderDrawColorFloat(Window.card, 0, 0, 0, 1);
         SDL_RenderClear(Window.card);
         now.cameras.Sort(static (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.identity.CompareTo(b.identity));
+        now.all.Arrange();
         foreach (var camera in now.cameras)
         {
             batch.View = camera.View;

@@ -3,10 +3,14 @@ namespace Engine;
 /// <summary>Something to see. What the camera doesn't see is not drawn.</summary>
 public abstract class Renderer : Sorted
 {
-    /// <summary>Multiplies its picture. Values above 1 brighten.</summary>
-    public Color color = Color.White;
+    [Stored] Color tint = Color.White;
 
-    Rect bounds;
+    /// <summary>Multiplies its picture. Values above 1 brighten.</summary>
+    public Color color
+    {
+        get => tint;
+        set { tint = value; Changed(); }
+    }
 
     /// <summary>The upright box around it, in world units.</summary>
     public Rect Bounds => Measure();
@@ -14,14 +18,20 @@ public abstract class Renderer : Sorted
     protected abstract Rect Measure();
 
     /// <summary>To be called when its shape changed without its transform.</summary>
-    protected void Resized() => hasChanged = true;
+    protected void Resized() => Changed();
 
-    private protected override void Measured() => bounds = Measure();
+    internal override void Look(ref Sight sight) => sight.bounds = Measure();
 
     internal override void Paint(Batch batch)
     {
-        if (bounds.Overlaps(batch.Seen))
+        try
+        {
             Draw(batch);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, this);
+        }
     }
 
     protected internal abstract void Draw(Batch batch);

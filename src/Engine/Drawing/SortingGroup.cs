@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>Everything on and below its thing is drawn together: outsiders stand behind all of it or in front of all of it.</summary>
 public sealed class SortingGroup : Sorted
 {
-    readonly Pile inside = new();
+    readonly Pile inside;
+
+    public SortingGroup() => inside = new(this);
 
     protected internal override void Enabled()
     {
@@ -32,6 +34,12 @@ public sealed class SortingGroup : Sorted
             if (at.sceneObject.Get<SortingGroup>() is { pile: not null } group)
                 return group.inside;
         return Picture.Now.all;
+    }
+
+    internal override void Look(ref Sight sight)
+    {
+        inside.Arrange();
+        sight.bounds = inside.Bounds;
     }
 
     internal override void Paint(Batch batch) => inside.Paint(batch);

@@ -20,7 +20,7 @@ public sealed class Sprite : DataAsset
 
     /// <summary>A drawing that the game made itself, the whole of a texture.</summary>
     public static Sprite Of(Texture texture, Rect box, string name = "")
-        => new() { name = name, box = box, cell = new(texture, box, Vector2.Zero, Vector2.One) };
+        => new() { name = name, box = box, cell = new(texture, box, Vector2.Zero, Vector2.One), looked = Pages.Never };
 
     public static Sprite Of(string source, Rect box) => all.GetOrAdd(source, static (source, box) => new() { name = source, box = box }, box);
 

@@ -22,15 +22,25 @@ public sealed class SpriteRenderer : Renderer
 
     protected override Rect Measure() => InWorld(Box);
 
+    internal override void Look(ref Sight sight)
+    {
+        base.Look(ref sight);
+        (sight.sprite, sight.placed, sight.color) = (drawing, Placed, color);
+    }
+
+    /// <summary>From the drawing's own units to the world's.</summary>
+    Matrix3x2 Placed
+    {
+        get
+        {
+            var world = transform.World;
+            return Matrix3x2.Create(isFlippedX ? -world.X : world.X, isFlippedY ? -world.Y : world.Y, world.Z);
+        }
+    }
+
     protected internal override void Draw(Batch batch)
     {
-        if (drawing == null || !Pages.Find(drawing, out var cell))
-            return;
-        var world = transform.World;
-        if (isFlippedX)
-            world = Matrix3x2.CreateScale(-1, 1) * world;
-        if (isFlippedY)
-            world = Matrix3x2.CreateScale(1, -1) * world;
-        batch.Quad(cell.Page, world, cell.Box, cell.From, cell.To, color);
+        if (drawing is not null && Pages.Find(drawing, out var cell))
+            batch.Quad(cell.Page, Placed, cell.Box, cell.From, cell.To, color);
     }
 }

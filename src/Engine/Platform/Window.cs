@@ -23,6 +23,8 @@ public static unsafe class Window
     /// <summary>False, with a line in the log that says what to do, where nothing can be drawn.</summary>
     public static bool Open(string title, int width = 1280, int height = 720, bool isSeen = true)
     {
+        if (IsOpen)
+            return true;
         TextFonts.WarmUp();
         if (!isSeen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);

@@ -1,0 +1,146 @@
+namespace Tests;
+
+/// <summary>Coloured squares, drawn unseen, and what colour the picture has in their middle.</summary>
+public class PictureTests
+{
+    static readonly Texture white = new(1, 1, [255, 255, 255, 255]);
+
+    [SetUp]
+    public void Begin()
+    {
+        World.Begin();
+        Assert.That(Window.Open("Tests", 64, 64, isSeen: false));
+        var camera = new SceneObject("camera");
+        camera.Add(new Camera { orthographicSize = 1, background = Color.Black });
+        Scenes.Active.Add(camera);
+    }
+
+    static SceneObject Square(string name, Transform under = null, int order = 0, int layer = SortingLayer.Default, float z = 0)
+    {
+        var square = new SceneObject(name);
+        var color = name switch { "red" => new Color(1, 0, 0), "green" => new(0, 1, 0), _ => new Color(0, 0, 1) };
+        square.Add(new SpriteRenderer { sprite = Sprite.Of(white, new(-0.5f, -0.5f, 1, 1)), color = color, order = order, sortingLayer = layer });
+        Put(square, under, z);
+        return square;
+    }
+
+    static SceneObject Group(Transform under = null, int order = 0, int layer = SortingLayer.Default, float z = 0)
+    {
+        var group = new SceneObject("group");
+        group.Add(new SortingGroup { order = order, sortingLayer = layer });
+        Put(group, under, z);
+        return group;
+    }
+
+    static void Put(SceneObject thing, Transform under, float z)
+    {
+        thing.transform.localPosition = new(0, 0, z);
+        if (under is null)
+            Scenes.Active.Add(thing);
+        else
+            thing.transform.SetParent(under, keepPlace: false);
+    }
+
+    static string Front(int x = 32, int y = 32)
+    {
+        using var picture = Window.Read(64, 64);
+        var pixel = picture.GetPixel(x, y);
+        return pixel.Red > 128 ? "red" : pixel.Green > 128 ? "green" : pixel.Blue > 128 ? "blue" : "nothing";
+    }
+
+    [Test]
+    public void Layer_comes_before_order_order_before_depth_and_the_younger_wins_a_tie()
+    {
+        var red = Square("red");
+        var green = Square("green");
+        Assert.That(Front(), Is.EqualTo("green"));
+        red.transform.localPosition = new(0, 0, -1);
+        Assert.That(Front(), Is.EqualTo("red"), "the smaller z is nearer");
+        green.Get<SpriteRenderer>().order = 1;
+        Assert.That(Front(), Is.EqualTo("green"));
+        red.Get<SpriteRenderer>().sortingLayer = SortingLayer.Interactive;
+        Assert.That(Front(), Is.EqualTo("red"));
+        green.Get<SpriteRenderer>().sortingLayer = SortingLayer.Draggable;
+        Assert.That(Front(), Is.EqualTo("green"));
+    }
+
+    [Test]
+    public void A_group_stands_as_one_among_outsiders()
+    {
+        var outer = Group(order: 5);
+        var inner = Group(outer.transform, order: 1);
+        var red = Square("red", inner.transform, order: -100);
+        Square("green", order: 4, z: -50);
+        Assert.That(Front(), Is.EqualTo("red"), "only the outermost group is compared with outsiders");
+        var blue = Square("blue", outer.transform);
+        Assert.That(Front(), Is.EqualTo("red"), "inside, the inner group is compared with its neighbours");
+
+        inner.Get<SortingGroup>().enabled = false;
+        Assert.That(Front(), Is.EqualTo("blue"), "without it each counts for itself");
+        outer.Get<SortingGroup>().enabled = false;
+        Assert.That(Front(), Is.EqualTo("green"));
+        outer.Get<SortingGroup>().enabled = inner.Get<SortingGroup>().enabled = true;
+        Assert.That(Front(), Is.EqualTo("red"));
+
+        red.transform.SetParent(null);
+        Assert.That(Front(), Is.EqualTo("blue"), "who leaves the group, stands for himself");
+        red.transform.SetParent(inner.transform);
+        Assert.That(Front(), Is.EqualTo("red"));
+        outer.SetActive(false);
+        Assert.That(Front(), Is.EqualTo("green"));
+    }
+
+    [Test]
+    public void Shows_what_moves_fades_or_goes_at_once()
+    {
+        var table = Group();
+        var red = Square("red", table.transform);
+        Assert.That(Front(), Is.EqualTo("red"));
+        table.transform.localPosition = new(100, 0, 0);
+        Assert.That(Front(), Is.EqualTo("nothing"));
+        table.transform.localPosition = new(1, 0, 0);
+        Assert.That(Front(60), Is.EqualTo("red"));
+        red.transform.localPosition = new(-1, 0, 0);
+        Assert.That(Front(), Is.EqualTo("red"));
+        red.Get<SpriteRenderer>().color = new(1, 0, 0, 0.2f);
+        Assert.That(Front(), Is.EqualTo("nothing"));
+        red.Get<SpriteRenderer>().color = new(0, 1, 0);
+        Assert.That(Front(), Is.EqualTo("green"));
+        red.Destroy();
+        World.Current.Tick();
+        Assert.That(Front(), Is.EqualTo("nothing"));
+    }
+
+    [Test]
+    public void Points_lead_from_the_screen_into_the_world_and_back()
+    {
+        var camera = Camera.Main;
+        camera.orthographicSize = 3.84f;
+        camera.transform.localPosition = new(7, 3.84f, -10);
+        camera.viewport = new(0.25f, 0, 0.5f, 1);
+        Assert.That(camera.aspect, Is.EqualTo(0.5f * Screen.Width / Screen.Height).Within(1e-5f));
+        Assert.That(Vector2.Distance(camera.ToWorld(new(Screen.Width / 2f, 0)), new(7, 0)), Is.LessThan(1e-4f));
+        Assert.That(Vector2.Distance(camera.ToScreen(camera.ToWorld(new(3, 5))), new(3, 5)), Is.LessThan(1e-3f));
+    }
+
+    class Broken : Renderer
+    {
+        protected override Rect Measure() => new(-1, -1, 2, 2);
+        protected override void Draw(Batch batch) => throw new InvalidOperationException("on purpose");
+    }
+
+    [Test]
+    public void One_broken_thing_leaves_the_others_in_the_picture()
+    {
+        var broken = new SceneObject("broken");
+        broken.Add(new Broken());
+        Scenes.Active.Add(broken);
+        Square("red");
+        var errors = new List<string>();
+        void Hear(LogLevel level, string text, EngineObject about) => errors.Add(text);
+        Log.Written += Hear;
+        Assert.That(Front(), Is.EqualTo("red"));
+        Log.Written -= Hear;
+        Assert.That(errors, Has.Some.Contains("on purpose"));
+    }
+}
