@@ -1,0 +1,60 @@
+namespace Tests;
+
+public class SaverTests
+{
+    static T Through<T>(T from, T to) where T : SaveableBehaviour
+    {
+        var serializer = new USerializer();
+        var stream = new MemoryStream();
+        var output = new SerializerOutput(256, stream);
+        from.Save(serializer, output);
+        output.Flush();
+        stream.Position = 0;
+        to.Load(serializer, new SerializerInput(256, stream));
+        return to;
+    }
+
+    [Test]
+    public void A_thing_stands_and_falls_as_it_was_saved()
+    {
+        SceneObject toy = new("Toy"), again = new("Toy");
+        toy.transform.localPosition = new(1, 2, 3);
+        toy.transform.localRotation = 45;
+        toy.transform.localScale = new(2, 1, 1);
+        var place = Through(toy.Add(new TransformSaver()), again.Add(new TransformSaver())).transform;
+        Assert.That((place.localPosition, place.localRotation, place.localScale), Is.EqualTo((new Vector3(1, 2, 3), 45f, new Vector3(2, 1, 1))));
+
+        toy.Add(new Body { type = BodyType.Kinematic, simulated = false, gravityScale = 2 });
+        again.Add(new Body());
+        var body = Through(toy.Add(new Rigidbody2DSaver()), again.Add(new Rigidbody2DSaver())).TargetRigidbody2D;
+        Assert.That((body.type, body.simulated, body.gravityScale), Is.EqualTo((BodyType.Kinematic, false, 2f)));
+    }
+
+    [Test]
+    public void A_reference_finds_who_comes_later_and_forgets_who_goes()
+    {
+        World.Begin();
+        var told = new List<string>();
+        var reference = new GuidReference(new GuidComponent { sguid = new(1, 2) });
+        reference.OnGuidAdded += thing => told.Add(thing.name);
+        reference.OnGuidRemoved += () => told.Add("gone");
+        Assert.That(reference.gameObject, Is.Null);
+
+        SceneObject first = Known("first"), twin = Known("twin");
+        Assert.That(reference.gameObject, Is.SameAs(first));
+        twin.DestroyNow();
+        Assert.That(reference.gameObject, Is.SameAs(first), "the twin was never known");
+        first.DestroyNow();
+        Assert.That(reference.gameObject, Is.Null);
+        Known("second");
+        Assert.That(told, Is.EqualTo(new[] { "first", "gone", "second" }));
+
+        static SceneObject Known(string name)
+        {
+            var thing = new SceneObject(name);
+            thing.Add(new GuidComponent { sguid = new(1, 2) });
+            Scenes.Active.Add(thing);
+            return thing;
+        }
+    }
+}
