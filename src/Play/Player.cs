@@ -6,7 +6,7 @@ namespace Play;
 /// </summary>
 public class Player
 {
-    const float LookSpeed = 15, DragSpeed = 12, TapSeconds = 0.05f, RestSeconds = 0.25f;
+    const float LookSpeed = 15, DragSpeed = 12, TapSeconds = 0.05f, RestSeconds = 0.25f, CurtainSeconds = 0.4f;
 
     /// <summary>Steps the game once.</summary>
     public Action tick = static () => World.Current.Tick();
@@ -100,6 +100,8 @@ public class Player
 
     Vector2 Reach(SceneObject thing)
     {
+        if (thing.Below<Graphic>(inactive: false) is { } graphic)
+            return Eye.ToWorld(graphic.ScreenMiddle);
         LookAt(Middle(thing));
         return CanReach(thing, out var spot, out var inFront) ? spot : throw new InvalidOperationException($"no finger reaches it: {inFront} is in front");
     }
@@ -183,6 +185,7 @@ public class Player
         if (!Rooms.SaveUnloadAndGoToRoom(room))
             throw new InvalidOperationException("nobody may go anywhere now");
         WaitForRoom();
+        Run(CurtainSeconds);
         if (Rooms.CurrentRoom != room)
             throw new InvalidOperationException($"the way ended in {Rooms.CurrentRoom.name}");
     }

@@ -82,6 +82,17 @@ public class PointerTests
         Assert.That(told, Is.EqualTo(new[] { "middle down", "middle up", "middle tap" }));
     }
 
+    [TestCase(1, "behind")]
+    [TestCase(2, "plate")]
+    public void In_some_places_a_finger_passes_through_a_thing(float x, string found)
+    {
+        Button("behind", new(1, 1), size: 5, order: 1);
+        var plate = Button("plate", new(1.5f, 1), size: 2, order: 2);
+        plate.sceneObject.Add(new ClickIgnorer { colliders = [plate.sceneObject.Add(new BoxCollider { offset = new(-0.5f, 0), size = new(0.5f, 1), isTrigger = true })] });
+        Ticks(1);
+        Assert.That(((Component)input.GetObjectAtPosition(new(x, 1))).sceneObject.name, Is.EqualTo(found));
+    }
+
     [Test]
     public void What_is_wholly_covered_is_not_found()
     {

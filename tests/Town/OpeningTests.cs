@@ -22,4 +22,17 @@ public class OpeningTests
         room.Restart();
         Assert.That(Play.Things.Find("Hall/Bell").IsActive);
     }
+
+    [TestCase(100, true)]
+    [TestCase(99, false)]
+    public void The_game_opens_if_there_is_space_for_saves(int freeMegabytes, bool opens)
+    {
+        Town.Opening.Begin();
+        Device.Current.freeMegabytes = () => freeMegabytes;
+        for (int i = 0; i < 30; i++)
+            World.Current.Tick();
+        var room = ManagerRunner.FindManagerRunner() is { } runner ? runner.GetManager<RoomManager>().CurrentRoom : null;
+        Assert.That(room, Is.SameAs(opens ? Room.Of(Town.Rooms.MainMenu) : null));
+        Assert.That(UIScreenManager.Instance.PopupNoSpace.IsHidden, Is.EqualTo(opens));
+    }
 }

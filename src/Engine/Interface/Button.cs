@@ -16,16 +16,22 @@ public sealed class Button : Component, ITouchable
     [NotStored] public Action tapped;
 
     Sprite risen;
+    bool isDown;
 
     void ITouchable.TouchDown(Touch touch)
     {
-        if (interactable && risen is null)
-            Sink();
+        if (!interactable || isDown)
+            return;
+        isDown = true;
+        risen = face.sprite;
+        if (pressed != null)
+            face.sprite = pressed;
+        Shift(-Depth);
     }
 
     void ITouchable.TouchUp(Touch touch, bool isOver)
     {
-        if (risen is null)
+        if (!isDown)
             return;
         Rise();
         if (isOver && interactable)
@@ -34,20 +40,12 @@ public sealed class Button : Component, ITouchable
 
     protected internal override void Disabled() => Rise();
 
-    void Sink()
-    {
-        risen = face.sprite;
-        if (pressed != null)
-            face.sprite = pressed;
-        Shift(-Depth);
-    }
-
     void Rise()
     {
-        if (risen is null)
+        if (!isDown)
             return;
+        isDown = false;
         face.sprite = risen;
-        risen = null;
         Shift(Depth);
     }
 

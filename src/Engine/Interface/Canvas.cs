@@ -14,7 +14,7 @@ public sealed class Canvas : Component
     /// <summary>Of several canvases the higher one lies in front.</summary>
     public int order;
 
-    static float PixelsPerUnit => MathF.Min(Screen.Width / LeastWidth, Screen.Height / LeastHeight);
+    internal static float PixelsPerUnit => MathF.Min(Screen.Width / LeastWidth, Screen.Height / LeastHeight);
 
     public Rect Box => new(0, 0, Screen.Width / PixelsPerUnit, Screen.Height / PixelsPerUnit);
 
@@ -29,9 +29,12 @@ public sealed class Canvas : Component
         Paint(sceneObject, batch);
     }
 
+    /// <summary>What is scaled to nothing isn't there, and has no inside that a finger could be in.</summary>
+    static bool IsThere(SceneObject thing) => thing.IsActive && !thing.IsLeaving && thing.transform.localScale is { X: not 0, Y: not 0 };
+
     static void Paint(SceneObject thing, Batch batch)
     {
-        if (!thing.IsActive)
+        if (!IsThere(thing))
             return;
         thing.Get<Area>()?.Settle();
         for (int i = 1; i < thing.components.Count; i++)
@@ -45,8 +48,7 @@ public sealed class Canvas : Component
 
     static Graphic At(SceneObject thing, Vector2 place)
     {
-        // What is hidden by its size has no inside: every place would be its middle.
-        if (!thing.IsActive || thing.IsLeaving || thing.transform.World.GetDeterminant() == 0)
+        if (!IsThere(thing))
             return null;
         thing.Get<Area>()?.Settle();
         for (int i = thing.transform.childCount - 1; i >= 0; i--)

@@ -11,6 +11,9 @@ public abstract class Graphic : Component
     /// <summary>Its edges around its thing.</summary>
     public Rect Box => Get<Area>()?.Box ?? OwnBox;
 
+    /// <summary>Its middle in pixels of the <see cref="Screen"/>.</summary>
+    public Vector2 ScreenMiddle => transform.ToWorld(Box.Middle) * Canvas.PixelsPerUnit;
+
     protected abstract Rect OwnBox { get; }
     protected internal abstract void Draw(Batch batch);
 }

@@ -92,6 +92,12 @@ public static class Tweens
     public static Tween FadeTo(this Renderer on, float alpha, float seconds = 1, Ease ease = default) => Start(on, Tweens.alpha, alpha, seconds, ease);
     public static Tween ColorTo(this Renderer on, Color to, float seconds = 1, Ease ease = default) => Start(on, colour, to, seconds, ease);
 
+    static readonly Track<Graphic, float> graphicAlpha = new(static g => g.color.A, static (g, v) => g.color = g.color.WithAlpha(v));
+
+    public static void Fade(this Graphic on, float alpha) => on.color = on.color.WithAlpha(alpha);
+    public static Tween FadeTo(this Graphic on, float alpha, float seconds = 1, Ease ease = default)
+        => Motion.Tween(on, graphicAlpha, Numbers(alpha), seconds, ease);
+
     // ---- knocks: they end where they began ----
 
     /// <param name="vibrations">In a second.</param>

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A finger on the background slides the room; lifted while it moves, the room glides on and comes to rest.</summary>
+/// <summary>The room sticks to a finger on the background; lifted while it moves, the room glides on and comes to rest.</summary>
 public sealed class SlideManager : ManagerBase
 {
-    public const float UsualRise = 30, UsualSlow = 2.5f;
+    public const float UsualRise = 15, UsualSlow = 2.5f;
 
     /// <summary>World units in a tick; what is slower rests.</summary>
     const float VelocityMinLimit = 0.002f;
@@ -11,7 +11,7 @@ public sealed class SlideManager : ManagerBase
     /// <summary>A glide never takes more than this part of what is left of the room in one tick, so that it ends softly.</summary>
     const float EndSoftness = 0.12f;
 
-    /// <summary>How fast the room takes on the speed of the finger: 60 at once, lower values even out a trembling hand.</summary>
+    /// <summary>How soon a glide begins at the finger's latest speed; lower values even out a trembling hand.</summary>
     public float VelocityRise = UsualRise;
 
     /// <summary>How fast a glide comes to rest.</summary>
@@ -27,7 +27,7 @@ public sealed class SlideManager : ManagerBase
     int lastId = -1;
     Vector2 lastPlace;
 
-    /// <summary>Of the camera, in world units a tick.</summary>
+    /// <summary>Of the glide that would follow if the finger were lifted now, in world units a tick.</summary>
     Vector2 velocity;
 
     MainCameraController Camera => roomManager.GameCameraController;
@@ -40,6 +40,7 @@ public sealed class SlideManager : ManagerBase
         runner.FillManager(ref roomManager);
         runner.FillManager(ref inputManager);
         inputManager.pointerBackground += PointerDrag;
+        inputManager.pointerDown += Catch;
         inputManager.pointerUp += PointerUp;
     }
 
@@ -48,6 +49,9 @@ public sealed class SlideManager : ManagerBase
         if (worldPosition.Y > 0)
             drags.Add((pointerID, worldPosition - Camera.Camera.transform.Place));
     }
+
+    /// <summary>A finger stops a room that glides.</summary>
+    void Catch(Vector2 worldPosition, int pointerID, int pointerIndex) => velocity = Vector2.Zero;
 
     void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
@@ -58,11 +62,13 @@ public sealed class SlideManager : ManagerBase
     public override void HandleUpdate(ManagerRunner runner)
     {
         base.HandleUpdate(runner);
-        if (roomManager.CurrentRoom is not { } room || room.useCurvesForCameraMovement && Camera.isMenuCharacterOpen)
+        if (roomManager.IsLoadingRoom || roomManager.CurrentRoom is not { } room || room.useCurvesForCameraMovement && Camera.isMenuCharacterOpen)
             velocity = Vector2.Zero;
         else if (drags.Count > 0 && !room.disableSlide)
             Drag();
-        else
+        else if (lastId >= 0)
+            Follow(Vector2.Zero);
+        else if (MathF.Abs(velocity.X) > VelocityMinLimit || MathF.Abs(velocity.Y) > VelocityMinLimit)
             Glide();
         drags.Clear();
     }
@@ -75,30 +81,25 @@ public sealed class SlideManager : ManagerBase
             (lastId, lastPlace) = drags[at = 0];
             velocity = Vector2.Zero;
         }
-        var place = drags[at].Place;
-        Move();
-        velocity = Vector2.Lerp(velocity, lastPlace - place, MathF.Min(VelocityRise * Time.Step, 1));
-        lastPlace = place;
+        var way = lastPlace - drags[at].Place;
+        lastPlace = drags[at].Place;
+        Move(way);
+        Follow(way);
     }
+
+    void Follow(Vector2 finger) => velocity = Vector2.Lerp(velocity, finger, MathF.Min(VelocityRise * Time.Step, 1));
 
     void Glide()
     {
-        if (MathF.Abs(velocity.X) <= VelocityMinLimit && MathF.Abs(velocity.Y) <= VelocityMinLimit)
-            return;
-        bool isHeld = lastId >= 0;
-        if (!isHeld)
-        {
-            float softest = Camera.RoomAhead(velocity.X) * EndSoftness;
-            velocity.X = Math.Clamp(velocity.X, -softest, softest);
-        }
-        Move();
-        // Under a finger that rests the room must rest too.
-        velocity = Vector2.Lerp(velocity, Vector2.Zero, MathF.Min((isHeld ? VelocityRise : VelocitySlow) * Time.Step, 1));
+        float softest = Camera.RoomAhead(velocity.X) * EndSoftness;
+        velocity.X = Math.Clamp(velocity.X, -softest, softest);
+        Move(velocity);
+        velocity *= 1 - MathF.Min(VelocitySlow * Time.Step, 1);
     }
 
-    void Move()
+    void Move(Vector2 way)
     {
-        var at = Camera.Camera.transform.Place + velocity;
+        var at = Camera.Camera.transform.Place + way;
         Camera.MoveCamera(at.X, at.Y);
     }
 }

@@ -18,6 +18,9 @@ public sealed class LoadingScreenHandler : Component
     WorldManager worldManager;
     Room loadingRoom;
     Image tooltip;
+
+    /// <summary>Of the room whose pictures are shown now.</summary>
+    RoomTooltip tooltips;
     Sprite defaultTooltip;
     bool isInitialized;
 
@@ -66,7 +69,7 @@ public sealed class LoadingScreenHandler : Component
         progress.sceneObject.SetActive(!isOpening);
         Fade(isOpening ? 0 : 1);
         if (backgroundImage != null)
-            backgroundImage.color = backgroundImage.color.WithAlpha(1);
+            backgroundImage.Fade(1);
     }
 
     public void HideLoadingScreenAndTooltip()
@@ -80,32 +83,30 @@ public sealed class LoadingScreenHandler : Component
     void Fade(float alpha)
     {
         foreach (var graphic in graphics)
-            graphic.color = graphic.color.WithAlpha(alpha);
+            graphic.Fade(alpha);
     }
 
-    // ---- pictures to look at meanwhile ----
+    // ---- a picture to look at meanwhile ----
 
     public void ShowTooltips()
     {
         tooltipsGameObject.SetActive(true);
-        if (loadingRoom == null || tooltip == null)
+        if (tooltip == null || loadingRoom == null)
             return;
-        loadingRoom.tooltips.NextToolTipLoaded += ShowTooltip;
-        loadingRoom.tooltips.LoadNextTooltip();
+        tooltips = loadingRoom.tooltips;
+        tooltips.NextToolTipLoaded += ShowTooltip;
+        tooltips.LoadNextTooltip();
     }
 
-    void ShowTooltip(Sprite picture)
-    {
-        loadingRoom.tooltips.NextToolTipLoaded -= ShowTooltip;
-        tooltip.sprite = picture;
-    }
+    void ShowTooltip(Sprite picture) => tooltip.sprite = picture;
 
     void HideTooltip()
     {
-        if (loadingRoom == null || tooltip == null)
+        if (tooltips is null)
             return;
-        loadingRoom.tooltips.NextToolTipLoaded -= ShowTooltip;
-        loadingRoom.tooltips.UnloadAllSprites();
+        tooltips.NextToolTipLoaded -= ShowTooltip;
+        tooltips.UnloadAllSprites();
+        tooltips = null;
         tooltip.sprite = null;
         tooltipsGameObject.SetActive(false);
     }

@@ -90,7 +90,8 @@ public sealed class RoomManager : ManagerBase
     public override void HandleUpdate(ManagerRunner runner)
     {
         base.HandleUpdate(runner);
-        GameCameraController.FollowScreen();
+        if (!IsLoadingRoom)
+            GameCameraController.FollowScreen();
         if (App.HasDeveloperTools && Keys.Down(Key.R))
             ResetGame();
     }
@@ -179,6 +180,8 @@ public sealed class RoomManager : ManagerBase
         catch (Exception error)
         {
             Debug.LogException(error, room);
+            await room.UnloadAsync(autoReleaseHandle: true);
+            CurrentRoom = null;
             return false;
         }
     }
