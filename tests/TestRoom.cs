@@ -26,7 +26,12 @@ public sealed class TestRoom : IDisposable
         Town.Opening.Begin();
         Assets.Add(new Written(room));
         Finger.WaitForRoom();
-        room.InitializeRoom(ManagerRunner.FindManagerRunner().GetManager<RoomManager>());
+        var rooms = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+        if (!rooms.Rooms.Contains(room))
+        {
+            rooms.Rooms = [.. rooms.Rooms, room];
+            room.InitializeRoom(rooms);
+        }
         Finger.GoTo(room);
     }
 

@@ -174,7 +174,7 @@ public class Player
 
     // ---- rooms ----
 
-    static RoomManager Rooms => ManagerRunner.FindManagerRunner() is { } runner ? runner.GetManager<RoomManager>() : null;
+    internal static RoomManager Rooms => ManagerRunner.FindManagerRunner() is { } runner ? runner.GetManager<RoomManager>() : null;
 
     /// <summary>As a door would, and waits until everything stands in its place.</summary>
     public void GoTo(Room room)

@@ -167,11 +167,11 @@ public sealed class ScriptRun
 
     Room RoomCalled(string name)
     {
-        if (ManagerRunner.FindManagerRunner()?.GetManager<RoomManager>() is not { Rooms: { Length: > 0 } rooms })
+        if (Player.Rooms is not { Rooms: { Length: > 0 } rooms })
             throw new InvalidOperationException("there are no rooms");
         return name == "any room" ? rooms[chance.Next(rooms.Length)]
-            : Array.Find(rooms, room => room.name.Equals(name, StringComparison.OrdinalIgnoreCase))
-            ?? throw new UnknownNameException("room", name, rooms.Select(room => room.name));
+            : Array.Find(rooms, room => room.AuthorsName.Equals(name, StringComparison.OrdinalIgnoreCase) || room.name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? throw new UnknownNameException("room", name, rooms.Select(room => room.AuthorsName));
     }
 
     static Key KeyCalled(string name)

@@ -43,8 +43,27 @@ public static class Things
 
     static bool IsCalled(Transform it, string name) => NameOf(it.sceneObject).Equals(name, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Copies carry a mark that nobody should have to write.</summary>
-    public static string NameOf(SceneObject thing) => thing.name.Replace("(Clone)", "");
+    /// <summary>
+    /// What stands in a room keeps the name that its author gave it there ("Cup 2"), although every save makes it anew from its template.
+    /// Copies carry a mark that nobody should have to write.
+    /// </summary>
+    public static string NameOf(SceneObject thing)
+        => thing.Get<SaveableObject>() is { instanceId: { IsValid: true } id } && Placed(id.GetRoomIdentifier()).TryGetValue(id, out var name) ? name
+        : thing.name.Replace("(Clone)", "");
+
+    sealed class Plans
+    {
+        public readonly Dictionary<RoomIdentifier, Dictionary<SGUID, string>> placed = [];
+    }
+
+    static Dictionary<SGUID, string> Placed(RoomIdentifier home)
+    {
+        var placed = World.Own<Plans>().placed;
+        if (!placed.TryGetValue(home, out var names))
+            placed[home] = names = Player.Rooms?.Rooms.FirstOrDefault(room => room.RoomIdentifier == home)?.Plan.root.Tree()
+                .Where(thing => thing.Has<SaveableObject>()).ToDictionary(thing => thing.Get<SaveableObject>().instanceId, thing => thing.name) ?? [];
+        return names;
+    }
 
     public static string PathOf(SceneObject thing)
         => thing.transform.parent is { } above ? $"{PathOf(above.sceneObject)}/{NameOf(thing)}" : NameOf(thing);

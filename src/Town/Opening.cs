@@ -7,6 +7,8 @@ public static class Opening
     public static void Begin()
     {
         World.Begin();
+        Device.Current.appIdentifier = "norbel.world";
+        Device.Current.installedApps.UnionWith(["norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad"]);
         Assets.Add(new MadeContent
         {
             ["Boot"] = static () => (SceneContent)Boot,

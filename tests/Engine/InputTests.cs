@@ -98,5 +98,12 @@ public class InputTests
         Happens(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
         Assert.That(Ticks(2), Is.EqualTo(new[] { "0 Cancelled -30", "" }));
         Assert.That(App.IsPaused, Is.False, "a click into another window is no pause");
+
+        Happens(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+        World.Current.Tick();
+        Assert.That(App.IsPaused);
+        Happens(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+        World.Current.Tick();
+        Assert.That(App.IsPaused, Is.False);
     }
 }

@@ -74,6 +74,9 @@ public class Room : DataAsset
 
     public RoomPlan Plan => plan ??= new(author);
 
+    /// <summary>What its author calls it, whatever saves and other apps know it by.</summary>
+    public string AuthorsName => author.Method.Name;
+
     // ---- what its author chose ----
 
     public RoomTypes RoomType { get; private set; }
