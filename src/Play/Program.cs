@@ -33,6 +33,13 @@ for (int i = 0; i < args.Length; i++)
             return 2;
     }
 
+using var saves = Storage.Claim();
+if (saves is null)
+{
+    Console.Error.WriteLine("The game is open already");
+    return 1;
+}
+
 if (script is null)
 {
     if (!Window.Open("Town"))

@@ -90,4 +90,13 @@ public class StorageTests
         Assert.That(Preferences.Int("score"), Is.EqualTo(8));
         Assert.That(File.ReadAllText(file + ".damaged"), Does.Contain("12"));
     }
+
+    [Test]
+    public void Only_one_game_at_a_time_plays_on_the_same_saves()
+    {
+        using (var first = Storage.Claim())
+            Assert.That((first is null, Storage.Claim() is null), Is.EqualTo((false, true)));
+        using var next = Storage.Claim();
+        Assert.That(next, Is.Not.Null);
+    }
 }

@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json;
 
 namespace Engine;
 
@@ -32,6 +31,19 @@ public static class Storage
 
     /// <summary>Begins with empty folders that vanish with the process.</summary>
     public static void StartEmpty() => root = null;
+
+    /// <summary>Keeps these folders for one running game: two would undo each other's saves. Null when another one has them.</summary>
+    public static IDisposable Claim()
+    {
+        try
+        {
+            return new FileStream(Path.Combine(Temporary, "Open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
 
     static string Passing()
     {
@@ -69,7 +81,7 @@ public static class Storage
                 Json.Read(text, record);
             return true;
         }
-        catch (Exception damage) when (damage is JsonException or InvalidOperationException)
+        catch (Exception damage)
         {
             SetAside(path, damage);
             return false;

@@ -79,7 +79,7 @@ public sealed class FileSandbox : IDisposable
         Finish(Disk.Current);
         if (!File.Exists(JournalFile))
             foreach (var left in Directory.GetFiles(Folder))
-                File.Delete(left);
+                Try($"Could not delete {left}", () => File.Delete(left));
     }
 
     /// <summary>Every step may be done twice, so it doesn't matter where an earlier try ended.</summary>
@@ -89,32 +89,44 @@ public sealed class FileSandbox : IDisposable
         if (changes.Count == 0)
             return;
 
-        // What a save has taken in is only deleted once that save is in place.
         bool isDone = true;
-        foreach (var change in changes.OrderBy(static change => change.staged == ""))
+        foreach (var change in changes.Where(static change => change.staged != ""))
+        {
+            var (from, to) = (Path.Combine(Folder, change.staged), Path.Combine(Storage.Persistent, change.path));
+            if (!File.Exists(from))
+                continue;
+            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+            isDone &= Try($"## Could not move {from} to {to}", () => disk.Move(from, to));
+        }
+
+        // What a save has taken in is only deleted once that save is in place.
+        if (!isDone)
+            return;
+        foreach (var change in changes.Where(static change => change.staged == ""))
         {
             var path = Path.Combine(Storage.Persistent, change.path);
-            var file = Path.Combine(Folder, change.staged);
-            try
-            {
-                if (change.staged != "" && File.Exists(file))
-                {
-                    Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                    disk.Move(file, path);
-                }
-                else if (change.staged == "" && isDone)
-                    disk.Delete(path);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                isDone = false;
-                Debug.LogWarning(change.staged == "" ? $"Could not delete {path} {error}" : $"## Could not move {file} to {path} {error}");
-            }
+            isDone &= Try($"Could not delete {path}", () => disk.Delete(path));
         }
         if (!isDone)
             return;
+
         Parallel.ForEach(Folders(changes), disk.FlushFolder);
         disk.Delete(JournalFile);
+    }
+
+    /// <summary>Another program may hold a file for a while. That must not end the game, nor keep other files from their places.</summary>
+    static bool Try(string failure, Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogWarning($"{failure} {error}");
+            return false;
+        }
     }
 
     /// <summary>Those of the changed files and all above them: they may be new.</summary>

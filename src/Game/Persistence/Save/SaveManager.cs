@@ -366,38 +366,23 @@ public sealed class SaveManager : SaveManagerBase
     // ---- what other managers remember ----
 
     /// <summary>False when it could not be kept; the log tells why.</summary>
-    public bool SaveCustomJson(string key, object record)
-    {
-        try
-        {
-            Storage.Write(CustomPath(key), Json.Write(record, indented: true));
-            return true;
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
-            return false;
-        }
-    }
+    public bool SaveCustomJson(string key, object record) => CustomPath(key) is { } path && Write(path, record, indented: true);
 
     /// <summary>Reads into the given record, or makes one. False when nothing was kept under this key: then nothing changes.</summary>
     public bool LoadCustomJson<T>(string key, ref T record) where T : class, new()
     {
-        try
-        {
-            var read = record ?? new T();
-            if (!Storage.TryRead(CustomPath(key), read))
-                return false;
-            record = read;
-            return true;
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
+        var read = record ?? new T();
+        if (CustomPath(key) is not { } path || !Storage.TryRead(path, read))
             return false;
-        }
+        record = read;
+        return true;
     }
 
-    string CustomPath(string key)
-        => FindPlace(Path.GetDirectoryName(GetCommonPath()), key, ".json") ?? throw new ArgumentException($"\"{key}\" can't be the name of a file");
+    static string CustomPath(string key)
+    {
+        var path = FindPlace(SaveFolder, key, ".json");
+        if (path is null)
+            Debug.LogError($"\"{key}\" can't be the name of a file");
+        return path;
+    }
 }

@@ -48,7 +48,7 @@ public abstract class SaveManagerBase : ManagerBase
 
     // ---- where things lie ----
 
-    static string SaveFolder => Directory.CreateDirectory(Path.Combine(Storage.Persistent, "SaveData")).FullName;
+    protected static string SaveFolder => Directory.CreateDirectory(Path.Combine(Storage.Persistent, "SaveData")).FullName;
 
     public string GetCommonPath() => Path.Combine(SaveFolder, CommonSaveFileName);
     public string GetRoomsPath() => Directory.CreateDirectory(Path.Combine(SaveFolder, RoomsFolderName)).FullName;
@@ -88,12 +88,27 @@ public abstract class SaveManagerBase : ManagerBase
             SaveCommon();
     }
 
-    protected void SaveUnique() => Storage.Write(UniquePath, Json.Write(uniqueJson));
+    protected void SaveUnique() => Write(UniquePath, uniqueJson);
 
     protected void SaveCommon()
     {
         commonJson.phoneTasksInfo = [];
-        Storage.Write(GetCommonPath(), Json.Write(commonJson));
+        Write(GetCommonPath(), commonJson);
+    }
+
+    /// <summary>When the disk refuses, the log tells and the game goes on; the next change is written together with this one.</summary>
+    protected static bool Write(string path, object record, bool indented = false)
+    {
+        try
+        {
+            Storage.Write(path, Json.Write(record, indented));
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+            return false;
+        }
     }
 
     // ---- beginning anew ----
