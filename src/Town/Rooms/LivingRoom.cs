@@ -2,11 +2,108 @@ namespace Town;
 
 public static partial class Rooms
 {
+    /// <summary>Left to right: hall with the television, birthday table, piano and aquarium, play shop under the stairs.</summary>
     public static void LivingRoom(RoomPlan room)
     {
         room.Width = 54.64f;
-
+        room.CameraStart = 0.4f;
         for (int screen = 0; screen < 4; screen++)
-            room.Picture(Art.Room.LivingBack, at: (screen * 13.66f, 0));
+            room.Picture(Art.Room.LivingBack, (screen * 13.66f, 0));
+
+        Hall(room);
+        BirthdayParty(room);
+        PianoCorner(room);
+        PlayShop(room);
+    }
+
+    static void Hall(RoomPlan room)
+    {
+        room.Picture(Art.Room.DoorClosed, (1.7f, 1.48f));
+        room.Picture(Art.Toyshop.DoorMat, (1.7f, 0.84f));
+        room.Put(Lamps.LightSwitch, (3.24f, 3.3f));
+        room.Put(Machines.HouseMonitor, (4.9f, 3.5f));
+        room.Put(Lamps.Pendant, (10.2f, 7.68f));
+        room.Put(Pictures.Flamingo, (11.3f, 4.7f));
+
+        var shelf = room.Put(Furniture.WallShelf, (8.3f, 4.5f));
+        shelf.Holds(Films.Sea, -0.7f);
+        shelf.Holds(Films.Meadow, -0.1f);
+        shelf.Holds(Props.MantelClock, 0.64f);
+
+        var table = room.Put(Furniture.CoffeeTable, (4.9f, 1.26f));
+        table.Holds(Food.Popcorn, -0.96f);
+        room.Put(Machines.GamesConsole, (5.1f, 1.8f));
+
+        room.Put(Furniture.Sideboard, (8.3f, 1.26f));
+        room.Put(Machines.Television, (8.76f, 2.32f));
+        room.Put(Machines.FilmPlayer, (7.2f, 2.32f));
+        room.Put(Furniture.Armchair, (11.3f, 1.26f));
+        room.Put(Furniture.Plant, (12.82f, 1.26f));
+        room.Put(Props.RunningShoe, (7, 0.36f));
+    }
+
+    static void BirthdayParty(RoomPlan room)
+    {
+        room.Put(Windows.WithCurtains, (19.36f, 3.52f));
+        room.Put(Pictures.Boat, (22.42f, 4.3f));
+        room.Put(Pictures.Flower, (26.56f, 4.24f));
+        room.Put(Lamps.Pendant, (24.36f, 7.68f));
+        room.Picture(Art.Room.Bunting, (24.26f, 6.5f));
+
+        var shelf = room.Put(Furniture.Bookshelf, (15.06f, 1.26f));
+        shelf.boards[4].Holds(Props.Globe, -0.66f);
+        shelf.boards[4].Holds(Toys.Teddy, 0.06f);
+        shelf.boards[3].Holds(Props.Books, -0.64f);
+        shelf.boards[3].Holds(Props.Camera, 0.04f);
+        shelf.boards[3].Holds(Props.AlarmClock, 0.68f);
+        shelf.boards[2].Holds(Props.Radio, -0.6f);
+        shelf.boards[2].Holds(Props.BlueBook, 0.12f);
+        shelf.boards[2].Holds(Props.GreenBook, 0.64f);
+        shelf.boards[1].Holds(Toys.RacingCar, -0.54f);
+        shelf.boards[1].Holds(Toys.PuzzlePiece, 0.16f);
+        shelf.boards[1].Holds(Toys.Joystick, 0.7f);
+        shelf.boards[0].Holds(Toys.SoccerBall, -0.64f);
+        shelf.boards[0].Holds(Toys.Dinosaur, 0);
+        shelf.boards[0].Holds(Props.Violin, 0.66f);
+
+        room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
+        room.Put(Furniture.Sofa, (19.36f, 1.26f));
+        room.Picture(Art.Room.Rug, (19.16f, 0.22f));
+        room.Put(Furniture.Plant, (26.7f, 1.26f));
+        room.Put(Furniture.Chair, (23.58f, 1.3f));
+        room.Put(Furniture.Chair, (25.18f, 1.3f));
+        var table = room.Put(Furniture.DiningTable, (24.42f, 1.26f));
+        room.Picture(Art.Kitchen.Plate, (24.38f, 2.32f));
+        table.Holds(Dishes.Teapot, -1.4f);
+        table.Holds(Food.BirthdayCake, -0.04f);
+        table.Holds(Food.Apple, 1.04f);
+        table.Holds(Food.Cupcake, 1.44f);
+
+        room.Put(Toys.Balloon, (26.72f, 3.16f));
+        room.Put(Toys.Locomotive, (18.8f, 0.22f));
+    }
+
+    static void PianoCorner(RoomPlan room)
+    {
+        room.Picture(Art.Living.Arch, (29, 1.48f));
+        room.Put(Pictures.MouseHole, (33.36f, 4.4f));
+        var piano = room.Put(Machines.Piano, (33.36f, 1.26f));
+        piano.Holds(Props.Violin, -0.8f);
+        room.Put(Machines.Nest, (34.06f, 3.22f));
+        var aquarium = room.Put(Machines.Aquarium, (37.7f, 1.26f));
+        aquarium.Holds(Props.Vase, 1.8f);
+    }
+
+    static void PlayShop(RoomPlan room)
+    {
+        room.Put(Lamps.Pendant, (42.6f, 7.68f));
+        room.Put(Machines.ToyChest, (42.2f, 1.26f));
+        room.Put(Machines.ShopCounter, (45, 1.26f));
+
+        room.Picture(Art.Living.Stairs, (47.2f, 1.48f));
+        room.Picture(Icons.Snail, (49.2f, 3.62f), scale: 0.5f, mirror: true);
+        room.Picture(Art.Living.ClosetDoorClosed, (53.3f, 1.48f));
+        room.Picture(Icons.Rabbit, (50.36f, 1.9f), scale: 0.9f);
+        room.Picture(Art.Living.StairsRail, (47.2f, 1.48f));
     }
 }

@@ -1,0 +1,57 @@
+namespace Town;
+
+/// <summary>What stands in rooms and stays there. Every piece stands on its own 0,0.</summary>
+public static class Furniture
+{
+    public static SpriteRenderer Sofa(SceneObject it)
+    {
+        var sofa = it.Standing(Art.Room.Sofa, shadow: 4.4f);
+        it.Picture(Art.Room.Cushion, (-1.48f, 0.6f), turn: 8, tint: Palette.Sun);
+        it.Picture(Art.Room.Cushion, (1.5f, 0.6f), turn: -8, tint: Palette.Sky);
+        return sofa;
+    }
+
+    public static SpriteRenderer Armchair(SceneObject it) => it.Standing(Art.Room.Armchair, shadow: 2.4f);
+    public static SpriteRenderer Chair(SceneObject it) => it.Picture(Art.Room.Chair);
+    public static SpriteRenderer Plant(SceneObject it) => it.Standing(Art.Room.Plant, shadow: 0.9f);
+
+    public static PlacementCollider CoffeeTable(SceneObject it)
+    {
+        it.Standing(Art.Room.CoffeeTable, shadow: 2.4f);
+        return it.Surface((0, 0.54f), width: 2.2f);
+    }
+
+    public static PlacementCollider DiningTable(SceneObject it)
+    {
+        it.Standing(Art.Room.DiningTable, shadow: 3.6f);
+        return it.Surface((0, 1.06f), width: 3.4f);
+    }
+
+    public static PlacementCollider Sideboard(SceneObject it)
+    {
+        it.Standing(Art.Room.Sideboard, shadow: 3.5f);
+        return it.Surface((0, 1.06f), width: 3.2f);
+    }
+
+    public static PlacementCollider WallShelf(SceneObject it)
+    {
+        it.Picture(Art.Room.WallShelf);
+        return it.Surface((0, 0.08f), width: 2);
+    }
+
+    /// <summary>Five boards, the lowest first.</summary>
+    public static Bookshelf Bookshelf(SceneObject it)
+    {
+        it.Standing(Art.Room.Bookshelf, shadow: 2.7f);
+        return it.Add(new Bookshelf
+        {
+            boards = [.. Enumerable.Range(0, 5).Select(i => it.Surface((0, i == 4 ? 3.34f : 0.28f + i * 0.76f), width: 2.3f, name: $"Board {i + 1}"))],
+        });
+    }
+}
+
+/// <summary>Boards above each other, the lowest first.</summary>
+public sealed class Bookshelf : Component
+{
+    public PlacementCollider[] boards;
+}

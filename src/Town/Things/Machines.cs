@@ -1,0 +1,101 @@
+namespace Town;
+
+/// <summary>Things that do something and stay where they are.</summary>
+public static class Machines
+{
+    /// <summary>Four windows into the rest of the town; a tap switches one off.</summary>
+    public static SpriteRenderer HouseMonitor(SceneObject it)
+    {
+        var monitor = it.Picture(Art.Living.HouseMonitor);
+        View("Street", (-0.4f, 0.78f), Palette.SkyLight, Icons.Duck, 0.42f);
+        View("Garden", (0.4f, 0.78f), Palette.LeafLight, Icons.Hedgehog, 0.44f);
+        View("Kitchen", (-0.4f, 0.14f), Palette.SunLight, Icons.Mouse, 0.4f);
+        View("KidsRoom", (0.4f, 0.14f), Palette.VioletLight, Icons.Ghost, 0.38f);
+        it.Picture(Art.Living.HouseMonitorFront);
+        it.Picture(Icons.Sun, (0, 1.48f), 0.36f).Swaps(it.Picture(Icons.CrescentMoon, (0, 1.48f), 0.36f), Sfx.Switch);
+        return monitor;
+
+        void View(string name, (float x, float y) at, Color sky, Sprite visitor, float scale)
+        {
+            var view = it.Child(name, at);
+            view.Picture(Art.Living.CameraView, tint: sky);
+            view.Picture(visitor, (0, 0.02f), scale);
+        }
+    }
+
+    public static SpriteRenderer GamesConsole(SceneObject it)
+    {
+        var console = it.Picture(Art.Living.Console, scale: 1.15f);
+        Card(-0.53f, Palette.Orange, Icons.Watermelon);
+        Card(0, Palette.Yellow, Icons.Cactus);
+        Card(0.53f, Palette.LeafLight, Icons.Herb);
+        it.Picture(Art.Living.ConsoleFront, scale: 1.15f);
+        return console;
+
+        void Card(float x, Color colour, Sprite game)
+        {
+            it.Picture(Art.Living.GameCard, (x, 0.23f), 1.15f, tint: colour);
+            it.Picture(game, (x, 0.5f), 0.38f);
+        }
+    }
+
+    public static SpriteRenderer Television(SceneObject it)
+    {
+        var off = it.Picture(Art.Room.TvOff);
+        var film = it.Child("Film");
+        film.Picture(Art.Living.FilmSpace);
+        film.Picture(Icons.Rocket, (0, 0.46f), 0.7f);
+        return off;
+    }
+
+    public static SpriteRenderer FilmPlayer(SceneObject it) => it.Picture(Art.Living.FilmPlayer);
+
+    public static PlacementCollider Piano(SceneObject it)
+    {
+        it.Standing(Art.Room.Piano, shadow: 3);
+        return it.Surface((0, 1.96f), width: 2.8f);
+    }
+
+    public static SpriteRenderer Nest(SceneObject it)
+    {
+        var nest = it.Picture(Art.Living.Nest);
+        it.Picture(Art.Living.LoveBird, (-0.24f, 0.12f), tint: Palette.CoralLight);
+        it.Picture(Art.Living.LoveBirdFace, (-0.24f, 0.12f));
+        it.Picture(Art.Living.NestFront);
+        return nest;
+    }
+
+    /// <summary>Everything that swims does so between the tank and its glass; things stand on the lid.</summary>
+    public static PlacementCollider Aquarium(SceneObject it)
+    {
+        it.Standing(Art.Living.Tank, shadow: 5);
+        it.Picture(Icons.TropicalFish, (-1.3f, 1.94f), 1);
+        it.Picture(Icons.Blowfish, (1.1f, 1.64f), 0.8f);
+        it.Picture(Icons.Turtle, (0.1f, 2.24f), 0.8f, mirror: true);
+        it.Picture(Icons.TropicalFish, (1.7f, 2.24f), 0.6f, mirror: true);
+        it.Picture(Icons.Shrimp, (-1.5f, 1.14f), 0.5f);
+        it.Picture(Icons.Moai, (-0.2f, 0.76f), 0.9f);
+        it.Picture(Art.Living.TankBubbles, (-0.5f, 1.64f));
+        it.Picture(Icons.Crab, (1.44f, 0.78f), 0.56f);
+        it.Picture(Art.Living.TankFront);
+        return it.Surface((0, 3.14f), width: 4.8f);
+    }
+
+    public static SpriteRenderer ToyChest(SceneObject it)
+    {
+        var chest = it.Standing(Art.Room.ToyChestOpen, shadow: 2);
+        it.Picture(Icons.Unicorn, (-0.4f, 0.66f), 0.84f);
+        it.Picture(Icons.Kite, (0.4f, 0.66f), 0.9f);
+        it.Picture(Art.Room.ToyChestFront);
+        return chest;
+    }
+
+    public static SpriteRenderer ShopCounter(SceneObject it)
+    {
+        var counter = it.Standing(Art.Phone.ShopCounterRoof, shadow: 3.2f);
+        it.Picture(Icons.Panda, (0, 1.14f), 1.14f);
+        it.Picture(Art.Phone.ShopCounter);
+        it.Picture(Icons.Coin, (0, 0.28f), 0.6f);
+        return counter;
+    }
+}

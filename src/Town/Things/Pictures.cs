@@ -1,0 +1,40 @@
+namespace Town;
+
+/// <summary>What hangs on walls; most of it isn't what it seems.</summary>
+public static class Pictures
+{
+    /// <summary>A frame around a picture that looks the other way when it is tapped.</summary>
+    static SpriteRenderer Framed(SceneObject it, Sprite what, float scale, float up = 0.26f)
+    {
+        var frame = it.Picture(Art.Kitchen.PictureFrame);
+        it.Picture(what, (0, up), scale).Swaps(it.Picture(what, (0, up), scale, mirror: true), Sfx.Pop);
+        return frame;
+    }
+
+    public static SpriteRenderer Flamingo(SceneObject it) => Framed(it, Icons.Flamingo, 0.76f);
+    public static SpriteRenderer Flower(SceneObject it) => it.Picture(Art.Room.PictureFlower);
+
+    /// <summary>A whale lifts the boat.</summary>
+    public static SpriteRenderer Boat(SceneObject it)
+    {
+        var boat = it.Picture(Art.Room.PictureBoat);
+        boat.Swaps(it.Picture(Art.Living.PictureBoatWhale), Sfx.Whale);
+        return boat;
+    }
+
+    /// <summary>The cheese hides its own reader.</summary>
+    public static SpriteRenderer MouseHole(SceneObject it)
+    {
+        var hole = it.Picture(Art.Living.WallHole, (0, 0.04f));
+        var mouse = it.Picture(Icons.Mouse, (0, 0.22f), 0.5f);
+        var cheese = it.Child("Cheese");
+        cheese.Picture(Art.Kitchen.PictureFrame);
+        cheese.Picture(Icons.CheeseWedge, (0, 0.34f), 0.72f);
+
+        var lift = cheese.Tappable();
+        lift.clickSound = Sfx.Mouse;
+        lift.pointerTap.Calls(cheese.SetActive, false);
+        mouse.sceneObject.Tappable().pointerTap.Calls(cheese.SetActive, true);
+        return hole;
+    }
+}

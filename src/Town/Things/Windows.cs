@@ -1,0 +1,36 @@
+namespace Town;
+
+public static class Windows
+{
+    /// <summary>Both curtains are drawn by a tap on either.</summary>
+    public static SpriteRenderer WithCurtains(SceneObject it)
+    {
+        var window = it.Picture(Art.Room.Window);
+        it.Picture(Art.Room.CurtainRail, (0, 3.08f));
+        var open = Pair("Open", Art.Room.Curtain);
+        var closed = Pair("Closed", Art.Living.CurtainClosed);
+        closed.SetActive(false);
+        Draw(open, closed);
+        Draw(closed, open);
+        return window;
+
+        SceneObject Pair(string name, Sprite curtain)
+        {
+            var pair = it.Child(name);
+            pair.Picture(curtain, (-1.44f, 3.04f));
+            pair.Picture(curtain, (1.44f, 3.04f), mirror: true);
+            return pair;
+        }
+
+        static void Draw(SceneObject from, SceneObject to)
+        {
+            foreach (var side in from.transform.Children)
+            {
+                var tap = side.sceneObject.Tappable();
+                tap.clickSound = Sfx.Curtain;
+                tap.pointerTap.Calls(to.SetActive, true);
+                tap.pointerTap.Calls(from.SetActive, false);
+            }
+        }
+    }
+}
