@@ -9,7 +9,7 @@ public class PictureTests
     public void Begin()
     {
         World.Begin();
-        Assert.That(Window.Open("Tests", 64, 64, isSeen: false));
+        Assert.That(Window.Open("Tests", isSeen: false));
         var camera = new SceneObject("camera");
         camera.Add(new Camera { orthographicSize = 1, background = Color.Black });
         Scenes.Active.Add(camera);
