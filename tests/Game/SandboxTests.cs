@@ -203,4 +203,15 @@ public class SandboxTests
         Assert.That(() => sandbox.GetFile(Path.Combine(SaveData, "../../1.room")), Throws.ArgumentException);
         Assert.That(() => sandbox.DeleteFile(Path.GetFullPath("/1.room")), Throws.ArgumentException);
     }
+
+    [TestCase("../stolen.txt", "")]
+    [TestCase("SaveData/1.room", "../SaveData/1/ball.append")]
+    public void A_journal_from_elsewhere_reaches_no_other_file(string path, string staged)
+    {
+        var other = Path.Combine(Storage.Root, "stolen.txt");
+        File.WriteAllText(other, "mine");
+        File.WriteAllText(Path.Combine(Storage.Persistent, "Unfinished", "Journal.json"), $$"""{"changes":[{"path":"{{path}}","staged":"{{staged}}"}]}""");
+        FileSandbox.Recover();
+        Assert.That((File.ReadAllText(other), Saved()), Is.EqualTo(("mine", before)));
+    }
 }

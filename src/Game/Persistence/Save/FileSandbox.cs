@@ -6,20 +6,6 @@ namespace Game;
 /// </summary>
 public sealed class FileSandbox : IDisposable
 {
-    /// <summary>What was decided, in this order, and may not have been done yet. Paths begin at the player's folder.</summary>
-    sealed class Journal
-    {
-        public List<Change> changes = [];
-    }
-
-    sealed class Change
-    {
-        public string path = "";
-
-        /// <summary>Empty when the file is to go.</summary>
-        public string staged = "";
-    }
-
     /// <summary>Where files wait; null for those that are to go.</summary>
     readonly Dictionary<string, string> staged = [];
     readonly Disk disk = Disk.Current;
@@ -62,8 +48,9 @@ public sealed class FileSandbox : IDisposable
             return;
 
         // What another program kept us from putting in place after an earlier save.
-        journal.changes.AddRange(ReadJournal().changes.Where(old => !staged.ContainsKey(old.path)));
+        journal.changes.AddRange(ReadJournal().ExceptBy(journal.changes.Select(static change => change.path), static old => old.path));
 
+        // Once everything waits safely, the journal decides that it counts. From then on it will be done, at the latest at the next start.
         var draft = Path.Combine(Folder, "Journal.draft");
         File.WriteAllText(draft, Json.Write(journal));
         Parallel.ForEach([.. written, draft], disk.Flush);
@@ -71,6 +58,47 @@ public sealed class FileSandbox : IDisposable
         staged.Clear();
         disk.FlushFolder(Folder);
         Finish(disk);
+    }
+
+    public void Dispose()
+    {
+        foreach (var file in staged.Values)
+            if (file is not null)
+                disk.Delete(file);
+        staged.Clear();
+    }
+
+    // ---- the journal ----
+
+    /// <summary>What was decided and may not have been done yet.</summary>
+    sealed class Journal : IStored
+    {
+        public List<Change> changes = [];
+
+        public void OnBeforeSerialize() { }
+
+        /// <summary>Whoever gives a child a folder with saves must not reach other files with it.</summary>
+        public void OnAfterDeserialize()
+        {
+            foreach (var change in changes)
+                if (FromPlayersFolder(Path.Combine(Storage.Persistent, change.path)) != change.path || Path.GetFileName(change.staged) != change.staged)
+                    throw new InvalidDataException($"{change.staged} can't become {change.path}");
+        }
+    }
+
+    sealed class Change
+    {
+        /// <summary>From the player's folder on.</summary>
+        public string path = "";
+
+        /// <summary>Empty when the file is to go.</summary>
+        public string staged = "";
+    }
+
+    static List<Change> ReadJournal()
+    {
+        var journal = new Journal();
+        return Storage.TryRead(JournalFile, journal) ? journal.changes : [];
     }
 
     /// <summary>Brings to its end what a program that died had begun. To be called before anything is read.</summary>
@@ -85,7 +113,7 @@ public sealed class FileSandbox : IDisposable
     /// <summary>Every step may be done twice, so it doesn't matter where an earlier try ended.</summary>
     static void Finish(Disk disk)
     {
-        var changes = ReadJournal().changes;
+        var changes = ReadJournal();
         if (changes.Count == 0)
             return;
 
@@ -93,10 +121,12 @@ public sealed class FileSandbox : IDisposable
         foreach (var change in changes.Where(static change => change.staged != ""))
         {
             var (from, to) = (Path.Combine(Folder, change.staged), Path.Combine(Storage.Persistent, change.path));
-            if (!File.Exists(from))
-                continue;
-            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            isDone &= Try($"## Could not move {from} to {to}", () => disk.Move(from, to));
+            if (File.Exists(from))
+                isDone &= Try($"## Could not move {from} to {to}", () =>
+                {
+                    Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+                    disk.Move(from, to);
+                });
         }
 
         // What a save has taken in is only deleted once that save is in place.
@@ -111,7 +141,7 @@ public sealed class FileSandbox : IDisposable
             return;
 
         Parallel.ForEach(Folders(changes), disk.FlushFolder);
-        disk.Delete(JournalFile);
+        Try($"Could not delete {JournalFile}", () => disk.Delete(JournalFile));
     }
 
     /// <summary>Another program may hold a file for a while. That must not end the game, nor keep other files from their places.</summary>
@@ -137,20 +167,5 @@ public sealed class FileSandbox : IDisposable
             for (var folder = Path.GetDirectoryName(Path.Combine(Storage.Persistent, change.path)); all.Add(folder);)
                 folder = Path.GetDirectoryName(folder);
         return all;
-    }
-
-    static Journal ReadJournal()
-    {
-        var journal = new Journal();
-        Storage.TryRead(JournalFile, journal);
-        return journal;
-    }
-
-    public void Dispose()
-    {
-        foreach (var file in staged.Values)
-            if (file is not null)
-                disk.Delete(file);
-        staged.Clear();
     }
 }

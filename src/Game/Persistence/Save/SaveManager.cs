@@ -179,7 +179,7 @@ public sealed class SaveManager : SaveManagerBase
 
     public bool IsSkinBought(string skinTag) => BoughtSkins.Any(skin => skin.skinTag == skinTag) || IsSkinOwned(skinTag);
     public bool IsSkinDelivered(string skinTag) => IsSkinOwned(skinTag);
-    bool IsSkinOwned(string skinTag) => SkinStateInfos.Any(state => state.HasTag(skinTag));
+    bool IsSkinOwned(string skinTag) => commonJson.skinStateInfos.Any(state => state.HasTag(skinTag));
 
     public void DeleteJsonSkin(string skinTag) => BoughtSkins = Array.FindAll(BoughtSkins, skin => skin.skinTag != skinTag);
 

@@ -96,7 +96,7 @@ public abstract class SaveManagerBase : ManagerBase
         Write(GetCommonPath(), commonJson);
     }
 
-    /// <summary>When the disk refuses, the log tells and the game goes on; the next change is written together with this one.</summary>
+    /// <summary>When the disk refuses, the log tells and the game goes on.</summary>
     protected static bool Write(string path, object record, bool indented = false)
     {
         try
