@@ -106,7 +106,7 @@ public class ContentTests
         var plan = new RoomPlan(Room);
         string[] Names(SceneObject half) => [.. half.transform.Children.Select(child => child.sceneObject.name)];
         Assert.That(Names(plan.StaticScene()), Is.EqualTo(new[] { "Standing", "Bell" }));
-        Assert.That(Names(plan.SaveScene()), Is.EqualTo(new[] { "Floor", "Shelf" }));
+        Assert.That(Names(plan.SaveScene()), Is.EqualTo(new[] { "Shelf", "Floor" }));
     }
 
     [Test]

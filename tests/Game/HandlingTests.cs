@@ -26,6 +26,6 @@ public class HandlingTests
     public void Surfaces_and_slots_hold_what_their_author_put_there()
     {
         var shelf = Template.Of(Playthings.Shelf).root;
-        Assert.That(string.Join(" ", shelf.Tree().Select(thing => thing.name)), Is.EqualTo("Shelf Surface 1 Bead Look Hook Bead Look"));
+        Assert.That(string.Join(" ", shelf.Tree().Select(thing => thing.name)), Is.EqualTo("Shelf Surface 1 Bead Look red-apple Hook Bead Look red-apple"));
     }
 }

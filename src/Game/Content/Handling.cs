@@ -11,6 +11,12 @@ public static class Handling
     /// <summary>Whatever is no larger fits into a hand.</summary>
     const float Handy = 1.3f;
 
+    /// <summary>The flick of a wrist throws it onto the next shelf.</summary>
+    const float Lightness = 0.25f;
+
+    /// <summary>What is let go a little too low still stands on a board.</summary>
+    const float Thickness = 0.2f;
+
     /// <summary>
     /// A thing that can be carried everywhere: <c>public static Draggable Bear(SceneObject it) => it.Draggable(Art.Bear, sound: Drop.Clothes);</c>
     /// It stands on its own 0,0. The tags name the places it fits besides surfaces and hands.
@@ -18,11 +24,11 @@ public static class Handling
     public static Draggable Draggable(this SceneObject it, Sprite picture, float scale = 1, SoundManager.DefaultDropSounds sound = default, SocketTag[] tags = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
-        it.Picture(picture, scale: scale, name: "Look", file: file, line: line);
+        it.Child("Look", file: file, line: line).Picture(picture, scale: scale, file: file, line: line);
         return it.Draggable(sound, tags);
     }
 
-    /// <summary>The same for a thing that has its pictures already, all of them in its first part.</summary>
+    /// <summary>The same for a thing that has its pictures already, all of them in its first part: that one leans, hides and comes back.</summary>
     public static Draggable Draggable(this SceneObject it, SoundManager.DefaultDropSounds sound = default, SocketTag[] tags = null)
     {
         var box = Look.BoxOf(it);
@@ -31,11 +37,13 @@ public static class Handling
 
         it.Layer = Layers.ObjectInteractive;
         it.Add(new SaveableObject());
+        it.Add(new TransformSaver());
+        it.Add(new Rigidbody2DSaver());
         var draggable = it.Add(new Draggable
         {
             dropSound = sound,
-            sortingGroup = it.Get<SortingGroup>() ?? it.Add(new SortingGroup()),
-            draggableRigidbody2D = it.Add(new Body { type = BodyType.Kinematic, freezeRotation = true, continuous = true }),
+            sortingGroup = it.Get<SortingGroup>() ?? it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive }),
+            draggableRigidbody2D = it.Add(new Body { type = BodyType.Kinematic, mass = Lightness, freezeRotation = true, continuous = true }),
             draggableCollider = it.Add(new BoxCollider { isTrigger = true, offset = box.Middle, size = Vector2.Max(box.Size, new(Fingertip)) }),
             supportCollider = it.Add(new BoxCollider { offset = new(box.Middle.X, box.Bottom + 0.05f), size = new(0.05f, 0.1f) }),
         });
@@ -45,24 +53,41 @@ public static class Handling
 
     /// <summary>
     /// A line on which things stand, such as a board of a shelf: what falls on it lands there. It reaches half its width to either side of the place.
-    /// With a depth it is an area, such as a rug: things stay where they are put, from the place upwards, the lower ones in front.
+    /// With a depth it is an area, such as a tray seen from above: things stay where they are put, from the place upwards, the lower ones in front.
+    /// Pictures that are put on the thing later stand in front of what it holds.
     /// </summary>
-    public static PlacementCollider Surface(this SceneObject on, (float x, float y) at, float width, float depth = 0, string name = "Surface",
+    public static PlacementCollider Surface(this SceneObject on, (float x, float y) at, float width, float depth = 0, ColliderMaterial material = null, string name = "Surface",
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
-        var surface = on.Child(name, at, file: file, line: line);
         if (depth > 0)
         {
-            surface.Add(new BoxCollider { isTrigger = true, offset = new(0, depth / 2), size = new(width, depth) });
-            surface.Add(new SaveableParent());
+            var area = Area(on, at, new(width, depth), material, name, file, line);
+            area.sceneObject.Add(new SortingGroup());
+            return area;
         }
-        else
-        {
-            surface.Add(new BoxCollider { offset = new(0, -0.1f), size = new(width, 0.2f) });
-            var group = surface.Child("1", file: file, line: line);
-            group.Add(new SortingGroup());
-            group.Add(new SubPlacementCollider());
-        }
+        var surface = on.Child(name, at, file: file, line: line);
+        surface.Layer = Layers.Floor;
+        surface.Add(new BoxCollider { offset = new(0, -Thickness / 2), size = new(width, Thickness) });
+        var group = surface.Child("1", file: file, line: line);
+        group.Add(new SortingGroup());
+        group.Add(new SubPlacementCollider());
+        return Finish(surface, material);
+    }
+
+    /// <summary>What stands on it is sorted among everything around it.</summary>
+    internal static PlacementCollider Area(SceneObject on, (float x, float y) at, Vector2 size, ColliderMaterial material, string name, string file, int line)
+    {
+        var area = on.Child(name, at, file: file, line: line);
+        area.Layer = Layers.Floor;
+        area.Add(new BoxCollider { isTrigger = true, offset = new(0, size.Y / 2), size = size });
+        area.Add(new SaveableParent());
+        return Finish(area, material);
+    }
+
+    internal static PlacementCollider Finish(SceneObject surface, ColliderMaterial material)
+    {
+        if (material is not null)
+            surface.Add(new ColliderMaterialEntity { socketMaterial = material });
         return surface.Add(new PlacementCollider());
     }
 

@@ -11,6 +11,9 @@ public sealed class RoomPlan
     public readonly SceneObject root;
     readonly SceneObject floor;
 
+    /// <summary>Loose things stand between these heights. What falls lands at the front, where nothing hides it.</summary>
+    const float FloorFront = 0.2f, FloorBack = 1.1f;
+
     /// <summary>World units from the left wall, at x 0, to the right one.</summary>
     public float Width = 13.66f;
 
@@ -34,6 +37,9 @@ public sealed class RoomPlan
     /// <summary>Pictures to look at while the room is loaded.</summary>
     public AssetReference<Sprite>[] Tooltips = [];
 
+    /// <summary>How the floor sounds; things sound as themselves without it.</summary>
+    public ColliderMaterial FloorMaterial;
+
     /// <summary>Only for the street: whose stretch is where.</summary>
     public StreetRoom.RoomSettingOverride[] Stretches = [];
 
@@ -48,8 +54,36 @@ public sealed class RoomPlan
         floor = root.Child("Floor");
         floor.Add(new SaveableParent());
         build(this);
+        LayFloor();
         PutInOrder();
         Identity.NamePlaced(root, Id);
+    }
+
+    void LayFloor()
+    {
+        const float Beyond = 10;
+
+        floor.Layer = Layers.Floor;
+        floor.Add(new BoxCollider { isTrigger = true, offset = new(Width / 2, (FloorFront + FloorBack) / 2), size = new(Width, FloorBack - FloorFront) });
+        Handling.Finish(floor, FloorMaterial);
+
+        var front = floor.Surface((Width / 2, FloorFront), Width, material: FloorMaterial, name: "Front");
+        var edge = front.Get<BoxCollider>();
+        (edge.size, edge.offset) = (new(Width + 2 * Beyond, Beyond), new(0, -Beyond / 2));
+
+        Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX);
+        Wall("Right wall", new(Width, -Beyond, Beyond, Height + 2 * Beyond), inwards: -Vector2.UnitX);
+        Wall("Ceiling", new(0, Height, Width, Beyond), inwards: -Vector2.UnitY);
+
+        // Where areas overlap the first one counts: a rug before the floor.
+        floor.transform.siblingIndex = root.transform.childCount - 1;
+
+        void Wall(string name, Rect where, Vector2 inwards)
+        {
+            var wall = floor.Child(name, (where.Middle.X, where.Middle.Y));
+            wall.Add(new BoxCollider { isTrigger = true, size = where.Size });
+            wall.Add(new Wall { inwards = inwards });
+        }
     }
 
     internal static string NameOf(MethodInfo author) => author.GetCustomAttribute<FormerlyAttribute>()?.name ?? author.Name;
@@ -60,12 +94,12 @@ public sealed class RoomPlan
         for (int i = 0; i < root.transform.childCount; i++)
         {
             var thing = root.transform.Child(i).sceneObject;
-            if (!ReferenceEquals(thing, floor))
+            if (!thing.Has<PlacementCollider>())
                 GroupOf(thing).order = i;
         }
         foreach (var child in floor.transform.Children)
         {
-            var group = GroupOf(child.sceneObject);
+            var group = GroupOf(child.sceneObject.Below<SubPlacementCollider>()?.sceneObject ?? child.sceneObject);
             group.sortingLayer = SortingLayer.Interactive;
             group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y);
         }
@@ -77,6 +111,11 @@ public sealed class RoomPlan
     public SpriteRenderer Picture(Sprite sprite, (float x, float y) at, float scale = 1, float turn = 0, bool mirror = false, Color? tint = null,
         string name = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
         => root.Picture(sprite, at, scale, turn, mirror, tint, name, file, line);
+
+    /// <summary>A part of the floor that feels different, such as a rug: its lower edge lies in the middle of the place.</summary>
+    public PlacementCollider Surface((float x, float y) at, float width, float depth, ColliderMaterial material, string name = "Surface",
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+        => Handling.Area(root, at, new(width, depth), material, name, file, line);
 
     public T Put<T>(Func<SceneObject, T> thing, (float x, float y) at, string name = null, string formerly = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component

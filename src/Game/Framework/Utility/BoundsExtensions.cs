@@ -7,6 +7,7 @@ public static class BoundsExtensions
     sealed class Found
     {
         public readonly List<SpriteRenderer> renderers = [];
+        public readonly List<Collider> colliders = [];
     }
 
     /// <summary>
@@ -36,5 +37,22 @@ public static class BoundsExtensions
         }
         thing.transform.localScale = scale;
         return any;
+    }
+
+    /// <summary>The box around all colliders on a thing and below it, in the size it has when it isn't scaled itself; without any, its place.</summary>
+    /// <param name="leftOut">A set of layers.</param>
+    public static Rect GetPhysicsBounds(this Component of, int leftOut = 0, bool includeInactives = false)
+    {
+        var colliders = World.Own<Found>().colliders;
+        colliders.Clear();
+        of.sceneObject.FindBelow(colliders, includeInactives);
+        var scale = of.transform.localScale;
+        of.transform.localScale = Vector3.One;
+        Rect? all = null;
+        foreach (var collider in colliders)
+            if ((leftOut >> collider.sceneObject.Layer & 1) == 0)
+                all = all?.With(collider.Bounds) ?? collider.Bounds;
+        of.transform.localScale = scale;
+        return all ?? Rect.Around(of.transform.Place, new(0.01f));
     }
 }

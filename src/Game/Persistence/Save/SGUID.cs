@@ -20,6 +20,9 @@ public readonly struct SGUID(ulong low, ulong high) : IEquatable<SGUID>
     /// <summary>Both halves are set. One zero half is neither valid nor <see cref="Invalid"/>.</summary>
     public bool IsValid => _low != 0 && _high != 0;
 
+    /// <summary>One of a row that begins with this one.</summary>
+    public SGUID Next(int steps) => new(_low + (ulong)steps, _high);
+
     public bool Equals(SGUID other) => _low == other._low && _high == other._high;
     public override bool Equals(object other) => other is SGUID id && Equals(id);
     public static bool operator ==(SGUID a, SGUID b) => a.Equals(b);

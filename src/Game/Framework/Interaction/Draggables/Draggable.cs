@@ -1,40 +1,466 @@
 namespace Game;
 
-/// <summary>Everything in a room that a child can pick up has one.</summary>
+/// <summary>
+/// Everything in a room that a child can pick up has one.
+/// It rests, follows a finger, falls or sits in a socket; eaten or used up it hides until it comes home.
+/// </summary>
 public sealed class Draggable : DraggableBase
 {
-    public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex) { }
-    public override void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded) { }
-    public override void PointerHold(Vector2 worldPosition, int pointerID, int pointerIndex) { }
-    public void PointerDrag(Vector2 worldPosition, int pointerID, int pointerIndex, Vector2 delta) { }
+    static readonly Curve gently = new((0, 0), (1, 1));
+
+    Vector2 lastPointerPosition;
+    float pointerDownTime, startFallPosition;
+    bool tapCoolingDown;
+    Tween offsetTweener, rotateTweener, scaleTweener;
+
+    /// <summary>Where it was picked up.</summary>
+    (Transform Parent, Vector3 Place, float Turn, int Order) seat;
+
+    DraggableFallCollidersModule fallColliders;
+    DraggableRespawnModule respawn;
+
+    DraggablePlacementFallModule Placement => field ??= new(this);
+    DraggableFallCollidersModule FallColliders => fallColliders ??= new(this);
+    DraggableLockToCursorModule LockToCursor => field ??= new(this);
+    DraggableCameraMovementModule CameraMovement => field ??= new(this);
+
+    public DraggableRespawnModule RespawnModule
+    {
+        get
+        {
+            if (respawn is null)
+            {
+                respawn = new(this);
+                respawn.OnRespawn += EndRespawnProcess;
+            }
+            return respawn;
+        }
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Placement.SetInitialPlacement();
+    }
+
+    protected override void Disabled() => EndFall();
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        isRespawning = false;
+        respawn?.StopRespawnProcess();
+    }
+
+    // ---- in the hand ----
+
+    public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
+    {
+        if (!enabled || IsLeaving)
+            return;
+        lastPointerPosition = worldPosition;
+        isInHand = true;
+        wasDragged = false;
+        pointerDownTime = Time.Now;
+        SendZoneEvents(worldPosition, pointerID, pointerIndex, false, Vector2.Zero, this);
+        OnPointerDown(worldPosition, pointerIndex);
+        CameraMovement.Measure();
+    }
+
+    public override void PointerHold(Vector2 worldPosition, int pointerID, int pointerIndex)
+    {
+        const float Slightest = 0.02f;
+
+        if (!enabled || IsLeaving)
+            return;
+        LockToCursor.HandlePositionLockPointerHold(worldPosition, pointerIndex);
+        var delta = worldPosition - lastPointerPosition;
+        SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
+        bool isDrag = delta.Length() > Slightest;
+        SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : Vector2.Zero, this);
+        if (isDrag)
+        {
+            PointerDrag(worldPosition, pointerID, pointerIndex, delta);
+            lastPointerPosition = worldPosition;
+        }
+        if (wasDragged && sortingGroup != null && shouldUpdateSortingOrderInHand.AllTrue())
+            sortingGroup.order = 32000 + pointerIndex + BonusOrderWhenHeld();
+        OnPointerHold(worldPosition, pointerIndex);
+        if (wasDragged)
+            CameraMovement.MoveCamera();
+    }
+
+    /// <summary>The first one of a press picks it up.</summary>
+    public void PointerDrag(Vector2 worldPosition, int pointerID, int pointerIndex, Vector2 delta)
+    {
+        if (!wasDragged && delta != Vector2.Zero)
+            PickUp(worldPosition, pointerIndex, delta);
+        OnPointerDrag(worldPosition, pointerIndex, delta);
+    }
+
+    void PickUp(Vector2 worldPosition, int pointerIndex, Vector2 delta)
+    {
+        LockToCursor.HandlePositionLockPointerDown(worldPosition, pointerIndex);
+        Rest(simulated: false);
+        muteNextDropsound = false;
+        seat = (transform.parent, transform.localPosition, transform.localRotation, sortingGroup != null ? sortingGroup.order : 0);
+        transform.SetParent(null);
+        if (sortingGroup != null && shouldUpdateSortingOrderInHand.AllTrue())
+            sortingGroup.sortingLayer = SortingLayer.Draggable;
+        if (resetScaleAndRotationOnDrag)
+        {
+            this.TurnToWorld(0, resetScaleAndRotationDuration);
+            this.ScaleTo(Vector3.One, resetScaleAndRotationDuration);
+        }
+        OnPointerMoved(worldPosition, pointerIndex, delta);
+        wasDragged = true;
+    }
+
+    void Rest(bool simulated)
+    {
+        if (draggableRigidbody2D == null)
+            return;
+        draggableRigidbody2D.type = BodyType.Kinematic;
+        draggableRigidbody2D.Stop();
+        draggableRigidbody2D.simulated = simulated;
+    }
+
+    public override void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
+    {
+        if (!enabled || IsLeaving || !isInHand)
+            return;
+        bool isTap = !skipNextTap && !wasDragged && Time.Now - pointerDownTime < TapBias;
+        wasDragged |= skipNextTap;
+        skipNextTap = false;
+        if (isTap)
+            Tap(worldPosition, pointerIndex);
+        else if (wasDragged)
+            LetGo(worldPosition, discarded);
+
+        OnPointerUp(worldPosition, pointerIndex, isTap, discarded);
+        isInHand = false;
+        if (!isTap && !isRespawning && !IsLeaving)
+            Settle(worldPosition, pointerID, pointerIndex, discarded);
+    }
+
+    void Tap(Vector2 worldPosition, int pointerIndex)
+    {
+        if (tapCoolingDown)
+            return;
+        pointerTap.Invoke();
+        tapCoolingDown = true;
+        CancelCalls(nameof(EndInputCoolingDown));
+        this.CallLater(nameof(EndInputCoolingDown), inputCoolDown);
+        OnPointerTap(worldPosition, pointerIndex);
+    }
+
+    public void EndInputCoolingDown() => tapCoolingDown = false;
+
+    /// <summary>Every zone under it hears that it leaves, and takes it if it can, before the next one hears anything.</summary>
+    void LetGo(Vector2 worldPosition, bool discarded)
+    {
+        if (!isRespawning && draggableRigidbody2D != null)
+            draggableRigidbody2D.simulated = true;
+        if (sortingGroup != null)
+            sortingGroup.sortingLayer = SortingLayer.Interactive;
+        LockToCursor.HandlePositionLocPointerkUp();
+        TransformScale(Vector3.One, 0.1f);
+
+        var release = Now(this, worldPosition, Vector2.Zero);
+        for (int i = 0; i < zones.Count; i++)
+        {
+            var record = zones[i];
+            OnZoneExit(record, release);
+            if (!discarded)
+                OnZoneDrop(record, release);
+        }
+        zones.Clear();
+    }
+
+    void Settle(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
+    {
+        bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
+        if (mayFall && draggableRigidbody2D != null && !ignoreGravity)
+            Placement.TryToPlace(worldPosition, pointerID, pointerIndex, isTap: false);
+        else if (transform.parent is not null)
+            return;
+        else if (Get<SocketHandlerBase>() is { InSocket: true } && seat.Parent != null)
+            ReturnToSeat();     // its socket didn't let it go
+        else
+            FallColliders.Hover();
+    }
+
+    /// <summary>To where the finger took it from.</summary>
+    void ReturnToSeat()
+    {
+        Rest(simulated: true);
+        transform.SetParent(seat.Parent);
+        if (sortingGroup != null)
+            sortingGroup.order = seat.Order;
+        TransformOffset(new(seat.Place.X, seat.Place.Y), 0.1f);
+        TransformRotate(seat.Turn, 0.1f);
+    }
+
+    // ---- falling ----
+
+    public void BeginFall() => BeginFall(null);
 
     /// <summary>Passes through these and whatever else can't hold it, down to the next surface.</summary>
-    public override void BeginFall(List<Collider> collidersToIgnore) { }
-    public void BeginFall() => BeginFall(null);
-    public void EndFall() { }
+    public override void BeginFall(List<Collider> collidersToIgnore)
+    {
+        startFallPosition = transform.Position.Y;
+        if (!IsRunning || ignoreGravity)
+            return;
+        if (FallColliders.DetermineFallCollider(collidersToIgnore))
+            DispatchBeginFall();
+        else
+            GoBack();
+    }
+
+    /// <summary>There is nothing that it could land on.</summary>
+    void GoBack()
+    {
+        Debug.LogWarning($"{name} finds nothing to land on and goes back", this);
+        EndFall();
+        if (seat.Parent != null)
+        {
+            ReturnToSeat();
+            return;
+        }
+        Rest(simulated: true);
+        transform.localPosition = initialLocalPosition;
+        transform.localRotation = initialLocalRotation.Z;
+    }
+
+    protected override void ContactBegan(Contact contact)
+    {
+        if (!enabled || !ReferenceEquals(contact.Own, supportCollider) || contact.Other == null || !FallColliders.CanLandOn(contact.Other))
+            return;
+        PlayDropSound(contact.Other.transform, -1, null, force: false);
+        FallColliders.SetYPositionOnCollider(contact);
+        EndFall();
+        if (kinematicWhenDown)
+            Rest(simulated: true);
+        DispatchFellDown(contact);
+    }
+
+    protected override void ContactEnded(Contact contact)
+    {
+        if (!kinematicWhenDown && !isInHand && draggableRigidbody2D != null && sceneObject.Above<Socket>() is null)
+            draggableRigidbody2D.type = BodyType.Dynamic;
+    }
+
+    public void EndFall()
+    {
+        if (fallColliders is null)
+            return;
+        fallColliders.MeetAllAgain();
+        DispatchOnEndFall();
+    }
 
     /// <summary>The floors under it within a zone's height, all but the lowest.</summary>
-    public List<Collider> GetCollidersToIgnore(Zone zone, float distance, string layerName) => [];
+    public List<Collider> GetCollidersToIgnore(Zone zone, float distance, string layerName)
+    {
+        float bottom = zone.zoneCollider != null ? zone.GetPhysicsBounds().Bottom
+            : zone.sceneObject.CalculateBoundsFromRenderers(out var seen) ? seen.Bottom
+            : zone.transform.Position.Y;
+        var floors = new List<Collider>();
+        var room = new Hits();
+        foreach (var hit in Physics.CastBox(supportCollider.Bounds.Middle, new(0.5f), 0, -Vector2.UnitY, distance, room, Layers.Mask(layerName)))
+            if (hit.Point.Y >= bottom)
+                floors.Add(hit.Collider);
+        if (floors.Count > 0)
+            floors.RemoveAt(floors.Count - 1);
+        return floors;
+    }
 
-    /// <summary>A volume below 0 follows from how far it fell.</summary>
-    public void PlayDropSound(Transform droppedOn, float volume, AudioClip clip, bool force) { }
+    // ---- its sound ----
+
     public void EnableDropSound() => muteNextDropsound = false;
 
+    /// <summary>A volume below 0 follows from how far it fell.</summary>
+    public void PlayDropSound(Transform droppedOn, float volume, AudioClip clip, bool force)
+    {
+        if (force || !muteNextDropsound)
+        {
+            if (volume < 0)
+            {
+                float height = Math.Clamp((startFallPosition - transform.Position.Y) / 2, 0, 1);
+                volume = height * height;
+            }
+            volume = MathF.Max(volume, minDropSoundVolume);
+            if (droppedOn != null && droppedOn.sceneObject.Get<ColliderMaterialEntity>() is { } surface)
+                surface.TriggerDropped(transform, this, volume);
+            // The surface may have made the sound for both.
+            if (force || !muteNextDropsound)
+                PlaySound(clip, volume);
+        }
+        muteNextDropsound = false;
+    }
+
+    void PlaySound(AudioClip clip, float volume)
+    {
+        var sounds = SoundManager.GetSoundManager();
+        if (sounds == null)
+            return;
+        var own = dropSound == SoundManager.DefaultDropSounds.Custom ? customDropSound : null;
+        var player = clip is not null || own is not null ? sounds.Play(clip ?? own, volume, is3D: true, target: transform)
+            : dropSound is SoundManager.DefaultDropSounds.None or SoundManager.DefaultDropSounds.Custom ? null
+            : sounds.Play(dropSound, volume, is3D: true, target: transform);
+        if (player == null)
+            return;
+        if (clip is null)
+            player.Pitch = dropSoundPitch;
+        player.DestroyWhenFinished = true;
+    }
+
+    // ---- its shape ----
+
     /// <summary>Fits its touch area to its pictures, and its support under that.</summary>
-    public void CalculateColliders(bool draggable, bool support) { }
+    public void CalculateColliders(bool draggable, bool support)
+    {
+        if (draggable && sceneObject.CalculateBoundsFromRenderers(out var seen))
+        {
+            draggableCollider.offset = seen.Middle - transform.Place;
+            if (draggableCollider is BoxCollider box)
+                box.size = seen.Size;
+            else if (draggableCollider is CircleCollider circle)
+                circle.radius = (seen.Width + seen.Height) * 0.25f;
+        }
+        if (!support || supportCollider == null)
+            return;
+        if (supportCollider is not BoxCollider foot)
+        {
+            Debug.LogError("Only Boxcollider2D is supported as SupportCollider for Draggables.", this);
+            return;
+        }
+        float half = draggableCollider switch { BoxCollider box => box.size.Y / 2, CircleCollider circle => circle.radius, _ => -1 };
+        foot.size = new(0.05f, 0.1f);
+        foot.offset = draggableCollider.offset + new Vector2(0, 0.05f - half);
+    }
 
     /// <summary>Whatever touches it hears of it again.</summary>
-    public void RefreshColliders() { }
+    public void RefreshColliders()
+    {
+        Refresh(draggableCollider);
+        Refresh(supportCollider);
 
-    public Tween TransformOffset(Vector2 offset, float duration, float delay = 0, Curve curve = null, Action onComplete = null) => default;
-    public Tween TransformRotate(float angle, float duration, float delay = 0, Curve curve = null, Action onComplete = null) => default;
-    public Tween TransformScale(Vector3 scale, float duration, float delay = 0, Curve curve = null, Action onComplete = null) => default;
+        static void Refresh(Collider collider)
+        {
+            if (collider == null)
+                return;
+            collider.enabled = !collider.enabled;
+            collider.enabled = !collider.enabled;
+        }
+    }
+
+    // ---- movements, as sockets use them to seat it ----
+
+    public Tween TransformOffset(Vector2 offset, float duration, float delay = 0, Curve curve = null, Action onComplete = null)
+        => Replace(ref offsetTweener, this.MoveTo(new Vector3(offset, 0), duration), delay, curve, onComplete);
+
+    public Tween TransformRotate(float angle, float duration, float delay = 0, Curve curve = null, Action onComplete = null)
+        => Replace(ref rotateTweener, this.TurnTo(angle, duration), delay, curve, onComplete);
+
+    public Tween TransformScale(Vector3 scale, float duration, float delay = 0, Curve curve = null, Action onComplete = null)
+        => Replace(ref scaleTweener, this.ScaleTo(scale with { Z = 1 }, duration), delay, curve, onComplete);
+
     public Tween TransformScale(float scale, float duration, float delay = 0, Curve curve = null, Action onComplete = null)
-        => TransformScale(new Vector3(scale, scale, 1), duration, delay, curve, onComplete);
-    public void CancelReceivingTransforms() { }
+        => TransformScale(new Vector3(scale), duration, delay, curve, onComplete);
+
+    static Tween Replace(ref Tween running, Tween next, float delay, Curve curve, Action onComplete)
+    {
+        running.Stop();
+        running = next.After(delay).Eased(curve ?? gently);
+        return onComplete is null ? running : running.Do(onComplete);
+    }
+
+    public void CancelReceivingTransforms()
+    {
+        offsetTweener.Stop();
+        rotateTweener.Stop();
+        scaleTweener.Stop();
+    }
+
+    // ---- going and coming home ----
 
     /// <summary>Eaten, used up or thrown away: it comes home after a while, unless forever.</summary>
-    public void DestroyMe(bool forever, bool scaleDown, bool deactivate) { }
-    public void TryToRespawn(bool force) { }
-    public DraggableRespawnModule RespawnModule => default;
+    public void DestroyMe(bool forever, bool scaleDown, bool deactivate)
+    {
+        if (destroyOnlyIfActive && !sceneObject.IsActive)
+            return;
+        if (forever || destroyForever)
+            sceneObject.Destroy();
+        else if (!Hide(scaleDown, deactivate))
+            return;
+        DispatchOnDestroyed(this);
+    }
+
+    /// <summary>False when it can't be taken out of the fingers.</summary>
+    bool Hide(bool scaleDown, bool deactivate)
+    {
+        if (ManagerRunner.FindManagerRunner()?.GetManager<InputManager>() is not { } input)
+        {
+            Debug.LogError($"{GetType()} could not find input manager. Find a framework dev! Obj: {name}", this);
+            return false;
+        }
+        input.DropInput(this);
+        EndFall();
+        if (Get<SaveableObject>() is not { ParentInstanceId.IsValid: true } saved)
+        {
+            Debug.LogWarning($"{GetType()} can not respawn: no original parent for {sceneObject}", this);
+            return true;
+        }
+
+        if (scaleDown)
+            transform.Child(0).localScale = Vector3.Zero;
+        if (deactivate)
+            sceneObject.SetActive(false);
+        Rest(simulated: false);
+        RespawnModule.StopRespawnProcess();
+        isRespawning = true;
+        if (saved.ParentRoom == RoomManager.CurrentRoom.RoomIdentifier || RespawnModule.GetSaveableParents().Any())
+            RespawnModule.StartRespawnProcess();
+        else
+            RoomManager.RoomSaver.AddRoomAppend(saved, saved.ParentRoom);
+        return true;
+    }
+
+    public void TryToRespawn(bool force)
+    {
+        if (!isRespawning && !force)
+            return;
+        isRespawning = true;
+        RespawnModule.StartRespawnProcess(force);
+    }
+
+    /// <summary>Somebody holds it again.</summary>
+    void EndRespawnProcess(bool wasInOriginalParent)
+    {
+        transform.localPosition = initialLocalPosition;
+        transform.localRotation = initialLocalRotation.Z;
+        Placement.SetInitialPlacement();
+        EnableAfterRespawn();
+    }
+
+    public void EnableAfterRespawn()
+    {
+        isRespawning = false;
+        RespawnModule.StopRespawnProcess();
+        enabled = true;
+        sceneObject.SetActive(true);
+        DispatchOnBeforeRespawned(this);
+        var look = transform.Child(0);
+        look.sceneObject.SetActive(true);
+        look.ScaleTo(Vector3.One, respawnScaleDuration);
+        this.ScaleTo(Vector3.One, respawnScaleDuration).Do(DispatchRespawnedEventAndRefreshColliders);
+    }
+
+    public void DispatchRespawnedEventAndRefreshColliders()
+    {
+        if (draggableRigidbody2D != null)
+            draggableRigidbody2D.simulated = true;
+        RefreshColliders();
+        DispatchOnRespawned(this);
+    }
 }

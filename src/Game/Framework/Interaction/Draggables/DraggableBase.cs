@@ -1,13 +1,16 @@
 namespace Game;
 
 /// <summary>
-/// What a finger can pick up, carry and let go. Its events are the game's nerves: sockets, machines and people all listen to them.
+/// What a finger can pick up, carry and let go. Sockets, machines and people all listen to its events, so their order is part of the game:
+/// designers' events before code's, zones before <see cref="onPointerDown"/> and before <see cref="onPointerUp"/>.
 /// </summary>
 public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 {
     /// <summary>Seconds within which a release is a tap.</summary>
     public const float TapBias = 0.15f;
     public const float cameraSpeed = 0.4f, minDropSoundVolume = 0.15f, respawnScaleDuration = 0.5f;
+
+    // ---- what its author chose ----
 
     public FrameworkEvent pointerDown, pointerUp, pointerTap;
 
@@ -51,13 +54,14 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     /// <summary>Its home under its first parent, where it comes back to.</summary>
     public Vector3 initialLocalPosition, initialLocalRotation;
-    public SaveableParent[] alternateParentsEditor;
 
     /// <summary>Whatever it meets next makes the sound.</summary>
     public bool muteNextDropsound = true;
 
     /// <summary>The next release is a drop, however quick.</summary>
     public bool skipNextTap;
+
+    // ---- what happens to it ----
 
     public event Action<ZoneEventData, DraggableEventData> onZoneEnter, onZoneExit, onZoneDrag, onZoneStay, onZoneDrop;
     public event Action<DownInputData> onPointerDown;
@@ -67,6 +71,8 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     /// <summary>Moved is told once, when it is picked up.</summary>
     public event Action<DragInputData> onPointerDrag, onPointerMoved;
     public event Action<Draggable> onDestroyed, onBeforeRespawned, onRespawned;
+
+    /// <summary>Added to its drawing order while it is carried; the last answer counts.</summary>
     public event Func<int> bonusOrderWhenHeld;
     public event Action<PlacementCollider> OnPlacedOnGround;
     public event Action<Contact, DraggableBase> OnFellDown;
@@ -77,22 +83,111 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         List<IBlocker> blockers, List<Collider> colliders);
     public event ZoneCastDelegate zoneCastOverride;
 
+    /// <summary>What saves know of it, in this order.</summary>
+    [Serializable]
+    public sealed class State
+    {
+        public Vector3 initialLocalPosition, initialLocalRotation;
+        public bool isRespawning, isEnabled;
+
+        /// <summary>It has not found out yet where its home is.</summary>
+        public bool isFirstLoad = true;
+    }
+
     protected bool isInHand, wasDragged, isRespawning;
+
+    /// <summary>The zones it is over, the front-most first.</summary>
+    protected readonly List<ZoneEventData> zones = [];
+
+    readonly State _state = new();
+    readonly DraggableEventData now = new();
+    readonly Stack<ZoneEventData> left = [];
+    readonly List<IBlocker> under = [];
+    readonly List<Collider> touched = [];
+    RoomManager roomManager;
+
+    /// <summary>The running game's.</summary>
+    public static RoomManager RoomManager
+    {
+        get
+        {
+            if (ManagerRunner.FindManagerRunner() is { } runner)
+                return runner.GetManager<RoomManager>();
+            Debug.LogError("Null manager runner!");
+            return null;
+        }
+    }
 
     public bool IsInHand => isInHand;
     public bool WasDragged => wasDragged;
     public bool IsRespawning => isRespawning;
     public bool DestroyOnlyIfActive { get => destroyOnlyIfActive; set => destroyOnlyIfActive = value; }
-    public float CameraMovementTriggerOffset { get; protected set; }
-    public float OffsetAnimationProgress { get; set; }
-    public Vector2 PointerDownOffset { get; set; }
-    public Vector2 PointerHoldOffset { get; set; }
-    public Vector2 SmoothedDelta { get; set; }
+
+    /// <summary>Surfaces and other solid things that it passes through while it falls.</summary>
     public List<Collider> IgnoredColliders { get; } = [];
 
+    /// <summary>The finger's way in a tick, evened out: a throw goes there.</summary>
+    public Vector2 SmoothedDelta { get; set; }
+
     /// <summary>The bottom of its support.</summary>
-    public float GetLowestPoint => transform.Position.Y;
-    public float GetHighestPoint => transform.Position.Y;
+    public float GetLowestPoint => transform.Position.Y + supportCollider.offset.Y - supportCollider.Bounds.Height / 2;
+
+    /// <summary>Lower than its name says; rooms that slide up and down count on it.</summary>
+    public float GetHighestPoint => transform.Position.Y - draggableCollider.Bounds.Height / 2;
+
+    protected override void Created()
+    {
+        roomManager = RoomManager;
+        if (roomManager != null)
+            roomManager.OnRoomBeforeSave += RoomManager_OnRoomBeforeSave;
+    }
+
+    protected override void Started()
+    {
+        if (_state.isFirstLoad)
+        {
+            initialLocalPosition = transform.localPosition;
+            initialLocalRotation = new(0, 0, transform.localRotation);
+            _state.isFirstLoad = false;
+        }
+        if (draggableRigidbody2D == null)
+            return;
+        draggableRigidbody2D.freezeRotation = true;
+        draggableRigidbody2D.gravityScale = gravityScale;
+    }
+
+    protected override void Destroyed()
+    {
+        if (roomManager != null)
+            roomManager.OnRoomBeforeSave -= RoomManager_OnRoomBeforeSave;
+    }
+
+    public override void Save(USerializer serializer, SerializerOutput output)
+    {
+        (_state.initialLocalPosition, _state.initialLocalRotation) = (initialLocalPosition, initialLocalRotation);
+        (_state.isRespawning, _state.isEnabled) = (isRespawning, enabled);
+        serializer.Serialize(output, _state);
+    }
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        var state = _state;
+        serializer.TryDeserialize(input, ref state);
+        (initialLocalPosition, initialLocalRotation) = (_state.initialLocalPosition, _state.initialLocalRotation);
+        (isRespawning, enabled) = (_state.isRespawning, _state.isEnabled);
+    }
+
+    /// <summary>Nothing is saved while it hangs in the air without anybody who holds it.</summary>
+    protected virtual void RoomManager_OnRoomBeforeSave(Room room)
+    {
+        if (isRespawning || draggableRigidbody2D is not { simulated: false } body || transform.parent is not { } parent || parent.sceneObject.Has<SocketBase>())
+            return;
+        body.simulated = true;
+        BeginFall(null);
+    }
+
+    // ---- fingers ----
 
     public abstract void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex);
     public abstract void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded);
@@ -107,12 +202,24 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public bool CanBeBlockedBy(List<IBlocker> blockedBy) => canBeBlocked.AllTrue(blockedBy);
     public bool IsValidBlocker() => enabled;
 
-    protected virtual void OnPointerDown(Vector2 worldPosition, int pointerIndex) => onPointerDown.Raise(new(worldPosition, pointerIndex, this));
-    protected virtual void OnPointerUp(Vector2 worldPosition, int pointerIndex, bool isTap, bool discarded) => onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, discarded, this));
+    protected virtual void OnPointerDown(Vector2 worldPosition, int pointerIndex)
+    {
+        pointerDown.Invoke();
+        onPointerDown.Raise(new(worldPosition, pointerIndex, this));
+    }
+
+    protected virtual void OnPointerUp(Vector2 worldPosition, int pointerIndex, bool isTap, bool discarded)
+    {
+        pointerUp.Invoke();
+        onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, discarded, this));
+    }
+
     protected virtual void OnPointerHold(Vector2 worldPosition, int pointerIndex) => onPointerHold.Raise(new(worldPosition, pointerIndex, this));
     protected virtual void OnPointerMoved(Vector2 worldPosition, int pointerIndex, Vector2 delta) => onPointerMoved.Raise(new(worldPosition, delta, pointerIndex, this));
     protected virtual void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) => onPointerDrag.Raise(new(worldPosition, delta, pointerIndex, this));
     protected virtual void OnPointerTap(Vector2 worldPosition, int pointerIndex) => onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
+
+    // ---- telling ----
 
     public virtual void DispatchPlacedOnGround(PlacementCollider placementCollider) => OnPlacedOnGround.Raise(placementCollider);
     public virtual void DispatchBeginFall() => OnBeginFall.Raise(this);
@@ -123,23 +230,167 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public virtual void DispatchOnBeforeRespawned(Draggable draggable) => onBeforeRespawned.Raise(draggable);
     public virtual void DispatchOnRespawned(Draggable draggable) => onRespawned.Raise(draggable);
 
-    /// <summary>Added to its drawing order while it is carried.</summary>
     public virtual int BonusOrderWhenHeld() => bonusOrderWhenHeld?.Invoke() ?? 0;
 
-    public void OnZoneEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData) => onZoneEnter.Raise(zoneEventData, draggableEventData);
-    public void OnZoneExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData) => onZoneExit.Raise(zoneEventData, draggableEventData);
-    public void OnZoneStay(ZoneEventData zoneEventData, DraggableEventData draggableEventData) => onZoneStay.Raise(zoneEventData, draggableEventData);
-    public void OnZoneDrag(ZoneEventData zoneEventData, DraggableEventData draggableEventData) => onZoneDrag.Raise(zoneEventData, draggableEventData);
-    public void OnZoneDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData) => onZoneDrop.Raise(zoneEventData, draggableEventData);
+    // ---- zones ----
 
-    /// <summary>What lies under it now, blockers and the colliders through which they were found.</summary>
+    public void OnZoneEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (!CanTell(zoneEventData))
+            return;
+        zoneEventData.Zone.OnDraggableEnter(zoneEventData, draggableEventData);
+        onZoneEnter.Raise(zoneEventData, draggableEventData);
+    }
+
+    public void OnZoneExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (!CanTell(zoneEventData))
+            return;
+        zoneEventData.Zone.OnDraggableExit(zoneEventData, draggableEventData);
+        onZoneExit.Raise(zoneEventData, draggableEventData);
+    }
+
+    public void OnZoneStay(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (!CanTell(zoneEventData))
+            return;
+        zoneEventData.Zone.OnDraggableStay(zoneEventData, draggableEventData);
+        onZoneStay.Raise(zoneEventData, draggableEventData);
+    }
+
+    public void OnZoneDrag(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (!CanTell(zoneEventData))
+            return;
+        zoneEventData.Zone.OnDraggableDrag(zoneEventData, draggableEventData);
+        onZoneDrag.Raise(zoneEventData, draggableEventData);
+    }
+
+    /// <summary>The one that tells itself first: by then a socket may have taken it.</summary>
+    public void OnZoneDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (!CanTell(zoneEventData))
+            return;
+        onZoneDrop.Raise(zoneEventData, draggableEventData);
+        zoneEventData.Zone.OnDraggableDrop(zoneEventData, draggableEventData);
+    }
+
+    bool CanTell(ZoneEventData of) => enabled && of.Zone != null;
+
+    /// <summary>The same object for every event of an update.</summary>
+    protected DraggableEventData Now(Draggable draggable, Vector2 worldPosition, Vector2 delta)
+    {
+        (now.draggable, now.worldPointerPosition, now.worldPointerDelta) = (draggable, worldPosition, delta);
+        return now;
+    }
+
+    public int GetIndexInLastZones(Zone zone)
+    {
+        for (int i = 0; i < zones.Count; i++)
+            if (zones[i].Zone != null && zones[i].Zone == zone)
+                return i;
+        return -1;
+    }
+
+    /// <summary>
+    /// Looks which zones it is over, and tells them and itself: first what it enters, then what it leaves, then zone by zone where it stays and moves.
+    /// </summary>
+    // Anybody who is told may let go of it, which empties the list: no loop here trusts its length.
+    public void SendZoneEvents(Vector2 worldPosition, int pointerID, int pointerIndex, bool isDrag, Vector2 delta, Draggable draggable)
+    {
+        if (!enabled)
+            return;
+        var update = Now(draggable, worldPosition, delta);
+        under.Clear();
+        touched.Clear();
+        GetBlockersUnderMe(worldPosition, pointerID, pointerIndex, isDrag, delta, under, touched);
+        IBlockerExtensions.GetSortedBlockers(under);
+
+        int before = zones.Count;
+        foreach (var record in zones)
+            record.isFound = false;
+        for (int i = 0; i < under.Count; i++)
+            if (under[i] is Zone zone)
+                Find(zone, update);
+
+        for (int i = Math.Min(before, zones.Count) - 1; i >= 0; i--)
+            if (i < zones.Count && zones[i] is { isFound: false } record && record.Zone != null)
+            {
+                OnZoneExit(record, update);
+                if (zones.Remove(record))
+                    left.Push(record);
+            }
+
+        SortZonesBySortingOrder(zones);
+        for (int i = 0; i < zones.Count; i++)
+        {
+            var record = zones[i];
+            OnZoneStay(record, update);
+            if (isDrag)
+                OnZoneDrag(record, update);
+        }
+    }
+
+    void Find(Zone zone, DraggableEventData update)
+    {
+        int at = GetIndexInLastZones(zone);
+        var record = at >= 0 ? zones[at] : left.TryPop(out var old) ? old : new();
+        record.isFound = true;
+        record.OverlapingColliders.Clear();
+        record.OverlapingColliders.AddRange(touched);
+        if (at >= 0)
+            return;
+        record.Zone = zone;
+        record.EnterTime = Time.Now;
+        record.EnterDraggableWorldPosition = transform.Position;
+        record.EnterDraggableRotation = transform.Rotation;
+        OnZoneEnter(record, update);
+        zones.Add(record);
+    }
+
+    /// <summary>One pass in every update: a few bring the front-most to the top.</summary>
+    protected virtual void SortZonesBySortingOrder(List<ZoneEventData> zones)
+    {
+        for (int i = 1; i < zones.Count; i++)
+            if (GroupOf(zones[i - 1]) is { } before && GroupOf(zones[i]) is { } after && before.order < after.order)
+                (zones[i - 1], zones[i]) = (zones[i], zones[i - 1]);
+
+        static SortingGroup GroupOf(ZoneEventData record) => record.Zone == null ? null : record.Zone.Get<SortingGroup>();
+    }
+
+    /// <summary>What lies under it now, and the colliders through which that was found.</summary>
     public void GetBlockersUnderMe(Vector2 worldPosition, int pointerID, int pointerIndex, bool isDrag, Vector2 delta, List<IBlocker> blockers, List<Collider> colliders)
-        => zoneCastOverride?.Invoke(worldPosition, pointerID, pointerIndex, isDrag, delta, Layers.Usual, blockers, colliders);
+    {
+        int layers = ManagerRunner.FindManagerRunner() is not { } runner ? 1 << Layers.Zone
+            : runner.GetManager<InputManager>() is { } input ? input.raycastLayerMask
+            : Layers.All;
+        if (zoneCastOverride is null)
+            IBlockerExtensions.CastColliderForBlockers(draggableCollider, layers, blockers, colliders);
+        else
+            zoneCastOverride(worldPosition, pointerID, pointerIndex, isDrag, delta, layers, blockers, colliders);
+    }
+
+    // ---- for whoever changes it ----
+
+    public void ShowSprites() => ToggleSprites(true);
+    public void HideSprites() => ToggleSprites(false);
+
+    void ToggleSprites(bool isShown)
+    {
+        var sprites = new List<SpriteRenderer>();
+        sceneObject.FindBelow(sprites);
+        foreach (var sprite in sprites)
+            sprite.sceneObject.SetActive(isShown);
+    }
 
     public Collider GetSupportCollider() => supportCollider;
     public Body GetRigidbody() => draggableRigidbody2D;
     public void SetCollider(Collider collider) => draggableCollider = collider;
-    public void SwapCollider(Collider collider) { }
-    public void ShowSprites() { }
-    public void HideSprites() { }
+
+    public void SwapCollider(Collider collider)
+    {
+        draggableCollider.enabled = false;
+        draggableCollider = collider;
+        draggableCollider.enabled = true;
+    }
 }

@@ -7,22 +7,11 @@ public sealed class ColliderMaterial : DataAsset
 
     /// <summary>In place of the sound that the thing makes itself.</summary>
     public bool overrideDropSound;
+
+    /// <summary>One of them is heard each time.</summary>
     public AudioClip[] audioClips;
     public bool saveSpawnedObjects;
+
+    /// <summary>One of them appears each time: dust, a splash.</summary>
     public SceneObject[] gameObjects;
-}
-
-/// <summary>Gives a surface its material.</summary>
-public sealed class ColliderMaterialEntity : Component
-{
-    public enum TriggerType { DroppedAndPlaced = 0, Dropped = 1, Placed = 2 }
-
-    [Needed] public ColliderMaterial socketMaterial;
-    public FrameworkEvent Dropped, Placed;
-    [NotStored] public Draggable currentDraggable;
-
-    public void TriggerDropped(Transform target, float dropSoundVolume = 1) { }
-    public void TriggerDropped(Transform target, Draggable draggable, float dropSoundVolume = 1) { }
-    public void TriggerPlaced(Transform target, float dropSoundVolume = 1) { }
-    public void TriggerPlaced(Transform target, Draggable draggable, float dropSoundVolume = 1) { }
 }

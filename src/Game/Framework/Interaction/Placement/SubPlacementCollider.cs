@@ -4,4 +4,27 @@ namespace Game;
 public sealed class SubPlacementCollider : SaveableParent
 {
     public const int CHILDLIMIT = 40;
+
+    /// <summary>False when it is full.</summary>
+    public bool TryToHoldDraggabale(Draggable draggable)
+    {
+        int held = 0;
+        foreach (var child in transform.Children)
+            if (child.sceneObject.Has<Draggable>())
+                held++;
+        if (held >= CHILDLIMIT)
+            return false;
+        draggable.transform.SetParent(transform);
+        return true;
+    }
+
+    protected override void Created() => UpdateOrder();
+    protected override void ChildrenChanged() => UpdateOrder();
+
+    void UpdateOrder()
+    {
+        for (int i = 0; i < transform.childCount; i++)
+            if (transform.Child(i).Get<Draggable>() is { sortingGroup: { } group })
+                group.order = i;
+    }
 }

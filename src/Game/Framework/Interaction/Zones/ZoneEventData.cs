@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One stay of a carried thing over one zone.</summary>
+/// <summary>One stay of a carried thing over one zone. When it leaves the zone, its next stay somewhere may use this again; what a drop tells stays.</summary>
 public sealed class ZoneEventData
 {
     public float EnterTime { get; set; }
@@ -12,6 +12,9 @@ public sealed class ZoneEventData
     /// <summary>Everything that the thing touched at its latest update, not only this zone.</summary>
     public List<Collider> OverlapingColliders { get; set; } = [];
     public Zone Zone { get; set; }
+
+    /// <summary>By the update that goes on.</summary>
+    internal bool isFound;
 
     public float StayTime => Time.Now - EnterTime;
 

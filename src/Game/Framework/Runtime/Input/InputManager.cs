@@ -96,14 +96,20 @@ public sealed class InputManager : ManagerBase
     public override void HandleLateUpdate(ManagerRunner runner)
     {
         base.HandleLateUpdate(runner);
+        ReleaseDropped();
+    }
+
+    /// <summary>Whoever must let go does so now, and not only late in this tick.</summary>
+    public void ReleaseDropped()
+    {
         for (int i = 0; i < toRelease.Count; i++)
         {
             int id = toRelease[i];
             if (IndexOf(id) is not (>= 0 and var at) || fingers[at].target is not { } target)
                 continue;
+            fingers.RemoveAt(at);       // first: whoever hears of it may ask for the same again
             if (target.Exists())
                 target.PointerUp(Vector2.Zero, id, 0, discarded: true);
-            fingers.RemoveAll(finger => finger.id == id);
         }
         toRelease.Clear();
     }

@@ -148,7 +148,10 @@ public sealed class RoomManager : ManagerBase
     {
         if (room == null)
             return;
+        // What a finger holds stands in no slot, and only those are saved.
         DropAllInputs();
+        if (inputManager != null)
+            inputManager.ReleaseDropped();
         OnRoomBeforeSave.Raise(room);
         room.SaveChanges(RoomSaver);
     }

@@ -1,0 +1,115 @@
+namespace Game;
+
+/// <summary>Steers a fall: through everything that can't hold the thing, down to the first surface that can.</summary>
+public sealed class DraggableFallCollidersModule(Draggable draggable) : DraggableModuleBase(draggable)
+{
+    const float Far = 9999;
+
+    Collider Support => draggable.supportCollider;
+
+    /// <summary>False when there is no such surface, neither below nor above.</summary>
+    public bool DetermineFallCollider(List<Collider> collidersToIgnore)
+    {
+        draggable.draggableRigidbody2D.type = BodyType.Dynamic;
+        draggable.draggableRigidbody2D.Wake();
+        if (collidersToIgnore is not null)
+            foreach (var collider in collidersToIgnore)
+                PassThrough(collider);
+        return FindHolder();
+    }
+
+    /// <summary>It stays where it is, but belongs to the surface below it: what belongs to nobody isn't saved.</summary>
+    public void Hover()
+    {
+        FindHolder();
+        MeetAllAgain();
+    }
+
+    public void MeetAllAgain()
+    {
+        foreach (var collider in draggable.IgnoredColliders)
+            if (collider != null)
+                Physics.Ignore(Support, collider, false);
+        draggable.IgnoredColliders.Clear();
+    }
+
+    bool FindHolder()
+    {
+        if (Support == null || FindSurface() is not { } surface)
+            return false;
+        if (!surface.IsHoldingMe(draggable.sceneObject))
+            surface.HoldMe(draggable.sceneObject);
+        return true;
+    }
+
+    /// <summary>Whatever else it meets on its way, it passes through.</summary>
+    public bool CanLandOn(Collider touched)
+    {
+        if (IsSurface(touched))
+            return true;
+        if (draggable.kinematicWhenDown)
+            PassThrough(touched);
+        return false;
+    }
+
+    bool IsSurface(Collider touched) => touched.Get<PlacementCollider>() is { } surface && surface.CanHoldCollider(Support);
+
+    /// <summary>The first surface below it; when there is none, or it is below the room, it is put on top of the lowest one there.</summary>
+    PlacementCollider FindSurface()
+    {
+        var room = new Hits();
+        int layers = Layers.Meeting(Support.sceneObject.Layer);
+        var surface = FirstOf(Support.Cast(-Vector2.UnitY, Far, room, layers, triggers: false));
+        if (surface != null && draggable.GetLowestPoint > 0)
+            return surface;
+
+        var box = Support.Bounds;
+        var lowest = FirstOf(Physics.CastBox(new(box.Middle.X, -Far), box.Size, 0, Vector2.UnitY, 2 * Far, room, layers, triggers: false));
+        if (lowest == null)
+            return surface;
+        PlaceOnTopOfCollider(lowest);
+        return lowest;
+    }
+
+    PlacementCollider FirstOf(Span<Hit> hits)
+    {
+        foreach (var hit in hits)
+        {
+            if (hit.Collider.transform.IsBelow(draggable.transform))
+                continue;
+            if (!IsSurface(hit.Collider))
+                PassThrough(hit.Collider);
+            else if (!Physics.Ignores(Support, hit.Collider))
+                return hit.Collider.Get<PlacementCollider>();
+        }
+        return null;
+    }
+
+    void PassThrough(Collider collider)
+    {
+        Physics.Ignore(Support, collider);
+        draggable.IgnoredColliders.Add(collider);
+    }
+
+    /// <summary>Its support stands where one that came from above would land.</summary>
+    public void PlaceOnTopOfCollider(PlacementCollider placementCollider)
+    {
+        var box = Support.Bounds;
+        var room = new Hits();
+        foreach (var hit in Physics.CastBox(new(box.Middle.X, Far), box.Size, 0, -Vector2.UnitY, 2 * Far, room, 1 << placementCollider.sceneObject.Layer, triggers: false))
+            if (ReferenceEquals(hit.Collider, placementCollider.EventCollider))
+            {
+                draggable.transform.Position += new Vector3(0, Far - hit.Distance - box.Middle.Y, 0);
+                return;
+            }
+    }
+
+    /// <summary>Seats it exactly where it landed.</summary>
+    public void SetYPositionOnCollider(Contact collision)
+    {
+        var (touched, place) = (collision.Other, draggable.transform.Position);
+        touched.Get<PlacementCollider>().HoldMe(draggable.sceneObject);
+        float edge = touched switch { BoxCollider box => box.edgeRadius, EdgeCollider line => line.edgeRadius, _ => 0 };
+        draggable.transform.Position = new(place.X, touched.Bounds.Top + edge + place.Y - draggable.GetLowestPoint, 0);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>Knows on which surface its draggable stands, and whether it stands there with all its width.</summary>
+public class DraggableInsideColliderChecker : Component
+{
+    public enum ColliderType
+    {
+        /// <summary>All four corners must lie in the surface's area.</summary>
+        PolygonCollider = 0,
+
+        /// <summary>It must hang somewhere below a thing with an edge.</summary>
+        EdgeCollider = 1,
+    }
+
+    public ColliderType colliderType;
+
+    /// <summary>The draggable's own touch area when it is empty.</summary>
+    public BoxCollider colliderToTest;
+
+    protected Draggable draggable;
+    PlacementCollider _currentPlacementCollider;
+
+    // Nobody unsubscribes: events don't call what is gone.
+    protected override void Started()
+    {
+        draggable = Get<Draggable>();
+        if (draggable is null)
+        {
+            Debug.LogWarning($"{GetType()} Requires a draggable to work! ", this);
+            return;
+        }
+        draggable.OnPlacedOnGround += surface => _currentPlacementCollider = surface;
+        draggable.onPointerMoved += _ => _currentPlacementCollider = null;
+        draggable.OnFellDown += (contact, _) => _currentPlacementCollider = contact.Other.Get<PlacementCollider>();
+    }
+
+    public bool CheckIfInsideOrOnCollider()
+    {
+        if (colliderType == ColliderType.EdgeCollider)
+            return IsOnEdgeCollider();
+        var box = GetBounds();
+        return IsPointInsidePolyCollider(new(box.Left, box.Top)) && IsPointInsidePolyCollider(new(box.Right, box.Top))
+            && IsPointInsidePolyCollider(new(box.Left, box.Bottom)) && IsPointInsidePolyCollider(new(box.Right, box.Bottom));
+    }
+
+    public bool IsPointInsidePolyCollider(Vector2 point) => IsOnPlacementCollider() && _currentPlacementCollider.EventCollider is { } area && area.Contains(point);
+    public bool IsOnEdgeCollider() => transform.parent is { } parent && parent.sceneObject.Above<EdgeCollider>() is not null;
+    public bool IsOnPlacementCollider() => _currentPlacementCollider != null;
+    public Rect GetBounds() => colliderToTest != null ? colliderToTest.Bounds : draggable.draggableCollider.Bounds;
+}

@@ -1,0 +1,216 @@
+using Play;
+
+namespace Tests;
+
+/// <summary>What a toy tells, gesture by gesture. Hundreds of components rely on this order.</summary>
+public class DraggableTests
+{
+    static class Nursery
+    {
+        public static Draggable Bear(SceneObject it) => it.Draggable(Town.Icons.TeddyBear, 0.8f);
+        public static Draggable Brick(SceneObject it) => it.Draggable(Town.Icons.Brick, 0.6f);
+
+        public static PlacementCollider Shelf(SceneObject it) => it.Surface((0, 0), width: 3);
+
+        public static Zone Mat(SceneObject it)
+        {
+            it.Layer = Layers.Zone;
+            return it.Add(new Zone { sortingGroup = it.Add(new SortingGroup()), zoneCollider = it.Add(new BoxCollider { size = new(2, 2), isTrigger = true }) });
+        }
+
+        public static void Room(RoomPlan room)
+        {
+            room.Width = 20;
+            room.CameraStart = 0;
+            room.Put(Shelf, at: (2, 4));
+            room.Put(Mat, at: (7, 4), name: "Left");
+            room.Put(Mat, at: (9.1f, 4), name: "Right");
+            room.Put(Bear, at: (3, 0.6f));
+            room.Put(Brick, at: (11, 0.6f));
+        }
+    }
+
+    TestRoom room;
+    Draggable bear;
+    EventLog log;
+
+    [SetUp]
+    public void Open()
+    {
+        room = TestRoom.Open(Nursery.Room);
+        bear = Things.Find("Bear").Get<Draggable>();
+        log = new(bear);
+    }
+
+    [TearDown]
+    public void Close() => room.Dispose();
+
+    static Vector2 Grip => new(3, 0.9f);
+
+    void Press() => room.Finger.Press(Grip);
+
+    void Told(string events, string when = "")
+        => Assert.That(string.Join(" ", log.Take()).Replace("Bear.", ""), Is.EqualTo(events), when);
+
+    [Test]
+    public void Tapped()
+    {
+        Press();
+        Told("pointerDown onPointerDown");
+        room.Finger.Release();
+        Told("pointerTap onPointerTap pointerUp onPointerUp");
+        Press();
+        room.Finger.Release();
+        Told("pointerDown onPointerDown pointerUp onPointerUp", "too soon after the last");
+        room.Run(0.2f);
+        Press();
+        room.Finger.Release();
+        Told("pointerDown onPointerDown pointerTap onPointerTap pointerUp onPointerUp");
+    }
+
+    [Test]
+    public void Held_without_moving()
+    {
+        Press();
+        room.Finger.Move(Grip + new Vector2(0.015f, 0));
+        Told("pointerDown onPointerDown onPointerHold");
+        room.Run(0.2f);
+        log.Take();
+        room.Finger.Release();
+        Told("pointerUp onPointerUp OnPlacedOnGround");
+        Assert.That(bear.transform.Place, Is.EqualTo(new Vector2(3, 0.6f)));
+    }
+
+    [Test]
+    public void Carried_over_two_zones_and_dropped_on_one()
+    {
+        log = new(bear, Things.Find("Left").Get<Zone>(), Things.Find("Right").Get<Zone>());
+        Press();
+        room.Finger.Move(new(3, 1.5f));
+        Told("pointerDown onPointerDown onPointerMoved onPointerDrag onPointerHold");
+        room.Finger.Move(new(6.5f, 4));
+        room.Finger.Move(new(6.5f, 4));
+        Told("Left.SendEnterExitTarget Left.onDraggableEnter Left.draggableEnter onZoneEnter "
+            + "Left.onDraggableStay Left.draggableStay onZoneStay Left.onDraggableDrag Left.draggableDrag onZoneDrag onPointerDrag onPointerHold "
+            + "Left.onDraggableStay Left.draggableStay onZoneStay onPointerHold");
+        room.Finger.Move(new(9.6f, 4));
+        Told("Right.SendEnterExitTarget Right.onDraggableEnter Right.draggableEnter onZoneEnter "
+            + "Left.SendEnterExitTarget Left.onDraggableExit Left.draggableExit onZoneExit "
+            + "Right.onDraggableStay Right.draggableStay onZoneStay Right.onDraggableDrag Right.draggableDrag onZoneDrag onPointerDrag onPointerHold");
+        room.Run(0.3f);
+        log.Take();
+        room.Finger.Release();
+        Told("Right.SendEnterExitTarget Right.onDraggableExit Right.draggableExit onZoneExit onZoneDrop Right.onDraggableDrop Right.draggableDrop "
+            + "pointerUp onPointerUp OnDroppedInAir OnBeginFall");
+        room.Run(1);
+        Told("OnEndFall OnFellDown");
+    }
+
+    [Test]
+    public void Dropped_over_a_shelf()
+    {
+        room.Finger.Drag(bear.sceneObject, new Vector2(2.5f, 5));
+        room.Run(1);
+        Ended("pointerUp onPointerUp OnDroppedInAir OnBeginFall OnEndFall OnFellDown");
+        StandsOn("Shelf");
+    }
+
+    [Test]
+    public void Thrown_up_onto_a_shelf()
+    {
+        Press();
+        for (float y = 1.5f; y < 3.5f; y += 0.5f)
+            room.Finger.Move(new(3, y));
+        room.Finger.Release();
+        room.Run(2);
+        Ended("pointerUp onPointerUp OnDroppedInAir OnBeginFall OnEndFall OnFellDown");
+        StandsOn("Shelf");
+    }
+
+    [Test]
+    public void Taken_out_of_the_hand()
+    {
+        log = new(bear, Things.Find("Left").Get<Zone>());
+        Press();
+        room.Finger.Move(new(3, 1.5f));
+        room.Finger.Move(new(6.5f, 4));
+        room.Run(0.3f);
+        log.Take();
+        Input.DropAllInputs();
+        room.Run(1);
+        Ended("onPointerHold Left.SendEnterExitTarget Left.onDraggableExit Left.draggableExit onZoneExit pointerUp onPointerUp OnDroppedInAir OnBeginFall OnEndFall OnFellDown");
+        Assert.That(bear.GetLowestPoint, Is.EqualTo(0.2f).Within(0.001f));
+    }
+
+    [Test]
+    public void Two_fingers_carry_two_things()
+    {
+        var brick = Things.Find("Brick").transform;
+        Press();
+        room.Finger.Press(new(11, 0.9f), "2");
+        room.Finger.Move(new(3, 3), 0.2f);
+        room.Finger.Move(new(10, 5), 0.2f, "2");
+        Assert.That(Vector2.Distance(bear.transform.Place, new(3, 2.7f)), Is.LessThan(0.1f));
+        Assert.That(Vector2.Distance(brick.Place, new(10, 4.7f)), Is.LessThan(0.1f));
+        Assert.That(bear.sortingGroup.order, Is.EqualTo(32000));
+        Assert.That(brick.Get<SortingGroup>().order, Is.EqualTo(32001));
+    }
+
+    [Test]
+    public void Carried_to_the_edge_of_the_window_it_slides_the_room()
+    {
+        Press();
+        room.Run(0.2f);
+        float x = Camera.Main.transform.Place.X;
+        room.Finger.Move(new(Camera.Main.Seen.Right - 1, 3), 0.3f);
+        room.Finger.Move(new(Camera.Main.Seen.Right, 3));
+        room.Run(1);
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(20 - x).Within(0.01f), "the other end of the room");
+        Assert.That(Camera.Main.Seen.Contains(bear.transform.Place));
+    }
+
+    [Test]
+    public void What_a_finger_holds_is_saved_too()
+    {
+        Press();
+        room.Finger.Move(new(3, 6), 0.2f);
+        Rooms.SaveRoom(Rooms.CurrentRoom);
+        Assert.That(bear.transform.parent.Get<SaveableParent>(), Is.Not.Null);
+        room.Run(2);
+        StandsOn("Shelf");
+    }
+
+    [Test]
+    public void Eaten_in_the_hand_it_neither_falls_nor_lands()
+    {
+        Press();
+        room.Finger.Move(new(3, 3), 0.2f);
+        log.Take();
+        bear.DestroyMe(forever: false, scaleDown: true, deactivate: false);
+        room.Run(1);
+        Told("onDestroyed onPointerHold pointerUp onPointerUp");
+        Assert.That(bear.draggableRigidbody2D.simulated, Is.False);
+    }
+
+    [Test]
+    public void Without_anything_to_land_on_it_goes_back()
+    {
+        foreach (var surface in Things.All.Select(thing => thing.Get<PlacementCollider>()).Where(surface => surface != null))
+            surface.canHoldCollider += _ => false;
+        room.Finger.Drag(bear.sceneObject, new Vector2(2.5f, 5));
+        room.Run(1);
+        Assert.That(bear.transform.Place, Is.EqualTo(new Vector2(3, 0.6f)));
+    }
+
+    static RoomManager Rooms => ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+    static InputManager Input => ManagerRunner.FindManagerRunner().GetManager<InputManager>();
+
+    void Ended(string events) => Assert.That(string.Join(" ", log.Take()).Replace("Bear.", ""), Does.EndWith(events));
+
+    void StandsOn(string surface)
+    {
+        var below = Things.Find(surface).Below<PlacementCollider>();
+        Assert.That((below.IsHoldingMe(bear.sceneObject), bear.draggableRigidbody2D.type), Is.EqualTo((true, BodyType.Kinematic)));
+        Assert.That(bear.GetLowestPoint, Is.EqualTo(below.EventCollider.Bounds.Top).Within(0.001f));
+    }
+}
