@@ -38,7 +38,7 @@ public class AuthoredContentTests
         World.Current.Tick();
         World.Current.Tick();
         Assert.That(Names(scenery.Result.Roots), Is.EqualTo("Barn Hill"));
-        Assert.That(Names(saved.Result.Roots), Is.EqualTo("Barn Floor Nest Hollow Egg Front 1 Left wall Right wall Ceiling"));
+        Assert.That(Names(saved.Result.Roots), Is.EqualTo("Barn Floor Front 1 Left wall Right wall Ceiling"));
     }
 
     [Test]

@@ -26,7 +26,7 @@ public class SaverTests
 
         toy.Add(new Body { type = BodyType.Kinematic, simulated = false, gravityScale = 2 });
         again.Add(new Body());
-        var body = Through(toy.Add(new Rigidbody2DSaver()), again.Add(new Rigidbody2DSaver())).TargetRigidbody2D;
+        var body = Through(toy.Add(new Rigidbody2DSaver()), again.Add(new Rigidbody2DSaver())).Target;
         Assert.That((body.type, body.simulated, body.gravityScale), Is.EqualTo((BodyType.Kinematic, false, 2f)));
     }
 

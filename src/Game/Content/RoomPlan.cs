@@ -121,8 +121,35 @@ public sealed class RoomPlan
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
         => (Template.Of(thing).root.Has<SaveableObject>() ? floor : root).Put(thing, at, name, formerly, file, line);
 
-    /// <summary>The part of the room that is saved: everything that holds a saved component, and whatever is wired with such things.</summary>
-    public SceneObject SaveScene() => root.CopyApart(skip: thing => IsTop(thing) && !Saved.Contains(thing));
+    /// <summary>
+    /// The part of the room that is saved: everything that holds a saved component, and whatever is wired with such things. Without the saved
+    /// things themselves: those come out of a save, at the first visit out of <see cref="InitialSave"/>.
+    /// </summary>
+    public SceneObject SaveScene() => root.CopyApart(skip: thing => IsTop(thing) ? !Saved.Contains(thing) : thing.Has<SaveableObject>() && !IsRenewed(thing));
+
+    /// <summary>Its slot is filled by the author at every visit.</summary>
+    static bool IsRenewed(SceneObject thing) => thing.transform.parent.Get<SaveableParent>() is { dontSave: true };
+
+    /// <summary>The room as its author left it, as if a player had. Nothing in it wakes for that.</summary>
+    public byte[] InitialSave()
+    {
+        var bytes = new MemoryStream();
+        SerializationUtils.Serialize(bytes, new SaveableSceneData([root]));
+        return bytes.ToArray();
+    }
+
+    /// <summary>
+    /// Changes when an update puts other things into the room, takes some away or gives them another slot: then all begins anew there.
+    /// Never when furniture moves, when things are built in another way or bring other things along: no child should lose a room for that.
+    /// </summary>
+    public string ContentHash()
+    {
+        var placed = from thing in root.Tree()
+                     let saved = thing.Get<SaveableObject>()
+                     where saved is not null && !Template.Brings(thing)
+                     select $"{saved.Sguid} {saved.InstanceId} {saved.ParentInstanceId}";
+        return Identity.Of(string.Join("\n", placed.Order(StringComparer.Ordinal))).ToString();
+    }
 
     /// <summary>The scenery, the same at every visit.</summary>
     public SceneObject StaticScene() => root.CopyApart(skip: thing => IsTop(thing) && Saved.Contains(thing));

@@ -17,6 +17,9 @@ public sealed class Template
     static readonly Dictionary<MethodInfo, Template> all = [];
     static readonly Dictionary<SGUID, Template> byId = [];
 
+    /// <summary>All source lines that put something into a thing.</summary>
+    static readonly HashSet<Authored> lines = [];
+
     public readonly string name;
     public readonly SGUID id;
 
@@ -51,9 +54,28 @@ public sealed class Template
         if (!byId.TryAdd(template.id, template))
             throw new ContentException($"Two things are called {template.name}: rename one, or say what it was called before with [Formerly]");
         template.main = thing(template.root);
+        KeepPlace(template.root);
         Identity.NameParts(template);
+        lines.UnionWith(template.root.Tree().Select(static part => part.author));
         return template;
     }
+
+    /// <summary>Every saved thing comes back where it was, and in front of what it was; surfaces and sockets see to the order of what is dragged.</summary>
+    static void KeepPlace(SceneObject root)
+    {
+        if (!root.Has<SaveableObject>())
+            return;
+        if (!root.Has<TransformSaver>())
+            root.Add(new TransformSaver());
+        if (root.Has<Draggable>() || root.Has<SortingGroupSaver>())
+            return;
+        if (!root.Has<SortingGroup>())
+            root.Add(new SortingGroup());
+        root.Add(new SortingGroupSaver());
+    }
+
+    /// <summary>It came into the room with a thing that it is a part of; the room's author didn't put it there.</summary>
+    internal static bool Brings(SceneObject part) => lines.Contains(part.author);
 
     /// <summary>The template with this identifier, if its function has run.</summary>
     public static Template Find(SGUID id) => byId.GetValueOrDefault(id);
@@ -63,5 +85,6 @@ public sealed class Template
     {
         all.Clear();
         byId.Clear();
+        lines.Clear();
     }
 }

@@ -10,6 +10,9 @@ public sealed class FileSandbox : IDisposable
     readonly Dictionary<string, string> staged = [];
     readonly Disk disk = Disk.Current;
 
+    /// <summary>Told once: whether the save is safe, or nothing has changed.</summary>
+    public event Action<bool> Ended;
+
     static string Folder => Directory.CreateDirectory(Path.Combine(Storage.Persistent, "Unfinished")).FullName;
     static string JournalFile => Path.Combine(Folder, "Journal.json");
 
@@ -45,7 +48,10 @@ public sealed class FileSandbox : IDisposable
             if (file is null || written.Contains(file))
                 journal.changes.Add(new() { path = path, staged = Path.GetFileName(file) });
         if (journal.changes.Count == 0)
+        {
+            End(true);
             return;
+        }
 
         // What another program kept us from putting in place after an earlier save.
         journal.changes.AddRange(ReadJournal().ExceptBy(journal.changes.Select(static change => change.path), static old => old.path));
@@ -58,6 +64,14 @@ public sealed class FileSandbox : IDisposable
         staged.Clear();
         disk.FlushFolder(Folder);
         Finish(disk);
+        End(true);
+    }
+
+    void End(bool isSafe)
+    {
+        var listeners = Ended;
+        Ended = null;
+        listeners?.Invoke(isSafe);
     }
 
     public void Dispose()
@@ -66,6 +80,7 @@ public sealed class FileSandbox : IDisposable
             if (file is not null)
                 disk.Delete(file);
         staged.Clear();
+        End(false);
     }
 
     // ---- the journal ----

@@ -53,6 +53,9 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
 
     public IEnumerable<string> GetAllShareableFiles() => Directory.EnumerateFiles(folder, "*" + ShareablesExtension);
 
+    /// <summary>In a file of their own, or in that of somebody who has them along.</summary>
+    public bool IsSomewhere(string tag) => GetExistingShareablePath(tag, out _) || all.Values.Any(one => one.ChildTags.Contains(tag));
+
     // ---- who may come ----
 
     /// <summary>Whoever belongs to a sibling game stays away until that game is there.</summary>
@@ -62,6 +65,42 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
     /// <summary>Nobody knows better than a room that remembers them.</summary>
     public bool ShouldLoadShareableToRoomByTag(string tag, RoomIdentifier room)
         => !all.TryGetValue(tag, out var one) || one.CurrentRoomIdentifier == room;
+
+    /// <summary>From their file, or made for the first time. Nothing when they can't come now, or are with somebody else.</summary>
+    public async Task<(SceneObject thing, AssetHandle handle)> LoadShareableAsync(string tag, Transform parent, Scene scene,
+        ShareableReferenceProvider references, CancellationToken cancellation = default, bool forceSync = false)
+    {
+        if (GetExistingShareablePath(tag, out var path))
+        {
+            if (all.TryGetValue(tag, out var known) && !ShouldLoadShareableByIdentifier(known.ScriptableProductIdentifier, known.GameId))
+                return default;
+            var (thing, templates) = await SaveUtilities.LoadSaveableObject(path, parent, scene, references, cancellation, forceSync);
+            if (thing != null)
+                thing.SetActive(true);
+            return (thing, templates);
+        }
+        if (IsSomewhere(tag) || setups == null || setups.Find(tag) is not { } setup
+            || !ShouldLoadShareableByIdentifier(setup.ScriptableProductIdentifier, setup.GameId))
+            return default;
+
+        var handle = setup.PrefabReference.Load();
+        if (forceSync)
+            handle.Wait();
+        while (!handle.IsDone)
+            await Next.Tick;
+        if (cancellation.IsCancellationRequested || handle.Result is null)
+        {
+            handle.Release();
+            cancellation.ThrowIfCancellationRequested();
+            return default;
+        }
+        var made = handle.Result.CopyApart();
+        if (parent is not null)
+            made.transform.SetParent(parent, keepPlace: false);
+        else
+            scene.Add(made);
+        return (made, handle);
+    }
 
     /// <summary>Adds who stands on this page of the character menu.</summary>
     public void GetTagsForCategory(int category, HashSet<string> tags)

@@ -1,8 +1,96 @@
 namespace Game;
 
-/// <summary>Turns saved bytes back into things.</summary>
+/// <summary>
+/// Turns saved bytes back into things. Their templates are loaded first, all in one go; then they are made, asleep, each in its slot; then
+/// every saver reads what it wrote; and only then do they wake, parents first.
+/// </summary>
 public static class SaveUtilities
 {
-    /// <summary>Fills the saved half of a room. The handle holds what the things are made from; it may be null.</summary>
-    public static Task<AssetHandle> LoadSceneAsync(Stream save, Scene scene) => Task.FromResult<AssetHandle>(null);
+    /// <summary>
+    /// Fills the saved half of a room. The handle holds what the things are made from. A damaged save throws an
+    /// <see cref="InvalidDataException"/> before anything was touched.
+    /// </summary>
+    public static async Task<AssetHandle> LoadSceneAsync(Stream save, Scene scene, ShareableReferenceProvider references = null)
+    {
+        var data = SerializationUtils.Deserialize<SaveableSceneData>(save) ?? throw new InvalidDataException("It holds nothing");
+        save.Position = 0;
+
+        var needed = new HashSet<SGUID>();
+        new MetaData(data).AddTemplates(references, needed);
+        var (templates, handle) = await GetMapAsync(needed);
+
+        using var _ = new TempActiveScene(scene);
+        var asleep = new List<SceneObject>();
+        data.Rebuild(templates, scene, asleep, references);
+        SerializationUtils.Deserialize(save, ref data);
+        Wake(asleep);
+        return handle;
+    }
+
+    /// <summary>Brings one of those who have files of their own.</summary>
+    /// <param name="forceSync">They are there when this returns.</param>
+    public static async Task<(SceneObject thing, AssetHandle handle)> LoadSaveableObject(string reference, Transform parent, Scene scene,
+        ShareableReferenceProvider references, CancellationToken cancellation = default, bool forceSync = false)
+    {
+        var needed = new HashSet<SGUID>();
+        references.GetUsedGuidsForExternalObject(reference, needed);
+        var (templates, handle) = await GetMapAsync(needed, cancellation, forceSync);
+
+        using var _ = new TempActiveScene(scene);
+        var asleep = new List<SceneObject>();
+        var thing = references.RebuildExternalObject(reference, templates, parent, scene, asleep);
+        Wake(asleep);
+        return (thing, handle);
+    }
+
+    /// <summary>The templates with these identifiers, loaded together. Those that are gone are missing in the result.</summary>
+    public static async Task<(Dictionary<SGUID, SceneObject> templates, AssetHandle handle)> GetMapAsync(IReadOnlyCollection<SGUID> ids,
+        CancellationToken cancellation = default, bool forceSync = false)
+    {
+        var handle = Assets.LoadAll<SceneObject>(ids.Select(static id => id.ToString()));
+        var loaded = forceSync ? handle.Wait() : await handle;
+        if (cancellation.IsCancellationRequested)
+        {
+            handle.Release();
+            throw new OperationCanceledException(cancellation);
+        }
+        if (loaded is null)
+            throw new InvalidOperationException("Failed to load assets!", handle.Error);
+
+        var templates = new Dictionary<SGUID, SceneObject>();
+        foreach (var template in loaded)
+            if (template.Get<SaveableObject>() is not { } saved)
+                Debug.LogError($"{template} doesn't have a {nameof(SaveableObject)}", template);
+            else if (!templates.TryAdd(saved.Sguid, template))
+                Debug.LogWarning($"{template} and {templates[saved.Sguid]} have the same identifier", template);
+        foreach (var id in ids)
+            if (!templates.ContainsKey(id))
+                Debug.LogError($"Couldn't load object with key: {id}");
+        return (templates, handle);
+    }
+
+    internal static void Wake(List<SceneObject> asleep)
+    {
+        foreach (var thing in asleep)
+            if (!thing.IsLeaving)
+                thing.SetActive(true);
+    }
+}
+
+/// <summary>What is made without a place of its own lands in this scene, as long as it isn't disposed.</summary>
+public readonly struct TempActiveScene : IDisposable
+{
+    readonly Scene before;
+
+    public TempActiveScene(Scene scene)
+    {
+        before = Scenes.Active;
+        Scenes.Active = scene;
+    }
+
+    public void Dispose()
+    {
+        if (before is { IsLoaded: true })
+            Scenes.Active = before;
+    }
 }

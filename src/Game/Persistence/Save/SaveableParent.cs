@@ -8,4 +8,16 @@ public class SaveableParent : SaveableIdentifier
     public SGUID instanceId;
 
     public SGUID InstanceId { get => instanceId; set => instanceId = value; }
+
+    /// <summary>By its identifier inside its owner; null when there is none. Surfaces make the groups that they need in play anew.</summary>
+    internal static SaveableParent Find(SaveableParent[] slots, SGUID localId)
+    {
+        foreach (var slot in slots)
+            if (slot.LocalId == localId)
+                return slot;
+        foreach (var slot in slots)
+            if (slot is SubPlacementCollider && slot.transform.parent.Get<PlacementCollider>().FindGroup(localId) is { } group)
+                return group;
+        return null;
+    }
 }

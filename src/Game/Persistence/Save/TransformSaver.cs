@@ -6,9 +6,11 @@ public sealed class TransformSaver : SaveableBehaviour
     // Nine bare numbers: no names come with them, so their order can never change.
     public override void Save(USerializer serializer, SerializerOutput output)
     {
-        Write(transform.localPosition);
-        Write(new(0, 0, transform.localRotation));
-        Write(transform.localScale);
+        // What hangs in no slot comes back at the top of the room.
+        bool isLoose = sceneObject.Has<SaveableObject>() && transform.parent?.Get<SaveableParent>() is null;
+        Write(isLoose ? transform.Position : transform.localPosition);
+        Write(new(0, 0, isLoose ? transform.Rotation : transform.localRotation));
+        Write(isLoose ? transform.Scale : transform.localScale);
 
         void Write(Vector3 value)
         {

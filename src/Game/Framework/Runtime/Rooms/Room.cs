@@ -103,10 +103,8 @@ public class Room : DataAsset
     public RuntimeSceneReference StrippedSaveHierarchy { get; private set; }
 
     /// <summary>Changes when an update changes what stands in the saved half; the room is then as new.</summary>
-    public string SaveSceneHash => "";
-
-    /// <summary>The saved half as its author left it; null when there is none.</summary>
-    byte[] InitialSave => null;
+    public string SaveSceneHash => hash ??= Plan.ContentHash();
+    string hash;
 
     public RoomIdentifier RoomIdentifier => RoomIdentifierUtils.GetIdentifierFromString(name);
 
@@ -168,13 +166,13 @@ public class Room : DataAsset
 
     async Task Restore(Visit now, RoomSaver roomSaver)
     {
-        if (!roomSaver.IsRoomSaved(RoomIdentifier))
+        if (await roomSaver.LoadAsync(now.scene, RoomIdentifier) is not { } templates)
         {
             await LoadInitialSave(now, roomSaver);
             AddLoadHandleToRoom(await roomSaver.LoadUnlinked(now.scene, RoomIdentifier));
             return;
         }
-        AddLoadHandleToRoom(await roomSaver.LoadAsync(now.scene, RoomIdentifier));
+        AddLoadHandleToRoom(templates);
         AddLoadHandleToRoom(await roomSaver.LoadUnlinked(now.scene, RoomIdentifier));
         if (!ResetIfUpdate(roomSaver))
             return;
@@ -187,8 +185,7 @@ public class Room : DataAsset
 
     async Task LoadInitialSave(Visit now, RoomSaver roomSaver)
     {
-        if (InitialSave is { } bytes)
-            AddLoadHandleToRoom(await SaveUtilities.LoadSceneAsync(new MemoryStream(bytes), now.scene));
+        AddLoadHandleToRoom(await SaveUtilities.LoadSceneAsync(new MemoryStream(Plan.InitialSave()), now.scene));
         roomSaver.DestroyNonOwnedObjects(now.scene);
     }
 

@@ -1,0 +1,204 @@
+namespace Game;
+
+/// <summary>Saves some values of another component: of the one on its own thing, unless its author chose another.</summary>
+/// <typeparam name="TState">What stands in the file, by the names of its fields.</typeparam>
+public abstract class ComponentSaver<T, TState> : SaveableBehaviour where T : Component where TState : class, new()
+{
+    public T target;
+    TState _state = new();
+
+    public T Target => target != null ? target : target = Get<T>();
+
+    public override void SetTarget(Component target)
+    {
+        if (target is T found)
+            this.target = found;
+    }
+
+    public sealed override void Save(USerializer serializer, SerializerOutput output)
+    {
+        Note(Target, _state);
+        serializer.Serialize(output, _state);
+    }
+
+    public sealed override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        serializer.TryDeserialize(input, ref _state);
+        Apply(_state, Target);
+    }
+
+    protected abstract void Note(T from, TState state);
+    protected abstract void Apply(TState state, T to);
+}
+
+/// <summary>What falls in a save falls on when it is restored, and what lies still lies still.</summary>
+public sealed class Rigidbody2DSaver : ComponentSaver<Body, Rigidbody2DSaver.State>
+{
+    [Serializable]
+    public sealed class State
+    {
+        public BodyType bodyType;
+        public bool simulated;
+        public float drag, gravityScale;
+    }
+
+    protected override void Note(Body from, State state)
+        => (state.bodyType, state.simulated, state.drag, state.gravityScale) = (from.type, from.simulated, from.drag, from.gravityScale);
+
+    protected override void Apply(State state, Body to)
+        => (to.type, to.simulated, to.drag, to.gravityScale) = (state.bodyType, state.simulated, state.drag, state.gravityScale);
+}
+
+/// <summary>The picture's own colour, whatever the light makes of it.</summary>
+public sealed class SpriteRendererColorSaver : ComponentSaver<SpriteRenderer, SpriteRendererColorSaver.State>
+{
+    [Serializable]
+    public sealed class State
+    {
+        public Color color;
+        public bool saved;
+    }
+
+    protected override void Note(SpriteRenderer from, State state) => (state.color, state.saved) = (from.color, true);
+
+    protected override void Apply(State state, SpriteRenderer to)
+    {
+        if (state.saved)
+            to.color = state.color;
+    }
+}
+
+/// <summary>Before and behind what it is drawn, and whether it is seen at all.</summary>
+public abstract class SortingSaver<T> : ComponentSaver<T, SortingState> where T : Sorted
+{
+    protected override void Note(T from, SortingState state)
+        => (state.SortingOrder, state.SortingLayerId, state.IsEnabled) = (from.order, from.sortingLayer, from.enabled);
+
+    protected override void Apply(SortingState state, T to)
+        => (to.order, to.sortingLayer, to.enabled) = (state.SortingOrder, state.SortingLayerId, state.IsEnabled);
+}
+
+[Serializable]
+public sealed class SortingState
+{
+    public int SortingOrder, SortingLayerId;
+    public bool IsEnabled;
+}
+
+public sealed class SpriteRendererSortingSaver : SortingSaver<SpriteRenderer>;
+public sealed class SortingGroupSaver : SortingSaver<SortingGroup>;
+
+public sealed class BoxCollider2DSaver : ComponentSaver<BoxCollider, BoxCollider2DSaver.State>
+{
+    [Serializable]
+    public sealed class State
+    {
+        public Vector2 offset, size;
+    }
+
+    protected override void Note(BoxCollider from, State state) => (state.offset, state.size) = (from.offset, from.size);
+    protected override void Apply(State state, BoxCollider to) => (to.offset, to.size) = (state.offset, state.size);
+}
+
+public sealed class CircleCollider2DSaver : ComponentSaver<CircleCollider, CircleCollider2DSaver.State>
+{
+    [Serializable]
+    public sealed class State
+    {
+        public Vector2 offset;
+        public float radius;
+    }
+
+    protected override void Note(CircleCollider from, State state) => (state.offset, state.radius) = (from.offset, from.radius);
+    protected override void Apply(State state, CircleCollider to) => (to.offset, to.radius) = (state.offset, state.radius);
+}
+
+/// <summary>Which of some components are switched on. Those that a save doesn't know yet stay as they are.</summary>
+public sealed class ComponentActivenessSaver : SaveableBehaviour
+{
+    [Serializable]
+    public sealed class State
+    {
+        public bool[] activeness = [], activenessRenderer = [];
+    }
+
+    public Component[] switchableBehaviours;
+    public Renderer[] renderers;
+    State _state = new();
+
+    public override void Save(USerializer serializer, SerializerOutput output)
+    {
+        _state.activeness = Array.ConvertAll(switchableBehaviours, static one => one.enabled);
+        _state.activenessRenderer = Array.ConvertAll(renderers, static one => one.enabled);
+        serializer.Serialize(output, _state);
+    }
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        serializer.TryDeserialize(input, ref _state);
+        foreach (var (one, isOn) in switchableBehaviours.Zip(_state.activeness))
+            one.enabled = isOn;
+        foreach (var (one, isOn) in renderers.Zip(_state.activenessRenderer))
+            one.enabled = isOn;
+    }
+}
+
+/// <summary>Which parts directly below a thing are switched on; not the saved things there, which know that themselves.</summary>
+public sealed class ChildActivenessSaver : SaveableBehaviour
+{
+    [Serializable]
+    public sealed class State
+    {
+        public bool[] childActiveness = [];
+    }
+
+    public Transform target;
+    State _state = new();
+
+    SceneObject[] Parts => [.. from child in (target != null ? target : transform).Children where !child.sceneObject.Has<SaveableObject>() select child.sceneObject];
+
+    public override void Save(USerializer serializer, SerializerOutput output)
+    {
+        _state.childActiveness = Array.ConvertAll(Parts, static part => part.ActiveSelf);
+        serializer.Serialize(output, _state);
+    }
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        serializer.TryDeserialize(input, ref _state);
+        foreach (var (part, isOn) in Parts.Zip(_state.childActiveness))
+            part.SetActive(isOn);
+    }
+}
+
+/// <summary>Whether a part of a thing is switched on.</summary>
+public sealed class GameObjectActivenessSaver : SaveableBehaviour
+{
+    [Serializable]
+    public sealed class State
+    {
+        public bool isActive;
+    }
+
+    public SceneObject target;
+    State _state = new();
+
+    SceneObject Target => target != null ? target : sceneObject;
+
+    public override void Save(USerializer serializer, SerializerOutput output)
+    {
+        _state.isActive = Target.ActiveSelf;
+        serializer.Serialize(output, _state);
+    }
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        serializer.TryDeserialize(input, ref _state);
+        if (!Target.Has<SaveableObject>())      // wakes only when all of it is loaded
+            Target.SetActive(_state.isActive);
+    }
+}
