@@ -101,6 +101,15 @@ public class ContentTests
         => Assert.Throws<ContentException>(() => new FrameworkEvent().Calls(() => { }));
 
     [Test]
+    public void Copies_take_on_what_only_the_engine_sees_of_a_component()
+    {
+        var thing = new SceneObject("Floor");
+        thing.Add(new FloorShadows { enabled = false, sortingLayer = SortingLayer.Interactive, order = 3, color = Color.Black });
+        var copy = thing.CopyApart().Get<FloorShadows>();
+        Assert.That((copy.enabled, copy.sortingLayer, copy.order, copy.color), Is.EqualTo((false, SortingLayer.Interactive, 3, Color.Black)));
+    }
+
+    [Test]
     public void What_can_be_carried_away_is_in_the_saved_half_and_scenery_is_not()
     {
         var plan = new RoomPlan(Room);

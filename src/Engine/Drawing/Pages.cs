@@ -76,7 +76,7 @@ public static class Pages
     }
 
     /// <summary>Where to find its pixels; false while they are not loaded.</summary>
-    internal static bool Find(Sprite sprite, out Cell cell)
+    public static bool Find(Sprite sprite, out Cell cell)
     {
         if (sprite.looked != changes && sprite.looked != Never)
             Look(sprite);

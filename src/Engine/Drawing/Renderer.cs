@@ -12,6 +12,12 @@ public abstract class Renderer : Sorted
         set { tint = value; Changed(); }
     }
 
+    internal override void CopyHidden(Component to)
+    {
+        base.CopyHidden(to);
+        ((Renderer)to).tint = tint;
+    }
+
     /// <summary>The upright box around it, in world units.</summary>
     public Rect Bounds => Measure();
 

@@ -22,6 +22,12 @@ public abstract class Sorted : Component, IMoved
         set { place = value; pile?.Reorder(); }
     }
 
+    internal override void CopyHidden(Component to)
+    {
+        base.CopyHidden(to);
+        (((Sorted)to).layer, ((Sorted)to).place) = (layer, place);
+    }
+
     /// <summary>Where it is sorted among others, while it runs; its number there; and whether it must be looked at anew.</summary>
     internal Pile pile;
     internal int index;

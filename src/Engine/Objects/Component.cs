@@ -28,6 +28,9 @@ public abstract partial class Component : EngineObject
         }
     }
 
+    /// <summary>Private fields of the engine's base classes: the code that copies components of other assemblies can't see them.</summary>
+    internal virtual void CopyHidden(Component to) => to.isEnabled = isEnabled;
+
     public override bool IsLeaving => isDestroyed || sceneObject.IsLeaving;
 
     /// <summary>Switched on, on an active thing of a scene.</summary>

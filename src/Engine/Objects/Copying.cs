@@ -38,7 +38,10 @@ public static class Copying
         sources = null;     // copying may copy: the hook below is free to
         var copy = MakeTree(source, all, skip);
         foreach (var component in all)
+        {
             component.kind.copy(component, component.twin);
+            component.CopyHidden((Component)component.twin);
+        }
         var counterpart = (T)part?.twin;
         foreach (var component in all)
         {

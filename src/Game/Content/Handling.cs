@@ -15,7 +15,7 @@ public static class Handling
     const float Lightness = 0.25f;
 
     /// <summary>What is let go a little too low still stands on a board.</summary>
-    const float Thickness = 0.2f;
+    const float Thickness = 0.3f;
 
     /// <summary>
     /// A thing that can be carried everywhere: <c>public static Draggable Bear(SceneObject it) => it.Draggable(Art.Bear, sound: Drop.Clothes);</c>

@@ -37,6 +37,9 @@ public sealed class RoomPlan
     /// <summary>Pictures to look at while the room is loaded.</summary>
     public AssetReference<Sprite>[] Tooltips = [];
 
+    /// <summary>Lies below everything loose, in all rooms; the town says how it looks.</summary>
+    public static Sprite Shadow { get; set; }
+
     /// <summary>How the floor sounds; things sound as themselves without it.</summary>
     public ColliderMaterial FloorMaterial;
 
@@ -70,6 +73,7 @@ public sealed class RoomPlan
         var front = floor.Surface((Width / 2, FloorFront), Width, material: FloorMaterial, name: "Front");
         var edge = front.Get<BoxCollider>();
         (edge.size, edge.offset) = (new(Width + 2 * Beyond, Beyond), new(0, -Beyond / 2));
+        floor.Add(new FloorShadows { shadow = Shadow, floors = [floor.Get<PlacementCollider>(), front], sortingLayer = SortingLayer.Interactive });
 
         Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX);
         Wall("Right wall", new(Width, -Beyond, Beyond, Height + 2 * Beyond), inwards: -Vector2.UnitX);

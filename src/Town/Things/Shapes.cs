@@ -19,13 +19,15 @@ public static class Shapes
     /// <summary>Two looks of one thing: a tap on either shows the other.</summary>
     public static void Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound = null)
     {
+        // The glow of a lamp is no part of it.
+        var area = look.Box.Width < other.Box.Width ? look.Box : other.Box;
         Wire(look, other);
         Wire(other, look);
         other.sceneObject.SetActive(false);
 
         void Wire(SpriteRenderer seen, SpriteRenderer next)
         {
-            var tap = seen.sceneObject.Tappable();
+            var tap = seen.sceneObject.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y));
             tap.clickSound = sound;
             tap.pointerTap.Calls(next.sceneObject.SetActive, true);
             tap.pointerTap.Calls(seen.sceneObject.SetActive, false);
