@@ -56,7 +56,7 @@ public static class Interface
                 fingers.Add((touch.Id, owner));
                 Tell(owner, touch, isOver: true);
             }
-            else if (touch.IsOver && fingers.FindIndex(held => held.Id == touch.Id) is >= 0 and var at)
+            else if (touch.IsOver && IndexOf(touch.Id) is >= 0 and var at)
             {
                 var owner = fingers[at].Owner;
                 fingers.RemoveAt(at);
@@ -64,6 +64,8 @@ public static class Interface
             }
         }
     }
+
+    static int IndexOf(int finger) => Now.fingers.FindIndex(held => held.Id == finger);
 
     static bool IsOn(Graphic touched, SceneObject owner)
     {
