@@ -190,11 +190,15 @@ public class Player
             throw new InvalidOperationException($"the way ended in {Rooms.CurrentRoom.name}");
     }
 
+    /// <summary>The game opens, or the way leads from one room to the next.</summary>
+    public static bool IsOnTheWay
+        => Rooms is { } rooms ? rooms.CurrentRoom == null || rooms.IsLoadingRoom : Things.All.Any(thing => thing.Has<LoadGame>());
+
     /// <summary>While the game opens, or the way leads from one room to the next. A world without rooms needs no patience.</summary>
     public void WaitForRoom()
     {
         const int Patience = 600;
-        for (int waited = 0; Rooms is { } rooms ? rooms.CurrentRoom == null || rooms.IsLoadingRoom : Things.All.Any(thing => thing.Has<LoadGame>()); waited++)
+        for (int waited = 0; IsOnTheWay; waited++)
         {
             if (waited == Patience)
                 throw new InvalidOperationException("no room opens");

@@ -42,11 +42,9 @@ if (saves is null)
 
 if (script is null)
 {
-    if (!Window.Open("Town"))
+    if (!Window.Open("Town", meanwhile: Begin))
         return 1;
     Speaker.Open();
-    Sounds.Prepare(StandardSounds.Common);
-    Opening.Begin();
     Window.Run();
     Speaker.Close();
     Window.Close();
@@ -64,3 +62,12 @@ int exitCode = new ScriptRun(Opening.Begin, Console.Out, pictures, isSeen).Play(
 if (Window.IsOpen)
     Window.Close();
 return exitCode;
+
+// Up to the first room, so that the window opens on it. Where none opens, the game has something to say.
+static void Begin()
+{
+    Sounds.Prepare(StandardSounds.Common);
+    Opening.Begin();
+    for (int ticks = 0; ticks < 60 && Player.IsOnTheWay; ticks++)
+        World.Current.Tick();
+}

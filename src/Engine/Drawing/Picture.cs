@@ -19,7 +19,7 @@ static unsafe class Picture
     /// <summary>Draws to the window, or to whatever stands in for it.</summary>
     internal static void Draw()
     {
-        if (!Window.IsOpen)
+        if (Window.card is null)
             return;
         Physics.ShowBetweenSteps();
         var now = Now;

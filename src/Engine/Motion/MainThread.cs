@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 sealed class MainThread : SynchronizationContext
 {
-    readonly int thread = Environment.CurrentManagedThreadId;
+    int thread;
     readonly List<(SendOrPostCallback Call, object With, long Last)> posted = [];
     readonly List<(SendOrPostCallback Call, object With, long Last)> turn = [];
     readonly List<(Pause Pause, Action GoOn)> waiting = [];
@@ -18,6 +18,7 @@ sealed class MainThread : SynchronizationContext
     internal static void Enter()
     {
         var own = World.Own<MainThread>();
+        own.thread = Environment.CurrentManagedThreadId;
         if (!ReferenceEquals(Current, own))
             SetSynchronizationContext(own);
     }

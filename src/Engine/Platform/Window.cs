@@ -15,22 +15,38 @@ public static unsafe class Window
 
     static ulong lastShown;
 
-    public static bool IsOpen => card is not null;
+    /// <summary>From the moment on when somebody wants it.</summary>
+    public static bool IsOpen { get; private set; }
 
     /// <summary>At most so many pictures a second; 0 for one at each refresh of the screen. The game itself always takes 60 steps.</summary>
     public static int TargetFramerate { get; set; }
 
     /// <summary>False, with a line in the log that says what to do, where nothing can be drawn.</summary>
-    public static bool Open(string title, int width = 1280, int height = 720, bool isSeen = true)
+    /// <param name="meanwhile">Done on another thread, since systems take their time to open a window. The game may begin there.</param>
+    public static bool Open(string title, int width = 1280, int height = 720, bool isSeen = true, Action meanwhile = null)
     {
         if (IsOpen)
             return true;
+        IsOpen = true;
         TextFonts.WarmUp();
+        var other = meanwhile is null ? Task.CompletedTask : Task.Run(meanwhile);
+        var whatToDo = OpenHere(title, width, height, isSeen);
+        other.GetAwaiter().GetResult();
+        if (whatToDo is null)
+            return true;
+        Log.Error($"{whatToDo} ({SDL_GetError()})");
+        Close();
+        return false;
+    }
+
+    /// <summary>Null, or what the player has to do first.</summary>
+    static string OpenHere(string title, int width, int height, bool isSeen)
+    {
         if (!isSeen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            return Fail("There is no screen to open the game's window on: start it from a desktop.");
+            return "There is no screen to open the game's window on: start it from a desktop.";
 
         // Without the OpenGL flag the system would build the window twice, and tell of a loss of focus that nobody caused.
         window = SDL_CreateWindow(title, width, height,
@@ -38,19 +54,12 @@ public static unsafe class Window
         if (window is not null)
             card = SDL_CreateRenderer(window, "opengl"u8);
         if (card is null)
-            return Fail("The game needs OpenGL to draw: install the driver of your graphics card (on Debian without one: apt-get install libegl1 libgl1-mesa-dri).");
+            return "The game needs OpenGL to draw: install the driver of your graphics card (on Debian without one: apt-get install libegl1 libgl1-mesa-dri).";
 
         SDL_SetWindowMinimumSize(window, 480, 320);
         SDL_SetRenderVSync(card, 1);
         Measure();
-        return true;
-    }
-
-    static bool Fail(string whatToDo)
-    {
-        Log.Error($"{whatToDo} ({SDL_GetError()})");
-        Close();
-        return false;
+        return null;
     }
 
     public static void Close()
@@ -59,6 +68,7 @@ public static unsafe class Window
         SDL_DestroyWindow(window);
         card = null;
         window = null;
+        IsOpen = false;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
