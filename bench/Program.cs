@@ -3,6 +3,9 @@ using System.Diagnostics;
 // dotnet run -c Release --project bench [NAME…]
 // Measures what we promise to stay good at, each figure beside its baseline in the same run; exit code 1 when one is missed.
 
+if (args is ["--picture", var whose])
+    return FirstPicture.Show(whose);
+
 var figures = typeof(Figure).Assembly.GetTypes()
     .Where(type => type.IsSubclassOf(typeof(Figure)) && !type.IsAbstract && (args.Length == 0 || args.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase))))
     .OrderBy(type => type.Name)
@@ -36,6 +39,12 @@ abstract class Figure
     public abstract string Unit { get; }
 
     public abstract (double value, double baseline) Measure();
+
+    protected static double Median(double[] values)
+    {
+        Array.Sort(values);
+        return values[values.Length / 2];
+    }
 }
 
 /// <summary>How long some work takes beside other work. Both take turns, so that a busy machine slows both.</summary>
@@ -77,11 +86,5 @@ abstract class TimeFigure : Figure
         for (int i = 0; i < repeats; i++)
             action();
         return Stopwatch.GetElapsedTime(start).TotalMicroseconds / repeats;
-    }
-
-    static double Median(double[] values)
-    {
-        Array.Sort(values);
-        return values[values.Length / 2];
     }
 }

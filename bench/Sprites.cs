@@ -64,9 +64,7 @@ sealed unsafe class Sprites : Figure
             if (i >= 0)
                 (engine[i], library[i]) = (ours, theirs);
         }
-        Array.Sort(engine);
-        Array.Sort(library);
-        return (engine[Pictures / 2], library[Pictures / 2]);
+        return (Median(engine), Median(library));
     }
 
     double Microseconds(Action draw)

@@ -42,9 +42,8 @@ if (saves is null)
 
 if (script is null)
 {
-    if (!Window.Open("Town", meanwhile: Begin))
+    if (!Start.Open())
         return 1;
-    Speaker.Open();
     Window.Run();
     Speaker.Close();
     Window.Close();
@@ -62,12 +61,3 @@ int exitCode = new ScriptRun(Opening.Begin, Console.Out, pictures, isSeen).Play(
 if (Window.IsOpen)
     Window.Close();
 return exitCode;
-
-// Up to the first room, so that the window opens on it. Where none opens, the game has something to say.
-static void Begin()
-{
-    Sounds.Prepare(StandardSounds.Common);
-    Opening.Begin();
-    for (int ticks = 0; ticks < 60 && Player.IsOnTheWay; ticks++)
-        World.Current.Tick();
-}

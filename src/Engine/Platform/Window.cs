@@ -90,7 +90,7 @@ public static unsafe class Window
     {
         double due = 0;
         int undrawn = 0;
-        lastShown = SDL_GetTicksNS();
+        lastShown = SDL_GetTicksNS() - (ulong)(1e9 / rate);     // the first picture is due now
         while (!App.HasClosed)
         {
             World.Current.waitsForWorkers = false;

@@ -1,0 +1,25 @@
+using Town;
+
+namespace Play;
+
+/// <summary>How the program comes to its first picture.</summary>
+public static class Start
+{
+    /// <summary>Opens the window, on the first room. False, with a line in the log, where there can be none.</summary>
+    public static bool Open()
+    {
+        if (!Window.Open("Town", meanwhile: Begin))
+            return false;
+        Speaker.Open();
+        return true;
+    }
+
+    // Where no room opens, the game has something to say.
+    static void Begin()
+    {
+        Sounds.Prepare(StandardSounds.Common);
+        Opening.Begin();
+        for (int ticks = 0; ticks < 60 && Player.IsOnTheWay; ticks++)
+            World.Current.Tick();
+    }
+}
