@@ -27,7 +27,10 @@ public static class Pages
 
         public void Read()
         {
-            file = PageFile.Read(path);
+            var read = PageFile.Read(path);
+            foreach (var page in read.pages)
+                Window.Expect(page);
+            file = read;
             Interlocked.Increment(ref changes);
         }
     }

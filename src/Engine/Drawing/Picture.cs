@@ -16,6 +16,15 @@ static unsafe class Picture
 
     internal static State Now => World.Own<State>();
 
+    /// <summary>An empty page, until the game has something to show.</summary>
+    internal static void DrawNothing()
+    {
+        SDL_SetRenderDrawColorFloat(Window.card, 1, 1, 1, 1);
+        SDL_RenderClear(Window.card);
+        batch.Quad(new(1, 1, new byte[4]), Matrix3x2.Identity, new(0, 0, 1, 1), default, default, Color.White);
+        batch.Flush();
+    }
+
     /// <summary>Draws to the window, or to whatever stands in for it.</summary>
     internal static void Draw()
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -13,7 +14,11 @@ public static unsafe class Window
     /// <summary>Screen refreshes in a second.</summary>
     static double rate = 60;
 
-    static ulong lastShown;
+    /// <summary>Until when the refreshes were counted.</summary>
+    static ulong counted;
+
+    /// <summary>Drawings that are read while the window opens; null at other times.</summary>
+    static ConcurrentQueue<Texture> early;
 
     /// <summary>From the moment on when somebody wants it.</summary>
     public static bool IsOpen { get; private set; }
@@ -28,15 +33,27 @@ public static unsafe class Window
         if (IsOpen)
             return true;
         IsOpen = true;
+        early = [];
         TextFonts.WarmUp();
         var other = meanwhile is null ? Task.CompletedTask : Task.Run(meanwhile);
+
         var whatToDo = OpenHere(title, width, height, isSeen);
-        other.GetAwaiter().GetResult();
-        if (whatToDo is null)
-            return true;
-        Log.Error($"{whatToDo} ({SDL_GetError()})");
-        Close();
-        return false;
+        if (whatToDo is not null)
+        {
+            Log.Error($"{whatToDo} ({SDL_GetError()})");
+            other.Wait();
+            Close();
+            return false;
+        }
+
+        // The card has its work to do as well: it builds its programs for the first picture, and big textures take their time.
+        Picture.DrawNothing();
+        SDL_RenderPresent(card);
+        while (!other.Wait(1))
+            while (early.TryDequeue(out var texture))
+                texture.OnCard();
+        early = null;
+        return true;
     }
 
     /// <summary>Null, or what the player has to do first.</summary>
@@ -48,6 +65,8 @@ public static unsafe class Window
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             return "There is no screen to open the game's window on: start it from a desktop.";
 
+        if (isSeen)
+            FitScreen(ref width, ref height);
         // Without the OpenGL flag the system would build the window twice, and tell of a loss of focus that nobody caused.
         window = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
@@ -62,12 +81,27 @@ public static unsafe class Window
         return null;
     }
 
+    /// <summary>Where a window is measured in the pixels of a fine screen, it would come out tiny; on a small screen it must not hang over.</summary>
+    static void FitScreen(ref int width, ref int height)
+    {
+        var screen = SDL_GetPrimaryDisplay();
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(screen, &free))
+            return;
+        float scale = Math.Min(Math.Max(SDL_GetDisplayContentScale(screen), 1), Math.Min((float)free.w / width, (float)free.h / height));
+        (width, height) = ((int)(width * scale), (int)(height * scale));
+    }
+
+    /// <summary>A texture that is going to be drawn soon.</summary>
+    internal static void Expect(Texture texture) => early?.Enqueue(texture);
+
     public static void Close()
     {
         SDL_DestroyRenderer(card);
         SDL_DestroyWindow(window);
         card = null;
         window = null;
+        early = null;
         IsOpen = false;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
@@ -90,7 +124,7 @@ public static unsafe class Window
     {
         double due = 0;
         int undrawn = 0;
-        lastShown = SDL_GetTicksNS() - (ulong)(1e9 / rate);     // the first picture is due now
+        counted = SDL_GetTicksNS() - (ulong)(1e9 / rate);     // the first picture is due now
         while (!App.HasClosed)
         {
             World.Current.waitsForWorkers = false;
@@ -98,7 +132,7 @@ public static unsafe class Window
             if (App.StandsStill)
             {
                 SDL_WaitEvent(null);
-                lastShown = SDL_GetTicksNS();
+                counted = SDL_GetTicksNS();
                 continue;
             }
             due = Math.Min(due + Passed() * 60, 4);
@@ -119,11 +153,11 @@ public static unsafe class Window
     public static void Show()
     {
         TakeEvents();
-        if (SDL_GetTicksNS() - lastShown < 1e9 / rate)
+        if (SDL_GetTicksNS() - counted < 1e9 / rate)
             return;
         Picture.Draw();
         SDL_RenderPresent(card);
-        lastShown = SDL_GetTicksNS();
+        counted = SDL_GetTicksNS();
     }
 
     /// <summary>
@@ -134,9 +168,9 @@ public static unsafe class Window
     {
         const double Nanoseconds = 1e9;
         double refreshes;
-        while ((refreshes = Math.Round((SDL_GetTicksNS() - lastShown) / Nanoseconds * rate)) < 1)
-            SDL_DelayPrecise((ulong)(lastShown + Nanoseconds / rate - SDL_GetTicksNS()));
-        lastShown = SDL_GetTicksNS();
+        while ((refreshes = Math.Round((SDL_GetTicksNS() - counted) / Nanoseconds * rate)) < 1)
+            SDL_DelayPrecise((ulong)(counted + Nanoseconds / rate - SDL_GetTicksNS()));
+        counted = SDL_GetTicksNS();
         return refreshes / rate;
     }
 
