@@ -11,22 +11,40 @@ static class Values
     /// <summary>What belongs to every component says nothing about this one.</summary>
     static readonly HashSet<string> common = [.. typeof(Component).GetMembers(Public).Select(member => member.Name)];
 
-    static readonly Dictionary<Type, (MemberInfo Member, string Fresh)[]> told = [];
+    static readonly Dictionary<Type, MemberInfo[]> told = [];
 
-    /// <summary>Where it differs from a new one of its kind, as far as that can be written in a word.</summary>
+    /// <summary>Where it differs from what its author made, as far as that can be written in a word.</summary>
     public static IEnumerable<string> Changed(Component of)
     {
         if (!told.TryGetValue(of.GetType(), out var members))
+            told[of.GetType()] = members = [.. Members(of.GetType()).Where(member => !common.Contains(member.Name) && IsWord(TypeOf(member)))];
+        var authored = Authored(of) ?? Activator.CreateInstance(of.GetType(), nonPublic: true);
+        return from member in members
+               let now = Text(Read(member, of))
+               where now != "" && now != Text(Read(member, authored))
+               select $"{member.Name}={now}";
+    }
+
+    /// <summary>The same component as it stands in its thing's template, or in the plan of the room; null when there is none.</summary>
+    static Component Authored(Component of)
+    {
+        var way = new Stack<string>();
+        for (var at = of.transform; at is not null; at = at.parent)
         {
-            var fresh = Activator.CreateInstance(of.GetType(), nonPublic: true);
-            told[of.GetType()] = members = [.. from member in Members(of.GetType())
-                                               where !common.Contains(member.Name) && IsWord(TypeOf(member))
-                                               select (member, Text(Read(member, fresh)))];
+            var top = at.Get<SaveableObject>() is { } saved ? Template.Find(saved.sguid)?.root
+                : at.parent is null && Player.Rooms?.CurrentRoom is { } room && room != null && room.name == at.sceneObject.name ? room.Plan.root
+                : null;
+            if (top is not null)
+            {
+                foreach (var name in way)
+                    top = top?.transform.Children.FirstOrDefault(child => child.sceneObject.name == name)?.sceneObject;
+                return top is null ? null : Alike(top).ElementAtOrDefault(Alike(of.sceneObject).IndexOf(of));
+            }
+            way.Push(at.sceneObject.name);
         }
-        return from one in members
-               let now = Text(Read(one.Member, of))
-               where now != one.Fresh && now != ""
-               select $"{one.Member.Name}={now}";
+        return null;
+
+        List<Component> Alike(SceneObject on) => [.. on.Components.Where(part => part.GetType() == of.GetType())];
     }
 
     public static IEnumerable<MemberInfo> Members(Type type)
