@@ -9,60 +9,70 @@ namespace Tests;
 public sealed class TestRoom : IDisposable
 {
     public readonly Player Finger = new();
-    readonly Room room;
+    Action<RoomPlan>[] authors;
 
-    TestRoom(Room room) => this.room = room;
-
-    public static TestRoom Open(Action<RoomPlan> author)
+    /// <param name="authors">The first one is opened; the finger can go to the others.</param>
+    public static TestRoom Open(params Action<RoomPlan>[] authors)
     {
         Storage.StartEmpty();
-        var test = new TestRoom(Room.Of(author));
-        test.Begin();
+        var test = new TestRoom();
+        test.Begin(authors);
         return test;
     }
 
-    void Begin()
+    void Begin(Action<RoomPlan>[] authors)
     {
+        this.authors = authors;
+        var rooms = Array.ConvertAll(authors, Room.Of);
         Town.Opening.Begin();
-        Assets.Add(new Written(room));
+        Assets.Add(new Written(rooms));
         Finger.WaitForRoom();
-        var rooms = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
-        if (!rooms.Rooms.Contains(room))
+        var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+        foreach (var room in rooms.Except(manager.Rooms))
         {
-            rooms.Rooms = [.. rooms.Rooms, room];
-            room.InitializeRoom(rooms);
+            manager.Rooms = [.. manager.Rooms, room];
+            room.InitializeRoom(manager);
         }
-        Finger.GoTo(room);
+        Finger.GoTo(rooms[0]);
     }
 
     public void Run(float seconds) => Finger.Run(seconds);
 
+    public void GoTo(Action<RoomPlan> author) => Finger.GoTo(Room.Of(author));
+
     public void LeaveAndReturn()
     {
-        Finger.GoTo(Room.Of(Town.Rooms.MainMenu));
-        Finger.GoTo(room);
+        GoTo(Town.Rooms.MainMenu);
+        GoTo(authors[0]);
     }
 
-    /// <summary>Closes the game as the player would, and opens it again.</summary>
-    public void Restart()
+    /// <summary>Closes the game as the player would, and opens it again; after an update other functions may write the same rooms.</summary>
+    public void Restart(params Action<RoomPlan>[] updated)
     {
         App.Close();
         while (!App.HasClosed)
             World.Current.Tick();
-        Begin();
+        Begin(updated.Length > 0 ? updated : authors);
     }
 
     public void Dispose() => World.Begin();
 
-    /// <summary>What the town's own content doesn't know: the test's room, and the things in it.</summary>
-    sealed class Written(Room room) : IAssetSource
+    /// <summary>What the town's own content doesn't know: the test's rooms, and the things in them.</summary>
+    sealed class Written(Room[] rooms) : IAssetSource
     {
-        public bool Has(string address) => address == room.StaticHierarchy.Path || address == room.SaveHierarchy.Path || ThingOf(address) is not null;
+        public bool Has(string address) => SceneAt(address) is not null || ThingOf(address) is not null;
 
-        public Task<object> Load(string address) => Task.FromResult<object>(
-            address == room.StaticHierarchy.Path ? (SceneContent)(() => [room.Plan.StaticScene()])
-            : address == room.SaveHierarchy.Path ? (SceneContent)(() => [room.Plan.SaveScene()])
-            : ThingOf(address).Bare);
+        public Task<object> Load(string address) => Task.FromResult<object>(SceneAt(address) ?? (object)ThingOf(address).Bare);
+
+        SceneContent SceneAt(string address)
+        {
+            foreach (var room in rooms)
+                if (address == room.StaticHierarchy.Path)
+                    return () => [room.Plan.StaticScene()];
+                else if (address == room.SaveHierarchy.Path)
+                    return () => [room.Plan.SaveScene()];
+            return null;
+        }
 
         static Template ThingOf(string address) => address.Length == 32 ? Template.Find(new(address)) : null;
     }

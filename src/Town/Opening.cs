@@ -52,6 +52,8 @@ public static class Opening
                 new WorldManager(),
             ],
         });
+        managers.Add(new MissingParentsHandler());
+        managers.Add(new RoomRespawnHandlerBase());
         yield return managers;
     }
 

@@ -5,9 +5,10 @@ namespace Tests;
 /// <summary>Rooms are as the child left them, whatever happens in between.</summary>
 public class SavedRoomTests
 {
-    static class Attic
+    static class House
     {
         public static Draggable Bear(SceneObject it) => it.Draggable(Town.Icons.TeddyBear, 0.8f);
+        public static Draggable Ball(SceneObject it) => it.Draggable(Town.Icons.SoccerBall, 0.6f);
         public static Draggable Brick(SceneObject it) => it.Draggable(Town.Icons.Brick, 0.6f);
 
         /// <summary>Brings a brick along.</summary>
@@ -18,22 +19,45 @@ public class SavedRoomTests
             return tray;
         }
 
+        /// <summary>There is only one of her.</summary>
+        public static Draggable Ann(SceneObject it)
+        {
+            it.Add(new Shareable { shareableTag = new CharacterTag { name = "Ann" } });
+            return it.Draggable(Town.Icons.Girl);
+        }
+
         public static PlacementCollider Shelf(SceneObject it) => it.Surface((0, 0), width: 3);
 
-        static void Furnish(RoomPlan room)
+        public static void Attic(RoomPlan room)
         {
             room.Width = 20;
             room.CameraStart = 0;
             room.Put(Shelf, at: (4, 4)).Holds(Bear);
             room.Put(Tray, at: (8, 0.6f));
+            room.Put(Ann, at: (2, 0.6f));
             for (int i = 0; i < 12; i++)
                 room.Put(Brick, at: (10 + i * 0.7f, 0.6f));
         }
 
-        public static void PlayRoom(RoomPlan room) => Furnish(room);
+        [Formerly("Attic")]
+        public static void AtticWithMore(RoomPlan room)
+        {
+            Attic(room);
+            room.Put(Bear, at: (19, 0.6f));
+        }
+
+        public static void Cellar(RoomPlan room) => room.Put(Ball, at: (3, 0.6f));
     }
 
-    /// <summary>Everything that can be carried, where it stands and on what.</summary>
+    TestRoom room;
+
+    [SetUp]
+    public void Open() => room = TestRoom.Open(House.Attic, House.Cellar);
+
+    [TearDown]
+    public void Close() => room.Dispose();
+
+    /// <summary>Everything in the open room that can be carried, where it stands and on what.</summary>
     static string[] Census()
         => [.. from thing in Things.All
                where thing.Has<SaveableObject>()
@@ -43,11 +67,25 @@ public class SavedRoomTests
                orderby line
                select line];
 
+    string[] CensusOf(Action<RoomPlan> author)
+    {
+        room.GoTo(author);
+        return Census();
+    }
+
+    static string[] Names(string[] census) => [.. census.Select(static line => line.Split(' ')[0])];
+
+    /// <summary>As a door does it with what a child holds.</summary>
+    void Carry(string thing, Action<RoomPlan> to)
+    {
+        ManagerRunner.FindManagerRunner().GetManager<RoomManager>().RoomSaver.AddRoomAppend(Things.Find(thing).Get<SaveableObject>(), Room.Of(to));
+        room.GoTo(to);
+    }
+
     [Test]
     public void Everything_stands_where_it_was_left_and_once()
     {
-        using var room = TestRoom.Open(Attic.PlayRoom);
-        Assert.That(Census(), Has.Length.EqualTo(15));
+        Assert.That(Census(), Has.Length.EqualTo(16));
         for (int i = 1; i <= 12; i++)
             room.Finger.Drag(i == 1 ? "Brick" : $"Brick {i}", to: i % 3 == 0 ? "Shelf" : "Tray");
         room.Finger.Drag(Things.Find("Bear"), new Vector2(15, 5));
@@ -56,6 +94,81 @@ public class SavedRoomTests
         var left = Census();
         room.LeaveAndReturn();
         Assert.That(Census(), Is.EqualTo(left));
+        room.Restart();
+        Assert.That(Census(), Is.EqualTo(left));
+    }
+
+    [Test]
+    public void What_is_carried_to_another_room_is_there_and_only_there()
+    {
+        Carry("Tray", House.Cellar);
+        Assert.That(Names(Census()), Is.EqualTo(new[] { "Ball", "Brick", "Tray" }));
+        room.GoTo(House.Attic);
+        Carry("Ann", House.Cellar);
+        room.Restart();
+        Assert.That(Names(Census()), Has.Length.EqualTo(13).And.No.Member("Tray").And.No.Member("Ann"));
+        Assert.That(Names(CensusOf(House.Cellar)), Is.EqualTo(new[] { "Ann", "Ball", "Brick", "Tray" }));
+
+        Carry("Ann", House.Attic);
+        Assert.That(Names(Census()), Has.One.EqualTo("Ann"));
+        Assert.That(Names(CensusOf(House.Cellar)), Has.No.Member("Ann"));
+    }
+
+    [Test]
+    public void An_update_with_one_more_bear_renews_that_room_and_leaves_alone_what_travelled()
+    {
+        Carry("Tray", House.Cellar);
+        room.Finger.Drag(Things.Find("Ball"), new Vector2(5, 5));
+        room.Run(2);
+        var cellar = Census();
+        room.GoTo(House.Attic);
+        room.Finger.Drag(Things.Find("Brick 2"), new Vector2(3, 5));
+
+        room.Restart(House.AtticWithMore, House.Cellar);
+        Assert.That(Names(Census()), Has.Length.EqualTo(14).And.Exactly(2).EqualTo("Bear").And.No.Member("Tray"));
+        Assert.That(Census(), Has.Member("Brick 2 10.70 0.60 on Attic/Floor"));
+        Assert.That(CensusOf(House.Cellar), Is.EqualTo(cellar));
+    }
+
+    [TestCase(".room")]
+    [TestCase(".meta")]
+    [TestCase(".roomState")]
+    [TestCase(".share")]
+    [TestCase(".shareables")]
+    [TestCase(".append")]
+    [TestCase(".appendLink")]
+    public void No_damaged_file_costs_anything(string kind)
+    {
+        Carry("Tray", House.Cellar);
+        room.GoTo(House.Attic);
+        var saver = ManagerRunner.FindManagerRunner().GetManager<RoomManager>().RoomSaver;
+        foreach (var thing in (string[])["Ann", "Bear"])
+            saver.AddRoomAppend(Things.Find(thing).Get<SaveableObject>(), Room.Of(House.Cellar));
+        room.Restart();
+
+        var before = Directory.GetFiles(Path.Combine(Storage.Persistent, "SaveData"), "*" + kind, SearchOption.AllDirectories);
+        Assert.That(before, Is.Not.Empty);
+        foreach (var file in before)
+        {
+            var bytes = File.ReadAllBytes(file);
+            bytes[bytes.Length / 2] ^= 0xff;
+            File.WriteAllBytes(file, bytes);
+        }
+        Assert.That(Names(CensusOf(House.Cellar)), Is.EqualTo(new[] { "Ann", "Ball", "Bear", "Brick", "Tray" }));
+        Assert.That(Names(CensusOf(House.Attic)), Has.Length.EqualTo(12).And.All.EqualTo("Brick"));
+    }
+
+    [Test]
+    public void A_room_that_is_still_being_opened_is_not_saved()
+    {
+        room.Finger.Drag(Things.Find("Bear"), new Vector2(15, 5));
+        room.Run(2);
+        var left = Census();
+        room.GoTo(House.Cellar);
+
+        ManagerRunner.FindManagerRunner().GetManager<RoomManager>().SaveUnloadAndGoToRoom(Room.Of(House.Attic));
+        while (Room.Of(House.Attic).SaveScene is not { isHeld: true })
+            World.Current.Tick();
         room.Restart();
         Assert.That(Census(), Is.EqualTo(left));
     }

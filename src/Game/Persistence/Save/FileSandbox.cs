@@ -156,7 +156,33 @@ public sealed class FileSandbox : IDisposable
             return;
 
         Parallel.ForEach(Folders(changes), disk.FlushFolder);
+        foreach (var change in changes)
+            Try($"Could not copy {change.path}", () => Copy(Path.Combine(Storage.Persistent, change.path)));
         Try($"Could not delete {JournalFile}", () => disk.Delete(JournalFile));
+    }
+
+    // ---- copies: a disk may lose a file long after it was written ----
+
+    static string CopyOf(string path) => Path.Combine(Storage.Persistent, "Copies", Path.GetRelativePath(Storage.Persistent, path));
+
+    static void Copy(string path)
+    {
+        var copy = CopyOf(path);
+        Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+        if (File.Exists(path))
+            File.Copy(path, copy, overwrite: true);
+        else
+            File.Delete(copy);
+    }
+
+    /// <summary>Puts the copy of a file into its place. False when there is none.</summary>
+    public static bool Restore(string path)
+    {
+        var copy = CopyOf(path);
+        if (!File.Exists(copy))
+            return false;
+        File.Move(copy, path, overwrite: true);
+        return true;
     }
 
     /// <summary>Another program may hold a file for a while. That must not end the game, nor keep other files from their places.</summary>

@@ -171,20 +171,10 @@ public sealed class RoomSaver
         => files.Write(saveManager.GetRoomFilePath(room, RoomStateExtension), state);
 
     /// <summary>Puts everything back to where it was saved. The handle holds what the things are made from; null when there is no save that can be read.</summary>
-    public async Task<AssetHandle> LoadAsync(Scene scene, RoomIdentifier room)
-    {
-        if (!IsRoomSaved(room))
-            return null;
-        try
-        {
-            return await SaveUtilities.LoadSceneAsync(new MemoryStream(File.ReadAllBytes(PathOf(room))), scene, ReferenceProvider);
-        }
-        catch (InvalidDataException damage)
-        {
-            Storage.SetAside(PathOf(room), damage);
-            return null;
-        }
-    }
+    public Task<AssetHandle> LoadAsync(Scene scene, RoomIdentifier room)
+        => SavedRecord.Read<SaveableSceneData>(PathOf(room), out var again) is { } data
+            ? SaveUtilities.LoadSceneAsync(data, again, scene, ReferenceProvider)
+            : Task.FromResult<AssetHandle>(null);
 
     /// <summary>Brings in what was sent here while the room was closed.</summary>
     public Task<AssetHandle> LoadUnlinked(Scene scene, RoomIdentifier room)

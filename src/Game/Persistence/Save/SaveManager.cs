@@ -351,8 +351,10 @@ public sealed class SaveManager : SaveManagerBase
     /// <summary>Without a file that can be read there is nobody.</summary>
     public void LoadShareableData()
     {
-        var data = new ShareablesData();
-        Storage.TryRead(GetShareablesDataPath(), data);
+        ShareablesData data;
+        do
+            data = new();
+        while (!Storage.TryRead(GetShareablesDataPath(), data) && FileSandbox.Restore(GetShareablesDataPath()));
         RuntimeShareables.Load(data);
     }
 

@@ -6,15 +6,18 @@ namespace Game;
 /// </summary>
 public static class SaveUtilities
 {
-    /// <summary>
-    /// Fills the saved half of a room. The handle holds what the things are made from. A damaged save throws an
-    /// <see cref="InvalidDataException"/> before anything was touched.
-    /// </summary>
-    public static async Task<AssetHandle> LoadSceneAsync(Stream save, Scene scene, ShareableReferenceProvider references = null)
+    /// <summary>Fills the saved half of a room. The handle holds what the things are made from.</summary>
+    public static Task<AssetHandle> LoadSceneAsync(Stream save, Scene scene, ShareableReferenceProvider references = null)
     {
-        var data = SerializationUtils.Deserialize<SaveableSceneData>(save) ?? throw new InvalidDataException("It holds nothing");
-        save.Position = 0;
+        long start = save.Position;
+        var data = SerializationUtils.Deserialize<SaveableSceneData>(save);
+        save.Position = start;
+        return LoadSceneAsync(data, save, scene, references);
+    }
 
+    /// <param name="again">What the data was read from: savers read theirs when their things are there.</param>
+    internal static async Task<AssetHandle> LoadSceneAsync(SaveableSceneData data, Stream again, Scene scene, ShareableReferenceProvider references)
+    {
         var needed = new HashSet<SGUID>();
         new MetaData(data).AddTemplates(references, needed);
         var (templates, handle) = await GetMapAsync(needed);
@@ -22,7 +25,7 @@ public static class SaveUtilities
         using var _ = new TempActiveScene(scene);
         var asleep = new List<SceneObject>();
         data.Rebuild(templates, scene, asleep, references);
-        SerializationUtils.Deserialize(save, ref data);
+        SerializationUtils.Deserialize(again, ref data);
         Wake(asleep);
         return handle;
     }

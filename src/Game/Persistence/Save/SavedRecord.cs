@@ -1,12 +1,21 @@
+using System.Security.Cryptography;
+
 namespace Game;
 
-/// <summary>Files that hold one record each and nothing else.</summary>
+/// <summary>Files that hold one record each, and behind it a checksum: damage that still looks like a save would put things where they never were.</summary>
 static class SavedRecord
 {
+    const int ChecksumSize = 8;
+
+    static byte[] Checksum(ReadOnlySpan<byte> record) => SHA256.HashData(record)[..ChecksumSize];
+
     internal static void Write<T>(this FileSandbox files, string path, T record)
     {
+        var bytes = new MemoryStream();
+        SerializationUtils.Serialize(bytes, record);
+        var whole = bytes.GetBuffer().AsSpan(0, (int)bytes.Length);
         using var file = File.Create(files.GetFile(path), bufferSize: 0);
-        SerializationUtils.Serialize(file, record);
+        file.Write([.. whole, .. Checksum(whole)]);
     }
 
     internal static T Read<T>(string path) where T : class => Read<T>(path, out _);
@@ -16,19 +25,29 @@ static class SavedRecord
     internal static T Read<T>(string path, out Stream again) where T : class
     {
         again = null;
-        if (!File.Exists(path))
-            return null;
-        again = new MemoryStream(File.ReadAllBytes(path));
-        try
-        {
-            var record = SerializationUtils.Deserialize<T>(again) ?? throw new InvalidDataException("it holds nothing");
-            again.Position = 0;
-            return record;
-        }
-        catch (InvalidDataException damage)
-        {
-            Storage.SetAside(path, damage);
-            return null;
-        }
+        while (File.Exists(path))
+            try
+            {
+                var bytes = File.ReadAllBytes(path);
+                Check(bytes);
+                again = new MemoryStream(bytes);
+                var record = SerializationUtils.Deserialize<T>(again) ?? throw new InvalidDataException("it holds nothing");
+                again.Position = 0;
+                return record;
+            }
+            catch (InvalidDataException damage)
+            {
+                Storage.SetAside(path, damage);
+                FileSandbox.Restore(path);
+            }
+        return null;
+    }
+
+    /// <summary>What others wrote may come without a checksum.</summary>
+    static void Check(ReadOnlySpan<byte> file)
+    {
+        long record = sizeof(int) + (long)(file.Length < sizeof(int) ? -1 : BitConverter.ToInt32(file));
+        if (file.Length != record && (file.Length != record + ChecksumSize || !file[^ChecksumSize..].SequenceEqual(Checksum(file[..^ChecksumSize]))))
+            throw new InvalidDataException("its checksum is wrong");
     }
 }

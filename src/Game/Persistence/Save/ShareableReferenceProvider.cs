@@ -54,12 +54,11 @@ public sealed class ShareableReferenceProvider(Func<RoomIdentifier> currentRoom,
         return (path, time);
     }
 
-    /// <summary>They are still where this reference was written.</summary>
+    /// <summary>They are still where this reference was written: whoever is saved elsewhere gets another time.</summary>
     public bool ShouldLoadReference(string reference)
     {
         var (path, time) = ParseRef(reference);
-        return path is not null && MetaData.Of(path) is { } meta && meta.WriteTime == time
-            && shareables.ShouldLoadShareableToRoomByTag(Path.GetFileNameWithoutExtension(path), currentRoom());
+        return path is not null && MetaData.Of(path)?.WriteTime == time;
     }
 
     public void GetUsedGuidsForExternalObject(string reference, HashSet<SGUID> templates)
