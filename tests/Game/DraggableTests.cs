@@ -25,6 +25,7 @@ public class DraggableTests
             room.Put(Shelf, at: (2, 4));
             room.Put(Mat, at: (7, 4), name: "Left");
             room.Put(Mat, at: (9.1f, 4), name: "Right");
+            room.Surface((8, 0.2f), width: 4, depth: 0.6f, Town.Materials.Carpet);
             room.Put(Bear, at: (3, 0.6f));
             room.Put(Brick, at: (11, 0.6f));
         }
@@ -200,6 +201,37 @@ public class DraggableTests
         room.Finger.Drag(bear.sceneObject, new Vector2(2.5f, 5));
         room.Run(1);
         Assert.That(bear.transform.Place, Is.EqualTo(new Vector2(3, 0.6f)));
+    }
+
+    [TestCase(4, 3, "drop", TestName = "Falls on the floor")]
+    [TestCase(8, 3, "drop-cloth", TestName = "Falls on a rug")]
+    [TestCase(8, 0.7f, "drop-cloth", TestName = "Put down on a rug")]
+    public void It_sounds_like_what_it_lands_on(float x, float y, string expected)
+    {
+        room.Finger.Drag(bear.sceneObject, new Vector2(x, y));
+        room.Run(1);
+        var heard = Things.All.Select(thing => thing.Get<AudioSource>()).Where(source => source?.clip is not null).Select(source => source.clip.name).Distinct();
+        Assert.That(heard, Is.EqualTo(new[] { expected }));
+    }
+
+    [Test]
+    public void However_it_is_thrown_about_it_ends_on_something()
+    {
+        var chance = new Random(1);
+        for (int i = 0; i < 100; i++)
+        {
+            room.Finger.Press(bear.draggableCollider.Bounds.Middle);
+            var at = new Vector2(chance.NextSingle() * 13, chance.NextSingle() * 7.6f);
+            room.Finger.Move(at, chance.NextSingle() * 0.3f);
+            for (int swipes = chance.Next(4); swipes > 0; swipes--)
+                room.Finger.Move(at += new Vector2(chance.NextSingle() - 0.5f, chance.NextSingle() - 0.2f));
+            room.Finger.Release();
+            room.Run(3);
+
+            bool onFloor = bear.GetLowestPoint is > 0.199f and < 1.101f && bear.transform.Place.X is > -0.5f and < 20.5f;
+            Assert.That(onFloor || bear.GetLowestPoint is > 3.99f and < 4.01f, $"{i}: {bear.transform.Place}");
+            Assert.That(bear.transform.parent.Get<SaveableParent>(), Is.Not.Null);
+        }
     }
 
     static RoomManager Rooms => ManagerRunner.FindManagerRunner().GetManager<RoomManager>();

@@ -31,6 +31,14 @@ public class SaverTests
     }
 
     [Test]
+    public void A_toy_remembers_its_home_and_whether_it_can_be_touched()
+    {
+        var toy = new SceneObject("Toy").Add(new Draggable { initialLocalPosition = new(1, 2, 0), initialLocalRotation = new(0, 0, 90), enabled = false });
+        var again = Through(toy, new SceneObject("Toy").Add(new Draggable()));
+        Assert.That((again.initialLocalPosition, again.initialLocalRotation, again.enabled), Is.EqualTo((new Vector3(1, 2, 0), new Vector3(0, 0, 90), false)));
+    }
+
+    [Test]
     public void A_reference_finds_who_comes_later_and_forgets_who_goes()
     {
         World.Begin();

@@ -11,8 +11,13 @@ public static class Handling
     /// <summary>Whatever is no larger fits into a hand.</summary>
     const float Handy = 1.3f;
 
+    /// <summary>Drawings have some around them; what stands stands on 0.</summary>
+    const float Air = 0.1f;
+
     /// <summary>The flick of a wrist throws it onto the next shelf.</summary>
     const float Lightness = 0.25f;
+
+    internal const float SupportHeight = 0.1f;
 
     /// <summary>What is let go a little too low still stands on a board.</summary>
     const float Thickness = 0.3f;
@@ -32,6 +37,7 @@ public static class Handling
     public static Draggable Draggable(this SceneObject it, SoundManager.DefaultDropSounds sound = default, SocketTag[] tags = null)
     {
         var box = Look.BoxOf(it);
+        float foot = MathF.Abs(box.Bottom) < Air ? 0 : box.Bottom;
         bool isHandy = MathF.Max(box.Width, box.Height) <= Handy;
         SocketTag[] fits = [.. tags ?? [], .. isHandy ? [SocketTagValues.CHARACTER_HAND_LEFT, SocketTagValues.CHARACTER_HAND_RIGHT] : Array.Empty<SocketTag>()];
 
@@ -45,7 +51,7 @@ public static class Handling
             sortingGroup = it.Get<SortingGroup>() ?? it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive }),
             draggableRigidbody2D = it.Add(new Body { type = BodyType.Kinematic, mass = Lightness, freezeRotation = true, continuous = true }),
             draggableCollider = it.Add(new BoxCollider { isTrigger = true, offset = box.Middle, size = Vector2.Max(box.Size, new(Fingertip)) }),
-            supportCollider = it.Add(new BoxCollider { offset = new(box.Middle.X, box.Bottom + 0.05f), size = new(0.05f, 0.1f) }),
+            supportCollider = it.Add(new BoxCollider { offset = new(box.Middle.X, foot + SupportHeight / 2), size = new(0.05f, SupportHeight) }),
         });
         it.Add(new DraggableSocketHandler { tagData = Array.ConvertAll(fits, static tag => new SocketHandlerTagData { tag = tag }) });
         return draggable;

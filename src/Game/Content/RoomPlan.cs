@@ -67,7 +67,8 @@ public sealed class RoomPlan
         const float Beyond = 10;
 
         floor.Layer = Layers.Floor;
-        floor.Add(new BoxCollider { isTrigger = true, offset = new(Width / 2, (FloorFront + FloorBack) / 2), size = new(Width, FloorBack - FloorFront) });
+        var strip = Rect.Between(new(0, FloorFront + Handling.SupportHeight), new(Width, FloorBack));
+        floor.Add(new BoxCollider { isTrigger = true, offset = strip.Middle, size = strip.Size });
         Handling.Finish(floor, FloorMaterial);
 
         var front = floor.Surface((Width / 2, FloorFront), Width, material: FloorMaterial, name: "Front");

@@ -69,6 +69,7 @@ public static partial class Rooms
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
         room.Put(Furniture.Sofa, (19.36f, 1.26f));
         room.Picture(Art.Room.Rug, (19.16f, 0.22f));
+        room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Furniture.Plant, (26.7f, 1.26f));
         room.Put(Furniture.Chair, (23.58f, 1.3f));
         room.Put(Furniture.Chair, (25.18f, 1.3f));

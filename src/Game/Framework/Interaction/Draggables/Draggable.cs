@@ -236,7 +236,9 @@ public sealed class Draggable : DraggableBase
     {
         if (!enabled || !ReferenceEquals(contact.Own, supportCollider) || contact.Other == null || !FallColliders.CanLandOn(contact.Other))
             return;
-        PlayDropSound(contact.Other.transform, -1, null, force: false);
+        // What falls onto the floor may lie on a rug there.
+        var area = Placement.RaycastForPlacementCollider(supportCollider);
+        PlayDropSound((area == null ? contact.Other : area.EventCollider).transform, -1, null, force: false);
         FallColliders.SetYPositionOnCollider(contact);
         EndFall();
         if (kinematicWhenDown)

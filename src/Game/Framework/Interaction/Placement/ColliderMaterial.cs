@@ -9,9 +9,9 @@ public sealed class ColliderMaterial : DataAsset
     public bool overrideDropSound;
 
     /// <summary>One of them is heard each time.</summary>
-    public AudioClip[] audioClips;
+    public AudioClip[] audioClips = [];
     public bool saveSpawnedObjects;
 
     /// <summary>One of them appears each time: dust, a splash.</summary>
-    public SceneObject[] gameObjects;
+    public SceneObject[] gameObjects = [];
 }

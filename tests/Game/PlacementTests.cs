@@ -1,0 +1,67 @@
+using Play;
+
+namespace Tests;
+
+/// <summary>What stands where, and in front of whom.</summary>
+public class PlacementTests
+{
+    static Draggable Brick(SceneObject it) => it.Draggable(Town.Icons.Brick, 0.6f);
+
+    static PlacementCollider Shelf(SceneObject it) => it.Surface((0, 0), width: 3);
+
+    static void Workshop(RoomPlan room)
+    {
+        var shelf = room.Put(Shelf, at: (4, 4));
+        for (int i = 0; i < 41; i++)
+            room.Put(Brick, at: (1 + i * 0.2f, 0.3f + i % 3 * 0.3f), name: $"Brick {i}");
+    }
+
+    [Test]
+    public void A_full_surface_makes_another_group_that_saves_find_again()
+    {
+        using var room = TestRoom.Open(Workshop);
+        var shelf = Things.Find("Shelf").Below<PlacementCollider>();
+        for (int i = 0; i < 41; i++)
+            shelf.HoldMe(Things.Find($"Brick {i}"));
+
+        var groups = shelf.transform.Children.Select(child => child.Get<SubPlacementCollider>()).ToArray();
+        Assert.That(groups.Select(group => group.transform.childCount), Is.EqualTo(new[] { 40, 1 }));
+        Assert.That(groups[0].transform.Children.Select(brick => brick.Get<SortingGroup>().order), Is.Ordered);
+
+        // A restore asks for the slot before anything stands there.
+        groups[1].sceneObject.DestroyNow();
+        var again = shelf.FindGroup(groups[1].instanceId);
+        Assert.That((again.instanceId, again.sguid, again == groups[1]), Is.EqualTo((groups[1].instanceId, groups[1].sguid, false)));
+        Assert.That(shelf.FindGroup(new(1, 2)), Is.Null);
+    }
+
+    [Test]
+    public void On_the_floor_the_lower_one_stands_in_front()
+    {
+        using var room = TestRoom.Open(Workshop);
+        var floor = Things.Find("Floor").Get<PlacementCollider>();
+        var bricks = floor.GetChildDraggables().OrderByDescending(brick => brick.GetLowestPoint).Select(brick => brick.sortingGroup.order);
+        Assert.That(bricks, Is.Ordered.And.Exactly(41).Items);
+    }
+
+    public sealed class Parrot : DraggableEventSubscriber
+    {
+        public string heard = "";
+        protected override void OnPointerDown(DownInputData inputData) => heard += "down ";
+        protected override void OnPointerTap(UpInputData inputData) => heard += "tap ";
+        protected override void OnPointerUp(UpInputData inputData) => heard += "up ";
+    }
+
+    [Test]
+    public void Who_is_switched_off_hears_only_the_one_event_that_it_was_forced_to()
+    {
+        using var room = TestRoom.Open(Workshop);
+        var brick = Things.Find("Brick 1");
+        var parrot = brick.Child("Parrot").Add(new Parrot());
+        room.Finger.Tap(brick);
+        parrot.enabled = false;
+        parrot.forceNextEvent = true;
+        room.Finger.Tap(brick);
+        Assert.That(parrot.heard, Is.EqualTo("down tap up down "));
+    }
+}
