@@ -7,21 +7,20 @@ const string Usage = """
       --script FILE            plays a script instead (README.md lists its words)
       --out DIR                where its pictures go
       --headless               without a window
-      --saves DIR              plays on the saves in this folder
+      --saves DIR              plays on the saves in this folder; a script otherwise finds a new town
       --sounds DIR             writes every sound there as WAV, and plays nothing
       --developer              a second finger on the right mouse button; the key R resets the room
     """;
 
-string script = null, pictures = ".";
+string script = null, pictures = ".", folder = null;
 bool isSeen = true;
-Storage.Root = Storage.OfUser("Town");
 
 for (int i = 0; i < args.Length; i++)
     switch (args[i])
     {
         case "--script" when i + 1 < args.Length: script = args[++i]; break;
         case "--out" when i + 1 < args.Length: pictures = args[++i]; break;
-        case "--saves" when i + 1 < args.Length: Storage.Root = args[++i]; break;
+        case "--saves" when i + 1 < args.Length: folder = args[++i]; break;
         case "--sounds" when i + 1 < args.Length:
             RuntimeHelpers.RunModuleConstructor(typeof(Sfx).Module.ModuleHandle);      // the town tells its sounds when it is first used
             Sounds.WriteAll(args[++i]);
@@ -33,6 +32,9 @@ for (int i = 0; i < args.Length; i++)
             return 2;
     }
 
+// A script that names no saves finds a new town, and a player's own is safe from it.
+if (folder is not null || script is null)
+    Storage.Root = folder ?? Storage.OfUser("Town");
 using var saves = Storage.Claim();
 if (saves is null)
 {

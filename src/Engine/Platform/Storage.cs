@@ -8,16 +8,18 @@ namespace Engine;
 /// </summary>
 public static class Storage
 {
-    static string root;
+    static string root, passing;
+
+    static Storage() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Clear();
 
     public static string Root
     {
-        get => root ??= Passing();
-        set => (root, Vanishes) = (Path.GetFullPath(value), false);
+        get => root ??= passing ??= Directory.CreateTempSubdirectory("town-").FullName;
+        set => root = Path.GetFullPath(value);
     }
 
     /// <summary>Nothing there has to outlive a power cut.</summary>
-    public static bool Vanishes { get; private set; }
+    public static bool Vanishes => passing is not null && Root.StartsWith(passing, StringComparison.Ordinal);
 
     /// <summary>What must survive: saves and settings.</summary>
     public static string Persistent => Directory.CreateDirectory(Path.Combine(Root, "Saved")).FullName;
@@ -29,8 +31,13 @@ public static class Storage
     public static string OfUser(string game)
         => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), game);
 
-    /// <summary>Begins with empty folders that vanish with the process.</summary>
-    public static void StartEmpty() => root = null;
+    /// <summary>Ends the running game and begins another with empty folders, which vanish with the next call or the process.</summary>
+    public static void StartEmpty()
+    {
+        World.Begin();
+        Clear();
+        root = null;
+    }
 
     /// <summary>Keeps these folders for one running game: two would undo each other's saves. Null when another one has them.</summary>
     public static IDisposable Claim()
@@ -45,16 +52,11 @@ public static class Storage
         }
     }
 
-    static string Passing()
+    static void Clear()
     {
-        Vanishes = true;
-        var folder = Directory.CreateTempSubdirectory("town-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
-        {
-            if (Directory.Exists(folder))
-                Directory.Delete(folder, recursive: true);
-        };
-        return folder;
+        if (Directory.Exists(passing))
+            Directory.Delete(passing, recursive: true);
+        passing = null;
     }
 
     /// <summary>Replaces the whole file at once: whatever happens, either the old text is there or the new one.</summary>
