@@ -128,9 +128,6 @@ public class SaveManagerTests
         File.WriteAllText(save.GetShareablesDataPath(), "{");
         save.LoadShareableData();
         Assert.That(save.RuntimeShareables.TryGetShareableInformations("Ann", out _), "there is a copy");
-        File.WriteAllText(save.GetShareablesDataPath(), "{");
-        save.LoadShareableData();
-        Assert.That(save.RuntimeShareables.TryGetShareableInformations("Ann", out _), Is.False);
     }
 
     [Test]

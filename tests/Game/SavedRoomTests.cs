@@ -172,4 +172,27 @@ public class SavedRoomTests
         room.Restart();
         Assert.That(Census(), Is.EqualTo(left));
     }
+
+    sealed class FullDisk : Disk
+    {
+        public override void Flush(string file) => throw new IOException("no space left");
+    }
+
+    [Test]
+    public void What_a_full_disk_refuses_stays_as_it_was_and_nothing_is_lost_on_the_way()
+    {
+        var left = Census();
+        Carry("Bear", House.Cellar);
+        room.Restart();
+        var cellar = CensusOf(House.Cellar);
+
+        Disk.Current = new FullDisk();
+        Carry("Bear", House.Attic);
+        Assert.That(Names(Census()), Has.No.Member("Bear"));
+        Disk.Current = new();
+        Assert.That(CensusOf(House.Cellar), Is.EqualTo(cellar));
+
+        Carry("Bear", House.Attic);
+        Assert.That(Names(Census()), Is.EqualTo(Names(left)));
+    }
 }

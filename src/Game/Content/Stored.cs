@@ -16,27 +16,32 @@ public static class Stored
            select found;
 
     /// <summary>What one component or asset points to.</summary>
-    public static IEnumerable<EngineObject> By(EngineObject one) => In(one, isTop: true);
+    public static IEnumerable<EngineObject> By(EngineObject one) => Links(one).Select(static link => link.To);
 
-    static IEnumerable<EngineObject> In(object value, bool isTop = false)
+    /// <param name="Owner">The component itself, or a record inside it.</param>
+    public readonly record struct Link(object Owner, FieldInfo Field, EngineObject To);
+
+    public static IEnumerable<Link> Links(EngineObject one) => In(one, default, isTop: true);
+
+    static IEnumerable<Link> In(object value, Link holder, bool isTop = false)
     {
         switch (value)
         {
             case null or string or Type or Delegate:
                 yield break;
             case EngineObject it when !isTop:
-                yield return it;
+                yield return holder with { To = it };
                 yield break;
             case IEnumerable many:
                 foreach (var item in many)
-                    foreach (var found in In(item))
+                    foreach (var found in In(item, holder))
                         yield return found;
                 yield break;
         }
         if (value.GetType().IsPrimitive || value.GetType().IsEnum)
             yield break;
         foreach (var field in Fields(value.GetType()))
-            foreach (var found in In(field.GetValue(value)))
+            foreach (var found in In(field.GetValue(value), new(value, field, null)))
                 yield return found;
     }
 

@@ -175,14 +175,26 @@ public sealed class FileSandbox : IDisposable
             File.Delete(copy);
     }
 
-    /// <summary>Puts the copy of a file into its place. False when there is none.</summary>
-    public static bool Restore(string path)
+    /// <summary>What stands in a file. When it turns out to be damaged it is set aside, and its copy takes its place. Null when there is none that can be read.</summary>
+    public static T Read<T>(string path, Func<byte[], T> read) where T : class
     {
-        var copy = CopyOf(path);
-        if (!File.Exists(copy))
-            return false;
-        File.Move(copy, path, overwrite: true);
-        return true;
+        if (!File.Exists(path))
+            return null;
+        foreach (var from in (string[])[path, CopyOf(path)])
+            try
+            {
+                if (!File.Exists(from))
+                    continue;
+                var record = read(File.ReadAllBytes(from));
+                if (!File.Exists(path))
+                    File.Copy(from, path);
+                return record;
+            }
+            catch (Exception damage) when (damage is not (IOException or UnauthorizedAccessException))
+            {
+                Storage.SetAside(from, damage);
+            }
+        return null;
     }
 
     /// <summary>Another program may hold a file for a while. That must not end the game, nor keep other files from their places.</summary>

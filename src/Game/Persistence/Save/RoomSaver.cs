@@ -172,9 +172,12 @@ public sealed class RoomSaver
 
     /// <summary>Puts everything back to where it was saved. The handle holds what the things are made from; null when there is no save that can be read.</summary>
     public Task<AssetHandle> LoadAsync(Scene scene, RoomIdentifier room)
-        => SavedRecord.Read<SaveableSceneData>(PathOf(room), out var again) is { } data
+    {
+        loadedUnlinked.Clear();     // of a room that could not be saved, or not be opened
+        return SavedRecord.Read<SaveableSceneData>(PathOf(room), out var again) is { } data
             ? SaveUtilities.LoadSceneAsync(data, again, scene, ReferenceProvider)
             : Task.FromResult<AssetHandle>(null);
+    }
 
     /// <summary>Brings in what was sent here while the room was closed.</summary>
     public Task<AssetHandle> LoadUnlinked(Scene scene, RoomIdentifier room)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Game;
 
@@ -350,13 +351,7 @@ public sealed class SaveManager : SaveManagerBase
 
     /// <summary>Without a file that can be read there is nobody.</summary>
     public void LoadShareableData()
-    {
-        ShareablesData data;
-        do
-            data = new();
-        while (!Storage.TryRead(GetShareablesDataPath(), data) && FileSandbox.Restore(GetShareablesDataPath()));
-        RuntimeShareables.Load(data);
-    }
+        => RuntimeShareables.Load(FileSandbox.Read(GetShareablesDataPath(), static text => Json.Read<ShareablesData>(Encoding.UTF8.GetString(text))) ?? new());
 
     public void SaveShareableData(FileSandbox files)
         => File.WriteAllText(files.GetFile(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));

@@ -11,11 +11,11 @@ public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
     public SaveableParent[] saveableParents;
     public SaveableBehaviour[] saveableBehaviours;
 
-    /// <summary>Of this one thing; the high half is its home room.</summary>
-    public SGUID instanceId;
+    /// <summary>Of this one thing; the high half is its home room. Only what stands in a room since its first visit has one: no copy is the same thing.</summary>
+    [NotStored] public SGUID instanceId;
 
     /// <summary>Of its home slot, wherever it is now.</summary>
-    public SGUID parentInstanceId;
+    [NotStored] public SGUID parentInstanceId;
 
     public SGUID Sguid => sguid;
     public SaveableParent[] SaveableParents => saveableParents;

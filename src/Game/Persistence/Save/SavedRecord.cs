@@ -20,27 +20,21 @@ static class SavedRecord
 
     internal static T Read<T>(string path) where T : class => Read<T>(path, out _);
 
-    /// <summary>Null when there is no such file, or only a damaged one, which is set aside.</summary>
+    /// <summary>Null when there is no such file, or none that can be read.</summary>
     /// <param name="again">The same bytes once more: savers read theirs when their things are there.</param>
     internal static T Read<T>(string path, out Stream again) where T : class
     {
-        again = null;
-        while (File.Exists(path))
-            try
-            {
-                var bytes = File.ReadAllBytes(path);
-                Check(bytes);
-                again = new MemoryStream(bytes);
-                var record = SerializationUtils.Deserialize<T>(again) ?? throw new InvalidDataException("it holds nothing");
-                again.Position = 0;
-                return record;
-            }
-            catch (InvalidDataException damage)
-            {
-                Storage.SetAside(path, damage);
-                FileSandbox.Restore(path);
-            }
-        return null;
+        Stream file = null;
+        var record = FileSandbox.Read(path, bytes =>
+        {
+            Check(bytes);
+            file = new MemoryStream(bytes);
+            return SerializationUtils.Deserialize<T>(file) ?? throw new InvalidDataException("it holds nothing");
+        });
+        if (file is not null)
+            file.Position = 0;
+        again = file;
+        return record;
     }
 
     /// <summary>What others wrote may come without a checksum.</summary>

@@ -203,14 +203,24 @@ public class Room : DataAsset
         return true;
     }
 
-    /// <summary>A room that is still being restored is never written: its good save would be lost.</summary>
+    /// <summary>
+    /// A room that is still being restored is never written: its good save would be lost. When the disk refuses, the room stays as it was
+    /// saved last, and the game goes on.
+    /// </summary>
     public void SaveChanges(RoomSaver roomSaver)
     {
         if (!IsLoaded || !Now.isRestored)
             return;
-        using var files = new FileSandbox();
-        roomSaver.Save(SaveScene, RoomIdentifier, SaveSceneHash, files);
-        files.MoveFiles();
+        try
+        {
+            using var files = new FileSandbox();
+            roomSaver.Save(SaveScene, RoomIdentifier, SaveSceneHash, files);
+            files.MoveFiles();
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, this);
+        }
     }
 
     /// <summary>Something else that was loaded for this room and goes with it.</summary>
