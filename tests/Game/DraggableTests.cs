@@ -170,6 +170,24 @@ public class DraggableTests
         Assert.That(Camera.Main.Seen.Contains(bear.transform.Place));
     }
 
+    [TestCase("moved")]
+    [TestCase("zone")]
+    public void Who_hears_of_it_may_put_something_else_into_the_hand(string when)
+    {
+        var brick = Things.Find("Brick").Get<Draggable>();
+        if (when == "moved")
+            bear.onPointerMoved += _ => Input.SwitchInput(bear, brick, brick.transform.Position);
+        else
+            bear.onZoneEnter += (_, _) => Input.SwitchInput(bear, brick, brick.transform.Position);
+        Press();
+        room.Finger.Move(new(6.5f, 4));
+        room.Finger.Move(new(6.5f, 4.5f));
+        room.Finger.Move(new(6.5f, 5));
+        room.Run(2);
+        Assert.That((bear.IsInHand, bear.draggableRigidbody2D.simulated, bear.draggableRigidbody2D.type), Is.EqualTo((false, true, BodyType.Kinematic)));
+        Assert.That((brick.IsInHand, brick.WasDragged, bear.sortingGroup.order < 32000), Is.EqualTo((true, true, true)));
+    }
+
     [Test]
     public void What_a_finger_holds_is_saved_too()
     {
@@ -228,7 +246,7 @@ public class DraggableTests
             room.Finger.Release();
             room.Run(3);
 
-            bool onFloor = bear.GetLowestPoint is > 0.199f and < 1.101f && bear.transform.Place.X is > -0.5f and < 20.5f;
+            bool onFloor = bear.GetLowestPoint is > 0.189f and < 1.101f && bear.transform.Place.X is > -0.5f and < 20.5f;
             Assert.That(onFloor || bear.GetLowestPoint is > 3.99f and < 4.01f, $"{i}: {bear.transform.Place}");
             Assert.That(bear.transform.parent.Get<SaveableParent>(), Is.Not.Null);
         }

@@ -17,7 +17,7 @@ public static class Handling
     /// <summary>The flick of a wrist throws it onto the next shelf.</summary>
     const float Lightness = 0.25f;
 
-    internal const float SupportHeight = 0.1f;
+    const float SupportHeight = 0.1f;
 
     /// <summary>What is let go a little too low still stands on a board.</summary>
     const float Thickness = 0.3f;
@@ -85,9 +85,16 @@ public static class Handling
     {
         var area = on.Child(name, at, file: file, line: line);
         area.Layer = Layers.Floor;
-        area.Add(new BoxCollider { isTrigger = true, offset = new(0, size.Y / 2), size = size });
+        area.Add(Ground(new(-size.X / 2, 0, size.X, size.Y)));
         area.Add(new SaveableParent());
         return Finish(area, material);
+    }
+
+    /// <summary>Touched by the supports of whatever stands with its lowest point in there, its lower edge included.</summary>
+    internal static BoxCollider Ground(Rect where)
+    {
+        var touched = Rect.Between(new(where.Left, where.Bottom + SupportHeight * 0.9f), new(where.Right, where.Top));
+        return new() { isTrigger = true, offset = touched.Middle, size = touched.Size };
     }
 
     internal static PlacementCollider Finish(SceneObject surface, ColliderMaterial material)

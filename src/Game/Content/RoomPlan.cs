@@ -67,8 +67,7 @@ public sealed class RoomPlan
         const float Beyond = 10;
 
         floor.Layer = Layers.Floor;
-        var strip = Rect.Between(new(0, FloorFront + Handling.SupportHeight), new(Width, FloorBack));
-        floor.Add(new BoxCollider { isTrigger = true, offset = strip.Middle, size = strip.Size });
+        floor.Add(Handling.Ground(Rect.Between(new(0, FloorFront), new(Width, FloorBack))));
         Handling.Finish(floor, FloorMaterial);
 
         var front = floor.Surface((Width / 2, FloorFront), Width, material: FloorMaterial, name: "Front");

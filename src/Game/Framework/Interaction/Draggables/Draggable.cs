@@ -14,7 +14,7 @@ public sealed class Draggable : DraggableBase
     Tween offsetTweener, rotateTweener, scaleTweener;
 
     /// <summary>Where it was picked up.</summary>
-    (Transform Parent, Vector3 Place, float Turn, int Order) seat;
+    (Transform Parent, Vector3 Place, float Turn, Vector3 Size, int Order) seat;
 
     DraggableFallCollidersModule fallColliders;
     DraggableRespawnModule respawn;
@@ -78,11 +78,13 @@ public sealed class Draggable : DraggableBase
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
         bool isDrag = delta.Length() > Slightest;
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : Vector2.Zero, this);
-        if (isDrag)
+        if (isDrag && isInHand)
         {
             PointerDrag(worldPosition, pointerID, pointerIndex, delta);
             lastPointerPosition = worldPosition;
         }
+        if (!isInHand)
+            return;     // somebody who heard of this took it out of the hand
         if (wasDragged && sortingGroup != null && shouldUpdateSortingOrderInHand.AllTrue())
             sortingGroup.order = 32000 + pointerIndex + BonusOrderWhenHeld();
         OnPointerHold(worldPosition, pointerIndex);
@@ -100,10 +102,11 @@ public sealed class Draggable : DraggableBase
 
     void PickUp(Vector2 worldPosition, int pointerIndex, Vector2 delta)
     {
-        LockToCursor.HandlePositionLockPointerDown(worldPosition, pointerIndex);
+        // By the point that was touched, however fast the finger set off.
+        LockToCursor.HandlePositionLockPointerDown(worldPosition - delta, pointerIndex);
         Rest(simulated: false);
         muteNextDropsound = false;
-        seat = (transform.parent, transform.localPosition, transform.localRotation, sortingGroup != null ? sortingGroup.order : 0);
+        seat = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup != null ? sortingGroup.order : 0);
         transform.SetParent(null);
         if (sortingGroup != null && shouldUpdateSortingOrderInHand.AllTrue())
             sortingGroup.sortingLayer = SortingLayer.Draggable;
@@ -112,8 +115,8 @@ public sealed class Draggable : DraggableBase
             this.TurnToWorld(0, resetScaleAndRotationDuration);
             this.ScaleTo(Vector3.One, resetScaleAndRotationDuration);
         }
-        OnPointerMoved(worldPosition, pointerIndex, delta);
         wasDragged = true;
+        OnPointerMoved(worldPosition, pointerIndex, delta);
     }
 
     void Rest(bool simulated)
@@ -150,7 +153,7 @@ public sealed class Draggable : DraggableBase
         pointerTap.Invoke();
         tapCoolingDown = true;
         CancelCalls(nameof(EndInputCoolingDown));
-        this.CallLater(nameof(EndInputCoolingDown), inputCoolDown);
+        CallLater(nameof(EndInputCoolingDown), inputCoolDown);
         OnPointerTap(worldPosition, pointerIndex);
     }
 
@@ -199,6 +202,7 @@ public sealed class Draggable : DraggableBase
             sortingGroup.order = seat.Order;
         TransformOffset(new(seat.Place.X, seat.Place.Y), 0.1f);
         TransformRotate(seat.Turn, 0.1f);
+        TransformScale(seat.Size, 0.1f);
     }
 
     // ---- falling ----
@@ -236,10 +240,10 @@ public sealed class Draggable : DraggableBase
     {
         if (!enabled || !ReferenceEquals(contact.Own, supportCollider) || contact.Other == null || !FallColliders.CanLandOn(contact.Other))
             return;
+        FallColliders.SetYPositionOnCollider(contact);
         // What falls onto the floor may lie on a rug there.
         var area = Placement.RaycastForPlacementCollider(supportCollider);
         PlayDropSound((area == null ? contact.Other : area.EventCollider).transform, -1, null, force: false);
-        FallColliders.SetYPositionOnCollider(contact);
         EndFall();
         if (kinematicWhenDown)
             Rest(simulated: true);
