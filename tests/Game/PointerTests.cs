@@ -88,7 +88,7 @@ public class PointerTests
     {
         Button("behind", new(1, 1), size: 5, order: 1);
         var plate = Button("plate", new(1.5f, 1), size: 2, order: 2);
-        plate.sceneObject.Add(new ClickIgnorer { colliders = [plate.sceneObject.Add(new BoxCollider { offset = new(-0.5f, 0), size = new(0.5f, 1), isTrigger = true })] });
+        plate.sceneObject.Add(new ClickIgnorer { operationMode = ClickIgnorer.OperationMode.Children, colliders = [plate.sceneObject.Add(new BoxCollider { offset = new(-0.5f, 0), size = new(0.5f, 1), isTrigger = true })] });
         Ticks(1);
         Assert.That(((Component)input.GetObjectAtPosition(new(x, 1))).sceneObject.name, Is.EqualTo(found));
     }

@@ -153,6 +153,18 @@ public class RoomTests
     }
 
     [Test]
+    public void A_room_that_can_not_be_saved_locks_nobody_in()
+    {
+        GoTo(yard);
+        var staging = Path.Combine(Storage.Persistent, "Unfinished");
+        Directory.Delete(staging, recursive: true);
+        File.WriteAllText(staging, "in the way");
+        GoTo(menu);
+        File.Delete(staging);
+        Assert.That((IsCovered, yard.IsLoaded), Is.EqualTo((false, false)));
+    }
+
+    [Test]
     public void Beginning_anew_closes_the_room_and_leads_on()
     {
         GoTo(yard);

@@ -1,9 +1,22 @@
 namespace Game;
 
-/// <summary>Within some areas a finger passes through the things below its parent and reaches what lies behind them.</summary>
+/// <summary>Within some areas a finger passes through certain things and reaches what lies behind them: the plate below the cake.</summary>
 public sealed class ClickIgnorer : Component
 {
+    public enum OperationMode
+    {
+        /// <summary>Through whatever lies in the sockets.</summary>
+        Socket,
+
+        /// <summary>Through everything that belongs to the parent.</summary>
+        Children,
+    }
+
     public List<Collider> colliders;
+    public OperationMode operationMode;
+
+    /// <summary>The parent's own when there are none.</summary>
+    public List<Socket> sockets;
 
     /// <summary>Its own thing unless told otherwise.</summary>
     public Transform parent;
@@ -15,6 +28,8 @@ public sealed class ClickIgnorer : Component
     {
         if (parent == null)
             parent = transform;
+        if (sockets.Count == 0 && parent.Get<Socket>() is { } own)
+            sockets.Add(own);
         if (ManagerRunner.FindManagerRunner().FillManager(ref inputManager))
             inputManager.shouldIgnoreIInput += ShouldIgnoreInput;
     }
@@ -26,11 +41,15 @@ public sealed class ClickIgnorer : Component
     }
 
     public bool ShouldIgnoreInput(IInput input, Vector2 position)
+        => enabled && colliders.Exists(area => area.Contains(position)) && (operationMode == OperationMode.Socket ? IsHeld(input) : IsBelow(input));
+
+    bool IsHeld(IInput input)
+        => (input as Component)?.Get<SocketHandlerBase>() is { } held && sockets.Exists(socket => socket != null && socket.HasElement(held));
+
+    bool IsBelow(IInput input)
     {
-        if (!enabled)
-            return false;
         inputs.Clear();
         parent.sceneObject.FindBelow(inputs);
-        return inputs.Contains(input) && colliders.Exists(area => area.Contains(position));
+        return inputs.Contains(input);
     }
 }

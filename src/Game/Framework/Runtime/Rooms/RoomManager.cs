@@ -120,7 +120,8 @@ public sealed class RoomManager : ManagerBase
             return false;
         }
         ShowLoadingScreen(room);
-        SaveRoom(CurrentRoom);
+        // A room that can't be written keeps its last save; nobody may be locked in because of it.
+        Try(() => SaveRoom(CurrentRoom));
         loadingTask = ChangeRoomAsync(room, startLocationPercentage);
         return true;
     }
@@ -222,7 +223,7 @@ public sealed class RoomManager : ManagerBase
             var receivers = new List<IRoomLoadCallBackReceiver>();
             CurrentRoom.SaveScene.Find(receivers);
             foreach (var receiver in receivers)
-                Raising.Raise(receiver.OnRoomLoaded);
+                Try(receiver.OnRoomLoaded);
         }
         yield return Next.EndOfFrame;
         HideLoadingScreen();
@@ -272,10 +273,13 @@ public sealed class RoomManager : ManagerBase
 
     void DeleteSaves()
     {
-        saveManager.DeleteSaveFiles();
-        saveManager.LoadShareableData();
-        saveManager.ResetUnlockedDraggables();
+        Try(saveManager.DeleteSaveFiles);
+        Try(saveManager.LoadShareableData);
+        Try(saveManager.ResetUnlockedDraggables);
     }
+
+    /// <summary>What fails is told, but the way goes on: nothing may end behind the loading screen.</summary>
+    static void Try(Action step) => step.Raise();
 
     /// <summary>Makes the open room as new.</summary>
     void ResetGame()
