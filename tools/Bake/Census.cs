@@ -41,14 +41,14 @@ sealed class Census
             LookAt(room.Plan.root, scenery);
         }
 
-        // The player takes things along into any room, and people change their clothes in all of them.
+        // The player takes things along into any room, people change their clothes in all of them, and screens lie over each.
         var common = sets[Pages.Common] = [];
         foreach (var clothes in town.GetType("Town.Art+Character").GetProperties())
             Note(common, new((Sprite)clothes.GetValue(null), 1, null));
         foreach (var thing in AuthoredContent.Functions<Func<SceneObject, Component>>(town))
         {
             var template = Template.Of(thing).root;
-            LookAt(template, template.Has<SaveableObject>() ? common : scenery);
+            LookAt(template, template.Has<SaveableObject>() || template.Below<Graphic>() is not null ? common : scenery);
         }
 
         foreach (var (source, use) in scenery)
