@@ -5,10 +5,41 @@ public static class Food
     public static Draggable Apple(SceneObject it) => it.Draggable(Icons.RedApple, 0.42f, Drop.Food);
     public static Draggable Cupcake(SceneObject it) => it.Draggable(Icons.Cupcake, 0.5f, Drop.Food);
     public static Draggable BirthdayCake(SceneObject it) => it.Draggable(Icons.BirthdayCake, 0.92f, Drop.Food);
-    public static Draggable Popcorn(SceneObject it) => it.Draggable(Icons.Popcorn, 0.6f, Drop.Paper);
-}
+    public static Draggable Pancakes(SceneObject it) => it.Draggable(Icons.Pancakes, 0.62f, Drop.Food);
+    public static Draggable Cookie(SceneObject it) => it.Draggable(Icons.Cookie, 0.42f, Drop.Food);
+    public static Draggable Honey(SceneObject it) => it.Draggable(Icons.HoneyPot, 0.62f, Drop.Glass);
+    public static Draggable CannedFood(SceneObject it) => it.Draggable(Icons.CannedFood, 0.56f, Drop.LightMetal);
+    public static Draggable Milk(SceneObject it) => it.Draggable(Icons.GlassOfMilk, 0.62f, Drop.Glass);
+    public static Draggable Cheese(SceneObject it) => it.Draggable(Icons.CheeseWedge, 0.58f, Drop.Food);
+    public static Draggable Egg(SceneObject it) => it.Draggable(Icons.Egg, 0.36f, Drop.Food);
+    public static Draggable Toast(SceneObject it) => it.Draggable(Art.Kitchen.Toast, sound: Drop.Food, tags: [SocketTagValues.KITCHEN_TOASTER]);
+    public static Draggable Baguette(SceneObject it) => it.Draggable(Icons.BaguetteBread, 0.9f, Drop.Food);
+    public static Draggable Hamburger(SceneObject it)
+    {
+        var look = it.Child("Look");
+        (Sprite layer, float up)[] layers = [(Art.Kitchen.BunBottom, 0), (Art.Kitchen.Patty, 0.16f), (Art.Kitchen.CheeseSlice, 0.28f),
+            (Art.Kitchen.SaladLeaf, 0.32f), (Art.Kitchen.TomatoSlice, 0.4f), (Art.Kitchen.BunTop, 0.48f)];
+        foreach (var (layer, up) in layers)
+            look.Picture(layer, (0, up));
+        return it.Draggable(Drop.Food);
+    }
 
-public static class Dishes
-{
-    public static Draggable Teapot(SceneObject it) => it.Draggable(Icons.Teapot, 0.62f, Drop.Glass);
+    public static Draggable Fish(SceneObject it) => it.Draggable(Icons.Fish, 0.7f, Drop.Food);
+
+    public static Draggable Pineapple(SceneObject it) => it.Draggable(Icons.Pineapple, 0.76f, Drop.Food);
+    public static Draggable Banana(SceneObject it) => it.Draggable(Icons.Banana, 0.56f, Drop.Food);
+    public static Draggable Strawberry(SceneObject it) => it.Draggable(Icons.Strawberry, 0.5f, Drop.Food);
+    public static Draggable Watermelon(SceneObject it) => it.Draggable(Icons.Watermelon, 0.66f, Drop.Food);
+    public static Draggable Grapes(SceneObject it) => it.Draggable(Icons.Grapes, 0.56f, Drop.Food);
+    public static Draggable Lemon(SceneObject it) => it.Draggable(Icons.Lemon, 0.46f, Drop.Food);
+    public static Draggable Broccoli(SceneObject it) => it.Draggable(Icons.Broccoli, 0.56f, Drop.Food);
+    public static Draggable Tomato(SceneObject it) => it.Draggable(Icons.Tomato, 0.46f, Drop.Food);
+    public static Draggable Carrot(SceneObject it) => it.Draggable(Icons.Carrot, 0.56f, Drop.Food);
+    public static Draggable Potato(SceneObject it) => it.Draggable(Icons.Potato, 0.5f, Drop.Food);
+
+    public static Draggable IceCream(SceneObject it) => it.Draggable(Icons.IceCream, 0.56f, Drop.Food);
+    public static Draggable IceCube(SceneObject it) => it.Draggable(Icons.Ice, 0.56f, Drop.Glass);
+    public static Draggable ShavedIce(SceneObject it) => it.Draggable(Icons.ShavedIce, 0.56f, Drop.Glass);
+
+    public static Draggable Popcorn(SceneObject it) => it.Draggable(Icons.Popcorn, 0.6f, Drop.Paper);
 }

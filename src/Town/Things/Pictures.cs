@@ -12,6 +12,8 @@ public static class Pictures
     }
 
     public static SpriteRenderer Flamingo(SceneObject it) => Framed(it, Icons.Flamingo, 0.76f);
+    public static SpriteRenderer Croissant(SceneObject it) => Framed(it, Icons.Croissant, 0.7f, up: 0.3f);
+    public static SpriteRenderer Avocado(SceneObject it) => Framed(it, Icons.Avocado, 0.7f, up: 0.3f);
     public static SpriteRenderer Flower(SceneObject it) => it.Picture(Art.Room.PictureFlower);
 
     /// <summary>A whale lifts the boat.</summary>

@@ -11,6 +11,8 @@ public static class Toys
     public static Draggable Dinosaur(SceneObject it) => it.Draggable(Icons.TRex, 0.66f, Drop.Plastic);
     public static Draggable Unicorn(SceneObject it) => it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes);
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper);
+    public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood);
+
     public static Draggable Balloon(SceneObject it)
     {
         var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None);

@@ -33,4 +33,16 @@ public static class Windows
             }
         }
     }
+
+    /// <summary>Herbs grow on the sill.</summary>
+    public static PlacementCollider KitchenWindow(SceneObject it)
+    {
+        it.Picture(Art.Room.Window);
+        it.Picture(Art.Kitchen.Valance, (0, 2.94f));
+        var sill = it.Surface((0, 0.1f), width: 2.6f);
+        sill.Holds(Plants.Basil, -0.7f);
+        sill.Holds(Plants.Chives, 0);
+        sill.Holds(Plants.Basil, 0.7f);
+        return sill;
+    }
 }
