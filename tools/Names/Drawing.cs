@@ -63,10 +63,12 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
         return top < 0 ? default : new(left, top, right, bottom);
     }
 
-    /// <summary>"recolour=#00A6ED:#FF8177", "fill=#B4ACBC" or "grey": what the game asks for instead of another drawing.</summary>
+    /// <summary>"recolour=#00A6ED:#FF8177", "fill=#B4ACBC", "grey" or "high=0.8": what the game asks for instead of another drawing.</summary>
     public Drawing Changed(string how)
     {
         var words = how.Split('=', ':');
+        if (words[0] == "high")
+            return Stretched(float.Parse(words[1], CultureInfo.InvariantCulture));
         if (words[0] == "recolour" && !Colour().Matches(Svg).Any(c => Same(c.Value, words[1])))
             throw new BrokenPicture($"has no fill {words[1]}, only {string.Join(", ", Colour().Matches(Svg).Select(c => c.Value).Distinct())}");
         Func<string, string> change = words[0] switch
@@ -77,6 +79,14 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
             _ => throw new BrokenPicture($"can't be changed by \"{how}\"")
         };
         return this with { Svg = Colour().Replace(Svg, colour => change(colour.Value)) };
+    }
+
+    Drawing Stretched(float high)
+    {
+        var size = string.Create(CultureInfo.InvariantCulture, $"width=\"{Area.Width}\" height=\"{Area.Height * high}\" preserveAspectRatio=\"none\" viewBox=");
+        return this with { Svg = Svg.Replace("viewBox=", size), Area = Higher(Area), Box = Higher(Box), Pivot = new(Pivot.X, Pivot.Y * high) };
+
+        SKRect Higher(SKRect it) => new(it.Left, it.Top * high, it.Right, it.Bottom * high);
     }
 
     static bool Same(string a, string b) => SKColor.Parse(a) == SKColor.Parse(b);

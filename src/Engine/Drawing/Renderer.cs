@@ -9,8 +9,17 @@ public abstract class Renderer : Sorted
     public Color color
     {
         get => tint;
-        set { tint = value; Changed(); }
+        set
+        {
+            tint = value;
+            Changed();
+            foreach (var other in paints)
+                other.color = value;
+        }
     }
+
+    /// <summary>They take on each new colour of this one: a forearm has the skin of its upper arm.</summary>
+    public Renderer[] paints = [];
 
     internal override void CopyHidden(Component to)
     {

@@ -33,6 +33,10 @@ public sealed class Sprite : DataAsset
     /// <summary>As something that can't be used now.</summary>
     public Sprite Greyed() => Changed("grey");
 
+    /// <summary>So many times as high, measured from its pivot.</summary>
+    public Sprite Stretched(float high)
+        => high == 1 ? this : Of(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{source} high={high}"), new(box.Left, box.Bottom * high, box.Width, box.Height * high));
+
     Sprite Changed(string how) => Of($"{source} {how}", box);
 
     static string Hex(Color colour) => $"#{Byte(colour.R):X2}{Byte(colour.G):X2}{Byte(colour.B):X2}";
