@@ -198,6 +198,13 @@ sealed class Mover : IAct
             Motion.Call(who, thing);
     }
 
+    internal void Undo()
+    {
+        if (hasBegun && track is not null && thing is not { IsGone: true })
+            track.Write(target, from);
+        Stop();
+    }
+
     internal void Finish()
     {
         if (IsForever || thing is { IsGone: true })

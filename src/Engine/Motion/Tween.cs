@@ -137,6 +137,9 @@ public readonly struct Tween
     /// <summary>Ends it where it is.</summary>
     public void Stop() => Mover?.Stop();
 
+    /// <summary>Ends it and puts everything back where it began.</summary>
+    public void Undo() => Mover?.Undo();
+
     /// <summary>Puts everything at its end and tells so before this returns. One that goes on forever has no end: it stops.</summary>
     public void Finish() => Mover?.Finish();
 }

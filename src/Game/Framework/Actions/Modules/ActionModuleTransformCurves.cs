@@ -1,0 +1,146 @@
+namespace Game;
+
+/// <summary>Several movements at once, each axis along a line that its author drew: jumps, arcs, wobbles. The first one tells when it is over.</summary>
+public sealed class ActionModuleTransformCurves : ActionModule
+{
+    public enum AnimationType { Position, LocalPosition, Rotation, LocalRotation, UniformScale, FreeScale }
+
+    /// <summary>From the time gone to the way done, both 0 to 1.</summary>
+    public sealed class Curves
+    {
+        public Curve curveX = Curve.Straight((0, 0), (1, 1)), curveY = Curve.Straight((0, 0), (1, 1));
+    }
+
+    public sealed class Module
+    {
+        public bool enabled = true;
+        public AnimationType type;
+
+        /// <summary>The way back has curves of its own.</summary>
+        public bool separateSets;
+        public RotateMode rotateMode;
+
+        /// <summary>Where it goes; angles count clockwise.</summary>
+        public Vector2 value;
+
+        /// <summary>Where it goes back to; scales go back to 1.</summary>
+        public Vector2 origin;
+        public Curves curveExecute = new(), curveRevert = new();
+
+        /// <summary>Seconds of its way that were done when the room was saved in the middle of it.</summary>
+        [NotStored] public float savedProgress;
+        Tween tween, tweenY;
+
+        public bool UseOnlyX() => type is AnimationType.Rotation or AnimationType.LocalRotation or AnimationType.UniformScale;
+
+        /// <summary>Answers the movement that ends last.</summary>
+        internal Tween Play(Transform on, bool isBack, float seconds, float delay)
+        {
+            float done = tween.Running ? savedProgress : 0;
+            savedProgress = 0;
+            tween.Stop();
+            tweenY.Stop();
+            var curves = isBack && separateSets ? curveRevert : curveExecute;
+            var (from, to) = isBack ? (value, origin) : (origin, value);
+            if (done != 0)
+                Put(on, from);
+
+            switch (type)
+            {
+                case AnimationType.Position:
+                    tween = on.MoveToWorldX(to.X, seconds, curves.curveX);
+                    tweenY = on.MoveToWorldY(to.Y, seconds, curves.curveY);
+                    break;
+                case AnimationType.LocalPosition:
+                    tween = on.MoveToX(to.X, seconds, curves.curveX);
+                    tweenY = on.MoveToY(to.Y, seconds, curves.curveY);
+                    break;
+                case AnimationType.Rotation:
+                    tween = on.Turn(PosRotType.World, rotateMode, -to.X, seconds, curves.curveX);
+                    break;
+                case AnimationType.LocalRotation:
+                    tween = on.Turn(PosRotType.Local, rotateMode, -to.X, seconds, curves.curveX);
+                    break;
+                case AnimationType.UniformScale:
+                    tween = on.ScaleTo(isBack ? 1 : to.X, seconds, curves.curveX);
+                    break;
+                case AnimationType.FreeScale:
+                    tween = on.ScaleToX(isBack ? 1 : to.X, seconds, curves.curveX);
+                    tweenY = on.ScaleToY(isBack ? 1 : to.Y, seconds, curves.curveY);
+                    break;
+            }
+            tween.After(delay);
+            tweenY.After(delay);
+            if (done != 0)
+            {
+                tween.SkipTo(done);
+                tweenY.SkipTo(done);
+            }
+            return UseOnlyX() ? tween : tweenY;
+        }
+
+        void Put(Transform on, Vector2 at)
+        {
+            switch (type)
+            {
+                case AnimationType.Position: on.Position = new(at, 0); break;
+                case AnimationType.LocalPosition: on.localPosition = new(at, 0); break;
+                case AnimationType.Rotation: on.Rotation = at.X; break;
+                case AnimationType.LocalRotation: on.localRotation = at.X; break;
+                default: on.localScale = new(at, 0); break;
+            }
+        }
+
+        internal void NoteProgress() => savedProgress = tween.Elapsed;
+    }
+
+    public Module[] modules = [];
+
+    /// <summary>It was halted: it goes on without another delay.</summary>
+    [NotStored] public bool wasPaused;
+
+    Transform target;
+
+    public override void Execute(Transform target, ActionBasicProperty property)
+    {
+        base.Execute(target, property);
+        Play(target, isBack: false, property.duration, property.inDelay, AtExecuteEnd);
+    }
+
+    public override void Revert(Transform target, ActionBasicProperty property)
+    {
+        base.Revert(target, property);
+        Play(target == null ? lastTarget : target, isBack: true, property.duration, property.outDelay, AtRevertEnd);
+    }
+
+    void Play(Transform target, bool isBack, float seconds, float delay, Action end)
+    {
+        if (target == null)
+            return;
+        this.target = target;
+        for (int i = 0; i < modules.Length; i++)
+            if (modules[i] is { enabled: true } module)
+            {
+                var last = module.Play(target, isBack, seconds, wasPaused ? 0 : delay);
+                if (i == 0)
+                    last.Do(end);
+            }
+        wasPaused = false;
+    }
+
+    public override void BeforeSave(Room room)
+    {
+        base.BeforeSave(room);
+        foreach (var module in modules)
+            module?.NoteProgress();
+    }
+
+    /// <inheritdoc cref="ActionModuleTransform.Halt"/>
+    public void Halt(bool finish)
+    {
+        wasPaused = true;
+        if (target != null)
+            target.StopTweens(finish);
+        DispatchHaltEvent();
+    }
+}
