@@ -24,6 +24,8 @@ public static class Food
         return it.Draggable(Drop.Food);
     }
 
+    public static Draggable Sandwich(SceneObject it) => it.Draggable(Icons.Sandwich, 0.62f, Drop.Food);
+    public static Draggable Juice(SceneObject it) => it.Draggable(Icons.BeverageBox, 0.5f, Drop.Paper);
     public static Draggable Fish(SceneObject it) => it.Draggable(Icons.Fish, 0.7f, Drop.Food);
 
     public static Draggable Pineapple(SceneObject it) => it.Draggable(Icons.Pineapple, 0.76f, Drop.Food);

@@ -13,6 +13,8 @@ public static class Lamps
 
     public static SpriteRenderer Pendant(SceneObject it) => it.Picture(Art.Kitchen.PendantOn);
 
+    public static SpriteRenderer ShadeLamp(SceneObject it) => it.Picture(Art.Room.PendantLamp);
+
     public static SpriteRenderer LightSwitch(SceneObject it)
     {
         var on = it.Picture(Art.Kitchen.LightSwitchOn);

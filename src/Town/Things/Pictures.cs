@@ -14,6 +14,15 @@ public static class Pictures
     public static SpriteRenderer Flamingo(SceneObject it) => Framed(it, Icons.Flamingo, 0.76f);
     public static SpriteRenderer Croissant(SceneObject it) => Framed(it, Icons.Croissant, 0.7f, up: 0.3f);
     public static SpriteRenderer Avocado(SceneObject it) => Framed(it, Icons.Avocado, 0.7f, up: 0.3f);
+
+    /// <summary>A child's sun. It winks back.</summary>
+    public static SpriteRenderer SunDrawing(SceneObject it)
+    {
+        var sun = it.Picture(Art.Kids.DrawingSun, turn: 4);
+        sun.Swaps(it.Picture(Art.Kids.DrawingSunWink, turn: 4), Sfx.Pop);
+        return sun;
+    }
+
     public static SpriteRenderer Flower(SceneObject it) => it.Picture(Art.Room.PictureFlower);
 
     /// <summary>A whale lifts the boat.</summary>

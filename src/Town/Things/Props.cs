@@ -13,6 +13,7 @@ public static class Props
     public static Draggable Radio(SceneObject it) => it.Draggable(Icons.Radio, 0.68f, Drop.Plastic);
     public static Draggable Violin(SceneObject it) => it.Draggable(Icons.Violin, 0.64f, Drop.Wood);
     public static Draggable RunningShoe(SceneObject it) => it.Draggable(Icons.RunningShoe, 0.56f, Drop.Clothes);
+    public static Draggable Tablet(SceneObject it) => it.Draggable(Art.Kids.Tablet, sound: Drop.Plastic);
     public static Draggable Present(SceneObject it) => it.Draggable(Icons.WrappedGift, 0.72f, Drop.Paper);
     public static Draggable Tulip(SceneObject it) => it.Draggable(Icons.Tulip, 0.8f, Drop.Paper);
     public static Draggable Vase(SceneObject it)

@@ -12,6 +12,46 @@ public static class Toys
     public static Draggable Unicorn(SceneObject it) => it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes);
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper);
     public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood);
+    public static Draggable RedArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Red);
+    public static Draggable LimeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Lime);
+    public static Draggable OrangeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Orange);
+    public static Draggable AzureCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Azure);
+    public static Draggable YellowCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Yellow);
+    public static Draggable RedCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Red);
+    public static Draggable PurpleCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Purple);
+    public static Draggable AzureRoof(SceneObject it) => Block(it, Art.Kids.BlockRoof, Palette.Azure);
+
+    static Draggable Block(SceneObject it, Sprite shape, Color colour)
+    {
+        it.Child("Look").Picture(shape, tint: colour);
+        return it.Draggable(Drop.Wood);
+    }
+
+    public static Draggable Plank(SceneObject it) => it.Draggable(Art.Kids.Plank, sound: Drop.Wood);
+    public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper);
+    public static Draggable Castle(SceneObject it) => it.Draggable(Icons.Castle, 1, Drop.Plastic);
+    public static Draggable Sauropod(SceneObject it) => it.Draggable(Icons.Sauropod, 1, Drop.Plastic);
+    public static Draggable Rocket(SceneObject it) => it.Draggable(Icons.Rocket, 0.88f, Drop.LightMetal);
+    public static Draggable Robot(SceneObject it) => it.Draggable(Icons.Robot, 0.58f, Drop.Metal);
+    public static Draggable Helicopter(SceneObject it) => it.Draggable(Icons.Helicopter, 0.64f, Drop.Plastic);
+    public static Draggable FireEngine(SceneObject it) => it.Draggable(Icons.FireEngine, 0.78f, Drop.LightMetal);
+    public static Draggable Abacus(SceneObject it) => it.Draggable(Icons.Abacus, 0.58f, Drop.Wood);
+    public static Draggable LadyBeetle(SceneObject it) => it.Draggable(Icons.LadyBeetle, 0.52f, Drop.Plastic);
+    public static Draggable NestingDolls(SceneObject it) => it.Draggable(Icons.NestingDolls, 0.78f, Drop.Wood);
+    public static Draggable Basketball(SceneObject it) => it.Draggable(Icons.Basketball, 0.66f, Drop.Ball);
+    public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.6f, Drop.Ball);
+    public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes);
+    public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.8f, Drop.Clothes);
+    public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes);
+    public static Draggable Drum(SceneObject it) => it.Draggable(Icons.Drum, 0.88f, Drop.Metal);
+    public static Draggable Trumpet(SceneObject it) => it.Draggable(Icons.Trumpet, 0.74f, Drop.LightMetal);
+    public static Draggable Maracas(SceneObject it) => it.Draggable(Icons.Maracas, 0.7f, Drop.Wood);
+    public static Draggable Bead(SceneObject it) => it.Draggable(Icons.NazarAmulet, 0.34f, Drop.Glass);
+    public static Draggable Skateboard(SceneObject it) => it.Draggable(Icons.Skateboard, 0.88f, Drop.Wood);
+    public static Draggable RollerSkate(SceneObject it) => it.Draggable(Icons.RollerSkate, 0.58f, Drop.Plastic);
+    public static Draggable FlyingDisc(SceneObject it) => it.Draggable(Icons.FlyingDisc, 0.5f, Drop.Plastic);
+    public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes);
+    public static Draggable Bone(SceneObject it) => it.Draggable(Icons.Bone, 0.46f, Drop.Wood);
 
     public static Draggable Balloon(SceneObject it)
     {

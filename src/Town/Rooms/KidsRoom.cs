@@ -1,0 +1,97 @@
+namespace Town;
+
+public static partial class Rooms
+{
+    /// <summary>Left to right: coats and letter box, window and tower, tent and band, bunk bed.</summary>
+    public static void KidsRoom(RoomPlan room)
+    {
+        room.Width = 54.64f;
+        for (int screen = 0; screen < 4; screen++)
+            room.Picture(Art.Kids.KidsBack, (screen * 13.66f, 0));
+
+        CoatsAndLetters(room);
+        HighestTower(room);
+        TentAndBand(room);
+        BunkBeds(room);
+    }
+
+    static void CoatsAndLetters(RoomPlan room)
+    {
+        room.Picture(Art.Kids.Stairs, (1.9f, 1.48f));
+        room.Picture(Art.Kids.StairsRail, (1.9f, 1.48f));
+        room.Put(Lamps.ShadeLamp, (8.08f, 7.68f));
+        room.Put(Pictures.SunDrawing, (4.4f, 5.6f));
+        room.Picture(Art.Kids.DrawingCat, (5.7f, 5.4f), turn: -3);
+
+        room.Put(KidsFurniture.Bench, (4.8f, 1.26f)).Holds(Toys.RollerSkate, -0.1f);
+        var shelf = room.Put(KidsFurniture.HighShelf, (10.8f, 4.9f));
+        shelf.Holds(Toys.Castle, -1.1f);
+        shelf.Holds(Toys.Sauropod, 0.1f);
+        shelf.Holds(Toys.Rocket, 1.2f);
+        room.Put(KidsFurniture.PlayTable, (12.12f, 1.26f)).Holds(Food.Cookie, 1);
+        room.Put(Toys.SoccerBall, (10.2f, 0.4f));
+    }
+
+    static void HighestTower(RoomPlan room)
+    {
+        room.Picture(Art.Room.Bunting, (24.16f, 6.9f));
+        room.Put(KidsFurniture.Giraffe, (26.62f, 1.48f));
+        room.Picture(Art.Kids.RugRoad, (19.86f, 0.14f));
+        room.Surface((19.86f, 0.2f), width: 6, depth: 0.9f, Materials.Carpet, name: "Road rug");
+
+        room.Put(Toys.RedArch, (22.76f, 0.96f));
+        room.Put(Toys.AzureCube, (23.8f, 0.9f));
+        room.Put(Toys.YellowCube, (24.4f, 0.84f));
+        room.Put(Toys.LimeArch, (25.3f, 0.96f));
+        room.Put(Toys.PurpleCube, (22, 0.7f));
+        room.Put(Toys.OrangeArch, (23.2f, 0.5f));
+        room.Put(Toys.AzureRoof, (24.3f, 0.4f));
+        room.Put(Toys.Duck, (21.4f, 1));
+        room.Put(Toys.RacingCar, (18.06f, 0.32f));
+        room.Put(Toys.FireEngine, (19.56f, 0.74f));
+        room.Put(Toys.Balloon, (16.34f, 4));
+        room.Put(Toys.Plank, (26.6f, 0.36f));
+    }
+
+    static void TentAndBand(RoomPlan room)
+    {
+        room.Picture(Art.Room.Bunting, (30.62f, 6.9f));
+        room.Put(KidsFurniture.Tipi, (29.72f, 1.26f));
+
+        var cupboard = room.Put(KidsFurniture.Cupboard, (33.72f, 1.26f));
+        cupboard.boards[0].Holds(Toys.Abacus, -0.4f);
+        cupboard.boards[0].Holds(Toys.LadyBeetle, 0.36f);
+        cupboard.boards[1].Holds(Toys.Locomotive, -0.4f);
+        cupboard.boards[1].Holds(Toys.Helicopter, 0.4f);
+        cupboard.boards[2].Holds(Toys.Dinosaur, -0.44f);
+        cupboard.boards[2].Holds(Toys.Robot, 0.36f);
+        cupboard.boards[3].Holds(Props.Globe, -0.5f);
+        cupboard.boards[3].Holds(Toys.NestingDolls, 0.5f);
+
+        room.Put(KidsFurniture.DartBoard, (39.42f, 4.6f));
+        var table = room.Put(KidsFurniture.TinTable, (39.42f, 1.26f));
+        table.Holds(Toys.Drum, -0.58f);
+        table.Holds(Toys.Bead, 0.02f);
+        table.Holds(Toys.Trumpet, 0.52f);
+        room.Put(Toys.Skateboard, (31.72f, 0.4f));
+        room.Put(Toys.PaperBall, (37.82f, 0.5f));
+        room.Put(Toys.Basketball, (36.2f, 0.6f));
+    }
+
+    static void BunkBeds(RoomPlan room)
+    {
+        room.Put(KidsFurniture.BunkBed, (44.38f, 1.26f)).upper.Holds(Toys.Koala, -1.16f);
+        room.Put(KidsFurniture.Mobile, (48.98f, 7.48f));
+        room.Put(KidsFurniture.Crate, (47.38f, 1.26f));
+        room.Put(KidsFurniture.MushroomLamp, (47.38f, 2.06f));
+        room.Put(Furniture.WallShelf, (50.93f, 3.6f)).Holds(Props.Tablet, -0.45f);
+        room.Put(KidsFurniture.Beanbag, (49.13f, 1.22f));
+        room.Picture(Art.Room.DoorClosed, (53.08f, 1.48f));
+        room.Picture(Icons.CrescentMoon, (53.08f, 3.88f), 0.64f);
+        room.Picture(Art.Room.Rug, (46.58f, 0.2f));
+        room.Surface((46.58f, 0.26f), width: 5, depth: 0.6f, Materials.Carpet, name: "Round rug");
+        room.Put(Toys.Rabbit, (45.38f, 0.34f));
+        room.Put(Toys.Penguin, (47.18f, 0.4f));
+        room.Put(Toys.Maracas, (49.98f, 0.34f));
+    }
+}
