@@ -52,22 +52,17 @@ static class Motion
 
     // ---- tweens and sequences ----
 
-    /// <summary>What is started during the pass takes its first step in it too.</summary>
+    /// <summary>
+    /// What is started during the pass takes its first step in it too; what that starts in turn waits for the next one,
+    /// or movements without length that begin each other anew would never let go.
+    /// </summary>
     static void StepActs()
     {
         var now = Now;
         var acts = now.acts;
-        for (int i = 0; i < acts.Count; i++)
-            if (acts[i] is { } act)
-                try
-                {
-                    act.Step(Time.Step);
-                }
-                catch (Exception error)
-                {
-                    Log.Error(error, act is Mover mover ? mover.thing : ((Sequence)act).player);
-                    act.Stop();
-                }
+        int olderCount = acts.Count;
+        StepActs(acts, 0, olderCount);
+        StepActs(acts, olderCount, acts.Count);
 
         if (!now.hasGaps)
             return;
@@ -87,6 +82,21 @@ static class Motion
             now.spare.Push(mover);
         }
         now.over.Clear();
+    }
+
+    static void StepActs(List<IAct> acts, int from, int to)
+    {
+        for (int i = from; i < to; i++)
+            if (acts[i] is { } act)
+                try
+                {
+                    act.Step(Time.Step);
+                }
+                catch (Exception error)
+                {
+                    Log.Error(error, act is Mover mover ? mover.thing : ((Sequence)act).player);
+                    act.Stop();
+                }
     }
 
     internal static void Start(IAct act)
