@@ -17,7 +17,7 @@ sealed class FirstPicture : Figure
         var folder = Directory.CreateTempSubdirectory("town-start").FullName;
         try
         {
-            using (var publish = Run("dotnet", "publish", Path.GetDirectoryName(ThisFile()), "-c", "Release", "-p:PublishReadyToRun=true", "-v", "quiet", "-o", folder))
+            using (var publish = Run("dotnet", "publish", Path.GetDirectoryName(ThisFile()), "-c", "Release", "-v", "quiet", "-o", folder))
             {
                 var told = publish.StandardOutput.ReadToEnd();
                 publish.WaitForExit();
@@ -27,7 +27,7 @@ sealed class FirstPicture : Figure
             double[] game = new double[Starts], bare = new double[Starts];
             for (int i = -1; i < Starts; i++)       // the first ones only read the disk
                 (game[Math.Max(i, 0)], bare[Math.Max(i, 0)]) = (Milliseconds(folder, "game"), Milliseconds(folder, "bare"));
-            return (Median(game), Median(bare));
+            return (game.Min(), bare.Min());        // the start that other programs disturbed least
         }
         finally
         {

@@ -11,13 +11,13 @@ public static class Start
         if (!Window.Open("Town", meanwhile: Begin))
             return false;
         Speaker.Open();
+        Sounds.Prepare(StandardSounds.Common);
         return true;
     }
 
     // Where no room opens, the game has something to say.
     static void Begin()
     {
-        Sounds.Prepare(StandardSounds.Common);
         Opening.Begin();
         for (int ticks = 0; ticks < 60 && Player.IsOnTheWay; ticks++)
             World.Current.Tick();
