@@ -26,6 +26,8 @@ public static class Food
 
     public static Draggable Sandwich(SceneObject it) => it.Draggable(Icons.Sandwich, 0.62f, Drop.Food);
     public static Draggable Juice(SceneObject it) => it.Draggable(Icons.BeverageBox, 0.5f, Drop.Paper);
+    public static Draggable Lollipop(SceneObject it) => it.Draggable(Icons.Lollipop, 0.7f, Drop.Plastic);
+    public static Draggable Pretzel(SceneObject it) => it.Draggable(Icons.Pretzel, 0.5f, Drop.Food);
     public static Draggable Fish(SceneObject it) => it.Draggable(Icons.Fish, 0.7f, Drop.Food);
 
     public static Draggable Pineapple(SceneObject it) => it.Draggable(Icons.Pineapple, 0.76f, Drop.Food);

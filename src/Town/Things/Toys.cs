@@ -53,6 +53,14 @@ public static class Toys
     public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes);
     public static Draggable Bone(SceneObject it) => it.Draggable(Icons.Bone, 0.46f, Drop.Wood);
 
+    public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal);
+    public static Draggable CarouselHorse(SceneObject it) => it.Draggable(Icons.CarouselHorse, 0.8f, Drop.Wood);
+    public static Draggable YoYo(SceneObject it) => it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic);
+    public static Draggable LongDrum(SceneObject it) => it.Draggable(Icons.LongDrum, 0.76f, Drop.Wood);
+    public static Draggable Accordion(SceneObject it) => it.Draggable(Icons.Accordion, 0.74f, Drop.Wood);
+    public static Draggable Saxophone(SceneObject it) => it.Draggable(Icons.Saxophone, 0.76f, Drop.LightMetal);
+    public static Draggable Masks(SceneObject it) => it.Draggable(Icons.PerformingArts, 0.76f, Drop.Paper);
+
     public static Draggable Balloon(SceneObject it)
     {
         var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None);

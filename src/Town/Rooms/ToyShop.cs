@@ -1,0 +1,86 @@
+namespace Town;
+
+public static partial class Rooms
+{
+    /// <summary>Left to right: counter, giant teddy and train, theatre, play kitchen and car run.</summary>
+    public static void ToyShop(RoomPlan room)
+    {
+        room.Width = 54.64f;
+        for (int screen = 0; screen < 4; screen++)
+            room.Picture(Art.Toyshop.Back, (screen * 13.66f, 0));
+
+        ShopCounter(room);
+        GiantToys(room);
+        Theatre(room);
+        PlayKitchen(room);
+    }
+
+    static void ShopCounter(RoomPlan room)
+    {
+        room.Picture(Art.Room.DoorClosed, (1.5f, 1.48f));
+        var window = room.Put(ToyShopFurniture.DisplayWindow, (4.86f, 1.48f));
+        window.Holds(Toys.Rocket, -1.6f);
+        window.Holds(Toys.Robot, -0.6f);
+        window.Holds(Toys.Dinosaur, 0.4f);
+        window.Holds(Toys.Sailboat, 1.4f);
+        var shelf = room.Put(Furniture.WallShelf, (8.6f, 4.4f));
+        shelf.Holds(Toys.NestingDolls, -0.66f);
+        shelf.Holds(Toys.Teddy, 0.04f);
+        shelf.Holds(Props.Present, 0.72f);
+        room.Put(ToyShopFurniture.Lamp, (8.1f, 7.68f));
+        room.Put(ToyShopFurniture.Counter, (10.4f, 1.26f)).Holds(Toys.Drum, -2.3f);
+        room.Put(ToyShopFurniture.Till, (12.68f, 2.32f));
+        room.Put(Toys.KickScooter, (11.8f, 0.2f));
+        var basket = room.Put(ToyShopFurniture.Basket, (8, 0.26f));
+        basket.Holds(Food.Lollipop, -0.24f);
+        basket.Holds(Food.Banana, 0.24f);
+    }
+
+    static void GiantToys(RoomPlan room)
+    {
+        room.Put(ToyShopFurniture.Railway, (20.49f, 5.6f));
+        var shelf = room.Put(ToyShopFurniture.Shelf, (15.3f, 1.26f));
+        shelf.boards[3].Holds(Toys.Kite, -0.8f);
+        shelf.boards[3].Holds(Toys.CarouselHorse, 0.04f);
+        shelf.boards[3].Holds(Toys.Basketball, 0.84f);
+        shelf.boards[2].Holds(Toys.Robot, -0.8f);
+        shelf.boards[2].Holds(Toys.RacingCar, 0);
+        shelf.boards[2].Holds(Toys.YoYo, 0.8f);
+        shelf.boards[1].Holds(Toys.PuzzlePiece, -0.8f);
+        shelf.boards[1].Holds(Toys.NestingDolls, 0);
+        shelf.boards[1].Holds(Toys.Trumpet, 0.8f);
+        shelf.boards[0].Holds(Toys.SoccerBall, -0.8f);
+        shelf.boards[0].Holds(Toys.Dinosaur, 0);
+        shelf.boards[0].Holds(Toys.Joystick, 0.8f);
+        room.Put(ToyShopFurniture.ToyMachine, (18, 1.26f));
+        room.Picture(Art.Room.Rug, (22.26f, 0.26f));
+        room.Put(ToyShopFurniture.GiantTeddy, (21.68f, 1.06f));
+        room.Put(ToyShopFurniture.BalloonStand, (24.94f, 1.26f));
+        room.Picture(Art.Toyshop.Helium, (26.16f, 1.26f));
+        room.Put(Toys.Teddy, (22.66f, 0.22f));
+        room.Put(Toys.Locomotive, (16.96f, 0.36f));
+        room.Put(Toys.LongDrum, (23.76f, 0.3f));
+    }
+
+    static void Theatre(RoomPlan room)
+    {
+        var shelf = room.Put(Furniture.WallShelf, (28.82f, 4.8f));
+        shelf.Holds(Toys.Accordion, -0.62f);
+        shelf.Holds(Props.Radio, 0.12f);
+        shelf.Holds(Toys.Saxophone, 0.78f);
+        room.Put(ToyShopFurniture.Stage, (33.72f, 1.26f));
+        room.Put(Toys.Masks, (39.12f, 0.3f));
+    }
+
+    static void PlayKitchen(RoomPlan room)
+    {
+        room.Put(ToyShopFurniture.Lamp, (44.28f, 7.68f));
+        room.Put(ToyShopFurniture.CarRun, (51.74f, 1.26f));
+        var sorting = room.Put(ToyShopFurniture.Basket, (46.1f, 0.3f));
+        sorting.Holds(Food.Banana, -0.3f);
+        sorting.Holds(GardenTools.Hammer, 0.04f);
+        sorting.Holds(Food.Pretzel, 0.34f);
+        room.Put(Food.Watermelon, (49.6f, 0.24f));
+        room.Put(Toys.YoYo, (52.78f, 0.3f));
+    }
+}
