@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>Day or night, sun, rain or snow: the same in the whole town, and the same again tomorrow.</summary>
+public sealed class EnvironmentManager : ManagerBase
+{
+    // Saves hold the numbers.
+    public enum WeatherState { sunny, rain, snow }
+
+    /// <summary>True when a day begins.</summary>
+    public event Action<bool> onDaytimeChanging;
+
+    /// <summary>Also told when a room opens in that weather; the second value is true then.</summary>
+    public event Action<WeatherState, bool> OnWeatherChanged;
+
+    public FlatLightController flatLightManager = new();
+    public WeatherState weatherState;
+
+    SaveManager saveManager;
+
+    public override int Order => ManagerOrder.ENVIRONMENT_MANAGER;
+
+    public bool isDaytime => flatLightManager is not { isDaytime: false };
+
+    public override void HandleStart(ManagerRunner runner)
+    {
+        base.HandleStart(runner);
+        runner.FillManager(ref saveManager);
+        runner.GetManager<RoomManager>().OnRoomLoaded += RoomLoaded;
+    }
+
+    void RoomLoaded(Room room)
+    {
+        SetDayTime(saveManager.IsDaytime);
+        ChangeWeather((WeatherState)saveManager.WeatherStateIndex, onRoomLoad: true);
+    }
+
+    public void SetDayTime(bool dayTime)
+    {
+        if (flatLightManager is null)
+            return;
+        flatLightManager.isDaytime = dayTime;
+        flatLightManager.SetAmbient(dayTime ? 0 : 1);
+        onDaytimeChanging.Raise(dayTime);
+        saveManager.IsDaytime = dayTime;
+    }
+
+    public void SwapDayTime() => SetDayTime(!isDaytime);
+
+    public void ChangeWeather(WeatherState newWeatherState, bool onRoomLoad)
+    {
+        weatherState = newWeatherState;
+        saveManager.WeatherStateIndex = (int)newWeatherState;
+        OnWeatherChanged.Raise(newWeatherState, onRoomLoad);
+    }
+
+    public void StartNextWeather() => ChangeWeather((WeatherState)(((int)weatherState + 1) % 3), onRoomLoad: false);
+}
