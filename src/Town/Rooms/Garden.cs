@@ -64,6 +64,7 @@ public static partial class Rooms
         table.shelf.Holds(GardenTools.StarSeeds, 0.9f);
         room.Put(GardenThings.RaisedBed, (25.2f, 1.2f));
         room.Put(Food.Carrot, (25.9f, 0.46f));
+        room.Put(People.Tilda, (22.2f, 0.6f));
     }
 
     static void UnderTheAppleTree(RoomPlan room)

@@ -51,6 +51,7 @@ public static partial class Rooms
         room.Put(Toys.FireEngine, (19.56f, 0.74f));
         room.Put(Toys.Balloon, (16.34f, 4));
         room.Put(Toys.Plank, (26.6f, 0.36f));
+        room.Put(People.Leo, (20.8f, 0.56f));
     }
 
     static void TentAndBand(RoomPlan room)

@@ -92,6 +92,7 @@ public static partial class Rooms
         room.Put(KitchenMachines.Toaster, (29.9f, 2.54f));
         room.Put(Dishes.Basket, (34.4f, 0.2f));
         room.Put(Food.Baguette, (35.4f, 0.3f));
+        room.Put(People.Kofi, (36.7f, 0.44f));
     }
 
     static void ColdThings(RoomPlan room)

@@ -82,6 +82,9 @@ public static partial class Rooms
 
         room.Put(Toys.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
+        room.Put(People.Mia, (22.04f, 0.4f));
+        room.Put(People.Amina, (21, 0.9f));
+        room.Put(People.Nilo, (17.58f, 0.3f));
     }
 
     static void PianoCorner(RoomPlan room)

@@ -31,6 +31,7 @@ public static partial class Rooms
         room.Put(ToyShopFurniture.Counter, (10.4f, 1.26f)).Holds(Toys.Drum, -2.3f);
         room.Put(ToyShopFurniture.Till, (12.68f, 2.32f));
         room.Put(Toys.KickScooter, (11.8f, 0.2f));
+        room.Put(People.Hana, (5.6f, 0.5f));
         var basket = room.Put(ToyShopFurniture.Basket, (8, 0.26f));
         basket.Holds(Food.Lollipop, -0.24f);
         basket.Holds(Food.Banana, 0.24f);
