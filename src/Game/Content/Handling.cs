@@ -6,7 +6,7 @@ namespace Game;
 public static class Handling
 {
     /// <summary>A fingertip covers so much: nothing is harder to touch.</summary>
-    const float Fingertip = 0.5f;
+    internal const float Fingertip = 0.5f;
 
     /// <summary>Whatever is no larger fits into a hand.</summary>
     const float Handy = 1.3f;
@@ -24,7 +24,7 @@ public static class Handling
 
     /// <summary>
     /// A thing that can be carried everywhere: <c>public static Draggable Bear(SceneObject it) => it.Draggable(Art.Bear, sound: Drop.Clothes);</c>
-    /// It stands on its own 0,0. The tags name the places it fits besides surfaces and hands.
+    /// It stands on its own 0,0. The tags name the places it fits besides surfaces and, if it is small, <see cref="Slots.ForSmallThings"/>.
     /// </summary>
     public static Draggable Draggable(this SceneObject it, Sprite picture, float scale = 1, SoundManager.DefaultDropSounds sound = default, SocketTag[] tags = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
@@ -38,8 +38,7 @@ public static class Handling
     {
         var box = Look.BoxOf(it);
         float foot = MathF.Abs(box.Bottom) < Air ? 0 : box.Bottom;
-        bool isHandy = MathF.Max(box.Width, box.Height) <= Handy;
-        SocketTag[] fits = [.. tags ?? [], .. isHandy ? [SocketTagValues.CHARACTER_HAND_LEFT, SocketTagValues.CHARACTER_HAND_RIGHT] : Array.Empty<SocketTag>()];
+        SocketTag[] fits = [.. tags ?? [], .. MathF.Max(box.Width, box.Height) <= Handy ? Slots.ForSmallThings : []];
 
         it.Layer = Layers.ObjectInteractive;
         it.Add(new SaveableObject());
@@ -108,21 +107,4 @@ public static class Handling
     public static T Holds<T>(this PlacementCollider surface, Func<SceneObject, T> thing, float at = 0, float up = 0,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
         => (surface.sceneObject.Below<SubPlacementCollider>()?.sceneObject ?? surface.sceneObject).Put(thing, (at, up), file: file, line: line);
-
-    /// <summary>A place that takes one thing with one of its tags, which then stands on that point. The touch area lies around it.</summary>
-    public static Socket Slot(this SceneObject on, string name, (float x, float y) at, SocketTag[] tags, (float x, float y) size = default,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-    {
-        var slot = on.Child(name, at, file: file, line: line);
-        slot.Layer = Layers.Zone;
-        var area = slot.Add(new BoxCollider { isTrigger = true, size = size == default ? new(Fingertip) : new(size.x, size.y) });
-        var zone = slot.Add(new Zone { zoneCollider = area, sortingGroup = slot.Add(new SortingGroup()) });
-        return slot.Add(new Socket
-        {
-            zone = zone,
-            tags = tags,
-            maxAcceptedItems = 1,
-            receiveData = new() { snapTransform = slot.transform, snapAxisX = ReceiveData.SnapAxisMode.PivotToSocket, snapAxisY = ReceiveData.SnapAxisMode.PivotToSocket },
-        });
-    }
 }

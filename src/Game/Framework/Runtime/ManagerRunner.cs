@@ -74,6 +74,7 @@ public sealed class ManagerRunner : Component
     protected override void Created()
     {
         World.Own<Registry>().runners.Add(this);
+        World.Current.firstStepRank = Socket.FirstStepRank;
         foreach (var template in instanceManagers)
             runtimeManagers.Add(template.Copy());
         runtimeManagers.AddRange(uniqueManagers);

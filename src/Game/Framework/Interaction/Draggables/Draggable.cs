@@ -381,6 +381,15 @@ public sealed class Draggable : DraggableBase
         return onComplete is null ? running : running.Do(onComplete);
     }
 
+    /// <summary>Nothing is saved half-way.</summary>
+    protected override void RoomManager_OnRoomBeforeSave(Room room)
+    {
+        offsetTweener.Finish();
+        rotateTweener.Finish();
+        scaleTweener.Finish();
+        base.RoomManager_OnRoomBeforeSave(room);
+    }
+
     public void CancelReceivingTransforms()
     {
         offsetTweener.Stop();

@@ -372,13 +372,13 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     // ---- for whoever changes it ----
 
-    public void ShowSprites() => ToggleSprites(true);
-    public void HideSprites() => ToggleSprites(false);
+    public void ShowSprites() => ToggleSprites(sceneObject, true);
+    public void HideSprites() => ToggleSprites(sceneObject, false);
 
-    void ToggleSprites(bool isShown)
+    internal static void ToggleSprites(SceneObject of, bool isShown)
     {
         var sprites = new List<SpriteRenderer>();
-        sceneObject.FindBelow(sprites);
+        of.FindBelow(sprites);
         foreach (var sprite in sprites)
             sprite.sceneObject.SetActive(isShown);
     }

@@ -25,6 +25,8 @@ public sealed class ReceiveData
 
     public Transform snapTransform;
     public SnapAxisMode snapAxisX, snapAxisY;
+
+    /// <summary>For what is larger than the collider that it is aligned to.</summary>
     public bool snapAxisOptionX, snapAxisOptionY;
     public float percentX, percentY;
     public Vector2 snapOffset;
@@ -35,6 +37,14 @@ public sealed class ReceiveData
     public Curve easeCurve = new((0, 0), (1, 1));
     public AudioClip receiveSound;
     public float receiveVolume = 1;
+
+    /// <summary>For one receive, which may change it. Its sound stays behind.</summary>
+    public ReceiveData Duplicate()
+    {
+        var copy = (ReceiveData)MemberwiseClone();
+        (copy.receiveSound, copy.receiveVolume) = (null, 1);
+        return copy;
+    }
 }
 
 /// <summary>What is different about one receive.</summary>

@@ -5,6 +5,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
 {
     public enum RemoveItemOptions { First = 0, Last = 1, Random = 2 }
 
+    /// <summary>What the collider through which a thing is dropped must do with it.</summary>
     [Flags]
     public enum ReceivingRestrictions { ItemIsInside = 1, PivotIsInside = 2, DontUseThis = 4, FitsInside = 8, FitsInsideOnX = 16, FitsInsideOnY = 32 }
 
@@ -23,22 +24,36 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
 
     /// <summary>Only through these is it reached; through all of its zone when there are none.</summary>
     public Collider[] colliders;
+
+    /// <summary>The oldest first.</summary>
     protected readonly List<SocketHandlerBase> elements = [];
 
     /// <summary>0 takes nothing, -1 has no limit.</summary>
     public int maxAcceptedItems = -1;
     public bool discardOldestItem;
     public ReceivingRestrictions receivingRestrictions;
-    public bool snapSocketHandlers = true, allowSnapPreview = true;
+    public bool allowSnapPreview = true;
     public SocketTag[] tags;
     public ReceiveData receiveData;
 
     /// <summary>What it holds can't be touched.</summary>
     public bool disableElements;
 
+    readonly List<Body> nonsimulatedElements = [];
+
     public int Count => elements.Count;
     public bool IsFull => maxAcceptedItems >= 1 && Count >= maxAcceptedItems;
     public bool HasElement(SocketHandlerBase element) => elements.Contains(element);
+
+    public SocketHandlerBase ElementAt(int index)
+    {
+        if (index < Count)
+            return elements[index];
+        Debug.LogWarning($"{GetType()} No element found @ {index} in socket {name}", this);
+        return null;
+    }
+
+    // ---- telling ----
 
     protected virtual void OnBeforeRecevingTry(SocketHandlerBase socketHandlerBase) => onBeforeRecevingTry.Raise(this, socketHandlerBase);
     protected virtual void OnfterRecevingTry(SocketHandlerBase socketHandlerBase) => onAfterRecevingTry.Raise(this, socketHandlerBase);
@@ -56,6 +71,113 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     public abstract void HoldMe(SceneObject go);
     public abstract void HoldMe(SceneObject go, ReceivingSetting receivingSetting);
 
-    protected override void Enabled() => OnEnabled.Raise(this);
-    protected override void Disabled() => OnDisabled.Raise(this);
+    // ---- its zone ----
+
+    /// <summary>Listens to another zone from now on, or to none. Answers which one that is.</summary>
+    public virtual Zone SwapZone(Zone newZone)
+    {
+        if (zone != null)
+        {
+            zone.onDraggableEnter -= OnDraggableEnter;
+            zone.onDraggableExit -= OnDraggableExit;
+            zone.onDraggableStay -= OnDraggableStay;
+            zone.onDraggableDrag -= OnDraggableDrag;
+            zone.onDraggableDrop -= OnDraggableDrop;
+        }
+        zone = newZone;
+        if (zone != null)
+        {
+            zone.onDraggableEnter += OnDraggableEnter;
+            zone.onDraggableExit += OnDraggableExit;
+            zone.onDraggableStay += OnDraggableStay;
+            zone.onDraggableDrag += OnDraggableDrag;
+            zone.onDraggableDrop += OnDraggableDrop;
+        }
+        return zone;
+    }
+
+    // ---- what it holds ----
+
+    /// <summary>What sits in a socket that is switched off can't be touched.</summary>
+    protected override void Disabled()
+    {
+        foreach (var element in elements)
+            if (element != null && element.Get<Body>() is { simulated: true } body)
+            {
+                nonsimulatedElements.Add(body);
+                body.simulated = false;
+            }
+        OnDisabled.Raise(this);
+    }
+
+    protected override void Enabled()
+    {
+        foreach (var body in nonsimulatedElements)
+            if (body != null)
+                body.simulated = true;
+        nonsimulatedElements.Clear();
+        OnEnabled.Raise(this);
+    }
+
+    protected static void ToggleElement(SocketHandlerBase handlerBase, bool enable)
+    {
+        if (handlerBase != null && handlerBase.Get<Body>() is { } body)
+            body.simulated = enable;
+    }
+
+    public void DisableAllElements() => Disable(true);
+    public void EnableAllElements() => Disable(false);
+    public void ToggleElements() => Disable(!disableElements);
+
+    void Disable(bool isDisabled)
+    {
+        disableElements = isDisabled;
+        foreach (var element in elements)
+            ToggleElement(element, !isDisabled);
+    }
+
+    public void ActivateAllElements(params SocketHandlerBase[] ignore) => Activate(true, ignore);
+    public void DeactivateAllElements(params SocketHandlerBase[] ignore) => Activate(false, ignore);
+
+    void Activate(bool isActive, SocketHandlerBase[] ignore)
+    {
+        for (int i = 0; i < elements.Count; i++)
+            if (elements[i] is { IsGone: false } element && !ignore.Contains(element))
+                element.sceneObject.SetActive(isActive);
+    }
+
+    /// <summary>All pictures of the socket and of what it holds.</summary>
+    public void ShowSprites()
+    {
+        DraggableBase.ToggleSprites(sceneObject, true);
+        showContent.Invoke();
+    }
+
+    public void HideSprites()
+    {
+        DraggableBase.ToggleSprites(sceneObject, false);
+        hideContent.Invoke();
+    }
+
+    // ---- which of it is in front ----
+
+    /// <summary>The newest is in front.</summary>
+    public virtual void UpdateSorting(List<SocketHandlerBase> elementList)
+    {
+        for (int i = 0; i < elementList.Count; i++)
+            if (elementList[i] != null && elementList[i].Get<SortingGroup>() is { } group)
+                group.order = i;
+    }
+
+    /// <summary>The one that reaches lowest is in front.</summary>
+    public virtual void UpdateSortingByYPosition()
+    {
+        int order = 0;
+        foreach (var draggable in elements.Select(static one => one.Get<Draggable>()).OrderByDescending(static one => one.GetLowestPoint))
+        {
+            if (draggable.sortingGroup != null)
+                draggable.sortingGroup.order = order;
+            order++;
+        }
+    }
 }

@@ -9,19 +9,66 @@ public sealed class SocketHandlerTagData
     /// <summary>Such places notice it, but don't take it.</summary>
     public bool hoverOnly;
     public bool enabled = true;
+
+    public bool HasEffect(SocketHandlerReceiveEffectModule.Type type) => Array.Exists(effects, effect => effect.type == type);
+
+    /// <summary>False, and the value stays as it is, when there is no such effect.</summary>
+    public bool GetEffectValue(ref Vector2 value, SocketHandlerReceiveEffectModule.Type type)
+    {
+        foreach (var effect in effects)
+            if (effect.type == type)
+            {
+                value = effect.value;
+                return true;
+            }
+        return false;
+    }
+
+    public bool GetEffectValue(ref float value, SocketHandlerReceiveEffectModule.Type type)
+    {
+        var both = new Vector2(value, 0);
+        bool isThere = GetEffectValue(ref both, type);
+        value = both.X;
+        return isThere;
+    }
 }
 
+/// <summary>How a thing behaves in one kind of place. Where one number is enough it is x.</summary>
 public sealed class SocketHandlerReceiveEffectModule
 {
     public enum Type
     {
-        Offset = 0, Rotation = 1, Scale = 2, ReceiveDuration = 3, SnapOverride = 4, InstantSnap = 5, DetectionRadius = 6, DetectionOffset = 7,
-        ColliderSize = 8, ColliderOffset = 9, SupportOffset = 10, IgnoreDetection = 11,
+        /// <summary>Added to its seat.</summary>
+        Offset = 0,
+
+        /// <summary>Degrees.</summary>
+        Rotation = 1,
+        Scale = 2,
+
+        /// <summary>Seconds.</summary>
+        ReceiveDuration = 3,
+
+        /// <summary>Where it leans to before it is let go, also where nothing else leans.</summary>
+        SnapOverride = 4,
+
+        /// <summary>It doesn't lean, it jumps.</summary>
+        InstantSnap = 5,
+
+        /// <summary>The width of a circle around it that must reach the place.</summary>
+        DetectionRadius = 6,
+        DetectionOffset = 7,
+
+        /// <summary>Its touch area while it sits there; the radius of a round one.</summary>
+        ColliderSize = 8,
+        ColliderOffset = 9,
+        SupportOffset = 10,
+
+        /// <summary>Below 0.5 it goes into no full place, above that only into full ones.</summary>
+        IgnoreDetection = 11,
     }
 
     public Vector2 value;
     public Type type;
-    public Transform transform;
 
     public SocketHandlerReceiveEffectModule() { }
     public SocketHandlerReceiveEffectModule(Type type) => this.type = type;
@@ -44,31 +91,97 @@ public abstract class SocketHandlerBase : SaveableBehaviour
     public FrameworkSocketDelegate socketEnter, socketExit, socketReceiving, socketReceived, socketRemove;
     public FrameworkEventTransform SendEnterExitTarget, SendReceiveRemoveTarget;
 
+    /// <summary>Where it sits; already while it glides there.</summary>
     public Socket CurrentSocket { get; protected set; }
     public bool InSocket => CurrentSocket != null;
 
     public virtual bool OnlyHoverAndDontReceive(SocketBase socket) => false;
     public virtual bool ShouldBeReceivedBySocket(Socket socket, ZoneEventData zoneData, DraggableEventData draggableData) => shouldBeReceivedBySocket.AllTrue(socket, zoneData, draggableData);
     public virtual bool ShouldBeRemovedFromSocket(Socket socket) => shouldBeRemovedFromSocket.AllTrue(socket);
+    public abstract bool DiscardFromCurrentSocket(bool drop = true);
+    public abstract void DropInFront(Zone zone);
+
+    // ---- what its socket tells it ----
 
     public void OnBeforeRecevingTry(Socket socket) => onBeforeRecevingTry.Raise(socket);
     public void OnAfterRecevingTry(Socket socket) => onAfterRecevingTry.Raise(socket);
-    public virtual void ReceivingBySocket(SocketBase socket, ZoneEventData zoneEventData, ReceiveData animationData) => onReceivingBySocket.Raise(socket as Socket);
-    public virtual void ReceivedBySocket(SocketBase socket, ZoneEventData zoneEventData, ReceiveData animationData) => onReceivedBySocket.Raise(socket as Socket);
+
+    public virtual void ReceivingBySocket(SocketBase socket, ZoneEventData zoneEventData, ReceiveData animationData)
+    {
+        CurrentSocket = socket as Socket;
+        SendReceiveRemoveTarget.Invoke(socket.transform);
+        onReceivingBySocket.Raise(CurrentSocket);
+        socketReceiving.Invoke(CurrentSocket);
+    }
+
+    public virtual void ReceivedBySocket(SocketBase socket, ZoneEventData zoneEventData, ReceiveData animationData)
+    {
+        SendReceiveRemoveTarget.Invoke(socket.transform);
+        onReceivedBySocket.Raise(socket as Socket);
+        socketReceived.Invoke(socket as Socket);
+    }
+
+    public virtual void RemovingFromSocket(SocketBase socket) { }
+
+    public virtual void RemovedFromSocket(SocketBase socket, bool setNullParent)
+    {
+        SendReceiveRemoveTarget.Invoke(socket.transform);
+        onRemovedFromSocket.Raise(socket as Socket);
+        socketRemove.Invoke(socket as Socket);
+        CurrentSocket = null;
+    }
+
+    // Others come and go where it sits.
     public virtual void SocketReceivingAction(SocketHandlerBase other) => onSocketReceivingAction.Raise(other);
     public virtual void SocketReceivedAction(SocketHandlerBase other) => onSocketReceivedAction.Raise(other);
-    public virtual void RemovingFromSocket(SocketBase socket) { }
-    public virtual void RemovedFromSocket(SocketBase socket, bool setNullParent) => onRemovedFromSocket.Raise(socket as Socket);
     public virtual void SocketRemovingAction(SocketHandlerBase other) => onSocketRemovingAction.Raise(other);
     public virtual void SocketRemovedAction(SocketHandlerBase other) => onSocketRemovedAction.Raise(other);
-    public virtual void OnOverSocketEnter(SocketBase socket, ZoneEventData zone, DraggableEventData by) => onOverSocketEnter.Raise(socket, zone, by);
-    public virtual void OnOverSocketExit(SocketBase socket, ZoneEventData zone, DraggableEventData by) => onOverSocketExit.Raise(socket, zone, by);
+
+    public virtual void OnOverSocketEnter(SocketBase socket, ZoneEventData zone, DraggableEventData by)
+    {
+        SendEnterExitTarget.Invoke(socket.transform);
+        onOverSocketEnter.Raise(socket, zone, by);
+        socketEnter.Invoke(socket as Socket);
+    }
+
+    public virtual void OnOverSocketExit(SocketBase socket, ZoneEventData zone, DraggableEventData by)
+    {
+        SendEnterExitTarget.Invoke(socket.transform);
+        onOverSocketExit.Raise(socket, zone, by);
+        socketExit.Invoke(socket as Socket);
+    }
+
     public virtual void OnOverSocketStay(SocketBase socket, ZoneEventData zone, DraggableEventData by) => onOverSocketStay.Raise(socket, zone, by);
     public virtual void OnOverSocketDrag(SocketBase socket, ZoneEventData zone, DraggableEventData by) => onOverSocketDrag.Raise(socket, zone, by);
-    public abstract bool DiscardFromCurrentSocket(bool drop = true);
-    public abstract void DropInFront(Zone zone);
+
+    // ---- what it says about kinds of places ----
 
     /// <summary>What it says about a tag, unless that is switched off.</summary>
     public SocketHandlerTagData HasTag(SocketTag socketTag, bool includeDisabled = false)
         => socketTag == null ? null : Array.Find(tagData, data => data.tag == socketTag && (includeDisabled || data.enabled));
+
+    /// <param name="exactComparison">Otherwise it is enough that the tag's name, in small letters, contains this.</param>
+    public SocketHandlerTagData HasTag(string socketTagName, bool exactComparison = true)
+        => string.IsNullOrEmpty(socketTagName) ? null
+            : Array.Find(tagData, data => exactComparison ? data.tag.name == socketTagName : data.tag.name.ToLowerInvariant().Contains(socketTagName));
+
+    /// <summary>About the first of these tags that it knows, switched off or not.</summary>
+    public SocketHandlerTagData HasTag(SocketTag[] socketTags)
+        => socketTags?.Select(tag => HasTag(tag, includeDisabled: true)).FirstOrDefault(static data => data is not null);
+
+    /// <summary>Saves know it.</summary>
+    public void SetActiveTagData(SocketTag tag, bool active)
+    {
+        if (HasTag(tag, includeDisabled: true) is { } data)
+            data.enabled = active;
+    }
+
+    /// <summary>The first that fits this place, switched off or not.</summary>
+    protected SocketHandlerTagData GetTagData(SocketBase socket)
+    {
+        foreach (var data in tagData)
+            if (((Socket)socket).HasTag(data.tag))
+                return data;
+        return null;
+    }
 }
