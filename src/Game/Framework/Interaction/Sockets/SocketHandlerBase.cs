@@ -4,7 +4,7 @@ namespace Game;
 public sealed class SocketHandlerTagData
 {
     public SocketTag tag;
-    public SocketHandlerReceiveEffectModule[] effects;
+    public SocketHandlerReceiveEffectModule[] effects = [];
 
     /// <summary>Such places notice it, but don't take it.</summary>
     public bool hoverOnly;

@@ -10,8 +10,9 @@ public static class SocketPositionHandler
         Collider receivingCollider = null, SocketBase socketForOverridingSnappingOffset = null)
     {
         var pivot = draggable.transform.Place;
-        var seat = pivot - data.snapTransform.Place;
-        var box = draggable.GetPhysicsBounds(leftOut: 1 << Layers.ObjectWithSelf);
+        var dropped = pivot - data.snapTransform.Place;
+        var seat = dropped;
+        var box = draggable.GetPhysicsBounds(leftOut: 1 << Layers.ObjectWithSelf, includeInactives: !draggable.sceneObject.IsActive);
         var (half, fromMiddle) = (box.Size / 2, pivot - box.Middle);
         var fromFoot = draggable.supportCollider is { } foot ? foot.Bounds.Size / 2 - foot.offset : seat;      // from its lower left corner
 
@@ -37,11 +38,11 @@ public static class SocketPositionHandler
                     float play = receivingCollider.Bounds.Size[axis] / 2 - half[axis];
                     return fromMiddle[axis] + play * (!option || play > 0 || percent == 0.5f ? 1 - 2 * percent : axis == 0 && percent < 0.5f ? -1 : 1);
                 case InsideCollider when receivingCollider is CircleCollider circle:
-                    return seat.Length() < circle.radius ? seat[axis] : fromMiddle[axis] + half[axis] * (seat.X < 0 ? 1 : -1) - Vector2.Normalize(seat)[axis] * circle.radius;
+                    return dropped.Length() < circle.radius ? seat[axis] : fromMiddle[axis] + half[axis] * (seat.X < 0 ? 1 : -1) - Vector2.Normalize(seat)[axis] * circle.radius;
                 case InsideCollider:
                     return Keep(fromMiddle[axis], receivingCollider.Bounds.Size[axis] / 2 - half[axis]);
                 case BaseInsideCollider when receivingCollider is CircleCollider circle:
-                    return (seat - fromFoot).Length() < circle.radius ? seat[axis] : fromFoot[axis] * (seat.Y < 0 ? 1 : -1) - Vector2.Normalize(seat)[axis] * circle.radius;
+                    return (dropped - fromFoot).Length() < circle.radius ? seat[axis] : fromFoot[axis] * (seat.Y < 0 ? 1 : -1) - Vector2.Normalize(seat)[axis] * circle.radius;
                 case BaseInsideCollider:
                     return Keep(fromFoot[axis], receivingCollider.Bounds.Size[axis] / 2);
                 default:

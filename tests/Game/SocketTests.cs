@@ -1,0 +1,222 @@
+using Play;
+using Effect = Game.SocketHandlerReceiveEffectModule.Type;
+
+namespace Tests;
+
+/// <summary>What a socket and a toy tell each other, gesture by gesture, and where toys end. Hundreds of components rely on it.</summary>
+public class SocketTests
+{
+    static class Cloakroom
+    {
+        public static Draggable Bear(SceneObject it) => it.Draggable(Town.Icons.TeddyBear, 0.8f);
+        public static Draggable Ball(SceneObject it) => it.Draggable(Town.Icons.SoccerBall, 0.6f);
+        public static Draggable Brick(SceneObject it) => it.Draggable(Town.Icons.Brick, 0.6f);
+
+        public static Socket Throne(SceneObject it) => it.Slot("Seat", (0, 0), [SocketTagValues.SHELF]);
+
+        /// <summary>Its oldest thing makes room for a third.</summary>
+        public static Socket Chest(SceneObject it)
+        {
+            var chest = it.Box("Inside", (0, 0), width: 3, height: 1);
+            chest.maxAcceptedItems = 2;
+            chest.discardOldestItem = true;
+            return chest;
+        }
+
+        public static Socket Rail(SceneObject it)
+        {
+            it.Hook("Left", (-0.7f, 0), [SocketTagValues.SHELF]);
+            return it.Hook("Right", (0, 0), [SocketTagValues.SHELF]);
+        }
+
+        public static void Hall(RoomPlan room)
+        {
+            room.Put(Throne, at: (3, 4));
+            room.Put(Chest, at: (8, 3));
+            room.Put(Rail, at: (12, 5));
+            room.Put(Bear, at: (3, 0.6f));
+            room.Put(Ball, at: (5, 0.6f));
+            room.Put(Brick, at: (7, 0.6f));
+        }
+    }
+
+    TestRoom room;
+
+    [SetUp]
+    public void Open() => room = TestRoom.Open(Cloakroom.Hall);
+
+    [TearDown]
+    public void Close() => room.Dispose();
+
+    static Draggable Toy(string name) => Things.Find(name).Get<Draggable>();
+    static Draggable Bear => Toy("Bear");
+    static DraggableSocketHandler Handler => Bear.Get<DraggableSocketHandler>();
+    static Socket Throne => Things.Find("Throne/Seat").Get<Socket>();
+    static Socket Chest => Things.Find("Chest/Inside").Get<Socket>();
+
+    static void Told(EventLog log, string events) => Assert.That(string.Join(" ", log.Take()), Is.EqualTo(events));
+
+    void Drag(string toy, float x, float y) => room.Finger.Drag(Things.Find(toy), new Vector2(x, y));
+
+    static void SitsAt(string toy, Socket socket, float x, float y)
+    {
+        Assert.That(socket.HasElement(Toy(toy).Get<DraggableSocketHandler>()), toy);
+        Assert.That(Vector2.Distance(Toy(toy).transform.Place, new(x, y)), Is.LessThan(0.001f), $"{toy} {Toy(toy).transform.Place}");
+        Assert.That(Toy(toy).draggableRigidbody2D is { type: BodyType.Kinematic, simulated: true });
+    }
+
+    static void LiesOnTheFloor(string toy) => Assert.That(Toy(toy).GetLowestPoint, Is.EqualTo(0.2f).Within(0.001f), toy);
+
+    [Test]
+    public void Leans_glides_in_and_comes_out()
+    {
+        var log = new EventLog(Handler, Throne);
+        room.Finger.Press(new(3, 0.9f));
+        room.Finger.Move(new(3.1f, 4.2f));
+        room.Finger.Move(new(3.1f, 4.2f));
+        Told(log, "Seat.onEnteringOverSocket Seat.draggableEnter Seat.SendEnterExitTarget Bear.SendEnterExitTarget Bear.onOverSocketEnter Bear.socketEnter "
+            + "Seat.onStayingOverSocket Seat.draggableStay Bear.onOverSocketStay");
+        room.Run(0.5f);
+        Assert.That(log.Take(), Has.One.EqualTo("Bear.snappedToSocket"));
+        var look = Bear.transform.Child(0);
+        Assert.That(look.Place, Is.EqualTo(Throne.transform.Place).And.Not.EqualTo(Bear.transform.Place));
+
+        room.Finger.Release();
+        Told(log, "Seat.onExitingFromSocket Seat.draggableExit Seat.SendEnterExitTarget Bear.unsnappedFromSocket Bear.onUnsnappedFromSocket "
+            + "Bear.SendEnterExitTarget Bear.onOverSocketExit Bear.socketExit "
+            + "Seat.onBeforeRecevingTry Bear.onBeforeRecevingTry Bear.SendReceiveRemoveTarget Bear.onReceivingBySocket Bear.socketReceiving "
+            + "Seat.onReceivingHandlerBase Seat.handlerReceiving Seat.SendReceiveRemoveTarget Seat.onAfterRecevingTry Bear.onAfterRecevingTry");
+        for (float waited = 0; waited < 0.3f; waited += Time.Step, room.Run(Time.Step))
+            Assert.That(Vector2.Distance(look.Place, Throne.transform.Place), Is.LessThan(0.001f), "it clicks in where it leant");
+        Told(log, "Bear.SendReceiveRemoveTarget Bear.onReceivedBySocket Bear.socketReceived Seat.onReceivedHandlerBase Seat.handlerReceived Seat.SendReceiveRemoveTarget");
+        SitsAt("Bear", Throne, 3, 4);
+
+        room.Finger.Press(new(3, 4.3f));
+        room.Finger.Move(new(3.1f, 4.3f));
+        Told(log, "Bear.SendReceiveRemoveTarget Bear.onRemovedFromSocket Bear.socketRemove Seat.onRemovedHandlerBase Seat.SendReceiveRemoveTarget Seat.handlerRemoved");
+        room.Run(0.1f);
+        Assert.That(Vector2.Distance(look.Place, new(3.1f, 4)), Is.LessThan(0.001f), "it doesn't lean back");
+    }
+
+    [Test]
+    public void The_oldest_makes_room()
+    {
+        Drag("Bear", 7.5f, 3.5f);
+        Drag("Ball", 8.5f, 3.5f);
+        room.Run(0.5f);
+        var log = new EventLog(Handler, Toy("Ball").Get<DraggableSocketHandler>(), Chest);
+        Drag("Brick", 8, 3.5f);
+        Assert.That(string.Join(" ", log.Take()), Does.EndWith("Inside.onBeforeRecevingTry "
+            + "Ball.onSocketRemovingAction Bear.SendReceiveRemoveTarget Bear.onRemovedFromSocket Bear.socketRemove Ball.onSocketRemovedAction "
+            + "Inside.onRemovedHandlerBase Inside.SendReceiveRemoveTarget Inside.handlerRemoved "
+            + "Ball.onSocketReceivingAction Inside.onReceivingHandlerBase Inside.handlerReceiving Inside.SendReceiveRemoveTarget Ball.onSocketReceivedAction Inside.onAfterRecevingTry"));
+        room.Run(1);
+        LiesOnTheFloor("Bear");
+        SitsAt("Ball", Chest, 8.5f, 3);
+        SitsAt("Brick", Chest, 8, 3);
+    }
+
+    [Test]
+    public void A_save_on_its_way_to_the_seat_finds_it_there()
+    {
+        Drag("Bear", 3.2f, 4.3f);
+        var log = new EventLog(Handler);
+        ManagerRunner.FindManagerRunner().GetManager<RoomManager>().SaveRoom(Room.Of(Cloakroom.Hall));
+        SitsAt("Bear", Throne, 3, 4);
+        room.Run(0.5f);
+        Told(log, "Bear.SendReceiveRemoveTarget Bear.onReceivedBySocket Bear.socketReceived");
+    }
+
+    [Test]
+    public void Taken_out_of_the_hand_over_a_socket_it_falls()
+    {
+        room.Finger.Press(new(3, 0.9f));
+        room.Finger.Move(new(3.1f, 4.2f), 0.3f);
+        room.Run(0.5f);
+        ManagerRunner.FindManagerRunner().GetManager<InputManager>().DropAllInputs();
+        room.Run(1);
+        Assert.That((Throne.Count, Bear.transform.Child(0).localPosition), Is.EqualTo((0, Vector3.Zero)));
+        LiesOnTheFloor("Bear");
+    }
+
+    [Test]
+    public void A_socket_that_keeps_it_gets_it_back()
+    {
+        Drag("Bear", 3, 4.3f);
+        room.Run(0.5f);
+        Throne.shouldRemoveSocketHandler += static _ => false;
+        Drag("Bear", 6, 5);
+        room.Run(1);
+        SitsAt("Bear", Throne, 3, 4);
+    }
+
+    static readonly TestCaseData[] refusals =
+    [
+        Case("Full", static (_, socket) => socket.TryToReceive(Things.Find("Ball"))),
+        Case("Takes nothing", static (_, socket) => socket.maxAcceptedItems = 0),
+        Case("Another kind of place", static (_, socket) => socket.tags = [SocketTagValues.FIRE]),
+        Case("Its tag is switched off", static (toy, _) => toy.SetActiveTagData(SocketTagValues.SHELF, false)),
+        Case("The socket's veto", static (_, socket) => socket.shouldReceiveSocketHandler += static (_, _, _) => false),
+        Case("The thing's veto", static (toy, _) => toy.shouldBeReceivedBySocket += static (_, _, _) => false),
+        Case("Only noticed", static (toy, _) => toy.HasTag(SocketTagValues.SHELF).hoverOnly = true),
+        Case("Too wide", static (_, socket) => socket.receivingRestrictions = SocketBase.ReceivingRestrictions.FitsInsideOnX),
+        Case("Only into full places", static (toy, _) => toy.HasTag(SocketTagValues.SHELF).effects = [new(Vector2.One, Effect.IgnoreDetection)]),
+        Case("Not close enough", static (toy, _) => toy.HasTag(SocketTagValues.SHELF).effects = [new(new(0.1f), Effect.DetectionRadius), new(new(2), Effect.DetectionOffset)]),
+    ];
+
+    static TestCaseData Case(string name, Action<DraggableSocketHandler, Socket> because) => new TestCaseData(because).SetArgDisplayNames(name);
+
+    [TestCaseSource(nameof(refusals))]
+    public void Refused_it_falls(Action<DraggableSocketHandler, Socket> because)
+    {
+        because(Handler, Throne);
+        int before = Throne.Count;
+        var log = new EventLog(Handler);
+        Drag("Bear", 3, 4.3f);
+        Assert.That(log.Take(), Has.No.Member("Bear.onReceivingBySocket").And.One.EqualTo("Bear.onBeforeRecevingTry").And.One.EqualTo("Bear.onAfterRecevingTry"));
+        room.Run(1);
+        Assert.That(Throne.Count, Is.EqualTo(before));
+        LiesOnTheFloor("Bear");
+    }
+
+    [Test]
+    public void Everything_still_sits_where_it_sat()
+    {
+        Handler.SetActiveTagData(SocketTagValues.KITCHEN_PLATE, false);
+        Drag("Bear", 3, 4.3f);
+        Drag("Ball", 7.2f, 3.5f);
+        Drag("Brick", 11.3f, 4.6f);
+        room.Run(0.5f);
+        SitsAtHome();
+        room.LeaveAndReturn();
+        SitsAtHome();
+        room.Restart();
+        SitsAtHome();
+        Assert.That(Handler.HasTag(SocketTagValues.KITCHEN_PLATE), Is.Null);
+        Drag("Bear", 5, 2);
+        room.Run(1);
+        Assert.That(Throne.Count, Is.Zero);
+
+        static void SitsAtHome()
+        {
+            SitsAt("Bear", Throne, 3, 4);
+            SitsAt("Ball", Chest, 7.2f, 3);
+            SitsAt("Brick", Things.Find("Rail/Left").Get<Socket>(), 11.3f, 5 - Toy("Brick").draggableCollider.Bounds.Height);
+        }
+    }
+
+    [Test]
+    public void What_a_shut_socket_holds_comes_back_with_it()
+    {
+        Drag("Bear", 3, 4.3f);
+        room.Run(0.5f);
+        Throne.enabled = false;
+        Assert.That(Bear.draggableRigidbody2D.simulated, Is.False);
+        Throne.enabled = true;
+        SitsAt("Bear", Throne, 3, 4);
+        Throne.DisableAllElements();
+        Assert.That(Throne.TryToRemove(SocketBase.RemoveItemOptions.Random), Is.EqualTo(Handler));
+        room.Run(1);
+        LiesOnTheFloor("Bear");
+    }
+}
