@@ -38,6 +38,7 @@ public static class Opening
     static IEnumerable<SceneObject> Main()
     {
         yield return Eye();
+        yield return Surround();
         yield return Template.Of(Screens.UICanvas).root.CopyApart();
         var managers = new SceneObject("Managers");
         managers.Add(new ManagerRunner
@@ -54,7 +55,17 @@ public static class Opening
         });
         managers.Add(new MissingParentsHandler());
         managers.Add(new RoomRespawnHandlerBase());
+        managers.Add(new ObjectTransferHandler());
         yield return managers;
+    }
+
+    /// <summary>What is seen to both sides of a room that is narrower than the window.</summary>
+    static SceneObject Surround()
+    {
+        var surround = new SceneObject("Surround");
+        surround.transform.Place = new(0, -9000);
+        surround.Add(new Camera { depth = -1, background = Palette.DuskDark });
+        return surround;
     }
 
     static SceneObject Eye()

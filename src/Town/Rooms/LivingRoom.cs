@@ -18,7 +18,7 @@ public static partial class Rooms
 
     static void Hall(RoomPlan room)
     {
-        room.Picture(Art.Room.DoorClosed, (1.7f, 1.48f));
+        room.Put(Doors.House, (1.7f, 1.48f)).To(Street);
         room.Picture(Art.Toyshop.DoorMat, (1.7f, 0.84f));
         room.Put(Lamps.LightSwitch, (3.24f, 3.3f));
         room.Put(Machines.HouseMonitor, (4.9f, 3.5f));
@@ -106,7 +106,7 @@ public static partial class Rooms
 
         room.Picture(Art.Living.Stairs, (47.2f, 1.48f));
         room.Picture(Icons.Snail, (49.2f, 3.62f), scale: 0.5f, mirror: true);
-        room.Picture(Art.Living.ClosetDoorClosed, (53.3f, 1.48f));
+        room.Put(Doors.Closet, (53.3f, 1.48f)).To(Closet);
         room.Picture(Icons.Rabbit, (50.36f, 1.9f), scale: 0.9f);
         room.Picture(Art.Living.StairsRail, (47.2f, 1.48f));
     }

@@ -15,6 +15,20 @@ public static class Furniture
     public static SpriteRenderer Chair(SceneObject it) => it.Picture(Art.Room.Chair);
     public static SpriteRenderer Plant(SceneObject it) => it.Standing(Art.Room.Plant, shadow: 0.9f);
 
+    public static SpriteRenderer StandingMirror(SceneObject it)
+    {
+        it.Shadow(1.2f);
+        return it.Picture(Art.Kids.Mirror, scale: 0.95f).Says(Sfx.Sparkle);
+    }
+
+    /// <summary>Something can lie on it, and usually does.</summary>
+    public static PlacementCollider HatBox(SceneObject it)
+    {
+        it.Shadow(1.1f);
+        it.Picture(Art.Kids.HatBox, tint: Palette.CoralLight);
+        return it.Surface((0, 0.58f), width: 1);
+    }
+
     public static PlacementCollider CoffeeTable(SceneObject it)
     {
         it.Standing(Art.Room.CoffeeTable, shadow: 2.4f);

@@ -15,6 +15,13 @@ public static class Lamps
 
     public static SpriteRenderer ShadeLamp(SceneObject it) => it.Picture(Art.Room.PendantLamp);
 
+    public static SpriteRenderer FairyLights(SceneObject it)
+    {
+        var on = it.Picture(Art.Kids.FairyLightsOn);
+        on.Swaps(it.Picture(Art.Kids.FairyLightsOff), Sfx.Switch);
+        return on;
+    }
+
     public static SpriteRenderer LightSwitch(SceneObject it)
     {
         var on = it.Picture(Art.Kitchen.LightSwitchOn);

@@ -123,6 +123,12 @@ public class Room : DataAsset
         }
     }
 
+    /// <summary>How the camera is told to begin at this place: from the left end (0) to the right one (1).</summary>
+    public virtual float PartAt(float x) => (x - LeftLimit) / (RightLimit - LeftLimit);
+
+    /// <summary>The door from here to another room; null when there is none.</summary>
+    public RoomNavigator FindWayTo(Room other) => Plan.root.Tree().Select(static thing => thing.Get<RoomNavigator>()).FirstOrDefault(way => way is { goToRoom: not null } && way.goToRoom == other);
+
     /// <summary>Once in every game, before anybody goes anywhere.</summary>
     public virtual void InitializeRoom(RoomManager roomManager)
     {

@@ -39,7 +39,7 @@ public sealed class RoomManager : ManagerBase
     public RoomSaver RoomSaver { get; private set; }
     public MainCameraController GameCameraController { get; private set; }
 
-    /// <summary>Where the camera stood at the last pause, from the room's left end (0) to its right one (1); -1 before the first.</summary>
+    /// <summary>Where the camera stood in the last room that isn't the main menu, from its left end (0) to its right one (1); -1 before the first.</summary>
     public float LastLocationPercentage { get; private set; } = -1;
 
     public bool IsLoadingRoom => loadingTask is { IsCompleted: false };
@@ -154,6 +154,8 @@ public sealed class RoomManager : ManagerBase
         if (inputManager != null)
             inputManager.ReleaseDropped();
         OnRoomBeforeSave.Raise(room);
+        if (room.RoomType != Room.RoomTypes.MainMenu)
+            LastLocationPercentage = room.PartAt(GameCameraController.Camera.transform.Place.X);
         room.SaveChanges(RoomSaver);
     }
 
@@ -237,7 +239,6 @@ public sealed class RoomManager : ManagerBase
             return;
         if (EnableLoadingScreen)
             ShowLoadingScreen();
-        LastLocationPercentage = (GameCameraController.Camera.transform.Place.X - CurrentRoom.LeftLimit) / (CurrentRoom.RightLimit - CurrentRoom.LeftLimit);
         SaveRoom(CurrentRoom);
     }
 

@@ -51,6 +51,8 @@ public sealed class StreetRoom : Room
         }
     }
 
+    public override float PartAt(float x) => CalculateRealPercentageFromPosition(x);
+
     public float CalculatePercentageFromPosition(float position) => (position - LeftLimit) / (RightLimit - LeftLimit);
 
     /// <summary>From a part of the running game's stretch to a part of the whole street.</summary>

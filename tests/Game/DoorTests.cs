@@ -1,0 +1,137 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>A porch and a meadow with a door between them, a menu behind a second door, and a ball to take along.</summary>
+public class DoorTests
+{
+    static class Places
+    {
+        public static void Porch(RoomPlan room)
+        {
+            room.Width = 40;
+            room.CameraStart = 0.5f;
+            room.Put(Doors.House, at: (20, 1.48f), name: "Green door").To(Meadow);
+            room.Put(Doors.Closet, at: (24, 1.48f), name: "Small door").To(Pause);
+            room.Put(Toys.SoccerBall, at: (17, 0.5f));
+        }
+
+        public static void Meadow(RoomPlan room)
+        {
+            room.Width = 50;
+            room.Put(Doors.House, at: (35, 1.48f)).To(Porch);
+        }
+
+        public static void Pause(RoomPlan room) => room.Menu = MenuPreset.ResetOnly;
+    }
+
+    TestRoom room;
+
+    [SetUp]
+    public void Open() => room = TestRoom.Open(Places.Porch, Places.Meadow, Places.Pause);
+
+    [TearDown]
+    public void Close() => room.Dispose();
+
+    static RoomManager Rooms => ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+    static string Here => Rooms.CurrentRoom.AuthorsName;
+    static SceneObject Ball => Things.All.FirstOrDefault(thing => thing.name.StartsWith("SoccerBall"));
+
+    /// <summary>In one hand, wherever the finger goes.</summary>
+    void Hold(float x, float y)
+    {
+        room.Finger.Press(new(17, 0.7f));
+        room.Finger.Move(new(x, y), 0.4f);
+    }
+
+    [Test]
+    public void A_tap_opens_it_and_the_way_back_is_in_the_picture()
+    {
+        room.Finger.Tap("Green door");
+        room.Finger.WaitForRoom();
+        Assert.That((Here, Camera.Main.transform.Place.X), Is.EqualTo(("Meadow", 35f)));
+    }
+
+    [TestCase(true, TestName = "What is held in a door for a second goes through it")]
+    [TestCase(false, TestName = "What one hand holds comes along when the other opens the door")]
+    public void Takes_along(bool inTheDoor)
+    {
+        Hold(inTheDoor ? 20 : 17, 3.4f);
+        if (inTheDoor)
+            room.Run(1.1f);
+        else
+        {
+            room.Finger.Press(new(20, 3), "other");
+            room.Run(0.4f);
+        }
+        room.Finger.WaitForRoom();
+        room.Run(1);
+        Assert.That((Here, Ball?.transform.Place.X), Is.EqualTo(("Meadow", 35f)));
+        Assert.That(Ball.transform.Place.Y, Is.LessThan(0.5f), "it fell to the floor");
+
+        room.GoTo(Places.Porch);
+        Assert.That(Ball, Is.Null);
+        room.Restart();
+        room.GoTo(Places.Meadow);
+        Assert.That(Ball?.transform.Place.X, Is.EqualTo(35f));
+    }
+
+    [Test]
+    public void What_is_only_carried_past_or_put_down_before_it_stays()
+    {
+        Hold(20, 3.4f);
+        room.Run(0.6f);
+        room.Finger.Release();
+        room.Run(2);
+        Assert.That((Here, Ball.IsActive), Is.EqualTo(("Porch", true)));
+    }
+
+    [Test]
+    public void Nothing_is_taken_into_a_menu()
+    {
+        Hold(17, 3.4f);
+        room.Finger.Press(new(24, 2.5f), "other");
+        room.Run(0.4f);
+        room.Finger.WaitForRoom();
+        Assert.That((Here, Ball), Is.EqualTo(("Pause", (SceneObject)null)));
+        room.GoTo(Places.Porch);
+        Assert.That(Ball.IsActive);
+    }
+
+    [Test]
+    public void A_door_that_may_not_open_closes_again_and_keeps_nothing()
+    {
+        Device.Current.freeMegabytes = () => 10;
+        Hold(17, 3.4f);
+        room.Finger.Press(new(20, 3), "other");
+        room.Run(0.4f);
+        Device.Current.freeMegabytes = () => 1000;
+        UIScreenManager.Instance.PopupNoSpace.sceneObject.SetActive(false);
+        App.Pause();
+        room.Run(0.1f);
+        App.Resume();
+        room.Run(0.5f);
+        Assert.That((Here, Ball?.IsActive), Is.EqualTo(("Porch", true)));
+
+        room.Finger.Tap("Green door");
+        room.Finger.WaitForRoom();
+        Assert.That((Here, Ball), Is.EqualTo(("Meadow", (SceneObject)null)));
+    }
+
+    [Test]
+    public void The_menu_leads_to_the_street_first_and_later_to_where_the_child_was()
+    {
+        room.GoTo(Town.Rooms.MainMenu);
+        room.Finger.Tap("Play");
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo("Porch"));
+        room.Finger.Look(30);
+        Keys.Press(Key.Escape);
+        room.Run(0.1f);
+        room.Finger.WaitForRoom();
+        room.Finger.Tap("Play");
+        room.Finger.WaitForRoom();
+        Assert.That((Here, Camera.Main.transform.Place.X), Is.EqualTo(("Porch", 30f)));
+    }
+}
