@@ -17,8 +17,7 @@ public static partial class Rooms
 
     static void CoatsAndLetters(RoomPlan room)
     {
-        room.Picture(Art.Kids.Stairs, (1.9f, 1.48f));
-        room.Picture(Art.Kids.StairsRail, (1.9f, 1.48f));
+        room.Put(Doors.StairsDown, (1.9f, 1.48f)).To(LivingRoom);
         room.Put(Lamps.ShadeLamp, (8.08f, 7.68f));
         room.Put(Pictures.SunDrawing, (4.4f, 5.6f));
         room.Picture(Art.Kids.DrawingCat, (5.7f, 5.4f), turn: -3);

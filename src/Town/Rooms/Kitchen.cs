@@ -17,7 +17,7 @@ public static partial class Rooms
 
     static void Breakfast(RoomPlan room)
     {
-        room.Picture(Art.Kitchen.Arch, (1.7f, 1.48f));
+        room.Put(Doors.ArchToLivingRoom, (1.7f, 1.48f)).To(LivingRoom);
         room.Put(Lamps.LightSwitch, (3.22f, 3.3f));
         room.Put(KitchenMachines.CuckooClock, (4.2f, 4.8f));
         room.Put(Lamps.Pendant, (6.8f, 7.68f));
@@ -48,7 +48,7 @@ public static partial class Rooms
 
     static void WaterAndJuice(RoomPlan room)
     {
-        room.Picture(Art.Kitchen.BackDoorClosed, (15.3f, 1.48f));
+        room.Put(Doors.KitchenBack, (15.3f, 1.48f)).To(Garden);
         room.Put(KitchenMachines.PlateRack, (18.06f, 4.5f));
         room.Put(Windows.KitchenWindow, (20.8f, 3.52f));
         room.Put(Lamps.Pendant, (24.4f, 7.68f));

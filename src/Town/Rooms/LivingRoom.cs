@@ -89,7 +89,7 @@ public static partial class Rooms
 
     static void PianoCorner(RoomPlan room)
     {
-        room.Picture(Art.Living.Arch, (29, 1.48f));
+        room.Put(Doors.ArchToKitchen, (29, 1.48f)).To(Kitchen);
         room.Put(Pictures.MouseHole, (33.36f, 4.4f));
         var piano = room.Put(Machines.Piano, (33.36f, 1.26f));
         piano.Holds(Props.Violin, -0.8f);
@@ -104,7 +104,7 @@ public static partial class Rooms
         room.Put(Machines.ToyChest, (42.2f, 1.26f));
         room.Put(Machines.ShopCounter, (45, 1.26f));
 
-        room.Picture(Art.Living.Stairs, (47.2f, 1.48f));
+        room.Put(Doors.StairsUp, (47.2f, 1.48f)).To(KidsRoom);
         room.Picture(Icons.Snail, (49.2f, 3.62f), scale: 0.5f, mirror: true);
         room.Put(Doors.Closet, (53.3f, 1.48f)).To(Closet);
         room.Picture(Icons.Rabbit, (50.36f, 1.9f), scale: 0.9f);
