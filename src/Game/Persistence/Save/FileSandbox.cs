@@ -78,7 +78,7 @@ public sealed class FileSandbox : IDisposable
     {
         foreach (var file in staged.Values)
             if (file is not null)
-                disk.Delete(file);
+                Try($"Could not delete {file}", () => disk.Delete(file));
         staged.Clear();
         End(false);
     }

@@ -1,0 +1,35 @@
+/// <summary>Three rooms with toys that go from one to the other, and somebody who exists only once.</summary>
+public static class House
+{
+    public static Draggable Ann(SceneObject it)
+    {
+        it.Add(new Shareable { shareableTag = new CharacterTag { name = "Ann" } });
+        return it.Draggable(Icons.Girl);
+    }
+
+    /// <summary>Brings something along.</summary>
+    public static Draggable Tray(SceneObject it)
+    {
+        var tray = it.Draggable(Art.Cafe.PizzaTray);
+        it.Surface((0, 0.1f), width: 1.5f).Holds(Food.Apple);
+        return tray;
+    }
+
+    public static void Attic(RoomPlan room)
+    {
+        room.Put(Furniture.WallShelf, (4, 3)).Holds(Toys.Teddy);
+        room.Put(Tray, (6, 0.6f));
+        room.Put(Ann, (2, 0.6f));
+        for (int i = 0; i < 6; i++)
+            room.Put(Toys.PuzzlePiece, (7 + i, 0.6f));
+    }
+
+    public static void Cellar(RoomPlan room)
+    {
+        room.Put(Furniture.WallShelf, (8, 4)).Holds(Toys.RacingCar);
+        for (int i = 0; i < 4; i++)
+            room.Put(Toys.Dinosaur, (2 + 2 * i, 0.5f));
+    }
+
+    public static void Yard(RoomPlan room) => room.Put(Toys.Kite, (5, 0.8f));
+}
