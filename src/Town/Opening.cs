@@ -51,6 +51,7 @@ public static class Opening
                 new RoomManager { StartRoom = Room.Of(Rooms.MainMenu), Rooms = Room.In(typeof(Opening).Assembly) },
                 new SoundManager { soundManagerData = StandardSounds.Create() },
                 new WorldManager(),
+                new EnvironmentManager(),
             ],
         });
         managers.Add(new MissingParentsHandler());

@@ -34,6 +34,7 @@ public sealed class EnvironmentManager : ManagerBase
         ChangeWeather((WeatherState)saveManager.WeatherStateIndex, onRoomLoad: true);
     }
 
+    // Each change is written to the disk at once: none when a room only says the same again.
     public void SetDayTime(bool dayTime)
     {
         if (flatLightManager is null)
@@ -41,7 +42,8 @@ public sealed class EnvironmentManager : ManagerBase
         flatLightManager.isDaytime = dayTime;
         flatLightManager.SetAmbient(dayTime ? 0 : 1);
         onDaytimeChanging.Raise(dayTime);
-        saveManager.IsDaytime = dayTime;
+        if (saveManager.IsDaytime != dayTime)
+            saveManager.IsDaytime = dayTime;
     }
 
     public void SwapDayTime() => SetDayTime(!isDaytime);
@@ -49,7 +51,8 @@ public sealed class EnvironmentManager : ManagerBase
     public void ChangeWeather(WeatherState newWeatherState, bool onRoomLoad)
     {
         weatherState = newWeatherState;
-        saveManager.WeatherStateIndex = (int)newWeatherState;
+        if (saveManager.WeatherStateIndex != (int)newWeatherState)
+            saveManager.WeatherStateIndex = (int)newWeatherState;
         OnWeatherChanged.Raise(newWeatherState, onRoomLoad);
     }
 

@@ -96,6 +96,7 @@ public static class If
     public static Text Own<T>(Expression<Func<T, string>> member) where T : Component => Which(ownString, Path(member));
     public static Number<int> Own<T>(Expression<Func<T, int>> member) where T : Component => Which(ownInt, Path(member));
     public static Number<float> Own<T>(Expression<Func<T, float>> member) where T : Component => Which(ownFloat, Path(member));
+    public static Choice<E> Own<T, E>(Expression<Func<T, E>> member) where T : Component where E : struct, Enum => Which(new Choice<E>(ownEnum.name, ownEnum.read, "==", "!="), Path(member));
     public static Number<int> Own<T>(Expression<Func<T, EngineObject[]>> member) where T : Component => Which(ownLength, Path(member));
 
     static string Path(LambdaExpression member)

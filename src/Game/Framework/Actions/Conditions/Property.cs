@@ -49,10 +49,10 @@ public abstract class Property(string name, Property.Reader read)
         public Block IsNot(T value) => Ask("!=", value);
     }
 
-    public sealed class Choice<T>(string name, Reader read) : Property(name, read) where T : struct, Enum
+    public sealed class Choice<T>(string name, Reader read, string same = "is", string other = "is_not") : Property(name, read) where T : struct, Enum
     {
-        public Block Is(T value) => Ask("is", value.ToString("D"));
-        public Block IsNot(T value) => Ask("is_not", value.ToString("D"));
+        public Block Is(T value) => Ask(same, value.ToString("D"));
+        public Block IsNot(T value) => Ask(other, value.ToString("D"));
     }
 
     /// <summary>Whole texts count capitals, parts of them don't.</summary>

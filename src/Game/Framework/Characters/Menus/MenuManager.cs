@@ -6,6 +6,9 @@ public sealed class MenuManager : ManagerBase
     /// <summary>What the loading screen is made from.</summary>
     public SceneObject loadingScreen;
 
+    [NotStored] public MenuReset menuReset;
+    [NotStored] public MenuCharacterBase menuCharacter;
+
     public override int Order => ManagerOrder.MENU_MANAGER;
 
     public override void HandleStart(ManagerRunner runner)
