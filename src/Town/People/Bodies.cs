@@ -21,7 +21,7 @@ public static class Bodies
         var person = it.Add(new Person { figure = figure });
         person.laugh = new() { emotion = CharacterEmotionType.Laugh, rightArm = ArmPose.Cheer, leftArm = ArmPose.Cheer, hop = 0.12f };
         person.habit = new() { rightArm = ArmPose.Wave, wagging = 18 };
-        person.touched = it.CanBeCarried(figure.box, person.Tap, build.age == CharacterAge.Baby ? FitsBaby : Fits);
+        person.touched = it.CanBeCarried(figure.box, person.Tap, person.Lift, person.Land, build.age == CharacterAge.Baby ? FitsBaby : Fits);
         return person;
     }
 
@@ -159,7 +159,9 @@ public static class Bodies
         figure.twoLooks.Add(new() { drawing = thigh, standing = thigh.sprite, sitting = Drawn.KneeSit });
         figure.twoLooks.Add(new() { drawing = underwear, standing = underwear.sprite, sitting = Drawn.UnderwearLegSit });
         var shin = leg.Child($"Leg {name} Lower");
-        thigh.paints = [Skin(shin, Drawn.LegLower, Front.LowerHalf, skin)];
+        var calf = Skin(shin, Drawn.LegLower, Front.LowerHalf, skin);
+        thigh.paints = [calf];
+        figure.twoLooks.Add(new() { drawing = calf, standing = calf.sprite, sitting = calf.sprite.BelowKnee() });
         return leg.Add(new Leg { trousers = leg.Child($"Leg {name} Outfit").transform, shin = shin.transform, layers = leg.Add(new SortingGroup()) });
     }
 

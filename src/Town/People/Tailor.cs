@@ -8,7 +8,6 @@ static class Tailor
     public static Garment Back(this Garment it, params Layer[] layers) { it.back = layers; return it; }
     public static Garment Torso(this Garment it, params Layer[] layers) { it.torso = layers; return it; }
     public static Garment Hips(this Garment it, params Layer[] layers) { it.hips = layers; return it; }
-    public static Garment Shins(this Garment it, params Layer[] layers) { it.shins = layers; return it; }
     public static Garment Folded(this Garment it, params Layer[] layers) { it.folded = layers; return it; }
 
     public static Garment UpperArms(this Garment it, params Layer[] layers) { it.upperArms = layers; it.hasSleeves = true; return it; }
@@ -26,6 +25,17 @@ static class Tailor
         it.thighs = layers;
         return it;
     }
+
+    public static Garment Shins(this Garment it, params Layer[] layers)
+    {
+        foreach (var layer in layers)
+            layer.sitting = layer.standing.BelowKnee();
+        it.shins = layers;
+        return it;
+    }
+
+    /// <summary>The knees of somebody who sits throw a shadow on what is below them.</summary>
+    public static Sprite BelowKnee(this Sprite shin) => shin.Recoloured("#FFFFFF", new(0.9f, 0.9f, 0.9f));
 
     public static Garment LongLegs(this Garment it) => it.Thighs(Drawn.TrousersUpper).Shins(Drawn.TrousersLower);
 }

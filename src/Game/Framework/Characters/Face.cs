@@ -34,7 +34,8 @@ public sealed class Face : Component
 
     [Stored] CharacterEmotionType feeling = CharacterEmotionType.Smile;
     [Stored] bool sleeps;
-    float blinks = -1, wakes, breath;
+    Blinking blinking;
+    float breath;
 
     public CharacterEmotionType emotion
     {
@@ -69,7 +70,6 @@ public sealed class Face : Component
         eyes.sprite = open ? Look.eyes : drawings.eyesClosed;
         if (lashes is not null)
             lashes.enabled = ReferenceEquals(eyes.sprite, drawings.eyesOpen);
-        wakes = 0;
     }
 
     protected override void Update()
@@ -83,8 +83,6 @@ public sealed class Face : Component
 
     void Breathe()
     {
-        if (blinks < 0)
-            blinks = Time.Now + Between(0.5f, 6);       // not all at once
         float now = BreathHeight * MathF.Sin((Time.Now + identity % 97) * (MathF.Tau / BreathSeconds));
         if (MathF.Abs(now - breath) < BreathHeight / 8)
             return;
@@ -94,19 +92,8 @@ public sealed class Face : Component
 
     void Blink()
     {
-        if (wakes > 0)
-        {
-            if (Time.Now >= wakes)
-                Open(true);
-            return;
-        }
-        if (Time.Now < blinks)
-            return;
-        blinks = Time.Now + Between(2, 6);
-        if (sleeps || !ReferenceEquals(Look.eyes, drawings.eyesOpen))
-            return;
-        Open(false);
-        wakes = Time.Now + Between(0.1f, 0.2f);
+        if (blinking.Step(out bool open) && !sleeps && ReferenceEquals(Look.eyes, drawings.eyesOpen))
+            Open(open);
     }
 
     void LookAround()
@@ -118,6 +105,4 @@ public sealed class Face : Component
         if (MathF.Abs(aim - x) > 0.002f)
             features.MoveX(x + (aim - x) * 0.15f);
     }
-
-    static float Between(float least, float most) => least + (most - least) * Random.Shared.NextSingle();
 }

@@ -10,8 +10,14 @@ public sealed class Person : Component
     public float voicePitch;
     public Gesture laugh, habit;
 
+    static readonly Gesture dangling = new() { emotion = CharacterEmotionType.Wonder, rightArm = new(50, 10), leftArm = new(50, 10) };
+
     Sequence doing = Sequence.None;
     bool laughedLast;
+
+    /// <summary>What it does now, and the mood and the arms that it comes back to.</summary>
+    Gesture now;
+    (CharacterEmotionType mood, ArmPose right, ArmPose left) before;
 
     /// <summary>Who stands is placed by the feet, who sits by the seat, who lies by the chin.</summary>
     public CharacterState state
@@ -33,32 +39,62 @@ public sealed class Person : Component
         Do(laughedLast ? laugh : habit);
     }
 
-    /// <summary>For a while; then arms and mood are again as they were.</summary>
+    /// <summary>For a while; then all is again as it was.</summary>
     public void Do(Gesture gesture)
     {
         doing.Stop();
-        var (face, rightArm, leftArm) = (figure.face, figure.rightArm, figure.leftArm);
-        var (mood, right, left) = (face.emotion, rightArm.pose, leftArm.pose);
-
-        face.emotion = gesture.emotion;
-        face.isAsleep = gesture.closesEyes;
+        Begin(gesture);
         if (gesture.sound is null)
             Sounds.Play(figure.build.voices[(int)gesture.emotion], at: transform, pitch: 1 + voicePitch);
         else
             Sounds.Play(gesture.sound, at: transform);
-        rightArm.MoveTo(gesture.rightArm ?? right, gesture.wagging);
-        leftArm.MoveTo(gesture.leftArm ?? left, gesture.wagging);
-        foreach (var prop in gesture.props)
-            prop.enabled = true;
+        doing = Play();
+        if (gesture.hop > 0)
+            doing.Then(figure.HopTo(new(0, figure.transform.localPosition.Y), gesture.hop, hops: 2, 0.5f));
+        doing.Wait(gesture.seconds).Finally(Rest);
+    }
 
-        doing = Play(figure.HopTo(new(0, figure.transform.localPosition.Y), gesture.hop, hops: 2, 0.5f)).Wait(gesture.seconds).Finally(() =>
-        {
-            face.emotion = mood;
-            face.isAsleep = false;
-            rightArm.MoveTo(right);
-            leftArm.MoveTo(left);
-            foreach (var prop in gesture.props)
-                prop.enabled = false;
-        });
+    /// <summary>Somebody picked it up.</summary>
+    public void Lift()
+    {
+        doing.Stop();
+        Begin(dangling);
+    }
+
+    public void Land()
+    {
+        if (ReferenceEquals(now, dangling))
+            Rest();
+    }
+
+    void Begin(Gesture gesture)
+    {
+        var (face, right, left) = (figure.face, figure.rightArm, figure.leftArm);
+        if (now is null)
+            before = (face.emotion, right.pose, left.pose);
+        now = gesture;
+        face.emotion = gesture.emotion;
+        face.isAsleep = gesture.closesEyes || state == CharacterState.Sleeping;
+        right.MoveTo(gesture.rightArm ?? before.right, gesture.wagging);
+        left.MoveTo(gesture.leftArm ?? before.left, gesture.wagging);
+        Show(gesture.props, true);
+    }
+
+    void Rest()
+    {
+        if (now is null)
+            return;
+        Show(now.props, false);
+        now = null;
+        figure.face.emotion = before.mood;
+        figure.face.isAsleep = state == CharacterState.Sleeping;
+        figure.rightArm.MoveTo(before.right);
+        figure.leftArm.MoveTo(before.left);
+    }
+
+    static void Show(SpriteRenderer[] props, bool show)
+    {
+        foreach (var prop in props)
+            prop.enabled = show;
     }
 }

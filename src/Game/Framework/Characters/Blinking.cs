@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>When living eyes close for a moment.</summary>
+struct Blinking
+{
+    float next;
+    bool isShut;
+
+    /// <summary>True when they are to open or to close now.</summary>
+    public bool Step(out bool open)
+    {
+        open = isShut;
+        if (Time.Now < next)
+            return false;
+        bool isFirst = next == 0;       // those who wake together don't blink together
+        isShut = !isShut && !isFirst;
+        next = Time.Now + (isShut ? Between(0.1f, 0.2f) : Between(isFirst ? 0.5f : 2, 6));
+        return !isFirst;
+    }
+
+    static float Between(float least, float most) => least + (most - least) * Random.Shared.NextSingle();
+}
