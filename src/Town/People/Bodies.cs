@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Drawn = Town.Art.Character;
 
 namespace Town;
@@ -38,89 +39,48 @@ public static class Bodies
         SocketTagValues.CHARACTER_HAND_LEFT, SocketTagValues.CHARACTER_HAND_RIGHT,
     ];
 
-    /// <summary>The voice is this much faster, and higher.</summary>
-    public static Person Voice(this Person it, float pitch)
-    {
-        it.voicePitch = pitch;
-        return it;
-    }
-
-    /// <summary>How the arms are when nothing happens.</summary>
-    public static Person Arms(this Person it, ArmPose right, ArmPose left)
-    {
-        it.figure.rightArm.pose = right;
-        it.figure.leftArm.pose = left;
-        return it;
-    }
-
-    /// <summary>What every second tap shows. Without a sound the voice tells the mood. Things in hand are seen only then.</summary>
-    public static Person Habit(this Person it, AudioClip sound, CharacterEmotionType emotion = CharacterEmotionType.Smile,
-        ArmPose? right = null, ArmPose? left = null, Sprite inRight = null, Sprite inLeft = null, float size = 0.6f, float wagging = 0, bool isAsleep = false)
-    {
-        it.habit = new() { sound = sound, emotion = emotion, rightArm = right, leftArm = left, wagging = wagging, closesEyes = isAsleep };
-        it.habit.props = [.. new[] { Prop(it.figure.rightArm, inRight), Prop(it.figure.leftArm, inLeft) }.Where(prop => prop is not null)];
-        return it;
-
-        SpriteRenderer Prop(Arm arm, Sprite sprite)
-        {
-            if (sprite is null)
-                return null;
-            // The palm holds its middle.
-            var prop = arm.hand.sceneObject.Picture(sprite, at: (0, sprite.box.Height * size / -2), scale: size, name: "Prop");
-            prop.order = Front.Held;
-            prop.enabled = false;
-            return prop;
-        }
-    }
-
-    /// <summary>In a wheelchair.</summary>
-    public static Person OnWheels(this Person it)
-    {
-        const float seat = 0.64f;
-        var chair = it.sceneObject.Child("Wheelchair");
-        chair.transform.siblingIndex = 0;
-        Part(Drawn.WheelchairBack, 0);
-        Part(Drawn.WheelchairWheel, -0.5f);
-        Part(Drawn.WheelchairWheel, 0.5f);
-        Part(Drawn.WheelchairFront, 0);
-        it.state = CharacterState.Sitting;
-        it.figure.transform.SetParent(chair.Child("Seat", at: (0, seat)).transform, keepPlace: false);
-        it.touched.offset += new Vector2(0, seat);
-        return it;
-
-        // Wheels are seen from the side in which they roll, at a slant.
-        void Part(Sprite sprite, float x)
-        {
-            var part = chair.Picture(sprite, at: (x, x == 0 ? 0 : 0.46f));
-            part.transform.localScale = new(x == 0 ? 1 : 0.4f, 1, 1);
-            part.order = Front.Shadow + 1;
-        }
-    }
-
     /// <summary>A body that stands there and breathes, and nothing more: nobody can take hold of it.</summary>
     public static Figure Figure(this SceneObject it, Build build, Color skin, HairStyle hair)
     {
-        var root = it.Child("Figure");
-        var head = Head(root, build, skin, hair, out var front, out var back, out var shine);
-        var body = root.Child("Body");
-        var torso = Skin(body.Child("Torso"), Drawn.Torso, Front.Torso, skin).sceneObject;
+        var figure = it.Child("Figure").Add(new Figure { build = build, hairStyle = hair });
+        figure.face = Head(figure, skin);
+        figure.body = figure.sceneObject.Child("Body").transform;
+        var torso = Skin(figure.body.sceneObject.Child("Torso"), Drawn.Torso, Front.Torso, skin).sceneObject;
         torso.transform.localScale = new(build.torsoSize, 1);
-        SpriteRenderer shirt = Underwear(torso, Drawn.UnderwearTorso, "Torso Underwear"), pants = Underwear(torso, Drawn.UnderwearPelvis, "Pelvis Underwear");
-        var neck = body.Child("Neck Socket", at: (0, build.neck));
-        neck.transform.localScale = new(build.torsoSize.X, build.torsoSize.X, 1);
-
-        var figure = root.Add(new Figure
-        {
-            build = build, face = head, body = body.transform, torsoOutfit = torso.Child("Torso Outfit").transform, neck = neck.transform,
-            hairStyle = hair, hair = front, backHair = back, hairShine = shine,
-            rightArm = Arm(body, build, skin, "Right", -1), leftArm = Arm(body, build, skin, "Left", 1),
-        });
-        figure.rightLeg = Leg(body, figure, skin, "Right", -1, out var rightPants);
-        figure.leftLeg = Leg(body, figure, skin, "Left", 1, out var leftPants);
-        figure.torsoUnderwear = [shirt];
-        figure.pelvisUnderwear = [pants, rightPants, leftPants];
+        figure.torsoOutfit = torso.Child("Torso Outfit").transform;
+        figure.torsoUnderwear.Add(Underwear(torso, Drawn.UnderwearTorso, "Torso Underwear"));
+        figure.pelvisUnderwear.Add(Underwear(torso, Drawn.UnderwearPelvis, "Pelvis Underwear"));
+        figure.neck = figure.body.sceneObject.Child("Neck Socket", at: (0, build.neck)).transform;
+        figure.neck.localScale = new(build.torsoSize.X, build.torsoSize.X, 1);
+        figure.rightArm = Arm(figure, skin, "Right", -1);
+        figure.leftArm = Arm(figure, skin, "Left", 1);
+        figure.rightLeg = Leg(figure, skin, "Right", -1);
+        figure.leftLeg = Leg(figure, skin, "Left", 1);
         figure.state = CharacterState.Standing;
         return figure;
+    }
+
+    /// <summary>Somebody who is only to be seen, behind a window or on a stage. The figure can sit, wave and change clothes.</summary>
+    public static Figure Figure(this SceneObject on, Func<SceneObject, Person> who, (float x, float y) at, float scale = 1,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+        => on.Child(Template.Of(who).name, at, file: file, line: line).CopyOf(((Person)Template.Of(who).main).figure, scale);
+
+    /// <summary>Only the head, with the chin at the place: it looks out of a window, or back at whoever looks at its photo.</summary>
+    public static Face Head(this SceneObject on, Func<SceneObject, Person> who, (float x, float y) at, float scale = 1,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var face = on.Child(Template.Of(who).name, at, file: file, line: line).CopyOf(((Person)Template.Of(who).main).figure.face, scale);
+        face.MoveY(0);
+        return face;
+    }
+
+    static T CopyOf<T>(this SceneObject on, T part, float scale) where T : Component
+    {
+        var (copy, same) = part.sceneObject.CopyApart(part);
+        copy.transform.SetParent(on.transform, keepPlace: false);
+        on.transform.localScale = new(scale, scale, 1);
+        on.Add(new SortingGroup());
+        return same;
     }
 
     static SpriteRenderer Skin(SceneObject on, Sprite sprite, int order, Color skin) => on.Add(new SpriteRenderer { sprite = sprite, order = order, color = skin });
@@ -132,9 +92,10 @@ public static class Bodies
         return drawing;
     }
 
-    static Arm Arm(SceneObject body, Build build, Color skin, string name, int side)
+    static Arm Arm(Figure figure, Color skin, string name, int side)
     {
-        var arm = body.Child($"Arm {name}", at: (side * build.shoulder.X, build.shoulder.Y));
+        var build = figure.build;
+        var arm = figure.body.sceneObject.Child($"Arm {name}", at: (side * build.shoulder.X, build.shoulder.Y));
         arm.transform.localScale = new(side * build.armSize, build.armSize, 1);
         var upper = Skin(arm, Drawn.ArmUpper.Stretched(build.upperArmLength), Front.UpperHalf, skin);
         var sleeve = arm.Child($"Arm {name} Outfit");
@@ -150,25 +111,29 @@ public static class Bodies
         return bends;
     }
 
-    static Leg Leg(SceneObject body, Figure figure, Color skin, string name, int side, out SpriteRenderer underwear)
+    static Leg Leg(Figure figure, Color skin, string name, int side)
     {
-        var (build, leg) = (figure.build, body.Child($"Leg {name}"));
+        var (build, leg) = (figure.build, figure.body.sceneObject.Child($"Leg {name}"));
         leg.transform.localScale = new(side * build.legSize, build.legSize, 1);
         var thigh = Skin(leg, Drawn.LegUpper.Stretched(build.thighLength), Front.UpperHalf, skin);
-        underwear = Underwear(leg, Drawn.UnderwearLeg.Stretched(build.thighLength), "Underwear");
-        figure.twoLooks.Add(new() { drawing = thigh, standing = thigh.sprite, sitting = Drawn.KneeSit });
-        figure.twoLooks.Add(new() { drawing = underwear, standing = underwear.sprite, sitting = Drawn.UnderwearLegSit });
-        var shin = leg.Child($"Leg {name} Lower");
-        var calf = Skin(shin, Drawn.LegLower, Front.LowerHalf, skin);
-        thigh.paints = [calf];
-        figure.twoLooks.Add(new() { drawing = calf, standing = calf.sprite, sitting = calf.sprite.BelowKnee() });
+        var underwear = Underwear(leg, Drawn.UnderwearLeg.Stretched(build.thighLength), "Underwear");
+        var shin = Skin(leg.Child($"Leg {name} Lower"), Drawn.LegLower, Front.LowerHalf, skin);
+        thigh.paints = [shin];
+        figure.pelvisUnderwear.Add(underwear);
+        figure.twoLooks.AddRange(
+        [
+            new() { drawing = thigh, standing = thigh.sprite, sitting = Drawn.KneeSit },
+            new() { drawing = underwear, standing = underwear.sprite, sitting = Drawn.UnderwearLegSit },
+            new() { drawing = shin, standing = shin.sprite, sitting = shin.sprite.BelowKnee() },
+        ]);
         return leg.Add(new Leg { trousers = leg.Child($"Leg {name} Outfit").transform, shin = shin.transform, layers = leg.Add(new SortingGroup()) });
     }
 
-    static Face Head(SceneObject figure, Build build, Color skin, HairStyle hair, out SpriteRenderer front, out SpriteRenderer back, out SpriteRenderer shine)
+    static Face Head(Figure figure, Color skin)
     {
+        var (build, hair) = (figure.build, figure.hairStyle);
         var color = hair?.color ?? Palette.Hair.Brown;
-        var head = figure.Child("Head", at: (0, build.neck));
+        var head = figure.sceneObject.Child("Head", at: (0, build.neck));
         head.transform.localScale = new(build.headSize, build.headSize, 1);
         var own = Skin(head, Drawn.Head, Front.Head, skin);
 
@@ -182,10 +147,10 @@ public static class Bodies
         outer.color = Palette.Face.Mouth;
         var brows = face.Child("Eyebrows").Add(new SpriteRenderer { order = Front.Brows, color = Darker(color, 0.8f) });
 
-        back = Lock("Hair Back", hair?.back, Front.BackHair, Darker(color, 0.85f));
-        front = Lock("Hair", hair?.front, Front.Hair, color);
-        shine = Lock("Hair Shine", Drawn.HairShine, Front.HairShine, Color.Lerp(color, Color.White, 0.22f));
-        shine.enabled = hair is { isMatt: false };
+        figure.backHair = Lock("Hair Back", hair?.back, Front.BackHair, Darker(color, 0.85f));
+        figure.hair = Lock("Hair", hair?.front, Front.Hair, color);
+        figure.hairShine = Lock("Hair Shine", Drawn.HairShine, Front.HairShine, Color.Lerp(color, Color.White, 0.22f));
+        figure.hairShine.enabled = hair is { isMatt: false };
         if (hair?.beard is { } beard)
             Lock("Beard", beard, Front.Beard, color);
 

@@ -94,5 +94,7 @@ public static partial class Rooms
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));
         room.Put(Toys.FlyingDisc, (48.2f, 0.35f));
+        room.Put(Pets.Dog, (45.6f, 0.5f));
+        room.Put(Pets.Rabbit, (50.2f, 0.6f));
     }
 }

@@ -75,6 +75,7 @@ public static partial class Rooms
         table.Holds(Toys.Trumpet, 0.52f);
         room.Put(Toys.Skateboard, (31.72f, 0.4f));
         room.Put(Toys.PaperBall, (37.82f, 0.5f));
+        room.Put(Pets.Snake, (34.4f, 0.5f));
         room.Put(Toys.Basketball, (36.2f, 0.6f));
     }
 

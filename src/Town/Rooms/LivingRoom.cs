@@ -85,6 +85,7 @@ public static partial class Rooms
         room.Put(People.Mia, (22.04f, 0.4f));
         room.Put(People.Amina, (21, 0.9f));
         room.Put(People.Nilo, (17.58f, 0.3f));
+        room.Put(Pets.Cat, (15.9f, 0.5f));
     }
 
     static void PianoCorner(RoomPlan room)
@@ -93,6 +94,7 @@ public static partial class Rooms
         room.Put(Pictures.MouseHole, (33.36f, 4.4f));
         var piano = room.Put(Machines.Piano, (33.36f, 1.26f));
         piano.Holds(Props.Violin, -0.8f);
+        piano.Holds(Pets.Budgie, 0.5f);
         room.Put(Machines.Nest, (34.06f, 3.22f));
         var aquarium = room.Put(Machines.Aquarium, (37.7f, 1.26f));
         aquarium.Holds(Props.Vase, 1.8f);

@@ -5,7 +5,7 @@ public enum AnimalPose { Idle, Sit, Sleep, Walk, Run, Jump, Drag }
 /// <summary>An animal of a few parts that turn: it breathes, blinks, goes from pose to pose, and answers each tap with its next trick.</summary>
 public sealed class Animal : Component
 {
-    const float BreathSeconds = 2.6f, BreathSize = 0.008f;
+    const float BreathSeconds = 2.6f, BreathSize = 0.008f, StepSeconds = 0.15f;
 
     [Needed] public Transform body, head;
     public Transform neck, mouth, tail, ears, wing, backRightLeg, backLeftLeg, frontRightLeg, frontLeftLeg;
@@ -60,42 +60,54 @@ public sealed class Animal : Component
     Blinking blinking;
     Sequence playing = Sequence.None;
     int step, trick;
+    float nextStep;
     bool isShut;
 
     public AnimalPose pose => now;
 
     /// <summary>Goes there in so many seconds.</summary>
-    public void Take(AnimalPose pose, float seconds = 0.15f)
+    public void Take(AnimalPose pose, float seconds = StepSeconds)
     {
         now = pose;
         step = 0;
-        CancelCalls(nameof(Step));
         Step(seconds);
     }
 
-    public void Step() => Step(0.15f);
-
     void Step(float seconds)
     {
-        var steps = poses.FindAll(pose => pose.name == now);
-        var next = steps[step++ % steps.Count];
+        if (Find(step) is not { } next)
+            next = Find(step = 0);
+        step++;
+        isShut = next.closesEyes;
+        Shut(isShut);
         foreach (var part in parts)
         {
-            var held = Array.Find(next.parts, held => ReferenceEquals(held.part, part.drawing.transform));
+            var transform = part.drawing.transform;
+            Held held = null;
+            foreach (var other in next.parts)
+                if (ReferenceEquals(other.part, transform))
+                    held = other;
             part.drawing.sprite = held?.sprite ?? part.sprite;
             var (place, turn) = (part.place + (held?.away ?? default), held?.turn ?? 0);
             if (seconds > 0)
             {
-                part.drawing.MoveTo(place, seconds);
-                part.drawing.TurnTo(turn, seconds);
+                transform.MoveTo(place, seconds);
+                transform.TurnTo(turn, seconds);
                 continue;
             }
-            part.drawing.transform.localPosition = new(place, 0);
-            part.drawing.transform.localRotation = turn;
+            transform.localPosition = new(place, 0);
+            transform.localRotation = turn;
         }
-        Shut(isShut = next.closesEyes);
-        if (steps.Count > 1)
-            this.CallLater(nameof(Step), seconds);
+        nextStep = Find(1) is null ? float.PositiveInfinity : Time.Now + seconds;
+    }
+
+    /// <summary>The step of the present pose with this number, if it has so many.</summary>
+    Pose Find(int number)
+    {
+        foreach (var pose in poses)
+            if (pose.name == now && number-- == 0)
+                return pose;
+        return null;
     }
 
     void Shut(bool shut)
@@ -137,5 +149,7 @@ public sealed class Animal : Component
             body.localScale = new(1, size, 1);
         if (blinking.Step(out bool open) && !isShut)
             Shut(!open);
+        if (Time.Now >= nextStep)
+            Step(StepSeconds);
     }
 }

@@ -9,7 +9,7 @@ public readonly record struct ArmPose(float lift, float bend)
     public static ArmPose Cheer => new(105, 50);
     public static ArmPose Reach => new(60, 0);
     public static ArmPose OnBelly => new(24, -62);
-    public static ArmPose ToMouth => new(30, 128);
+    public static ArmPose ToMouth => new(127, 130);
 }
 
 /// <summary>An arm whose elbow bends; whatever is in its hand stays upright.</summary>

@@ -17,7 +17,7 @@ public sealed class Figure : Component
     public HairStyle hairStyle;
 
     /// <summary>Shows where no shirt is, and where no trousers are.</summary>
-    public SpriteRenderer[] torsoUnderwear, pelvisUnderwear;
+    public List<SpriteRenderer> torsoUnderwear, pelvisUnderwear;
 
     /// <summary>What looks different on somebody who sits.</summary>
     public List<TwoLooks> twoLooks;
