@@ -94,10 +94,10 @@ public static partial class Rooms
         room.Put(Pictures.MouseHole, (33.36f, 4.4f));
         var piano = room.Put(Machines.Piano, (33.36f, 1.26f));
         piano.Holds(Props.Violin, -0.8f);
-        piano.Holds(Pets.Budgie, 0.5f);
         room.Put(Machines.Nest, (34.06f, 3.22f));
         var aquarium = room.Put(Machines.Aquarium, (37.7f, 1.26f));
         aquarium.Holds(Props.Vase, 1.8f);
+        aquarium.Holds(Pets.Budgie, -1.5f);
     }
 
     static void PlayShop(RoomPlan room)
