@@ -123,6 +123,43 @@ public class PictureTests
         Assert.That(Vector2.Distance(camera.ToScreen(camera.ToWorld(new(3, 5))), new(3, 5)), Is.LessThan(1e-3f));
     }
 
+    class Paint : Renderer
+    {
+        public Action<Batch> draw;
+        protected override Rect Measure() => new(-1, -1, 2, 2);
+        protected override void Draw(Batch batch) => draw(batch);
+    }
+
+    [Test]
+    public void Draws_triangles_light_and_what_lies_inside_a_frame()
+    {
+        var red = new Color(1, 0, 0);
+        Square("blue");
+        var paint = new SceneObject("paint");
+        paint.Add(new Paint
+        {
+            draw = batch =>
+            {
+                Corner[] corners = [new(new(-1, -1), red, default), new(new(0, -1), red, default), new(new(-1, 0), red, default)];
+                batch.Mesh(null, Matrix3x2.Identity, corners, [0, 1, 2]);
+                batch.Clip(new(0.5f, -1, 0.5f, 2));
+                batch.Quad(white, Matrix3x2.Identity, new(-1, -1, 2, 2), default, Vector2.One, new(0, 1, 0));
+                batch.Clip(null);
+                batch.isAdditive = true;
+                batch.Quad(white, Matrix3x2.Identity, new(-0.2f, -0.2f, 0.4f, 0.4f), default, Vector2.One, red);
+                batch.isAdditive = false;
+            },
+        });
+        Put(paint, null, -1);
+
+        using var picture = Window.Read(64, 64);
+        Assert.That(picture.GetPixel(4, 60), Is.EqualTo(new SkiaSharp.SKColor(255, 0, 0)), "the triangle's corner, bottom left");
+        Assert.That(picture.GetPixel(28, 60), Is.EqualTo(new SkiaSharp.SKColor(0, 0, 0)), "beyond its long side");
+        Assert.That(picture.GetPixel(60, 4), Is.EqualTo(new SkiaSharp.SKColor(0, 255, 0)), "inside the frame");
+        Assert.That(picture.GetPixel(44, 32), Is.EqualTo(new SkiaSharp.SKColor(0, 0, 255)), "outside the frame");
+        Assert.That(picture.GetPixel(32, 32), Is.EqualTo(new SkiaSharp.SKColor(255, 0, 255)), "red light on blue");
+    }
+
     class Broken : Renderer
     {
         protected override Rect Measure() => new(-1, -1, 2, 2);

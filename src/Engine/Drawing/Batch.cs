@@ -24,10 +24,10 @@ public sealed unsafe class Batch
     internal int calls;
 
     /// <summary>The part of the world that the picture shows.</summary>
-    public Rect Seen { get; internal set; }
+    public Rect Seen { get; private set; }
 
     /// <summary>From the units of what is drawn next to pixels of the picture, from its top left.</summary>
-    public Matrix3x2 View { get; set; } = Matrix3x2.Identity;
+    public Matrix3x2 View { get; private set; } = Matrix3x2.Identity;
 
     /// <summary>What is drawn next adds its light to the picture instead of covering it.</summary>
     public bool isAdditive;
@@ -79,15 +79,18 @@ public sealed unsafe class Batch
         this.texture = texture;
         Send(corners.Length, triangles);
     }
+    /// <summary>From now on, places are measured in the units of this view, and only what lies inside this part of it is drawn.</summary>
+    internal void Begin(Matrix3x2 view, Rect seen)
+    {
+        (View, Seen) = (view, seen);
+        Clip(null);
+    }
+
     /// <summary>From now on only what lies inside this upright box is drawn, in the units of <see cref="View"/>; null ends that.</summary>
     public void Clip(Rect? box)
     {
         Flush();
-        if (box is not { } inside)
-        {
-            SDL_SetRenderClipRect(Window.card, null);
-            return;
-        }
+        var inside = box is { } part ? part.Shared(Seen) : Seen;
         Vector2 a = Vector2.Transform(new(inside.Left, inside.Bottom), View), b = Vector2.Transform(new(inside.Right, inside.Top), View);
         Vector2 low = Vector2.Min(a, b), high = Vector2.Max(a, b);
         int left = (int)MathF.Round(low.X), top = (int)MathF.Round(low.Y);

@@ -32,22 +32,23 @@ static unsafe class Picture
             return;
         Physics.ShowBetweenSteps();
         var now = Now;
-        SDL_SetRenderDrawColorFloat(Window.card, 0, 0, 0, 1);
-        SDL_RenderClear(Window.card);
         now.cameras.Sort(static (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.identity.CompareTo(b.identity));
         now.all.Arrange();
-        foreach (var camera in now.cameras)
+
+        // The first background also fills what no camera shows.
+        var behind = now.cameras.Count > 0 ? now.cameras[0].background : Color.Black;
+        SDL_SetRenderDrawColorFloat(Window.card, behind.R, behind.G, behind.B, 1);
+        SDL_RenderClear(Window.card);
+        for (int i = 0; i < now.cameras.Count; i++)
         {
-            batch.View = camera.View;
-            batch.Seen = camera.Seen;
-            batch.Clip(camera.viewport == Camera.Everywhere ? null : camera.Seen);
-            if (camera.background.A > 0)
+            var camera = now.cameras[i];
+            batch.Begin(camera.View, camera.Seen);
+            if (i > 0 && camera.background.A > 0)
                 batch.Quad(null, Matrix3x2.Identity, camera.Seen, default, default, camera.background);
             now.all.Paint(batch);
         }
         if (now.cameras.Count > 0)
             DebugDraw.Paint(batch);
-        batch.Clip(null);
         Interface.Paint(batch);
         batch.Flush();
         Physics.ShowSteps();

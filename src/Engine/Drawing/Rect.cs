@@ -14,6 +14,13 @@ public readonly record struct Rect(float Left, float Bottom, float Width, float 
     public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Bottom && point.Y <= Top;
     public bool Overlaps(Rect other) => Left <= other.Right && other.Left <= Right && Bottom <= other.Top && other.Bottom <= Top;
 
+    /// <summary>The part that both have, empty when they lie apart.</summary>
+    public Rect Shared(Rect other)
+    {
+        Vector2 low = new(MathF.Max(Left, other.Left), MathF.Max(Bottom, other.Bottom));
+        return Between(low, Vector2.Max(low, new(MathF.Min(Right, other.Right), MathF.Min(Top, other.Top))));
+    }
+
     /// <summary>The smallest rectangle around both.</summary>
     public Rect With(Rect other)
         => Between(new(MathF.Min(Left, other.Left), MathF.Min(Bottom, other.Bottom)), new(MathF.Max(Right, other.Right), MathF.Max(Top, other.Top)));

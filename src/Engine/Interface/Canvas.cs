@@ -24,8 +24,7 @@ public sealed class Canvas : Component
     internal void Paint(Batch batch)
     {
         float scale = PixelsPerUnit;
-        batch.View = new(scale, 0, 0, -scale, 0, Screen.Height);
-        batch.Seen = Box;
+        batch.Begin(new(scale, 0, 0, -scale, 0, Screen.Height), Box);
         Paint(sceneObject, batch);
     }
 

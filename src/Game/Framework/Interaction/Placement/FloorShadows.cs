@@ -26,7 +26,9 @@ public sealed class FloorShadows : Renderer
 
     void DrawBelow(Transform holder, float? ground, Batch batch, in Cell cell)
     {
-        foreach (var child in holder.Children)
+        for (int i = 0; i < holder.childCount; i++)
+        {
+            var child = holder.Child(i);
             if (child.Get<SubPlacementCollider>() is not null)
                 DrawBelow(child, ground, batch, cell);
             else if (child.Get<Draggable>() is { ignoreGravity: false, IsRespawning: false, supportCollider: not null } thing)
@@ -39,5 +41,6 @@ public sealed class FloorShadows : Renderer
                 float scale = area.Width * Narrower * near / shadow.box.Width;
                 batch.Quad(cell.Page, Matrix3x2.CreateScale(scale, MathF.Min(scale, 1)) * Matrix3x2.CreateTranslation(area.Middle.X, y), cell.Box, cell.From, cell.To, color);
             }
+        }
     }
 }
