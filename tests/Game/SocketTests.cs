@@ -29,8 +29,20 @@ public class SocketTests
             return it.Hook("Right", (0, 0), [SocketTagValues.SHELF]);
         }
 
+        public static Socket Bin(SceneObject it) => it.Slot("Mouth", (0, 0), [SocketTagValues.SANITARY_TRASHCAN]).Swallows();
+
+        public static Draggable Duck(SceneObject it) => it.Draggable(Town.Icons.Duck, 0.6f);
+        public static Socket Nest(SceneObject it)
+        {
+            var nest = it.Slot("Straw", (0, 0), [SocketTagValues.SHELF]);
+            nest.Holds(Duck);
+            return nest;
+        }
+
         public static void Hall(RoomPlan room)
         {
+            room.Put(Bin, at: (1, 2));
+            room.Put(Nest, at: (5.5f, 5));
             room.Put(Throne, at: (3, 4));
             room.Put(Chest, at: (8, 3));
             room.Put(Rail, at: (12, 5));
@@ -218,5 +230,45 @@ public class SocketTests
         Assert.That(Throne.TryToRemove(SocketBase.RemoveItemOptions.Random), Is.EqualTo(Handler));
         room.Run(1);
         LiesOnTheFloor("Bear");
+    }
+
+    [Test]
+    public void What_was_binned_comes_home()
+    {
+        Drag("Bear", 1, 2.4f);
+        room.Run(1);
+        Assert.That(Bear.IsRespawning && !Bear.sceneObject.IsActive);
+        room.Run(28);
+        Assert.That(Bear.sceneObject.IsActive, Is.False);
+        room.Run(2);
+        IsBack();
+        Drag("Bear", 1, 2.4f);
+        room.Run(1);
+        room.Restart();
+        room.Run(1);
+        IsBack();
+        Drag("Bear", 3, 4.3f);
+        room.Run(0.5f);
+        SitsAt("Bear", Throne, 3, 4);
+
+        static void IsBack()
+        {
+            Assert.That(Vector2.Distance(Bear.transform.Place, new(3, 0.6f)), Is.LessThan(0.001f));
+            Assert.That((Bear.IsRespawning, Bear.transform.localScale, Bear.transform.Child(0).localScale), Is.EqualTo((false, Vector3.One, Vector3.One)));
+        }
+    }
+
+    [Test]
+    public void Somebody_sits_in_its_place()
+    {
+        var nest = Things.Find("Nest/Straw").Get<Socket>();
+        Drag("Duck", 1, 2.4f);
+        room.Run(0.5f);
+        Drag("Bear", 5.5f, 5.3f);
+        room.Run(35);
+        Assert.That(Toy("Duck").sceneObject.IsActive, Is.False);
+        Drag("Bear", 9, 5);
+        room.Run(1);
+        SitsAt("Duck", nest, 5.5f, 5);
     }
 }

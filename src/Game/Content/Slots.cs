@@ -16,6 +16,15 @@ public static class Slots
         SocketTagValues.KITCHEN_PLATE, SocketTagValues.SANITARY_TRASHCAN,
     ];
 
+    /// <summary>What a thing says about its places. In a bin it shrinks.</summary>
+    internal static SocketHandlerTagData DataOf(SocketTag tag) => new()
+    {
+        tag = tag,
+        effects = tag == SocketTagValues.SANITARY_TRASHCAN
+            ? [new(new(0.4f), SocketHandlerReceiveEffectModule.Type.Scale), new(new(0.25f), SocketHandlerReceiveEffectModule.Type.ReceiveDuration)]
+            : [],
+    };
+
     /// <summary>One thing stands on that point.</summary>
     public static Socket Slot(this SceneObject on, string name, (float x, float y) at, SocketTag[] tags, (float x, float y) size = default,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
@@ -56,6 +65,13 @@ public static class Slots
         }, file, line);
         box.maxAcceptedItems = -1;
         return box;
+    }
+
+    /// <summary>What goes in is gone, and comes home after a while.</summary>
+    public static Socket Swallows(this Socket socket)
+    {
+        socket.sceneObject.Add(new SocketDestroyOnReceive());
+        return socket;
     }
 
     static Socket Make(SceneObject on, string name, (float x, float y) at, SocketTag[] tags, Vector2 size, Vector2 middle, ReceiveData seat, string file, int line)

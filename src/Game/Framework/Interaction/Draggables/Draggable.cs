@@ -449,11 +449,14 @@ public sealed class Draggable : DraggableBase
         RespawnModule.StartRespawnProcess(force);
     }
 
-    /// <summary>Somebody holds it again.</summary>
+    /// <summary>Somebody holds it again. In another socket than its own it keeps the seat that it got there.</summary>
     void EndRespawnProcess(bool wasInOriginalParent)
     {
-        transform.localPosition = initialLocalPosition;
-        transform.localRotation = initialLocalRotation.Z;
+        if (Get<SocketHandlerBase>() is not { InSocket: true } seated || seated.CurrentSocket.InstanceId == Get<SaveableObject>().ParentInstanceId)
+        {
+            transform.localPosition = initialLocalPosition;
+            transform.localRotation = initialLocalRotation.Z;
+        }
         Placement.SetInitialPlacement();
         EnableAfterRespawn();
     }

@@ -32,7 +32,7 @@ public sealed class RoomRespawnHandlerBase : RoomHandlerBase
     protected override void HandleRoomLoaded(Room room)
     {
         foreach (var draggable in Find<Draggable>(room))
-            if (!draggable.sceneObject.ActiveSelf && draggable.IsRespawning)
+            if (draggable.IsRespawning)
                 draggable.TryToRespawn(force: true);
         this.StartRoutine(LateCheck(room));
     }
