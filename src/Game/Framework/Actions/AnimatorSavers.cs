@@ -1,0 +1,109 @@
+namespace Game;
+
+/// <summary>Where an animator stands and which way it goes: it goes on with that when its room is opened again.</summary>
+public sealed class ActionAnimatorBaseSaver : ActionBaseSaver
+{
+    [Serializable]
+    public sealed class CustomState
+    {
+        public int currentIndex, direction;
+        public ActionBaseAnimator.LastCommand lastCommand;
+    }
+
+    CustomState _customState = new();
+
+    public override void SetTarget(Component target)
+    {
+        if (target is ActionBaseAnimator animator)
+            TargetActionBase = animator;
+    }
+
+    ActionBaseAnimator Animator
+    {
+        get
+        {
+            if (TargetActionBase is ActionBaseAnimator animator)
+                return animator;
+            Debug.LogError(name + " Doesn't have an ActionSpriteAnimator component", sceneObject);
+            return null;
+        }
+    }
+
+    public override void Save(USerializer serializer, SerializerOutput output)
+    {
+        base.Save(serializer, output);
+        if (Animator is not { } animator)
+            return;
+        (_customState.currentIndex, _customState.direction, _customState.lastCommand) = (animator.currentIndex, animator.direction, animator.lastCommand);
+        serializer.Serialize(output, _customState);
+    }
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        if (Animator is not { } animator || !serializer.TryDeserialize(input, ref _customState))
+            return;
+        (animator.currentIndex, animator.direction, animator.lastCommand) = (_customState.currentIndex, _customState.direction, _customState.lastCommand);
+
+        // Saved things show it at their first step.
+        if (sceneObject.Above<SaveableObject>() is not null)
+            return;
+        int at = animator.currentIndex;
+        if (animator is ActionSpriteAnimator pages)
+        {
+            var target = pages.target == null ? pages.transform : pages.target;
+            if (at >= 0 && at < pages.sprites.Length && target.Get<SpriteRenderer>() is { } renderer)
+                renderer.sprite = pages.sprites[at];
+        }
+        else if (animator is ActionGameObjectAnimator things)
+            for (int i = 0; i < things.gameObjects.Length; i++)
+                things.gameObjects[i].SetActive(i == at);
+    }
+}
+
+/// <summary>Which pictures a flip-book has, out of a list of all that it may have.</summary>
+public sealed class ActionAnimatorSpritesSaver : SaveableBehaviour
+{
+    public ActionSpriteAnimator targetAnimator;
+
+    /// <summary>All that it may have. Saves hold their places here, so new ones go to the end.</summary>
+    public Sprite[] sprites;
+    int[] indexes = [];
+
+    public override void SetTarget(Component target)
+    {
+        if (target is ActionSpriteAnimator animator)
+            targetAnimator = animator;
+    }
+
+    ActionSpriteAnimator Animator
+    {
+        get
+        {
+            if (targetAnimator == null)
+                targetAnimator = Get<ActionSpriteAnimator>();
+            if (targetAnimator == null)
+                Debug.LogError("There is no ActionSpriteAnimator attached to " + name);
+            return targetAnimator;
+        }
+    }
+
+    public override void Save(USerializer serializer, SerializerOutput output)
+    {
+        if (Animator is not { } animator)
+            return;
+        indexes = Array.ConvertAll(animator.sprites, one => Math.Max(0, Array.LastIndexOf(sprites, one)));
+        serializer.Serialize(output, indexes);
+    }
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        if (Animator is not { } animator || !serializer.TryDeserialize(input, ref indexes))
+            return;
+        // After an update either list may be longer than it was.
+        for (int i = 0; i < animator.sprites.Length && i < indexes.Length; i++)
+            if (indexes[i] >= 0 && indexes[i] < sprites.Length)
+                animator.sprites[i] = sprites[indexes[i]];
+    }
+}
