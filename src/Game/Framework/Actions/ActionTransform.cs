@@ -35,7 +35,7 @@ public class ActionTransform : ActionBase
         isOn = false;
     }
 
-    /// <inheritdoc cref="ActionModuleTransform.Halt"/>
+    /// <inheritdoc cref="ActionModuleMoving.Halt"/>
     public virtual void Halt(bool finish)
     {
         if (enabled)
@@ -90,7 +90,7 @@ public sealed class ActionTransformCurves : ActionBase
         isOn = false;
     }
 
-    /// <inheritdoc cref="ActionModuleTransform.Halt"/>
+    /// <inheritdoc cref="ActionModuleMoving.Halt"/>
     public void Halt(bool finish)
     {
         if (enabled)

@@ -179,7 +179,7 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
                 renderers[i].color = initialColors[i];
     }
 
-    /// <inheritdoc cref="ActionModuleTransform.Halt"/>
+    /// <inheritdoc cref="ActionModuleMoving.Halt"/>
     public void Halt(bool finish)
     {
         for (int i = 0; i < renderers.Length; i++)

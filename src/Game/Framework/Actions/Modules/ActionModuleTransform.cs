@@ -1,7 +1,23 @@
 namespace Game;
 
+/// <summary>Moves its target by itself.</summary>
+public abstract class ActionModuleMoving : ActionModule
+{
+    /// <summary>Of the last step, there or back.</summary>
+    protected Transform target;
+
+    /// <summary>Everything that moves the target stops, whoever began it.</summary>
+    /// <param name="finish">It arrives at once, and tells so, instead of staying where it is.</param>
+    public virtual void Halt(bool finish)
+    {
+        if (target != null)
+            target.StopTweens(finish);
+        DispatchHaltEvent();
+    }
+}
+
 /// <summary>Moves, turns and scales its target, each if it is asked to, as one step: the first of them tells when it is over.</summary>
-public sealed class ActionModuleTransform : ActionModule
+public sealed class ActionModuleTransform : ActionModuleMoving
 {
     public bool doPosition;
     public ActionModuleTransformPosition position = new();
@@ -11,7 +27,6 @@ public sealed class ActionModuleTransform : ActionModule
     public ActionModuleTransformScale scale = new();
 
     bool inited;
-    Transform target;
 
     void Init()
     {
@@ -40,7 +55,7 @@ public sealed class ActionModuleTransform : ActionModule
 
     public override void Revert(Transform target, ActionBasicProperty property)
     {
-        Begin(target);
+        Begin(target == null ? lastTarget : target);
         if (doPosition)
             position.Revert(target, property);
         if (doRotation)
@@ -66,12 +81,9 @@ public sealed class ActionModuleTransform : ActionModule
             Debug.LogWarning("No transform action selected on " + (target == null ? "" : target.name) + "!");
     }
 
-    /// <param name="finish">It arrives at once, and tells so, instead of staying where it is.</param>
-    public void Halt(bool finish)
+    public override void Halt(bool finish)
     {
-        if (target != null)
-            target.StopTweens(finish);
-        DispatchHaltEvent();
+        base.Halt(finish);
         position.tweenStartTime = rotation.tweenStartTime = scale.tweenStartTime = -1;
     }
 
@@ -93,7 +105,7 @@ public sealed class ActionModuleTransform : ActionModule
 }
 
 /// <summary>Moves its target to <see cref="offset"/> and back to <see cref="origin"/>.</summary>
-public sealed class ActionModuleTransformPosition : ActionModule
+public sealed class ActionModuleTransformPosition : ActionModuleMoving
 {
     public PosRotType type;
     public AnimateType animationType;
@@ -103,7 +115,6 @@ public sealed class ActionModuleTransformPosition : ActionModule
     public Vector2 difference;
 
     Tween tween;
-    Transform target;
 
     public override void Execute(Transform target, ActionBasicProperty property)
     {
@@ -144,14 +155,6 @@ public sealed class ActionModuleTransformPosition : ActionModule
         if (animationType is AnimateType.Shifting)
             origin += by;
     }
-
-    /// <inheritdoc cref="ActionModuleTransform.Halt"/>
-    public void Halt(bool finish)
-    {
-        if (target != null)
-            target.StopTweens(finish);
-        DispatchHaltEvent();
-    }
 }
 
 /// <summary>How a turn is counted.</summary>
@@ -180,7 +183,7 @@ static class Turning
 }
 
 /// <summary>Turns its target clockwise by <see cref="rotation"/>, and back to <see cref="origin"/>, which counts anticlockwise.</summary>
-public sealed class ActionModuleTransformRotation : ActionModule
+public sealed class ActionModuleTransformRotation : ActionModuleMoving
 {
     public PosRotType type;
     public RotateMode mode;
@@ -194,7 +197,6 @@ public sealed class ActionModuleTransformRotation : ActionModule
     public float difference;
 
     Tween tween;
-    Transform target;
 
     public override void Execute(Transform target, ActionBasicProperty property)
     {
@@ -234,18 +236,10 @@ public sealed class ActionModuleTransformRotation : ActionModule
         if (animationType is AnimateType.Shifting)
             origin += by;
     }
-
-    /// <inheritdoc cref="ActionModuleTransform.Halt"/>
-    public void Halt(bool finish)
-    {
-        if (target != null)
-            target.StopTweens(finish);
-        DispatchHaltEvent();
-    }
 }
 
 /// <summary>Makes its target larger or smaller, by a factor or to a size, and back again.</summary>
-public sealed class ActionModuleTransformScale : ActionModule
+public sealed class ActionModuleTransformScale : ActionModuleMoving
 {
     public ScaleType scaleType;
 
@@ -259,7 +253,6 @@ public sealed class ActionModuleTransformScale : ActionModule
     public Vector3 difference;
 
     Tween tween;
-    Transform target;
 
     public override void Execute(Transform target, ActionBasicProperty property)
     {
@@ -327,12 +320,9 @@ public sealed class ActionModuleTransformScale : ActionModule
             origin = origin with { Z = 1 } + by;
     }
 
-    /// <inheritdoc cref="ActionModuleTransform.Halt"/>
-    public void Halt(bool finish)
+    public override void Halt(bool finish)
     {
-        if (target != null)
-            target.StopTweens(finish);
-        DispatchHaltEvent();
+        base.Halt(finish);
         if (target != null)
             tweenStartTime = -1;
     }

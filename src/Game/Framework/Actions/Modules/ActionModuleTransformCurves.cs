@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Several movements at once, each axis along a line that its author drew: jumps, arcs, wobbles. The first one tells when it is over.</summary>
-public sealed class ActionModuleTransformCurves : ActionModule
+public sealed class ActionModuleTransformCurves : ActionModuleMoving
 {
     public enum AnimationType { Position, LocalPosition, Rotation, LocalRotation, UniformScale, FreeScale }
 
@@ -99,8 +99,6 @@ public sealed class ActionModuleTransformCurves : ActionModule
     /// <summary>It was halted: it goes on without another delay.</summary>
     [NotStored] public bool wasPaused;
 
-    Transform target;
-
     public override void Execute(Transform target, ActionBasicProperty property)
     {
         base.Execute(target, property);
@@ -135,12 +133,9 @@ public sealed class ActionModuleTransformCurves : ActionModule
             module?.NoteProgress();
     }
 
-    /// <inheritdoc cref="ActionModuleTransform.Halt"/>
-    public void Halt(bool finish)
+    public override void Halt(bool finish)
     {
         wasPaused = true;
-        if (target != null)
-            target.StopTweens(finish);
-        DispatchHaltEvent();
+        base.Halt(finish);
     }
 }

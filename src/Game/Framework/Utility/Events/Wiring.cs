@@ -13,6 +13,7 @@ public static class Wiring
     public static void Calls<A, B>(this FrameworkEventBase it, Action<A, B> method, A a, B b) => Wire(it, method, a, b);
     public static void Calls<A, B, R>(this FrameworkEventBase it, Func<A, B, R> method, A a, B b) => Wire(it, method, a, b);
     public static void Calls<A, B, C>(this FrameworkEventBase it, Action<A, B, C> method, A a, B b, C c) => Wire(it, method, a, b, c);
+    public static void Calls<A, B, C, D>(this FrameworkEventBase it, Action<A, B, C, D> method, A a, B b, C c, D d) => Wire(it, method, a, b, c, d);
 
     /// <summary>Hands on what the event passes.</summary>
     public static void Passes<T>(this FrameworkEvent<T> it, Action<T> method) => Wire(it, method, default(T)).remap = [0, 0];

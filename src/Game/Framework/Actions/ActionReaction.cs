@@ -1,0 +1,78 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>
+/// Calls out a key to another thing and hears who answers: two bells that ring for each other. Each thing that has such a part answers
+/// to the keys that its receivers know.
+/// </summary>
+public class ActionReaction : ActionBase
+{
+    public sealed class Module
+    {
+        public bool enabled = true;
+        public string key = "";
+
+        /// <summary>Seconds until a receiver reacts, in the next tick at the earliest.</summary>
+        public float delay;
+
+        /// <summary>Asked about the receiver, as the source, and the sender, as the target.</summary>
+        public RawConditions.Block conditions = new();
+
+        /// <summary>A sender passes on each that answered, a receiver its own target.</summary>
+        public FrameworkEventTransform events = new();
+
+        public Module() { }
+        public Module(Module other) => (enabled, key, delay) = (other.enabled, other.key, other.delay);
+
+        public void ReceiveReaction(Transform target) => events.Invoke(target);
+    }
+
+    public Module[] senders, receivers;
+
+    public virtual void SendReaction(SceneObject target, string key, bool strictKeyCheck = true, int nthParent = 0)
+    {
+        if (target != null)
+            SendReaction(target.transform, key, strictKeyCheck, nthParent);
+    }
+
+    /// <summary>All on and below the target may answer, or below what stands so many levels above it.</summary>
+    public virtual void SendReaction(Transform target, string key, bool strictKeyCheck = true, int nthParent = 0)
+    {
+        if (!IsRunning || target == null)
+            return;
+        for (; nthParent > 0 && target is not null; nthParent--)
+            target = target.parent;
+        if (target is null)
+            return;
+
+        var all = new List<ActionReaction>();
+        target.sceneObject.FindBelow(all, inactive: false);
+        all.RemoveAll(one => !one.ReceiveReaction(transform, key, strictKeyCheck));
+        foreach (var module in senders)
+            if (module.key == key)
+                foreach (var one in all)
+                    module.events.Invoke(one.transform);
+    }
+
+    /// <summary>Answers whether it will react. A key that holds the one that was called out is enough, whatever its capitals.</summary>
+    public virtual bool ReceiveReaction(Transform target, string key, bool strictKeyCheck = true)
+    {
+        if (!IsRunning || target == null)
+            return false;
+        bool reacts = false;
+        foreach (var module in receivers)
+            if (module.key.Contains(key, StringComparison.OrdinalIgnoreCase) && module.conditions.Check(sceneObject, target.sceneObject))
+            {
+                StartRoutine(React(module));
+                reacts = true;
+            }
+        return reacts;
+    }
+
+    IEnumerator React(Module module)
+    {
+        yield return Wait.Seconds(module.delay);
+        module.ReceiveReaction(target);
+    }
+}
