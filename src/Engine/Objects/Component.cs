@@ -5,7 +5,7 @@ namespace Engine;
 /// Created (first activation, once) → Enabled → Started (once, before the first step) → PhysicsStep, Update, LateUpdate
 /// → Disabled → Destroyed (only if it was created).
 /// </summary>
-public abstract partial class Component : EngineObject
+public abstract partial class Component : EngineObject, IPlaced
 {
     [NotStored] public SceneObject sceneObject;
     [Stored] bool isEnabled = true;

@@ -1,9 +1,16 @@
 namespace Engine;
 
+/// <summary>A thing or one of its components, for whoever doesn't mind which.</summary>
+public interface IPlaced
+{
+    Transform transform { get; }
+}
+
 /// <summary>A thing: a name, a place, and the components that make it what it is.</summary>
-public sealed class SceneObject : EngineObject
+public sealed class SceneObject : EngineObject, IPlaced
 {
     public readonly Transform transform;
+    Transform IPlaced.transform => transform;
     internal readonly List<Component> components = [];
     bool activeSelf = true;
     int layer;

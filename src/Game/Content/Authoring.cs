@@ -46,8 +46,9 @@ public static class Authoring
         => NextFree(on, sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0]);
 
     /// <summary>The part of a thing that a finger can tap: an upright box around its middle, as large as its pictures unless told otherwise.</summary>
-    public static Clickable Tappable(this SceneObject on, (float x, float y) size = default, (float x, float y) middle = default)
+    public static Clickable Tappable(this IPlaced part, (float x, float y) size = default, (float x, float y) middle = default)
     {
+        var on = part.transform.sceneObject;
         var box = size == default ? Look.BoxOf(on) : Rect.Around(new(middle.x, middle.y), new(size.x, size.y));
         var group = on.Get<SortingGroup>() ?? on.Add(new SortingGroup());
         var area = on.Add(new BoxCollider { offset = box.Middle, size = box.Size, isTrigger = true });

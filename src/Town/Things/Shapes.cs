@@ -20,24 +20,17 @@ public static class Shapes
         return it.Picture(picture);
     }
 
-    /// <summary>Two looks of one thing: a tap on either shows the other, and the room remembers which.</summary>
+    /// <summary>Two looks of one thing: a tap on either shows the other.</summary>
     public static void Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound = null)
     {
-        Wire(look, other);
-        Wire(other, look);
-        other.sceneObject.SetActive(false);
-        var thing = look.transform.parent.sceneObject;
-        if (!thing.Has<ChildActivenessSaver>())
-            thing.Add(new ChildActivenessSaver());
-
-        void Wire(SpriteRenderer seen, SpriteRenderer next)
+        // The glow of a lamp is no part of it.
+        var area = look.Box.Width < other.Box.Width ? look.Box : other.Box;
+        var swap = look.GivesWayTo(other);
+        foreach (var part in (ReadOnlySpan<SpriteRenderer>)[look, other])
         {
-            // The glow around a lamp is no part of it.
-            var area = seen.Box.With(next.Box) == seen.Box ? next.Box : seen.Box;
-            var tap = seen.sceneObject.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y));
+            var tap = part.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y));
             tap.clickSound = sound;
-            tap.pointerTap.Calls(next.sceneObject.SetActive, true);
-            tap.pointerTap.Calls(seen.sceneObject.SetActive, false);
+            tap.pointerTap.Calls(swap.ExecuteRevert);
         }
     }
 }

@@ -34,6 +34,8 @@ public sealed class ActionPhysics2D : ActionBase
             rb = target.sceneObject.Below<Body>();
         if (rb != null)
             return true;
+        if (target.Get<IHoldGameObject>() is not null)      // nothing stands on it now
+            return false;
         Debug.LogError($"No Rigidbody2D found on {target.name} on on its children.");
         enabled = false;
         return false;
@@ -62,6 +64,8 @@ public sealed class ActionPhysics2D : ActionBase
             case Module.Type.AddVelocity: rb.velocity += value; break;
             case Module.Type.SetVelocity: rb.velocity = value; break;
         }
+        if (rb.Get<Draggable>() is { } toy)
+            toy.BeginFall();
         module.events.Invoke();
     }
 

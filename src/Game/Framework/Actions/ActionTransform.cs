@@ -178,3 +178,20 @@ public class ActionTransformShake : ActionTransformShaking
     public ActionModuleShake m_shake;
     protected override ActionModuleShaking Module => m_shake;
 }
+
+/// <summary>Whether something was moved: then it is found at the end of its way, also when it was still moving. What goes round goes on.</summary>
+public sealed class ActionTransformSaver : ActionBaseSaver
+{
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        if (TargetActionBase is not ActionTransform { isOn: true } action)
+            return;
+        if (action.target == null)      // it may not have woken yet
+            action.target = action.transform;
+        if (action.m_transform is { doRotation: true, rotation.mode: RotateMode.WorldAxisAdd or RotateMode.LocalAxisAdd })
+            action.Execute();
+        else
+            action.m_transform.Put(action.target);
+    }
+}

@@ -81,6 +81,21 @@ public sealed class ActionModuleTransform : ActionModuleMoving
             Debug.LogWarning("No transform action selected on " + (target == null ? "" : target.name) + "!");
     }
 
+    /// <summary>It is done, and nobody hears of it.</summary>
+    internal void Put(Transform target)
+    {
+        subModule = true;
+        var at = new ActionBasicProperty();
+        foreach (var (part, isWanted) in (ReadOnlySpan<(ActionModuleMoving, bool)>)[(position, doPosition), (rotation, doRotation), (scale, doScale)])
+            if (isWanted)
+            {
+                part.subModule = true;
+                part.Execute(target, at);
+            }
+        target.StopTweens(finish: true);
+        subModule = false;
+    }
+
     public override void Halt(bool finish)
     {
         base.Halt(finish);

@@ -1,0 +1,211 @@
+using static Game.ActionBasicProperty;
+
+namespace Game;
+
+/// <summary>
+/// The words for what things do. Each gives a part of a thing something that it can do; its author wires that to whatever begins it:
+/// <code>box.Tappable().pointerTap.Calls(lid.Turns(100).ExecuteRevert)</code>
+/// Execute does it, Revert takes it back, ExecuteRevert does whichever is due. What stays done is still done when the player comes back.
+/// </summary>
+public static class Acting
+{
+    static A Add<A>(IPlaced part, A action) where A : ActionBase
+    {
+        // What is put away from the start never woke, and must know its target all the same.
+        action.target = part.transform;
+        return part.transform.sceneObject.Add(action);
+    }
+
+    // ---- there and back again ----
+
+    /// <summary>Moves by so much.</summary>
+    public static ActionTransform Moves(this IPlaced part, (float x, float y) by, float seconds = 0.4f, EaseType ease = default, EaseType easeBack = default)
+        => Moving(part, seconds, ease, easeBack).Moves(by);
+
+    /// <summary>Turns by so many degrees, anticlockwise.</summary>
+    public static ActionTransform Turns(this IPlaced part, float by, float seconds = 0.4f, EaseType ease = default, EaseType easeBack = default)
+        => Moving(part, seconds, ease, easeBack).Turns(by);
+
+    /// <summary>Becomes so many times as wide and high.</summary>
+    public static ActionTransform Stretches(this IPlaced part, (float x, float y) times, float seconds = 0.4f, EaseType ease = default, EaseType easeBack = default)
+        => Moving(part, seconds, ease, easeBack).Stretches(times);
+
+    /// <summary>At the same time.</summary>
+    public static ActionTransform Moves(this ActionTransform also, (float x, float y) by)
+    {
+        var place = new Vector2(also.transform.localPosition.X, also.transform.localPosition.Y);
+        also.m_transform.doPosition = true;
+        (also.m_transform.position.origin, also.m_transform.position.offset) = (place, place + new Vector2(by.x, by.y));
+        return also;
+    }
+
+    /// <inheritdoc cref="Moves(ActionTransform, ValueTuple{float, float})"/>
+    public static ActionTransform Turns(this ActionTransform also, float by)
+    {
+        float angle = also.transform.localRotation;
+        also.m_transform.doRotation = true;
+        also.m_transform.rotation.mode = RotateMode.FastBeyond360;
+        (also.m_transform.rotation.origin, also.m_transform.rotation.rotation) = (angle, -(angle + by));
+        return also;
+    }
+
+    /// <inheritdoc cref="Moves(ActionTransform, ValueTuple{float, float})"/>
+    public static ActionTransform Stretches(this ActionTransform also, (float x, float y) times)
+    {
+        var size = also.transform.localScale;
+        also.m_transform.doScale = true;
+        also.m_transform.scale.scaleType = ActionModule.ScaleType.FreeScale;
+        (also.m_transform.scale.origin, also.m_transform.scale.scale) = (size, size * new Vector3(times.x, times.y, 1));
+        return also;
+    }
+
+    static ActionTransform Moving(IPlaced part, float seconds, EaseType ease, EaseType easeBack)
+    {
+        var action = Add(part, new ActionTransform { property = new(seconds) { inEase = ease, outEase = easeBack } });
+        part.transform.sceneObject.Add(new ActionTransformSaver { TargetActionBase = action });
+        return action;
+    }
+
+    /// <summary>A picture that has a second look: <c>lamp.Becomes(Art.LampOff)</c>.</summary>
+    public static ActionSpriteSwap Becomes(this SpriteRenderer picture, Sprite other)
+    {
+        var action = Add(picture, new ActionSpriteSwap { original = picture.sprite, swap = other });
+        picture.sceneObject.Add(new ActionSpriteSwapSaver { TargetActionBase = action });
+        return action;
+    }
+
+    /// <summary>Goes away, and the other is there in its place.</summary>
+    public static ActionGameObjectSwap GivesWayTo(this IPlaced part, IPlaced other)
+    {
+        var (first, second) = (part.transform.sceneObject, other.transform.sceneObject);
+        var action = Add(part, new ActionGameObjectSwap { updateOnStart = true, actionModule = new() { targetSceneObject = first, swapTargetSceneObject = second } });
+        first.Add(new ActionBaseSaver { TargetActionBase = action });
+        second.SetActive(false);
+        return action;
+    }
+
+    /// <summary>Is there or not.</summary>
+    /// <param name="isGone">Not there at first.</param>
+    public static ActionGameObjectActivator Vanishes(this IPlaced part, bool isGone = false)
+    {
+        var action = Add(part, new ActionGameObjectActivator { isOn = isGone });
+        part.transform.sceneObject.Add(new ActionGameObjectActivatorSaver { targetActivator = action });
+        part.transform.sceneObject.SetActive(!isGone);
+        return action;
+    }
+
+    // ---- once, and all is as before ----
+
+    /// <summary>Swings to and fro.</summary>
+    public static ActionTransformPunch Wobbles(this IPlaced part, float degrees = 14, float seconds = 0.8f)
+        => Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 8);
+
+    /// <summary>Is squashed and springs back; by a part of its size.</summary>
+    public static ActionTransformPunch Squashes(this IPlaced part, float by = 0.15f, float seconds = 0.6f)
+        => Punched(part, ActionModulePunch.PunchType.scale, new(by, -by), seconds, vibrato: 7);
+
+    /// <summary>Leaves the ground.</summary>
+    public static ActionTransformPunch Hops(this IPlaced part, float height = 0.3f, float seconds = 0.4f)
+        => Punched(part, ActionModulePunch.PunchType.position, new(0, height), seconds * OneWay, vibrato: 0, elasticity: 0);
+
+    /// <summary>Snaps round by so many degrees and falls back.</summary>
+    public static ActionTransformPunch Flicks(this IPlaced part, float degrees, float seconds = 0.3f)
+        => Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds * OneWay, vibrato: 0, elasticity: 0);
+
+    /// <summary>A knock that isn't elastic is over when it would swing to the other side: so much sooner.</summary>
+    const float OneWay = 3.4f;
+
+    static ActionTransformPunch Punched(IPlaced part, ActionModulePunch.PunchType type, Vector2 strength, float seconds, int vibrato, float elasticity = 1)
+        => Add(part, new ActionTransformPunch
+        {
+            property = new(seconds),
+            m_punch = new() { punchType = type, strength = strength, vibrato = vibrato, elasticity = elasticity },
+        });
+
+    /// <summary>Rattles.</summary>
+    public static ActionTransformShake Trembles(this IPlaced part, float degrees = 4, float seconds = 1)
+        => Add(part, new ActionTransformShake
+        {
+            property = new(seconds),
+            m_shake = new() { shakeType = ActionModuleShake.ShakeType.rotation, strength = new(degrees, 0), vibrato = 14 },
+        });
+
+    /// <summary>Goes round and round until it is taken back; then it runs out.</summary>
+    /// <param name="turns">A second, clockwise.</param>
+    public static ActionTransform Spins(this IPlaced part, float turns = 1.5f)
+    {
+        const float Seconds = 2, RunsOut = 200;
+
+        var spin = Add(part, new ActionTransform { property = new(Seconds) { inEase = EaseType.Linear, outEase = EaseType.EaseOut } });
+        spin.m_transform.doRotation = true;
+        spin.m_transform.rotation.mode = RotateMode.LocalAxisAdd;
+        (spin.m_transform.rotation.rotation, spin.m_transform.rotation.origin) = (turns * 360 * Seconds, -RunsOut);
+        spin.m_transform.ExecuteEnded.Calls(spin.Execute);
+        spin.sceneObject.Add(new ActionTransformSaver { TargetActionBase = spin });
+        return spin;
+    }
+
+    // ---- looks in turn ----
+
+    /// <summary>Leafs through pictures: round and round, or one further each time when <paramref name="stepByStep"/>.</summary>
+    /// <param name="every">Seconds.</param>
+    public static ActionSpriteAnimator Leafs(this SpriteRenderer picture, float every, Sprite[] pages, bool stepByStep = false)
+        => Remembered(Add(picture, new ActionSpriteAnimator
+        {
+            sprites = pages, changeInterval = every, stepByStep = stepByStep, endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
+        }));
+
+    /// <inheritdoc cref="Leafs"/>
+    public static ActionGameObjectAnimator ShowsInTurn(this IPlaced part, float every, IPlaced[] looks, bool stepByStep = false)
+    {
+        var things = Array.ConvertAll(looks, static look => look.transform.sceneObject);
+        for (int i = 1; i < things.Length; i++)
+            things[i].SetActive(false);
+        return Remembered(Add(part, new ActionGameObjectAnimator
+        {
+            gameObjects = things, changeInterval = every, stepByStep = stepByStep, endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
+        }));
+    }
+
+    static A Remembered<A>(A animator) where A : ActionBaseAnimator
+    {
+        animator.sceneObject.Add(new ActionAnimatorBaseSaver { TargetActionBase = animator });
+        return animator;
+    }
+
+    // ---- sounds, particles, kicks ----
+
+    /// <summary>One sound, until it ends or is taken back.</summary>
+    public static ActionAudioControl Sounds(this IPlaced part, AudioClip clip, bool loop = false, float volume = 1)
+    {
+        var sound = Add(part, new ActionAudioControl { control = new() { clip = clip, loop = loop, volume = volume, lockController = true } });
+        if (loop)
+            sound.sceneObject.Add(new ActionAudioControlSaver { TargetActionBase = sound, audioClips = [clip] });
+        return sound;
+    }
+
+    /// <summary>The next one each time.</summary>
+    /// <param name="seconds">For each, however long it is; 0 = until it ends.</param>
+    public static ActionAudioControls Plays(this IPlaced part, AudioClip[] clips, float seconds = 0)
+        => Add(part, new ActionAudioControls
+        {
+            audioClipModules = Array.ConvertAll(clips, clip => new ActionAudioControls.AudioClipModule { audioClip = clip, loop = seconds > 0, duration = seconds }),
+        });
+
+    /// <summary>A sound now and then until it is taken back.</summary>
+    /// <param name="every">Seconds.</param>
+    /// <param name="percent">How likely it is each time.</param>
+    public static ActionRandomIntervalAudioPlay Mutters(this IPlaced part, AudioClip clip, float every = 5, float percent = 50)
+        => Add(part, new ActionRandomIntervalAudioPlay { audioClip = clip, module = new() { playSoundInterval = every, playPercentage = percent } });
+
+    /// <summary>Particles that were put on a thing fly when they are told to.</summary>
+    public static ActionParticleSystemControl Bursts(this ParticleSystem particles, float after = 0)
+        => Add(particles, new ActionParticleSystemControl { property = new(0, after) });
+
+    /// <summary>Kicks what stands on it: anything between the two speeds, to either side.</summary>
+    public static ActionPhysics2D Kicks(this PlacementCollider surface, (float x, float y) least, (float x, float y) most)
+        => Add(surface, new ActionPhysics2D
+        {
+            modules = [new() { type = ActionPhysics2D.Module.Type.SetVelocity, value1 = new(least.x, least.y), value2 = new(most.x, most.y), randomXDirection = true }],
+        });
+}

@@ -1,0 +1,46 @@
+namespace Town;
+
+/// <summary>What flies about for a moment: <c>gun.Put(Effects.Confetti, (0, 1)).Bursts()</c>.</summary>
+public static class Effects
+{
+    static Curve Grows => new((0, 0.3f), (0.15f, 1), (1, 1));
+    static Curve FadesAtTheEnd => new((0, 1), (0.7f, 1), (1, 0));
+
+    public static ParticleSystem Confetti(SceneObject it) => it.Add(new ParticleSystem
+    {
+        sprites = [Art.Effects.Confetti, Art.Effects.Confetti, Art.Effects.Confetti, Art.Effects.Streamer],
+        tints = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf, Palette.Pink, Palette.Violet],
+        burst = (50, 60), stray = 28, speed = (5, 12), lifetime = (2.2f, 3.4f),
+        gravity = 5, drag = 2.4f, sway = 0.12f, tumbles = true, turn = (0, 360), spin = (-200, 200), size = (0.7f, 1.3f),
+        fade = FadesAtTheEnd,
+    });
+
+    public static ParticleSystem Sparkles(SceneObject it) => it.Add(new ParticleSystem
+    {
+        sprites = [Art.Effects.Spark], tints = [Palette.SunLight, Color.White], glows = true,
+        burst = (8, 10), rate = 20, duration = 0.4f, area = new(0.8f, 0.8f), speed = (0.2f, 1.2f), lifetime = (0.5f, 0.9f),
+        spin = (-90, 90), size = (0.5f, 1.4f), growth = new((0, 0), (0.3f, 1), (1, 0)),
+    });
+
+    public static ParticleSystem Steam(SceneObject it) => it.Add(new ParticleSystem
+    {
+        sprites = [Art.Effects.Puff], rate = 14, duration = 1.6f, stray = 14, speed = (0.9f, 1.5f), lifetime = (0.8f, 1.3f),
+        gravity = -0.6f, drag = 0.8f, sway = 0.06f, turn = (0, 360), spin = (-40, 40), size = (0.5f, 0.9f),
+        growth = new((0, 0.2f), (1, 1.5f)), fade = new((0, 0), (0.15f, 0.75f), (1, 0)),
+    });
+
+    /// <summary>A cloud, and it is over.</summary>
+    public static ParticleSystem Poof(SceneObject it) => it.Add(new ParticleSystem
+    {
+        sprites = [Art.Effects.Puff], burst = 12, area = new(0.3f, 0.2f), speed = (1, 2.4f), lifetime = (0.4f, 0.7f),
+        drag = 4, turn = (0, 360), spin = (-60, 60), size = (0.8f, 1.5f), growth = Grows, fade = new((0, 0.9f), (1, 0)),
+    });
+
+    public static ParticleSystem Bubbles(SceneObject it) => it.Add(new ParticleSystem
+    {
+        sprites = [Art.Effects.Bubble], tints = [Palette.SkyLight, Palette.CoralLight, Color.White],
+        burst = 3, rate = 9, duration = 1.5f, area = new(0.3f, 0.1f), stray = 30, speed = (0.6f, 1.6f), lifetime = (1.6f, 3),
+        gravity = -0.35f, drag = 0.7f, sway = 0.14f, size = (0.4f, 1.3f),
+        growth = new((0, 0.2f), (0.2f, 1), (0.95f, 1), (1, 1.4f)), fade = new((0, 1), (0.95f, 1), (1, 0)),
+    });
+}

@@ -1,0 +1,158 @@
+using static Game.ActionBasicProperty;
+
+namespace Town;
+
+/// <summary>Toys that are too large to be carried away: tap them.</summary>
+public static class ToyShopMachines
+{
+    /// <summary>A little ball that hops through a flip-book; a tap stops it.</summary>
+    public static SpriteRenderer FlipSign(SceneObject it)
+    {
+        var sign = it.Picture(Art.Toyshop.FlipSign);
+        var page = it.Picture(Art.Toyshop.FlipSign1, (0, -0.44f), name: "Page");
+        var book = page.Leafs(every: 0.16f, [Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2]);
+        book.lastCommand = ActionBaseAnimator.LastCommand.Execute;
+        var tap = it.Tappable();
+        tap.clickSound = Sfx.Page;
+        tap.pointerTap.Calls(book.Toggle);
+        tap.pointerTap.Calls(it.Wobbles(4).Execute);
+        return sign;
+    }
+
+    /// <summary>Next light, please.</summary>
+    public static SpriteRenderer TrafficLight(SceneObject it)
+    {
+        var light = it.Standing(Art.Toyshop.TrafficLight, shadow: 0.8f);
+        var lamps = it.Child("Lamps");
+        var turn = lamps.ShowsInTurn(every: 0, stepByStep: true, looks:
+        [
+            lamps.Picture(Art.Toyshop.TrafficLightGreen), lamps.Picture(Art.Toyshop.TrafficLightYellow), lamps.Picture(Art.Toyshop.TrafficLightRed),
+        ]);
+        var tap = it.Tappable((0.9f, 2.5f), (0, 1.25f));
+        tap.clickSound = Sfx.Switch;
+        tap.pointerTap.Calls(turn.Execute);
+        return light;
+    }
+
+    public static SpriteRenderer Fan(SceneObject it)
+    {
+        var fan = it.Standing(Art.Toyshop.Fan, shadow: 1);
+        var blades = it.Picture(Art.Toyshop.FanBlades, (0, 1.6f));
+        it.Picture(Art.Toyshop.FanCage, (0, 1.6f));
+        var tap = it.Tappable();
+        tap.clickSound = Sfx.Switch;
+        tap.pointerTap.Calls(blades.Spins().ExecuteRevert);
+        tap.pointerTap.Calls(blades.Sounds(Sfx.Fan, loop: true).ExecuteRevert);
+        return fan;
+    }
+
+    /// <summary>Turn the crank, and out he jumps; push him back in.</summary>
+    public static SpriteRenderer JackInTheBox(SceneObject it)
+    {
+        it.Shadow(1.3f);
+        var lid = it.Picture(Art.Toyshop.JackLid, (-0.64f, 1.04f));
+        it.Picture(Art.Toyshop.JackBack);
+        var jack = it.Picture(Art.Toyshop.JackFigure, (0, 0.2f), scale: 0.9f);
+        jack.transform.localScale = new(0.9f, 0.05f, 1);
+        var box = it.Picture(Art.Toyshop.JackBox);
+        var crank = it.Picture(Art.Toyshop.JackCrank, (0.64f, 0.48f));
+
+        var jumps = jack.Stretches((1, 18), 0.9f, EaseType.ElasticOut, EaseType.BackIn);
+        var opens = lid.Turns(104, 0.9f, EaseType.BounceOut, EaseType.BounceOut);
+        jumps.property.inDelay = opens.property.inDelay = 0.35f;
+        jumps.m_transform.ExecuteStarted.Calls(jack.Sounds(Sfx.Boing).Execute);
+
+        var tap = it.Tappable((1.6f, 1.3f), (0.1f, 0.65f));
+        tap.clickSound = Sfx.Ratchet;
+        tap.pointerTap.Calls(crank.Flicks(-300, 0.5f).Execute);
+        tap.pointerTap.Calls(jumps.ExecuteRevert);
+        tap.pointerTap.Calls(opens.ExecuteRevert);
+        return box;
+    }
+
+    public static SpriteRenderer Kettle(SceneObject it)
+    {
+        var kettle = it.Picture(Art.Toyshop.Kettle);
+        var lid = it.Picture(Art.Toyshop.KettleLid, (0, 0.56f));
+        var tap = it.Tappable();
+        tap.clickSound = Sfx.Kettle;
+        tap.pointerTap.Calls(kettle.Trembles(3, 2).Execute);
+        tap.pointerTap.Calls(lid.Trembles(12, 2).Execute);
+        tap.pointerTap.Calls(it.Put(Effects.Steam, (0.66f, 0.7f)).Bursts().Execute);
+        return kettle;
+    }
+
+    /// <summary>Another song at every tap.</summary>
+    public static SpriteRenderer Jukebox(SceneObject it)
+    {
+        var jukebox = it.Standing(Art.Toyshop.Jukebox, shadow: 2.1f);
+        var record = it.Picture(Art.Toyshop.JukeboxRecord, (0, 1.76f));
+        it.Picture(Art.Toyshop.JukeboxFront);
+        var lights = it.Picture(Art.Toyshop.JukeboxOn).Vanishes(isGone: true);
+
+        var spins = record.Spins(0.6f);
+        var songs = it.Plays([Sfx.PianoRag, Sfx.SaxLick, Sfx.Banjo, Sfx.FiddleLick, Sfx.MusicBox]);
+        foreach (var begins in (ReadOnlySpan<FrameworkEvent>)[songs.ExecuteAllStart, songs.ExecuteNextStarted])
+        {
+            begins.Calls(spins.Execute);
+            begins.Calls(lights.Revert);
+        }
+        songs.ExecuteNextEnded.Calls(spins.Revert);
+        songs.ExecuteNextEnded.Calls(lights.Execute);
+
+        var tap = it.Tappable();
+        tap.clickSound = Sfx.Button;
+        tap.pointerTap.Calls(songs.Execute);
+        tap.pointerTap.Calls(jukebox.Squashes(0.04f).Execute);
+        return jukebox;
+    }
+
+    public static SpriteRenderer ConfettiGun(SceneObject it)
+    {
+        it.Shadow(1);
+        var barrel = it.Picture(Art.Toyshop.ConfettiGun, (0, 0.34f));
+        var wheel = it.Picture(Art.Toyshop.ConfettiGunWheel);
+        var confetti = barrel.sceneObject.Put(Effects.Confetti, (-0.66f, 0.84f));
+        confetti.direction = 126;
+        var tap = it.Tappable();
+        tap.clickSound = Sfx.Confetti;
+        tap.pointerTap.Calls(confetti.Bursts().Execute);
+        tap.pointerTap.Calls(barrel.Wobbles(-16, 0.5f).Execute);
+        return wheel;
+    }
+
+    /// <summary>Whatever stands on its plate flies.</summary>
+    public static PlacementCollider Kicker(SceneObject it)
+    {
+        it.Standing(Art.Toyshop.Kicker, shadow: 1.5f);
+        var stand = it.Surface((0, 0.26f), width: 1.2f);
+        var plate = it.Picture(Art.Toyshop.KickerPlate, (-0.6f, 0.12f));
+        var tap = it.Tappable();
+        tap.clickSound = Sfx.Boing;
+        tap.pointerTap.Calls(plate.Flicks(40).Execute);
+        tap.pointerTap.Calls(stand.Kicks((0.5f, 7), (2.5f, 10)).Execute);
+        return stand;
+    }
+
+    /// <summary>The moon on it shines, and the heart opens a drawer that nobody sees.</summary>
+    public static PlacementCollider Cabinet(SceneObject it)
+    {
+        it.Standing(Art.Toyshop.Cabinet, shadow: 1.8f);
+        var moon = it.Picture(Art.Toyshop.NightLightOn, (0, 1.5f));
+        var glow = moon.Becomes(Art.Toyshop.NightLightOff);
+        var night = moon.Tappable((0.7f, 0.8f), (0, 0.35f));
+        night.clickSound = Sfx.Switch;
+        night.pointerTap.Calls(glow.ExecuteRevert);
+
+        var drawer = it.Child("Drawer");
+        drawer.Picture(Art.Toyshop.CabinetDrawer);
+        var inside = drawer.Surface((0, 0.4f), width: 1.1f);
+        drawer.Picture(Art.Toyshop.CabinetDrawerFront);
+        var secret = drawer.Vanishes(isGone: true);
+
+        var heart = it.Child("Heart", (0, 0.3f)).Tappable((0.7f, 0.5f));
+        heart.clickSound = Sfx.Drawer;
+        heart.pointerTap.Calls(secret.Toggle);
+        return inside;
+    }
+}
