@@ -132,7 +132,7 @@ public static class Acting
 
     /// <summary>Goes round and round until it is taken back; then it runs out.</summary>
     /// <param name="turns">A second, clockwise.</param>
-    public static ActionTransform Spins(this IPlaced part, float turns = 1.5f)
+    public static ActionTransform Whirls(this IPlaced part, float turns = 1.5f)
     {
         const float Seconds = 2, RunsOut = 200;
 

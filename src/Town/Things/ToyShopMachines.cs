@@ -41,7 +41,7 @@ public static class ToyShopMachines
         it.Picture(Art.Toyshop.FanCage, (0, 1.6f));
         var tap = it.Tappable();
         tap.clickSound = Sfx.Switch;
-        tap.pointerTap.Calls(blades.Spins().ExecuteRevert);
+        tap.pointerTap.Calls(blades.Whirls().ExecuteRevert);
         tap.pointerTap.Calls(blades.Sounds(Sfx.Fan, loop: true).ExecuteRevert);
         return fan;
     }
@@ -90,7 +90,7 @@ public static class ToyShopMachines
         it.Picture(Art.Toyshop.JukeboxFront);
         var lights = it.Picture(Art.Toyshop.JukeboxOn).Vanishes(isGone: true);
 
-        var spins = record.Spins(0.6f);
+        var spins = record.Whirls(0.6f);
         var songs = it.Plays([Sfx.PianoRag, Sfx.SaxLick, Sfx.Banjo, Sfx.FiddleLick, Sfx.MusicBox]);
         foreach (var begins in (ReadOnlySpan<FrameworkEvent>)[songs.ExecuteAllStart, songs.ExecuteNextStarted])
         {
