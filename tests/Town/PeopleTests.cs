@@ -8,6 +8,15 @@ public class PeopleTests
         => from method in typeof(People).GetMethods() where method.ReturnType == typeof(Person) select method.CreateDelegate<Func<SceneObject, Person>>();
 
     static void Home(RoomPlan room) => room.Put(People.Mia, (5, 0.4f));
+    static void Party(RoomPlan room) => room.Put(MiaWithPresent, (5, 0.4f));
+
+    static Person MiaWithPresent(SceneObject it)
+    {
+        var mia = People.Mia(it);
+        mia.figure.leftArm.pose = ArmPose.Hold;
+        mia.figure.leftArm.hand.Holds(Props.Present);
+        return mia;
+    }
 
     /// <summary>Everything that is to be seen of somebody: which drawing, where, and in which colour.</summary>
     static string Look(Figure figure)
@@ -71,5 +80,19 @@ public class PeopleTests
         room.Finger.Drag(mia.sceneObject, new Vector2(8, 3));
         room.Run(2);
         Assert.That((face.emotion, camera.enabled, arm.pose), Is.EqualTo((CharacterEmotionType.Smile, false, ArmPose.Rest)));
+    }
+
+    [Test]
+    public void Keeps_in_hand_what_was_given_and_moves_it_along()
+    {
+        using var room = TestRoom.Open(Party);
+        float before = Play.Things.Find("Present").transform.Place.X;
+        room.Finger.Drag(Play.Things.Find("MiaWithPresent"), new Vector2(8, 0.6f));
+        room.Run(1);
+        room.LeaveAndReturn();
+
+        var present = Play.Things.Find("Present");
+        Assert.That(present.transform.Place.X - before, Is.EqualTo(3).Within(0.5f));
+        Assert.That(present.Above<Person>(), Is.Not.Null);
     }
 }

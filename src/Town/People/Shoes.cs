@@ -17,7 +17,13 @@ public static class Shoes
 
     public static Garment RainBoot(Color rubber) => High([rubber], Drawn.BootRain);
     public static Garment SnowBoot(Color leather) => High([leather], Drawn.BootSnow, (Drawn.BootSnowFur, Own));
-    public static Garment Skate(Color leather, Color wheels) => High([leather, wheels], Drawn.Skate, (Drawn.SkateTrim, Own), Wheel(-0.05f), Wheel(0.2f));
+    public static Garment Skate(Color leather, Color wheels)
+    {
+        var skate = High([leather, wheels], Drawn.Skate, (Drawn.SkateTrim, Own), Wheel(-0.05f), Wheel(0.2f));
+        skate.sole = 0.14f;
+        return skate;
+    }
+
 
     static Layer Wheel(float x) => new() { standing = Drawn.SkateWheel, sitting = Drawn.SkateWheel, color = 1, at = new(x, -0.54f) };
 

@@ -48,7 +48,7 @@ public sealed class Figure : Component
         set
         {
             now = value;
-            this.MoveY(isLying ? -build.neck : isSitting ? build.seatedHips : build.hips);
+            Settle();
             body.sceneObject.SetActive(!isLying);
             face.transform.localRotation = isLying ? 82 : 0;
             face.isAsleep = value == CharacterState.Sleeping;
@@ -57,6 +57,14 @@ public sealed class Figure : Component
             foreach (var look in twoLooks)
                 look.drawing.sprite = isSitting ? look.sitting : look.standing;
         }
+    }
+
+    void Settle()
+    {
+        float sole = 0;
+        foreach (var worn in wardrobe)
+            sole = MathF.Max(sole, worn.garment.sole);
+        this.MoveY(isLying ? -build.neck : isSitting ? build.seatedHips : build.hips + sole * build.legSize);
     }
 
     /// <summary>The box around somebody who stands, sits or lies like this, without what is held or worn.</summary>
@@ -162,6 +170,7 @@ public sealed class Figure : Component
             drawing.enabled = !hasShirt;
         foreach (var drawing in pelvisUnderwear)
             drawing.enabled = !hasPants;
+        Settle();
 
         if (hairStyle is null)
             return;

@@ -9,6 +9,9 @@ public sealed class Garment : DataAsset
     public bool hasSleeves;
     public HairUnder hair;
 
+    /// <summary>How much taller it makes whoever stands on it.</summary>
+    public float sole;
+
     /// <summary>The lower one is nearer to the skin.</summary>
     public int order;
 
