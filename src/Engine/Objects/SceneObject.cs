@@ -81,6 +81,15 @@ public sealed class SceneObject : EngineObject, IPlaced
 
     public bool Has<T>() where T : class => Get<T>() is not null;
 
+    /// <inheritdoc cref="Get{T}"/>
+    public Component Get(Type type)
+    {
+        foreach (var component in components)
+            if (type.IsInstanceOfType(component) && (!component.IsLeaving || IsLeaving))
+                return component;
+        return null;
+    }
+
     /// <summary>Takes it and all below it to another scene.</summary>
     internal void Enter(Scene to)
     {

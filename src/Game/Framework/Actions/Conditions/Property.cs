@@ -110,7 +110,7 @@ public abstract class Property(string name, Property.Reader read)
             Debug.LogError(type.Name + " is not a subclass of Component!");
             return false;
         }
-        if (asked.sceneObject.Components.FirstOrDefault(type.IsInstanceOfType) is not { } part)
+        if (asked.sceneObject.Get(type) is not { } part)
         {
             Debug.LogError("Instance of " + names[0] + " not found!");
             return false;

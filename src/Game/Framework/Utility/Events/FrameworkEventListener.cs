@@ -44,6 +44,10 @@ public sealed class FrameworkEventListener
         return target.Exists() ? method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null) : null;
     }
 
+    /// <summary>Null when there is no such method.</summary>
+    public Type GetReturnType()
+        => targetObject == null ? null : GetCachedMember(targetObject.GetType(), methodName, Array.ConvertAll(parameters, static one => one.GetSerializedType()))?.ReturnType;
+
     int TryGetDynamicParameterIndex(int parameter)
     {
         for (int i = 0; i + 1 < remap.Length; i += 2)

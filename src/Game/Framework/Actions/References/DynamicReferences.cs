@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>Gives a wired call what another wired call answers.</summary>
+public sealed class DynamicGetObject : DynamicEventParameter
+{
+    public FrameworkEventListener objectProvider;
+
+    public override object GetObject() => objectProvider.Invoke([], []);
+    public override Type GetObjectType() => objectProvider.GetReturnType();
+}
+
+/// <summary>Gives a wired call a component of a thing in another scene, while that is there.</summary>
+public sealed class DynamicGetReference : DynamicEventParameter
+{
+    public GuidReference crossSceneReference;
+    public SerializableType serializableType;
+
+    public override object GetObject() => crossSceneReference.gameObject is { } thing ? thing.Get(serializableType) : null;
+    public override Type GetObjectType() => serializableType;
+}

@@ -1,0 +1,103 @@
+using Play;
+using static Game.DraggableActionBase.TriggerType;
+
+namespace Tests;
+
+/// <summary>What a toy does while it is handled, and that it is taken back.</summary>
+public class HandlingActionTests
+{
+    static class Playroom
+    {
+        public static Draggable Bear(SceneObject it)
+        {
+            var bear = it.Draggable(Town.Icons.TeddyBear, 0.8f, tags: [SocketTagValues.SHELF]);
+            it.Add(new DraggableAction());
+            it.Add(new DraggableActionBaseSaver());
+            return bear;
+        }
+
+        public static Socket Seat(SceneObject it) => it.Slot("Seat", (0, 0), [SocketTagValues.SHELF], size: (1, 1));
+
+        public static void Room(RoomPlan room)
+        {
+            room.Width = 20;
+            room.CameraStart = 0;
+            room.Put(Bear, at: (3, 0.6f));
+            room.Put(Seat, at: (8, 3));
+        }
+    }
+
+    TestRoom room;
+    EventLog log;
+
+    static DraggableAction Action => Things.Find("Bear").Get<DraggableAction>();
+
+    [SetUp]
+    public void Open()
+    {
+        room = TestRoom.Open(Playroom.Room);
+        log = new(Action);
+    }
+
+    [TearDown]
+    public void Close() => room.Dispose();
+
+    string Told() => string.Join(" ", log.Take().Select(line => line["Bear.".Length..]).Where(line => line is "Executed" or "Reverted"));
+
+    [TestCase(PointerDownUp, "Executed Reverted", "Executed Reverted", "Executed Reverted", "Executed Reverted")]
+    [TestCase(SimpleTap, "Executed", "Executed", "", "")]
+    [TestCase(TapToggle, "Executed", "Reverted", "", "")]
+    [TestCase(ZoneEnterExit, "", "", "Executed Reverted", "Executed Reverted")]
+    [TestCase(SocketEnterExit, "", "", "Executed Reverted", "Executed Reverted")]
+    [TestCase(SocketReceiveRemove, "", "", "Executed", "Reverted")]
+    public void Does_it(DraggableActionBase.TriggerType when, string tapped, string tappedAgain, string seated, string takenAway)
+    {
+        Action.triggerType = when;
+        room.Finger.Tap("Bear");
+        Assert.That(Told(), Is.EqualTo(tapped), "a tap");
+        room.Finger.Tap("Bear");
+        Assert.That(Told(), Is.EqualTo(tappedAgain), "another tap");
+        room.Finger.Drag("Bear", "Seat");
+        room.Run(0.5f);
+        Assert.That(Told(), Is.EqualTo(seated), "put into the seat");
+        room.Finger.Drag(Things.Find("Bear"), new Vector2(4, 0.6f));
+        Assert.That(Told(), Is.EqualTo(takenAway), "taken away");
+    }
+
+    [Test]
+    public void Only_where_it_is_wanted()
+    {
+        Action.triggerType = SocketEnterExit;
+        Action.triggeringSocketTags = [SocketTagValues.FIRE];
+        CarryOverSeat();
+        Assert.That(Told(), Is.Empty, "another kind of seat");
+
+        Action.triggeringSocketTags = [SocketTagValues.FIRE, SocketTagValues.SHELF];
+        Action.rawConditions = If.Name.Is("Throne");
+        CarryOverSeat();
+        Assert.That(Told(), Is.Empty, "another seat");
+
+        Action.rawConditions = If.Name.Is("Throne") | If.Count.Is(0) & If.Source(If.Name.Is("Bear"));
+        CarryOverSeat();
+        Assert.That(Told(), Is.EqualTo("Executed Reverted"));
+        Assert.That(Action.isActivated, Is.False);
+
+        void CarryOverSeat()
+        {
+            room.Finger.Press(Things.Find("Bear").transform.Place + new Vector2(0, 0.3f));
+            room.Finger.Move(new(8, 3), 0.5f);
+            room.Finger.Move(new(4, 0.9f), 0.5f);
+            room.Run(0.3f);
+            room.Finger.Release();
+        }
+    }
+
+    [Test]
+    public void What_was_on_is_still_on_tomorrow()
+    {
+        Action.triggerType = TapToggle;
+        room.Finger.Tap("Bear");
+        room.LeaveAndReturn();
+        Assert.That(Action.isOn);
+    }
+}
