@@ -135,11 +135,18 @@ public sealed class ManagerEvents : Component
     {
         if (!enabled)
             return;
-        var room = new Hits();
-        var under = Physics.Ray(position, -Vector2.UnitY, 0.01f, room) is [var first, ..] ? first.Collider.transform : null;
         foreach (var module in inputModules)
-            if (module.type is InputModule.Type.Anywhere || under == module.me == module.type is InputModule.Type.OnMe)
+            if (module.type is InputModule.Type.Anywhere || IsOn(module.me, position) == module.type is InputModule.Type.OnMe)
                 events(module).Invoke(position);
+    }
+
+    static bool IsOn(Transform thing, Vector2 position)
+    {
+        var room = new Hits();
+        foreach (var hit in Physics.Ray(position, -Vector2.UnitY, 0.01f, room))
+            if (ReferenceEquals(hit.Collider.transform, thing))
+                return true;
+        return false;
     }
 
     void RoomLoaded(Room room) => Tell(room, static module => module.events1);
