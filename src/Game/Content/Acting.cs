@@ -74,6 +74,10 @@ public static class Acting
         return action;
     }
 
+    /// <summary>Fades to another colour. That is forgotten when the room closes.</summary>
+    public static ActionSpriteTint Tints(this SpriteRenderer picture, Color colour, float seconds = 0.2f)
+        => Add(picture, new ActionSpriteTint { property = new(seconds), tint = new() { executeValue = colour, revertValue = picture.color } });
+
     /// <summary>Goes away, and the other is there in its place.</summary>
     public static ActionGameObjectSwap GivesWayTo(this IPlaced part, IPlaced other)
     {

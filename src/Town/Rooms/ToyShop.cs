@@ -18,6 +18,8 @@ public static partial class Rooms
     static void ShopCounter(RoomPlan room)
     {
         room.Picture(Art.Room.DoorClosed, (1.5f, 1.48f));
+        var doorBell = room.Put(Watchful.DoorBell, (1.66f, 6.06f));
+        room.Put(Watchful.DoorMat, (1.5f, 0.62f));
         var window = room.Put(ToyShopFurniture.DisplayWindow, (4.86f, 1.48f));
         window.Holds(Toys.Rocket, -1.6f);
         window.Holds(Toys.Robot, -0.6f);
@@ -30,6 +32,9 @@ public static partial class Rooms
         room.Put(ToyShopFurniture.Lamp, (8.1f, 7.68f));
         room.Put(ToyShopFurniture.Counter, (10.4f, 1.26f)).Holds(Toys.Drum, -2.3f);
         room.Put(ToyShopFurniture.Till, (12.68f, 2.32f));
+        var deskBell = room.Put(Watchful.DeskBell, (11.68f, 2.32f));
+        doorBell.Answers(deskBell);
+        deskBell.Answers(doorBell);
         room.Put(Toys.KickScooter, (11.8f, 0.2f));
         room.Put(People.Hana, (5.6f, 0.5f));
         var basket = room.Put(ToyShopFurniture.Basket, (8, 0.26f));
@@ -76,6 +81,7 @@ public static partial class Rooms
     static void PlayKitchen(RoomPlan room)
     {
         room.Put(ToyShopFurniture.Lamp, (44.28f, 7.68f));
+        room.Put(Watchful.SortingGate, (47.5f, 1.26f));
         room.Put(ToyShopFurniture.CarRun, (51.74f, 1.26f));
         var sorting = room.Put(ToyShopFurniture.Basket, (46.1f, 0.3f));
         sorting.Holds(Food.Banana, -0.3f);

@@ -3,7 +3,7 @@ namespace Town;
 public static class Toys
 {
     public static Draggable SoccerBall(SceneObject it) => it.Draggable(Icons.SoccerBall, 0.56f, Drop.Ball);
-    public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes);
+    public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
     public static Draggable RacingCar(SceneObject it) => it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic);
     public static Draggable Locomotive(SceneObject it) => it.Draggable(Icons.Locomotive, 0.88f, Drop.LightMetal);
     public static Draggable PuzzlePiece(SceneObject it) => it.Draggable(Icons.PuzzlePiece, 0.56f, Drop.Wood);

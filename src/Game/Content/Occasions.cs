@@ -1,0 +1,138 @@
+using System.Runtime.CompilerServices;
+using Block = Game.RawConditions.Block;
+
+namespace Game;
+
+/// <summary>
+/// The words for when things happen; <see cref="Acting"/> has those for what happens. What is done while something lasts is taken back afterwards:
+/// <code>
+/// public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
+/// mobile.Hook("Hook", (0, -1), hangs).WhileHolding(mobile.Spins());
+/// </code>
+/// </summary>
+public static class Occasions
+{
+    // ---- toys ----
+
+    public static Draggable WhenTapped(this Draggable toy, params ActionBase[] does) => toy.On(toy.pointerTap, null, Shown(toy, does));
+
+    /// <summary>One tap does it, the next one takes it back.</summary>
+    public static Draggable Switches(this Draggable toy, params ActionBase[] does) => toy.Toggles(toy.pointerTap, Shown(toy, does));
+
+    public static Draggable WhileHeld(this Draggable toy, params ActionBase[] does) => toy.On(toy.pointerDown, toy.pointerUp, Shown(toy, does));
+
+    /// <summary>While it sits in a socket that is as it should be.</summary>
+    public static Draggable WhileSeated(this Draggable toy, Block socket, params ActionBase[] does)
+    {
+        var seated = toy.sceneObject.Add(new DraggableAction { triggerType = DraggableActionBase.TriggerType.SocketReceiveRemove, rawConditions = socket });
+        return toy.On(seated.Executed, seated.Reverted, Shown(toy, does));
+    }
+
+    /// <summary>Only its pictures move: the toy itself stays with the finger.</summary>
+    static ActionBase[] Shown(Draggable toy, ActionBase[] does)
+    {
+        foreach (var one in does)
+            if (ReferenceEquals(one.target, toy.transform))
+                one.target = toy.transform.Child(0);
+        return does;
+    }
+
+    // ---- what stays where it is ----
+
+    public static Clickable WhenTapped(this Clickable part, params ActionBase[] does) => part.On(part.pointerTap, null, does);
+
+    /// <inheritdoc cref="Switches(Draggable, ActionBase[])"/>
+    public static Clickable Switches(this Clickable part, params ActionBase[] does) => part.Toggles(part.pointerTap, does);
+
+    /// <summary>An area that notices what is carried over it.</summary>
+    public static Zone Notices(this SceneObject on, (float x, float y) size, (float x, float y) middle = default, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var area = on.Child("Notices", middle, file: file, line: line);
+        area.Layer = Layers.Zone;
+        return area.Add(new Zone { zoneCollider = area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) }), sortingGroup = area.Add(new SortingGroup()) });
+    }
+
+    /// <summary>While something is carried over it.</summary>
+    public static Zone WhileHovered(this Zone zone, params ActionBase[] does) => zone.On(zone.draggableEnter, zone.draggableExit, does, zone.SendEnterExitTarget);
+
+    /// <summary>While it holds something.</summary>
+    public static Socket WhileHolding(this Socket socket, params ActionBase[] does) => socket.On(socket.handlerReceived, socket.handlerRemoved, does);
+
+    /// <summary>An area that feels what stands in it or falls through.</summary>
+    public static TriggerEvents Feels(this SceneObject on, (float x, float y) size, (float x, float y) middle = default, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var area = on.Child("Feels", middle, file: file, line: line);
+        area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
+        return area.Add(new TriggerEvents());
+    }
+
+    /// <summary>Looks around for toys and people.</summary>
+    /// <param name="far">Units.</param>
+    public static TriggerEvents Watches(this SceneObject on, float far, (float x, float y) middle = default)
+        => on.Add(new TriggerEvents
+        {
+            triggerType = TriggerEvents.TriggerType.Raycast2D,
+            raycastMask = 1 << Layers.ObjectInteractive | 1 << Layers.CharacterInteractive,
+            raycastSize = new(far),
+            raycastOffset = new(middle.x, middle.y),
+        });
+
+    /// <summary>While such a thing is there.</summary>
+    public static TriggerEvents While(this TriggerEvents area, Block thing, params ActionBase[] does)
+    {
+        var module = new TriggerEvents.Module { conditions = thing };
+        area.modules = [.. area.modules, module];
+        return area.On(module.enterEvents, module.exitEvents, does);
+    }
+
+    public static void WhileNight(this SceneObject on, params ActionBase[] does)
+    {
+        var module = new ManagerEvents.EnvironmentModule();
+        on.Add(new ManagerEvents { environmentModules = [module] }).On(module.events2, module.events1, does);
+    }
+
+    /// <summary>Does whatever suits what it is about: what is carried over a zone, for example.</summary>
+    public static ActionConditions Chooses(this SceneObject on, params (Block When, ActionBase[] Does)[] cases)
+    {
+        var choice = on.Add(new ActionConditions { modules = new ActionConditions.Module[cases.Length] });
+        for (int i = 0; i < cases.Length; i++)
+        {
+            var module = choice.modules[i] = new() { type = ActionConditions.ModuleType.ExecuteAndRevert, block = cases[i].When };
+            choice.On(module.executeEvents, module.revertEvents, cases[i].Does);
+        }
+        return choice;
+    }
+
+    /// <summary>So many seconds after another thing called for it; <see cref="Answers"/> says which one.</summary>
+    public static ActionReaction WhenCalled(this SceneObject on, float after, params ActionBase[] does)
+    {
+        var call = new ActionReaction.Module { key = "call", delay = after };
+        return on.Add(new ActionReaction { receivers = [call] }).On(call.events, null, does);
+    }
+
+    /// <summary>A tap on the other one calls for it.</summary>
+    public static void Answers(this ActionReaction one, ActionReaction other)
+        => other.Get<Clickable>().pointerTap.Calls(other.SendReaction, one.transform, one.receivers[0].key, true, 0);
+
+    // ---- wires ----
+
+    static T On<T>(this T who, FrameworkEventBase begins, FrameworkEventBase ends, ActionBase[] does, FrameworkEventTransform tells = null) where T : Component
+    {
+        foreach (var one in does)
+        {
+            if (one is ActionConditions)
+                tells?.Passes(one.SetTarget);
+            begins.Calls(one.Execute);
+            if (one is not (ActionTransformPunch or ActionTransformShake))      // those are back by themselves
+                ends?.Calls(one.Revert);
+        }
+        return who;
+    }
+
+    static T Toggles<T>(this T who, FrameworkEventBase tapped, ActionBase[] does) where T : Component
+    {
+        foreach (var one in does)
+            tapped.Calls(one.ExecuteRevert);
+        return who;
+    }
+}
