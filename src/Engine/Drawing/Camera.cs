@@ -53,6 +53,15 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>What it sees now as a picture of its own, whether it is switched on or not. Without a window there is nothing on it.</summary>
+    public Texture Capture(int width, int height)
+    {
+        if (!Window.IsOpen)
+            return new(width, height, new byte[width * height * 4]);
+        using var picture = Window.Read(() => Picture.Draw(this), width, height);
+        return new(width, height, picture.Bytes);
+    }
+
     Vector2 Half => new(orthographicSize * aspect, orthographicSize);
 
     protected internal override void Enabled() => Picture.Now.cameras.Add(this);

@@ -53,4 +53,17 @@ static unsafe class Picture
         batch.Flush();
         Physics.ShowSteps();
     }
+
+    /// <summary>Only what this camera sees, on nothing.</summary>
+    internal static void Draw(Camera camera)
+    {
+        Now.all.Arrange();
+        SDL_SetRenderDrawColorFloat(Window.card, 0, 0, 0, 0);
+        SDL_RenderClear(Window.card);
+        batch.Begin(camera.View, camera.Seen);
+        if (camera.background.A > 0)
+            batch.Quad(null, Matrix3x2.Identity, camera.Seen, default, default, camera.background);
+        Now.all.Paint(batch);
+        batch.Flush();
+    }
 }

@@ -5,10 +5,16 @@ public sealed class SpriteRenderer : Renderer
 {
     [Stored] Sprite drawing;
     [Stored] bool isFlippedX, isFlippedY;
+    [Stored] float fullness = 1;
 
     public Sprite sprite { get => drawing; set { drawing = value; Resized(); } }
     public bool flipX { get => isFlippedX; set { isFlippedX = value; Resized(); } }
     public bool flipY { get => isFlippedY; set { isFlippedY = value; Resized(); } }
+
+    /// <summary>
+    /// How full it is, 0 to 1: what lies above that level isn't drawn. The level stays even, however the drawing is turned: juice in a glass.
+    /// </summary>
+    public float fill { get => fullness; set { fullness = value; Resized(); } }
 
     /// <summary>The drawing's edges in its own units, flips included.</summary>
     public Rect Box
@@ -25,7 +31,7 @@ public sealed class SpriteRenderer : Renderer
     internal override void Look(ref Sight sight)
     {
         base.Look(ref sight);
-        (sight.sprite, sight.placed, sight.color) = (drawing, Placed, color);
+        (sight.sprite, sight.placed, sight.color) = (fullness < 1 ? null : drawing, Placed, color);
     }
 
     /// <summary>From the drawing's own units to the world's.</summary>
@@ -40,7 +46,40 @@ public sealed class SpriteRenderer : Renderer
 
     protected internal override void Draw(Batch batch)
     {
-        if (drawing is not null && Pages.Find(drawing, out var cell))
+        if (drawing is null || !Pages.Find(drawing, out var cell))
+            return;
+        if (fullness < 1)
+            DrawFilled(batch, cell);
+        else
             batch.Quad(cell.Page, Placed, cell.Box, cell.From, cell.To, color);
+    }
+
+    static readonly ushort[] fan = [0, 1, 2, 0, 2, 3, 0, 3, 4];
+
+    void DrawFilled(Batch batch, in Cell cell)
+    {
+        var (box, placed, bounds) = (cell.Box, Placed, Bounds);
+        float level = bounds.Bottom + bounds.Height * fullness;
+        ReadOnlySpan<Corner> corners =
+        [
+            new(Vector2.Transform(new(box.Left, box.Top), placed), color, cell.From),
+            new(Vector2.Transform(new(box.Right, box.Top), placed), color, new(cell.To.X, cell.From.Y)),
+            new(Vector2.Transform(new(box.Right, box.Bottom), placed), color, cell.To),
+            new(Vector2.Transform(new(box.Left, box.Bottom), placed), color, new(cell.From.X, cell.To.Y)),
+        ];
+        Span<Corner> kept = stackalloc Corner[5];
+        int count = 0;
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var (a, b) = (corners[i], corners[(i + 1) % corners.Length]);
+            if (a.Place.Y <= level)
+                kept[count++] = a;
+            if (a.Place.Y <= level == b.Place.Y <= level)
+                continue;
+            float part = (level - a.Place.Y) / (b.Place.Y - a.Place.Y);
+            kept[count++] = new(Vector2.Lerp(a.Place, b.Place, part), color, Vector2.Lerp(a.Uv, b.Uv, part));
+        }
+        if (count > 2)
+            batch.Mesh(cell.Page, Matrix3x2.Identity, kept[..count], fan.AsSpan(0, (count - 2) * 3));
     }
 }

@@ -220,7 +220,9 @@ public static unsafe class Window
     }
 
     /// <summary>The game as it is now, as pixels.</summary>
-    public static SKBitmap Read(int width = 0, int height = 0)
+    public static SKBitmap Read(int width = 0, int height = 0) => Read(Picture.Draw, width, height);
+
+    internal static SKBitmap Read(Action draw, int width, int height)
     {
         var (ownWidth, ownHeight) = (Screen.Width, Screen.Height);
         (width, height) = (width > 0 ? width : ownWidth, height > 0 ? height : ownHeight);
@@ -229,7 +231,7 @@ public static unsafe class Window
         {
             (Screen.Width, Screen.Height) = (width, height);
             SDL_SetRenderTarget(card, target);
-            Picture.Draw();
+            draw();
             var pixels = SDL_RenderReadPixels(card, null);
             if (pixels is null)
                 throw new InvalidOperationException($"The picture can't be read: {SDL_GetError()}");

@@ -30,6 +30,7 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
         /// <summary>Seconds of its way that were done when the room was saved in the middle of it.</summary>
         [NotStored] public float savedProgress;
         Tween tween, tweenY;
+        Curves running;
 
         public bool UseOnlyX() => type is AnimationType.Rotation or AnimationType.LocalRotation or AnimationType.UniformScale;
 
@@ -38,9 +39,8 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
         {
             float done = tween.Running ? savedProgress : 0;
             savedProgress = 0;
-            tween.Stop();
-            tweenY.Stop();
-            var curves = isBack && separateSets ? curveRevert : curveExecute;
+            GiveUp();
+            var curves = running = isBack && separateSets ? curveRevert : curveExecute;
             var (from, to) = isBack ? (value, origin) : (origin, value);
             if (done != 0)
                 Put(on, from);
@@ -77,6 +77,21 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
                 tweenY.SkipTo(done);
             }
             return UseOnlyX() ? tween : tweenY;
+        }
+
+        /// <summary>What would have come down again must not stay in the air: the next jump would begin there.</summary>
+        void GiveUp()
+        {
+            GiveUp(tween, running?.curveX);
+            GiveUp(tweenY, running?.curveY);
+        }
+
+        static void GiveUp(Tween tween, Curve curve)
+        {
+            if (curve is null || curve.At(1) == 1)
+                tween.Stop();
+            else
+                tween.Undo();
         }
 
         void Put(Transform on, Vector2 at)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Game;
 
 /// <summary>
@@ -24,9 +26,11 @@ public abstract class FrameworkEventBase
     {
         try
         {
+            // Two things that call each other for ever end this call and not the game.
+            RuntimeHelpers.EnsureSufficientExecutionStack();
             return listener.Invoke(types, values);
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not InsufficientExecutionStackException)
         {
             Log.Error(error, listener.targetObject);
             return null;

@@ -1,0 +1,87 @@
+namespace Game;
+
+/// <summary>One step from a thing to another around it; several make a way.</summary>
+public sealed class ModuleHierarchyExplorer : Module
+{
+    public enum Find { Parent, NthParent, ParentByName, ChildByName, ChildByIndex, SiblingByName, SiblingByIndex }
+
+    public Find find;
+    public int nth, byIndex;
+
+    /// <summary>Part of the name will do, whatever its capitals, unless <see cref="strictCompare"/>; then also a path, "Shelf/Radio".</summary>
+    public string byName = "";
+    public bool strictCompare;
+
+    /// <summary>Looks below the children too.</summary>
+    public bool recursive;
+
+    /// <summary>Null when there is no such thing.</summary>
+    public Transform GetTransform(Transform from) => from == null ? null : find switch
+    {
+        Find.Parent => from.parent,
+        Find.NthParent => Up(from),
+        Find.ParentByName => Above(from),
+        Find.ChildByName => Named(from),
+        Find.ChildByIndex => At(from),
+        Find.SiblingByName => Named(from.parent),
+        Find.SiblingByIndex => At(from.parent),
+        _ => null,
+    };
+
+    /// <summary>The end of the way; null when one of its steps leads nowhere.</summary>
+    public static Transform GetTransform(ModuleHierarchyExplorer[] modules, Transform from)
+    {
+        foreach (var module in modules)
+        {
+            if (from == null)
+                return null;
+            from = module.GetTransform(from);
+        }
+        return from;
+    }
+
+    Transform Up(Transform from)
+    {
+        var at = from.parent;
+        for (int i = 1; i < nth && at is not null; i++)
+            at = at.parent;
+        return at;
+    }
+
+    Transform Above(Transform from)
+    {
+        var at = from.parent;
+        while (at is not null && !Matches(at))
+            at = at.parent;
+        return at;
+    }
+
+    Transform At(Transform parent) => parent is not null && byIndex >= 0 && byIndex < parent.childCount ? parent.Child(byIndex) : null;
+
+    Transform Named(Transform parent)
+    {
+        if (parent is null)
+            return null;
+        if (!recursive && strictCompare)
+            return Follow(parent, byName);
+        foreach (var child in parent.Children)
+            if (Matches(child) && (!recursive || child.sceneObject.IsActive))
+                return child;
+            else if (recursive && Named(child) is { } below)
+                return below;
+        return null;
+    }
+
+    static Transform Follow(Transform from, string path)
+    {
+        foreach (var name in path.Split('/'))
+        {
+            from = from.Children.FirstOrDefault(child => child.sceneObject.name == name);
+            if (from is null)
+                return null;
+        }
+        return from;
+    }
+
+    bool Matches(Transform at) => strictCompare ? at.sceneObject.name == byName : at.sceneObject.name.Contains(byName, StringComparison.OrdinalIgnoreCase);
+}

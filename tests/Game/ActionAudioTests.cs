@@ -1,0 +1,112 @@
+namespace Tests;
+
+public class ActionAudioTests
+{
+    static readonly AudioClip second, half;
+
+    static ActionAudioTests()
+    {
+        AudioClip.Add("test-second: sin d=1\ntest-half: sin d=.5");
+        (second, half) = (AudioClip.Of("test-second"), AudioClip.Of("test-half"));
+    }
+
+    SceneObject thing;
+    readonly List<string> told = [];
+
+    [SetUp]
+    public void Begin()
+    {
+        World.Begin();
+        told.Clear();
+        var runner = new SceneObject("Managers").Add(new ManagerRunner());
+        runner.instanceManagers.Add(new SoundManager { soundManagerData = new() });
+        Scenes.Active.Add(runner.sceneObject);
+        thing = new("thing");
+        Scenes.Active.Add(thing);
+        World.Current.Tick();
+    }
+
+    static void Run(float seconds)
+    {
+        for (int ticks = (int)MathF.Round(seconds / Time.Step) + 1; ticks > 0; ticks--)
+            World.Current.Tick();
+    }
+
+    /// <param name="steps">E = execute, R = revert, a digit = so many tenths of a second.</param>
+    void Do(ActionBase action, string steps)
+    {
+        foreach (char step in steps)
+            if (step == 'E')
+                action.Execute();
+            else if (step == 'R')
+                action.Revert();
+            else
+                Run((step - '0') * 0.1f);
+    }
+
+    [TestCase(false, "E99", "start end", false)]
+    [TestCase(false, "E5E9", "start start", true, TestName = "Begun anew it ends later")]
+    [TestCase(false, "E5E99", "start start end", false)]
+    [TestCase(false, "E2R2E99", "start back start end", false, TestName = "Its end is told once")]
+    [TestCase(true, "E999", "start", true)]
+    public void A_sound_is_on_until_it_ends(bool loop, string steps, string events, bool isOn)
+    {
+        var action = thing.Sounds(second, loop);
+        Run(0);
+        action.control.OnExecuteStart += () => told.Add("start");
+        action.control.OnExecuteEnd += () => told.Add("end");
+        action.control.OnRevertStart += () => told.Add("back");
+        Do(action, steps);
+        Assert.That((string.Join(" ", told), action.isOn), Is.EqualTo((events, isOn)));
+    }
+
+    /// <summary>Three sounds: a second, half a second, and half a second again and again for a second.</summary>
+    [TestCase(true, "E999", "all-start one-end next one-end next one-end all-end", 0)]
+    [TestCase(false, "E99E9E99E1", "all-start one-end next one-end next one-end all-end all-start", 1)]
+    [TestCase(false, "E1E1E99", "all-start next next one-end all-end", 0, TestName = "The next one cuts the last one off")]
+    [TestCase(false, "E1RE1R99", "all-start next", 2, TestName = "What was taken back has no end")]
+    public void Sounds_play_in_turn(bool byThemselves, string steps, string events, int next)
+    {
+        var action = thing.Add(new ActionAudioControls
+        {
+            autoPlayNext = byThemselves,
+            audioClipModules = [new() { audioClip = second }, new() { audioClip = half }, new() { audioClip = half, loop = true, duration = 1 }],
+        });
+        Run(0);
+        action.OnExecuteAllStart += () => told.Add("all-start");
+        action.OnExecuteNextStarted += () => told.Add("next");
+        action.OnExecuteNextEnded += () => told.Add("one-end");
+        action.OnExecutedAllEnded += () => told.Add("all-end");
+        Do(action, steps);
+        Assert.That((string.Join(" ", told), action.audioModuleIndex), Is.EqualTo((events, next)));
+    }
+
+    [Test]
+    public void An_empty_list_plays_nothing()
+    {
+        var action = thing.Add(new ActionAudioControls());
+        Do(action, "E1R1");
+        action.SetIndex(5);
+        Assert.That((action.audioModuleIndex, action.GetCurrentAudioClip()), Is.EqualTo((0, (AudioClip)null)));
+    }
+
+    [Test]
+    public void What_mutters_falls_silent_with_its_thing()
+    {
+        var action = thing.Mutters(half, every: 1, percent: 100);
+        action.module.OnExecuteStarted += () => told.Add("start");
+        action.module.OnExecuteEnded += () => told.Add("end");
+        Run(0);
+        action.Execute();
+        action.Execute();
+        Run(1.2f);
+        Assert.That(told, Is.EqualTo(new[] { "start" }));
+        action.Revert();
+        Run(2);
+        Assert.That(told, Is.EqualTo(new[] { "start", "end" }));
+        action.Execute();
+        thing.Destroy();
+        Run(2);
+        Assert.That(told, Has.Count.EqualTo(2));
+    }
+}
