@@ -149,6 +149,23 @@ public static class Acting
         return spin;
     }
 
+    /// <summary>Goes round like a carousel, seen from the side, until it is taken back.</summary>
+    /// <param name="seconds">For one round.</param>
+    public static ActionTransformCurves Revolves(this IPlaced part, float seconds = 4)
+    {
+        var round = new Curve((0, 0), (0.5f, 1), (1, 0));
+        var action = Add(part, new ActionTransformCurves
+        {
+            property = new(seconds),
+            curves = new()
+            {
+                modules = [new() { type = ActionModuleTransformCurves.AnimationType.FreeScale, value = new(-1, 1), separateSets = true, curveExecute = new() { curveX = round, curveY = round } }],
+            },
+        });
+        action.curves.ExecuteEnded.Calls(action.Execute);
+        return action;
+    }
+
     // ---- looks in turn ----
 
     /// <summary>Leafs through pictures: round and round, or one further each time when <paramref name="stepByStep"/>.</summary>

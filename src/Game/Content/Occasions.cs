@@ -21,10 +21,10 @@ public static class Occasions
 
     public static Draggable WhileHeld(this Draggable toy, params ActionBase[] does) => toy.On(toy.pointerDown, toy.pointerUp, Shown(toy, does));
 
-    /// <summary>While it sits in a socket that is as it should be.</summary>
-    public static Draggable WhileSeated(this Draggable toy, Block socket, params ActionBase[] does)
+    /// <summary>While it sits in a socket: on a seat, on a hook, in a hand.</summary>
+    public static Draggable WhileSeated(this Draggable toy, params ActionBase[] does)
     {
-        var seated = toy.sceneObject.Add(new DraggableAction { triggerType = DraggableActionBase.TriggerType.SocketReceiveRemove, rawConditions = socket });
+        var seated = toy.sceneObject.Add(new DraggableAction { triggerType = DraggableActionBase.TriggerType.SocketReceiveRemove });
         return toy.On(seated.Executed, seated.Reverted, Shown(toy, does));
     }
 
@@ -55,8 +55,13 @@ public static class Occasions
     /// <summary>While something is carried over it.</summary>
     public static Zone WhileHovered(this Zone zone, params ActionBase[] does) => zone.On(zone.draggableEnter, zone.draggableExit, does, zone.SendEnterExitTarget);
 
-    /// <summary>While it holds something.</summary>
-    public static Socket WhileHolding(this Socket socket, params ActionBase[] does) => socket.On(socket.handlerReceived, socket.handlerRemoved, does);
+    /// <summary>While it holds something, also what it already held when the room was opened.</summary>
+    public static Socket WhileHolding(this Socket socket, params ActionBase[] does)
+    {
+        var opening = socket.sceneObject.Add(new LifecycleEvents { waitAFrameAfterOnEnable = true });
+        opening.onEnable.Calls(socket.sceneObject.Chooses((If.Count > 0, does)).Execute);
+        return socket.On(socket.handlerReceived, socket.handlerRemoved, does);
+    }
 
     /// <summary>An area that feels what stands in it or falls through.</summary>
     public static TriggerEvents Feels(this SceneObject on, (float x, float y) size, (float x, float y) middle = default, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)

@@ -82,9 +82,9 @@ public static partial class Rooms
     static void BunkBeds(RoomPlan room)
     {
         room.Put(KidsFurniture.BunkBed, (44.38f, 1.26f)).upper.Holds(Toys.Koala, -1.16f);
-        room.Put(KidsFurniture.Mobile, (48.98f, 7.48f));
-        room.Put(KidsFurniture.Crate, (47.38f, 1.26f));
+        room.Put(KidsFurniture.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);
         room.Put(KidsFurniture.MushroomLamp, (47.38f, 2.06f));
+        room.Put(KidsFurniture.Crate, (47.38f, 1.26f));
         room.Put(Furniture.WallShelf, (50.93f, 3.6f)).Holds(Props.Tablet, -0.45f);
         room.Put(KidsFurniture.Beanbag, (49.13f, 1.22f));
         room.Picture(Art.Room.DoorClosed, (53.08f, 1.48f));

@@ -19,7 +19,7 @@ public static partial class Rooms
     static void Hall(RoomPlan room)
     {
         room.Put(Doors.House, (1.7f, 1.48f)).To(Street);
-        room.Picture(Art.Toyshop.DoorMat, (1.7f, 0.84f));
+        room.Put(Watchful.DoorMat, (1.7f, 0.84f));
         room.Put(Lamps.LightSwitch, (3.24f, 3.3f));
         room.Put(Machines.HouseMonitor, (4.9f, 3.5f));
         room.Put(Lamps.Pendant, (10.2f, 7.68f));

@@ -58,7 +58,7 @@ public static partial class Rooms
         shelf.boards[0].Holds(Toys.SoccerBall, -0.8f);
         shelf.boards[0].Holds(Toys.Dinosaur, 0);
         shelf.boards[0].Holds(Toys.Joystick, 0.8f);
-        room.Put(ToyShopFurniture.ToyMachine, (18, 1.26f));
+        room.Put(ToyShopFurniture.ToyMachine, (18, 1.26f)).Holds(Toys.Unicorn);
         room.Picture(Art.Room.Rug, (22.26f, 0.26f));
         room.Put(ToyShopFurniture.GiantTeddy, (21.68f, 1.06f));
         room.Put(ToyShopFurniture.BalloonStand, (24.94f, 1.26f));

@@ -40,10 +40,12 @@ public static class KidsFurniture
         return it.Picture(Art.Kids.Beanbag, tint: Palette.Sun);
     }
 
+    /// <summary>It blushes when something is held over it.</summary>
     public static SpriteRenderer MushroomLamp(SceneObject it)
     {
-        var on = it.Picture(Art.Kids.LampMushroomOn);
-        on.Swaps(it.Picture(Art.Kids.LampMushroomOff), Sfx.Switch);
+        SpriteRenderer on = it.Picture(Art.Kids.LampMushroomOn), off = it.Picture(Art.Kids.LampMushroomOff);
+        on.Swaps(off, Sfx.Switch);
+        it.Notices((1.2f, 1.4f), (0, 0.7f)).WhileHovered(on.Tints(Palette.Pink), off.Tints(Palette.Pink), it.Squashes());
         return on;
     }
 
@@ -93,13 +95,14 @@ public static class KidsFurniture
         return board;
     }
 
-    public static SpriteRenderer Mobile(SceneObject it)
+    /// <summary>It turns as long as something hangs on it.</summary>
+    public static Socket Mobile(SceneObject it)
     {
-        var mobile = it.Picture(Art.Kids.Mobile);
-        it.Picture(Icons.Star, (-0.96f, -2.3f), 0.6f);
-        it.Picture(Icons.RingedPlanet, (0, -2.66f), 0.72f);
-        it.Picture(Icons.FlyingSaucer, (0.96f, -2.36f), 0.7f);
-        return mobile;
+        var arms = it.Child("Arms");
+        arms.Picture(Art.Kids.Mobile);
+        arms.Picture(Icons.Star, (-0.96f, -2.3f), 0.6f);
+        arms.Picture(Icons.FlyingSaucer, (0.96f, -2.36f), 0.7f);
+        return it.Hook("Hook", (0, -2), [SHELF]).WhileHolding(arms.Revolves());
     }
 }
 

@@ -79,15 +79,15 @@ public static class ToyShopFurniture
         return teddy;
     }
 
-    public static SpriteRenderer ToyMachine(SceneObject it)
+    /// <summary>One toy is on show on its top.</summary>
+    public static Socket ToyMachine(SceneObject it)
     {
-        it.Shadow(2.3f);
-        var machine = it.Picture(Art.Toyshop.ToyMachine);
+        it.Standing(Art.Toyshop.ToyMachine, shadow: 2.3f);
         it.Picture(Art.Toyshop.ToyMachineFill3);
         it.Picture(Art.Toyshop.ToyMachineGlass);
         it.Picture(Art.Toyshop.ToyMachineReady, (0.5f, 0.36f));
         it.Picture(Art.Toyshop.ToyMachineHandle, (0.5f, 0.8f)).Swaps(it.Picture(Art.Toyshop.ToyMachineHandle, (0.5f, 0.8f), turn: 90), Sfx.Ratchet);
-        return machine;
+        return it.Slot("Top", (0, 3.22f), [SHELF], size: (1, 0.8f));
     }
 
     public static SpriteRenderer BalloonStand(SceneObject it)

@@ -9,7 +9,10 @@ public static class Toys
     public static Draggable PuzzlePiece(SceneObject it) => it.Draggable(Icons.PuzzlePiece, 0.56f, Drop.Wood);
     public static Draggable Joystick(SceneObject it) => it.Draggable(Icons.Joystick, 0.6f, Drop.Plastic);
     public static Draggable Dinosaur(SceneObject it) => it.Draggable(Icons.TRex, 0.66f, Drop.Plastic);
-    public static Draggable Unicorn(SceneObject it) => it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes);
+    public static Draggable Planet(SceneObject it) => it.Draggable(Icons.RingedPlanet, 0.72f, Drop.Plastic);
+
+    /// <summary>Wherever it takes a seat, it sparkles.</summary>
+    public static Draggable Unicorn(SceneObject it) => it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes).WhileSeated(it.Put(Effects.Sparkles, (0, 0.4f)).Bursts(), it.Sounds(Sfx.Sparkle));
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper);
     public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood);
     public static Draggable RedArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Red);
