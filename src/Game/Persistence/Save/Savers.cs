@@ -7,7 +7,7 @@ public abstract class ComponentSaver<T, TState> : SaveableBehaviour where T : Co
     public T target;
     TState _state = new();
 
-    public T Target => target != null ? target : target = Get<T>();
+    public T Target => target != null ? target : target = Get<T>() ?? throw new InvalidOperationException($"<b>{GetType().Name}</b> has not target");
 
     public override void SetTarget(Component target)
     {

@@ -1,3 +1,6 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
 namespace Game;
 
 /// <summary>
@@ -15,8 +18,25 @@ public static class Wiring
     public static void Calls<A, B, C>(this FrameworkEventBase it, Action<A, B, C> method, A a, B b, C c) => Wire(it, method, a, b, c);
     public static void Calls<A, B, C, D>(this FrameworkEventBase it, Action<A, B, C, D> method, A a, B b, C c, D d) => Wire(it, method, a, b, c, d);
 
+    public static void Calls<A, B, C, D>(this FrameworkEventBase it, Action<A, B, C, D> method, A a, B b, C c, D d) => Wire(it, method, a, b, c, d);
+    public static void Calls<A, B, C, D, E>(this FrameworkEventBase it, Action<A, B, C, D, E> method, A a, B b, C c, D d, E e) => Wire(it, method, a, b, c, d, e);
+
+    /// <summary>Gives a property a value: <c>bell.pointerTap.Sets(() => lamp.enabled, true)</c>.</summary>
+    public static void Sets<T>(this FrameworkEventBase it, Expression<Func<T>> property, T value) => Wire(it, SetterOf(property), value);
+
+    /// <summary>Gives a property what the event passes: <c>colours.ValueRequested.Sets(() => lamp.color)</c>.</summary>
+    public static void Sets<T>(this FrameworkEvent<T> it, Expression<Func<T>> property) => Wire(it, SetterOf(property), default(T)).remap = [0, 0];
+
+    static Action<T> SetterOf<T>(Expression<Func<T>> property)
+    {
+        if (property.Body is not MemberExpression { Member: PropertyInfo { SetMethod.IsPublic: true } found, Expression: { } owner })
+            throw new ContentException($"Only a property can be set by a wire, not {property.Body}");
+        return found.SetMethod.CreateDelegate<Action<T>>(Expression.Lambda<Func<object>>(owner).Compile(preferInterpretation: true)());
+    }
+
     /// <summary>Hands on what the event passes.</summary>
     public static void Passes<T>(this FrameworkEvent<T> it, Action<T> method) => Wire(it, method, default(T)).remap = [0, 0];
+    public static void Passes<T, R>(this FrameworkEvent<T> it, Func<T, R> method) => Wire(it, method, default(T)).remap = [0, 0];
 
     /// <summary>Hands on what the event passes, and a value of the author's behind it.</summary>
     public static void Passes<T, A>(this FrameworkEvent<T> it, Action<T, A> method, A a) => Wire(it, method, default(T), a).remap = [0, 0];

@@ -1,0 +1,182 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Wired events one after the other. A save in the middle goes on with the one that was to come.</summary>
+public sealed class EventSequencer : SaveableBehaviour
+{
+    /// <summary>What happens behind the last module.</summary>
+    public enum EndBehaviour { Stop, RewindAndStop, RewindAndPlay }
+
+    public sealed class Module
+    {
+        /// <summary>Where it goes on: with the next one, so many further, at a certain one, or not.</summary>
+        public enum EndBehaviour { Next, Shift, Jump, Stop }
+
+        /// <summary>Off: it calls nobody and waits for nothing.</summary>
+        public bool enabled = true;
+        public FrameworkEvent events;
+
+        /// <summary>For code: called right after <see cref="events"/>.</summary>
+        public Action onEvents;
+        public EndBehaviour endBehaviour;
+        public int endValue;
+
+        /// <summary>Seconds before and after its events; with a larger second number any time between the two.</summary>
+        public float startDelay, endDelay, startDelay2, endDelay2;
+    }
+
+    [Serializable]
+    public sealed class State
+    {
+        public int current;
+        public bool isPlaying;
+        public float timer;
+    }
+
+    /// <summary>Which one plays, or comes next.</summary>
+    public int current;
+    public Module[] modules;
+    public EndBehaviour endBehaviour;
+
+    /// <summary>Which one ended last; -1 before any has.</summary>
+    [NotStored] public int last = -1;
+
+    /// <summary>Set by its author, it begins to play with the room.</summary>
+    public bool isPlaying;
+
+    /// <summary>Seconds of the current wait.</summary>
+    [NotStored] public float timer;
+
+    State _state = new();
+    bool isRunning, isRestarted;
+
+    protected override void Started()
+    {
+        if (isPlaying)
+            Play(rewind: true);
+    }
+
+    /// <summary>Goes on where it stopped. While it plays, only the current wait begins anew.</summary>
+    /// <param name="rewind">From the start, if it had come to its end.</param>
+    public void Play(bool rewind)
+    {
+        if (modules.Length == 0 || !sceneObject.IsActive)
+            return;
+        if (rewind && current >= modules.Length)
+            current = 0;
+        timer = 0;
+        if (!isRunning)
+            StartRoutine(Run());
+        else if (!isPlaying)
+            isPlaying = isRestarted = true;
+    }
+
+    public void Stop(bool rewind)
+    {
+        if (modules.Length == 0)
+            return;
+        isPlaying = false;
+        if (rewind)
+            current = 0;
+    }
+
+    public void RewindAndPlay()
+    {
+        isPlaying = false;
+        Rewind();
+        Play(rewind: true);
+    }
+
+    public void RewindAndStop()
+    {
+        Rewind();
+        Stop(rewind: true);
+    }
+
+    public void Rewind() => current = 0;
+    public void GoTo(int index) => current = index;
+    public void ResetTimer() => timer = 0;
+
+    // There is only ever one run: two would share the timer and call everybody twice.
+    IEnumerator Run()
+    {
+        isRunning = isPlaying = true;
+        try
+        {
+            for (int skipped = 0; isPlaying && Select() is { } module;)
+            {
+                isRestarted = false;
+                float before = Randomizer.Between(module.startDelay, module.startDelay2), after = Randomizer.Between(module.endDelay, module.endDelay2);
+                bool waits = before > 0 || after > 0;
+                if (module.enabled)
+                {
+                    for (; timer < before && !IsInterrupted; timer += Time.Step)
+                        yield return null;
+                    if (!IsInterrupted)
+                    {
+                        timer = 0;
+                        module.events?.Invoke();
+                        module.onEvents.Raise();
+                    }
+                    for (; timer < after && !IsInterrupted; timer += Time.Step)
+                        yield return null;
+                }
+
+                // Where nobody waits all round, the game would.
+                skipped = module.enabled ? 0 : skipped + 1;
+                if (!waits || IsInterrupted || skipped > modules.Length)
+                {
+                    skipped = 0;
+                    yield return null;
+                }
+                if (!IsInterrupted)
+                    Advance(module);
+            }
+        }
+        finally
+        {
+            isRunning = false;
+        }
+    }
+
+    bool IsInterrupted => !isPlaying || isRestarted;
+
+    Module Select()
+    {
+        current = Math.Max(current, 0);
+        if (current >= modules.Length)
+        {
+            isPlaying = endBehaviour is EndBehaviour.RewindAndPlay;
+            current = endBehaviour is EndBehaviour.Stop ? modules.Length - 1 : 0;
+        }
+        return isPlaying ? modules[current] : null;
+    }
+
+    void Advance(Module module)
+    {
+        timer = 0;
+        last = current;
+        current = module.endBehaviour switch
+        {
+            Module.EndBehaviour.Shift => current + module.endValue,
+            Module.EndBehaviour.Jump => module.endValue,
+            _ => current + 1,
+        };
+        if (module.endBehaviour is Module.EndBehaviour.Stop)
+            isPlaying = false;
+    }
+
+    public override void Save(USerializer serializer, SerializerOutput output)
+    {
+        (_state.timer, _state.isPlaying, _state.current) = (timer, isPlaying, current);
+        serializer.Serialize(output, _state);
+    }
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        serializer.TryDeserialize(input, ref _state);
+        (timer, isPlaying, current) = (_state.timer, _state.isPlaying, _state.current);
+    }
+}
