@@ -17,8 +17,6 @@ public static class Wiring
     public static void Calls<A, B, R>(this FrameworkEventBase it, Func<A, B, R> method, A a, B b) => Wire(it, method, a, b);
     public static void Calls<A, B, C>(this FrameworkEventBase it, Action<A, B, C> method, A a, B b, C c) => Wire(it, method, a, b, c);
     public static void Calls<A, B, C, D>(this FrameworkEventBase it, Action<A, B, C, D> method, A a, B b, C c, D d) => Wire(it, method, a, b, c, d);
-
-    public static void Calls<A, B, C, D>(this FrameworkEventBase it, Action<A, B, C, D> method, A a, B b, C c, D d) => Wire(it, method, a, b, c, d);
     public static void Calls<A, B, C, D, E>(this FrameworkEventBase it, Action<A, B, C, D, E> method, A a, B b, C c, D d, E e) => Wire(it, method, a, b, c, d, e);
 
     /// <summary>Gives a property a value: <c>bell.pointerTap.Sets(() => lamp.enabled, true)</c>.</summary>
