@@ -10,6 +10,8 @@ public class ConditionTests
         var ladle = hook.Child("Ladle");
         ladle.Add(new Body { mass = 0.25f });
         ladle.Add(new Draggable { enabled = false });
+        ladle.Add(new DataHolderInt { values = [3, 5] });
+        ladle.Add(new DataHolderKeyTag { values = [new() { name = "Spoon" }, null] });
         ladle.Child("Look").Add(new SpriteRenderer { sprite = Town.Art.Kitchen.Ladle, color = new(1, 0.5f, 0.251f) });
         return hook;
     }
@@ -43,6 +45,12 @@ public class ConditionTests
     [TestCase("Look", "target renderer_color == 1,0.5,0.25,1", true)]
     [TestCase("Look", "target renderer_color == 1,0.5,0.25", false, TestName = "Parts that are left out are 0")]
     [TestCase("Look", "target renderer_color != 1,0,0,0", false, TestName = "Colours that share one part are not other ones")]
+    [TestCase("Ladle", "target dataholder_int == 3", true)]
+    [TestCase("Ladle", "target dataholder_int > 4 1", true)]
+    [TestCase("Ladle", "target dataholder_int == 0 2", true, TestName = "Where nothing is held there is 0")]
+    [TestCase("Ladle", "target dataholder_float == 0", false, TestName = "It holds no such numbers")]
+    [TestCase("Ladle", "target dataholder_keytag is Spoon", true)]
+    [TestCase("Ladle", "target dataholder_keytag has Spoon 1", false)]
     [TestCase("Ladle", "target _bool is true Draggable+ignoreGravity", false)]
     [TestCase("Ladle", "target _bool is_not true draggable+enabled", true)]
     [TestCase("Ladle", "target _float > 1 Body+gravityScale", false)]

@@ -27,10 +27,6 @@ public sealed class Randomizer
         return drawn;
     }
 
-    /// <summary>Any number between the two; the first when the second isn't larger.</summary>
-    public static float Between(float minimum, float maximum)
-        => minimum < maximum ? minimum + Random.Shared.NextSingle() * (maximum - minimum) : minimum;
-
     public void Reset()
     {
         left.Clear();

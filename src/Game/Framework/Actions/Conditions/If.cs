@@ -51,7 +51,7 @@ public static class If
         HasItemInStack = new("stackable_has_item_in_stack", Of<NotYet>()),
         CanStackOnTop = new("stackable_can_stack_on_top_of_this", Of<NotYet>()),
         Daytime = new("is_daytime", OfTown(static town => town.isDaytime)),
-        HeldBool = new("dataholder_bool", Of<NotYet>());
+        HeldBool = new("dataholder_bool", Held<bool>());
 
     public static readonly Choice<CharacterGender> Gender = new("char_gender", Of<NotYet>());
     public static readonly Choice<CharacterAge> Age = new("char_age", Of<NotYet>());
@@ -62,16 +62,16 @@ public static class If
 
         /// <summary>One of the socket's tags is enough, for "is not" too.</summary>
         SocketTag = new("socket_tag", Of<Socket>(it => it.tags)),
-        HeldKeyTag = new("dataholder_keytag", Of<NotYet>()),
-        HeldString = new("dataholder_string", Of<NotYet>());
+        HeldKeyTag = new("dataholder_keytag", Held<KeyTag>(static tag => tag == null ? "" : tag.name)),
+        HeldString = new("dataholder_string", Held<string>(static text => text ?? ""));
 
     /// <summary>How many things the socket holds.</summary>
     public static readonly Number<int> Count = new("socket_count", Of<Socket>(it => it.Count));
-    public static readonly Number<int> HeldInt = new("dataholder_int", Of<NotYet>());
+    public static readonly Number<int> HeldInt = new("dataholder_int", Held<int>());
 
     public static readonly Number<float>
         LiquidPercent = new("liquid_percent", Of<NotYet>()),
-        HeldFloat = new("dataholder_float", Of<NotYet>()),
+        HeldFloat = new("dataholder_float", Held<float>()),
         Weight = new("physics_weight", Of<Body>(it => it.mass)),
 
         /// <summary>1 in the sun, 0 in the dark.</summary>
@@ -80,7 +80,7 @@ public static class If
     public static readonly Colour
         SpriteColor = new("renderer_color", Of<SpriteRenderer>(it => it.color)),
         ParticlesColor = new("particles_color", Of<NotYet>()),
-        HeldColor = new("dataholder_color", Of<NotYet>());
+        HeldColor = new("dataholder_color", Held<Color>());
 
     // ---- any public member of any component, for what has no word of its own: If.Own((Fridge it) => it.isOpen) ----
 

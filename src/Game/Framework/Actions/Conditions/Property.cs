@@ -91,6 +91,20 @@ public abstract class Property(string name, Property.Reader read)
         return answer is not null;
     };
 
+    /// <summary>The first value that it holds, or the one at the given index. Whoever is wired to the holder hears that it was asked for.</summary>
+    public static Reader Held<T>(Func<T, object> value = null) => (ref asked, which, out answer) =>
+    {
+        var holder = RawConditions.GetComponent<DataHolderBase<T>>(asked.sceneObject, out asked);
+        if (holder is null)
+        {
+            answer = null;
+            return false;
+        }
+        var held = holder.GetValue(int.TryParse(which, CultureInfo.InvariantCulture, out int index) ? index : 0);
+        answer = value is null ? held : value(held);
+        return true;
+    };
+
     public static Reader OfTown(Func<EnvironmentManager, object> value) => (ref _, _, out answer) =>
     {
         answer = ManagerRunner.FindManagerRunner() is { } runner && runner.GetManager<EnvironmentManager>() is { } town ? value(town) : null;

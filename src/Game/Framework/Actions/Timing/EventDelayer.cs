@@ -101,7 +101,7 @@ public sealed class EventDelayer : SaveableBehaviour
             return;
         StopDelay(index);
         if (sceneObject.IsActive)
-            Launch(modules[index], Randomizer.Between(minimumDelay, maximumDelay));
+            Launch(modules[index], AnyOf(minimumDelay, maximumDelay));
     }
 
     public void StopDelay(int index)
@@ -117,9 +117,12 @@ public sealed class EventDelayer : SaveableBehaviour
         module.wasStarted = true;
         module.savedTime = passed;
         module.startTime = Time.Now - passed;
-        module.savedDelay = delay > 0 ? delay : Randomizer.Between(module.minimumDelay, module.maximumDelay);
+        module.savedDelay = delay > 0 ? delay : AnyOf(module.minimumDelay, module.maximumDelay);
         module.counter = StartRoutine(Count(module, module.savedDelay - passed));
     }
+
+    /// <summary>The first, unless the second is larger.</summary>
+    internal static float AnyOf(float minimum, float maximum) => new Between(minimum, Math.Max(minimum, maximum)).Any();
 
     static IEnumerator Count(Module module, float seconds)
     {

@@ -107,7 +107,7 @@ public sealed class EventSequencer : SaveableBehaviour
             for (int skipped = 0; isPlaying && Select() is { } module;)
             {
                 isRestarted = false;
-                float before = Randomizer.Between(module.startDelay, module.startDelay2), after = Randomizer.Between(module.endDelay, module.endDelay2);
+                float before = EventDelayer.AnyOf(module.startDelay, module.startDelay2), after = EventDelayer.AnyOf(module.endDelay, module.endDelay2);
                 bool waits = before > 0 || after > 0;
                 if (module.enabled)
                 {
