@@ -1,4 +1,5 @@
 using static Game.EventSequencer;
+using Module = Game.EventSequencer.Module;
 using End = Game.EventSequencer.Module.EndBehaviour;
 
 namespace Tests;
