@@ -26,46 +26,49 @@ public static class Slots
     };
 
     /// <summary>One thing stands on that point.</summary>
-    public static Socket Slot(this SceneObject on, string name, (float x, float y) at, SocketTag[] tags, (float x, float y) size = default,
+    /// <param name="zone">Notices what is carried there; its own when it is empty.</param>
+    public static Socket Slot(this SceneObject on, string name, (float x, float y) at, SocketTag[] tags, (float x, float y) size = default, Zone zone = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-        => Make(on, name, at, tags, size == default ? new(Handling.Fingertip) : new(size.x, size.y), default, new()
-        {
-            snapAxisX = SnapAxisMode.PivotToSocket,
-            snapAxisY = SnapAxisMode.PivotToSocket,
-        }, file, line);
+        => Make(on, name, at, tags, size == default ? new(Handling.Fingertip) : new(size.x, size.y), default, SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, zone, file, line);
 
     /// <summary>One thing hangs there by its top. Of several hooks in a row the one right above it takes it.</summary>
     public static Socket Hook(this SceneObject on, string name, (float x, float y) at, SocketTag[] tags, float width = 0.7f,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
-        const float Above = 0.4f, Below = 1.8f;
-
-        var hook = Make(on, name, at, tags, new(width, Above + Below), new(0, (Above - Below) / 2), new()
-        {
-            snapAxisX = SnapAxisMode.AlignToSocket,
-            snapAxisY = SnapAxisMode.AlignToSocket,
-            percentX = 0.5f,
-            percentY = 1,
-        }, file, line);
+        var hook = Make(on, name, at, tags, new(width, 2.2f), new(0, -0.7f), SnapAxisMode.AlignToSocket, SnapAxisMode.AlignToSocket, null, file, line);
+        (hook.receiveData.percentX, hook.receiveData.percentY) = (0.5f, 1);
         hook.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         return hook;
     }
 
     /// <summary>
     /// A box, a basket, a bag: things stand on its ground, side by side where they were let go. It reaches half its width to either side of the place,
-    /// and so far up.
+    /// and so far up; what is let go on its front goes in too.
     /// </summary>
     public static Socket Box(this SceneObject on, string name, (float x, float y) at, float width, float height, SocketTag[] tags = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
-        var box = Make(on, name, at, tags ?? [SocketTagValues.CONTAINER_BAG], new(width, height), new(0, height / 2), new()
-        {
-            snapAxisX = SnapAxisMode.InsideCollider,
-            snapAxisY = SnapAxisMode.PivotToSocket,
-        }, file, line);
+        const float Front = 0.5f;
+
+        var box = Make(on, name, at, tags ?? [SocketTagValues.CONTAINER_BAG], new(width, height + Front), new(0, (height - Front) / 2), SnapAxisMode.InsideCollider, SnapAxisMode.PivotToSocket, null, file, line);
         box.maxAcceptedItems = -1;
         return box;
     }
+
+    /// <summary>Somebody sits there; the next one takes the seat. Who is let go with the feet on the floor stands before it.</summary>
+    public static Socket Seat(this SceneObject on, string name, (float x, float y) at, float width = 1.1f,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var seat = Make(on, name, at, [SocketTagValues.AREA_CHARACTER_SITTING, SocketTagValues.AREA_PET_SITTING], new(width, 2), new(0, 0.25f),
+            SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, null, file, line);
+        seat.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        seat.discardOldestItem = true;
+        return seat;
+    }
+
+    /// <summary>Slots below it share it: of those that have room, the nearest takes what is let go anywhere in the area around the thing's middle.</summary>
+    public static Zone Distributes(this SceneObject on, (float x, float y) middle, (float x, float y) size)
+        => on.Add(new ZoneSocketDistributor { zoneCollider = Area(on, new(size.x, size.y), new(middle.x, middle.y)), sortingGroup = on.Get<SortingGroup>() ?? on.Add(new SortingGroup()) });
 
     /// <summary>What goes in is gone, and comes home after a while.</summary>
     public static Socket Swallows(this Socket socket)
@@ -74,17 +77,26 @@ public static class Slots
         return socket;
     }
 
-    static Socket Make(SceneObject on, string name, (float x, float y) at, SocketTag[] tags, Vector2 size, Vector2 middle, ReceiveData seat, string file, int line)
+    /// <summary>What stands in a box when nobody has played yet, so far right of its middle.</summary>
+    public static T Holds<T>(this Socket box, Func<SceneObject, T> thing, float at, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
+        => box.sceneObject.Put(thing, (at, 0), file: file, line: line);
+
+    static Socket Make(SceneObject on, string name, (float x, float y) at, SocketTag[] tags, Vector2 size, Vector2 middle, SnapAxisMode across, SnapAxisMode up, Zone zone, string file, int line)
     {
         var slot = on.Child(name, at, file: file, line: line);
-        slot.Layer = Layers.Zone;
-        seat.snapTransform = slot.transform;
+        var group = slot.Add(new SortingGroup());
         return slot.Add(new Socket
         {
-            zone = slot.Add(new Zone { zoneCollider = slot.Add(new BoxCollider { isTrigger = true, size = size, offset = middle }), sortingGroup = slot.Add(new SortingGroup()) }),
+            zone = zone ?? slot.Add(new Zone { zoneCollider = Area(slot, size, middle), sortingGroup = group }),
             tags = tags,
             maxAcceptedItems = 1,
-            receiveData = seat,
+            receiveData = new() { snapTransform = slot.transform, snapAxisX = across, snapAxisY = up },
         });
+    }
+
+    static BoxCollider Area(SceneObject on, Vector2 size, Vector2 middle)
+    {
+        on.Layer = Layers.Zone;
+        return on.Add(new BoxCollider { isTrigger = true, size = size, offset = middle });
     }
 }

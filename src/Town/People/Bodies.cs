@@ -16,7 +16,7 @@ public static class Bodies
 
     static Person Person(this SceneObject it, Build build, Color skin, HairStyle hair, Garment[] wears)
     {
-        var figure = it.Figure(build, skin, hair);
+        var figure = it.Child("Look").Figure(build, skin, hair);
         foreach (var garment in wears)
             figure.Wear(garment);
         var person = it.Add(new Person { figure = figure });

@@ -3,16 +3,27 @@ namespace Town;
 /// <summary>What stands in rooms and stays there. Every piece stands on its own 0,0.</summary>
 public static class Furniture
 {
-    public static SpriteRenderer Sofa(SceneObject it)
+    /// <summary>Room for three, or for many teddies.</summary>
+    public static PlacementCollider Sofa(SceneObject it)
     {
-        var sofa = it.Standing(Art.Room.Sofa, shadow: 4.4f);
+        it.Standing(Art.Room.Sofa, shadow: 4.4f);
         it.Picture(Art.Room.Cushion, (-1.48f, 0.6f), turn: 8, tint: Palette.Sun);
         it.Picture(Art.Room.Cushion, (1.5f, 0.6f), turn: -8, tint: Palette.Sky);
-        return sofa;
+        return it.Seats(width: 3.4f, -1.1f, 0, 1.1f);
     }
 
-    public static SpriteRenderer Armchair(SceneObject it) => it.Standing(Art.Room.Armchair, shadow: 2.4f);
-    public static SpriteRenderer Chair(SceneObject it) => it.Picture(Art.Room.Chair);
+    public static PlacementCollider Armchair(SceneObject it)
+    {
+        it.Standing(Art.Room.Armchair, shadow: 2.4f);
+        return it.Seats(width: 1.3f, 0);
+    }
+
+    public static PlacementCollider Chair(SceneObject it)
+    {
+        it.Picture(Art.Room.Chair);
+        return it.Seats(width: 0.9f, 0);
+    }
+
     public static SpriteRenderer Plant(SceneObject it) => it.Standing(Art.Room.Plant, shadow: 0.9f);
 
     public static SpriteRenderer StandingMirror(SceneObject it)

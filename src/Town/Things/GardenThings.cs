@@ -27,7 +27,7 @@ public static class GardenThings
     public static PlacementCollider Bench(SceneObject it)
     {
         it.Standing(Art.Street.Bench, shadow: 2.2f);
-        return it.Surface((0, 0.58f), width: 2);
+        return it.Seats(width: 2, -0.55f, 0.55f);
     }
 
     /// <summary>It looks the other way when nobody should see.</summary>
@@ -120,6 +120,7 @@ public static class GardenThings
     public static PlacementCollider PicnicTable(SceneObject it)
     {
         it.Standing(Art.Outdoors.PicnicBench, shadow: 3);
+        it.Seats(width: 2.8f, -0.8f, 0.8f);
         it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f));
         return it.Surface((0, 1), width: 2.8f);
     }

@@ -12,7 +12,7 @@ public static class KidsFurniture
     public static PlacementCollider Bench(SceneObject it)
     {
         it.Standing(Art.Kids.Bench, shadow: 2.6f);
-        return it.Surface((0, 0.58f), width: 2.4f);
+        return it.Seats(width: 2.4f, -0.6f, 0.6f);
     }
 
     public static PlacementCollider PlayTable(SceneObject it)
@@ -34,10 +34,17 @@ public static class KidsFurniture
         return it.Surface((0, 0.8f), width: 1.2f);
     }
 
-    public static SpriteRenderer Beanbag(SceneObject it)
+    public static PlacementCollider Beanbag(SceneObject it)
     {
         it.Shadow(1.7f);
-        return it.Picture(Art.Kids.Beanbag, tint: Palette.Sun);
+        it.Picture(Art.Kids.Beanbag, tint: Palette.Sun);
+        return it.Seats(width: 0.8f, 0);
+    }
+
+    public static PlacementCollider Stool(SceneObject it)
+    {
+        it.Standing(Art.Kids.Stool, shadow: 0.9f);
+        return it.Seats(width: 0.8f, 0);
     }
 
     /// <summary>It blushes when something is held over it.</summary>

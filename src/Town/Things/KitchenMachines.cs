@@ -122,7 +122,7 @@ public static class KitchenMachines
         var rail = it.Picture(Art.Kitchen.HookRail);
         Func<SceneObject, Draggable>[] tools = [Dishes.Ladle, Dishes.Whisk, Dishes.OvenGlove, Dishes.Ladle];
         for (int i = 0; i < tools.Length; i++)
-            it.Slot($"Hook {i + 1}", (-0.9f + i * 0.6f, -0.2f), [SocketTagValues.KITCHEN_HANGS]).Holds(tools[i]);
+            it.Hook($"Hook {i + 1}", (-0.9f + i * 0.6f, -0.12f), [SocketTagValues.KITCHEN_HANGS], width: 0.6f).Holds(tools[i]);
         return rail;
     }
 

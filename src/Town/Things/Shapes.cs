@@ -20,6 +20,17 @@ public static class Shapes
         return it.Picture(picture);
     }
 
+    /// <summary>All seats of the town have the same height. Somebody sits on each of these places, and things lie anywhere.</summary>
+    public static PlacementCollider Seats(this SceneObject it, float width, params ReadOnlySpan<float> places)
+    {
+        const float Height = 0.58f;
+
+        var surface = it.Surface((0, Height), width);
+        for (int i = 0; i < places.Length; i++)
+            it.Seat($"Seat {i + 1}", (places[i], Height));
+        return surface;
+    }
+
     /// <summary>Two looks of one thing: a tap on either shows the other.</summary>
     public static void Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound = null)
     {

@@ -31,6 +31,35 @@ public sealed class Person : Component
         }
     }
 
+    /// <summary>On a chair it sits, in a bed it sleeps; it shows that already while it is carried there.</summary>
+    protected override void Created()
+    {
+        if (Get<DraggableSocketHandler>() is not { } handler)
+            return;
+        var usual = state;
+        handler.onOverSocketEnter += (socket, _, _) => Settle((Socket)socket);
+        handler.onOverSocketExit += (_, _, _) => state = usual;
+        handler.onReceivingBySocket += Settle;
+        handler.onRemovedFromSocket += _ => state = usual;
+    }
+
+    void Settle(Socket place)
+    {
+        foreach (var (tag, pose) in places)
+            if (place.HasTag(tag))
+                state = pose;
+    }
+
+    static readonly (SocketTag, CharacterState)[] places =
+    [
+        (SocketTagValues.AREA_CHARACTER_SITTING, CharacterState.Sitting),
+        (SocketTagValues.AREA_CHARACTER_SITTING_BABY, CharacterState.Sitting),
+        (SocketTagValues.AREA_CHARACTER_SITTING_ON_TOILET, CharacterState.SittingOnToilet),
+        (SocketTagValues.AREA_CHARACTER_SLEEPING, CharacterState.Sleeping),
+        (SocketTagValues.AREA_CHARACTER_SLEEPING_BABY, CharacterState.Sleeping),
+        (SocketTagValues.AREA_CHARACTER_LAYING_DOWN, CharacterState.LayingDown),
+    ];
+
     public void Tap()
     {
         if (doing.Running)

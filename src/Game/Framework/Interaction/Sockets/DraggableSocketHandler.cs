@@ -152,7 +152,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             return false;
         if (!Asks(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnX | ReceivingRestrictions.FitsInsideOnY))
             return true;
-        var spare = collider.Bounds.Size - draggable.draggableCollider.GetPhysicsBounds().Size + new Vector2(Tolerance);
+        var spare = collider.Bounds.Size - draggable.draggableCollider.GetPhysicsBounds(leftOut: 1 << Layers.Zone).Size + new Vector2(Tolerance);
         return (spare.X >= 0 || !Asks(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnX))
             && (spare.Y >= 0 || !Asks(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnY));
 

@@ -12,7 +12,7 @@ public static class SocketPositionHandler
         var pivot = draggable.transform.Place;
         var dropped = pivot - data.snapTransform.Place;
         var seat = dropped;
-        var box = draggable.GetPhysicsBounds(leftOut: 1 << Layers.ObjectWithSelf, includeInactives: !draggable.sceneObject.IsActive);
+        var box = draggable.GetPhysicsBounds(leftOut: 1 << Layers.ObjectWithSelf | 1 << Layers.Zone, includeInactives: !draggable.sceneObject.IsActive);
         var (half, fromMiddle) = (box.Size / 2, pivot - box.Middle);
         var fromFoot = draggable.supportCollider is { } foot ? foot.Bounds.Size / 2 - foot.offset : seat;      // from its lower left corner
 
