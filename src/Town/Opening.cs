@@ -14,7 +14,7 @@ public static class Opening
             ["Boot"] = static () => (SceneContent)Boot,
             ["Main"] = static () => (SceneContent)Main,
             [nameof(Localization)] = Texts.Settings,
-            [nameof(GameInformations)] = static () => new GameInformations { GameId = 1, Version = "1" },
+            [nameof(GameInformations)] = static () => new GameInformations { GameId = 2002, Version = "1" },
         });
         Assets.Add(new AuthoredContent(typeof(Opening).Assembly));
         Assets.Add(new FileContent(AppContext.BaseDirectory));
@@ -43,7 +43,7 @@ public static class Opening
         var managers = new SceneObject("Managers");
         managers.Add(new ManagerRunner
         {
-            uniqueManagers = [new AppManager(), new InputManager(), new SlideManager(), new QualitySettingsManager()],
+            uniqueManagers = [new AppManager { identifiers = { [2001] = "norbel.home", [2012] = "norbel.snow", [1001] = "peltrane.ondrel", [1002] = "peltrane.skylad" } }, new InputManager(), new SlideManager(), new QualitySettingsManager()],
             instanceManagers =
             [
                 new MenuManager { loadingScreen = Template.Of(Screens.LoadingScreen).root },

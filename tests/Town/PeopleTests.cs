@@ -13,8 +13,7 @@ public class PeopleTests
     static Person MiaWithPresent(SceneObject it)
     {
         var mia = People.Mia(it);
-        mia.figure.leftArm.pose = ArmPose.Hold;
-        mia.figure.leftArm.hand.Holds(Props.Present);
+        mia.figure.leftArm.grip.Holds(Props.Present);
         return mia;
     }
 

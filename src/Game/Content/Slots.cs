@@ -66,6 +66,14 @@ public static class Slots
         return seat;
     }
 
+    /// <summary>A hand, a paw or a beak: it holds one thing by its middle.</summary>
+    public static Socket Grip(this SceneObject on, SocketTag tag, float reach = 0.7f, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var grip = Make(on, "Grip", default, [tag], new(reach), default, SnapAxisMode.AlignToSocket, SnapAxisMode.AlignToSocket, null, file, line);
+        (grip.receiveData.percentX, grip.receiveData.percentY) = (0.5f, 0.5f);
+        return grip;
+    }
+
     /// <summary>Slots below it share it: of those that have room, the nearest takes what is let go anywhere in the area around the thing's middle.</summary>
     public static Zone Distributes(this SceneObject on, (float x, float y) middle, (float x, float y) size)
         => on.Add(new ZoneSocketDistributor { zoneCollider = Area(on, new(size.x, size.y), new(middle.x, middle.y)), sortingGroup = on.Get<SortingGroup>() ?? on.Add(new SortingGroup()) });

@@ -3,9 +3,12 @@ namespace Game;
 /// <summary>Knows the sibling games.</summary>
 public sealed class AppManager : ManagerBase
 {
+    /// <summary>Of those that can be installed on this device, by their number.</summary>
+    public Dictionary<int, string> identifiers = [];
+
     public override int Order => ManagerOrder.APP_MANAGER;
 
     public bool IsActiveGame(int gameId) => GameInformations.Instance is { } own && own.GameId == gameId;
     public bool IsAppPublished(int gameId) => IsActiveGame(gameId);
-    public bool IsAppInstalled(int gameId) => IsActiveGame(gameId);
+    public bool IsAppInstalled(int gameId) => IsActiveGame(gameId) || identifiers.TryGetValue(gameId, out var id) && Device.Current.installedApps.Contains(id);
 }

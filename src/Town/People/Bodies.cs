@@ -19,6 +19,8 @@ public static class Bodies
         var figure = it.Child("Look").Figure(build, skin, hair);
         foreach (var garment in wears)
             figure.Wear(garment);
+        figure.rightArm.hand.sceneObject.Grip(SocketTagValues.CHARACTER_HAND_RIGHT).Get<SortingGroup>().order = Front.Held;
+        figure.leftArm.hand.sceneObject.Grip(SocketTagValues.CHARACTER_HAND_LEFT).Get<SortingGroup>().order = Front.Held;
         var person = it.Add(new Person { figure = figure });
         person.laugh = new() { emotion = CharacterEmotionType.Laugh, rightArm = ArmPose.Cheer, leftArm = ArmPose.Cheer, hop = 0.12f };
         person.habit = new() { rightArm = ArmPose.Wave, wagging = 18 };
@@ -76,7 +78,7 @@ public static class Bodies
 
     static T CopyOf<T>(this SceneObject on, T part, float scale) where T : Component
     {
-        var (copy, same) = part.sceneObject.CopyApart(part);
+        var (copy, same) = part.sceneObject.CopyApart(part, skip: static thing => thing.Has<Socket>());
         copy.transform.SetParent(on.transform, keepPlace: false);
         on.transform.localScale = new(scale, scale, 1);
         on.Add(new SortingGroup());
@@ -104,7 +106,6 @@ public static class Bodies
         upper.paints = [Skin(forearm, Drawn.ArmLower, Front.LowerHalf, skin)];
         var hand = arm.Child($"Hand {name} Socket");
         hand.transform.localScale = new(side / build.armSize, 1 / build.armSize, 1);
-        hand.Add(new SaveableParent());
 
         var bends = arm.Add(new Arm { sleeve = sleeve.transform, forearm = forearm.transform, hand = hand.transform, layers = arm.Add(new SortingGroup()) });
         bends.pose = ArmPose.Rest;

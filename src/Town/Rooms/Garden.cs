@@ -38,6 +38,7 @@ public static partial class Rooms
         room.Picture(Art.Outdoors.Patio, (3.9f, 0.56f));
         room.Put(GardenThings.HouseBack, (4.1f, 1.36f));
         room.Put(Doors.SmallHouse, (1.75f, 1.34f)).To(Kitchen);
+        room.Put(GardenThings.PulleyToTheWindow, (6.5f, 6));
         room.Put(GardenThings.WaterTap, (5.75f, 1.96f));
         room.Picture(Art.Outdoors.HoseReel, (6.75f, 2.2f));
         room.Picture(Art.Outdoors.FlowerBed, (9.9f, 1.24f), 0.9f);

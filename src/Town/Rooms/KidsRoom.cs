@@ -22,18 +22,33 @@ public static partial class Rooms
         room.Put(Pictures.SunDrawing, (4.4f, 5.6f));
         room.Picture(Art.Kids.DrawingCat, (5.7f, 5.4f), turn: -3);
 
-        room.Put(KidsFurniture.Bench, (4.8f, 1.26f)).Holds(Toys.RollerSkate, -0.1f);
+        var rail = room.Put(Containers.CoatRail, (4.8f, 4.5f)).places;
+        rail[0].Holds(Props.Coat);
+        rail[2].Holds(Props.TopHat);
+        var bench = room.Put(KidsFurniture.Bench, (4.8f, 1.26f));
+        bench.Holds(Containers.LunchBox, -0.6f);
+        bench.Holds(Toys.RollerSkate, 0.6f);
+        room.Put(Containers.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
+        room.Put(Props.Envelope, (7.1f, 0.5f));
+        room.Put(Containers.Basket, (9.9f, 1.26f)).Holds(Props.Present);
+        room.Put(KidsFurniture.Stool, (12, 1.02f));
         var shelf = room.Put(KidsFurniture.HighShelf, (10.8f, 4.9f));
         shelf.Holds(Toys.Castle, -1.1f);
         shelf.Holds(Toys.Sauropod, 0.1f);
         shelf.Holds(Toys.Rocket, 1.2f);
-        room.Put(KidsFurniture.PlayTable, (12.12f, 1.26f)).Holds(Food.Cookie, 1);
+        var table = room.Put(KidsFurniture.PlayTable, (12.12f, 1.26f));
+        table.Holds(Containers.EggBox, -0.5f);
+        table.Holds(Dishes.BluePlate, 0.9f);
         room.Put(Toys.SoccerBall, (10.2f, 0.4f));
     }
 
     static void HighestTower(RoomPlan room)
     {
         room.Picture(Art.Room.Bunting, (24.16f, 6.9f));
+        room.Put(Windows.ToTheGarden, (19.06f, 3.72f));
+        var chest = room.Put(Containers.ToyChest, (15.26f, 1.26f));
+        chest.Holds(Toys.Unicorn, -0.46f);
+        chest.Holds(Toys.Kite, 0.4f);
         room.Put(KidsFurniture.Giraffe, (26.62f, 1.48f));
         room.Picture(Art.Kids.RugRoad, (19.86f, 0.14f));
         room.Surface((19.86f, 0.2f), width: 6, depth: 0.9f, Materials.Carpet, name: "Road rug");
@@ -68,6 +83,7 @@ public static partial class Rooms
         cupboard.boards[3].Holds(Props.Globe, -0.5f);
         cupboard.boards[3].Holds(Toys.NestingDolls, 0.5f);
 
+        room.Put(Containers.Wastebasket, (36.92f, 1.26f));
         room.Put(KidsFurniture.DartBoard, (39.42f, 4.6f));
         var table = room.Put(KidsFurniture.TinTable, (39.42f, 1.26f));
         table.Holds(Toys.Drum, -0.58f);

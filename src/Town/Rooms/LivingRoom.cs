@@ -103,7 +103,9 @@ public static partial class Rooms
     static void PlayShop(RoomPlan room)
     {
         room.Put(Lamps.Pendant, (42.6f, 7.68f));
-        room.Put(Machines.ToyChest, (42.2f, 1.26f));
+        var chest = room.Put(Containers.ToyChest, (42.2f, 1.26f));
+        chest.Holds(Toys.Unicorn, -0.46f);
+        chest.Holds(Toys.Kite, 0.4f);
         room.Put(Machines.ShopCounter, (45, 1.26f));
 
         room.Put(Doors.StairsUp, (47.2f, 1.48f)).To(KidsRoom);

@@ -54,23 +54,86 @@ public static class Containers
         return mouth;
     }
 
+    public static Socket Basket(SceneObject it)
+    {
+        it.Standing(Art.Kids.Basket, shadow: 1.8f);
+        var inside = it.Box("Inside", (0, 0.36f), width: 1.6f, height: 0.8f);
+        inside.maxAcceptedItems = 3;
+        inside.discardOldestItem = true;
+        it.Picture(Art.Kids.BasketFront);
+        return inside;
+    }
+
+    /// <summary>A tap opens it and shuts it. Two things fit in for the break.</summary>
+    public static Draggable LunchBox(SceneObject it)
+    {
+        var look = it.Child("Look");
+        var open = look.Child("Open");
+        open.Picture(Art.Kids.LunchBoxOpen);
+        var inside = open.Box("Inside", (0, 0.26f), width: 1, height: 0.7f);
+        inside.maxAcceptedItems = 2;
+        open.Picture(Art.Kids.LunchBoxFront);
+        var lid = open.GivesWayTo(look.Picture(Art.Kids.LunchBoxClosed));
+
+        var box = it.Draggable(Drop.Plastic);
+        box.pointerTap.Calls(lid.ExecuteRevert);
+        box.pointerTap.Calls(look.Sounds(Sfx.ClickIn).Execute);
+        inside.Holds(Food.Sandwich);
+        return box;
+    }
+
+    // ---- the basket on the rope ----
+
+    static ShareableRoomTag onRope => new() { name = "BasketOnRope" };
+
+    /// <summary>
+    /// There is only one, and it hangs before the children's window as well as in the garden: what is put into it here is found in it there.
+    /// One thing at a time; the rope is old.
+    /// </summary>
+    public static Socket BasketOnRope(SceneObject it)
+    {
+        it.Add(new SaveableObject());
+        it.Add(new Shareable { shareableTag = onRope });
+        it.Picture(Art.Outdoors.LiftBasketBack);
+        var inside = it.Box("Inside", (0, 0.28f), width: 1, height: 0.7f);
+        inside.maxAcceptedItems = 1;
+        inside.discardOldestItem = true;
+        it.Picture(Art.Outdoors.LiftBasketFront);
+        it.Picture(Art.Kids.BasketLabel, (0, 0.22f), 0.6f);
+        return inside;
+    }
+
+    /// <summary>Where it hangs, so far below the pulley.</summary>
+    internal static DraggableTransfer HangsOnRope(this SceneObject it, (float x, float y) pulley, float below)
+    {
+        const float RopeEnd = 1.08f;
+
+        var rope = it.Picture(Art.Kids.Rope, pulley);
+        rope.transform.localScale = new(1, below - RopeEnd, 1);
+        var end = it.Child("Rope end", (pulley.x, pulley.y - below));
+        end.Add(new SaveableParent());
+        end.Put(BasketOnRope);
+        return end.Add(new DraggableTransfer { shareable = onRope, canSend = true });
+    }
+
     /// <summary>Six small things, each in its own hollow.</summary>
     public static Draggable EggBox(SceneObject it)
     {
         var look = it.Child("Look");
         var all = look.Distributes((0, 0.5f), (1.6f, 0.9f));
         look.Picture(Art.Kids.EggBox);
-        Row("Back", 0.26f);
+        var back = Row("Back", 0.26f);
         look.Picture(Art.Kids.EggBoxMiddle);
-        Row("Front", 0.06f);
+        var front = Row("Front", 0.06f);
         look.Picture(Art.Kids.EggBoxFront);
-        return it.Draggable(Drop.Paper);
+        var box = it.Draggable(Drop.Paper);
+        back[0].Holds(Food.Egg);
+        back[1].Holds(Toys.HatchingChick);
+        front[2].Holds(Food.Egg);
+        return box;
 
-        void Row(string name, float up)
-        {
-            foreach (var (x, side) in new[] { (-0.5f, "left"), (0, "middle"), (0.5f, "right") })
-                Click(look.Slot($"{name} {side}", (x, up), [SocketTagValues.CONTAINER_BAG], zone: all));
-        }
+        Socket[] Row(string name, float up)
+            => [.. new[] { -0.5f, 0, 0.5f }.Select((x, i) => Click(look.Slot($"{name} {i + 1}", (x, up), [SocketTagValues.CONTAINER_BAG], zone: all)))];
     }
 }
 

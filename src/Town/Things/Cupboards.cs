@@ -7,7 +7,7 @@ public static class Cupboards
     {
         it.Picture(Art.Kitchen.Counter);
         var cupboard = it.Add(new Cupboard { inside = it.Surface((0, 0.2f), width: 1.8f, name: "Inside"), top = it.Surface((0, 1.28f), width: 2, name: "Top") });
-        Doors(it, 0.14f);
+        Doors(it, 0.14f, cupboard.inside);
         return cupboard;
     }
 
@@ -15,14 +15,14 @@ public static class Cupboards
     {
         it.Picture(Art.Kitchen.WallCupboard);
         var cupboard = it.Add(new Cupboard { inside = it.Surface((0, 0.1f), width: 1.8f, name: "Inside"), top = it.Surface((0, 1.16f), width: 1.9f, name: "Top") });
-        Doors(it, 0.1f);
+        Doors(it, 0.1f, cupboard.inside);
         return cupboard;
     }
 
-    static void Doors(SceneObject it, float up)
+    static void Doors(SceneObject it, float up, PlacementCollider inside)
     {
         foreach (var (x, isRight) in new[] { (-0.98f, false), (0.98f, true) })
-            it.Picture(Art.Kitchen.CupboardDoorClosed, (x, up), mirror: isRight).Swaps(it.Picture(Art.Kitchen.CupboardDoorOpen, (x, up), mirror: isRight), Sfx.Creak);
+            it.Picture(Art.Kitchen.CupboardDoorClosed, (x, up), mirror: isRight).Opens(it.Picture(Art.Kitchen.CupboardDoorOpen, (x, up), mirror: isRight), Sfx.Creak, inside);
     }
 
     /// <summary>Two drawers; what lies in them peeps out when they are pulled.</summary>
@@ -64,8 +64,8 @@ public static class Cupboards
             shelves = [it.Surface((0, 1.26f), 1.8f, name: "Shelf 1"), it.Surface((0, 2.06f), 1.8f, name: "Shelf 2"), it.Surface((0, 2.86f), 1.8f, name: "Shelf 3")],
             top = it.Surface((0, 3.78f), width: 1.8f, name: "Top"),
         });
-        it.Picture(Art.Kitchen.FridgeDoorClosed).Swaps(it.Picture(Art.Kitchen.FridgeDoorOpen), Sfx.Door);
-        it.Picture(Art.Kitchen.FreezerDoorClosed).Swaps(it.Picture(Art.Kitchen.FreezerDoorOpen), Sfx.Door);
+        it.Picture(Art.Kitchen.FridgeDoorClosed).Opens(it.Picture(Art.Kitchen.FridgeDoorOpen), Sfx.Door, fridge.shelves);
+        it.Picture(Art.Kitchen.FreezerDoorClosed).Opens(it.Picture(Art.Kitchen.FreezerDoorOpen), Sfx.Door, fridge.freezer);
         return fridge;
     }
 }

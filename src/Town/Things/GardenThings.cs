@@ -16,6 +16,12 @@ public static class GardenThings
         return wall;
     }
 
+    public static DraggableTransfer PulleyToTheWindow(SceneObject it)
+    {
+        it.Picture(Art.Outdoors.Pulley);
+        return it.HangsOnRope((0, -0.1f), below: 2.4f);
+    }
+
     /// <summary>The wheel turns with a squeak.</summary>
     public static SpriteRenderer WaterTap(SceneObject it)
     {
@@ -48,7 +54,7 @@ public static class GardenThings
         {
             boards = [.. new[] { 0.06f, 0.92f, 1.64f }.Select((up, i) => it.Surface((0, up), width: 2, name: $"Board {i + 1}"))],
         });
-        var door = it.Picture(Art.Outdoors.ShedClosed).sceneObject;
+        var door = it.Picture(Art.Outdoors.ShedClosed).Covers(shed.boards).sceneObject;
         door.SetActive(false);
         it.Add(new ChildActivenessSaver());
         var shut = door.Tappable();

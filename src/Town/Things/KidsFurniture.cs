@@ -64,7 +64,7 @@ public static class KidsFurniture
         {
             boards = [.. new[] { 0.18f, 0.98f, 1.78f, 2.58f }.Select((up, i) => it.Surface((0, up), width: 1.7f, name: $"Board {i + 1}"))],
         });
-        it.Picture(Art.Kids.CupboardDoorClosed).Swaps(it.Picture(Art.Kids.CupboardDoorOpen), Sfx.Creak);
+        it.Picture(Art.Kids.CupboardDoorClosed).Opens(it.Picture(Art.Kids.CupboardDoorOpen), Sfx.Creak, cupboard.boards[..3]);
         return cupboard;
     }
 

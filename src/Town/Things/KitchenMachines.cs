@@ -60,7 +60,7 @@ public static class KitchenMachines
         var oven = it.Surface((0, 0.26f), width: 1.7f, name: "Oven");
         foreach (float x in (ReadOnlySpan<float>)[-0.46f, 0, 0.46f])
             oven.Holds(Food.Cupcake, x);
-        it.Picture(Art.Kitchen.OvenDoorClosed).Swaps(it.Picture(Art.Kitchen.OvenDoorOpen), Sfx.Door);
+        it.Picture(Art.Kitchen.OvenDoorClosed).Opens(it.Picture(Art.Kitchen.OvenDoorOpen), Sfx.Door, oven);
         foreach (float x in (ReadOnlySpan<float>)[-0.78f, -0.46f, 0.46f, 0.78f])
             it.Picture(Art.Kitchen.CookerKnob, (x, 1.06f)).Swaps(it.Picture(Art.Kitchen.CookerKnob, (x, 1.06f), turn: 90), Sfx.Switch);
         foreach (float x in (ReadOnlySpan<float>)[-0.54f, 0.56f])
@@ -82,8 +82,9 @@ public static class KitchenMachines
     {
         var microwave = it.Picture(Art.Kitchen.Microwave);
         it.Picture(Art.Kitchen.MicrowaveLight);
-        it.Surface((-0.18f, 0.18f), width: 0.8f, name: "Inside").Holds(Food.Popcorn);
-        it.Picture(Art.Kitchen.MicrowaveDoorClosed).Swaps(it.Picture(Art.Kitchen.MicrowaveDoorOpen), Sfx.Door);
+        var inside = it.Surface((-0.18f, 0.18f), width: 0.8f, name: "Inside");
+        inside.Holds(Food.Popcorn);
+        it.Picture(Art.Kitchen.MicrowaveDoorClosed).Opens(it.Picture(Art.Kitchen.MicrowaveDoorOpen), Sfx.Door, inside);
         it.Picture(Art.Kitchen.Digit3, (0.48f, 0.61f), 0.42f);
         it.Picture(Art.Kitchen.MicrowaveButton, (0.54f, 0.28f)).sceneObject.Tappable().clickSound = Sfx.Ding;
         return microwave;

@@ -5,7 +5,8 @@ public static class Dishes
     static SocketTag[] hangs => [SocketTagValues.KITCHEN_HANGS];
 
     public static Draggable Teapot(SceneObject it) => it.Draggable(Icons.Teapot, 0.62f, Drop.Glass);
-    public static Draggable Plate(SceneObject it) => it.Draggable(Art.Kitchen.Plate, sound: Drop.Glass);
+    public static Draggable Plate(SceneObject it) => Plate(it, Art.Kitchen.Plate, 0.07f);
+    public static Draggable BluePlate(SceneObject it) => Plate(it, Art.Kids.Plate, 0.08f);
     public static Draggable Jar(SceneObject it) => it.Draggable(Icons.Jar, 0.6f, Drop.Glass);
     public static Draggable Pot(SceneObject it) => Of(it, Drop.Metal, (Art.Kitchen.Pot, 0), (Art.Kitchen.PotLid, 0.5f));
     public static Draggable Cup(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.CupBack, 0), (Art.Kitchen.CupFront, 0));
@@ -24,6 +25,15 @@ public static class Dishes
     public static Draggable YellowPlate(SceneObject it) => Standing(it, Palette.Sun);
     public static Draggable CoralPlate(SceneObject it) => Standing(it, Palette.CoralLight);
     public static Draggable GreenPlate(SceneObject it) => Standing(it, Palette.LeafLight);
+
+    /// <summary>Whatever lies on it comes along.</summary>
+    static Draggable Plate(SceneObject it, Sprite picture, float up)
+    {
+        var look = it.Child("Look");
+        look.Picture(picture);
+        look.Slot("Food", (0, up), [SocketTagValues.KITCHEN_PLATE], size: (0.9f, 0.5f));
+        return it.Draggable(Drop.Glass);
+    }
 
     static Draggable Standing(SceneObject it, Color colour)
     {

@@ -81,15 +81,6 @@ public static class Machines
         return it.Surface((0, 3.14f), width: 4.8f);
     }
 
-    public static SpriteRenderer ToyChest(SceneObject it)
-    {
-        var chest = it.Standing(Art.Room.ToyChestOpen, shadow: 2);
-        it.Picture(Icons.Unicorn, (-0.4f, 0.66f), 0.84f);
-        it.Picture(Icons.Kite, (0.4f, 0.66f), 0.9f);
-        it.Picture(Art.Room.ToyChestFront);
-        return chest;
-    }
-
     public static SpriteRenderer ShopCounter(SceneObject it)
     {
         var counter = it.Standing(Art.Phone.ShopCounterRoof, shadow: 3.2f);

@@ -14,6 +14,10 @@ public static class Props
     public static Draggable Violin(SceneObject it) => it.Draggable(Icons.Violin, 0.64f, Drop.Wood);
     public static Draggable RunningShoe(SceneObject it) => it.Draggable(Icons.RunningShoe, 0.56f, Drop.Clothes);
     public static Draggable Tablet(SceneObject it) => it.Draggable(Art.Kids.Tablet, sound: Drop.Plastic);
+    public static Draggable Coat(SceneObject it) => it.Draggable(Icons.Coat, 1.04f, Drop.Clothes, [SocketTagValues.KITCHEN_HANGS]);
+    public static Draggable TopHat(SceneObject it) => it.Draggable(Icons.TopHat, 0.68f, Drop.Clothes, [SocketTagValues.KITCHEN_HANGS]);
+    public static Draggable LoveLetter(SceneObject it) => it.Draggable(Icons.LoveLetter, 0.58f, Drop.Paper);
+    public static Draggable Envelope(SceneObject it) => it.Draggable(Icons.Envelope, 0.56f, Drop.Paper);
     public static Draggable Present(SceneObject it) => it.Draggable(Icons.WrappedGift, 0.72f, Drop.Paper);
     public static Draggable Tulip(SceneObject it) => it.Draggable(Icons.Tulip, 0.8f, Drop.Paper);
     public static Draggable Vase(SceneObject it)

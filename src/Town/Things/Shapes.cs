@@ -25,20 +25,33 @@ public static class Shapes
     {
         const float Height = 0.58f;
 
-        var surface = it.Surface((0, Height), width);
+        var surface = it.Surface((0, Height), width, name: "Seats");
         for (int i = 0; i < places.Length; i++)
             it.Seat($"Seat {i + 1}", (places[i], Height));
         return surface;
     }
 
+    /// <summary>A door that can be opened and shut.</summary>
+    public static void Opens(this SpriteRenderer shut, SpriteRenderer open, AudioClip sound, params PlacementCollider[] behind)
+    {
+        shut.Covers(behind).Swaps(open, sound);
+    }
+
+    /// <summary>While this is seen nothing lands on the surfaces behind it. Fingers and sockets don't get past anything that can be tapped.</summary>
+    public static SpriteRenderer Covers(this SpriteRenderer door, params PlacementCollider[] behind)
+    {
+        door.sceneObject.Add(new Cover { door = door, behind = behind });
+        return door;
+    }
+
     /// <summary>Two looks of one thing: a tap on either shows the other.</summary>
     public static void Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound = null)
     {
-        // The glow of a lamp is no part of it.
-        var area = look.Box.Width < other.Box.Width ? look.Box : other.Box;
         var swap = look.GivesWayTo(other);
-        foreach (var part in (ReadOnlySpan<SpriteRenderer>)[look, other])
+        foreach (var (part, next) in (ReadOnlySpan<(SpriteRenderer, SpriteRenderer)>)[(look, other), (other, look)])
         {
+            // The glow around a lamp is no part of it.
+            var area = part.Box.With(next.Box) == part.Box ? next.Box : part.Box;
             var tap = part.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y));
             tap.clickSound = sound;
             tap.pointerTap.Calls(swap.ExecuteRevert);

@@ -43,6 +43,7 @@ public static class Toys
     public static Draggable NestingDolls(SceneObject it) => it.Draggable(Icons.NestingDolls, 0.78f, Drop.Wood);
     public static Draggable Basketball(SceneObject it) => it.Draggable(Icons.Basketball, 0.66f, Drop.Ball);
     public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.6f, Drop.Ball);
+    public static Draggable HatchingChick(SceneObject it) => it.Draggable(Icons.HatchingChick, 0.5f, Drop.Plastic);
     public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes);
     public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.8f, Drop.Clothes);
     public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes);

@@ -23,6 +23,9 @@ public sealed class Arm : Component
     [Needed] public Transform sleeve, forearm, hand;
     [Needed] public SortingGroup layers;
 
+    /// <summary>What it can hold things with; figures behind windows have none.</summary>
+    public Socket grip => hand.sceneObject.Below<Socket>();
+
     [Stored] ArmPose now, wanted;
     [Stored] float wag;
     float wagged;

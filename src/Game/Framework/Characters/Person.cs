@@ -15,9 +15,13 @@ public sealed class Person : Component
     Sequence doing = Sequence.None;
     bool laughedLast;
 
-    /// <summary>What it does now, and the mood and the arms that it comes back to.</summary>
+    /// <summary>What it does now, and the mood that it comes back to.</summary>
     Gesture now;
-    (CharacterEmotionType mood, ArmPose right, ArmPose left) before;
+    CharacterEmotionType mood;
+
+    /// <summary>Where nothing else is asked of it.</summary>
+    CharacterState usual;
+    (ArmPose right, ArmPose left) emptyArms;
 
     /// <summary>Who stands is placed by the feet, who sits by the seat, who lies by the chin.</summary>
     public CharacterState state
@@ -34,20 +38,39 @@ public sealed class Person : Component
     /// <summary>On a chair it sits, in a bed it sleeps; it shows that already while it is carried there.</summary>
     protected override void Created()
     {
+        (usual, emptyArms) = (state, (figure.rightArm.pose, figure.leftArm.pose));
+        foreach (var arm in (ReadOnlySpan<Arm>)[figure.rightArm, figure.leftArm])
+            if (arm.grip is { } grip)
+            {
+                grip.onAfterRecevingTry += (_, _) => MoveArms();
+                grip.onRemovedHandlerBase += (_, _) => MoveArms();
+            }
         if (Get<DraggableSocketHandler>() is not { } handler)
             return;
-        var usual = state;
-        handler.onOverSocketEnter += (socket, _, _) => Settle((Socket)socket);
+        handler.onOverSocketEnter += (place, _, _) => state = PoseIn((Socket)place);
         handler.onOverSocketExit += (_, _, _) => state = usual;
         handler.onReceivingBySocket += Settle;
         handler.onRemovedFromSocket += _ => state = usual;
     }
 
+    /// <summary>Nobody takes toys to bed: under the blanket they would be gone.</summary>
     void Settle(Socket place)
+    {
+        var pose = PoseIn(place);
+        if (pose is CharacterState.Sleeping or CharacterState.LayingDown)
+        {
+            figure.rightArm.grip?.TryToRemoveAll();
+            figure.leftArm.grip?.TryToRemoveAll();
+        }
+        state = pose;
+    }
+
+    CharacterState PoseIn(Socket place)
     {
         foreach (var (tag, pose) in places)
             if (place.HasTag(tag))
-                state = pose;
+                return pose;
+        return usual;
     }
 
     static readonly (SocketTag, CharacterState)[] places =
@@ -98,14 +121,12 @@ public sealed class Person : Component
 
     void Begin(Gesture gesture)
     {
-        var (face, right, left) = (figure.face, figure.rightArm, figure.leftArm);
         if (now is null)
-            before = (face.emotion, right.pose, left.pose);
+            mood = figure.face.emotion;
         now = gesture;
-        face.emotion = gesture.emotion;
-        face.isAsleep = gesture.closesEyes || state == CharacterState.Sleeping;
-        right.MoveTo(gesture.rightArm ?? before.right, gesture.wagging);
-        left.MoveTo(gesture.leftArm ?? before.left, gesture.wagging);
+        figure.face.emotion = gesture.emotion;
+        figure.face.isAsleep = gesture.closesEyes || state == CharacterState.Sleeping;
+        MoveArms();
         Show(gesture.props, true);
     }
 
@@ -115,10 +136,17 @@ public sealed class Person : Component
             return;
         Show(now.props, false);
         now = null;
-        figure.face.emotion = before.mood;
+        figure.face.emotion = mood;
         figure.face.isAsleep = state == CharacterState.Sleeping;
-        figure.rightArm.MoveTo(before.right);
-        figure.leftArm.MoveTo(before.left);
+        MoveArms();
+    }
+
+    void MoveArms()
+    {
+        Move(figure.rightArm, now?.rightArm, emptyArms.right);
+        Move(figure.leftArm, now?.leftArm, emptyArms.left);
+
+        void Move(Arm arm, ArmPose? asked, ArmPose empty) => arm.MoveTo(asked ?? (arm.grip is { Count: > 0 } ? ArmPose.Hold : empty), now?.wagging ?? 0);
     }
 
     static void Show(SpriteRenderer[] props, bool show)
