@@ -11,13 +11,16 @@ public sealed class RoomPlan
     public readonly SceneObject root;
     readonly SceneObject floor;
 
-    /// <summary>Loose things stand between these heights. What falls lands at the front, where nothing hides it.</summary>
-    const float FloorFront = 0.2f, FloorBack = 1.1f;
+    /// <summary>Loose things stand between this height and <see cref="FloorBack"/>. What falls lands here, where nothing hides it.</summary>
+    const float FloorFront = 0.2f;
 
     /// <summary>World units from the left wall, at x 0, to the right one.</summary>
     public float Width = 13.66f;
 
     public float Height = 7.68f;
+
+    /// <summary>Up to here the floor goes back; behind it is a wall, or a house.</summary>
+    public float FloorBack = 1.1f;
 
     /// <summary>What the picture shows first, from the left end (0) to the right one (1).</summary>
     public float CameraStart = 0.5f;

@@ -2,13 +2,80 @@ namespace Town;
 
 public static partial class Rooms
 {
-    /// <summary>Left to right: park gate, balloon and the house with the living room.</summary>
+    /// <summary>Left to right: park gate and balloon, the house with the living room, building sites, toy shop.</summary>
     [RoomKind(Room.RoomTypes.Entrance, Asset = typeof(StreetRoom)), Formerly("norbel.world")]
     public static void Street(RoomPlan room)
     {
         room.Width = 40.98f;
+        room.FloorBack = 1.4f;
         room.Environment = EnvironmentType.Outdoors;
-        room.Picture(Art.Town.StreetBack, (0, 0));
-        room.Put(Doors.House, (8.93f, 1.5f)).To(LivingRoom);
+        for (int screen = 0; screen < 3; screen++)
+            room.Picture(Art.Town.StreetBack, (screen * 13.66f, 0));
+        room.Clouds((3, 6.9f, 0.8f), (12.4f, 6.4f, 1.1f), (20.56f, 6.5f, 1), (34.22f, 6.6f, 1));
+
+        ParkAndHome(room);
+        BuildingSites(room);
+        ToyShopCorner(room);
+    }
+
+    static void ParkAndHome(RoomPlan room)
+    {
+        room.Picture(Art.Street.Tree, (12.9f, 1.5f), scale: 1.02f);
+        room.Put(Doors.ParkGate, (2.05f, 1.5f)).To(Park);
+        room.Put(Houses.Home, (9.65f, 1.5f));
+        room.Put(Doors.Front, (8.93f, 1.5f)).To(LivingRoom);
+        room.Put(Pavement.LampPost, (13.36f, 1.34f));
+        room.Put(Doors.Balloon, (5.45f, 2.5f)).To(WorldMap);
+        room.Picture(Art.Town.Crossing, (8.93f, 0));
+        room.Put(Pavement.CrossingLight, (7.28f, 1.28f));
+        room.Put(Pavement.Mailbox, (12.72f, 1.28f));
+
+        room.Put(Finds.Snail, (2.46f, 1.1f));
+        room.Put(Finds.Duck, (8.4f, 0.4f));
+        room.Put(Finds.Duckling, (9.06f, 0.36f));
+        room.Put(Finds.Duckling, (9.5f, 0.28f));
+        room.Put(Finds.Duckling, (9.94f, 0.36f));
+        room.Put(Pavement.Taxi, (5.2f, 0.06f));
+        room.Put(People.Femi, (3.3f, 1.24f));
+    }
+
+    static void BuildingSites(RoomPlan room)
+    {
+        room.Picture(Art.Street.Tree, (20.66f, 1.5f), scale: 0.9f);
+        var garage = room.Put(Houses.Garage, (16.28f, 1.5f));
+        garage.Holds(Props.Radio, -1.32f);
+        garage.Holds(Builders.Paintbrush, 1.38f);
+        var petShop = room.Put(Houses.PetShop, (24.74f, 1.5f));
+        petShop.Holds(Finds.BlackCat, -1.3f);
+        petShop.Holds(GardenTools.Bucket, 1.5f);
+
+        room.Put(Pavement.BusStop, (20.68f, 1.46f));
+        room.Put(Pavement.ParkingSign, (18.56f, 1.3f));
+        room.Put(Pavement.Barrier, (13.98f, 1.16f));
+        room.Picture(Art.Town.ParkingBay, (16.46f, 0));
+        room.Put(Pavement.Hydrant, (22.66f, 1.24f));
+        room.Put(Pavement.Manhole, (23.66f, 1.24f));
+
+        room.Put(Builders.Ladder, (14.86f, 1.36f));
+        room.Put(Builders.Builder, (26.28f, 1.22f));
+    }
+
+    static void ToyShopCorner(RoomPlan room)
+    {
+        room.Picture(Art.Street.Tree, (32.32f, 1.5f), scale: 0.8f);
+        var cafe = room.Put(Houses.Cafe, (29.82f, 1.5f));
+        cafe.Holds(Finds.Dove, -1.4f);
+        cafe.Holds(Builders.Toolbox, 1.2f);
+        room.Put(Houses.ToyShop, (38.37f, 1.5f));
+        room.Put(Doors.ToyShop, (39.55f, 1.5f)).To(ToyShop);
+        room.Put(Doors.StreetMap, (34.22f, 1.44f)).To(WorldMap);
+        room.Put(Pavement.LampPost, (35.74f, 1.34f));
+
+        room.Put(Builders.Brick, (28.42f, 1.12f));
+        room.Put(Builders.Brick, (29.12f, 1.06f));
+        room.Put(GardenTools.Saw, (30.62f, 1.1f));
+        room.Put(Builders.MotorScooter, (33.92f, 1.06f));
+        room.Put(Toys.YoYo, (37.4f, 1.08f));
+        room.Put(People.Ines, (32.52f, 1.22f));
     }
 }

@@ -30,6 +30,60 @@ public static class Doors
 
     public static RoomNavigator StairsDown(SceneObject it) => Passage(it, Art.Kids.Stairs, Art.Kids.StairsRail);
 
+    /// <summary>Between house number and doorbell.</summary>
+    public static RoomNavigator Front(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.82f);
+
+    public static RoomNavigator ToyShop(SceneObject it) => Shop(it, Palette.Sun, 0.92f);
+
+    static RoomNavigator Shop(SceneObject it, Color colour, float scale)
+    {
+        it.Picture(Art.Town.DoorFrame, scale: scale);
+        var leaf = it.Child("Leaf", (-0.62f * scale, 0));
+        leaf.Picture(Art.Town.DoorLeaf, scale: scale, tint: colour);
+        leaf.Picture(Art.Town.DoorPane, scale: scale);
+        return Leaves(Leads(it, new RoomNavigator(), Sfx.ShopBell), 0.2f, leaf);
+    }
+
+    /// <summary>Both wings stand ajar: one can see the pond.</summary>
+    public static RoomNavigator ParkGate(SceneObject it)
+    {
+        it.Picture(Art.Town.ParkGate);
+        SceneObject left = it.Child("Left wing", (-1.24f, 0)), right = it.Child("Right wing", (1.24f, 0));
+        left.Picture(Art.Town.ParkGateLeaf);
+        right.Picture(Art.Town.ParkGateLeaf, mirror: true);
+        left.transform.localScale = right.transform.localScale = new(0.35f, 1, 1);
+        return Leaves(Leads(it, new RoomNavigator(), Sfx.Creak), 0.1f, left, right);
+    }
+
+    /// <summary>It hovers over the pavement and wants to be off.</summary>
+    public static RoomNavigator Balloon(SceneObject it)
+    {
+        var balloon = it.Child("Balloon");
+        balloon.Picture(Art.Town.AirBalloon);
+        balloon.Picture(Icons.Fire, (0, 0.74f), scale: 0.5f);
+        balloon.Picture(Icons.WorldMap, (0, 0.12f), scale: 0.56f);
+        return Leads(it, new RoomNavigator { circle = balloon.transform }, Sfx.Gas);
+    }
+
+    public static RoomNavigator StreetMap(SceneObject it)
+    {
+        it.Shadow(2.1f);
+        it.Picture(Art.Town.StreetMap, scale: 0.96f);
+        return Leads(it, new RoomNavigator(), Sfx.Page);
+    }
+
+    /// <summary>Seen from the front, a leaf gets narrower when it opens.</summary>
+    static RoomNavigator Leaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
+    {
+        foreach (var leaf in leaves)
+        {
+            var hinge = leaf.Add(new Hinge { open = open, shut = leaf.transform.localScale.X });
+            door.opens.Calls(hinge.Open);
+            door.closes.Calls(hinge.Shut);
+        }
+        return door;
+    }
+
     /// <summary>The large red one in the main menu: it leads to where the child was last.</summary>
     public static RoomNavigator Play(SceneObject it)
     {
@@ -78,4 +132,12 @@ public static class Doors
         inside.Add(new Zone { zoneCollider = inside.Add(new BoxCollider { isTrigger = true, size = box.size / 2 }), sortingGroup = touched.sortingGroup });
         return it.Add(where);
     }
+}
+
+public sealed class Hinge : Component
+{
+    public float open, shut, seconds = 0.2f;
+
+    public void Open() => this.ScaleToX(open, seconds);
+    public void Shut() => this.ScaleToX(shut, seconds);
 }

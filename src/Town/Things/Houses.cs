@@ -1,0 +1,82 @@
+namespace Town;
+
+/// <summary>Fronts of houses on the street, pavement at 0. Their doors are put in by the room.</summary>
+public static class Houses
+{
+    public static SpriteRenderer Home(SceneObject it)
+    {
+        var front = it.Picture(Art.Street.House);
+        it.Picture(Art.Town.RoundWindowLit, (0, 4.1f)).Winks(Sfx.Giggle);
+        it.Picture(Art.Street.WindowSmall, (1.04f, 1.7f)).Swaps(it.Picture(Art.Town.WindowLit, (1.04f, 1.7f)), Sfx.Switch);
+        it.Picture(Art.Street.FlowerBox, (1.04f, 1.7f));
+        it.Picture(Art.Town.Doorbell, (0.36f, 1.1f), scale: 0.9f).Says(Sfx.Doorbell);
+        it.Picture(Art.Street.Bush, (2.05f, -0.02f), scale: 0.8f).Says(Sfx.Leaves);
+        return front;
+    }
+
+    public static SpriteRenderer ToyShop(SceneObject it)
+    {
+        var front = it.Picture(Art.Town.CraftShop);
+        foreach (var (x, colour) in new[] { (-2.16f, Palette.Coral), (2.16f, Palette.TealLight) })
+        {
+            it.Picture(Art.Town.Pencil, (x, 0), tint: colour);
+            it.Picture(Art.Town.PencilPoint, (x, 0));
+        }
+        ShopWindow(it, (-0.72f, 0.3f), Icons.TeddyBear, Icons.Rocket, Icons.Robot, Icons.Kite, Icons.Drum, Icons.TRex);
+        it.Picture(Art.Town.AwningSmall, (-0.7f, 2.62f));
+        it.Picture(Art.Town.AwningSmallStripes, (-0.7f, 2.62f), tint: Palette.Violet);
+        return front;
+    }
+
+    /// <summary>Two shelves with three things each; everything in it dances when the glass is tapped.</summary>
+    static void ShopWindow(SceneObject it, (float x, float y) at, params ReadOnlySpan<Sprite> goods)
+    {
+        var window = it.Child("Window", at);
+        window.Picture(Art.Street.ShopWindow);
+        for (int i = 0; i < goods.Length; i++)
+            window.Picture(goods[i], ((i % 3 - 1) * 0.66f, i < 3 ? 1.16f : 0.28f), scale: 0.6f);
+        window.Picture(Art.Street.ShopGlass);
+        window.Says(Sfx.MusicBox);
+    }
+
+    // ---- those that aren't ready yet stand behind scaffolding; things lie about on its boards ----
+
+    public static PlacementCollider Garage(SceneObject it)
+    {
+        it.Picture(Art.Town.Garage);
+        Sign(it, 4.18f, Icons.Wrench);
+        return Scaffolding(it, Palette.Rooms.Kids.Wall, Icons.RacingCar, 1.06f);
+    }
+
+    /// <summary>It looks like a cat, and winks.</summary>
+    public static PlacementCollider PetShop(SceneObject it)
+    {
+        it.Picture(Art.Town.PetShop);
+        foreach (float x in (ReadOnlySpan<float>)[-0.92f, 0.92f])
+            it.Picture(Art.Town.RoundWindow, (x, 4.4f), scale: 1.25f).Winks(Sfx.Meow);
+        return Scaffolding(it, Palette.Rooms.School.Wall, Icons.PawPrints, 0.96f);
+    }
+
+    public static PlacementCollider Cafe(SceneObject it)
+    {
+        it.Picture(Art.Town.Cafe);
+        it.Picture(Art.Town.CafeSteam, (0, 5.16f)).Sways(3);
+        it.Picture(Art.Town.CafeMug, (0, 4.12f)).Says(Sfx.Steam);
+        return Scaffolding(it, Palette.Rooms.Shop.Wall, Icons.HotBeverage, 0.98f);
+    }
+
+    static PlacementCollider Scaffolding(SceneObject it, Color sheet, Sprite opensSoon, float width)
+    {
+        it.Picture(Art.Town.ScaffoldSheet, tint: sheet).transform.localScale = new(width, 1, 1);
+        it.Picture(Art.Town.Scaffold).transform.localScale = new(width, 1, 1);
+        Sign(it, 1.8f, opensSoon);
+        return it.Surface((0, 3.42f), width: 4.8f * width, name: "Boards");
+    }
+
+    /// <summary>Everybody can read an icon.</summary>
+    static void Sign(SceneObject it, float up, Sprite says)
+    {
+        it.Picture(Art.Street.Sign, (0, up));
+        it.Picture(says, (0, up - says.box.Middle.Y * 0.7f), scale: 0.7f);
+    }
+}

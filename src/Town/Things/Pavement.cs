@@ -1,0 +1,97 @@
+namespace Town;
+
+/// <summary>What stands along the street.</summary>
+public static class Pavement
+{
+    public static SpriteRenderer LampPost(SceneObject it)
+    {
+        it.Shadow(0.5f);
+        var off = it.Picture(Art.Town.LampPostOff);
+        off.Swaps(it.Picture(Art.Town.LampPostOn), Sfx.Switch);
+        return off;
+    }
+
+    /// <summary>Green, amber, red, and green again.</summary>
+    public static SpriteRenderer CrossingLight(SceneObject it)
+    {
+        var post = it.Standing(Art.Town.CrossingLight, shadow: 0.5f);
+        var lamps = it.TakeTurns(default, (Art.Town.CrossingLightGreen, 1, Sfx.Ding), (Art.Town.CrossingLightAmber, 1, Sfx.Beep), (Art.Town.CrossingLightRed, 1, Sfx.Beep));
+        var box = post.Box;
+        (lamps.Get<BoxCollider>().size, lamps.Get<BoxCollider>().offset) = (box.Size, box.Middle);
+        return post;
+    }
+
+    public static SpriteRenderer Mailbox(SceneObject it)
+    {
+        it.Shadow(0.4f);
+        var full = it.Picture(Icons.ClosedMailboxWithRaisedFlag, scale: 1.1f);
+        full.Swaps(it.Picture(Icons.OpenMailboxWithRaisedFlag, scale: 1.1f), Sfx.Creak);
+        return full;
+    }
+
+    public static PlacementCollider BusStop(SceneObject it)
+    {
+        it.Picture(Art.Town.BusStop);
+        it.Shadow(2.1f, x: -0.12f);
+        it.Picture(Art.Street.Bench, (-0.12f, -0.04f), scale: 0.92f);
+        it.Picture(Art.Town.BusStopMap, (0.88f, 1.54f), scale: 0.8f).Says(Sfx.Horn);
+        return it.Surface((-0.12f, 0.5f), width: 1.8f);
+    }
+
+    public static SpriteRenderer ParkingSign(SceneObject it)
+    {
+        var post = it.Standing(Art.Town.SignPost, shadow: 0.5f);
+        it.Picture(Icons.Automobile, (0, 2.46f), scale: 0.54f).Says(Sfx.Horn);
+        return post;
+    }
+
+    /// <summary>The boom comes down before the garage.</summary>
+    public static SpriteRenderer Barrier(SceneObject it)
+    {
+        var post = it.Standing(Art.Town.Barrier, shadow: 0.6f);
+        it.Picture(Art.Town.BarrierBoom, (0, 0.86f), turn: 88).Swaps(it.Picture(Art.Town.BarrierBoom, (0, 0.86f)), Sfx.Ratchet);
+        it.Picture(Art.Town.BarrierLight, (-0.14f, 1.28f));
+        return post;
+    }
+
+    /// <summary>A tap and it sprays, another and it is dry.</summary>
+    public static SpriteRenderer Hydrant(SceneObject it)
+    {
+        var hydrant = it.Standing(Art.Town.Hydrant, shadow: 0.7f);
+        var jet = it.Picture(Art.Outdoors.FountainJet, (0, 0.9f));
+        jet.sceneObject.SetActive(false);
+        var valve = it.Add(new Valve { water = jet });
+        hydrant.sceneObject.Tappable().pointerTap.Calls(valve.Turn);
+        return hydrant;
+    }
+
+    /// <summary>Somebody lives below the street.</summary>
+    public static SpriteRenderer Manhole(SceneObject it)
+    {
+        var hole = it.Picture(Art.Town.Manhole);
+        it.TakeTurns((0, -0.18f), (Icons.Raccoon, 0.78f, Sfx.Chitter), (Icons.Mouse, 0.6f, Sfx.Mouse), (Icons.Frog, 0.7f, Sfx.Frog));
+        it.Picture(Art.Town.ManholeFront);
+        it.Picture(Art.Town.ManholeLid, (1, -0.1f)).Says(Sfx.DropMetal);
+        return hole;
+    }
+
+    /// <summary>It honks politely at ducks.</summary>
+    public static SpriteRenderer Taxi(SceneObject it)
+    {
+        it.Shadow(3.1f);
+        return it.Picture(Icons.Taxi, scale: 3.4f, mirror: true).Says(Sfx.Horn);
+    }
+}
+
+/// <summary>Lets water run until it is turned again.</summary>
+public sealed class Valve : Component
+{
+    [Needed] public SpriteRenderer water;
+
+    public void Turn()
+    {
+        bool runs = !water.sceneObject.ActiveSelf;
+        water.sceneObject.SetActive(runs);
+        Sounds.Play(runs ? Sfx.Splash : Sfx.Squeak, at: transform);
+    }
+}
