@@ -72,7 +72,7 @@ public static class Opening
     static SceneObject Eye()
     {
         var eye = new SceneObject("Eye");
-        eye.Add(new Camera { background = Palette.SkyLight });
+        eye.Add(new Camera { background = Palette.Outdoor.Sky });
         eye.Add(new AudioListener());
         return eye;
     }

@@ -27,6 +27,20 @@ public abstract class Collider : Component, IMoved
         get { _ = Shape; return bounds; }
     }
 
+    /// <summary>How high it reaches at this x, without what an edge radius adds; beside it, its top.</summary>
+    public float TopAt(float x)
+    {
+        float top = float.MinValue;
+        foreach (ref readonly var part in Shape)
+            for (int i = 0; i < part.count; i++)
+            {
+                Vector2 from = part[i], to = part[(i + 1) % part.count];
+                if (from.X != to.X && (from.X - x) * (to.X - x) <= 0)
+                    top = MathF.Max(top, from.Y + (to.Y - from.Y) * (x - from.X) / (to.X - from.X));
+            }
+        return top == float.MinValue ? bounds.Top : top;
+    }
+
     public bool Contains(Vector2 point) => Touches(new Convex(0, point));
 
     public bool Overlaps(Collider other)

@@ -17,7 +17,7 @@ public static class Handling
     /// <summary>The flick of a wrist throws it onto the next shelf.</summary>
     const float Lightness = 0.25f;
 
-    const float SupportHeight = 0.1f;
+    internal const float SupportHeight = 0.1f;
 
     /// <summary>What is let go a little too low still stands on a board.</summary>
     const float Thickness = 0.3f;
@@ -72,9 +72,16 @@ public static class Handling
             area.sceneObject.Add(new SortingGroup());
             return area;
         }
+        return Line(on, at, new BoxCollider { offset = new(0, -Thickness / 2), size = new(width, Thickness) }, material, name, file, line);
+    }
+
+    /// <summary>Things land on top of this shape.</summary>
+    internal static PlacementCollider Line(SceneObject on, (float x, float y) at, Collider shape, ColliderMaterial material, string name,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
         var surface = on.Child(name, at, file: file, line: line);
         surface.Layer = Layers.Floor;
-        surface.Add(new BoxCollider { offset = new(0, -Thickness / 2), size = new(width, Thickness) });
+        surface.Add(shape);
         var group = surface.Child("1", file: file, line: line);
         group.Add(new SortingGroup());
         group.Add(new SubPlacementCollider());

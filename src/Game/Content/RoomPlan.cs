@@ -10,6 +10,7 @@ public sealed class RoomPlan
 {
     public readonly SceneObject root;
     readonly SceneObject floor;
+    readonly List<PlacementCollider> floors = [];
 
     /// <summary>Loose things stand between this height and <see cref="FloorBack"/>. What falls lands here, where nothing hides it.</summary>
     const float FloorFront = 0.2f;
@@ -21,6 +22,9 @@ public sealed class RoomPlan
 
     /// <summary>Up to here the floor goes back; behind it is a wall, or a house.</summary>
     public float FloorBack = 1.1f;
+
+    /// <summary>How much higher than usual the ground lies, from x to x; straight between them. Null where all is flat.</summary>
+    public Curve Hill;
 
     /// <summary>What the picture shows first, from the left end (0) to the right one (1).</summary>
     public float CameraStart = 0.5f;
@@ -69,14 +73,12 @@ public sealed class RoomPlan
     {
         const float Beyond = 10;
 
+        Vector2[] ground = [new(-Beyond, 0), .. Hill is null ? [] : Hill.keys.Select(static key => new Vector2(key.Time, key.Value)), new(Width + Beyond, 0)];
         floor.Layer = Layers.Floor;
-        floor.Add(Handling.Ground(Rect.Between(new(0, FloorFront), new(Width, FloorBack))));
-        Handling.Finish(floor, FloorMaterial);
-
-        var front = floor.Surface((Width / 2, FloorFront), Width, material: FloorMaterial, name: "Front");
-        var edge = front.Get<BoxCollider>();
-        (edge.size, edge.offset) = (new(Width + 2 * Beyond, Beyond), new(0, -Beyond / 2));
-        floor.Add(new FloorShadows { shadow = Shadow, floors = [floor.Get<PlacementCollider>(), front], sortingLayer = SortingLayer.Interactive });
+        floor.Add<Collider>(Hill is null ? Handling.Ground(Rect.Between(new(0, FloorFront), new(Width, FloorBack))) : Slope(FloorFront + Handling.SupportHeight * 0.9f, FloorBack));
+        floors.Add(Handling.Finish(floor, FloorMaterial));
+        floors.Add(Handling.Line(floor, (0, FloorFront), Slope(-Beyond, 0), FloorMaterial, "Front"));
+        floor.Add(new FloorShadows { shadow = Shadow, floors = [.. floors], sortingLayer = SortingLayer.Interactive });
 
         Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX);
         Wall("Right wall", new(Width, -Beyond, Beyond, Height + 2 * Beyond), inwards: -Vector2.UnitX);
@@ -84,6 +86,12 @@ public sealed class RoomPlan
 
         // Where areas overlap the first one counts: a rug before the floor.
         floor.transform.siblingIndex = root.transform.childCount - 1;
+
+        PolygonCollider Slope(float from, float to) => new()
+        {
+            isTrigger = from > 0,
+            points = [.. ground.Select(point => point with { Y = point.Y + from }), .. ground.Reverse().Select(point => point with { Y = point.Y + to })],
+        };
 
         void Wall(string name, Rect where, Vector2 inwards)
         {
@@ -106,6 +114,8 @@ public sealed class RoomPlan
         }
         foreach (var child in floor.transform.Children)
         {
+            if (floors.Contains(child.Get<PlacementCollider>()) && child.Get<Collider>().isTrigger)
+                continue;       // what stands there is sorted among all that is loose
             var group = GroupOf(child.sceneObject.Below<SubPlacementCollider>()?.sceneObject ?? child.sceneObject);
             group.sortingLayer = SortingLayer.Interactive;
             group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y);
@@ -118,6 +128,15 @@ public sealed class RoomPlan
     public SpriteRenderer Picture(Sprite sprite, (float x, float y) at, float scale = 1, float turn = 0, bool mirror = false, Color? tint = null,
         string name = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
         => root.Picture(sprite, at, scale, turn, mirror, tint, name, file, line);
+
+    /// <summary>Another floor, so high above the ground, such as that of a tree house.</summary>
+    public void UpperFloor(float left, float right, float up, ColliderMaterial material = null, string name = "Upper floor",
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        (float x, float y) middle = ((left + right) / 2, up);
+        floors.Add(Handling.Area(floor, middle, new(right - left, FloorBack - FloorFront), material, name, file, line));
+        floors.Add(floor.Surface(middle, right - left, material: material, name: name + " front", file: file, line: line));
+    }
 
     /// <summary>A part of the floor that feels different, such as a rug: its lower edge lies in the middle of the place.</summary>
     public PlacementCollider Surface((float x, float y) at, float width, float depth, ColliderMaterial material, string name = "Surface",

@@ -110,6 +110,6 @@ public sealed class DraggableFallCollidersModule(Draggable draggable) : Draggabl
         var (touched, place) = (collision.Other, draggable.transform.Position);
         touched.Get<PlacementCollider>().HoldMe(draggable.sceneObject);
         float edge = touched switch { BoxCollider box => box.edgeRadius, EdgeCollider line => line.edgeRadius, _ => 0 };
-        draggable.transform.Position = new(place.X, touched.Bounds.Top + edge + place.Y - draggable.GetLowestPoint, 0);
+        draggable.transform.Position = new(place.X, touched.TopAt(place.X) + edge + place.Y - draggable.GetLowestPoint, 0);
     }
 }

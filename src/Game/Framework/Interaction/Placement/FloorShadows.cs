@@ -21,10 +21,10 @@ public sealed class FloorShadows : Renderer
         if (shadow == null || !Pages.Find(shadow, out var cell))
             return;
         foreach (var floor in floors)
-            DrawBelow(floor.transform, floor.EventCollider.isTrigger ? null : floor.EventCollider.Bounds.Top, batch, cell);
+            DrawBelow(floor.transform, floor.EventCollider.isTrigger ? null : floor.EventCollider, batch, cell);
     }
 
-    void DrawBelow(Transform holder, float? ground, Batch batch, in Cell cell)
+    void DrawBelow(Transform holder, Collider ground, Batch batch, in Cell cell)
     {
         for (int i = 0; i < holder.childCount; i++)
         {
@@ -33,7 +33,7 @@ public sealed class FloorShadows : Renderer
                 DrawBelow(child, ground, batch, cell);
             else if (child.Get<Draggable>() is { ignoreGravity: false, IsRespawning: false, supportCollider: not null } thing)
             {
-                float bottom = thing.GetLowestPoint, y = ground ?? bottom;
+                float bottom = thing.GetLowestPoint, y = ground is null ? bottom : ground.TopAt(thing.transform.Place.X);
                 float near = 1 - (bottom - y) / Reach;
                 var area = thing.draggableCollider.Bounds;
                 if (near <= 0 || !area.Overlaps(batch.Seen))

@@ -34,6 +34,7 @@ public class Room : DataAsset
         public SaveManager saveManager;
         public RoomTooltip tooltips;
         public float? left, right, start;
+        public bool? standsStill;
         public AssetHandle<Scene> staticScene, saveScene;
         public readonly List<AssetHandle> handles = [];
         public Scene scene;
@@ -90,7 +91,10 @@ public class Room : DataAsset
 
     public MenuPreset menuPreset => Plan.Menu;
     public EnvironmentType environmentType => Plan.Environment;
-    public bool disableSlide => Plan.StandsStill;
+
+    /// <summary>Machines may stop it for a while.</summary>
+    public bool disableSlide { get => Now.standsStill ?? Plan.StandsStill; set => Now.standsStill = value; }
+
     public bool enableVerticalSlide => Plan.SlidesUp;
     public bool useCurvesForCameraMovement => cameraMoveCurve is not null;
     public Curve cameraMoveCurve => Plan.CameraHeight;
