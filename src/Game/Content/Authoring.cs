@@ -45,6 +45,9 @@ public static class Authoring
     internal static string NextFree(SceneObject on, Sprite sprite)
         => NextFree(on, sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0]);
 
+    /// <summary>Said first of all about scenery on the floor: what stands lower than it is in front of it, what stands higher behind it.</summary>
+    public static void StandsAmongToys(this SceneObject on) => on.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive });
+
     /// <summary>The part of a thing that a finger can tap: an upright box around its middle, as large as its pictures unless told otherwise.</summary>
     public static Clickable Tappable(this IPlaced part, (float x, float y) size = default, (float x, float y) middle = default)
     {

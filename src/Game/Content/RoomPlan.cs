@@ -72,13 +72,14 @@ public sealed class RoomPlan
     void LayFloor()
     {
         const float Beyond = 10;
+        const int BehindAll = -32000;
 
         Vector2[] ground = [new(-Beyond, 0), .. Hill is null ? [] : Hill.keys.Select(static key => new Vector2(key.Time, key.Value)), new(Width + Beyond, 0)];
         floor.Layer = Layers.Floor;
         floor.Add<Collider>(Hill is null ? Handling.Ground(Rect.Between(new(0, FloorFront), new(Width, FloorBack))) : Slope(FloorFront + Handling.SupportHeight * 0.9f, FloorBack));
         floors.Add(Handling.Finish(floor, FloorMaterial));
         floors.Add(Handling.Line(floor, (0, FloorFront), Slope(-Beyond, 0), FloorMaterial, "Front"));
-        floor.Add(new FloorShadows { shadow = Shadow, floors = [.. floors], sortingLayer = SortingLayer.Interactive });
+        floor.Add(new FloorShadows { shadow = Shadow, floors = [.. floors], sortingLayer = SortingLayer.Interactive, order = BehindAll });
 
         Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX);
         Wall("Right wall", new(Width, -Beyond, Beyond, Height + 2 * Beyond), inwards: -Vector2.UnitX);
@@ -109,8 +110,10 @@ public sealed class RoomPlan
         for (int i = 0; i < root.transform.childCount; i++)
         {
             var thing = root.transform.Child(i).sceneObject;
-            if (!thing.Has<PlacementCollider>())
-                GroupOf(thing).order = i;
+            if (thing.Has<PlacementCollider>())
+                continue;
+            var group = GroupOf(thing);
+            group.order = group.sortingLayer == SortingLayer.Interactive ? SortingGroupExtensions.GetOrderByY(thing.transform.localPosition.Y) : i;
         }
         foreach (var child in floor.transform.Children)
         {

@@ -55,6 +55,15 @@ public static class Doors
         return Leaves(Leads(it, new RoomNavigator(), Sfx.Creak), 0.1f, left, right);
     }
 
+    /// <summary>The same from inside the park.</summary>
+    public static RoomNavigator ParkExit(SceneObject it)
+    {
+        it.Shadow(3.6f);
+        SceneObject closed = it.Picture(Art.Outdoors.ParkGateClosed).sceneObject, open = it.Picture(Art.Outdoors.ParkGateOpen).sceneObject;
+        it.Picture(Art.Outdoors.ParkGate);
+        return Opening(it, closed, open, new RoomNavigator());
+    }
+
     /// <summary>It hovers over the pavement and wants to be off.</summary>
     public static RoomNavigator Balloon(SceneObject it)
     {

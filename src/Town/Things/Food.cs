@@ -42,6 +42,9 @@ public static class Food
     public static Draggable Potato(SceneObject it) => it.Draggable(Icons.Potato, 0.5f, Drop.Food);
 
     public static Draggable IceCream(SceneObject it) => it.Draggable(Icons.IceCream, 0.56f, Drop.Food);
+    public static Draggable SoftIce(SceneObject it) => it.Draggable(Icons.SoftIceCream, 0.58f, Drop.Food);
+    public static Draggable Pizza(SceneObject it) => it.Draggable(Icons.Pizza, 0.62f, Drop.Food);
+    public static Draggable Lemonade(SceneObject it) => it.Draggable(Icons.CupWithStraw, 0.54f, Drop.Paper);
     public static Draggable IceCube(SceneObject it) => it.Draggable(Icons.Ice, 0.56f, Drop.Glass);
     public static Draggable ShavedIce(SceneObject it) => it.Draggable(Icons.ShavedIce, 0.56f, Drop.Glass);
 

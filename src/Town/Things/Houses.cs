@@ -25,6 +25,7 @@ public static class Houses
         ShopWindow(it, (-0.72f, 0.3f), Icons.TeddyBear, Icons.Rocket, Icons.Robot, Icons.Kite, Icons.Drum, Icons.TRex);
         it.Picture(Art.Town.AwningSmall, (-0.7f, 2.62f));
         it.Picture(Art.Town.AwningSmallStripes, (-0.7f, 2.62f), tint: Palette.Violet);
+        Sign(it, 3.7f, Icons.TeddyBear);
         return front;
     }
 

@@ -78,6 +78,7 @@ public static class Pavement
     /// <summary>It honks politely at ducks.</summary>
     public static SpriteRenderer Taxi(SceneObject it)
     {
+        it.StandsAmongToys();
         it.Shadow(3.1f);
         return it.Picture(Icons.Taxi, scale: 3.4f, mirror: true).Says(Sfx.Horn);
     }

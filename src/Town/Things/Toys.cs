@@ -65,6 +65,18 @@ public static class Toys
     public static Draggable Saxophone(SceneObject it) => it.Draggable(Icons.Saxophone, 0.76f, Drop.LightMetal);
     public static Draggable Masks(SceneObject it) => it.Draggable(Icons.PerformingArts, 0.76f, Drop.Paper);
 
+    /// <summary>On a long string; it never comes down by itself.</summary>
+    public static Draggable FlyingKite(SceneObject it)
+    {
+        var look = it.Child("Look");
+        var cord = look.Picture(Art.Outdoors.Cord, (0, 0.2f), turn: -14);
+        cord.transform.localScale = new(0.6f, 2.6f, 1);
+        look.Picture(Icons.Kite);
+        var kite = it.Draggable(Drop.Paper);
+        kite.ignoreGravity = true;
+        return kite;
+    }
+
     public static Draggable Balloon(SceneObject it)
     {
         var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None);

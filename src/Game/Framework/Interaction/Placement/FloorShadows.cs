@@ -14,7 +14,7 @@ public sealed class FloorShadows : Renderer
     /// <summary>The surfaces where things stand: the strip on which they are put, and the front edge on which they land.</summary>
     public PlacementCollider[] floors;
 
-    protected override Rect Measure() => floors[0].EventCollider.Bounds;
+    protected override Rect Measure() => floors.Select(static floor => floor.EventCollider.Bounds).Aggregate(static (all, next) => all.With(next));
 
     protected override void Draw(Batch batch)
     {

@@ -15,7 +15,8 @@ public sealed class PlacementCollider : Component, IHoldGameObject
 
     public bool CanHoldCollider(Collider collider) => canHoldCollider.AllTrue(collider);
 
-    protected override void Created() => UpdateOrder();
+    /// <summary>By now everything stands where it was saved.</summary>
+    protected override void Started() => UpdateOrder();
     protected override void ChildrenChanged() => UpdateOrder();
 
     // ---- holding ----

@@ -1,0 +1,197 @@
+namespace Town;
+
+/// <summary>What stands between the park gate and the pond.</summary>
+public static class ParkThings
+{
+    /// <summary>Every sculpture has a voice; the cat sleeps.</summary>
+    public static SpriteRenderer Fountain(SceneObject it)
+    {
+        var fountain = it.Standing(Art.Outdoors.FountainBack, shadow: 4.4f);
+        it.TakeTurns((0, 2.38f), (Icons.SpoutingWhale, 1.2f, Sfx.Whale), (Icons.Frog, 1, Sfx.Frog), (Icons.Cat, 1.1f, Sfx.Purr), (Icons.Duck, 1.1f, Sfx.Duck));
+        it.Picture(Art.Outdoors.FountainJet, (-1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.5f);
+        it.Picture(Art.Outdoors.FountainJet, (1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.6f);
+        it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck);
+        it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Says(Sfx.Splash);
+        it.Picture(Art.Outdoors.FountainSpot, (-1.8f, 0.56f), tint: Palette.Coral);
+        it.Picture(Art.Outdoors.FountainSpot, (1.8f, 0.56f), tint: Palette.Sun);
+        return fountain;
+    }
+
+    /// <summary>Ice cream stands on its counter for everybody to take.</summary>
+    public static PlacementCollider IceCreamKiosk(SceneObject it)
+    {
+        it.Shadow(3.6f);
+        it.Picture(Art.Outdoors.Kiosk, tint: Palette.CoralLight);
+        it.Picture(Art.Outdoors.KioskHatch, (-0.75f, 0.1f));
+        it.Picture(Icons.HoneyPot, (-1.2f, 1.6f), scale: 0.46f);
+        it.Picture(Icons.Cherries, (-0.5f, 1.6f), scale: 0.46f);
+        it.Picture(Art.Outdoors.KioskCounter, (-0.75f, 0));
+        it.Picture(Art.Street.ShopDoor, (1.1f, 0), scale: 0.9f).Says(Sfx.Knock);
+        it.Picture(Art.Street.Awning, (0, 3.2f), scale: 0.9f);
+        it.Picture(Art.Street.AwningStripes, (0, 3.2f), scale: 0.9f, tint: Palette.SkyDark);
+        it.Picture(Art.Street.Sign, (0, 3.6f), scale: 0.9f);
+        it.Picture(Icons.IceCream, (0, 3.3f), scale: 0.62f);
+        return it.Surface((-0.75f, 0.76f), width: 1.9f);
+    }
+
+    // ---- ways that aren't open yet ----
+
+    public static SpriteRenderer PlaygroundArch(SceneObject it) => ClosedArch(it, Icons.PlaygroundSlide);
+    public static SpriteRenderer CampsiteArch(SceneObject it) => ClosedArch(it, Icons.Tent);
+
+    static SpriteRenderer ClosedArch(SceneObject it, Sprite leadsTo)
+    {
+        it.Picture(Art.Outdoors.HedgeArchBack);
+        var arch = it.Picture(Art.Outdoors.HedgeArch);
+        it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
+        it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
+        it.Picture(Icons.Construction, (0, -0.02f), scale: 1.1f).Says(Sfx.No);
+        return arch;
+    }
+
+    public static SpriteRenderer Turnstile(SceneObject it)
+    {
+        var turnstile = it.Standing(Art.Outdoors.Turnstile, shadow: 2);
+        it.Picture(Art.Outdoors.TurnstileArms, (0, 0.86f)).Says(Sfx.Ratchet);
+        it.Picture(Icons.RingBuoy, (0, 2.46f), scale: 0.72f);
+        return turnstile;
+    }
+
+    // ---- on the hill ----
+
+    /// <summary>Somebody else looks out at every tap.</summary>
+    public static SpriteRenderer Burrow(SceneObject it)
+    {
+        var burrow = it.Picture(Art.Outdoors.BurrowBack);
+        it.TakeTurns((0, 0.12f), (Icons.Frog, 0.62f, Sfx.Frog), (Icons.MouseFace, 0.6f, Sfx.Mouse), (Icons.RabbitFace, 0.66f, Sfx.Rabbit), (Icons.Hedgehog, 0.6f, Sfx.Chitter));
+        it.Picture(Art.Outdoors.BurrowFront);
+        return burrow;
+    }
+
+    public static PlacementCollider PizzaOven(SceneObject it)
+    {
+        it.Standing(Art.Outdoors.PizzaOven, shadow: 2.4f);
+        it.Picture(Art.Outdoors.PizzaOvenFire, (0, 1.12f)).Says(Sfx.Fire);
+        return it.Surface((0, 1.12f), width: 1);
+    }
+
+    /// <summary>The owl turns its head; the rest of it is asleep.</summary>
+    public static SpriteRenderer Oak(SceneObject it)
+    {
+        it.Shadow(2.4f);
+        var trunk = it.Picture(Art.Outdoors.OakTrunk);
+        it.Picture(Art.Outdoors.OakHollow, (0, 2.8f));
+        it.Picture(Icons.Owl, (0, 2.46f), scale: 0.66f).Swaps(it.Picture(Icons.Owl, (0, 2.46f), scale: 0.66f, mirror: true), Sfx.Owl);
+        return trunk;
+    }
+
+    public static SpriteRenderer StringOfLamps(SceneObject it)
+    {
+        var cord = it.Picture(Art.Outdoors.LampCord);
+        (float x, float y, Color colour)[] lamps =
+            [(0.7f, -0.54f, Palette.CoralDark), (1.3f, -0.84f, Palette.Sun), (1.9f, -1, Palette.Leaf), (2.5f, -1.07f, Palette.SkyDark), (3.1f, -1, Palette.Violet)];
+        foreach (var (x, y, colour) in lamps)
+            it.Picture(Art.Outdoors.Bulb, (x, y), tint: colour).Says(Sfx.Ding);
+        return cord;
+    }
+
+    // ---- up in the tree ----
+
+    /// <summary>Takes what lies in it up to the tree house, and down again.</summary>
+    public static PlacementCollider LiftBasket(SceneObject it)
+    {
+        const float High = 3.95f, RopeTop = 1.05f;
+
+        var rope = it.Picture(Art.Outdoors.Cord, (0, High), tint: Palette.Cocoa);
+        rope.transform.localScale = new(1, High - RopeTop, 1);
+        var basket = it.Child("Basket");
+        basket.Picture(Art.Outdoors.LiftBasketBack);
+        var inside = basket.Surface((0, 0.12f), width: 1);
+        var front = basket.Picture(Art.Outdoors.LiftBasketFront);
+        var lift = it.Add(new BasketLift { basket = basket.transform, rope = rope.transform, high = High - RopeTop });
+        front.sceneObject.Tappable().pointerTap.Calls(lift.Pull);
+        return inside;
+    }
+
+    /// <summary>The arrow on the ladder leads up, the one at the tree house down again. It stands on the ground, below the middle of the oak.</summary>
+    public static RoomVerticalSlider WayUp(SceneObject it)
+    {
+        const float Up = 9, HalfScreen = 3.84f;
+
+        return it.Add(new RoomVerticalSlider
+        {
+            position = RoomVerticalSlider.Position.Center, xTrigger = 27.32f,
+            gotoX = 27.32f, goToY = Up + HalfScreen, originalX = 27.32f, originalY = 1.75f + HalfScreen,
+            upButton = Arrow((1.73f, 8.1f), 0.9f, 0), downButton = Arrow((-5.2f, 11.4f), 0.8f, 180),
+        });
+
+        Clickable Arrow((float x, float y) at, float scale, float turn)
+        {
+            var arrow = it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).sceneObject.Tappable();
+            arrow.clickSound = Sfx.Whee;
+            return arrow;
+        }
+    }
+
+    public static SpriteRenderer TreeHouse(SceneObject it)
+    {
+        var house = it.Picture(Art.Outdoors.TreeHouse);
+        var shelf = it.Child("Shelf", (-1.1f, 1.7f));
+        shelf.Picture(Art.Room.WallShelf, scale: 0.8f);
+        var board = shelf.Surface((0, 0.07f), width: 1.5f);
+        board.Holds(Finds.Compass, -0.3f);
+        board.Holds(Finds.OldKey, 0.4f);
+        it.Picture(Art.Outdoors.LanternOff, (0, 2.7f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (0, 2.7f)), Sfx.Switch);
+        it.Picture(Art.Outdoors.TreeHouseRoof);
+        it.Picture(Icons.TriangularFlag, (0, 4.2f), scale: 0.8f).Says(Sfx.Swoosh);
+        return house;
+    }
+
+    /// <summary>Swings whoever lies in it.</summary>
+    public static PlacementCollider Hammock(SceneObject it)
+    {
+        it.Picture(Art.Outdoors.Hammock);
+        var inside = it.Surface((0, -0.8f), width: 1.8f);
+        it.Picture(Art.Outdoors.HammockFront).Says(Sfx.Creak);
+        return inside;
+    }
+
+    // ---- the pond ----
+
+    public static PlacementCollider Bridge(SceneObject it)
+    {
+        it.Picture(Art.Outdoors.BridgeBack);
+        var walk = it.Surface((0, 0.92f), width: 4);
+        it.Picture(Art.Outdoors.BridgeFront);
+        return walk;
+    }
+
+    /// <summary>Hides the feet of whatever swims.</summary>
+    public static SpriteRenderer PondBank(SceneObject it)
+    {
+        it.StandsAmongToys();
+        return it.Picture(Art.Outdoors.PondFront);
+    }
+
+    /// <summary>Here they always catch the same boot.</summary>
+    public static SpriteRenderer Jetty(SceneObject it) => it.Picture(Art.Outdoors.Jetty);
+}
+
+/// <summary>Hangs on a rope that somebody pulls.</summary>
+public sealed class BasketLift : Component
+{
+    [Needed] public Transform basket, rope;
+    public float high, seconds = 1.6f;
+
+    bool isUp;
+
+    public void Pull()
+    {
+        isUp = !isUp;
+        basket.StopTweens();
+        rope.StopTweens();
+        basket.MoveToY(isUp ? high - 0.1f : 0, seconds, Ease.InOutSine);
+        rope.ScaleToY(isUp ? 0.1f : high, seconds, Ease.InOutSine);
+        Sounds.Play(Sfx.Ratchet, at: basket);
+    }
+}
