@@ -81,6 +81,13 @@ public static class Doors
         return Leads(it, new RoomNavigator(), Sfx.Page);
     }
 
+    /// <summary>A place on the map, with all that is drawn of it so far.</summary>
+    internal static RoomNavigator OnMap(SceneObject it, AudioClip sound)
+    {
+        it.Tappable().clickSound = sound;
+        return it.Add(new WorldMapNavigator());
+    }
+
     /// <summary>Seen from the front, a leaf gets narrower when it opens.</summary>
     static RoomNavigator Leaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
     {
