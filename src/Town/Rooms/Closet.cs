@@ -26,7 +26,9 @@ public static partial class Rooms
         wardrobe.bags.Holds(DressUp.BalletShoes, 0.8f);
         room.Put(Furniture.StandingMirror, (8.9f, 1.16f));
 
-        room.Put(Furniture.HatBox, (4.3f, 0.46f));
+        room.Put(DressUp.Mannequin, (3.02f, 1.06f));
+
+        room.Put(Furniture.HatBox, (4.3f, 0.46f)).Holds(DressUp.Slippers, 0);
         room.Put(Toys.Yarn, (5.6f, 0.34f));
         room.Put(DressUp.Sunglasses, (6.6f, 0.3f));
     }

@@ -17,9 +17,18 @@ public static partial class Rooms
 
         room.Picture(Art.Ui.MenuGround, (0, 0));
         room.Put(Doors.Play, (6.83f, 0.62f));
+        room.Put(Sky.Balloon, (1.95f, 5.07f));
         room.Picture(Art.Ui.Title, (6.83f, 4.78f), scale: 0.92f).Sways(1, seconds: 3);
         room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f);
         room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f);
+        room.Shadow(0.9f, (4.15f, 0.42f));
+        var leo = room.root.Figure(People.Leo, (4.15f, 0.42f));
+        leo.leftArm.pose = new(88, 4);
+        leo.face.emotion = CharacterEmotionType.Laugh;
+        room.Shadow(0.9f, (9.5f, 0.42f));
+        var tilda = room.root.Figure(People.Tilda, (9.5f, 0.42f));
+        tilda.rightArm.pose = new(88, 4);
+        tilda.face.emotion = CharacterEmotionType.Laugh;
         room.Shadow(0.95f, (10.75f, 0.3f));
         room.Picture(Icons.Dog, (10.75f, 0.3f), scale: 0.95f).Says(Sfx.Bark);
         room.Picture(Icons.Hedgehog, (2.5f, 0.35f), scale: 0.5f).Says(Sfx.Chitter);
@@ -46,5 +55,7 @@ public static partial class Rooms
         room.Picture(Art.Street.Bush, (8.62f, 2.18f), scale: 0.45f);
         room.Picture(Art.Street.Bush, (11.15f, 2.16f), scale: 0.45f);
         room.Picture(Art.Map.Tree, (13.45f, 2.2f), scale: 1.15f);
+        room.Traffic(Art.Map.BusSideBody, Art.Map.BusSide, Palette.Sun, (5, 1.72f), from: -2, to: 9, speed: 0.8f);
+        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Azure, (11.2f, 1.72f), from: 10, to: 15.6f, speed: -1);
     }
 }

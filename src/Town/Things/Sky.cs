@@ -12,6 +12,20 @@ public static class Sky
         return sun.Says(Sfx.Giggle);
     }
 
+    /// <summary>Oskar waves from it; a tap lets it hop.</summary>
+    public static Clickable Balloon(SceneObject it)
+    {
+        var balloon = it.Child("Balloon");
+        var oskar = balloon.Figure(People.Oskar, (0, 0.2f), 0.36f);
+        oskar.state = CharacterState.Sitting;
+        oskar.leftArm.pose = ArmPose.Wave;
+        oskar.face.emotion = CharacterEmotionType.Laugh;
+        balloon.Picture(Art.Map.Balloon, scale: 0.95f);
+        balloon.Picture(Art.Map.BalloonBasket, scale: 0.95f).Sways(rise: 0.02f);
+        balloon.Add(new Swaying { rise = 0.2f, seconds = 3 });
+        return balloon.Says(Sfx.Gas);
+    }
+
     /// <summary>Clouds of a room wander to the right and come back at its left end: so far right, so high, so large.</summary>
     public static void Clouds(this RoomPlan room, params ReadOnlySpan<(float x, float y, float size)> clouds)
     {

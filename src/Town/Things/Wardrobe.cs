@@ -12,14 +12,59 @@ public static class DressUp
     public static Draggable GreenShirt(SceneObject it) => it.Draggable(Icons.TShirt, 0.6f, Drop.Clothes);
     public static Draggable Handbag(SceneObject it) => it.Draggable(Icons.Handbag, 0.62f, Drop.Clothes);
     public static Draggable BalletShoes(SceneObject it) => it.Draggable(Icons.BalletShoes, 0.6f, Drop.Clothes);
+    public static Draggable Slippers(SceneObject it) => it.Draggable(Icons.ThongSandal, 0.56f, Drop.Clothes);
     public static Draggable Sunglasses(SceneObject it) => it.Draggable(Icons.Sunglasses, 0.56f, Drop.Plastic);
+
+    public static Draggable RoseShirt(SceneObject it) => Hung(it, Clothes.TShirt(Palette.Rose));
+    public static Draggable YellowJacket(SceneObject it) => Hung(it, Clothes.Jacket(Palette.Yellow));
+    public static Draggable GreenTop(SceneObject it) => Hung(it, Clothes.TShirt(Palette.Green));
+
+    /// <summary>As it looks on a hanger, with its hook at 0,0.</summary>
+    static Draggable Hung(SceneObject it, Garment garment)
+    {
+        var look = it.Child("Look");
+        look.transform.localScale = new(0.78f, 0.78f, 1);
+        look.Picture(Art.Kids.Hanger, scale: 1 / 0.78f);
+        Draw(look.Child("Front", (0, -1.04f)), garment.torso, garment.hips);
+        foreach (int side in (ReadOnlySpan<int>)[1, -1])
+        {
+            var sleeve = look.Child(side > 0 ? "Right sleeve" : "Left sleeve", (side * 0.27f, -0.26f));
+            sleeve.transform.localScale = new(side, 1, 1);
+            sleeve.transform.localRotation = side * 10;
+            Draw(sleeve.Child("Lower", (0, -0.34f)), garment.forearms);
+            Draw(sleeve, garment.upperArms);
+        }
+        return it.Draggable(Drop.Clothes, [KITCHEN_HANGS]);
+
+        void Draw(SceneObject on, params ReadOnlySpan<Layer[]> parts)
+        {
+            foreach (var layers in parts)
+                foreach (var layer in layers)
+                    on.Picture(layer.standing, tint: layer.color == Layer.Own ? Color.White : garment.colors[layer.color]);
+        }
+    }
+
+    /// <summary>A patient doll that shows what goes together.</summary>
+    public static Figure Mannequin(SceneObject it)
+    {
+        it.Shadow(1.3f);
+        it.Picture(Art.Kids.MannequinStand);
+        var build = Builds.Woman;
+        var doll = it.Child("Doll", (0, 0.08f)).Figure(build, Palette.CreamLight, null);
+        foreach (var garment in (Garment[])[Clothes.TShirt(Palette.Sun), Clothes.Jacket(Palette.VioletDark), Clothes.Skirt(Palette.Rose)])
+            doll.Wear(garment);
+        doll.face.sceneObject.SetActive(false);
+        doll.sceneObject.Picture(Art.Kids.MannequinHead, (0, build.neck), build.headSize).order = Front.Head;
+        return doll;
+    }
 
     /// <summary>Three hang in it, the rest lies on its two shelves.</summary>
     public static Wardrobe Wardrobe(SceneObject it)
     {
         it.Standing(Art.Kids.Wardrobe, shadow: 3);
-        foreach (float x in (ReadOnlySpan<float>)[-0.84f, 0, 0.84f])
-            it.Picture(Art.Kids.Hanger, (x, 2.76f));
+        it.Slot("Hook 1", (-0.84f, 2.76f), [KITCHEN_HANGS]).Holds(RoseShirt);
+        it.Slot("Hook 2", (0, 2.76f), [KITCHEN_HANGS]).Holds(YellowJacket);
+        it.Slot("Hook 3", (0.84f, 2.76f), [KITCHEN_HANGS]).Holds(GreenTop);
         var wardrobe = it.Add(new Wardrobe { shoes = it.Surface((0, 1), width: 2.4f, name: "Shoes"), bags = it.Surface((0, 0.2f), width: 2.4f, name: "Bags") });
         it.Picture(Art.Kids.WardrobeFront);
         it.Picture(Art.Kids.ArrowButton, (-1.76f, 1.7f), mirror: true).Says(Sfx.Rustle);
