@@ -74,11 +74,12 @@ public sealed class RoomPlan
         const float Beyond = 10;
         const int BehindAll = -32000;
 
-        Vector2[] ground = [new(-Beyond, 0), .. Hill is null ? [] : Hill.keys.Select(static key => new Vector2(key.Time, key.Value)), new(Width + Beyond, 0)];
         floor.Layer = Layers.Floor;
-        floor.Add<Collider>(Hill is null ? Handling.Ground(Rect.Between(new(0, FloorFront), new(Width, FloorBack))) : Slope(FloorFront + Handling.SupportHeight * 0.9f, FloorBack));
+        floor.Add<Collider>(Hill is null ? Handling.Ground(Rect.Between(new(0, FloorFront), new(Width, FloorBack)))
+            : Slope(FloorFront + Handling.SupportHeight * 0.9f, FloorBack));
         floors.Add(Handling.Finish(floor, FloorMaterial));
-        floors.Add(Handling.Line(floor, (0, FloorFront), Slope(-Beyond, 0), FloorMaterial, "Front"));
+        floors.Add(Handling.Line(floor, (0, FloorFront), Hill is null ? new BoxCollider { offset = new(Width / 2, -Beyond / 2), size = new(Width + 2 * Beyond, Beyond) }
+            : Slope(-Beyond, 0), FloorMaterial, "Front"));
         floor.Add(new FloorShadows { shadow = Shadow, floors = [.. floors], sortingLayer = SortingLayer.Interactive, order = BehindAll });
 
         Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX);
@@ -88,11 +89,16 @@ public sealed class RoomPlan
         // Where areas overlap the first one counts: a rug before the floor.
         floor.transform.siblingIndex = root.transform.childCount - 1;
 
-        PolygonCollider Slope(float from, float to) => new()
+        // A belt that follows the hill, between these heights above it.
+        PolygonCollider Slope(float from, float to)
         {
-            isTrigger = from > 0,
-            points = [.. ground.Select(point => point with { Y = point.Y + from }), .. ground.Reverse().Select(point => point with { Y = point.Y + to })],
-        };
+            Vector2[] ground = [new(-Beyond, 0), .. Hill.keys.Select(static key => new Vector2(key.Time, key.Value)), new(Width + Beyond, 0)];
+            return new()
+            {
+                isTrigger = from > 0,
+                points = [.. ground.Select(point => point with { Y = point.Y + from }), .. ground.Reverse().Select(point => point with { Y = point.Y + to })],
+            };
+        }
 
         void Wall(string name, Rect where, Vector2 inwards)
         {

@@ -2,7 +2,7 @@ namespace Town;
 
 public static partial class Rooms
 {
-    /// <summary>Left to right: door, hats, dress-up doll, wardrobe and mirror, all under the stairs.</summary>
+    /// <summary>Left to right: door, hats, dress-up doll, wardrobe and mirror, all under the stairs. Santa hides here until it snows.</summary>
     public static void Closet(RoomPlan room)
     {
         room.Width = 9.56f;
@@ -31,5 +31,6 @@ public static partial class Rooms
         room.Put(Furniture.HatBox, (4.3f, 0.46f)).Holds(DressUp.Slippers, 0);
         room.Put(Toys.Yarn, (5.6f, 0.34f));
         room.Put(DressUp.Sunglasses, (6.6f, 0.3f));
+        room.Put(People.Santa, (7.9f, 0.4f));
     }
 }

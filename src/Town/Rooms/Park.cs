@@ -61,7 +61,7 @@ public static partial class Rooms
         counter.Holds(Food.SoftIce, 0.7f);
         room.Put(Toys.KickScooter, (4.3f, 0.5f));
         room.Put(Food.SoftIce, (8, 0.42f));
-        room.Put(People.Hana, (9.1f, 0.6f));
+        room.Put(People.Rosa, (9.1f, 0.6f));
     }
 
     static void UpTheHill(RoomPlan room)

@@ -8,6 +8,7 @@ public static partial class Rooms
     {
         room.Width = 40.98f;
         room.FloorBack = 1.4f;
+        room.Stretches = [new(gameId: 2002, new(0, room.Width), cameraPositionInRoom: 0.17f)];
         room.Environment = EnvironmentType.Outdoors;
         for (int screen = 0; screen < 3; screen++)
             room.Picture(Art.Town.StreetBack, (screen * 13.66f, 0));

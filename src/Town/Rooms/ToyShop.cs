@@ -17,7 +17,7 @@ public static partial class Rooms
 
     static void ShopCounter(RoomPlan room)
     {
-        room.Picture(Art.Room.DoorClosed, (1.5f, 1.48f));
+        room.Put(Doors.House, (1.5f, 1.48f)).To(Street);
         var doorBell = room.Put(Watchful.DoorBell, (1.66f, 6.06f));
         room.Put(Watchful.DoorMat, (1.5f, 0.62f));
         var window = room.Put(ToyShopFurniture.DisplayWindow, (4.86f, 1.48f));

@@ -6,7 +6,7 @@ public static class Houses
     public static SpriteRenderer Home(SceneObject it)
     {
         var front = it.Picture(Art.Street.House);
-        it.Picture(Art.Town.RoundWindowLit, (0, 4.1f)).Winks(Sfx.Giggle);
+        it.Picture(Art.Town.RoundWindowLit, (0, 4.1f)).Says(Sfx.Giggle);
         it.Picture(Art.Street.WindowSmall, (1.04f, 1.7f)).Swaps(it.Picture(Art.Town.WindowLit, (1.04f, 1.7f)), Sfx.Switch);
         it.Picture(Art.Street.FlowerBox, (1.04f, 1.7f));
         it.Picture(Art.Town.Doorbell, (0.36f, 1.1f), scale: 0.9f).Says(Sfx.Doorbell);
@@ -54,7 +54,7 @@ public static class Houses
     {
         it.Picture(Art.Town.PetShop);
         foreach (float x in (ReadOnlySpan<float>)[-0.92f, 0.92f])
-            it.Picture(Art.Town.RoundWindow, (x, 4.4f), scale: 1.25f).Winks(Sfx.Meow);
+            it.Picture(Art.Town.RoundWindow, (x, 4.4f), scale: 1.25f).Says(Sfx.Meow);
         return Scaffolding(it, Palette.Rooms.School.Wall, Icons.PawPrints, 0.96f);
     }
 

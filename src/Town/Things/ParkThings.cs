@@ -1,3 +1,5 @@
+using static Game.ActionBasicProperty;
+
 namespace Town;
 
 /// <summary>What stands between the park gate and the pond.</summary>
@@ -100,16 +102,17 @@ public static class ParkThings
     /// <summary>Takes what lies in it up to the tree house, and down again.</summary>
     public static PlacementCollider LiftBasket(SceneObject it)
     {
-        const float High = 3.95f, RopeTop = 1.05f;
+        const float Deck = 3.95f, RopeEnd = 1.05f, Way = Deck - RopeEnd - 0.1f, Seconds = 1.6f;
 
-        var rope = it.Picture(Art.Outdoors.Cord, (0, High), tint: Palette.Cocoa);
-        rope.transform.localScale = new(1, High - RopeTop, 1);
+        var rope = it.Picture(Art.Outdoors.Cord, (0, Deck), tint: Palette.Cocoa);
+        rope.transform.localScale = new(1, Deck - RopeEnd, 1);
         var basket = it.Child("Basket");
         basket.Picture(Art.Outdoors.LiftBasketBack);
         var inside = basket.Surface((0, 0.12f), width: 1);
-        var front = basket.Picture(Art.Outdoors.LiftBasketFront);
-        var lift = it.Add(new BasketLift { basket = basket.transform, rope = rope.transform, high = High - RopeTop });
-        front.sceneObject.Tappable().pointerTap.Calls(lift.Pull);
+        var pull = basket.Picture(Art.Outdoors.LiftBasketFront).Tappable();
+        pull.clickSound = Sfx.Ratchet;
+        pull.pointerTap.Calls(basket.Moves((0, Way), Seconds, EaseType.EaseInOut, EaseType.EaseInOut).ExecuteRevert);
+        pull.pointerTap.Calls(rope.Stretches((1, 0.1f / (Deck - RopeEnd)), Seconds, EaseType.EaseInOut, EaseType.EaseInOut).ExecuteRevert);
         return inside;
     }
 
@@ -127,7 +130,7 @@ public static class ParkThings
 
         Clickable Arrow((float x, float y) at, float scale, float turn)
         {
-            var arrow = it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).sceneObject.Tappable();
+            var arrow = it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Tappable();
             arrow.clickSound = Sfx.Whee;
             return arrow;
         }
@@ -175,23 +178,4 @@ public static class ParkThings
 
     /// <summary>Here they always catch the same boot.</summary>
     public static SpriteRenderer Jetty(SceneObject it) => it.Picture(Art.Outdoors.Jetty);
-}
-
-/// <summary>Hangs on a rope that somebody pulls.</summary>
-public sealed class BasketLift : Component
-{
-    [Needed] public Transform basket, rope;
-    public float high, seconds = 1.6f;
-
-    bool isUp;
-
-    public void Pull()
-    {
-        isUp = !isUp;
-        basket.StopTweens();
-        rope.StopTweens();
-        basket.MoveToY(isUp ? high - 0.1f : 0, seconds, Ease.InOutSine);
-        rope.ScaleToY(isUp ? 0.1f : high, seconds, Ease.InOutSine);
-        Sounds.Play(Sfx.Ratchet, at: basket);
-    }
 }

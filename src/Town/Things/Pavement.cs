@@ -16,8 +16,7 @@ public static class Pavement
     {
         var post = it.Standing(Art.Town.CrossingLight, shadow: 0.5f);
         var lamps = it.TakeTurns(default, (Art.Town.CrossingLightGreen, 1, Sfx.Ding), (Art.Town.CrossingLightAmber, 1, Sfx.Beep), (Art.Town.CrossingLightRed, 1, Sfx.Beep));
-        var box = post.Box;
-        (lamps.Get<BoxCollider>().size, lamps.Get<BoxCollider>().offset) = (box.Size, box.Middle);
+        (((BoxCollider)lamps.clickableCollider).size, lamps.clickableCollider.offset) = (post.Box.Size, post.Box.Middle);
         return post;
     }
 
@@ -59,9 +58,9 @@ public static class Pavement
     {
         var hydrant = it.Standing(Art.Town.Hydrant, shadow: 0.7f);
         var jet = it.Picture(Art.Outdoors.FountainJet, (0, 0.9f));
-        jet.sceneObject.SetActive(false);
-        var valve = it.Add(new Valve { water = jet });
-        hydrant.sceneObject.Tappable().pointerTap.Calls(valve.Turn);
+        var valve = hydrant.Tappable();
+        valve.clickSound = Sfx.Splash;
+        valve.pointerTap.Calls(jet.Vanishes(isGone: true).ExecuteRevert);
         return hydrant;
     }
 
@@ -81,18 +80,5 @@ public static class Pavement
         it.StandsAmongToys();
         it.Shadow(3.1f);
         return it.Picture(Icons.Taxi, scale: 3.4f, mirror: true).Says(Sfx.Horn);
-    }
-}
-
-/// <summary>Lets water run until it is turned again.</summary>
-public sealed class Valve : Component
-{
-    [Needed] public SpriteRenderer water;
-
-    public void Turn()
-    {
-        bool runs = !water.sceneObject.ActiveSelf;
-        water.sceneObject.SetActive(runs);
-        Sounds.Play(runs ? Sfx.Splash : Sfx.Squeak, at: transform);
     }
 }

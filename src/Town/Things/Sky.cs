@@ -3,17 +3,18 @@ namespace Town;
 public static class Sky
 {
     /// <summary>A tap, and it giggles.</summary>
-    public static Clickable Sun(SceneObject it)
+    public static SpriteRenderer Sun(SceneObject it)
     {
-        it.Picture(Art.Ui.SunRays).Spins(-6);
+        var rays = it.Picture(Art.Ui.SunRays).Spins(-6);
         var sun = it.Child("Face");
         sun.Picture(Art.Ui.Sun);
         sun.Picture(Art.Ui.SunEyes).Sways(rise: 0.04f);
-        return sun.Says(Sfx.Giggle);
+        sun.Says(Sfx.Giggle);
+        return rays;
     }
 
     /// <summary>Oskar waves from it; a tap lets it hop.</summary>
-    public static Clickable Balloon(SceneObject it)
+    public static Figure Balloon(SceneObject it)
     {
         var balloon = it.Child("Balloon");
         var oskar = balloon.Figure(People.Oskar, (0, 0.2f), 0.36f);
@@ -21,9 +22,10 @@ public static class Sky
         oskar.leftArm.pose = ArmPose.Wave;
         oskar.face.emotion = CharacterEmotionType.Laugh;
         balloon.Picture(Art.Map.Balloon, scale: 0.95f);
-        balloon.Picture(Art.Map.BalloonBasket, scale: 0.95f).Sways(rise: 0.02f);
+        balloon.Picture(Art.Map.BalloonBasket, scale: 0.95f);
         balloon.Add(new Swaying { rise = 0.2f, seconds = 3 });
-        return balloon.Says(Sfx.Gas);
+        balloon.Says(Sfx.Gas);
+        return oskar;
     }
 
     /// <summary>Clouds of a room wander to the right and come back at its left end: so far right, so high, so large.</summary>

@@ -50,7 +50,7 @@ public static class DressUp
         it.Shadow(1.3f);
         it.Picture(Art.Kids.MannequinStand);
         var build = Builds.Woman;
-        var doll = it.Child("Doll", (0, 0.08f)).Figure(build, Palette.CreamLight, null);
+        var doll = it.Child("Doll", (0, 0.08f)).Figure(build, Palette.Cream, null);
         foreach (var garment in (Garment[])[Clothes.TShirt(Palette.Sun), Clothes.Jacket(Palette.VioletDark), Clothes.Skirt(Palette.Rose)])
             doll.Wear(garment);
         doll.face.sceneObject.SetActive(false);
