@@ -159,6 +159,7 @@ public sealed class ScriptRun
 
     SceneObject Thing(string path)
     {
+        player.WaitForRoom();       // somebody may have gone through a door
         if (path != "any thing")
             return Things.Find(path);
         var touchable = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && Player.CanReach(thing, out _, out _)).ToArray();

@@ -68,7 +68,7 @@ public static partial class Rooms
         cafe.Holds(Finds.Dove, -1.4f);
         cafe.Holds(Builders.Toolbox, 1.2f);
         room.Put(Houses.ToyShop, (38.37f, 1.5f));
-        room.Put(Doors.ToyShop, (39.55f, 1.5f)).To(ToyShop);
+        room.Put(Doors.ToyShopDoor, (39.55f, 1.5f)).To(ToyShop);
         room.Put(Doors.StreetMap, (34.22f, 1.44f)).To(WorldMap);
         room.Put(Pavement.LampPost, (35.74f, 1.34f));
 

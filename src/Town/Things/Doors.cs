@@ -33,7 +33,7 @@ public static class Doors
     /// <summary>Between house number and doorbell.</summary>
     public static RoomNavigator Front(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.82f);
 
-    public static RoomNavigator ToyShop(SceneObject it) => Shop(it, Palette.Sun, 0.92f);
+    public static RoomNavigator ToyShopDoor(SceneObject it) => Shop(it, Palette.Sun, 0.92f);
 
     static RoomNavigator Shop(SceneObject it, Color colour, float scale)
     {
