@@ -11,9 +11,10 @@ public static class Acting
 {
     static A Add<A>(IPlaced part, A action) where A : ActionBase
     {
-        // What is put away from the start never woke, and must know its target all the same.
-        action.target = part.transform;
-        return part.transform.sceneObject.Add(action);
+        var (thing, at) = (part.transform.sceneObject, part.transform);
+        // A toy's first part carries its pictures: that one moves, while the toy itself lies where it lies.
+        action.target = thing.Has<Draggable>() && at.childCount > 0 ? at.Child(0) : at;
+        return thing.Add(action);
     }
 
     // ---- there and back again ----
@@ -33,7 +34,7 @@ public static class Acting
     /// <summary>At the same time.</summary>
     public static ActionTransform Moves(this ActionTransform also, (float x, float y) by)
     {
-        var place = new Vector2(also.transform.localPosition.X, also.transform.localPosition.Y);
+        var place = new Vector2(also.target.localPosition.X, also.target.localPosition.Y);
         also.m_transform.doPosition = true;
         (also.m_transform.position.origin, also.m_transform.position.offset) = (place, place + new Vector2(by.x, by.y));
         return also;
@@ -42,7 +43,7 @@ public static class Acting
     /// <inheritdoc cref="Moves(ActionTransform, ValueTuple{float, float})"/>
     public static ActionTransform Turns(this ActionTransform also, float by)
     {
-        float angle = also.transform.localRotation;
+        float angle = also.target.localRotation;
         also.m_transform.doRotation = true;
         also.m_transform.rotation.mode = RotateMode.FastBeyond360;
         (also.m_transform.rotation.origin, also.m_transform.rotation.rotation) = (angle, -(angle + by));
@@ -52,7 +53,7 @@ public static class Acting
     /// <inheritdoc cref="Moves(ActionTransform, ValueTuple{float, float})"/>
     public static ActionTransform Stretches(this ActionTransform also, (float x, float y) times)
     {
-        var size = also.transform.localScale;
+        var size = also.target.localScale;
         also.m_transform.doScale = true;
         also.m_transform.scale.scaleType = ActionModule.ScaleType.FreeScale;
         (also.m_transform.scale.origin, also.m_transform.scale.scale) = (size, size * new Vector3(times.x, times.y, 1));
@@ -133,6 +134,14 @@ public static class Acting
             property = new(seconds),
             m_shake = new() { shakeType = ActionModuleShake.ShakeType.rotation, strength = new(degrees, 0), vibrato = 14 },
         });
+
+    /// <summary>Lights up in another colour and has its own again.</summary>
+    public static ActionSpriteTint Glows(this SpriteRenderer picture, Color colour, float seconds = 0.3f)
+    {
+        var glow = picture.Tints(colour, seconds);
+        glow.tint.ExecuteEnded.Calls(glow.Revert);
+        return glow;
+    }
 
     /// <summary>Goes round and round until it is taken back; then it runs out.</summary>
     /// <param name="turns">A second, clockwise.</param>

@@ -15,12 +15,16 @@ public abstract class FrameworkEventBase
     {
         if (listeners.Length == 0)
             return [];
-        var results = new object[listeners.Length];
         var called = listeners;
+        object[] results = null;
         for (int i = 0; i < called.Length; i++)
-            results[i] = Call(called[i], types, values);
-        return results;
+            if (Call(called[i], types, values) is { } result)
+                (results ??= new object[called.Length])[i] = result;
+        return results ?? (called.Length < nothing.Length ? nothing[called.Length] : new object[called.Length]);
     }
+
+    /// <summary>By the number of listeners who had nothing to say.</summary>
+    static readonly object[][] nothing = [.. Enumerable.Range(0, 8).Select(static count => new object[count])];
 
     protected static object Call(FrameworkEventListener listener, Type[] types, object[] values)
     {

@@ -25,6 +25,11 @@ public sealed class FrameworkEventListener
     {
         if (targetObject == null || string.IsNullOrEmpty(methodName))
             return null;
+        if (parameters.Length == 0 && FindPlain())
+        {
+            plain();
+            return null;
+        }
 
         var types = new Type[parameters.Length];
         var values = new object[parameters.Length];
@@ -47,6 +52,20 @@ public sealed class FrameworkEventListener
     /// <summary>Null when there is no such method.</summary>
     public Type GetReturnType()
         => targetObject == null ? null : GetCachedMember(targetObject.GetType(), methodName, Array.ConvertAll(parameters, static one => one.GetSerializedType()))?.ReturnType;
+
+    /// <summary>Nearly all calls take and answer nothing: those are bound once and allocate nothing after that.</summary>
+    Action plain;
+    (EngineObject target, string method) bound;
+
+    bool FindPlain()
+    {
+        if (ReferenceEquals(bound.target, targetObject) && bound.method == methodName)
+            return plain is not null;
+        bound = (targetObject, methodName);
+        var method = targetObject is DynamicEventParameter ? null : GetCachedMember(targetObject.GetType(), methodName, []);
+        plain = method?.ReturnType == typeof(void) ? method.CreateDelegate<Action>(targetObject) : null;
+        return plain is not null;
+    }
 
     int TryGetDynamicParameterIndex(int parameter)
     {
