@@ -57,6 +57,7 @@ public static class Opening
         managers.Add(new MissingParentsHandler());
         managers.Add(new RoomRespawnHandlerBase());
         managers.Add(new ObjectTransferHandler());
+        managers.Add(new RoomTunes());
         yield return managers;
     }
 

@@ -228,7 +228,7 @@ public class DraggableTests
     {
         room.Finger.Drag(bear.sceneObject, new Vector2(x, y));
         room.Run(1);
-        var heard = Things.All.Select(thing => thing.Get<AudioSource>()).Where(source => source?.clip is not null).Select(source => source.clip.name).Distinct();
+        var heard = Things.All.Select(thing => thing.Get<AudioSource>()).Where(source => source?.clip is { isTune: false }).Select(source => source.clip.name).Distinct();
         Assert.That(heard, Is.EqualTo(new[] { expected }));
     }
 

@@ -26,6 +26,8 @@ public sealed class AudioClip : DataAsset
     /// <summary>Tunes have two, interleaved; everything else has one.</summary>
     public readonly int channels;
 
+    public bool isTune => channels == 2;
+
     /// <summary>Of each channel.</summary>
     public int samples => (int)MathF.Ceiling(length * frequency);
 
@@ -53,6 +55,9 @@ public sealed class AudioClip : DataAsset
 
     /// <summary>The same object for the same name, so that sounds compare by reference.</summary>
     public static AudioClip Of(string name) => Of(name, 0, 1);
+
+    /// <summary>The same; null when there is none.</summary>
+    public static AudioClip Find(string name) => texts.ContainsKey(name) ? Of(name) : null;
 
     static AudioClip Of(string recipe, float semitones, int variant)
         => all.GetOrAdd((recipe, semitones, variant), static key => new(key.name, key.semitones, key.variant));
@@ -92,7 +97,7 @@ public sealed class AudioClip : DataAsset
             {
                 made = Task.Run(Make);
                 made.ContinueWith(static (task, clip) => Log.Error(task.Exception, (AudioClip)clip), this, TaskContinuationOptions.OnlyOnFaulted);
-                if (channels == 2)
+                if (isTune)
                     KeepTune();
             }
             return made;

@@ -84,7 +84,7 @@ public sealed class AudioSource : Component
     /// <summary>Music goes out slowly, a hum faster, anything else at once, but never with a click.</summary>
     void EndVoice()
     {
-        voice?.End(sound.channels == 2 ? 0.7f : loop ? 0.15f : 0.03f);
+        voice?.End(sound.isTune ? 0.7f : loop ? 0.15f : 0.03f);
         voice = null;
     }
 

@@ -30,6 +30,15 @@ public static class Sounds
         Speaker.Add(voice);
     }
 
+    /// <summary>Some source plays a tune, other than this one.</summary>
+    public static bool HasTune(AudioSource except)
+    {
+        foreach (var source in Now.playing)
+            if (source.isPlaying && source.clip.isTune && !ReferenceEquals(source, except))
+                return true;
+        return false;
+    }
+
     /// <summary>Makes these sounds now, so that they come at once when they are needed.</summary>
     public static void Prepare(params ReadOnlySpan<AudioClip> clips)
     {

@@ -1,0 +1,44 @@
+namespace Tests;
+
+public class TunesTests
+{
+    static string Heard()
+    {
+        var sources = new List<AudioSource>();
+        foreach (var scene in Scenes.Open)
+            scene.Find(sources);
+        return string.Join(", ", sources.Where(source => source.isPlaying && source.clip.isTune).Select(source => source.clip.name).Order());
+    }
+
+    [Test]
+    public void Every_room_has_its_tune_and_waits_while_a_radio_plays()
+    {
+        using var room = TestRoom.Open(Town.Rooms.Closet);
+        room.Run(8);        // the greeting of the main menu comes first
+        Assert.That(Heard(), Is.EqualTo("Closet"));
+
+        var radio = new SceneObject("Radio").Add(new AudioSource { clip = Town.Tunes.JukeWaltz });
+        Scenes.Active.Add(radio.sceneObject);
+        radio.Play();
+        room.Run(0.1f);
+        Assert.That(Heard(), Is.EqualTo("JukeWaltz"));
+        radio.Stop();
+        room.Run(0.1f);
+        Assert.That(Heard(), Is.EqualTo("Closet"));
+    }
+
+    [Test]
+    public void The_main_menu_greets_once_and_plays_until_somebody_leaves()
+    {
+        Town.Opening.Begin();
+        var finger = new Play.Player();
+        finger.WaitForRoom();
+        Assert.That(Heard(), Is.EqualTo("MainMenu, StartJingle"));
+        finger.GoTo(Room.Of(Town.Rooms.Closet));
+        finger.Run(1.5f);
+        Assert.That(Heard(), Does.Not.Contain("MainMenu"));
+        finger.GoTo(Room.Of(Town.Rooms.MainMenu));
+        finger.Run(10);
+        Assert.That(Heard(), Is.EqualTo("MainMenu"));
+    }
+}
