@@ -160,6 +160,31 @@ public class PictureTests
         Assert.That(picture.GetPixel(32, 32), Is.EqualTo(new SkiaSharp.SKColor(255, 0, 255)), "red light on blue");
     }
 
+    [Test]
+    public void A_photograph_shows_a_part_of_the_world_or_one_thing_alone()
+    {
+        var house = Group(order: 3);
+        var red = Square("red", house.transform);
+        Square("green", house.transform, order: 1).transform.localPosition = new(0.5f, 0, 0);
+        Square("blue", order: 5).transform.localPosition = new(0, 0.5f, 0);
+        using var picture = new Texture(20, 10);
+
+        // A window onto the red square and what covers it, twice as wide as high.
+        picture.Photograph(new(-0.5f, -0.5f, 2, 1));
+        Assert.That(Colours(picture), Is.EqualTo("blue, red, green, nothing"));
+        picture.Photograph(new(-0.5f, -0.5f, 2, 1), only: red, background: new(0, 0, 1, 0.5f));
+        Assert.That(Colours(picture), Is.EqualTo("red, red, half blue, half blue"));
+
+        static string Colours(Texture of)
+        {
+            using var pixels = of.Read();
+            return string.Join(", ", from at in new[] { (2, 2), (2, 8), (12, 8), (18, 8) }
+                                     let pixel = pixels.GetPixel(at.Item1, at.Item2)
+                                     select pixel.Alpha == 0 ? "nothing"
+                                         : (pixel.Alpha == 255 ? "" : "half ") + (pixel.Red > 128 ? "red" : pixel.Green > 128 ? "green" : "blue"));
+        }
+    }
+
     class Broken : Renderer
     {
         protected override Rect Measure() => new(-1, -1, 2, 2);

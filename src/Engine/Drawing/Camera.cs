@@ -53,13 +53,12 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>What it sees now as a picture of its own, whether it is switched on or not. Without a window there is nothing on it.</summary>
+    /// <summary>What it sees now, whether it is switched on or not.</summary>
     public Texture Capture(int width, int height)
     {
-        if (!Window.IsOpen)
-            return new(width, height, new byte[width * height * 4]);
-        using var picture = Window.Read(() => Picture.Draw(this), width, height);
-        return new(width, height, picture.Bytes);
+        var picture = new Texture(width, height);
+        picture.Photograph(Rect.Around(transform.Place, new Vector2((float)width / height, 1) * 2 * orthographicSize), background: background);
+        return picture;
     }
 
     Vector2 Half => new(orthographicSize * aspect, orthographicSize);

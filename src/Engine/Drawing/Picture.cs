@@ -54,16 +54,15 @@ static unsafe class Picture
         Physics.ShowSteps();
     }
 
-    /// <summary>Only what this camera sees, on nothing.</summary>
-    internal static void Draw(Camera camera)
+    /// <summary>Draws a part of the world over all of a picture of this size.</summary>
+    internal static void Draw(Rect part, Vector2 size, SceneObject only, Color background)
     {
         Now.all.Arrange();
-        SDL_SetRenderDrawColorFloat(Window.card, 0, 0, 0, 0);
+        SDL_SetRenderDrawColorFloat(Window.card, background.R * background.A, background.G * background.A, background.B * background.A, background.A);
         SDL_RenderClear(Window.card);
-        batch.Begin(camera.View, camera.Seen);
-        if (camera.background.A > 0)
-            batch.Quad(null, Matrix3x2.Identity, camera.Seen, default, default, camera.background);
-        Now.all.Paint(batch);
+        var scale = size / part.Size;
+        batch.Begin(new(scale.X, 0, 0, -scale.Y, -part.Left * scale.X, part.Top * scale.Y), part);
+        Now.all.Paint(batch, only);
         batch.Flush();
     }
 }

@@ -133,13 +133,16 @@ sealed class Pile(SortingGroup group = null)
         return (bits & 0x8000_0000) != 0 ? ~bits : bits | 0x8000_0000;
     }
 
-    public void Paint(Batch batch)
+    /// <param name="only">Leaves out whatever isn't on or below this thing.</param>
+    public void Paint(Batch batch, SceneObject only = null)
     {
         foreach (ref readonly var sight in sights.AsSpan(0, places.Count))
         {
             if (!sight.bounds.Overlaps(batch.Seen))
                 continue;
-            if (sight.sprite is null)
+            if (only is not null && !sight.what.transform.IsBelow(only.transform))
+                (sight.what as SortingGroup)?.Paint(batch, only);
+            else if (sight.sprite is null)
                 sight.what.Paint(batch);
             else if (Pages.Find(sight.sprite, out var cell))
                 batch.Quad(cell.Page, sight.placed, cell.Box, cell.From, cell.To, sight.color);

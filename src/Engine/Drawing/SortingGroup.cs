@@ -43,4 +43,5 @@ public sealed class SortingGroup : Sorted
     }
 
     internal override void Paint(Batch batch) => inside.Paint(batch);
+    internal void Paint(Batch batch, SceneObject only) => inside.Paint(batch, only);
 }

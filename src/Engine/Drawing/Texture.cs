@@ -1,4 +1,5 @@
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine;
@@ -13,6 +14,7 @@ public sealed unsafe class Texture : IDisposable
     /// <summary>Waiting for the card; null once they are there.</summary>
     byte[] pixels;
     SDL_Texture* onCard;
+    readonly bool isDrawnOn;
 
     /// <summary>Four bytes a pixel: red, green, blue and opacity, premultiplied, the top row first.</summary>
     public Texture(int width, int height, byte[] pixels)
@@ -20,6 +22,9 @@ public sealed unsafe class Texture : IDisposable
         (this.width, this.height) = (width, height);
         Update(pixels);
     }
+
+    /// <summary>A clear one to draw on. Without a window it stays clear.</summary>
+    public Texture(int width, int height) : this(width, height, new byte[width * height * 4]) => isDrawnOn = true;
 
     /// <summary>New pixels for the whole of it. They are read at the next drawing and then let go, so nobody may reuse the array before that.</summary>
     public void Update(byte[] pixels)
@@ -35,7 +40,8 @@ public sealed unsafe class Texture : IDisposable
             return onCard;
         if (onCard is null)
         {
-            onCard = SDL_CreateTexture(Window.card, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STATIC, width, height);
+            onCard = SDL_CreateTexture(Window.card, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+                isDrawnOn ? SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET : SDL_TextureAccess.SDL_TEXTUREACCESS_STATIC, width, height);
             if (onCard is null)
                 Log.Error($"No texture of {width} x {height} pixels: {SDL_GetError()}");
             SDL_SetTextureBlendMode(onCard, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
@@ -44,6 +50,41 @@ public sealed unsafe class Texture : IDisposable
             SDL_UpdateTexture(onCard, null, (nint)from, width * 4);
         pixels = null;
         return onCard;
+    }
+
+    /// <summary>Shows a part of the world as it is now, in place of what was there: all that stands there, or one thing alone.</summary>
+    public void Photograph(Rect part, SceneObject only = null, Color background = default)
+        => Draw(() => Picture.Draw(part, new(width, height), only, background));
+
+    /// <summary>Whatever is drawn meanwhile comes here instead of into the window.</summary>
+    internal void Draw(Action draw)
+    {
+        if (Window.card is null)
+            return;
+        SDL_SetRenderTarget(Window.card, OnCard());
+        try
+        {
+            draw();
+        }
+        finally
+        {
+            SDL_SetRenderTarget(Window.card, null);
+        }
+    }
+
+    /// <summary>Its pixels as they are now. Only of what can be drawn on.</summary>
+    public SKBitmap Read()
+    {
+        var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Draw(() =>
+        {
+            var read = SDL_RenderReadPixels(Window.card, null);
+            if (read is null)
+                throw new InvalidOperationException($"The picture can't be read: {SDL_GetError()}");
+            SDL_ConvertPixels(width, height, read->format, read->pixels, read->pitch, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+            SDL_DestroySurface(read);
+        });
+        return picture;
     }
 
     /// <summary>Only on the game's own thread.</summary>

@@ -67,13 +67,7 @@ public static class Interface
 
     static int IndexOf(int finger) => Now.fingers.FindIndex(held => held.Id == finger);
 
-    static bool IsOn(Graphic touched, SceneObject owner)
-    {
-        var at = touched?.transform;
-        while (at is not null && !ReferenceEquals(at.sceneObject, owner))
-            at = at.parent;
-        return at is not null;
-    }
+    static bool IsOn(Graphic touched, SceneObject owner) => touched is not null && touched.transform.IsBelow(owner?.transform);
 
     static void Tell(SceneObject owner, Touch touch, bool isOver)
     {

@@ -49,6 +49,15 @@ public static class Search
         return null;
     }
 
+    /// <summary>It is the other, or stands somewhere in it.</summary>
+    public static bool IsBelow(this Transform it, Transform other)
+    {
+        for (var at = it; at is not null; at = at.parent)
+            if (ReferenceEquals(at, other))
+                return true;
+        return false;
+    }
+
     /// <summary>The thing and everything below it, parents first. Allocates: for content and tools.</summary>
     public static IEnumerable<SceneObject> Tree(this SceneObject top)
     {

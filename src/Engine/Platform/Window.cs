@@ -220,30 +220,18 @@ public static unsafe class Window
     }
 
     /// <summary>The game as it is now, as pixels.</summary>
-    public static SKBitmap Read(int width = 0, int height = 0) => Read(Picture.Draw, width, height);
-
-    internal static SKBitmap Read(Action draw, int width, int height)
+    public static SKBitmap Read(int width = 0, int height = 0)
     {
         var (ownWidth, ownHeight) = (Screen.Width, Screen.Height);
-        (width, height) = (width > 0 ? width : ownWidth, height > 0 ? height : ownHeight);
-        var target = SDL_CreateTexture(card, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET, width, height);
+        using var picture = new Texture(width > 0 ? width : ownWidth, height > 0 ? height : ownHeight);
+        (Screen.Width, Screen.Height) = (picture.width, picture.height);
         try
         {
-            (Screen.Width, Screen.Height) = (width, height);
-            SDL_SetRenderTarget(card, target);
-            draw();
-            var pixels = SDL_RenderReadPixels(card, null);
-            if (pixels is null)
-                throw new InvalidOperationException($"The picture can't be read: {SDL_GetError()}");
-            var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            SDL_ConvertPixels(width, height, pixels->format, pixels->pixels, pixels->pitch, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
-            SDL_DestroySurface(pixels);
-            return picture;
+            picture.Draw(Picture.Draw);
+            return picture.Read();
         }
         finally
         {
-            SDL_SetRenderTarget(card, null);
-            SDL_DestroyTexture(target);
             (Screen.Width, Screen.Height) = (ownWidth, ownHeight);
         }
     }

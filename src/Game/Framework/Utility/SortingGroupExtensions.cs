@@ -44,13 +44,4 @@ public static class SortingGroupExtensions
             if (at.sceneObject.Get<SortingGroup>() is { IsRunning: true } found)
                 chain.Insert(0, found);
     }
-
-    /// <summary>It is the other, or stands somewhere in it.</summary>
-    public static bool IsBelow(this Transform it, Transform other)
-    {
-        for (var at = it; at is not null; at = at.parent)
-            if (ReferenceEquals(at, other))
-                return true;
-        return false;
-    }
 }

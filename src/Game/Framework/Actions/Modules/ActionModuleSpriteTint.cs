@@ -40,15 +40,7 @@ public abstract class ActionModuleSpriteRenderer : ActionModule
     }
 
     /// <summary>It may have been destroyed or taken away since.</summary>
-    protected bool IsStillThere(SpriteRenderer renderer)
-    {
-        if (renderer == null)
-            return false;
-        var at = renderer.transform;
-        while (at is not null && !ReferenceEquals(at, target))
-            at = at.parent;
-        return at is not null;
-    }
+    protected bool IsStillThere(SpriteRenderer renderer) => renderer != null && renderer.transform.IsBelow(target);
 }
 
 /// <summary>Fades the pictures of its target to a colour and back.</summary>
