@@ -57,19 +57,21 @@ public sealed class EventSequencer : SaveableBehaviour
             Play(rewind: true);
     }
 
-    /// <summary>Goes on where it stopped. While it plays, only the current wait begins anew.</summary>
+    /// <summary>Goes on where it stopped. While it plays, it just plays on, however often a finger asks.</summary>
     /// <param name="rewind">From the start, if it had come to its end.</param>
     public void Play(bool rewind)
     {
         if (modules.Length == 0 || !sceneObject.IsActive)
             return;
+        if (isRunning && isPlaying)
+            return;
         if (rewind && current >= modules.Length)
             current = 0;
         timer = 0;
-        if (!isRunning)
-            StartRoutine(Run());
-        else if (!isPlaying)
+        if (isRunning)
             isPlaying = isRestarted = true;
+        else
+            StartRoutine(Run());
     }
 
     public void Stop(bool rewind)
