@@ -75,13 +75,18 @@ public static partial class Rooms
         shelf.Holds(Props.Radio, 0.12f);
         shelf.Holds(Toys.Saxophone, 0.78f);
         room.Put(ToyShopFurniture.Stage, (33.72f, 1.26f));
+        room.Put(Clockwork.CuckooClock, (38.02f, 6.5f));
         room.Put(Toys.Masks, (39.12f, 0.3f));
     }
 
     static void PlayKitchen(RoomPlan room)
     {
         room.Put(ToyShopFurniture.Lamp, (44.28f, 7.68f));
+        var kitchen = room.Put(Clockwork.PlayKitchen, (42.88f, 1.26f));
+        kitchen.Holds(Food.Cupcake, -0.36f);
+        kitchen.Holds(Food.Cookie, 0.34f);
         room.Put(Watchful.SortingGate, (47.5f, 1.26f));
+        room.Put(Clockwork.ScoreBoard, (47.5f, 6.6f));
         room.Put(ToyShopFurniture.CarRun, (51.74f, 1.26f));
         var sorting = room.Put(ToyShopFurniture.Basket, (46.1f, 0.3f));
         sorting.Holds(Food.Banana, -0.3f);

@@ -108,6 +108,7 @@ public static class ToyShopFurniture
         var boards = it.Surface((0, 0.5f), width: 4.4f);
         foreach (var (x, isRight) in new[] { (-2.12f, false), (2.12f, true) })
             it.Picture(Art.Toyshop.StageCurtain, (x, 4), mirror: isRight).transform.localScale = new(0.42f, 1, 1);
+        it.Put(Clockwork.PaintLamp, (0, 4.1f)).transform.parent.localScale = new(0.8f, 0.8f, 1);
         it.Put(Watchful.ShyGhost, (0.76f, 0.5f));
         it.Picture(Art.Toyshop.StageFront);
         return boards;
