@@ -74,6 +74,7 @@ public class ConditionTests
         new object[] { If.Weight > 0.5f, "target physics_weight > 0.5" },
         new object[] { If.Age.Is(CharacterAge.Baby), "target char_age is 3" },
         new object[] { If.SpriteColor.Is(new(1, 0.5f, 0)), "target renderer_color == 1,0.5,0,1" },
+        new object[] { If.HeldInt.At(2) > 3, "target dataholder_int > 3 2" },
         new object[] { If.Own((Body it) => it.type).IsNot(BodyType.Dynamic), "target _enum != 0 Body+type" },
         new object[] { !If.Own((Draggable it) => it.ignoreGravity), "target _bool is_not true Draggable+ignoreGravity" },
         new object[] { If.Own((Socket it) => it.tags) > 1, "target _array_length > 1 Socket+tags" },

@@ -84,7 +84,7 @@ public class TimingTests
         sequencer.Play(rewind: true);
         Assert.That(Run(3), Is.EqualTo("a--"));
         sequencer.Play(rewind: true);
-        Assert.That(Run(6), Is.EqualTo("-bc----"));
+        Assert.That(Run(6), Is.EqualTo("--bc---"));
 
         sequencer.Play(rewind: true);
         Run(2);

@@ -82,11 +82,12 @@ public static partial class Rooms
     static void PlayKitchen(RoomPlan room)
     {
         room.Put(ToyShopFurniture.Lamp, (44.28f, 7.68f));
+        room.Put(ToyShopMachines.Cabinet, (45.44f, 1.26f)).Holds(Toys.Dinosaur);
         var kitchen = room.Put(Clockwork.PlayKitchen, (42.88f, 1.26f));
         kitchen.Holds(Food.Cupcake, -0.36f);
         kitchen.Holds(Food.Cookie, 0.34f);
-        room.Put(Watchful.SortingGate, (47.5f, 1.26f));
-        room.Put(Clockwork.ScoreBoard, (47.5f, 6.6f));
+        var isFood = room.Put(Watchful.SortingGate, (47.5f, 1.26f));
+        isFood.tint.ExecuteStarted.Calls(room.Put(Clockwork.ScoreBoard, (47.5f, 6.6f)).IncrementValue, 0, 1);
         room.Put(ToyShopFurniture.CarRun, (51.74f, 1.26f));
         var sorting = room.Put(ToyShopFurniture.Basket, (46.1f, 0.3f));
         sorting.Holds(Food.Banana, -0.3f);

@@ -77,7 +77,7 @@ public static class Clockwork
         return number;
     }
 
-    /// <summary>Whatever counts adds a point: <c>gate.Fed.Calls(board.IncrementValue, 0, 1)</c>.</summary>
+    /// <summary>Whatever counts adds a point: <c>gate.tint.ExecuteStarted.Calls(board.IncrementValue, 0, 1)</c>.</summary>
     public static DataHolderInt ScoreBoard(SceneObject it)
     {
         it.Picture(Art.Toyshop.ScoreBoard);
@@ -191,8 +191,10 @@ public sealed class Countdown : SaveableBehaviour
 
     protected override void Started()
     {
-        if (state.isRunning)
-            display.digits.StartCountDown(state.left);
+        if (!state.isRunning)
+            return;
+        display.digits.StartCountDown(state.left);
+        begins.Invoke();
     }
 
     public void Add(int seconds)

@@ -134,7 +134,7 @@ public static class ToyShopMachines
         return stand;
     }
 
-    /// <summary>The moon on it shines, and the heart opens a drawer that nobody sees.</summary>
+    /// <summary>The moon on it shines. Four buttons open a drawer that nobody sees; pushed back in, it puts them out.</summary>
     public static PlacementCollider Cabinet(SceneObject it)
     {
         it.Standing(Art.Toyshop.Cabinet, shadow: 1.8f);
@@ -147,12 +147,28 @@ public static class ToyShopMachines
         var drawer = it.Child("Drawer");
         drawer.Picture(Art.Toyshop.CabinetDrawer);
         var inside = drawer.Surface((0, 0.4f), width: 1.1f);
-        drawer.Picture(Art.Toyshop.CabinetDrawerFront);
+        var push = drawer.Picture(Art.Toyshop.CabinetDrawerFront).Tappable();
+        push.clickSound = Sfx.Drawer;
         var secret = drawer.Vanishes(isGone: true);
+        push.pointerTap.Calls(secret.Execute);
 
-        var heart = it.Child("Heart", (0, 0.3f)).Tappable((0.7f, 0.5f));
-        heart.clickSound = Sfx.Drawer;
-        heart.pointerTap.Calls(secret.Toggle);
+        var lit = it.Add(new DataHolderBool { values = [false, false, false, false] });
+        it.Add(new DataHolderBoolSaver());
+        var isRight = it.Chooses((If.HeldBool.At(0) & If.HeldBool.At(1) & If.HeldBool.At(2) & If.HeldBool.At(3), [it.Sounds(Sfx.TaDa), it.Squashes(0.04f)]));
+        isRight.modules[0].executeEvents.Calls(secret.Revert);
+        Color[] colours = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf];
+        for (int i = 0; i < colours.Length; i++)
+        {
+            var button = it.Picture(Art.Toyshop.LockButton, (-0.42f + i * 0.28f, 0.98f), tint: colours[i]);
+            var light = button.Becomes(Art.Toyshop.LockButtonOn);
+            var tap = button.Tappable((0.28f, 0.5f), (0, 0));
+            tap.clickSound = Sfx.Chime.Up(i * 4);
+            tap.pointerTap.Calls(light.ExecuteRevert);
+            tap.pointerTap.Calls(lit.SwitchValue, i, false);
+            tap.pointerTap.Calls(isRight.Execute);
+            push.pointerTap.Calls(light.Revert);
+            push.pointerTap.Calls(lit.SetValue, false, i, false);
+        }
         return inside;
     }
 }

@@ -32,10 +32,10 @@ public static class Watchful
         return it.WhenCalled(0.7f, how);
     }
 
-    /// <summary>Green for food, red for anything else that is carried through.</summary>
-    public static SpriteRenderer SortingGate(SceneObject it)
+    /// <summary>Green for food, red for anything else that is carried through. Answers the green light.</summary>
+    public static ActionSpriteTint SortingGate(SceneObject it)
     {
-        var gate = it.Standing(Art.Toyshop.Gate, shadow: 2.2f);
+        it.Standing(Art.Toyshop.Gate, shadow: 2.2f);
         var face = it.Picture(Art.Toyshop.GateWait);
         var green = it.Picture(Art.Toyshop.GateGreen, tint: Color.Clear).Tints(Color.White);
         var red = it.Picture(Art.Toyshop.GateRed, tint: Color.Clear).Tints(Color.White);
@@ -44,7 +44,7 @@ public static class Watchful
             (sound.Is(Drop.Food), [green, it.Sounds(Sfx.Yes)]),
             (sound.IsNot(Drop.Food), [red, it.Sounds(Sfx.No)])));
         it.Tappable().WhenTapped(face.Wobbles(), it.Sounds(Sfx.Yawn));
-        return gate;
+        return green;
     }
 
     /// <summary>Fades away when somebody comes near.</summary>

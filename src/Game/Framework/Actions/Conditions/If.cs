@@ -82,6 +82,9 @@ public static class If
         ParticlesColor = new("particles_color", Of<NotYet>()),
         HeldColor = new("dataholder_color", Held<Color>());
 
+    /// <summary>What a holder has at this position instead of its first: <c>If.HeldInt.At(2) > 3</c>.</summary>
+    public static T At<T>(this T held, int index) where T : Property => Which(held, $"{index}");
+
     // ---- any public member of any component, for what has no word of its own: If.Own((Fridge it) => it.isOpen) ----
 
     static readonly Flag ownBool = new("_bool", OfMember<bool>());

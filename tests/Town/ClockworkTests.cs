@@ -1,0 +1,53 @@
+using Town;
+
+namespace Tests;
+
+public class ClockworkTests
+{
+    static void Shop(RoomPlan room)
+    {
+        room.Put(Clockwork.PlayKitchen, at: (4, 1.26f));
+        room.Put(ToyShopMachines.Cabinet, at: (8, 1.26f));
+    }
+
+    [Test]
+    public void The_oven_counts_down_through_a_restart_and_then_is_cold()
+    {
+        using var room = TestRoom.Open(Shop);
+        room.Finger.Tap("PlayKitchen/Clock");
+        room.Run(1.5f);
+        Assert.That(Shown(), Is.EqualTo(4));
+        room.Restart();
+        room.Run(1.5f);
+        Assert.That((Shown(), Heat().isOn), Is.EqualTo((3, true)));
+        room.Run(5);
+        Assert.That((Shown(), Heat().isOn), Is.EqualTo((0, false)));
+
+        static int Shown() => Play.Things.Find("PlayKitchen").Get<Display>().digits.currentShowingNumber;
+        static ActionSpriteTint Heat() => Play.Things.Find("oven-door").Get<ActionSpriteTint>();
+    }
+
+    [Test]
+    public void Four_lit_buttons_open_the_drawer()
+    {
+        using var room = TestRoom.Open(Shop);
+        foreach (var button in (string[])["lock-button", "lock-button 3", "lock-button 3", "lock-button 2", "lock-button 4"])
+            Press(button);
+        room.LeaveAndReturn();
+        Assert.That(Drawer().ActiveSelf, Is.False);
+        Press("lock-button 3");
+        Assert.That(Drawer().ActiveSelf, Is.True);
+
+        Press("cabinet-drawer-front");
+        Press("lock-button");
+        Assert.That(Drawer().ActiveSelf, Is.False, "all were put out");
+
+        static SceneObject Drawer() => Play.Things.Find("Cabinet/Drawer");
+
+        void Press(string what)
+        {
+            room.Finger.Tap(what);
+            room.Run(0.3f);
+        }
+    }
+}
