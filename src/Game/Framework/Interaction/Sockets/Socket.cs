@@ -74,7 +74,7 @@ public class Socket : SocketBase
     void Receive(SocketHandlerBase arriving, ZoneEventData by, ReceivingSetting setting, bool ignoreFrameworkEvents)
     {
         if (IsFull && discardOldestItem && setting is not { ignoreMaxLimit: true })
-            TryToRemove(elements[0]);
+            ThrowOut(elements[0], arriving);
         if (setting is { removeFromOtherSockets: true } && arriving.InSocket)
             arriving.CurrentSocket.TryToRemove(arriving, drop: false, supressWarnings: true);
         _currentReceivingHandlerBase = arriving;
@@ -106,6 +106,14 @@ public class Socket : SocketBase
             UpdateSortingByYPosition();
         else
             UpdateSorting(elements);
+    }
+
+    /// <summary>It hops away from what pushes it out, and not onto what was thrown out before.</summary>
+    void ThrowOut(SocketHandlerBase oldest, SocketHandlerBase by)
+    {
+        var hop = new Vector2(oldest.transform.Place.X < by.transform.Place.X ? -1.5f : 1.5f, 3);
+        if (TryToRemove(oldest) && oldest.Get<Body>() is { } body)
+            body.velocity = hop;
     }
 
     /// <summary>All of it happens at once, without a sound and without the designers' events of its coming.</summary>
