@@ -57,20 +57,10 @@ public class SavedRoomTests
     [TearDown]
     public void Close() => room.Dispose();
 
-    /// <summary>Everything in the open room that can be carried, where it stands and on what.</summary>
-    static string[] Census()
-        => [.. from thing in Things.All
-               where thing.Has<SaveableObject>()
-               let place = thing.transform.Place
-               let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
-               let line = $"{Things.NameOf(thing)} {place.X:0.00} {place.Y:0.00} on {holder}"
-               orderby line
-               select line];
-
     string[] CensusOf(Action<RoomPlan> author)
     {
         room.GoTo(author);
-        return Census();
+        return room.Census();
     }
 
     static string[] Names(string[] census) => [.. census.Select(static line => line.Split(' ')[0])];
@@ -85,32 +75,32 @@ public class SavedRoomTests
     [Test]
     public void Everything_stands_where_it_was_left_and_once()
     {
-        Assert.That(Census(), Has.Length.EqualTo(16));
+        Assert.That(room.Census(), Has.Length.EqualTo(16));
         for (int i = 1; i <= 12; i++)
             room.Finger.Drag(i == 1 ? "Brick" : $"Brick {i}", to: i % 3 == 0 ? "Shelf" : "Tray");
         room.Finger.Drag(Things.Find("Bear"), new Vector2(15, 5));
         room.Run(3);
 
-        var left = Census();
+        var left = room.Census();
         room.LeaveAndReturn();
-        Assert.That(Census(), Is.EqualTo(left));
+        Assert.That(room.Census(), Is.EqualTo(left));
         room.Restart();
-        Assert.That(Census(), Is.EqualTo(left));
+        Assert.That(room.Census(), Is.EqualTo(left));
     }
 
     [Test]
     public void What_is_carried_to_another_room_is_there_and_only_there()
     {
         Carry("Tray", House.Cellar);
-        Assert.That(Names(Census()), Is.EqualTo(new[] { "Ball", "Brick", "Tray" }));
+        Assert.That(Names(room.Census()), Is.EqualTo(new[] { "Ball", "Brick", "Tray" }));
         room.GoTo(House.Attic);
         Carry("Ann", House.Cellar);
         room.Restart();
-        Assert.That(Names(Census()), Has.Length.EqualTo(13).And.No.Member("Tray").And.No.Member("Ann"));
+        Assert.That(Names(room.Census()), Has.Length.EqualTo(13).And.No.Member("Tray").And.No.Member("Ann"));
         Assert.That(Names(CensusOf(House.Cellar)), Is.EqualTo(new[] { "Ann", "Ball", "Brick", "Tray" }));
 
         Carry("Ann", House.Attic);
-        Assert.That(Names(Census()), Has.One.EqualTo("Ann"));
+        Assert.That(Names(room.Census()), Has.One.EqualTo("Ann"));
         Assert.That(Names(CensusOf(House.Cellar)), Has.No.Member("Ann"));
     }
 
@@ -120,13 +110,13 @@ public class SavedRoomTests
         Carry("Tray", House.Cellar);
         room.Finger.Drag(Things.Find("Ball"), new Vector2(5, 5));
         room.Run(2);
-        var cellar = Census();
+        var cellar = room.Census();
         room.GoTo(House.Attic);
         room.Finger.Drag(Things.Find("Brick 2"), new Vector2(3, 5));
 
         room.Restart(House.AtticWithMore, House.Cellar);
-        Assert.That(Names(Census()), Has.Length.EqualTo(14).And.Exactly(2).EqualTo("Bear").And.No.Member("Tray"));
-        Assert.That(Census(), Has.Member("Brick 2 10.70 0.60 on Attic/Floor"));
+        Assert.That(Names(room.Census()), Has.Length.EqualTo(14).And.Exactly(2).EqualTo("Bear").And.No.Member("Tray"));
+        Assert.That(room.Census(), Has.Member("Brick 2 10.70 0.60 on Attic/Floor"));
         Assert.That(CensusOf(House.Cellar), Is.EqualTo(cellar));
     }
 
@@ -163,14 +153,14 @@ public class SavedRoomTests
     {
         room.Finger.Drag(Things.Find("Bear"), new Vector2(15, 5));
         room.Run(2);
-        var left = Census();
+        var left = room.Census();
         room.GoTo(House.Cellar);
 
         ManagerRunner.FindManagerRunner().GetManager<RoomManager>().SaveUnloadAndGoToRoom(Room.Of(House.Attic));
         while (Room.Of(House.Attic).SaveScene is not { isHeld: true })
             World.Current.Tick();
         room.Restart();
-        Assert.That(Census(), Is.EqualTo(left));
+        Assert.That(room.Census(), Is.EqualTo(left));
     }
 
     sealed class FullDisk : Disk
@@ -181,18 +171,18 @@ public class SavedRoomTests
     [Test]
     public void What_a_full_disk_refuses_stays_as_it_was_and_nothing_is_lost_on_the_way()
     {
-        var left = Census();
+        var left = room.Census();
         Carry("Bear", House.Cellar);
         room.Restart();
         var cellar = CensusOf(House.Cellar);
 
         Disk.Current = new FullDisk();
         Carry("Bear", House.Attic);
-        Assert.That(Names(Census()), Has.No.Member("Bear"));
+        Assert.That(Names(room.Census()), Has.No.Member("Bear"));
         Disk.Current = new();
         Assert.That(CensusOf(House.Cellar), Is.EqualTo(cellar));
 
         Carry("Bear", House.Attic);
-        Assert.That(Names(Census()), Is.EqualTo(Names(left)));
+        Assert.That(Names(room.Census()), Is.EqualTo(Names(left)));
     }
 }

@@ -1,0 +1,49 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>The children's room is full of places that take, hold and throw out things.</summary>
+public class PlacesTests
+{
+    [Test]
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(1, 2)] int seed)
+    {
+        using var room = TestRoom.Open(Rooms.KidsRoom);
+        int before = room.Census().Length;
+        var chance = new Random(seed);
+        for (int i = 0; i < 100; i++)
+        {
+            var things = Things.All.Where(thing => thing.IsActive && thing.Has<Draggable>() && Player.CanReach(thing, out _, out _)).ToArray();
+            var (thing, goal) = (things[chance.Next(things.Length)], things[chance.Next(things.Length)]);
+            if (thing == goal)
+                room.Finger.Tap(thing);
+            else if (chance.Next(3) == 0)
+                room.Finger.Drag(thing, new Vector2(chance.NextSingle() * 54, chance.NextSingle() * 7));
+            else
+                room.Finger.Drag(thing, goal);
+        }
+        room.Run(40);       // what was binned comes home
+
+        var left = room.Census();
+        Assert.That(left, Has.Length.EqualTo(before));
+        foreach (var thing in Things.All)
+            if (thing.IsActive && thing.Get<Draggable>() is { ignoreGravity: false } draggable)
+                Assert.That(IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
+        room.Restart();
+        Assert.That(room.Census(), Is.EqualTo(left));
+    }
+
+    /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
+    static bool IsHeld(Draggable thing)
+    {
+        const float Near = 0.1f;
+
+        var (seated, holder) = (thing.Get<DraggableSocketHandler>(), thing.transform.parent);
+        if (holder.Get<Socket>() is { } socket)
+            return socket.HasElement(seated) && ReferenceEquals(seated.CurrentSocket, socket);
+        var ground = (holder.Get<PlacementCollider>() ?? holder.parent.Get<PlacementCollider>()).EventCollider;
+        float bottom = thing.GetLowestPoint;
+        return !seated.InSocket && bottom < ground.Bounds.Top + 0.01f && bottom > (ground.isTrigger ? ground.Bounds.Bottom : ground.Bounds.Top) - Near;
+    }
+}
