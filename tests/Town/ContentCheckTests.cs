@@ -38,6 +38,8 @@ public class ContentCheckTests
             return it.Add(new SaveableObject());
         }
 
+        public static Draggable Ball(SceneObject it) => it.Draggable(Town.Icons.SoccerBall);
+
         public static Lamp Standing(SceneObject it) => it.Add(new Lamp { glow = it.Add(new SpriteRenderer()) });
 
         public static SaveableObject Sleepy(SceneObject it)
@@ -57,6 +59,7 @@ public class ContentCheckTests
         Told("Bear (HERE): SpriteRenderer.isFlippedX is changed here, but every visit makes it anew", static room => room.Put(Clumsy.Bear, (1, 0)).Get<SpriteRenderer>().flipX = true),
         Told("Standing (HERE): Lamp calls Flip of Standing, which is not in here", static room => room.Put(Clumsy.Standing, (1, 0)).turned.Calls(((Lamp)Template.Of(Clumsy.Standing).main).Flip)),
         Told("Bear (HERE): it has the same name as HERE", static room => { for (int i = 0; i < 2; i++) room.Put(Clumsy.Bear, (i, 0), name: "Bear"); }),
+        Told("Slot/Ball (HERE): it has none of the tags of the slot in which it stands", static room => room.root.Slot("Slot", default, [SocketTagValues.FIRE]).Holds(Clumsy.Ball)),
         Told("the door is stuck", static _ => throw new InvalidOperationException("the door is stuck")),
     ];
 

@@ -66,6 +66,15 @@ public static class Slots
         return seat;
     }
 
+    /// <summary>Somebody sleeps there, with the chin at the place and the feet to the right; the next one takes the bed. A blanket must hide the body.</summary>
+    public static Socket Bed(this SceneObject on, string name, (float x, float y) at, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var bed = Make(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3, 1.8f), new(0.8f, 0), SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, null, file, line);
+        bed.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        bed.discardOldestItem = true;
+        return bed;
+    }
+
     /// <summary>A hand, a paw or a beak: it holds one thing by its middle.</summary>
     public static Socket Grip(this SceneObject on, SocketTag tag, float reach = 0.7f, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {

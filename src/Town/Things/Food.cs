@@ -2,7 +2,7 @@ namespace Town;
 
 public static class Food
 {
-    public static Draggable Apple(SceneObject it) => it.Draggable(Icons.RedApple, 0.42f, Drop.Food);
+    public static Draggable Apple(SceneObject it) => it.Draggable(Icons.RedApple, 0.42f, Drop.Food, [Tags.Twig]);
     public static Draggable Cupcake(SceneObject it) => it.Draggable(Icons.Cupcake, 0.5f, Drop.Food);
     public static Draggable BirthdayCake(SceneObject it) => it.Draggable(Icons.BirthdayCake, 0.92f, Drop.Food);
     public static Draggable Pancakes(SceneObject it) => it.Draggable(Icons.Pancakes, 0.62f, Drop.Food);

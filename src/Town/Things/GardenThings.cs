@@ -85,14 +85,14 @@ public static class GardenThings
         return bed;
     }
 
-    /// <summary>Six apples hang in it; the wind chime plays when it is touched.</summary>
+    /// <summary>Six apples hang in it, and grow again; the wind chime plays when it is touched.</summary>
     public static SpriteRenderer AppleTree(SceneObject it)
     {
         it.Picture(Art.Outdoors.Swing, (1.65f, 3.2f));
         var tree = it.Standing(Art.Outdoors.AppleTree, shadow: 1.6f);
         (float x, float y)[] apples = [(-1.1f, 3.1f), (-0.3f, 3.9f), (0.8f, 3.6f), (-0.8f, 4.6f), (1.5f, 4.3f), (0.5f, 4.8f)];
         for (int i = 0; i < apples.Length; i++)
-            it.Slot($"Apple {i + 1}", apples[i], [SocketTagValues.KITCHEN_HANGS]).Holds(Food.Apple);
+            it.Slot($"Apple {i + 1}", apples[i], [Tags.Twig]).Holds(Food.Apple);
         it.Picture(Icons.WindChime, (-0.9f, 1.56f)).sceneObject.Tappable().clickSound = Sfx.WindChime;
         return tree;
     }

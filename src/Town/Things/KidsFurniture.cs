@@ -73,6 +73,8 @@ public static class KidsFurniture
     {
         it.Standing(Art.Kids.BunkBed, shadow: 4.4f);
         var bed = it.Add(new BunkBed { lower = it.Surface((0, 0.62f), width: 3.6f, name: "Lower bed"), upper = it.Surface((0, 2.62f), width: 3.6f, name: "Upper bed") });
+        it.Bed("Lower pillow", (-0.78f, 0.96f));
+        it.Bed("Upper pillow", (-0.92f, 2.96f));
         it.Picture(Art.Kids.Blanket, (0.68f, 0.62f), tint: Palette.CoralLight);
         it.Picture(Art.Kids.Blanket, (0.5f, 2.62f), tint: Palette.Sky);
         it.Picture(Art.Kids.BunkBedFront);
