@@ -30,6 +30,7 @@ public static partial class Rooms
         shelf.Holds(Toys.Teddy, 0.04f);
         shelf.Holds(Props.Present, 0.72f);
         room.Put(ToyShopFurniture.Lamp, (8.1f, 7.68f));
+        room.Put(ToyShopMachines.FlipSign, (11.3f, 6.64f));
         room.Put(ToyShopFurniture.Counter, (10.4f, 1.26f)).Holds(Toys.Drum, -2.3f);
         room.Put(ToyShopFurniture.Till, (12.68f, 2.32f));
         var deskBell = room.Put(Watchful.DeskBell, (11.68f, 2.32f));
@@ -74,8 +75,14 @@ public static partial class Rooms
         shelf.Holds(Toys.Accordion, -0.62f);
         shelf.Holds(Props.Radio, 0.12f);
         shelf.Holds(Toys.Saxophone, 0.78f);
+        room.Put(ToyShopMachines.Jukebox, (28.62f, 1.26f));
         room.Put(ToyShopFurniture.Stage, (33.72f, 1.26f));
         room.Put(Clockwork.CuckooClock, (38.02f, 6.5f));
+        room.Put(ToyShopMachines.JackInTheBox, (37.42f, 1.26f));
+        room.Put(ToyShopMachines.TrafficLight, (38.92f, 1.26f));
+        room.Put(ToyShopMachines.Fan, (40.16f, 1.26f));
+        room.Put(ToyShopMachines.ConfettiGun, (36.76f, 0.32f));
+        room.Put(ToyShopMachines.Kicker, (34.22f, 0.34f)).Holds(Toys.SoccerBall, 0.3f);
         room.Put(Toys.Masks, (39.12f, 0.3f));
     }
 

@@ -10,7 +10,7 @@ public static class Effects
     {
         sprites = [Art.Effects.Confetti, Art.Effects.Confetti, Art.Effects.Confetti, Art.Effects.Streamer],
         tints = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf, Palette.Pink, Palette.Violet],
-        burst = (50, 60), stray = 28, speed = (5, 12), lifetime = (2.2f, 3.4f),
+        burst = (50, 60), stray = 26, speed = (7, 15), lifetime = (2.2f, 3.4f),
         gravity = 5, drag = 2.4f, sway = 0.12f, tumbles = true, turn = (0, 360), spin = (-200, 200), size = (0.7f, 1.3f),
         fade = FadesAtTheEnd,
     });
@@ -27,6 +27,13 @@ public static class Effects
         sprites = [Art.Effects.Puff], rate = 14, duration = 1.6f, stray = 14, speed = (0.9f, 1.5f), lifetime = (0.8f, 1.3f),
         gravity = -0.6f, drag = 0.8f, sway = 0.06f, turn = (0, 360), spin = (-40, 40), size = (0.5f, 0.9f),
         growth = new((0, 0.2f), (1, 1.5f)), fade = new((0, 0), (0.15f, 0.75f), (1, 0)),
+    });
+
+    public static ParticleSystem Notes(SceneObject it) => it.Add(new ParticleSystem
+    {
+        sprites = [Art.Effects.Note], tints = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf, Palette.Violet],
+        burst = 1, duration = 0.1f, area = new(0.2f, 0), stray = 25, speed = (0.8f, 1.3f), lifetime = (1, 1.4f),
+        gravity = -0.5f, drag = 0.6f, sway = 0.1f, turn = (-15, 15), size = (0.8f, 1.2f), growth = Grows, fade = FadesAtTheEnd,
     });
 
     /// <summary>A cloud, and it is over.</summary>

@@ -50,9 +50,20 @@ public static class Machines
 
     public static SpriteRenderer FilmPlayer(SceneObject it) => it.Picture(Art.Living.FilmPlayer);
 
+    /// <summary>Each key has its note; the panel above them plays by itself.</summary>
     public static PlacementCollider Piano(SceneObject it)
     {
-        it.Standing(Art.Room.Piano, shadow: 3);
+        const float KeyWidth = 0.26f;
+
+        var piano = it.Standing(Art.Room.Piano, shadow: 3);
+        var scale = new[] { -12, -10, -8, -7, -5, -3, -1, 0, 2, 4 };
+        for (int i = 0; i < scale.Length; i++)
+        {
+            var key = it.Child($"Key {i + 1}", ((i - 4.5f) * KeyWidth, 0.96f));
+            key.Sings(Sfx.PianoKey.Up(scale[i]), (KeyWidth, 0.36f));
+        }
+        var panel = it.Child("Panel", (0, 1.46f)).Sings(Sfx.PianoRag, (2.5f, 0.5f));
+        panel.pointerTap.Calls(piano.Squashes(0.02f).Execute);
         return it.Surface((0, 1.96f), width: 2.8f);
     }
 

@@ -42,10 +42,11 @@ public static class Pictures
         cheese.Picture(Art.Kitchen.PictureFrame);
         cheese.Picture(Icons.CheeseWedge, (0, 0.34f), 0.72f);
 
+        var hides = cheese.Vanishes();
         var lift = cheese.Tappable();
         lift.clickSound = Sfx.Mouse;
-        lift.pointerTap.Calls(cheese.SetActive, false);
-        mouse.sceneObject.Tappable().pointerTap.Calls(cheese.SetActive, true);
+        lift.pointerTap.Calls(hides.Execute);
+        mouse.Tappable().pointerTap.Calls(hides.Revert);
         return hole;
     }
 }

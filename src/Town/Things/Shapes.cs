@@ -31,6 +31,15 @@ public static class Shapes
         return surface;
     }
 
+    /// <summary>A place that sounds when it is touched, and lets a note fly.</summary>
+    public static Clickable Sings(this SceneObject it, AudioClip sound, (float x, float y) size)
+    {
+        var tap = it.Tappable(size);
+        tap.clickSound = sound;
+        tap.pointerDown.Calls(it.Put(Effects.Notes).Bursts().Execute);
+        return tap;
+    }
+
     /// <summary>A door that can be opened and shut.</summary>
     public static void Opens(this SpriteRenderer shut, SpriteRenderer open, AudioClip sound, params PlacementCollider[] behind)
     {

@@ -104,12 +104,22 @@ public static class ToyShopFurniture
     /// <summary>The puppet theatre; whoever wants to be seen climbs on its boards.</summary>
     public static PlacementCollider Stage(SceneObject it)
     {
+        const float Open = 0.42f;
+
         it.Standing(Art.Toyshop.StageBack, shadow: 5.4f);
         var boards = it.Surface((0, 0.5f), width: 4.4f);
-        foreach (var (x, isRight) in new[] { (-2.12f, false), (2.12f, true) })
-            it.Picture(Art.Toyshop.StageCurtain, (x, 4), mirror: isRight).transform.localScale = new(0.42f, 1, 1);
         it.Put(Clockwork.PaintLamp, (0, 4.1f)).transform.parent.localScale = new(0.8f, 0.8f, 1);
         it.Put(Watchful.ShyGhost, (0.76f, 0.5f));
+        SpriteRenderer left = it.Picture(Art.Toyshop.StageCurtain, (-2.12f, 4)), right = it.Picture(Art.Toyshop.StageCurtain, (2.12f, 4), mirror: true);
+        left.transform.localScale = right.transform.localScale = new(Open, 1, 1);
+        ActionTransform leftDraws = left.Stretches((1 / Open, 1), 0.9f), rightDraws = right.Stretches((1 / Open, 1), 0.9f);
+        foreach (var curtain in (ReadOnlySpan<SpriteRenderer>)[left, right])
+        {
+            var tap = curtain.Tappable();
+            tap.clickSound = Sfx.Curtain;
+            tap.pointerTap.Calls(leftDraws.ExecuteRevert);
+            tap.pointerTap.Calls(rightDraws.ExecuteRevert);
+        }
         it.Picture(Art.Toyshop.StageFront);
         return boards;
     }

@@ -9,9 +9,13 @@ public static class Windows
         it.Picture(Art.Room.CurtainRail, (0, 3.08f));
         var open = Pair("Open", Art.Room.Curtain);
         var closed = Pair("Closed", Art.Living.CurtainClosed);
-        closed.SetActive(false);
-        Draw(open, closed);
-        Draw(closed, open);
+        var draw = open.GivesWayTo(closed);
+        foreach (var side in open.transform.Children.Concat(closed.transform.Children))
+        {
+            var tap = side.Tappable();
+            tap.clickSound = Sfx.Curtain;
+            tap.pointerTap.Calls(draw.ExecuteRevert);
+        }
         return window;
 
         SceneObject Pair(string name, Sprite curtain)
@@ -20,17 +24,6 @@ public static class Windows
             pair.Picture(curtain, (-1.44f, 3.04f));
             pair.Picture(curtain, (1.44f, 3.04f), mirror: true);
             return pair;
-        }
-
-        static void Draw(SceneObject from, SceneObject to)
-        {
-            foreach (var side in from.transform.Children)
-            {
-                var tap = side.sceneObject.Tappable();
-                tap.clickSound = Sfx.Curtain;
-                tap.pointerTap.Calls(to.SetActive, true);
-                tap.pointerTap.Calls(from.SetActive, false);
-            }
         }
     }
 
