@@ -111,13 +111,13 @@ public class Player
     {
         spot = Middle(thing);
         inFront = "something";
-        var areas = new List<IBlocker>();
-        thing.FindBelow(areas, inactive: false);
-        areas.RemoveAll(static area => area is not IInput || area.GetCollider() == null);
-        if (areas.Count == 0 || ManagerRunner.FindManagerRunner()?.GetManager<InputManager>() is not { } input)
+        Collider[] areas = [.. from area in thing.AllBelow<IBlocker>(inactive: false)
+                               where area is IInput && area.GetCollider() != null
+                               select area.GetCollider()];
+        if (areas.Length == 0 || ManagerRunner.FindManagerRunner()?.GetManager<InputManager>() is not { } input)
             return true;
 
-        foreach (var area in areas.Select(area => area.GetCollider()))
+        foreach (var area in areas)
             foreach (var place in Spots(area.Bounds).Where(area.Contains))
             {
                 var met = (input.GetObjectAtPosition(place) as Component)?.sceneObject;

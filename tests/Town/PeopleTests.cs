@@ -20,9 +20,7 @@ public class PeopleTests
     /// <summary>Everything that is to be seen of somebody: which drawing, where, and in which colour.</summary>
     static string Look(Figure figure)
     {
-        var drawings = new List<SpriteRenderer>();
-        figure.sceneObject.FindBelow(drawings);
-        var all = from drawing in drawings
+        var all = from drawing in figure.sceneObject.AllBelow<SpriteRenderer>()
                   where drawing.enabled && drawing.sprite is not null && drawing.sceneObject.ActiveSelf
                   select $"{drawing.sprite.source} {drawing.order} {drawing.color} {drawing.Bounds.Middle:0.000}";
         return string.Join("\n", all.Order(StringComparer.Ordinal));

@@ -3,12 +3,11 @@ namespace Tests;
 public class TunesTests
 {
     static string Heard()
-    {
-        var sources = new List<AudioSource>();
-        foreach (var scene in Scenes.Open)
-            scene.Find(sources);
-        return string.Join(", ", sources.Where(source => source.isPlaying && source.clip.isTune).Select(source => source.clip.name).Order());
-    }
+        => string.Join(", ", from scene in Scenes.Open
+                             from source in scene.All<AudioSource>()
+                             where source.isPlaying && source.clip.isTune
+                             orderby source.clip.name
+                             select source.clip.name);
 
     [Test]
     public void Every_room_has_its_tune_and_waits_while_a_radio_plays()

@@ -130,25 +130,13 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Takes away what flies.</summary>
     public void Clear(bool withChildren = true) => Each(withChildren, static one => one.Empty());
 
-    sealed class Found
-    {
-        public readonly Stack<List<ParticleSystem>> spare = [];
-    }
-
     void Each(bool withChildren, Action<ParticleSystem> what)
     {
         if (!withChildren)
-        {
             what(this);
-            return;
-        }
-        var spare = World.Own<Found>().spare;
-        var all = spare.TryPop(out var list) ? list : [];
-        sceneObject.FindBelow(all);
-        foreach (var one in all)
-            what(one);
-        all.Clear();
-        spare.Push(all);
+        else
+            foreach (var one in sceneObject.AllBelow<ParticleSystem>())
+                what(one);
     }
 
     // ---- throwing ----

@@ -21,9 +21,7 @@ public sealed class SortingGroup : Sorted
 
     void Regroup()
     {
-        var below = new List<Sorted>();
-        sceneObject.FindBelow(below, inactive: false);
-        foreach (var one in below)
+        foreach (var one in sceneObject.AllBelow<Sorted>(inactive: false))
             if (one.pile is not null)
                 one.Join();
     }

@@ -16,7 +16,6 @@ public static class Interface
     {
         public readonly List<Canvas> canvases = [];
         public readonly List<(int Id, SceneObject Owner)> fingers = [];
-        public readonly List<ITouchable> told = [];
     }
 
     static State Now => World.Own<State>();
@@ -73,9 +72,7 @@ public static class Interface
     {
         if (owner == null || owner.IsLeaving)
             return;
-        var told = Now.told;
-        owner.Find(told);
-        foreach (var one in told)
+        foreach (var one in owner.All<ITouchable>())
             Steps.Try((Component)one, _ =>
             {
                 if (touch.IsOver)
@@ -83,7 +80,6 @@ public static class Interface
                 else
                     one.TouchDown(touch);
             });
-        told.Clear();
     }
 
     internal static void Paint(Batch batch)

@@ -1,8 +1,19 @@
+using System.Collections;
+
 namespace Engine;
 
-/// <summary>Searches by class or interface into the caller's list: nothing is allocated. What is being destroyed is not found.</summary>
+/// <summary>Searches by class or interface: one with <c>Get</c>, <c>Below</c>, <c>Above</c>, all with <c>All</c>, <c>AllBelow</c>. What is being destroyed is not found.</summary>
 public static class Search
 {
+    /// <summary>On the thing itself, in component order.</summary>
+    public static Found<T> All<T>(this SceneObject on) where T : class => new(on);
+
+    /// <summary>On the thing and everything below it, parents first.</summary>
+    public static Found<T> AllBelow<T>(this SceneObject from, bool inactive = true) where T : class => new(from, below: true, inactive);
+
+    /// <summary>On everything in a scene, parents first.</summary>
+    public static Found<T> All<T>(this Scene scene, bool inactive = true) where T : class => new(scene, below: true, inactive);
+
     /// <summary>On the thing itself, in component order.</summary>
     public static void Find<T>(this SceneObject on, List<T> into) where T : class
     {
@@ -20,13 +31,6 @@ public static class Search
         var children = from.transform.children;
         for (int i = 0; i < children.Count; i++)
             children[i].sceneObject.FindBelow(into, inactive);
-    }
-
-    /// <summary>On the thing and everything above it, nearest first.</summary>
-    public static void FindAbove<T>(this SceneObject from, List<T> into) where T : class
-    {
-        for (var at = from.transform; at is not null; at = at.parent)
-            at.sceneObject.Find(into);
     }
 
     public static T Below<T>(this SceneObject from, bool inactive = true) where T : class
@@ -65,5 +69,53 @@ public static class Search
         foreach (var child in top.transform.children)
             foreach (var below in child.sceneObject.Tree())
                 yield return below;
+    }
+}
+
+/// <summary>
+/// What a search finds, to walk through: <c>foreach (var seat in sofa.AllBelow&lt;Socket&gt;())</c>. All of it is found before the first step, so that
+/// whatever comes next may be moved or destroyed. A walk allocates nothing.
+/// </summary>
+public readonly struct Found<T>(object within, bool below = false, bool inactive = true) : IEnumerable<T> where T : class
+{
+    [ThreadStatic] static Stack<List<T>> spare;
+
+    public Walk GetEnumerator()
+    {
+        var all = spare is not null && spare.TryPop(out var list) ? list : [];
+        if (within is Scene scene)
+            scene.Find(all, inactive);
+        else if (below)
+            ((SceneObject)within).FindBelow(all, inactive);
+        else
+            ((SceneObject)within).Find(all);
+        return new(all);
+    }
+
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public struct Walk(List<T> all) : IEnumerator<T>
+    {
+        int next;
+
+        public T Current { get; private set; }
+        readonly object IEnumerator.Current => Current;
+
+        public bool MoveNext()
+        {
+            if (next == all.Count)
+                return false;
+            Current = all[next++];
+            return true;
+        }
+
+        public void Dispose()
+        {
+            all.Clear();
+            (spare ??= []).Push(all);
+        }
+
+        void IEnumerator.Reset() => next = 0;
     }
 }

@@ -171,10 +171,8 @@ public sealed class Body : Component, IMoved
     {
         space = Space.Now;
         (transform.watchers ??= []).Add(this);
-        sceneObject.FindBelow(space.below);
-        foreach (var collider in space.below)
+        foreach (var collider in sceneObject.AllBelow<Collider>())
             collider.Rehang();
-        space.below.Clear();
     }
 
     protected internal override void Enabled() => Renew();

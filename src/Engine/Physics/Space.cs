@@ -13,8 +13,6 @@ sealed class Space
     /// <summary>Colliders that moved or changed since the last search.</summary>
     public readonly List<Collider> changed = [];
 
-    /// <summary>For the search below a new body.</summary>
-    public readonly List<Collider> below = [];
 
     /// <summary>Those that did since the last step.</summary>
     readonly List<Collider> unsettled = [];
@@ -179,14 +177,10 @@ sealed class Space
             if (open[i].isHeld == open[i].standsStill)
                 continue;
             open[i].standsStill = open[i].isHeld;
-            var bodies = new List<Body>();
-            open[i].Find(bodies);
-            foreach (var body in bodies)
+            foreach (var body in open[i].All<Body>())
                 body.Refresh();
-            open[i].Find(below);
-            foreach (var collider in below)
+            foreach (var collider in open[i].All<Collider>())
                 collider.Change();
-            below.Clear();
         }
     }
 

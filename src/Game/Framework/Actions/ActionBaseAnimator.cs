@@ -384,7 +384,6 @@ public sealed class ActionGameObjectAnimator : ActionBaseAnimator
     public bool crossFade;
     public float crossFadeDuration = 0.25f;
 
-    readonly List<SpriteRenderer> pictures = [];
 
     public override int AnimationStatesCount => gameObjects.Length;
 
@@ -427,9 +426,7 @@ public sealed class ActionGameObjectAnimator : ActionBaseAnimator
 
     void Fade(SceneObject thing, float alpha)
     {
-        pictures.Clear();
-        thing.FindBelow(pictures);
-        foreach (var picture in pictures)
+        foreach (var picture in thing.AllBelow<SpriteRenderer>())
         {
             picture.StopTweens();
             if (picture.color.A != alpha)

@@ -46,9 +46,7 @@ public class ActionReaction : ActionBase
         if (target is null)
             return;
 
-        var all = new List<ActionReaction>();
-        target.sceneObject.FindBelow(all, inactive: false);
-        all.RemoveAll(one => !one.ReceiveReaction(transform, key, strictKeyCheck));
+        ActionReaction[] all = [.. target.sceneObject.AllBelow<ActionReaction>(inactive: false).Where(one => one.ReceiveReaction(transform, key, strictKeyCheck))];
         foreach (var module in senders)
             if (module.key == key)
                 foreach (var one in all)

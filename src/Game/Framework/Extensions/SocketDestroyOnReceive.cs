@@ -34,8 +34,7 @@ public sealed class SocketDestroyOnReceive : Component
 
     void Take(SocketBase by, SocketHandlerBase received)
     {
-        draggables = [];
-        received.sceneObject.FindBelow(draggables);
+        draggables = [.. received.sceneObject.AllBelow<Draggable>()];
         if (destroyInstant)
             draggables.ForEach(DestroyOne);
         else

@@ -58,17 +58,7 @@ public sealed class SoundManager : ManagerBase
     }
 
     public AudioListener Listener
-    {
-        get
-        {
-            if (listener != null)
-                return listener;
-            var found = new List<AudioListener>();
-            foreach (var scene in Scenes.Open)
-                scene.Find(found);
-            return listener = found.FirstOrDefault();
-        }
-    }
+        => listener != null ? listener : listener = Scenes.Open.SelectMany(static scene => scene.All<AudioListener>()).FirstOrDefault();
 
     // ---- players ----
 

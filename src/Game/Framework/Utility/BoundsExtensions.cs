@@ -4,12 +4,6 @@ public static class BoundsExtensions
 {
     const int LeftOut = 1 << Layers.IgnoreBounds | 1 << Layers.TransparentFx;
 
-    sealed class Found
-    {
-        public readonly List<SpriteRenderer> renderers = [];
-        public readonly List<Collider> colliders = [];
-    }
-
     /// <summary>
     /// The box around everything that is drawn of an active thing, in the size it has when it isn't scaled itself.
     /// False when nothing is to be seen.
@@ -20,13 +14,10 @@ public static class BoundsExtensions
         if (!thing.IsActive)
             return false;
 
-        var renderers = World.Own<Found>().renderers;
-        renderers.Clear();
-        thing.FindBelow(renderers, inactive: false);
         var scale = thing.transform.localScale;
         thing.transform.localScale = Vector3.One;
         bool any = false;
-        foreach (var renderer in renderers)
+        foreach (var renderer in thing.AllBelow<SpriteRenderer>(inactive: false))
         {
             if ((LeftOut >> renderer.sceneObject.Layer & 1) != 0 || renderer.sprite == null)
                 continue;
@@ -43,13 +34,10 @@ public static class BoundsExtensions
     /// <param name="leftOut">A set of layers.</param>
     public static Rect GetPhysicsBounds(this Component of, int leftOut = 0, bool includeInactives = false)
     {
-        var colliders = World.Own<Found>().colliders;
-        colliders.Clear();
-        of.sceneObject.FindBelow(colliders, includeInactives);
         var scale = of.transform.localScale;
         of.transform.localScale = Vector3.One;
         Rect? all = null;
-        foreach (var collider in colliders)
+        foreach (var collider in of.sceneObject.AllBelow<Collider>(includeInactives))
             if ((leftOut >> collider.sceneObject.Layer & 1) == 0)
                 all = all?.With(collider.Bounds) ?? collider.Bounds;
         of.transform.localScale = scale;

@@ -58,16 +58,12 @@ public sealed class RoomSaver
     public void Reset(Scene scene, RoomIdentifier room, FileSandbox files)
     {
         DeleteUnlinked(files);
-        var shareables = new List<Shareable>();
-        scene.Find(shareables);
-        foreach (var one in shareables)
+        foreach (var one in scene.All<Shareable>())
             if (one != null && one.Get<SaveableObject>() is { } thing && ReferenceProvider.TryBuildExternalReference(thing, files, out _))
                 thing.sceneObject.DestroyNow();
         saveManager.SaveShareableData(files);
 
-        var things = new List<SaveableObject>();
-        scene.Find(things);
-        foreach (var thing in things)
+        foreach (var thing in scene.All<SaveableObject>())
         {
             // What lies in a socket doesn't go where that goes.
             if (thing.IsOwned(out var slot) && slot is Socket)
@@ -188,8 +184,7 @@ public sealed class RoomSaver
     /// <summary>Takes out of a room that begins anew what the player has carried away long ago.</summary>
     public void DestroyNonOwnedObjects(Scene scene)
     {
-        var things = new List<SaveableObject>();
-        scene.Find(things);
+        SaveableObject[] things = [.. scene.All<SaveableObject>()];
         var here = new ConcurrentDictionary<SGUID, SaveableObject>();
         foreach (var thing in things)
             if (thing.InstanceId.IsValid && !here.TryAdd(thing.InstanceId, thing))

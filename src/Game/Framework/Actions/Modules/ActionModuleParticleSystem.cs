@@ -4,21 +4,12 @@ namespace Game;
 public abstract class ActionModuleParticleSystem : ActionModule
 {
     [NotStored] public ParticleSystem particleSystem;
-    [NotStored] public List<ParticleSystem> particleSystems = [];
     [NotStored] public bool inited;
 
     /// <summary>Answers whether there are any that are active.</summary>
     public virtual bool Init(Transform target)
     {
-        particleSystems.Clear();
-        if (target != null)
-            target.sceneObject.FindBelow(particleSystems, inactive: false);
-        particleSystem = particleSystems.Count > 0 ? particleSystems[0] : null;
-        if (particleSystem != null)
-        {
-            particleSystems.Clear();
-            particleSystem.sceneObject.FindBelow(particleSystems, inactive: false);
-        }
+        particleSystem = target == null ? null : target.sceneObject.Below<ParticleSystem>(inactive: false);
         return inited = particleSystem != null;
     }
 

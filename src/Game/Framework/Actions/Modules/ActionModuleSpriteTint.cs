@@ -21,13 +21,9 @@ public abstract class ActionModuleSpriteRenderer : ActionModule
     public bool Init(Transform target)
     {
         this.target = target;
-        var found = new List<SpriteRenderer>();
-        target.sceneObject.FindBelow(found);
-        if (!recursive && found.Count > 1)
-            found.RemoveRange(1, found.Count - 1);
-        if (recursive && target.Get<Draggable>() is { } toy)
-            found.RemoveAll(one => !ReferenceEquals(one.sceneObject.Above<Draggable>(), toy));
-        renderers = [.. found];
+        var toy = target.Get<Draggable>();
+        renderers = !recursive ? [.. target.sceneObject.AllBelow<SpriteRenderer>().Take(1)]
+            : [.. target.sceneObject.AllBelow<SpriteRenderer>().Where(one => toy is null || ReferenceEquals(one.sceneObject.Above<Draggable>(), toy))];
         flatLightReceivers = Array.ConvertAll(renderers, static one => one.sceneObject.Above<FlatLightReceiver>());
         tweeners = new Tween[renderers.Length];
         return inited = renderers.Length > 0;

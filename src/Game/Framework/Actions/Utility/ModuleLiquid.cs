@@ -8,7 +8,7 @@ public abstract class ModuleLiquid : Module
     /// <summary>0 = empty, 1 = full.</summary>
     public float amount;
 
-    protected readonly List<SpriteRenderer> renderers = [];
+    protected SpriteRenderer[] renderers = [];
     protected bool inited;
 
     protected bool Begin()
@@ -18,7 +18,7 @@ public abstract class ModuleLiquid : Module
         if (inited)
             return true;
         inited = true;
-        target.sceneObject.FindBelow(renderers);
+        renderers = [.. target.sceneObject.AllBelow<SpriteRenderer>()];
         Init();
         return true;
     }
@@ -73,7 +73,7 @@ public sealed class ModuleLiquidTransform : ModuleLiquid
     {
         if (!Begin())
             return;
-        for (int i = 0; i < renderers.Count; i++)
+        for (int i = 0; i < renderers.Length; i++)
             if (renderers[i] != null)
                 Set(renderers[i], Own(renderers[i]).WithAlpha(alphas[i] * alpha.At(amount)));
         float size = scale.At(amount);
@@ -87,7 +87,7 @@ public sealed class ModuleLiquidTransform : ModuleLiquid
     {
         if (!Begin())
             return;
-        for (int i = 0; i < renderers.Count; i++)
+        for (int i = 0; i < renderers.Length; i++)
             Set(renderers[i], color.WithAlpha(color.A * alphas[i] * alpha.At(amount)));
     }
 }

@@ -377,9 +377,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     internal static void ToggleSprites(SceneObject of, bool isShown)
     {
-        var sprites = new List<SpriteRenderer>();
-        of.FindBelow(sprites);
-        foreach (var sprite in sprites)
+        foreach (var sprite in of.AllBelow<SpriteRenderer>())
             sprite.sceneObject.SetActive(isShown);
     }
 

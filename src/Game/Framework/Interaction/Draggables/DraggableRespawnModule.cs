@@ -64,10 +64,9 @@ public sealed class DraggableRespawnModule(Draggable draggable) : DraggableModul
     {
         if (DraggableBase.RoomManager is not { CurrentRoom.SaveScene: { } scene })
             return [];
-        var all = new List<SaveableParent>();
-        scene.Find(all);
+        SaveableParent[] all = [.. scene.All<SaveableParent>()];
         return from id in GetValidParents() where id.IsValid
-               let parent = all.Find(parent => parent.InstanceId == id) where parent is not null
+               let parent = Array.Find(all, parent => parent.InstanceId == id) where parent is not null
                select parent;
     }
 

@@ -60,12 +60,7 @@ public sealed class ColliderMaterialEntity : Component
         if (currentDraggable is not { sortingGroup: { } front })
             return;
 
-        var looks = new List<Sorted>();
-        if (effect.Get<SortingGroup>() is { } group)
-            looks.Add(group);
-        else
-            effect.FindBelow(looks);
-        foreach (var look in looks)
+        foreach (var look in effect.Get<SortingGroup>() is { } group ? [group] : effect.AllBelow<Sorted>().AsEnumerable())
             (look.sortingLayer, look.order) = (front.sortingLayer, front.order);
     }
 }

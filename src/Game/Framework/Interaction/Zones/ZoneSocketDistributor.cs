@@ -8,13 +8,9 @@ public sealed class ZoneSocketDistributor : Zone
     public DistributeSettings distributeSettings;
 
     /// <summary>In the order in which they hang there.</summary>
-    [NotStored] public List<Socket> sockets = [];
+    [NotStored] public Socket[] sockets = [];
 
-    protected override void Started()
-    {
-        sockets.Clear();
-        sceneObject.FindBelow(sockets);
-    }
+    protected override void Started() => sockets = [.. sceneObject.AllBelow<Socket>()];
 
     public override void OnDraggableDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {

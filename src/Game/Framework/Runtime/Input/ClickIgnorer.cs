@@ -21,7 +21,6 @@ public sealed class ClickIgnorer : Component
     /// <summary>Its own thing unless told otherwise.</summary>
     public Transform parent;
 
-    readonly List<IInput> inputs = [];
     InputManager inputManager;
 
     protected override void Started()
@@ -46,10 +45,5 @@ public sealed class ClickIgnorer : Component
     bool IsHeld(IInput input)
         => (input as Component)?.Get<SocketHandlerBase>() is { } held && sockets.Exists(socket => socket != null && socket.HasElement(held));
 
-    bool IsBelow(IInput input)
-    {
-        inputs.Clear();
-        parent.sceneObject.FindBelow(inputs);
-        return inputs.Contains(input);
-    }
+    bool IsBelow(IInput input) => input is Component component && component.transform.IsBelow(parent);
 }

@@ -75,7 +75,8 @@ public static class IBlockerExtensions
         sorted.Clear();
         foreach (var blocker in blockers)
             if (blocker is Component component)
-                component.sceneObject.Find(sorted);
+                foreach (var own in component.sceneObject.All<IBlocker>())
+                    sorted.Add(own);
             else
                 sorted.Add(blocker);
         blockers.Clear();

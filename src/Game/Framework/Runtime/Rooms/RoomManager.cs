@@ -221,12 +221,8 @@ public sealed class RoomManager : ManagerBase
     {
         OnRoomLoaded.Raise(CurrentRoom);
         if (CurrentRoom.IsLoaded)
-        {
-            var receivers = new List<IRoomLoadCallBackReceiver>();
-            CurrentRoom.SaveScene.Find(receivers);
-            foreach (var receiver in receivers)
+            foreach (var receiver in CurrentRoom.SaveScene.All<IRoomLoadCallBackReceiver>())
                 Try(receiver.OnRoomLoaded);
-        }
         yield return Next.EndOfFrame;
         HideLoadingScreen();
     }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The pictures that a room's loading screen can show: one at a time, each once before any comes again.</summary>
 public sealed class RoomTooltip(AssetReference<Sprite>[] spriteReferences)
 {
-    readonly List<AssetReference<Sprite>> toCome = [];
+    readonly Randomizer order = new(0, spriteReferences.Length - 1);
     readonly List<AssetHandle<Sprite>> loaded = [];
 
     public event Action<Sprite> NextToolTipLoaded;
@@ -12,11 +12,9 @@ public sealed class RoomTooltip(AssetReference<Sprite>[] spriteReferences)
     {
         if (spriteReferences.Length == 0)
             return;
-        if (toCome.Count == 0)
-            toCome.AddRange(spriteReferences);
-        int next = Random.Shared.Next(toCome.Count);
-        var picture = toCome[next].Load();
-        toCome.RemoveAt(next);
+        if (order.NumbersLeft == 0)
+            order.Reset();
+        var picture = spriteReferences[order.GetRandom()].Load();
         loaded.Add(picture);
         try
         {
