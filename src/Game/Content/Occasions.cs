@@ -1,3 +1,4 @@
+using System.Linq.Expressions;
 using System.Runtime.CompilerServices;
 using Block = Game.RawConditions.Block;
 
@@ -88,6 +89,13 @@ public static class Occasions
         var module = new TriggerEvents.Module { conditions = thing };
         area.modules = [.. area.modules, module];
         return area.On(module.enterEvents, module.exitEvents, does);
+    }
+
+    /// <summary>Calls a manager of the whole game: <c>sun.Tells(sun.pointerTap, (EnvironmentManager town) => town.SwapDayTime())</c>.</summary>
+    public static void Tells<T>(this Component on, FrameworkEventBase when, Expression<Action<T>> what) where T : ManagerBase
+    {
+        var manager = on.sceneObject.Add(new DynamicGetComponent { getComponentIn = DynamicGetComponent.GetComponentInType.Runner, serializableType = typeof(T) });
+        when.listeners = [.. when.listeners, new() { targetObject = manager, methodName = ((MethodCallExpression)what.Body).Method.Name }];
     }
 
     public static void WhileNight(this SceneObject on, params ActionBase[] does)

@@ -3,23 +3,27 @@ namespace Town;
 /// <summary>Things that do something and stay where they are.</summary>
 public static class Machines
 {
-    /// <summary>Four windows into the rest of the town; a tap switches one off.</summary>
+    /// <summary>Four windows into the rest of the town. A tap on the sun, and night falls everywhere.</summary>
     public static SpriteRenderer HouseMonitor(SceneObject it)
     {
         var monitor = it.Picture(Art.Living.HouseMonitor);
-        View("Street", (-0.4f, 0.78f), Palette.SkyLight, Icons.Duck, 0.42f);
-        View("Garden", (0.4f, 0.78f), Palette.LeafLight, Icons.Hedgehog, 0.44f);
-        View("Kitchen", (-0.4f, 0.14f), Palette.SunLight, Icons.Mouse, 0.4f);
-        View("KidsRoom", (0.4f, 0.14f), Palette.VioletLight, Icons.Ghost, 0.38f);
+        View("Street", (-0.4f, 0.78f), Palette.SkyLight, Icons.Duck, Palette.SkyDark, Icons.Owl);
+        View("Garden", (0.4f, 0.78f), Palette.LeafLight, Icons.Hedgehog, Palette.LeafDeep, Icons.Fox);
+        View("Kitchen", (-0.4f, 0.14f), Palette.SunLight, Icons.Mouse, Palette.SunDeep, Icons.Cat);
+        View("KidsRoom", (0.4f, 0.14f), Palette.VioletLight, Icons.Ghost, Palette.VioletDeep, Icons.Bat);
         it.Picture(Art.Living.HouseMonitorFront);
-        it.Picture(Icons.Sun, (0, 1.48f), 0.36f).Swaps(it.Picture(Icons.CrescentMoon, (0, 1.48f), 0.36f), Sfx.Switch);
+        var sun = it.Picture(Icons.Sun, (0, 1.48f), 0.36f);
+        it.WhileNight(sun.Becomes(Icons.CrescentMoon));
+        var tap = sun.Tappable();
+        tap.clickSound = Sfx.Switch;
+        tap.Tells(tap.pointerTap, (EnvironmentManager town) => town.SwapDayTime());
         return monitor;
 
-        void View(string name, (float x, float y) at, Color sky, Sprite visitor, float scale)
+        void View(string name, (float x, float y) at, Color day, Sprite visitor, Color night, Sprite prowler)
         {
             var view = it.Child(name, at);
-            view.Picture(Art.Living.CameraView, tint: sky);
-            view.Picture(visitor, (0, 0.02f), scale);
+            var place = view.Picture(Art.Living.CameraView, tint: day);
+            view.WhileNight(place.Tints(night, 1), view.Picture(visitor, (0, 0.02f), 0.4f).Becomes(prowler));
         }
     }
 

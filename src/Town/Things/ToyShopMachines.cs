@@ -134,15 +134,14 @@ public static class ToyShopMachines
         return stand;
     }
 
-    /// <summary>The moon on it shines. Four buttons open a drawer that nobody sees; pushed back in, it puts them out.</summary>
+    /// <summary>The moon on it shines at night. Four buttons open a drawer that nobody sees; pushed back in, it puts them out.</summary>
     public static PlacementCollider Cabinet(SceneObject it)
     {
         it.Standing(Art.Toyshop.Cabinet, shadow: 1.8f);
-        var moon = it.Picture(Art.Toyshop.NightLightOn, (0, 1.5f));
-        var glow = moon.Becomes(Art.Toyshop.NightLightOff);
-        var night = moon.Tappable((0.7f, 0.8f), (0, 0.35f));
-        night.clickSound = Sfx.Switch;
-        night.pointerTap.Calls(glow.ExecuteRevert);
+        var moon = it.Picture(Art.Toyshop.NightLightOff, (0, 1.5f));
+        var shines = moon.Becomes(Art.Toyshop.NightLightOn);
+        it.WhileNight(shines);
+        moon.Tappable((0.7f, 0.8f), (0, 0.35f)).Switches(shines).clickSound = Sfx.Switch;
 
         var drawer = it.Child("Drawer");
         drawer.Picture(Art.Toyshop.CabinetDrawer);

@@ -14,7 +14,7 @@ public sealed class ManagerEvents : Component
         public FrameworkEventVector2 events1 = new(), events2 = new();
     }
 
-    public sealed class RoomModule
+    public sealed class RoomModule : Module
     {
         /// <summary>Any room without one.</summary>
         public Room room;
@@ -23,7 +23,7 @@ public sealed class ManagerEvents : Component
         public FrameworkEvent events1 = new(), events2 = new();
     }
 
-    public sealed class MenuModule
+    public sealed class MenuModule : Module
     {
         public enum Type { Main, Reset, Character }
 
@@ -36,7 +36,7 @@ public sealed class ManagerEvents : Component
         public FrameworkEvent events1 = new(), events2 = new(), events3 = new();
     }
 
-    public sealed class EnvironmentModule
+    public sealed class EnvironmentModule : Module
     {
         public enum Type { TurningToDay, TurningToNight }
 
