@@ -79,6 +79,7 @@ public class ConditionTests
         new object[] { !If.Own((Draggable it) => it.ignoreGravity), "target _bool is_not true Draggable+ignoreGravity" },
         new object[] { If.Own((Socket it) => it.tags) > 1, "target _array_length > 1 Socket+tags" },
         new object[] { If.Food & !If.Burned | If.Source(If.Name.Has("cup") & If.Draggable), "target is_fooditem is true & target food_burned is_not true | source name has cup & source is_draggable is true" },
+        new object[] { If.HeldInt.At(2) > 3 | !If.HeldBool.At(1), "target dataholder_int > 3 2 | target dataholder_bool is_not true 1" },
         new object[] { If.Food & (If.Cooked | If.Plated), "target is_fooditem is true & target food_cooked is true | target is_fooditem is true & target food_plated is true" },
     ];
 

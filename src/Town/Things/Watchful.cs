@@ -3,11 +3,18 @@ namespace Town;
 /// <summary>What notices who comes near.</summary>
 public static class Watchful
 {
-    /// <summary>Smiles and rings when somebody steps on it.</summary>
+    /// <summary>Rings when somebody steps on it, and still smiles when they have gone: nobody sees it below their feet.</summary>
     public static SpriteRenderer DoorMat(SceneObject it)
     {
         var mat = it.Picture(Art.Toyshop.DoorMat);
-        it.Feels((1.5f, 0.1f), (0, 0.15f)).While(If.Draggable, mat.Becomes(Art.Toyshop.DoorMatPressed), it.Sounds(Sfx.ShopBell));
+        var smiles = mat.Becomes(Art.Toyshop.DoorMatPressed);
+        var afterwards = it.Add(new EventDelayer());
+        afterwards.After(1.5f).Calls(smiles.Revert);
+
+        var feet = it.Feels((1.5f, 0.1f), (0, 0.15f)).While(If.Draggable, it.Sounds(Sfx.ShopBell)).modules[0];
+        feet.enterEvents.Calls(smiles.Execute);
+        feet.enterEvents.Calls(afterwards.StopDelay, 0);
+        feet.exitEvents.Calls(afterwards.StartDelay, 0);
         return mat;
     }
 
