@@ -6,7 +6,7 @@ namespace Tests;
 public class MachineTests
 {
     static readonly Func<SceneObject, Component>[] machines =
-        [.. AuthoredContent.Functions<Func<SceneObject, Component>>(typeof(ToyShopMachines).Assembly).Where(thing => thing.Method.DeclaringType == typeof(ToyShopMachines))];
+        [.. AuthoredContent.Functions<Func<SceneObject, Component>>(typeof(ToyShopMachines).Assembly).Where(thing => thing.Method.DeclaringType == typeof(ToyShopMachines) || thing.Method.DeclaringType == typeof(Watchful))];
 
     static void Shop(RoomPlan room)
     {
@@ -31,7 +31,7 @@ public class MachineTests
         // Nobody minds how a wheel stands.
         bool isWheel = part.Get<ActionTransform>() is { m_transform.rotation.mode: RotateMode.LocalAxisAdd };
         var at = part.transform;
-        return $"{part.ActiveSelf} {at.localPosition} {(isWheel && !part.Get<ActionTransform>().isOn ? 0 : at.localRotation):0.0} {at.localScale} {part.Get<SpriteRenderer>()?.sprite.source} {part.Get<ParticleSystem>()?.isPlaying}";
+        return $"{part.ActiveSelf} {at.localPosition} {(isWheel && !part.Get<ActionTransform>().isOn ? 0 : at.localRotation):0.0} {at.localScale} {part.Get<SpriteRenderer>()?.sprite.source} {part.Get<SpriteRenderer>()?.color} {part.Get<ParticleSystem>()?.isPlaying}";
     }
 
     [TestCaseSource(nameof(Names))]

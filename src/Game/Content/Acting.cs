@@ -76,8 +76,9 @@ public static class Acting
     }
 
     /// <summary>Fades to another colour. That is forgotten when the room closes.</summary>
-    public static ActionSpriteTint Tints(this SpriteRenderer picture, Color colour, float seconds = 0.2f)
-        => Add(picture, new ActionSpriteTint { property = new(seconds), tint = new() { executeValue = colour, revertValue = picture.color } });
+    /// <param name="stays">Seconds for which it still has it when it is taken back.</param>
+    public static ActionSpriteTint Tints(this SpriteRenderer picture, Color colour, float seconds = 0.2f, float stays = 0)
+        => Add(picture, new ActionSpriteTint { property = new(seconds, 0, stays), tint = new() { executeValue = colour, revertValue = picture.color } });
 
     /// <summary>Goes away, and the other is there in its place.</summary>
     public static ActionGameObjectSwap GivesWayTo(this IPlaced part, IPlaced other)

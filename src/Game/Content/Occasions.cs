@@ -98,6 +98,7 @@ public static class Occasions
         when.listeners = [.. when.listeners, new() { targetObject = manager, methodName = ((MethodCallExpression)what.Body).Method.Name }];
     }
 
+    /// <summary>Each night, and when a room is opened at night.</summary>
     public static void WhileNight(this SceneObject on, params ActionBase[] does)
     {
         var module = new ManagerEvents.EnvironmentModule();
@@ -114,6 +115,16 @@ public static class Occasions
             choice.On(module.executeEvents, module.revertEvents, cases[i].Does);
         }
         return choice;
+    }
+
+    /// <summary>Passes on only what is new, also when the player comes back: what a hand switched in between stays so.</summary>
+    public static ActionConditions Changes(this SceneObject on, params ActionBase[] does)
+    {
+        var isOn = If.Own((ActionConditions it) => it.isOn);
+        ActionConditions.Module begins = new() { type = ActionConditions.ModuleType.Execute, block = !isOn }, ends = new() { type = ActionConditions.ModuleType.Revert, block = isOn };
+        var changes = on.Add(new ActionConditions { modules = [begins, ends] });
+        on.Add(new ActionBaseSaver { TargetActionBase = changes });
+        return changes.On(begins.executeEvents, ends.revertEvents, does);
     }
 
     /// <summary>So many seconds after another thing called for it; <see cref="Answers"/> says which one.</summary>

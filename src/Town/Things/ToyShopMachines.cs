@@ -140,7 +140,7 @@ public static class ToyShopMachines
         it.Standing(Art.Toyshop.Cabinet, shadow: 1.8f);
         var moon = it.Picture(Art.Toyshop.NightLightOff, (0, 1.5f));
         var shines = moon.Becomes(Art.Toyshop.NightLightOn);
-        it.WhileNight(shines);
+        it.WhileNight(it.Child("Night").Changes(shines));
         moon.Tappable((0.7f, 0.8f), (0, 0.35f)).Switches(shines).clickSound = Sfx.Switch;
 
         var drawer = it.Child("Drawer");

@@ -6,15 +6,13 @@ public static class Watchful
     /// <summary>Rings when somebody steps on it, and still smiles when they have gone: nobody sees it below their feet.</summary>
     public static SpriteRenderer DoorMat(SceneObject it)
     {
-        var mat = it.Picture(Art.Toyshop.DoorMat);
-        var smiles = mat.Becomes(Art.Toyshop.DoorMatPressed);
-        var afterwards = it.Add(new EventDelayer());
-        afterwards.After(1.5f).Calls(smiles.Revert);
+        const float Soon = 0.05f, Long = 1.5f;
 
-        var feet = it.Feels((1.5f, 0.1f), (0, 0.15f)).While(If.Draggable, it.Sounds(Sfx.ShopBell)).modules[0];
-        feet.enterEvents.Calls(smiles.Execute);
-        feet.enterEvents.Calls(afterwards.StopDelay, 0);
-        feet.exitEvents.Calls(afterwards.StartDelay, 0);
+        var mat = it.Picture(Art.Toyshop.DoorMat);
+        var smile = it.Picture(Art.Toyshop.DoorMatPressed, tint: Color.Clear);
+        var rings = it.Sounds(Sfx.ShopBell);
+        it.Feels((1.5f, 0.1f), (0, 0.15f)).While(If.Draggable, mat.Tints(Color.Clear, Soon, stays: Long), smile.Tints(Color.White, Soon, stays: Long), rings);
+        it.Tappable().WhenTapped(mat.Squashes(), rings);
         return mat;
     }
 
