@@ -26,11 +26,17 @@ public static class Wiring
     public static void Sets<T>(this FrameworkEvent<T> it, Expression<Func<T>> property) => Wire(it, SetterOf(property), default(T)).remap = [0, 0];
 
     static Action<T> SetterOf<T>(Expression<Func<T>> property)
+        => property.Body is MemberExpression { Member: PropertyInfo { SetMethod.IsPublic: true } found, Expression: { } owner }
+            ? found.SetMethod.CreateDelegate<Action<T>>(ValueOf(owner))
+            : throw new ContentException($"Only a property can be set by a wire, not {property.Body}");
+
+    // Compiling the expression would ask the same, but costs a room milliseconds.
+    static object ValueOf(Expression local) => local switch
     {
-        if (property.Body is not MemberExpression { Member: PropertyInfo { SetMethod.IsPublic: true } found, Expression: { } owner })
-            throw new ContentException($"Only a property can be set by a wire, not {property.Body}");
-        return found.SetMethod.CreateDelegate<Action<T>>(Expression.Lambda<Func<object>>(owner).Compile(preferInterpretation: true)());
-    }
+        ConstantExpression held => held.Value,
+        MemberExpression { Member: FieldInfo field } part => field.GetValue(ValueOf(part.Expression)),
+        _ => throw new ContentException($"Put {local} into a variable first, and wire that"),
+    };
 
     /// <summary>Hands on what the event passes.</summary>
     public static void Passes<T>(this FrameworkEvent<T> it, Action<T> method) => Wire(it, method, default(T)).remap = [0, 0];
