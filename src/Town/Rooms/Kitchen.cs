@@ -9,6 +9,7 @@ public static partial class Rooms
         for (int screen = 0; screen < 4; screen++)
             room.Picture(Art.Kitchen.KitchenBack, (screen * 13.66f, 0));
 
+        room.Lights((3.22f, 3.3f), 6.8f, 24.4f, 29.9f, 37.9f, 47.4f);
         Breakfast(room);
         WaterAndJuice(room);
         Cooking(room);
@@ -18,9 +19,7 @@ public static partial class Rooms
     static void Breakfast(RoomPlan room)
     {
         room.Put(Doors.ArchToLivingRoom, (1.7f, 1.48f)).To(LivingRoom);
-        room.Put(Lamps.LightSwitch, (3.22f, 3.3f));
         room.Put(KitchenMachines.CuckooClock, (4.2f, 4.8f));
-        room.Put(Lamps.Pendant, (6.8f, 7.68f));
         room.Put(Pictures.Croissant, (9.3f, 4.7f));
 
         var upper = room.Put(Furniture.WallShelf, (11.8f, 5.7f));
@@ -51,7 +50,6 @@ public static partial class Rooms
         room.Put(Doors.KitchenBack, (15.3f, 1.48f)).To(Garden);
         room.Put(KitchenMachines.PlateRack, (18.06f, 4.5f));
         room.Put(Windows.KitchenWindow, (20.8f, 3.52f));
-        room.Put(Lamps.Pendant, (24.4f, 7.68f));
         var shelf = room.Put(Furniture.WallShelf, (24.4f, 4.7f));
         shelf.Holds(Dishes.Cup, -0.7f);
         shelf.Holds(Dishes.Jug, 0);
@@ -68,14 +66,12 @@ public static partial class Rooms
 
     static void Cooking(RoomPlan room)
     {
-        room.Put(Lamps.Pendant, (29.9f, 7.68f));
-        room.Put(Lamps.Pendant, (37.9f, 7.68f));
         var larder = room.Put(Cupboards.WallCupboard, (29.6f, 4.4f)).inside;
         larder.Holds(Dishes.Jar, -0.5f);
         larder.Holds(Food.CannedFood, 0.1f);
         larder.Holds(Food.Honey, 0.6f);
         room.Put(Cupboards.WallCupboard, (31.6f, 4.4f));
-        room.Picture(Art.Kitchen.Hood, (34, 4.8f));
+        room.Put(KitchenMachines.Hood, (34, 4.8f));
         room.Put(KitchenMachines.HookRail, (37, 5.4f));
 
         Worktop(room, 28.9f, 39.1f);
@@ -112,7 +108,6 @@ public static partial class Rooms
         fridge.freezer.Holds(Food.ShavedIce, 0.62f);
         fridge.top.Holds(Dishes.Basket, 0.3f);
 
-        room.Put(Lamps.Pendant, (47.4f, 7.68f));
         room.Put(Cupboards.WallCupboard, (44.1f, 4.4f));
         var cans = room.Put(Cupboards.WallCupboard, (46.1f, 4.4f)).inside;
         cans.Holds(Food.CannedFood, -0.5f);

@@ -10,6 +10,7 @@ public static partial class Rooms
         for (int screen = 0; screen < 4; screen++)
             room.Picture(Art.Room.LivingBack, (screen * 13.66f, 0));
 
+        room.Lights((3.24f, 3.3f), 10.2f, 24.36f, 42.6f);
         Hall(room);
         BirthdayParty(room);
         PianoCorner(room);
@@ -20,9 +21,7 @@ public static partial class Rooms
     {
         room.Put(Doors.House, (1.7f, 1.48f)).To(Street);
         room.Put(Watchful.DoorMat, (1.7f, 0.84f));
-        room.Put(Lamps.LightSwitch, (3.24f, 3.3f));
         room.Put(Machines.HouseMonitor, (4.9f, 3.5f));
-        room.Put(Lamps.Pendant, (10.2f, 7.68f));
         room.Put(Pictures.Flamingo, (11.3f, 4.7f));
 
         var shelf = room.Put(Furniture.WallShelf, (8.3f, 4.5f));
@@ -47,7 +46,6 @@ public static partial class Rooms
         room.Put(Windows.WithCurtains, (19.36f, 3.52f));
         room.Put(Pictures.Boat, (22.42f, 4.3f));
         room.Put(Pictures.Flower, (26.56f, 4.24f));
-        room.Put(Lamps.Pendant, (24.36f, 7.68f));
         room.Picture(Art.Room.Bunting, (24.26f, 6.5f));
 
         var shelf = room.Put(Furniture.Bookshelf, (15.06f, 1.26f));
@@ -102,7 +100,6 @@ public static partial class Rooms
 
     static void PlayShop(RoomPlan room)
     {
-        room.Put(Lamps.Pendant, (42.6f, 7.68f));
         var chest = room.Put(Containers.ToyChest, (42.2f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);

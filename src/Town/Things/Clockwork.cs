@@ -23,7 +23,7 @@ public static class Clockwork
     /// <param name="meanwhile">Done while it is out.</param>
     internal static void Cuckoo(SceneObject clock, SpriteRenderer bird, params ReadOnlySpan<ActionBase> meanwhile)
     {
-        var comes = bird.Stretches((1.5f, 1.5f), 0.4f, EaseType.BackOut);
+        var comes = bird.Stretches((2, 2), 0.4f, EaseType.BackOut);
         var bows = bird.Squashes(0.25f, 0.5f);
         var sings = clock.Sounds(Sfx.Cuckoo);
 
@@ -82,21 +82,15 @@ public static class Clockwork
     {
         it.Picture(Art.Toyshop.ScoreBoard);
         var points = it.Number();
-        points.ValueRequested.Passes(it.Digits(3, (0.62f, -1.1f), apart: 0.62f, Palette.SunLight).ShowNumber);
+        points.ValueRequested.Passes(it.Digits(Display.Large, places: 3, ones: (0.62f, -1.1f), apart: 0.62f, Palette.SunLight).ShowNumber);
         points.ValueChanged.Calls(it.Wobbles(5).Execute);
         it.Tappable().WhenTapped(it.Sounds(Sfx.Ding)).pointerTap.Calls(points.IncrementValue, 0, 1);
         return points;
     }
 
     /// <summary>So many places for digits, from the ones to the left.</summary>
-    static Display Digits(this SceneObject it, int places, (float x, float y) ones, float apart, Color colour, float scale = 1)
-    {
-        Sprite[] digits =
-        [
-            Art.Toyshop.Digit0, Art.Toyshop.Digit1, Art.Toyshop.Digit2, Art.Toyshop.Digit3, Art.Toyshop.Digit4,
-            Art.Toyshop.Digit5, Art.Toyshop.Digit6, Art.Toyshop.Digit7, Art.Toyshop.Digit8, Art.Toyshop.Digit9,
-        ];
-        return it.Add(new Display
+    static Display Digits(this SceneObject it, Sprite[] digits, int places, (float x, float y) ones, float apart, Color colour, float scale = 1)
+        => it.Add(new Display
         {
             digits = new()
             {
@@ -104,7 +98,10 @@ public static class Clockwork
                 digitalNumberSpriteRenderers = [.. Enumerable.Range(0, places).Select(i => it.Picture(digits[0], (ones.x - i * apart, ones.y), scale, tint: colour, name: $"Digit {i + 1}"))],
             },
         });
-    }
+
+    /// <summary>The same with seconds that run down.</summary>
+    internal static Countdown Counts(this SceneObject it, Sprite[] digits, int places, (float x, float y) ones, float apart, Color colour, float scale = 1)
+        => it.Add(new Countdown { display = it.Digits(digits, places, ones, apart, colour, scale) });
 
     /// <summary>For little cooks: the oven bakes for as many seconds as it was tapped, the kettle steams, and the toaster throws its toast about.</summary>
     public static PlacementCollider PlayKitchen(SceneObject it)
@@ -116,7 +113,7 @@ public static class Clockwork
 
         var oven = it.Picture(Art.Toyshop.OvenDoor, (-0.74f, 0.14f));
         var heat = oven.Tints(Palette.SunLight, 0.6f);
-        var timer = it.Add(new Countdown { display = it.Digits(3, (-0.46f, 2.36f), apart: 0.3f, Palette.Lime, scale: 0.6f) });
+        var timer = it.Counts(Display.Large, places: 3, ones: (-0.46f, 2.36f), apart: 0.3f, Palette.Lime, scale: 0.6f);
         timer.begins.Calls(heat.Execute);
         timer.ends.Calls(heat.Revert);
         timer.ends.Calls(it.Sounds(Sfx.Ding).Execute);
@@ -162,6 +159,18 @@ public static class Clockwork
 /// <summary>Shows a number.</summary>
 public sealed class Display : Component
 {
+    internal static Sprite[] Large =>
+    [
+        Art.Toyshop.Digit0, Art.Toyshop.Digit1, Art.Toyshop.Digit2, Art.Toyshop.Digit3, Art.Toyshop.Digit4,
+        Art.Toyshop.Digit5, Art.Toyshop.Digit6, Art.Toyshop.Digit7, Art.Toyshop.Digit8, Art.Toyshop.Digit9,
+    ];
+
+    internal static Sprite[] Small =>
+    [
+        Art.Kitchen.Digit0, Art.Kitchen.Digit1, Art.Kitchen.Digit2, Art.Kitchen.Digit3, Art.Kitchen.Digit4,
+        Art.Kitchen.Digit5, Art.Kitchen.Digit6, Art.Kitchen.Digit7, Art.Kitchen.Digit8, Art.Kitchen.Digit9,
+    ];
+
     public IntToSpritesConverter digits;
 
     public void ShowNumber(int number) => digits.ShowNumber(number);

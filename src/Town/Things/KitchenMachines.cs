@@ -1,103 +1,138 @@
+using static Game.ActionBasicProperty;
+
 namespace Town;
 
 /// <summary>What cooks, cools and runs with water.</summary>
 public static class KitchenMachines
 {
-    /// <summary>A tap and the bird calls; another and it hides.</summary>
+    /// <summary>A tap, and a chick that doesn't know the time calls three.</summary>
     public static SpriteRenderer CuckooClock(SceneObject it)
     {
+        it.Picture(Art.Kitchen.Pendulum, turn: -10).Sways(20, seconds: 0.5f);
         var clock = it.Picture(Art.Kitchen.CuckooClock);
-        it.Picture(Art.Kitchen.ClockHand, (0, 0.42f), turn: -60);
-        it.Picture(Art.Kitchen.ClockHand, (0, 0.42f), 0.7f, turn: 30);
-        it.Picture(Art.Kitchen.Pendulum);
-        var home = it.Child("Home");
-        var asleep = home.Picture(Art.Kitchen.CuckooDoorsClosed);
-        var awake = home.Child("Awake");
-        awake.Picture(Art.Kitchen.CuckooDoorsOpen);
-        awake.Picture(Icons.BabyChick, (0, 0.86f), 0.4f, mirror: true);
-        awake.SetActive(false);
-        home.Add(new ChildActivenessSaver());
-
-        var call = asleep.sceneObject.Tappable();
-        call.clickSound = Sfx.Cuckoo;
-        call.pointerTap.Calls(awake.SetActive, true);
-        call.pointerTap.Calls(asleep.sceneObject.SetActive, false);
-        var hush = awake.Tappable();
-        hush.clickSound = Sfx.DoorShut;
-        hush.pointerTap.Calls(asleep.sceneObject.SetActive, true);
-        hush.pointerTap.Calls(awake.SetActive, false);
+        var hour = it.Picture(Art.Kitchen.ClockHand, (0, 0.42f), 0.7f, turn: 30);
+        var minute = it.Picture(Art.Kitchen.ClockHand, (0, 0.42f), turn: -60);
+        var open = it.Picture(Art.Kitchen.CuckooDoorsOpen);
+        var chick = it.Picture(Icons.BabyChick, (0, 0.84f), 0.26f, mirror: true);
+        var shut = it.Picture(Art.Kitchen.CuckooDoorsClosed);
+        Clockwork.Cuckoo(it, chick, shut.GivesWayTo(open), hour.Whirls(0.4f), minute.Whirls(2));
         return clock;
     }
 
-    /// <summary>The handle lets water run; things stand in the basin and beside it.</summary>
+    /// <summary>The handle lets water run until the basin is full, and whatever swims in it rises.</summary>
     public static PlacementCollider Sink(SceneObject it)
     {
+        const float Seconds = 4;
+
         it.Picture(Art.Kitchen.Sink);
         it.Surface((-1.3f, 1.28f), width: 0.4f, name: "Left edge");
         it.Surface((1.3f, 1.28f), width: 0.4f, name: "Right edge");
         it.Picture(Art.Kitchen.Tap, (0, 1.28f));
-        var stream = it.Picture(Art.Kitchen.Stream, (0.44f, 1.72f), tint: Palette.Sky).sceneObject;
+        var stream = it.Picture(Art.Kitchen.Stream, (0.44f, 1.72f), tint: Palette.Sky);
         stream.transform.localScale = new(1, 1.1f, 1);
-        stream.SetActive(false);
-        var handle = it.Child("Handle", (0, 1.54f));
-        var shut = handle.Picture(Art.Kitchen.TapHandle);
-        var open = handle.Picture(Art.Kitchen.TapHandle, turn: 20);
-        shut.Swaps(open, Sfx.Water);
-        shut.sceneObject.Get<Clickable>().pointerTap.Calls(stream.SetActive, true);
-        open.sceneObject.Get<Clickable>().pointerTap.Calls(stream.SetActive, false);
-
+        var handle = it.Picture(Art.Kitchen.TapHandle, (0, 1.54f));
         var basin = it.Surface((0, 0.66f), width: 1.9f, name: "Basin");
-        it.Picture(Art.Kitchen.SinkWater, (0, 0.62f), tint: Palette.Sky with { A = 0.6f }).sceneObject.transform.localScale = new(1, 0.5f, 1);
+        var water = it.Picture(Art.Kitchen.SinkWater, (0, 0.62f), tint: Palette.Sky with { A = 0.6f });
+        water.transform.localScale = new(1, 0.3f, 1);
         it.Picture(Art.Kitchen.SinkFront);
+
+        var tap = handle.Tappable((0.9f, 0.7f), (0, 0.1f));
+        tap.clickSound = Sfx.Squeak;
+        tap.Switches(handle.Turns(40, 0.2f), stream.Vanishes(isGone: true), it.Sounds(Sfx.Water, loop: true),
+            water.Stretches((1, 3), Seconds, EaseType.Linear, EaseType.Linear), basin.Moves((0, 0.36f), Seconds, EaseType.Linear, EaseType.Linear));
         return basin;
     }
 
-    /// <summary>Three cupcakes are in the oven; pots stand on the flames.</summary>
+    /// <summary>The outer knobs are for the flames, the inner ones for the light in the oven and for its bell. Pots stand on the flames.</summary>
     public static PlacementCollider Cooker(SceneObject it)
     {
         it.Picture(Art.Kitchen.Cooker);
-        it.Picture(Art.Kitchen.OvenGlow);
+        var glow = it.Picture(Art.Kitchen.OvenGlow);
         var oven = it.Surface((0, 0.26f), width: 1.7f, name: "Oven");
         foreach (float x in (ReadOnlySpan<float>)[-0.46f, 0, 0.46f])
             oven.Holds(Food.Cupcake, x);
         it.Picture(Art.Kitchen.OvenDoorClosed).Opens(it.Picture(Art.Kitchen.OvenDoorOpen), Sfx.Door, oven);
-        foreach (float x in (ReadOnlySpan<float>)[-0.78f, -0.46f, 0.46f, 0.78f])
-            it.Picture(Art.Kitchen.CookerKnob, (x, 1.06f)).Swaps(it.Picture(Art.Kitchen.CookerKnob, (x, 1.06f), turn: 90), Sfx.Switch);
-        foreach (float x in (ReadOnlySpan<float>)[-0.54f, 0.56f])
-            it.Picture(Art.Kitchen.BurnerOn, (x, 1.28f)).Swaps(it.Picture(Art.Kitchen.BurnerOff, (x, 1.28f)), Sfx.Gas);
+
+        Knob(-0.78f, turn: -90, Sfx.Gas).Switches(it.Picture(Art.Kitchen.BurnerOn, (-0.54f, 1.28f)).Becomes(Art.Kitchen.BurnerOff));
+        Knob(0.78f, turn: -90, Sfx.Gas).Switches(it.Picture(Art.Kitchen.BurnerOn, (0.56f, 1.28f)).Becomes(Art.Kitchen.BurnerOff));
+        Knob(-0.46f, turn: -90, Sfx.Switch).Switches(glow.Vanishes());
+
+        var bell = it.Add(new EventDelayer());
+        bell.After(2.5f, it.Sounds(Sfx.Ding).Execute, oven.Trembles(8).Execute);
+        Knob(0.46f, turn: 0, Sfx.Ratchet).pointerTap.Calls(bell.StartDelay, 0);
         return it.Surface((0, 1.4f), width: 2, name: "Top");
+
+        Clickable Knob(float x, float turn, AudioClip sound)
+        {
+            var knob = it.Picture(Art.Kitchen.CookerKnob, (x, 1.06f), turn: turn);
+            var tap = knob.Tappable((0.32f, 0.5f), (0, 0));
+            tap.clickSound = sound;
+            return turn == 0 ? tap.WhenTapped(knob.Flicks(-200, 2.5f)) : tap.Switches(knob.Turns(-turn, 0.2f));
+        }
     }
 
+    /// <summary>It hums, and what steams below goes up into it.</summary>
+    public static SpriteRenderer Hood(SceneObject it)
+    {
+        var steam = it.Put(Effects.Steam, (0, -1.2f));
+        steam.area = new(1.4f, 0.1f);
+        var hood = it.Picture(Art.Kitchen.Hood);
+        hood.Tappable((2.2f, 0.9f), (0, 0.5f)).WhenTapped(hood.Trembles(0.6f, 2), it.Sounds(Sfx.Vacuum), steam.Bursts());
+        return hood;
+    }
+
+    /// <summary>Whatever is in it goes down with the lever, and comes out again with a jump.</summary>
     public static SpriteRenderer Toaster(SceneObject it)
     {
         it.Picture(Art.Kitchen.ToasterBack);
         var slot = it.Slot("Bread", (0, 0.3f), [SocketTagValues.KITCHEN_TOASTER], size: (0.8f, 0.8f));
         slot.Holds(Food.Toast);
         var toaster = it.Picture(Art.Kitchen.Toaster);
-        it.Picture(Art.Kitchen.ToasterLever, (0.45f, 0.44f)).Swaps(it.Picture(Art.Kitchen.ToasterLever, (0.45f, 0.2f)), Sfx.Lever);
+        Clockwork.Toasts(it, slot, it.Picture(Art.Kitchen.ToasterLever, (0.45f, 0.44f)), depth: 0.2f);
         return toaster;
     }
 
+    /// <summary>Every press gives three seconds more; then it pops.</summary>
     public static SpriteRenderer Microwave(SceneObject it)
     {
         var microwave = it.Picture(Art.Kitchen.Microwave);
-        it.Picture(Art.Kitchen.MicrowaveLight);
+        var light = it.Picture(Art.Kitchen.MicrowaveLight).Vanishes(isGone: true);
         var inside = it.Surface((-0.18f, 0.18f), width: 0.8f, name: "Inside");
         inside.Holds(Food.Popcorn);
         it.Picture(Art.Kitchen.MicrowaveDoorClosed).Opens(it.Picture(Art.Kitchen.MicrowaveDoorOpen), Sfx.Door, inside);
-        it.Picture(Art.Kitchen.Digit3, (0.48f, 0.61f), 0.42f);
-        it.Picture(Art.Kitchen.MicrowaveButton, (0.54f, 0.28f)).sceneObject.Tappable().clickSound = Sfx.Ding;
+
+        var hums = it.Sounds(Sfx.Hum, loop: true);
+        var timer = it.Counts(Display.Small, places: 2, ones: (0.56f, 0.56f), apart: 0.14f, Color.White, scale: 0.45f);
+        timer.begins.Calls(light.Revert);
+        timer.begins.Calls(hums.Execute);
+        timer.ends.Calls(light.Execute);
+        timer.ends.Calls(hums.Revert);
+        timer.ends.Calls(it.Sounds(Sfx.Ding).Execute);
+        timer.ends.Calls(it.Squashes().Execute);
+        timer.ends.Calls(it.Put(Effects.Poof, (-0.18f, 0.6f)).Bursts().Execute);
+        var button = it.Picture(Art.Kitchen.MicrowaveButton, (0.54f, 0.28f)).Tappable((0.4f, 0.5f), (0, 0));
+        button.clickSound = Sfx.Beep;
+        button.pointerTap.Calls(timer.Add, 3);
         return microwave;
     }
 
     public static SpriteRenderer JuiceMachine(SceneObject it)
     {
         var machine = it.Picture(Art.Kitchen.JuiceMachine);
-        foreach (var (x, juice) in new[] { (-0.56f, Palette.Rose), (0, Palette.Orange), (0.56f, Palette.Lime) })
+        var enough = it.Add(new EventDelayer());
+        foreach (var (i, x, juice) in new[] { (0, -0.56f, Palette.Rose), (1, 0, Palette.Orange), (2, 0.56f, Palette.Lime) })
         {
-            it.Picture(Art.Kitchen.JuiceTank, (x, 0.96f), tint: juice);
+            var stream = it.Picture(Art.Kitchen.Stream, (x, 0.7f), 0.8f, tint: juice);
+            stream.transform.localScale = new(0.8f, 0.5f, 1);
+            var tank = it.Picture(Art.Kitchen.JuiceTank, (x, 0.96f), tint: juice);
             it.Picture(Art.Kitchen.JuiceTankGlass, (x, 0.96f));
-            it.Picture(Art.Kitchen.JuiceButton, (x, 0.86f), tint: juice).sceneObject.Tappable((0.5f, 0.5f), (0, 0)).clickSound = Sfx.Pour;
+            var isDry = stream.Vanishes(isGone: true);
+            enough.After(1.4f, isDry.Execute);
+
+            var button = it.Picture(Art.Kitchen.JuiceButton, (x, 0.86f), tint: juice).Tappable((0.5f, 0.5f), (0, 0));
+            button.WhenTapped(it.Sounds(Sfx.Pour.Up(i * 2)), tank.Squashes(0.1f, 1.4f), machine.Trembles(0.8f, 1.4f));
+            button.pointerTap.Calls(isDry.Revert);
+            button.pointerTap.Calls(enough.StartDelay, i);
         }
         var shelf = it.Surface((0, 0.1f), width: 1.8f);
         shelf.Holds(Dishes.Glass, -0.56f);
@@ -127,6 +162,7 @@ public static class KitchenMachines
         return rail;
     }
 
+    /// <summary>A tap, and the potatoes jump.</summary>
     public static PlacementCollider VegetableCrate(SceneObject it)
     {
         it.Standing(Art.Kitchen.Crate, shadow: 1.7f);
@@ -134,27 +170,37 @@ public static class KitchenMachines
         crate.Holds(Food.Potato, -0.44f);
         crate.Holds(Food.Carrot, 0.4f);
         crate.Holds(Food.Potato, 0);
-        it.Picture(Art.Kitchen.CrateFront);
+        var front = it.Picture(Art.Kitchen.CrateFront);
+        front.Tappable().WhenTapped(front.Hops(0.1f), crate.Kicks((0, 5), (0.5f, 8)), it.Sounds(Sfx.DropWood));
         return crate;
     }
 
-    /// <summary>It looks at whoever opens it.</summary>
-    public static SpriteRenderer HungryBin(SceneObject it)
+    /// <summary>It looks forward to everything, but only food is good for it.</summary>
+    public static Socket HungryBin(SceneObject it)
     {
-        var bin = Bin(it, Palette.LeafLight, Palette.Leaf, isOpen: true);
-        it.Picture(Art.Kitchen.BinEyes, (0.06f, 1.22f), 0.9f, turn: 20);
-        it.Picture(Art.Kitchen.LampDot, (0, 0.4f), tint: Palette.Green);
-        return bin;
+        var mouth = Bin(it, Palette.LeafLight, Palette.Leaf, out var lid);
+        lid.Picture(Art.Kitchen.BinEyes, (0.4f, 0.34f), 0.9f);
+        var lamp = it.Picture(Art.Kitchen.LampDot, (0, 0.4f), tint: Palette.Stone);
+        var sound = If.Own((Draggable toy) => toy.dropSound);
+        mouth.zone.WhileHovered(it.Chooses((sound.Is(Drop.Food), [lamp.Tints(Palette.Green)]), (sound.IsNot(Drop.Food), [lamp.Tints(Palette.Red)])));
+        return mouth;
     }
 
-    public static SpriteRenderer PlainBin(SceneObject it) => Bin(it, Palette.Violet, Palette.VioletDark, isOpen: false);
+    public static Socket PlainBin(SceneObject it) => Bin(it, Palette.Violet, Palette.VioletDark, out _);
 
-    static SpriteRenderer Bin(SceneObject it, Color colour, Color lid, bool isOpen)
+    /// <summary>Opens for whatever is held over it, swallows it and burps.</summary>
+    static Socket Bin(SceneObject it, Color colour, Color lidColour, out SceneObject lid)
     {
         it.Shadow(0.8f);
+        var mouth = it.Slot("Mouth", (0, 0.6f), [SocketTagValues.SANITARY_TRASHCAN], size: (0.9f, 2)).Swallows();
+        mouth.receiveData.receiveSound = Sfx.Burp;
         var bin = it.Picture(Art.Kitchen.Bin, tint: colour);
-        it.Picture(Art.Kitchen.BinLid, (-0.34f, 0.78f), turn: isOpen ? 20 : 0, tint: lid)
-            .Swaps(it.Picture(Art.Kitchen.BinLid, (-0.34f, 0.78f), turn: isOpen ? 0 : 20, tint: lid), Sfx.Burp);
-        return bin;
+        lid = it.Child("Lid", (-0.34f, 0.78f));
+        lid.Picture(Art.Kitchen.BinLid, tint: lidColour);
+
+        mouth.zone.WhileHovered(lid.Turns(70, 0.2f, EaseType.BackOut, EaseType.BounceOut));
+        mouth.handlerReceived.Calls(bin.Squashes(0.2f).Execute);
+        bin.Tappable().WhenTapped(lid.Flicks(40, 0.4f), bin.Squashes(), it.Sounds(Sfx.Burp.Up(5)));
+        return mouth;
     }
 }

@@ -11,7 +11,14 @@ public static class Lamps
         return on;
     }
 
-    public static SpriteRenderer Pendant(SceneObject it) => it.Picture(Art.Kitchen.PendantOn);
+    /// <summary>Swings when it is tapped.</summary>
+    public static ActionSpriteSwap Pendant(SceneObject it)
+    {
+        var lamp = it.Picture(Art.Kitchen.PendantOn);
+        var shade = Art.Kitchen.PendantOff.box;
+        lamp.Tappable((shade.Width, shade.Height / 2), (shade.Middle.X, shade.Bottom + shade.Height / 4)).WhenTapped(lamp.Wobbles(16, 2), it.Sounds(Sfx.Creak));
+        return lamp.Becomes(Art.Kitchen.PendantOff);
+    }
 
     public static SpriteRenderer ShadeLamp(SceneObject it) => it.Picture(Art.Room.PendantLamp);
 
@@ -22,10 +29,18 @@ public static class Lamps
         return on;
     }
 
-    public static SpriteRenderer LightSwitch(SceneObject it)
+    public static Clickable LightSwitch(SceneObject it)
     {
-        var on = it.Picture(Art.Kitchen.LightSwitchOn);
-        on.Swaps(it.Picture(Art.Kitchen.LightSwitchOff), Sfx.Switch);
-        return on;
+        var tap = it.Tappable((0.7f, 0.8f), (0, 0));
+        tap.clickSound = Sfx.Switch;
+        return tap.Switches(it.Picture(Art.Kitchen.LightSwitchOn).Becomes(Art.Kitchen.LightSwitchOff));
+    }
+
+    /// <summary>A switch, and the lamps under the ceiling that it puts out.</summary>
+    public static void Lights(this RoomPlan room, (float x, float y) at, params ReadOnlySpan<float> lamps)
+    {
+        var light = room.Put(LightSwitch, at);
+        foreach (float x in lamps)
+            light.Switches(room.Put(Pendant, (x, room.Height)));
     }
 }
