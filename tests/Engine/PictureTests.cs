@@ -205,4 +205,32 @@ public class PictureTests
         Log.Written -= Hear;
         Assert.That(errors, Has.Some.Contains("on purpose"));
     }
+
+    [TestCase(0, "green")]
+    [TestCase(90, "green")]
+    [TestCase(200, "green")]
+    public void What_is_half_full_stays_level(float turn, string below)
+    {
+        var glass = Square(below);
+        glass.transform.localRotation = turn;
+        glass.Get<SpriteRenderer>().fill = 0.5f;
+        Assert.That((Front(y: 28), Front(y: 36)), Is.EqualTo(("nothing", below)));
+    }
+
+    [Test]
+    public void A_camera_takes_a_photograph_of_what_it_sees_and_nothing_else()
+    {
+        Square("red");
+        var eye = new SceneObject("eye");
+        Scenes.Active.Add(eye);
+        var photograph = new ModuleCameraCapture(eye.Add(new Camera { enabled = false, orthographicSize = 1, background = Color.Clear })).Capture(64, 64, 0.5f);
+        Square("green");
+        Assert.That(photograph.box, Is.EqualTo(new Rect(-0.32f, -0.32f, 0.64f, 0.64f)));
+
+        var frame = new SceneObject("frame");
+        frame.Add(new SpriteRenderer { sprite = photograph, order = 9 });
+        frame.transform.localScale = new(2, 2, 1);
+        Scenes.Active.Add(frame);
+        Assert.That((Front(), Front(x: 16)), Is.EqualTo(("red", "green")), "the square is half as wide as the photograph");
+    }
 }

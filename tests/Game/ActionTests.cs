@@ -206,11 +206,14 @@ public class ActionTests
         return part.Add(new SpriteRenderer { color = colour });
     }
 
-    [TestCase(ActionModuleSpriteTint.Mode.ColorAndAlpha, 0, 1, 0, 0.5f)]
-    [TestCase(ActionModuleSpriteTint.Mode.ColorOnly, 0, 1, 0, 1)]
-    [TestCase(ActionModuleSpriteTint.Mode.AlphaOnly, 1, 0, 0, 0.5f)]
-    public void Tints_its_own_pictures_and_not_those_of_what_it_holds(ActionModuleSpriteTint.Mode mode, float red, float green, float blue, float alpha)
+    [TestCase(ActionModuleSpriteTint.Mode.ColorAndAlpha, false, 0, 1, 0, 0.5f)]
+    [TestCase(ActionModuleSpriteTint.Mode.ColorOnly, false, 0, 1, 0, 1)]
+    [TestCase(ActionModuleSpriteTint.Mode.AlphaOnly, false, 1, 0, 0, 0.5f)]
+    [TestCase(ActionModuleSpriteTint.Mode.AlphaOnly, true, 1, 0, 0, 0.5f)]
+    public void Tints_its_own_pictures_and_not_those_of_what_it_holds(ActionModuleSpriteTint.Mode mode, bool isLit, float red, float green, float blue, float alpha)
     {
+        if (isLit)
+            thing.Add(new FlatLightReceiver());
         var toy = thing.Add(new Draggable { ignoreGravity = true });
         SpriteRenderer first = Picture(thing, new(1, 0, 0)), second = Picture(thing, new(1, 0, 0));
         var held = new SceneObject("held");
@@ -290,6 +293,23 @@ public class ActionTests
         math.SetSecondValue(b);
         math.Execute();
         Assert.That(math.GetLastResult(), Is.EqualTo(result));
+    }
+
+    [Test]
+    public void Kicks_the_first_body_below_it()
+    {
+        thing.Add(new BoxCollider());
+        var shelf = thing.Add(new PlacementCollider());
+        var ball = new SceneObject("ball");
+        var body = ball.Add(new Body { type = BodyType.Kinematic, gravityScale = 0 });
+        var kick = shelf.Kicks((2, 3), (2, 3));
+        kick.modules[0].randomXDirection = false;
+        kick.modules[0].events.Calls(thing.Add(new ActionMath()).Execute);
+        kick.Execute();
+        Assert.That(thing.Get<ActionMath>().isOn, Is.False, "nothing stands there yet");
+        ball.transform.SetParent(thing.transform);
+        kick.Execute();
+        Assert.That((body.velocity, body.type, thing.Get<ActionMath>().isOn), Is.EqualTo((new Vector2(2, 3), BodyType.Dynamic, true)));
     }
 
     [Test]

@@ -38,6 +38,25 @@ public class SaverTests
         Assert.That((again.initialLocalPosition, again.initialLocalRotation, again.enabled), Is.EqualTo((new Vector3(1, 2, 0), new Vector3(0, 0, 90), false)));
     }
 
+    [TestCase("AB", "BA", "AB", "BA")]
+    [TestCase("AB", "BA", "ABCD", "BACD", TestName = "After an update it has more pages")]
+    [TestCase("ABCD", "DCBA", "AB", "AB", TestName = "After an update it may have fewer pages")]
+    [TestCase("AB", "BAB", "AB", "BA", TestName = "After an update it is thinner")]
+    public void A_flip_book_keeps_the_order_of_its_pages(string known, string pages, string knownLater, string pagesLater)
+    {
+        var again = Through(Book(known, pages), Book(knownLater, knownLater));
+        Assert.That(string.Concat(again.targetAnimator.sprites.Select(page => page.source[5..])), Is.EqualTo(pagesLater));
+
+        static ActionAnimatorSpritesSaver Book(string known, string pages)
+        {
+            var book = new SceneObject("Book");
+            book.Add(new ActionSpriteAnimator { sprites = Pages(pages) });
+            return book.Add(new ActionAnimatorSpritesSaver { sprites = Pages(known) });
+        }
+
+        static Sprite[] Pages(string letters) => [.. letters.Select(letter => Sprite.Of("page:" + letter, default))];
+    }
+
     [Test]
     public void A_reference_finds_who_comes_later_and_forgets_who_goes()
     {

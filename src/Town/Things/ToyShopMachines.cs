@@ -53,11 +53,11 @@ public static class ToyShopMachines
         var lid = it.Picture(Art.Toyshop.JackLid, (-0.64f, 1.04f));
         it.Picture(Art.Toyshop.JackBack);
         var jack = it.Picture(Art.Toyshop.JackFigure, (0, 0.2f), scale: 0.9f);
-        jack.transform.localScale = new(0.9f, 0.05f, 1);
+        jack.transform.localScale = new(0.5f, 0.05f, 1);
         var box = it.Picture(Art.Toyshop.JackBox);
         var crank = it.Picture(Art.Toyshop.JackCrank, (0.64f, 0.48f));
 
-        var jumps = jack.Stretches((1, 18), 0.9f, EaseType.ElasticOut, EaseType.BackIn);
+        var jumps = jack.Stretches((1.8f, 18), 0.9f, EaseType.ElasticOut, EaseType.BackIn);
         var opens = lid.Turns(104, 0.9f, EaseType.BounceOut, EaseType.BounceOut);
         jumps.property.inDelay = opens.property.inDelay = 0.35f;
         jumps.m_transform.ExecuteStarted.Calls(jack.Sounds(Sfx.Boing).Execute);
