@@ -84,4 +84,60 @@ public class ChoiceTests
         var finder = new DynamicGetComponent { target = hook.Tree().First(thing => thing.name == from).transform, getComponentIn = where, serializableType = typeof(Body) };
         Assert.That(finder.GetObject(), Is.SameAs(body));
     }
+
+    [Test]
+    public void A_call_gets_what_another_call_answers_and_what_stands_in_another_scene()
+    {
+        World.Begin();
+        var bear = Thing("Bear", new GuidComponent { sguid = new(1, 2) });
+        bear.Add(new Body());
+        Scenes.Active.Add(bear);
+        var answer = Thing("Answer").Add(new DynamicGetObject { objectProvider = new() { targetObject = bear.Get<Body>(), methodName = nameof(ToString) } });
+        var elsewhere = new DynamicGetReference { crossSceneReference = new(bear.Get<GuidComponent>()), serializableType = typeof(Body) };
+
+        var log = new EventLog();
+        var bell = new FrameworkEvent();
+        bell.Calls(log.Write, "nobody");
+        bell.listeners[0].parameters[0].valueProvider = answer;
+        bell.Invoke();
+        Assert.That(log.Take(), Is.EqualTo(new[] { "Bear (Body)" }));
+        Assert.That(elsewhere.GetObject(), Is.SameAs(bear.Get<Body>()));
+        bear.DestroyNow();
+        Assert.That(elsewhere.GetObject(), Is.Null);
+    }
+
+    [TestCase(true, "Box")]
+    [TestCase(false, null, TestName = "Players never see markers")]
+    public void A_marker_tells_developers_what_is_unfinished(bool isDeveloper, string shown)
+    {
+        World.Begin();
+        App.HasDeveloperTools = isDeveloper;
+        var marker = Thing("Box" + DirtyObjectMarker.SUBSTRING_FLAG, new DirtyObjectMarker());
+        var touch = marker.Add(new Clickable { clickableCollider = marker.Add(new BoxCollider()) });
+        var label = marker.Child("Label").Add(new TextRenderer());
+        Scenes.Active.Add(marker);
+        void Run(float seconds)
+        {
+            for (float left = seconds; left > 0; left -= Time.Step)
+                World.Current.Tick();
+        }
+        Run(0.1f);
+        App.HasDeveloperTools = false;
+        Assert.That(marker.IsGone, Is.EqualTo(!isDeveloper));
+        if (!isDeveloper)
+            return;
+
+        touch.PointerDown(default, 1, 0);
+        Run(0.9f);
+        Assert.That(label.sceneObject.ActiveSelf, Is.False);
+        Run(0.3f);
+        Assert.That((label.sceneObject.ActiveSelf, label.text, label.color), Is.EqualTo((true, shown, Color.White)));
+        Run(2);
+        Assert.That(label.color, Is.EqualTo(Color.Black));
+        Run(2);
+        Assert.That(label.sceneObject.ActiveSelf, Is.False);
+        touch.SimulateTap();
+        Run(0.1f);
+        Assert.That(marker.IsGone);
+    }
 }

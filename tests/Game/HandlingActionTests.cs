@@ -16,6 +16,19 @@ public class HandlingActionTests
             return bear;
         }
 
+        /// <summary>Hums and glitters in its seat.</summary>
+        public static Draggable Star(SceneObject it)
+        {
+            var star = it.Draggable(Town.Icons.Star, 0.6f, tags: [SocketTagValues.SHELF]);
+            var hums = it.Child("Hum").Add(new DraggableActionAudioControl { triggerType = SocketReceiveRemove, control = new() { clip = Town.Sfx.MusicBox, loop = true } });
+            var glitter = it.Put(Town.Effects.Sparkles);
+            glitter.loop = true;
+            var glitters = glitter.sceneObject.Add(new DraggableActionParticleSystemControl { triggerType = SocketReceiveRemove });
+            hums.sceneObject.Add(new DraggableActionBaseSaver { target = hums });
+            glitters.sceneObject.Add(new DraggableActionBaseSaver { target = glitters });
+            return star;
+        }
+
         public static Socket Seat(SceneObject it) => it.Slot("Seat", (0, 0), [SocketTagValues.SHELF], size: (1, 1));
 
         public static void Room(RoomPlan room)
@@ -23,6 +36,7 @@ public class HandlingActionTests
             room.Width = 20;
             room.CameraStart = 0;
             room.Put(Bear, at: (3, 0.6f));
+            room.Put(Star, at: (5, 0.6f));
             room.Put(Seat, at: (8, 3));
         }
     }
@@ -99,5 +113,25 @@ public class HandlingActionTests
         room.Finger.Tap("Bear");
         room.LeaveAndReturn();
         Assert.That(Action.isOn);
+    }
+
+    [Test]
+    public void What_goes_on_in_a_seat_goes_on_tomorrow()
+    {
+        (bool Hums, bool Glitters) Star()
+        {
+            room.Run(0.5f);
+            var star = Things.Find("Star");
+            return (star.Below<DraggableActionAudioControl>().control.AudioController is { IsPlaying: true }, star.Below<ParticleSystem>().isEmitting);
+        }
+
+        Assert.That(Star(), Is.EqualTo((false, false)));
+        room.Finger.Drag("Star", "Seat");
+        Assert.That(Star(), Is.EqualTo((true, true)));
+        room.Run(Town.Sfx.MusicBox.length * 2);
+        room.Restart();
+        Assert.That(Star(), Is.EqualTo((true, true)), "after a restart");
+        room.Finger.Drag(Things.Find("Star"), new Vector2(4, 0.6f));
+        Assert.That(Star(), Is.EqualTo((false, false)), "taken away");
     }
 }
