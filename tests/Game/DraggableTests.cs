@@ -69,13 +69,24 @@ public class DraggableTests
         Told("pointerDown onPointerDown pointerTap onPointerTap pointerUp onPointerUp");
     }
 
+    [TestCase(0.4f, 0.05f, true)]
+    [TestCase(0.7f, 0, false)]
+    [TestCase(0.3f, 0.5f, false)]
+    public void Small_fingers_press_long_and_tremble(float seconds, float moved, bool isTapped)
+    {
+        Press();
+        room.Finger.Move(Grip + new Vector2(moved, 0), seconds);
+        room.Finger.Release();
+        Assert.That(log.Take().Contains("Bear.pointerTap"), Is.EqualTo(isTapped));
+    }
+
     [Test]
     public void Held_without_moving()
     {
         Press();
         room.Finger.Move(Grip + new Vector2(0.015f, 0));
         Told("pointerDown onPointerDown onPointerHold");
-        room.Run(0.2f);
+        room.Run(0.7f);
         log.Take();
         room.Finger.Release();
         Told("pointerUp onPointerUp OnPlacedOnGround");

@@ -30,6 +30,9 @@ public sealed class AudioSource : Component
 
     public bool isPlaying { get; private set; }
 
+    /// <summary>In the left and the right speaker.</summary>
+    internal Vector2 Loudness => mute ? Vector2.Zero : Sounds.Hear(transform, volume, spatialBlend, minDistance, maxDistance, rolloff);
+
     /// <summary>Another sound ends the one that plays.</summary>
     public AudioClip clip
     {
@@ -119,7 +122,7 @@ public sealed class AudioSource : Component
         bool isNew = voice is null;
         if (isNew)
             voice = sound.Begin(position);
-        voice.Loudness = mute ? Vector2.Zero : Sounds.Hear(transform, volume, spatialBlend, minDistance, maxDistance, rolloff);
+        voice.Loudness = Loudness;
         voice.Pitch = pitch;
         voice.Loops = loop;
         if (isNew)

@@ -30,11 +30,11 @@ public static class Sounds
         Speaker.Add(voice);
     }
 
-    /// <summary>Some source plays a tune, other than this one.</summary>
+    /// <summary>A tune can be heard, other than that of this source.</summary>
     public static bool HasTune(AudioSource except)
     {
         foreach (var source in Now.playing)
-            if (source.isPlaying && source.clip.isTune && !ReferenceEquals(source, except))
+            if (source.isPlaying && source.clip.isTune && !ReferenceEquals(source, except) && source.Loudness != Vector2.Zero)
                 return true;
         return false;
     }

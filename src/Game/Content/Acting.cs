@@ -114,6 +114,10 @@ public static class Acting
     public static ActionTransformPunch Hops(this IPlaced part, float height = 0.3f, float seconds = 0.4f)
         => Punched(part, ActionModulePunch.PunchType.position, new(0, height), seconds * OneWay, vibrato: 0, elasticity: 0);
 
+    /// <summary>Becomes so much wider and higher and shrinks again.</summary>
+    public static ActionTransformPunch Grows(this IPlaced part, (float x, float y) by, float seconds = 0.4f)
+        => Punched(part, ActionModulePunch.PunchType.scale, new(by.x, by.y), seconds * OneWay, vibrato: 0, elasticity: 0);
+
     /// <summary>Snaps round by so many degrees and falls back.</summary>
     public static ActionTransformPunch Flicks(this IPlaced part, float degrees, float seconds = 0.3f)
         => Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds * OneWay, vibrato: 0, elasticity: 0);

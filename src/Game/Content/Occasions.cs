@@ -40,10 +40,17 @@ public static class Occasions
 
     // ---- what stays where it is ----
 
-    public static Clickable WhenTapped(this Clickable part, params ActionBase[] does) => part.On(part.pointerTap, null, does);
+    /// <summary>As soon as a finger touches it. The room can be slid from there all the same.</summary>
+    public static Clickable WhenTapped(this Clickable part, params ActionBase[] does) => Touched(part).On(part.pointerDown, null, does);
 
     /// <inheritdoc cref="Switches(Draggable, ActionBase[])"/>
-    public static Clickable Switches(this Clickable part, params ActionBase[] does) => part.Toggles(part.pointerTap, does);
+    public static Clickable Switches(this Clickable part, params ActionBase[] does) => Touched(part).Toggles(part.pointerDown, does);
+
+    static Clickable Touched(Clickable part)
+    {
+        part.shouldIgnoreBackground = false;
+        return part;
+    }
 
     /// <summary>An area that notices what is carried over it.</summary>
     public static Zone Notices(this SceneObject on, (float x, float y) size, (float x, float y) middle = default, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
@@ -96,6 +103,13 @@ public static class Occasions
     {
         var manager = on.sceneObject.Add(new DynamicGetComponent { getComponentIn = DynamicGetComponent.GetComponentInType.Runner, serializableType = typeof(T) });
         when.listeners = [.. when.listeners, new() { targetObject = manager, methodName = ((MethodCallExpression)what.Body).Method.Name }];
+    }
+
+    /// <summary>Each time its room is opened.</summary>
+    public static void WhenVisited(this SceneObject on, params ActionBase[] does)
+    {
+        var visit = new ManagerEvents.RoomModule();
+        on.Add(new ManagerEvents { roomModules = [visit] }).On(visit.events1, null, does);
     }
 
     /// <summary>Each night, and when a room is opened at night.</summary>

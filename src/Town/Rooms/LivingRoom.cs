@@ -36,7 +36,7 @@ public static partial class Rooms
         room.Put(Furniture.Sideboard, (8.3f, 1.26f));
         room.Put(Machines.Television, (8.76f, 2.32f));
         room.Put(Machines.FilmPlayer, (7.2f, 2.32f));
-        room.Put(Furniture.Armchair, (11.3f, 1.26f));
+        room.Put(Furniture.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
         room.Put(Furniture.Plant, (12.82f, 1.26f));
         room.Put(Props.RunningShoe, (7, 0.36f));
     }
@@ -51,6 +51,7 @@ public static partial class Rooms
         var shelf = room.Put(Furniture.Bookshelf, (15.06f, 1.26f));
         shelf.boards[4].Holds(Props.Globe, -0.66f);
         shelf.boards[4].Holds(Toys.Teddy, 0.06f);
+        shelf.boards[4].Holds(Props.PhotoOfLeo, 0.86f);
         shelf.boards[3].Holds(Props.Books, -0.64f);
         shelf.boards[3].Holds(Props.Camera, 0.04f);
         shelf.boards[3].Holds(Props.AlarmClock, 0.68f);
@@ -65,11 +66,13 @@ public static partial class Rooms
         shelf.boards[0].Holds(Props.Violin, 0.66f);
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
-        room.Put(Furniture.Sofa, (19.36f, 1.26f));
+        var sofa = room.Put(Furniture.Sofa, (19.36f, 1.26f));
+        sofa.Seat(1).Holds(People.Amina);
+        sofa.Seat(2).Holds(People.Otto);
         room.Picture(Art.Room.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Furniture.Plant, (26.7f, 1.26f));
-        room.Put(Furniture.Chair, (23.58f, 1.3f));
+        room.Put(Furniture.Chair, (23.58f, 1.3f)).Seat(1).Holds(People.Samira);
         room.Put(Furniture.Chair, (25.18f, 1.3f));
         var table = room.Put(Furniture.DiningTable, (24.42f, 1.26f));
         room.Picture(Art.Kitchen.Plate, (24.38f, 2.32f));
@@ -81,9 +84,7 @@ public static partial class Rooms
         room.Put(Toys.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
         room.Put(People.Mia, (22.04f, 0.4f));
-        room.Put(People.Amina, (21, 0.9f));
         room.Put(People.Nilo, (17.58f, 0.3f));
-        room.Put(Pets.Cat, (15.9f, 0.5f));
     }
 
     static void PianoCorner(RoomPlan room)
@@ -94,21 +95,26 @@ public static partial class Rooms
         piano.Holds(Props.Violin, -0.8f);
         room.Put(Machines.Nest, (34.06f, 3.22f));
         var aquarium = room.Put(Machines.Aquarium, (37.7f, 1.26f));
-        aquarium.Holds(Props.Vase, 1.8f);
-        aquarium.Holds(Pets.Budgie, -1.5f);
+        aquarium.boards[0].Holds(Pets.Budgie, -0.4f);
+        aquarium.boards[0].Holds(Props.FishFood, 0.5f);
+        aquarium.boards[1].Holds(Props.Vase, 0.22f);
+        room.Put(Pets.Cat, (34.7f, 0.5f));
     }
 
     static void PlayShop(RoomPlan room)
     {
+        room.Put(Pictures.OfLeo, (48.06f, 4.72f));
+        room.Put(Pictures.OfAmina, (49.56f, 6.06f));
         var chest = room.Put(Containers.ToyChest, (42.2f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);
         room.Put(Machines.ShopCounter, (45, 1.26f));
 
         room.Put(Doors.StairsUp, (47.2f, 1.48f)).To(KidsRoom);
-        room.Picture(Icons.Snail, (49.2f, 3.62f), scale: 0.5f, mirror: true);
+        room.Put(Snails.OnTheStairs, (47.2f, 1.48f));
         room.Put(Doors.Closet, (53.3f, 1.48f)).To(Closet);
-        room.Picture(Icons.Rabbit, (50.36f, 1.9f), scale: 0.9f);
+        room.Picture(Icons.Rabbit, (50.36f, 1.9f), scale: 0.9f).Says(Sfx.Rabbit);
         room.Picture(Art.Living.StairsRail, (47.2f, 1.48f));
+        room.Put(Machines.DustRobot, (46.6f, 0.5f));
     }
 }

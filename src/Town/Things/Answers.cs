@@ -8,7 +8,7 @@ public static class Answers
     {
         var tap = it.Tappable();
         tap.clickSound = sound;
-        tap.pointerTap.Calls(it.Squashes().Execute);
+        tap.WhenTapped(it.Squashes());
         return it;
     }
 
@@ -22,13 +22,25 @@ public static class Answers
     }
 
     /// <summary>Several looks in the same place: every tap shows the next one, which says something else.</summary>
-    public static Clickable TakeTurns(this SceneObject it, (float x, float y) at, params (Sprite look, float scale, AudioClip sound)[] looks)
+    public static void TakeTurns(this SceneObject it, (float x, float y) at, params (Sprite look, float scale, AudioClip sound)[] looks)
     {
         var place = it.Child("Turns", at);
-        var turn = place.ShowsInTurn(every: 0, [.. looks.Select(one => place.Picture(one.look, scale: one.scale))], stepByStep: true);
-        var tap = place.Tappable();
-        tap.pointerTap.Calls(turn.Execute);
-        tap.pointerTap.Calls(place.Plays([.. looks.Skip(1).Append(looks[0]).Select(static one => one.sound)]).Execute);
-        return tap;
+        place.TakeTurns([.. looks.Select((one, i) => (Look(i, one.look, one.scale), one.sound))]);
+
+        SceneObject Look(int i, Sprite sprite, float scale)
+        {
+            var look = place.Child($"Look {i + 1}");
+            look.Picture(sprite, scale: scale);
+            return look;
+        }
+    }
+
+    /// <param name="touched">Where a finger finds them; each where it is seen without it.</param>
+    public static void TakeTurns(this SceneObject it, (SceneObject look, AudioClip sound)[] looks, Rect touched = default)
+    {
+        var next = it.ShowsInTurn(every: 0, [.. looks.Select(static one => one.look)], stepByStep: true);
+        for (int i = 0; i < looks.Length; i++)
+            looks[i].look.Tappable((touched.Width, touched.Height), (touched.Middle.X, touched.Middle.Y))
+                .WhenTapped(next, it.Sounds(looks[(i + 1) % looks.Length].sound));
     }
 }

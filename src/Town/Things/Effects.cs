@@ -29,6 +29,7 @@ public static class Effects
         growth = new((0, 0.2f), (1, 1.5f)), fade = new((0, 0), (0.15f, 0.75f), (1, 0)),
     });
 
+    /// <summary>Music that can be seen.</summary>
     public static ParticleSystem Notes(SceneObject it) => it.Add(new ParticleSystem
     {
         sprites = [Art.Effects.Note], tints = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf, Palette.Violet],
@@ -49,5 +50,11 @@ public static class Effects
         burst = 3, rate = 9, duration = 1.5f, area = new(0.3f, 0.1f), stray = 30, speed = (0.6f, 1.6f), lifetime = (1.6f, 3),
         gravity = -0.35f, drag = 0.7f, sway = 0.14f, size = (0.4f, 1.3f),
         growth = new((0, 0.2f), (0.2f, 1), (0.95f, 1), (1, 1.4f)), fade = new((0, 1), (0.95f, 1), (1, 0)),
+    });
+
+    public static ParticleSystem Hearts(SceneObject it) => it.Add(new ParticleSystem
+    {
+        sprites = [Icons.RedHeart], burst = (3, 4), area = new(0.3f, 0.1f), stray = 25, speed = (0.5f, 1), lifetime = (1, 1.6f),
+        drag = 0.6f, sway = 0.1f, size = (0.14f, 0.26f), growth = Grows, fade = FadesAtTheEnd,
     });
 }

@@ -11,6 +11,6 @@ public static class Films
         return it.Draggable(Drop.Plastic);
     }
 
-    public static Draggable Sea(SceneObject it) => Disc(it, Palette.Sky, Icons.Whale);
-    public static Draggable Meadow(SceneObject it) => Disc(it, Palette.LeafLight, Icons.CowFace);
+    public static Draggable Sea(SceneObject it) => Disc(it, Palette.Sky, Icons.Whale).Says(Sfx.Whale);
+    public static Draggable Meadow(SceneObject it) => Disc(it, Palette.LeafLight, Icons.CowFace).Says(Sfx.Moo);
 }

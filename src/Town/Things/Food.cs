@@ -4,7 +4,14 @@ public static class Food
 {
     public static Draggable Apple(SceneObject it) => it.Draggable(Icons.RedApple, 0.42f, Drop.Food, [Tags.Twig]);
     public static Draggable Cupcake(SceneObject it) => it.Draggable(Icons.Cupcake, 0.5f, Drop.Food);
-    public static Draggable BirthdayCake(SceneObject it) => it.Draggable(Icons.BirthdayCake, 0.92f, Drop.Food);
+
+    /// <summary>Hooray!</summary>
+    public static Draggable BirthdayCake(SceneObject it)
+    {
+        var cake = it.Draggable(Icons.BirthdayCake, 0.92f, Drop.Food);
+        return cake.WhenTapped(it.transform.Child(0).sceneObject.Put(Effects.Confetti, (0, 0.8f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Cheer));
+    }
+
     public static Draggable Pancakes(SceneObject it) => it.Draggable(Icons.Pancakes, 0.62f, Drop.Food);
     public static Draggable Cookie(SceneObject it) => it.Draggable(Icons.Cookie, 0.42f, Drop.Food);
     public static Draggable Honey(SceneObject it) => it.Draggable(Icons.HoneyPot, 0.62f, Drop.Glass);
@@ -48,5 +55,5 @@ public static class Food
     public static Draggable IceCube(SceneObject it) => it.Draggable(Icons.Ice, 0.56f, Drop.Glass);
     public static Draggable ShavedIce(SceneObject it) => it.Draggable(Icons.ShavedIce, 0.56f, Drop.Glass);
 
-    public static Draggable Popcorn(SceneObject it) => it.Draggable(Icons.Popcorn, 0.6f, Drop.Paper);
+    public static Draggable Popcorn(SceneObject it) => it.Draggable(Icons.Popcorn, 0.6f, Drop.Paper).WhenTapped(it.Trembles(8, 0.5f), it.Sounds(Sfx.Pop));
 }

@@ -7,8 +7,8 @@ public static class Furniture
     public static PlacementCollider Sofa(SceneObject it)
     {
         it.Standing(Art.Room.Sofa, shadow: 4.4f);
-        it.Picture(Art.Room.Cushion, (-1.48f, 0.6f), turn: 8, tint: Palette.Sun);
-        it.Picture(Art.Room.Cushion, (1.5f, 0.6f), turn: -8, tint: Palette.Sky);
+        it.Picture(Art.Room.Cushion, (-1.48f, 0.6f), turn: 8, tint: Palette.Sun).Says(Sfx.Toot);
+        it.Picture(Art.Room.Cushion, (1.5f, 0.6f), turn: -8, tint: Palette.Sky).Says(Sfx.DropCloth);
         return it.Seats(width: 3.4f, -1.1f, 0, 1.1f);
     }
 
@@ -24,7 +24,12 @@ public static class Furniture
         return it.Seats(width: 0.9f, 0);
     }
 
-    public static SpriteRenderer Plant(SceneObject it) => it.Standing(Art.Room.Plant, shadow: 0.9f);
+    public static SpriteRenderer Plant(SceneObject it)
+    {
+        var plant = it.Standing(Art.Room.Plant, shadow: 0.9f);
+        plant.Tappable().WhenTapped(plant.Wobbles(5), it.Sounds(Sfx.Leaves));
+        return plant;
+    }
 
     public static SpriteRenderer StandingMirror(SceneObject it)
     {
@@ -75,7 +80,7 @@ public static class Furniture
     }
 }
 
-/// <summary>Boards above each other, the lowest first.</summary>
+/// <summary>Boards above each other, the lowest first, or side by side from left to right.</summary>
 public sealed class Bookshelf : Component
 {
     public PlacementCollider[] boards;

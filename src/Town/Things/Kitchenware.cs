@@ -4,7 +4,7 @@ public static class Dishes
 {
     static SocketTag[] hangs => [SocketTagValues.KITCHEN_HANGS];
 
-    public static Draggable Teapot(SceneObject it) => it.Draggable(Icons.Teapot, 0.62f, Drop.Glass);
+    public static Draggable Teapot(SceneObject it) => it.Draggable(Icons.Teapot, 0.62f, Drop.Glass).WhenTapped(it.Wobbles(), it.Sounds(Sfx.Pour));
     public static Draggable Plate(SceneObject it) => Plate(it, Art.Kitchen.Plate, 0.07f);
     public static Draggable BluePlate(SceneObject it) => Plate(it, Art.Kids.Plate, 0.08f);
     public static Draggable Jar(SceneObject it) => it.Draggable(Icons.Jar, 0.6f, Drop.Glass);

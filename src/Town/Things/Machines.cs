@@ -3,105 +3,207 @@ namespace Town;
 /// <summary>Things that do something and stay where they are.</summary>
 public static class Machines
 {
-    /// <summary>Four windows into the rest of the town. A tap on the sun, and night falls everywhere.</summary>
+    /// <summary>Four windows into the rest of the town. Whoever walks by answers. A tap on the sun, and night falls everywhere: then others are about.</summary>
     public static SpriteRenderer HouseMonitor(SceneObject it)
     {
         var monitor = it.Picture(Art.Living.HouseMonitor);
-        View("Street", (-0.4f, 0.78f), Palette.SkyLight, Icons.Duck, Palette.SkyDark, Icons.Owl);
-        View("Garden", (0.4f, 0.78f), Palette.LeafLight, Icons.Hedgehog, Palette.LeafDeep, Icons.Fox);
-        View("Kitchen", (-0.4f, 0.14f), Palette.SunLight, Icons.Mouse, Palette.SunDeep, Icons.Cat);
-        View("KidsRoom", (0.4f, 0.14f), Palette.VioletLight, Icons.Ghost, Palette.VioletDeep, Icons.Bat);
+        var day = Views("Day",
+            (Palette.SkyLight, Icons.Duck, 0.42f, Sfx.Duck), (Palette.LeafLight, Icons.Hedgehog, 0.44f, Sfx.Chitter),
+            (Palette.SunLight, Icons.Mouse, 0.4f, Sfx.Mouse), (Palette.VioletLight, Icons.Ghost, 0.38f, Sfx.Giggle));
+        it.WhileNight(day.GivesWayTo(Views("Night",
+            (Palette.SkyDark, Icons.Owl, 0.42f, Sfx.Owl), (Palette.LeafDeep, Icons.Fox, 0.42f, Sfx.Bark),
+            (Palette.SunDeep, Icons.BlackCat, 0.42f, Sfx.Meow), (Palette.VioletDeep, Icons.Bat, 0.42f, Sfx.Flutter))));
         it.Picture(Art.Living.HouseMonitorFront);
+
+
         var sun = it.Picture(Icons.Sun, (0, 1.48f), 0.36f);
         it.WhileNight(sun.Becomes(Icons.CrescentMoon));
-        var tap = sun.Tappable();
-        tap.clickSound = Sfx.Switch;
-        tap.Tells(tap.pointerTap, (EnvironmentManager town) => town.SwapDayTime());
+        var tap = sun.Tappable().WhenTapped(it.Sounds(Sfx.Switch));
+        tap.Tells(tap.pointerDown, (EnvironmentManager town) => town.SwapDayTime());
         return monitor;
 
-        void View(string name, (float x, float y) at, Color day, Sprite visitor, Color night, Sprite prowler)
+        SceneObject Views(string name, params ReadOnlySpan<(Color sky, Sprite visitor, float scale, AudioClip voice)> all)
         {
-            var view = it.Child(name, at);
-            var place = view.Picture(Art.Living.CameraView, tint: day);
-            view.WhileNight(place.Tints(night, 1), view.Picture(visitor, (0, 0.02f), 0.4f).Becomes(prowler));
+            var views = it.Child(name);
+            for (int i = 0; i < all.Length; i++)
+            {
+                var (sky, visitor, scale, voice) = all[i];
+                var view = views.Child($"View {i + 1}", (i % 2 == 0 ? -0.4f : 0.4f, i < 2 ? 0.78f : 0.14f));
+                view.Picture(Art.Living.CameraView, tint: sky);
+                var stage = view.Child("Stage", (0, 0.02f));
+                stage.Picture(visitor, scale: scale).Wanders(0.12f, (-0.15f, 0), (0.15f, 0));
+                view.Tappable((0.76f, 0.6f), (0, 0.28f)).WhenTapped(stage.Hops(0.12f), view.Sounds(voice));
+            }
+            return views;
         }
     }
 
+    /// <summary>Three games that jump out of their slots.</summary>
     public static SpriteRenderer GamesConsole(SceneObject it)
     {
         var console = it.Picture(Art.Living.Console, scale: 1.15f);
-        Card(-0.53f, Palette.Orange, Icons.Watermelon);
-        Card(0, Palette.Yellow, Icons.Cactus);
-        Card(0.53f, Palette.LeafLight, Icons.Herb);
-        it.Picture(Art.Living.ConsoleFront, scale: 1.15f);
+        Card("Fruit", -0.53f, Palette.Orange, Icons.Watermelon, Sfx.Slice);
+        Card("Desert", 0, Palette.Yellow, Icons.Cactus, Sfx.Jump);
+        Card("Jungle", 0.53f, Palette.LeafLight, Icons.Herb, Sfx.WhistleUp);
+        it.Picture(Art.Living.ConsoleFront, scale: 1.15f).Says(Sfx.Beep);
         return console;
 
-        void Card(float x, Color colour, Sprite game)
+        void Card(string name, float x, Color colour, Sprite game, AudioClip sound)
         {
-            it.Picture(Art.Living.GameCard, (x, 0.23f), 1.15f, tint: colour);
-            it.Picture(game, (x, 0.5f), 0.38f);
+            var card = it.Child(name, (x, 0.23f));
+            card.Picture(Art.Living.GameCard, scale: 1.15f, tint: colour);
+            card.Picture(game, (0, 0.27f), 0.38f);
+            card.Tappable().WhenTapped(card.Hops(0.22f), it.Sounds(sound));
         }
     }
 
+    /// <summary>Another film at every tap. The last one is a nap.</summary>
     public static SpriteRenderer Television(SceneObject it)
     {
-        var off = it.Picture(Art.Room.TvOff);
-        var film = it.Child("Film");
-        film.Picture(Art.Living.FilmSpace);
-        film.Picture(Icons.Rocket, (0, 0.46f), 0.7f);
-        return off;
+        var television = it.Picture(Art.Room.TvOff);
+        var nap = it.Child("Nap");
+        nap.Picture(Art.Living.TvIdle);
+        it.TakeTurns(
+        [
+            Film("Space", Art.Living.FilmSpace, Icons.Rocket, 0.4f, Sfx.Rocket), Film("Sea", Art.Living.FilmSea, Icons.SpoutingWhale, 0.5f, Sfx.Whale),
+            Film("Meadow", Art.Living.FilmMeadow, Icons.Cow, 0.42f, Sfx.Moo), (nap, Sfx.SnoreChild),
+        ]);
+        return television;
+
+        (SceneObject, AudioClip) Film(string name, Sprite scene, Sprite hero, float up, AudioClip sound)
+        {
+            var film = it.Child(name);
+            film.Picture(scene);
+            film.Picture(hero, (0, up), 0.7f, turn: -4).Sways(8, rise: 0.1f, seconds: 1.2f);
+            return (film, sound);
+        }
     }
 
-    public static SpriteRenderer FilmPlayer(SceneObject it) => it.Picture(Art.Living.FilmPlayer);
+    /// <summary>Sticks its tongue out, at whatever is held above it too.</summary>
+    public static SpriteRenderer FilmPlayer(SceneObject it)
+    {
+        var frog = it.Picture(Art.Living.FilmPlayer);
+        var tongue = it.Picture(Art.Living.FilmPlayerTray, (0, 0.26f));
+        tongue.transform.localScale = new(1, 0.01f, 1);
+        ActionBase[] blep = [tongue.Grows((0, 1), 0.7f), frog.Squashes(0.06f), it.Sounds(Sfx.Slurp)];
+        frog.Tappable().WhenTapped(blep);
+        it.Notices((1.2f, 1), (0, 0.7f)).WhileHovered(blep);
+        return frog;
+    }
 
-    /// <summary>Each key has its note; the panel above them plays by itself.</summary>
+    /// <summary>Ten keys to play on. Whoever touches the lid hears a song, and everything on top dances.</summary>
     public static PlacementCollider Piano(SceneObject it)
     {
         const float KeyWidth = 0.26f;
+        (int note, Color colour)[] keys =
+        [
+            (0, Palette.Red), (2, Palette.Orange), (4, Palette.Yellow), (5, Palette.Lime), (7, Palette.Green),
+            (9, Palette.Teal), (11, Palette.Azure), (12, Palette.Purple), (14, Palette.Pink), (16, Palette.Rose),
+        ];
 
-        var piano = it.Standing(Art.Room.Piano, shadow: 3);
-        var scale = new[] { -12, -10, -8, -7, -5, -3, -1, 0, 2, 4 };
-        for (int i = 0; i < scale.Length; i++)
+        var body = it.Standing(Art.Room.Piano, shadow: 3);
+        var top = it.Surface((0, 1.96f), width: 2.8f);
+        body.Tappable((2.9f, 1.9f), (0, 1)).WhenTapped(it.Plays([Sfx.PianoRag, Sfx.MusicBox]), top.Kicks((0.1f, 1.5f), (0.4f, 2.6f)), it.Put(Effects.Notes, (0, 2)).Bursts());
+
+        for (int i = 0; i < keys.Length; i++)
         {
-            var key = it.Child($"Key {i + 1}", ((i - 4.5f) * KeyWidth, 0.96f));
-            key.Sings(Sfx.PianoKey.Up(scale[i]), (KeyWidth, 0.36f));
+            var key = it.Picture(Art.Room.PianoKey, ((i - 4.5f) * KeyWidth, 0.9f), tint: Color.Clear, name: $"Key {i + 1}");
+            key.sceneObject.Sings(Sfx.PianoKey.Up(keys[i].note - 12), (KeyWidth, 0.4f)).WhenTapped(key.Glows(keys[i].colour, 0.1f)).inputCoolDown = 0;
         }
-        var panel = it.Child("Panel", (0, 1.46f)).Sings(Sfx.PianoRag, (2.5f, 0.5f));
-        panel.pointerTap.Calls(piano.Squashes(0.02f).Execute);
-        return it.Surface((0, 1.96f), width: 2.8f);
+        it.Picture(Art.Room.PianoBlackKeys);
+        return top;
     }
 
+    /// <summary>In love with somebody in the play shop.</summary>
     public static SpriteRenderer Nest(SceneObject it)
     {
         var nest = it.Picture(Art.Living.Nest);
-        it.Picture(Art.Living.LoveBird, (-0.24f, 0.12f), tint: Palette.CoralLight);
-        it.Picture(Art.Living.LoveBirdFace, (-0.24f, 0.12f));
+        LoveBird(it, (-0.24f, 0.12f), Palette.CoralLight);
         it.Picture(Art.Living.NestFront);
         return nest;
     }
 
-    /// <summary>Everything that swims does so between the tank and its glass; things stand on the lid.</summary>
-    public static PlacementCollider Aquarium(SceneObject it)
+    static void LoveBird(SceneObject it, (float x, float y) at, Color colour)
     {
-        it.Standing(Art.Living.Tank, shadow: 5);
-        it.Picture(Icons.TropicalFish, (-1.3f, 1.94f), 1);
-        it.Picture(Icons.Blowfish, (1.1f, 1.64f), 0.8f);
-        it.Picture(Icons.Turtle, (0.1f, 2.24f), 0.8f, mirror: true);
-        it.Picture(Icons.TropicalFish, (1.7f, 2.24f), 0.6f, mirror: true);
-        it.Picture(Icons.Shrimp, (-1.5f, 1.14f), 0.5f);
-        it.Picture(Icons.Moai, (-0.2f, 0.76f), 0.9f);
-        it.Picture(Art.Living.TankBubbles, (-0.5f, 1.64f));
-        it.Picture(Icons.Crab, (1.44f, 0.78f), 0.56f);
-        it.Picture(Art.Living.TankFront);
-        return it.Surface((0, 3.14f), width: 4.8f);
+        var bird = it.Child("Love bird", at);
+        bird.Picture(Art.Living.LoveBird, tint: colour);
+        var alone = bird.Picture(Art.Living.LoveBirdFace);
+        var inLove = bird.Picture(Art.Living.LoveBirdHappy);
+        bird.Tappable().Switches(alone.GivesWayTo(inLove)).WhenTapped(bird.Hops(0.1f), bird.Sounds(Sfx.Bird), bird.Put(Effects.Hearts, (0, 0.5f)).Bursts());
     }
 
-    public static SpriteRenderer ShopCounter(SceneObject it)
+    /// <summary>
+    /// The fish come to the finger that taps the glass. Things stand on its lid, left and right, and whatever is dropped into the water gets wet.
+    /// </summary>
+    public static Bookshelf Aquarium(SceneObject it)
     {
-        var counter = it.Standing(Art.Phone.ShopCounterRoof, shadow: 3.2f);
-        it.Picture(Icons.Panda, (0, 1.14f), 1.14f);
+        const float Ground = 0.78f;
+
+        it.Shadow(5);
+        var glass = it.Picture(Art.Living.Tank).Tappable((4.7f, 2.2f), (0, 1.76f)).WhenTapped(it.Sounds(Sfx.Clink, volume: 0.4f));
+        var opening = it.Notices((1.3f, 0.9f), (0, 3.4f));
+        Swims(Icons.TropicalFish, (-1.3f, 1.94f), 1, 0.5f, lowest: 1.1f, highest: 1.8f);
+        Swims(Icons.Blowfish, (1.1f, 1.64f), 0.8f, 0.3f, lowest: 1, highest: 1.9f);
+        Swims(Icons.Turtle, (0.1f, 2.1f), 0.8f, 0.35f, lowest: 1.4f, highest: 2);
+        Swims(Icons.TropicalFish, (1.7f, 2.1f), 0.6f, 0.7f, lowest: 1.2f, highest: 2.2f);
+        Swims(Icons.Shrimp, (-1.5f, 1.14f), 0.5f, 0.4f, lowest: Ground, highest: 1.4f);
+
+        var water = it.Box("Water", (0, Ground), width: 4.4f, height: 2.1f);
+        water.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        water.maxAcceptedItems = 4;
+        water.discardOldestItem = true;
+        water.receiveData.receiveSound = Sfx.Splash;
+
+        var head = it.Picture(Icons.Moai, (-0.2f, 0.76f), 0.9f);
+        var breath = it.Put(Effects.Bubbles, (-0.34f, 1.2f));
+        (breath.lifetime, breath.speed) = ((0.9f, 1.3f), (0.3f, 0.6f));
+        head.Tappable().WhenTapped(breath.Bursts(), head.Squashes(0.06f), it.Sounds(Sfx.Bubbling));
+        it.Picture(Icons.Crab, (1.44f, Ground), 0.56f).Says(Sfx.Clatter).Wanders(0.5f, (0.5f, Ground), (1.9f, Ground));
+        it.Picture(Art.Living.TankFront);
+        return it.Add(new Bookshelf { boards = [it.Surface((-1.58f, 3.14f), width: 1.76f, name: "Left lid"), it.Surface((1.58f, 3.14f), width: 1.76f, name: "Right lid")] });
+
+        void Swims(Sprite fish, (float x, float y) at, float scale, float speed, float lowest, float highest)
+        {
+            var swims = it.Picture(fish, at, scale).Wanders(speed, (-1.9f, lowest), (1.9f, highest));
+            glass.pointerDown.Calls(swims.Come);
+            opening.draggableEnter.Calls(swims.Come);
+        }
+    }
+
+    /// <summary>A panda keeps it, and nods when the bell rings.</summary>
+    public static PlacementCollider ShopCounter(SceneObject it)
+    {
+        it.Standing(Art.Phone.ShopCounterRoof, shadow: 3.2f);
+        var panda = it.Picture(Icons.Panda, (0, 1.14f), 1.14f);
+        panda.Tappable().WhenTapped(panda.Squashes(0.08f), it.Sounds(Sfx.Yum));
         it.Picture(Art.Phone.ShopCounter);
-        it.Picture(Icons.Coin, (0, 0.28f), 0.6f);
-        return counter;
+        it.Picture(Icons.Coin, (0, 0.28f), 0.6f).Says(Sfx.Coin);
+        PriceTag(-0.94f, Palette.Sun);
+        PriceTag(0.94f, Palette.LeafLight);
+
+        var bell = it.Picture(Icons.BellhopBell, (-0.9f, 1.24f), 0.5f);
+        bell.Tappable().WhenTapped(it.Sounds(Sfx.Ding), bell.Squashes(0.08f), panda.Hops(-0.16f, 0.5f));
+        LoveBird(it, (0.96f, 1.24f), Palette.Sky);
+        return it.Surface((0, 1.24f), width: 2.6f);
+
+        void PriceTag(float x, Color colour)
+        {
+            var tag = it.Child("Price tag", (x, 2.84f));
+            tag.Picture(Art.Mall.PriceTag, scale: 0.7f, tint: colour);
+            tag.Picture(Icons.Coin, (0, -0.52f), 0.3f);
+            tag.Tappable().WhenTapped(tag.Wobbles(20), it.Sounds(Sfx.Till));
+        }
+    }
+
+    /// <summary>Sweeps about until it is sent to sleep.</summary>
+    public static Clickable DustRobot(SceneObject it)
+    {
+        it.StandsAmongToys();
+        var robot = it.Child("Robot");
+        robot.Shadow(0.9f);
+        robot.Picture(Art.Robots.DustBody);
+        var awake = robot.Picture(Art.Robots.DustOn);
+        awake.Wanders(0.6f, (-3.4f, 0), (6, 0), carries: robot);
+        return robot.Tappable().Switches(awake.GivesWayTo(robot.Picture(Art.Robots.DustOff))).WhenTapped(robot.Squashes(), it.Sounds(Sfx.RobotYes));
     }
 }

@@ -15,9 +15,10 @@ public static class Pavement
     public static SpriteRenderer CrossingLight(SceneObject it)
     {
         var post = it.Standing(Art.Town.CrossingLight, shadow: 0.5f);
-        var lamps = it.TakeTurns(default, (Art.Town.CrossingLightGreen, 1, Sfx.Ding), (Art.Town.CrossingLightAmber, 1, Sfx.Beep), (Art.Town.CrossingLightRed, 1, Sfx.Beep));
-        (((BoxCollider)lamps.clickableCollider).size, lamps.clickableCollider.offset) = (post.Box.Size, post.Box.Middle);
+        it.TakeTurns([Lamp(Art.Town.CrossingLightGreen, Sfx.Ding), Lamp(Art.Town.CrossingLightAmber, Sfx.Beep), Lamp(Art.Town.CrossingLightRed, Sfx.Beep)], touched: post.Box);
         return post;
+
+        (SceneObject, AudioClip) Lamp(Sprite lamp, AudioClip sound) => (it.Picture(lamp).sceneObject, sound);
     }
 
     public static SpriteRenderer Mailbox(SceneObject it)

@@ -23,7 +23,20 @@ public static class Pictures
         return sun;
     }
 
-    public static SpriteRenderer Flower(SceneObject it) => it.Picture(Art.Room.PictureFlower);
+    public static SpriteRenderer Flower(SceneObject it) => it.Picture(Art.Room.PictureFlower).Says(Sfx.Sneeze);
+
+    public static SpriteRenderer OfLeo(SceneObject it) => Portrait(it, People.Leo, 0.667f, Sfx.LaughChild);
+    public static SpriteRenderer OfAmina(SceneObject it) => Portrait(it, People.Amina, 0.56f, Sfx.LaughWoman);
+
+    /// <summary>Pulls another face every time.</summary>
+    static SpriteRenderer Portrait(SceneObject it, Func<SceneObject, Person> who, float scale, AudioClip voice)
+    {
+        var frame = it.Picture(Art.Kitchen.PictureFrame);
+        var face = it.Head(who, (0, 0.26f), scale);
+        var tap = it.Tappable().WhenTapped(frame.Wobbles(4), it.Sounds(voice));
+        tap.pointerDown.Calls(face.PullFace);
+        return frame;
+    }
 
     /// <summary>A whale lifts the boat.</summary>
     public static SpriteRenderer Boat(SceneObject it)
@@ -42,11 +55,9 @@ public static class Pictures
         cheese.Picture(Art.Kitchen.PictureFrame);
         cheese.Picture(Icons.CheeseWedge, (0, 0.34f), 0.72f);
 
-        var hides = cheese.Vanishes();
-        var lift = cheese.Tappable();
-        lift.clickSound = Sfx.Mouse;
-        lift.pointerTap.Calls(hides.Execute);
-        mouse.Tappable().pointerTap.Calls(hides.Revert);
+        var gone = cheese.Vanishes();
+        cheese.Tappable().WhenTapped(gone, it.Sounds(Sfx.Mouse), mouse.Hops(0.14f));
+        mouse.Tappable().Switches(gone).WhenTapped(it.Sounds(Sfx.Crunch));
         return hole;
     }
 }

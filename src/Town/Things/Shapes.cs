@@ -40,6 +40,9 @@ public static class Shapes
         return tap;
     }
 
+    /// <summary>One of its places, from 1: <c>sofa.Seat(2).Holds(People.Amina)</c>.</summary>
+    public static Socket Seat(this PlacementCollider seats, int number) => seats.transform.parent.Children.First(part => part.name == $"Seat {number}").Get<Socket>();
+
     /// <summary>A door that can be opened and shut.</summary>
     public static void Opens(this SpriteRenderer shut, SpriteRenderer open, AudioClip sound, params PlacementCollider[] behind)
     {
@@ -54,16 +57,16 @@ public static class Shapes
     }
 
     /// <summary>Two looks of one thing: a tap on either shows the other.</summary>
-    public static void Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound = null)
+    public static ActionGameObjectSwap Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound = null)
     {
         var swap = look.GivesWayTo(other);
         foreach (var (part, next) in (ReadOnlySpan<(SpriteRenderer, SpriteRenderer)>)[(look, other), (other, look)])
         {
             // The glow around a lamp is no part of it.
             var area = part.Box.With(next.Box) == part.Box ? next.Box : part.Box;
-            var tap = part.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y));
-            tap.clickSound = sound;
-            tap.pointerTap.Calls(swap.ExecuteRevert);
+            // What goes away takes its own sounds along.
+            part.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y)).Switches(swap).WhenTapped(look.transform.parent.sceneObject.Sounds(sound));
         }
+        return swap;
     }
 }

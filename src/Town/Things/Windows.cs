@@ -10,12 +10,8 @@ public static class Windows
         var open = Pair("Open", Art.Room.Curtain);
         var closed = Pair("Closed", Art.Living.CurtainClosed);
         var draw = open.GivesWayTo(closed);
-        foreach (var side in open.transform.Children.Concat(closed.transform.Children))
-        {
-            var tap = side.Tappable();
-            tap.clickSound = Sfx.Curtain;
-            tap.pointerTap.Calls(draw.ExecuteRevert);
-        }
+        foreach (var side in (ReadOnlySpan<Transform>)[.. open.transform.Children, .. closed.transform.Children])
+            side.Tappable().Switches(draw).WhenTapped(it.Sounds(Sfx.Curtain));
         return window;
 
         SceneObject Pair(string name, Sprite curtain)

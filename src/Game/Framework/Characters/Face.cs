@@ -63,6 +63,9 @@ public sealed class Face : Component
         }
     }
 
+    /// <summary>Shows the next mood; after the last, the first.</summary>
+    public void PullFace() => emotion = (CharacterEmotionType)(((int)feeling + 1) % drawings.emotions.Length);
+
     FaceDrawings.Emotion Look => drawings.emotions[(int)feeling];
 
     void Open(bool open)
