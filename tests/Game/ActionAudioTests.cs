@@ -82,6 +82,29 @@ public class ActionAudioTests
     }
 
     [Test]
+    public void Fades_in_and_out_and_is_as_loud_the_next_time()
+    {
+        var action = thing.Sounds(second, loop: true, volume: 0.8f);
+        (action.control.fade, action.control.fadeDuration) = (true, 0.5f);
+        Run(0);
+        for (int i = 0; i < 3; i++)
+        {
+            action.Execute();
+            var player = action.control.AudioController;
+            World.Current.Tick();
+            Assert.That(player.Volume, Is.LessThan(0.2f));
+            Run(0.6f);
+            Assert.That((player.Volume, player.IsPlaying), Is.EqualTo((0.8f, true)));
+            action.Revert();
+            Run(0.4f);
+            Assert.That((player.Volume < 0.5f, player.IsPlaying), Is.EqualTo((true, true)));
+            if (i > 0)      // the second time it begins again before it is silent
+                Run(1);
+        }
+        Assert.That(action.control.AudioController.IsPlaying, Is.False);
+    }
+
+    [Test]
     public void An_empty_list_plays_nothing()
     {
         var action = thing.Add(new ActionAudioControls());

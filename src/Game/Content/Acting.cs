@@ -202,6 +202,13 @@ public static class Acting
         }));
     }
 
+    /// <summary>Runs as soon as its room opens.</summary>
+    public static A Running<A>(this A animator) where A : ActionBaseAnimator
+    {
+        animator.lastCommand = ActionBaseAnimator.LastCommand.Execute;
+        return animator;
+    }
+
     static A Remembered<A>(A animator) where A : ActionBaseAnimator
     {
         animator.sceneObject.Add(new ActionAnimatorBaseSaver { TargetActionBase = animator });

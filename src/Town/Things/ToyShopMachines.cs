@@ -10,8 +10,7 @@ public static class ToyShopMachines
     {
         var sign = it.Picture(Art.Toyshop.FlipSign);
         var page = it.Picture(Art.Toyshop.FlipSign1, (0, -0.44f), name: "Page");
-        var book = page.Leafs(every: 0.16f, [Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2]);
-        book.lastCommand = ActionBaseAnimator.LastCommand.Execute;
+        var book = page.Leafs(every: 0.16f, [Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2]).Running();
         var tap = it.Tappable();
         tap.clickSound = Sfx.Page;
         tap.pointerTap.Calls(book.Toggle);
