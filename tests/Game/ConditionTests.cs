@@ -96,4 +96,19 @@ public class ConditionTests
         Assert.That((If.Draggable & If.Socket).Check(null, ladle), Is.False);
         Assert.That(new RawConditions.Block().Check(null, null));
     }
+
+    [Test]
+    public void People_are_known_by_age_gender_and_what_they_do()
+    {
+        var leo = Template.Of(Town.People.Leo).root;
+        var nose = leo.Tree().Last();
+        Assert.That((If.Character & If.Standing & If.Age.Is(CharacterAge.Child) & If.Gender.IsNot(CharacterGender.Female)).Check(null, nose), "each part of him is Leo");
+        Assert.That((If.Sitting | If.Age.Is(CharacterAge.Adult)).Check(null, leo), Is.False);
+
+        var who = new ConditionModule { character = new() { checkAge = true, age = [CharacterAge.Baby, CharacterAge.Child], checkRightHand = true } };
+        Assert.That(who.Check(leo.transform), "a child with an empty hand");
+        who.character.rightHandFUll = true;
+        Assert.That(who.Check(leo.transform), Is.False);
+        Assert.That(new ConditionModule { checkTags = true, socketTags = [SocketTagValues.SHELF] }.Check(leo.transform), Is.False, "he is no shelf");
+    }
 }

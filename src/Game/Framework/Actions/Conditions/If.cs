@@ -53,8 +53,8 @@ public static class If
         Daytime = new("is_daytime", OfTown(static town => town.isDaytime)),
         HeldBool = new("dataholder_bool", Held<bool>());
 
-    public static readonly Choice<CharacterGender> Gender = new("char_gender", Of<NotYet>());
-    public static readonly Choice<CharacterAge> Age = new("char_age", Of<NotYet>());
+    public static readonly Choice<CharacterGender> Gender = new("char_gender", Of<Person>(it => it.figure.build.gender, Near.Above));
+    public static readonly Choice<CharacterAge> Age = new("char_age", Of<Person>(it => it.figure.build.age, Near.Above));
 
     public static readonly Text
         Name = new("name", Of<Transform>(it => it.sceneObject.name)),

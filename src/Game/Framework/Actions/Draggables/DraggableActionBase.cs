@@ -139,8 +139,7 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
         return Begins(type);
     }
 
-    bool Counts(SocketBase socket)
-        => triggeringSocketTags.Length == 0 || Array.Exists(triggeringSocketTags, wanted => wanted != null && Array.Exists(socket.tags, own => own == wanted));
+    bool Counts(SocketBase socket) => triggeringSocketTags.Length == 0 || ((Socket)socket).HasTag(triggeringSocketTags);
 
     void Execute(Transform where)
     {
