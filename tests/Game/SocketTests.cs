@@ -111,6 +111,21 @@ public class SocketTests
     }
 
     [Test]
+    public void It_goes_where_it_leans()
+    {
+        var (left, right) = (Things.Find("Rail/Left").Get<Socket>(), Things.Find("Rail/Right").Get<Socket>());
+        room.Finger.Press(new(7, 0.9f));
+        foreach (var (hook, x) in new[] { (right, 11.9f), (left, 11.5f), (right, 11.8f), (left, 11.5f) })
+        {
+            room.Finger.Move(new(x, 4.6f), 0.2f);
+            room.Run(0.5f);
+            Assert.That(Toy("Brick").transform.Child(0).Place.X, Is.EqualTo(hook.transform.Place.X).Within(0.05f));
+        }
+        room.Finger.Release();
+        Assert.That((left.Count, right.Count), Is.EqualTo((1, 0)));
+    }
+
+    [Test]
     public void The_oldest_makes_room()
     {
         Drag("Bear", 7.5f, 3.5f);

@@ -39,6 +39,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
 
     /// <summary>Its colliders outside sockets, while one has changed them.</summary>
     [Stored] Vector2 originalDraggableColliderSize, originalDraggableColliderOffset, originalSupportColliderOffset;
+    [Stored] bool originalColliderChanged;
 
     readonly DraggableSnap snapper = new();
     readonly List<Collider> eligible = [];
@@ -175,13 +176,11 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
 
     // ---- carried over it ----
 
-    /// <summary>The preview goes with the socket to which it leans: the other ones don't take it when it is let go.</summary>
+    /// <summary>It goes where it is seen to lean: no other socket takes it when it is let go.</summary>
     internal bool LeansElsewhere(Socket than) => snapper.Anchor is { } anchor && !ReferenceEquals(anchor, than.receiveData.snapTransform);
 
     public override void OnOverSocketEnter(SocketBase socket, ZoneEventData zone, DraggableEventData by)
     {
-        if (InSocket && !OnlyHoverAndDontReceive(socket))
-            return;
         Lean(socket, zone);
         base.OnOverSocketEnter(socket, zone, by);
     }
@@ -306,14 +305,15 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     /// <summary>Its colliders as its tag wants them in there, and as they were once it is out again.</summary>
     void Reshape(SocketHandlerTagData effects, bool isHeld)
     {
-        if (effects is null)
+        if (effects is null || effects.effects.Length == 0)
             return;
         var (touched, support) = (draggable.draggableCollider, draggable.supportCollider);
-        if (isHeld)
+        if (!originalColliderChanged)
         {
-            originalDraggableColliderSize = touched is CircleCollider round ? new(round.radius) : ((BoxCollider)touched).size;
+            originalDraggableColliderSize = touched switch { CircleCollider circle => new(circle.radius), BoxCollider box => box.size, _ => default };
             (originalDraggableColliderOffset, originalSupportColliderOffset) = (touched.offset, support.offset);
         }
+        originalColliderChanged = isHeld;
         var (size, offset, foot) = (originalDraggableColliderSize, originalDraggableColliderOffset, originalSupportColliderOffset);
         if (effects.GetEffectValue(ref size, Effect.ColliderSize))
             Resize(isHeld ? size : originalDraggableColliderSize);
@@ -326,8 +326,8 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         {
             if (touched is CircleCollider circle)
                 circle.radius = to.X;
-            else
-                ((BoxCollider)touched).size = to;
+            else if (touched is BoxCollider box)
+                box.size = to;
         }
     }
 
@@ -340,10 +340,9 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             draggable.TransformRotate(0, 0.1f);
     }
 
-    public override void RemovingFromSocket(SocketBase socket) => draggable.CancelReceivingTransforms();
-
     public override void RemovedFromSocket(SocketBase socket, bool setNullParent)
     {
+        draggable.CancelReceivingTransforms();
         if (setNullParent)
             transform.SetParent(null);
         if (draggable.IsInHand)

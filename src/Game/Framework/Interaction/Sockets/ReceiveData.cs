@@ -50,12 +50,12 @@ public sealed class ReceiveData
 /// <summary>What is different about one receive.</summary>
 public sealed class ReceivingSetting
 {
-    public bool ignoreMaxLimit, sendElementEvent = true, addToElementList = true, setAsCurrentSocket = true, disableTweens, removeFromOtherSockets = true;
+    public bool ignoreMaxLimit, sendElementEvent = true, addToElementList = true, disableTweens, removeFromOtherSockets = true;
 
     /// <summary>Seconds; above 0 in place of the socket's own.</summary>
     public float overrideTweenDuration;
 
-    public static ReceivingSetting FullSilent => new() { ignoreMaxLimit = true, sendElementEvent = false, addToElementList = false, setAsCurrentSocket = false };
+    public static ReceivingSetting FullSilent => new() { ignoreMaxLimit = true, sendElementEvent = false, addToElementList = false };
     public static ReceivingSetting IgnoreMaxLimit => new() { ignoreMaxLimit = true };
     public static ReceivingSetting DisableTweens => new() { disableTweens = true };
     public static ReceivingSetting SkipFrame => new() { overrideTweenDuration = 0.01f };

@@ -302,7 +302,7 @@ public class Socket : SocketBase
     public override void OnDraggableDrop(ZoneEventData zone, DraggableEventData by)
     {
         // Another zone may have eaten it a moment ago.
-        if (enabled && !by.draggable.IsRespawning && by.draggable.Get<SocketHandlerBase>() is { } handler)
+        if (enabled && !by.draggable.IsRespawning && by.draggable.Get<DraggableSocketHandler>() is { } handler && !handler.LeansElsewhere(this))
             TryToReceive(handler, zone, by);
     }
 

@@ -14,7 +14,7 @@ public sealed class ZoneSocketDistributor : Zone
 
     public override void OnDraggableDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
-        if (!enabled || draggableEventData.draggable.Get<DraggableSocketHandler>() is not { } handler)
+        if (!enabled || draggableEventData.draggable.IsRespawning || draggableEventData.draggable.Get<DraggableSocketHandler>() is not { } handler)
             return;
         if (handler.InSocket && sockets.Contains(handler.CurrentSocket))
             handler.CurrentSocket.TryToRemove(handler, drop: false);
@@ -27,7 +27,7 @@ public sealed class ZoneSocketDistributor : Zone
             _ => 0,
         })];
         foreach (var socket in order)
-            if ((isByChance || socket.CanReceive(handler, zoneEventData, draggableEventData)) && socket.TryToReceive(handler, zoneEventData, draggableEventData))
+            if (!handler.LeansElsewhere(socket) && (isByChance || socket.CanReceive(handler, zoneEventData, draggableEventData)) && socket.TryToReceive(handler, zoneEventData, draggableEventData))
                 return;
     }
 }
