@@ -92,4 +92,26 @@ public class PeopleTests
         Assert.That(present.transform.Place.X - before, Is.EqualTo(3).Within(0.5f));
         Assert.That(present.Above<Person>(), Is.Not.Null);
     }
+
+    static void Parlour(RoomPlan room)
+    {
+        room.Put(Furniture.Sofa, (5, 1.26f));
+        room.Put(People.Mia, (9, 0.4f));
+        room.Put(People.Nilo, (2, 0.4f));
+    }
+
+    [Test]
+    public void Sits_on_a_sofa_until_somebody_else_wants_the_seat()
+    {
+        using var room = TestRoom.Open(Parlour);
+        static Person Who(string name) => Play.Things.Find(name).Get<Person>();
+        room.Finger.Drag(Who("Mia").sceneObject, new Vector2(5, 3.4f));
+        room.Run(1);
+        Assert.That(Who("Mia").state, Is.EqualTo(CharacterState.Sitting));
+        room.LeaveAndReturn();
+        Assert.That(Who("Mia").state, Is.EqualTo(CharacterState.Sitting));
+        room.Finger.Drag(Who("Nilo").sceneObject, new Vector2(5, 2.8f));
+        room.Run(1);
+        Assert.That((Who("Nilo").state, Who("Mia").state), Is.EqualTo((CharacterState.Sitting, CharacterState.Standing)));
+    }
 }

@@ -47,8 +47,18 @@ public sealed class Person : Component
             }
         if (Get<DraggableSocketHandler>() is not { } handler)
             return;
-        handler.onOverSocketEnter += (place, _, _) => state = PoseIn((Socket)place);
-        handler.onOverSocketExit += (_, _, _) => state = usual;
+        // Over several places at once, the one that asks for something counts.
+        handler.onOverSocketStay += (place, _, _) =>
+        {
+            var pose = PoseIn((Socket)place);
+            if (pose != usual && pose != state)
+                state = pose;
+        };
+        handler.onOverSocketExit += (_, _, _) =>
+        {
+            if (!handler.InSocket)
+                state = usual;
+        };
         handler.onReceivingBySocket += Settle;
         handler.onRemovedFromSocket += _ => state = usual;
     }
