@@ -35,7 +35,7 @@ sealed class CrowdedRoom
         var runner = new SceneObject("Managers");
         runner.Add(new ManagerRunner { uniqueManagers = [new InputManager()] });
         Scenes.Active.Add(runner);
-        Scenes.Active.Add(new RoomPlan(Crowded).SaveScene());
+        Scenes.Active.Add(new RoomPlan(Crowded).root);
         World.Current.Tick();
 
         var blockers = new List<IBlocker>();

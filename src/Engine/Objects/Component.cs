@@ -45,7 +45,7 @@ public abstract partial class Component : EngineObject, IPlaced
     protected internal virtual void Disabled() { }
     protected internal virtual void Destroyed() { }
 
-    /// <summary>A direct child came, went or changed its place among the others.</summary>
+    /// <summary>A direct child came, went or changed its place among the others. Nobody is told while a save fills the room: first steps see what came of it.</summary>
     protected internal virtual void ChildrenChanged() { }
 
     // Contacts are told after each physics step, when anything may be changed: to the collider's thing and, when another, to its body's

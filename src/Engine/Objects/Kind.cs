@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -6,8 +7,8 @@ namespace Engine;
 /// <summary>What the engine knows of a type whose objects it makes and copies, and which steps it has if it is a component.</summary>
 public sealed class Kind
 {
-    static readonly Dictionary<Type, Kind> all = [];
-    static readonly Dictionary<Type, (Func<object> make, Action<object, object> copy, Action<object> fill)> written = [];
+    static readonly ConcurrentDictionary<Type, Kind> all = [];
+    static readonly ConcurrentDictionary<Type, (Func<object> make, Action<object, object> copy, Action<object> fill)> written = [];
 
     internal readonly Func<object> make;
 
@@ -34,19 +35,12 @@ public sealed class Kind
             && type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, takes)!.DeclaringType != typeof(Component);
     }
 
-    internal static Kind Of(Type type)
-    {
-        lock (all)
-            return all.TryGetValue(type, out var kind) ? kind : all[type] = new Kind(type);
-    }
+    internal static Kind Of(Type type) => all.TryGetValue(type, out var kind) ? kind : all.GetOrAdd(type, static type => new(type));
 
     /// <summary>The fields that copies carry, from the base class down.</summary>
     public static IEnumerable<FieldInfo> StoredFields(Type type) => SlowCopier.StoredFields(type);
 
     /// <summary>Called by the generated code of each assembly when it loads.</summary>
     public static void Add<T>(Func<T> make, Action<T, T> copy, Action<T> fill) where T : class
-    {
-        lock (all)
-            written[typeof(T)] = (make, (from, to) => copy(Unsafe.As<T>(from), Unsafe.As<T>(to)), it => fill(Unsafe.As<T>(it)));
-    }
+        => written[typeof(T)] = (make, (from, to) => copy(Unsafe.As<T>(from), Unsafe.As<T>(to)), it => fill(Unsafe.As<T>(it)));
 }

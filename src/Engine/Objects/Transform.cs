@@ -104,7 +104,7 @@ public sealed class Transform : Component
             if (ReferenceEquals(above, this))
                 throw new InvalidOperationException($"{sceneObject.name} can't be put below itself");
 
-        var (place, rotation, scale) = (Position, Rotation, Scale);
+        var (place, rotation, scale) = keepPlace ? (Position, Rotation, Scale) : default;
         var old = parent;
         if (old is not null)
             old.children.Remove(this);
@@ -156,7 +156,7 @@ public sealed class Transform : Component
 
     void TellChildrenChanged()
     {
-        if (!sceneObject.IsActive)
+        if (!sceneObject.IsActive || scene.isHeld)
             return;
         for (int i = 0; i < sceneObject.components.Count; i++)
             if (sceneObject.components[i] is { created: true, kind.seesChildren: true } component)

@@ -42,19 +42,29 @@ public sealed class FileSandbox : IDisposable
     /// <summary>Returns when everything is safe on the disk. Fails only while nothing has changed yet.</summary>
     public void MoveFiles()
     {
-        string[] written = [.. staged.Values.Where(File.Exists)];
+        // What another program kept us from putting in place after an earlier save.
+        var late = ReadJournal();
         var journal = new Journal();
+        var written = new List<string>();
         foreach (var (path, file) in staged)
-            if (file is null || written.Contains(file))
-                journal.changes.Add(new() { path = path, staged = Path.GetFileName(file) });
+        {
+            if (file is not null && !File.Exists(file))
+                continue;
+            if (file is not null && !late.Exists(change => change.path == path) && AreSame(file, Path.Combine(Storage.Persistent, path)))
+            {
+                disk.Delete(file);      // most of a room's files at most of its pauses
+                continue;
+            }
+            journal.changes.Add(new() { path = path, staged = Path.GetFileName(file) });
+            if (file is not null)
+                written.Add(file);
+        }
         if (journal.changes.Count == 0)
         {
             End(true);
             return;
         }
-
-        // What another program kept us from putting in place after an earlier save.
-        journal.changes.AddRange(ReadJournal().ExceptBy(journal.changes.Select(static change => change.path), static old => old.path));
+        journal.changes.AddRange(late.ExceptBy(journal.changes.Select(static change => change.path), static old => old.path));
 
         // Once everything waits safely, the journal decides that it counts. From then on it will be done, at the latest at the next start.
         var draft = Path.Combine(Folder, "Journal.draft");
@@ -66,6 +76,9 @@ public sealed class FileSandbox : IDisposable
         Finish(disk);
         End(true);
     }
+
+    static bool AreSame(string file, string other)
+        => File.Exists(other) && new FileInfo(file).Length == new FileInfo(other).Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(File.ReadAllBytes(other));
 
     void End(bool isSafe)
     {

@@ -23,10 +23,13 @@ public static class SaveUtilities
         var (templates, handle) = await GetMapAsync(needed);
 
         using var _ = new TempActiveScene(scene);
-        var asleep = new List<SceneObject>();
-        data.Rebuild(templates, scene, asleep, references);
-        SerializationUtils.Deserialize(again, ref data);
-        Wake(asleep);
+        var restoring = new Restoring(templates, scene, references);
+        restoring.From(again, () =>
+        {
+            data.Rebuild(restoring);
+            return data;
+        });
+        restoring.Wake();
         return handle;
     }
 
@@ -40,9 +43,9 @@ public static class SaveUtilities
         var (templates, handle) = await GetMapAsync(needed, cancellation, forceSync);
 
         using var _ = new TempActiveScene(scene);
-        var asleep = new List<SceneObject>();
-        var thing = references.RebuildExternalObject(reference, templates, parent, scene, asleep);
-        Wake(asleep);
+        var restoring = new Restoring(templates, scene, references);
+        var thing = references.RebuildExternalObject(reference, restoring, parent);
+        restoring.Wake();
         return (thing, handle);
     }
 
@@ -70,13 +73,6 @@ public static class SaveUtilities
             if (!templates.ContainsKey(id))
                 Debug.LogError($"Couldn't load object with key: {id}");
         return (templates, handle);
-    }
-
-    internal static void Wake(List<SceneObject> asleep)
-    {
-        foreach (var thing in asleep)
-            if (!thing.IsLeaving)
-                thing.SetActive(true);
     }
 }
 

@@ -48,17 +48,15 @@ public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
     public bool TryGetParent(SGUID localId, out SaveableParent parent)
         => (parent = Array.Find(saveableParents, one => one.LocalId == localId)) is not null;
 
-    public bool TryGetSaveableBehaviour(SGUID localId, out SaveableBehaviour behaviour)
+    public bool TryGetSaveableBehaviour(SGUID localId, out SaveableBehaviour behaviour) => (behaviour = FindSaveableBehaviour(localId)) is not null;
+
+    internal SaveableBehaviour FindSaveableBehaviour(SGUID localId)
     {
-        behaviour = null;
         foreach (var one in saveableBehaviours)
-            if (one == null)
+            if (one is null)
                 Debug.LogError("BUT WHY ", sceneObject);
-            else if (one.LocalId == localId)
-            {
-                behaviour = one;
-                return true;
-            }
-        return false;
+            else if (one.sguid == localId)
+                return one;
+        return null;
     }
 }

@@ -15,8 +15,11 @@ public sealed class SaveableSceneData : IProvideMetaData, ICustomSerializationRe
     /// <summary>Those among them who have files of their own.</summary>
     public List<string> ExternalReferences = [];
 
-    /// <summary>Of the scene that this is about; null while it is only read.</summary>
-    IReadOnlyList<SceneObject> roots;
+    /// <summary>Of the scene that this is written from.</summary>
+    readonly IReadOnlyList<SceneObject> roots;
+
+    /// <summary>Where in the file its savers' bytes begin.</summary>
+    long savers;
 
     public SaveableSceneData() { }
 
@@ -39,55 +42,56 @@ public sealed class SaveableSceneData : IProvideMetaData, ICustomSerializationRe
         return all;
     }
 
-    /// <summary>Those of the room itself that change in play.</summary>
-    static IEnumerable<SaveableParent> FreeSlots(IReadOnlyList<SceneObject> roots)
-        => All<SaveableParent>(roots).Where(static slot => !slot.dontSave && !slot.sceneObject.dontSave && !slot.IsOwned(out _));
-
-    static IEnumerable<SaveableBehaviour> FreeBehaviours(IReadOnlyList<SceneObject> roots)
-        => All<SaveableBehaviour>(roots).Where(static one => !one.sceneObject.dontSave && !one.IsOwned(out _));
-
-    /// <summary>Makes all its things from their templates, asleep, and puts them into their slots in place of what was there.</summary>
-    /// <param name="asleep">Gets those that were awake when they were saved, parents first.</param>
-    public void Rebuild(Dictionary<SGUID, SceneObject> templates, Scene scene, List<SceneObject> asleep, ShareableReferenceProvider references)
+    /// <summary>Those of the room itself, not of the saved things in it.</summary>
+    static List<T> Free<T>(IReadOnlyList<SceneObject> roots) where T : SaveableIdentifier
     {
-        roots = scene.Roots;
-        SaveableParent[] slots = [.. FreeSlots(roots)];
-        foreach (var thing in All<SaveableObject>(roots))
-            if (thing.IsOwned(out var slot))
-            {
-                if (slots.Contains(slot))
-                    thing.sceneObject.Destroy();
-            }
-            else if (thing.transform.parent is not null)
-            {
-                Debug.LogError($"{thing} Should have {nameof(SaveableParent)} on parent.", thing);
-                thing.sceneObject.Destroy();
-            }
+        var all = new List<T>();
+        for (int i = 0; i < roots.Count; i++)
+            Find(roots[i]);
+        return all;
+
+        void Find(SceneObject thing)
+        {
+            if (thing.IsLeaving || thing.Has<SaveableObject>())
+                return;
+            if (!thing.dontSave)
+                thing.Find(all);
+            foreach (var child in thing.transform.Children)
+                Find(child.sceneObject);
+        }
+    }
+
+    static SaveableParent[] FreeSlots(IReadOnlyList<SceneObject> roots) => [.. Free<SaveableParent>(roots).Where(static slot => !slot.dontSave)];
+
+    /// <summary>Makes all its things anew, in place of whatever is in the room's slots.</summary>
+    internal void Rebuild(Restoring restoring)
+    {
+        var slots = FreeSlots(restoring.scene.Roots);
+        foreach (var slot in slots)
+            foreach (var child in slot.transform.Children)
+                if (child.sceneObject.Has<SaveableObject>())
+                    child.sceneObject.Destroy();
 
         foreach (var data in SaveableParentDatas)
         {
             var slot = SaveableParent.Find(slots, data.LocalId);
             if (slot is null)
-                Debug.LogError($"Could not get parent! sguid: {data.LocalId} instanceID: {data.InstanceId} in {scene.name}");
-            data.Rebuild(templates, slot, scene, asleep, references);
+                Debug.LogError($"Could not get parent! sguid: {data.LocalId} instanceID: {data.InstanceId} in {restoring.scene.name}");
+            data.Rebuild(restoring, slot);
         }
         foreach (var data in SaveableObjectDatas)
-            data.Rebuild(templates, null, scene, asleep, references);
-        references?.Rebuild(ExternalReferences, templates, null, scene, asleep);
-    }
+            data.Rebuild(restoring, null);
+        restoring.Rebuild(ExternalReferences, null);
 
-    public void OnAfterSerialize(USerializer serializer, SerializerOutput output) => SavedBehaviours.Write([.. FreeBehaviours(roots)], serializer, output);
-
-    public void OnAfterDeserialize(USerializer serializer, SerializerInput input)
-    {
-        if (roots is null)
-            return;
         var all = new Dictionary<SGUID, SaveableBehaviour>();
-        foreach (var one in FreeBehaviours(roots))
+        foreach (var one in Free<SaveableBehaviour>(restoring.scene.Roots))
             if (!all.TryAdd(one.LocalId, one))
                 Debug.LogError($"{all[one.LocalId]} and {one} Shouln't have the same SGUID!!!", one);
-        SavedBehaviours.Read(all.GetValueOrDefault, "the room", serializer, input, skipsEmpty: true);
+        SavedBehaviours.Read(savers, all.GetValueOrDefault, "the room", restoring.input, skipsEmpty: true);
     }
+
+    public void OnAfterSerialize(USerializer serializer, SerializerOutput output) => SavedBehaviours.Write(Free<SaveableBehaviour>(roots), serializer, output);
+    public void OnAfterDeserialize(USerializer serializer, SerializerInput input) => savers = input.StreamPosition;
 
     public void GetUsedInstanceIds(List<SGUID> ids)
     {
@@ -141,20 +145,20 @@ public sealed class SaveableParentData : IProvideMetaData
             externalReferences = null;
     }
 
-    /// <param name="slot">Null when the room has lost it: what it held must then look for a new home.</param>
-    public void Rebuild(Dictionary<SGUID, SceneObject> templates, SaveableParent slot, Scene scene, List<SceneObject> asleep, ShareableReferenceProvider references)
+    /// <param name="slot">Null when it is gone: what it held must then look for a new home.</param>
+    internal void Rebuild(Restoring restoring, SaveableParent slot)
     {
         if (slot is not null)
             slot.InstanceId = InstanceId;
-        var made = new List<SceneObject>();
-        if (childrenDatas is not null)
-            foreach (var data in childrenDatas)
-                if (data.Rebuild(templates, slot?.transform, scene, asleep, references) is { } thing)
-                    made.Add(thing);
-        if (externalReferences is not null && references is not null)
-            made.AddRange(references.Rebuild(externalReferences, templates, slot?.transform, scene, asleep));
-        if (slot is null)
-            made.ForEach(static thing => thing.Add(new MissingSaveableParentBehaviour()));
+        foreach (var data in childrenDatas ?? [])
+            Mark(data.Rebuild(restoring, slot?.transform));
+        restoring.Rebuild(externalReferences ?? [], slot?.transform).ForEach(Mark);
+
+        void Mark(SceneObject made)
+        {
+            if (slot is null && made is not null)
+                made.Add(new MissingSaveableParentBehaviour());
+        }
     }
 
     public void GetUsedInstanceIds(List<SGUID> ids) => childrenDatas?.ForEach(thing => thing.GetUsedInstanceIds(ids));
@@ -176,8 +180,11 @@ public sealed class SaveableObjectData : IProvideMetaData, ICustomSerializationR
     [Stored] readonly bool wasActive;
     [Stored] readonly SGUID instanceId, parentInstanceId;
 
-    /// <summary>The thing that this was written from or that was made from it; null while it is only read.</summary>
-    public SaveableObject Obj { get; private set; }
+    /// <summary>That this is written from.</summary>
+    readonly SaveableObject thing;
+
+    /// <summary>Where in the file its savers' bytes begin.</summary>
+    long savers;
 
     public SGUID Sguid => sguid;
     public IReadOnlyList<SaveableParentData> ParentDatas => parentsDatas;
@@ -186,7 +193,7 @@ public sealed class SaveableObjectData : IProvideMetaData, ICustomSerializationR
 
     public SaveableObjectData(SaveableObject thing, FileSandbox files = null, ShareableReferenceProvider references = null)
     {
-        Obj = thing;
+        this.thing = thing;
         sguid = thing.Sguid;
         wasActive = thing.sceneObject.ActiveSelf;
         instanceId = thing.InstanceId;
@@ -206,9 +213,9 @@ public sealed class SaveableObjectData : IProvideMetaData, ICustomSerializationR
 
     /// <summary>Null when its template is gone.</summary>
     /// <param name="parent">Null for the top of the scene.</param>
-    public SceneObject Rebuild(Dictionary<SGUID, SceneObject> templates, Transform parent, Scene scene, List<SceneObject> asleep, ShareableReferenceProvider references)
+    internal SceneObject Rebuild(Restoring restoring, Transform parent)
     {
-        if (!templates.TryGetValue(sguid, out var template))
+        if (!restoring.templates.TryGetValue(sguid, out var template))
         {
             Debug.LogError($"Could not get prefab! {sguid}");
             return null;
@@ -216,32 +223,28 @@ public sealed class SaveableObjectData : IProvideMetaData, ICustomSerializationR
         var copy = template.CopyApart();
         copy.SetActive(false);
         if (wasActive)
-            asleep.Add(copy);
+            restoring.asleep.Add(copy);
         if (parent is not null)
             copy.transform.SetParent(parent, keepPlace: false);
         else
-            scene.Add(copy);
+            restoring.scene.Add(copy);
 
-        Obj = copy.Get<SaveableObject>();
-        Obj.InstanceId = instanceId;
-        Obj.ParentInstanceId = parentInstanceId;
+        var made = copy.Get<SaveableObject>();
+        made.InstanceId = instanceId;
+        made.ParentInstanceId = parentInstanceId;
         foreach (var data in parentsDatas)
         {
-            var slot = SaveableParent.Find(Obj.SaveableParents, data.LocalId);
+            var slot = SaveableParent.Find(made.SaveableParents, data.LocalId);
             if (slot is null)
                 Debug.LogError($"{copy} Could not get parent! {data.LocalId}", template);
-            data.Rebuild(templates, slot, scene, asleep, references);
+            data.Rebuild(restoring, slot);
         }
+        SavedBehaviours.Read(savers, made.FindSaveableBehaviour, copy, restoring.input);
         return copy;
     }
 
-    public void OnAfterSerialize(USerializer serializer, SerializerOutput output) => SavedBehaviours.Write(Obj.SaveableBehaviours, serializer, output);
-
-    public void OnAfterDeserialize(USerializer serializer, SerializerInput input)
-    {
-        if (Obj is not null)
-            SavedBehaviours.Read(id => Obj.TryGetSaveableBehaviour(id, out var one) ? one : null, Obj.ToString(), serializer, input);
-    }
+    public void OnAfterSerialize(USerializer serializer, SerializerOutput output) => SavedBehaviours.Write(thing.SaveableBehaviours, serializer, output);
+    public void OnAfterDeserialize(USerializer serializer, SerializerInput input) => savers = input.StreamPosition;
 
     public void GetUsedInstanceIds(List<SGUID> ids)
     {

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 static class SavedBehaviours
 {
-    internal static void Write(SaveableBehaviour[] all, USerializer serializer, SerializerOutput output)
+    internal static void Write(IReadOnlyList<SaveableBehaviour> all, USerializer serializer, SerializerOutput output)
     {
         var block = output.BeginSizeTrack();
         var count = output.BeginLateWriteInt();
@@ -49,12 +49,14 @@ static class SavedBehaviours
         output.WriteSizeTrack(size);
     }
 
+    /// <param name="start">Where in the file it stands.</param>
     /// <param name="find">Who wrote under this identifier; null when there is nobody any more.</param>
     /// <param name="owner">For the log.</param>
-    internal static void Read(Func<SGUID, SaveableBehaviour> find, string owner, USerializer serializer, SerializerInput input, bool skipsEmpty = false)
+    internal static void Read(long start, Func<SGUID, SaveableBehaviour> find, object owner, SerializerInput input, bool skipsEmpty = false)
     {
+        input.SetPosition(start);
         if (!input.BeginReadSize(out var block))
-            throw new InvalidDataException($"What the savers of {owner} wrote is missing");
+            return;
         try
         {
             for (int left = input.ReadInt(); left > 0; left--)
@@ -70,7 +72,7 @@ static class SavedBehaviours
                 else if (find(id) is not { } one)
                     Debug.LogError($"Could not find original save behaviour for {id} on {owner}");
                 else if (size > 0 || !skipsEmpty)
-                    Load(one, end.Position, serializer, input);
+                    Load(one, end.Position, input);
                 input.EndObject(end);
             }
         }
@@ -81,11 +83,11 @@ static class SavedBehaviours
         input.EndObject(block);
     }
 
-    static void Load(SaveableBehaviour one, long end, USerializer serializer, SerializerInput input)
+    static void Load(SaveableBehaviour one, long end, SerializerInput input)
     {
         try
         {
-            one.Load(serializer, input);
+            one.Load(SerializationUtils.Serializer, input);
             if (input.StreamPosition != end)
                 Debug.LogError($"While loading {one} load method read {(input.StreamPosition > end ? "more" : "less")} bytes than it originally wrote, "
                     + "this is a indication save/load is not working properly please check your code!", one);

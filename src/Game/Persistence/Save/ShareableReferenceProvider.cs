@@ -68,22 +68,8 @@ public sealed class ShareableReferenceProvider(Func<RoomIdentifier> currentRoom,
     }
 
     /// <summary>Null when their file can't be read.</summary>
-    public SceneObject RebuildExternalObject(string reference, Dictionary<SGUID, SceneObject> templates, Transform parent, Scene scene, List<SceneObject> asleep)
-    {
-        if (ParseRef(reference).path is not { } path || SavedRecord.Read<SaveableObjectData>(path, out var again) is not { } data
-            || data.Rebuild(templates, parent, scene, asleep, references: null) is not { } made)
-            return null;
-        SerializationUtils.Deserialize(again, ref data);
-        return made;
-    }
-
-    /// <summary>Those of them who are still here.</summary>
-    internal List<SceneObject> Rebuild(List<string> references, Dictionary<SGUID, SceneObject> templates, Transform parent, Scene scene, List<SceneObject> asleep)
-    {
-        var made = new List<SceneObject>();
-        foreach (var reference in references)
-            if (ShouldLoadReference(reference) && RebuildExternalObject(reference, templates, parent, scene, asleep) is { } thing)
-                made.Add(thing);
-        return made;
-    }
+    internal SceneObject RebuildExternalObject(string reference, Restoring restoring, Transform parent)
+        => ParseRef(reference).path is { } path && SavedRecord.Read<SaveableObjectData>(path, out var again) is { } data
+            ? restoring.From(again, () => data.Rebuild(restoring, parent))
+            : null;
 }

@@ -61,24 +61,22 @@ public static class UnlinkedSaveUtilities
         var (templates, handle) = await SaveUtilities.GetMapAsync(needed);
 
         using var _ = new TempActiveScene(scene);
-        var asleep = new List<SceneObject>();
+        var restoring = new Restoring(templates, scene, references);
         foreach (var (path, link) in links)
         {
             used.Add(path);
-            if (references.ShouldLoadReference(link.Reference) && references.RebuildExternalObject(link.Reference, templates, null, scene, asleep) is { } thing)
+            if (references.ShouldLoadReference(link.Reference) && references.RebuildExternalObject(link.Reference, restoring, null) is { } thing)
                 thing.Add(new UnlinkedObjectBehaviour { CameFromRoom = link.CameFromRoom });
         }
         foreach (var (path, data, again) in things)
-            if (data.SaveableData.Rebuild(templates, null, scene, asleep, references) is { } thing)
+            if (restoring.From(again, () => data.SaveableData.Rebuild(restoring, null)) is { } thing)
             {
                 used.Add(path);
                 used.Add(MetaData.PathOf(path));
-                var same = data;
-                SerializationUtils.Deserialize(again, ref same);
                 bool isGoingHome = thing.Get<Draggable>() is { IsRespawning: true };
                 thing.Add(new UnlinkedObjectBehaviour { CameFromRoom = isGoingHome ? "" : data.CameFromRoom });
             }
-        SaveUtilities.Wake(asleep);
+        restoring.Wake();
         return handle;
     }
 

@@ -19,6 +19,14 @@ public static class SerializationUtils
         input.SetStream(null);
     });
 
+    /// <summary>For whoever reads here and there. To be used with <c>using</c>.</summary>
+    public static PooledObjectHandle<SerializerInput> Open(Stream stream, out SerializerInput input)
+    {
+        var handle = inputs.Get(out input);
+        input.SetStream(stream);
+        return handle;
+    }
+
     public static void Serialize<T>(Stream stream, T value)
     {
         using var _ = outputs.Get(out var output);
@@ -36,8 +44,7 @@ public static class SerializationUtils
     /// <summary>Fills the object that is there already; what the save doesn't tell keeps its value.</summary>
     public static void Deserialize<T>(Stream stream, ref T value)
     {
-        using var _ = inputs.Get(out var input);
-        input.SetStream(stream);
+        using var _ = Open(stream, out var input);
         Serializer.TryDeserialize(input, ref value);
     }
 }

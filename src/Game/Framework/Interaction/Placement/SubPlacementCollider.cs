@@ -18,7 +18,7 @@ public sealed class SubPlacementCollider : SaveableParent
         return true;
     }
 
-    protected override void Created() => UpdateOrder();
+    protected override void Started() => UpdateOrder();
     protected override void ChildrenChanged() => UpdateOrder();
 
     void UpdateOrder()
