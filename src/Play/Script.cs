@@ -43,5 +43,9 @@ public sealed class Script
             throw new EndException(2, $"{number}: a repeated block has no end");
     }
 
+    /// <summary>Some line begins with this word.</summary>
+    public bool Has(string word) => Has(lines, word);
+    static bool Has(List<Line> lines, string word) => lines.Exists(line => line.Word == word || Has(line.Block, word));
+
     public static bool IsNumber(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
 }

@@ -57,6 +57,9 @@ public sealed class ScriptRun
         try
         {
             var script = new Script(text, commands.Keys);
+            // From the start, or photos that are taken in the game before the first shot would stay empty.
+            if (script.Has("shot") || script.Has("stats"))
+                NeedWindow();
             Begin();
             Play(script.lines);
         }

@@ -87,6 +87,22 @@ public sealed unsafe class Texture : IDisposable
         return picture;
     }
 
+    /// <summary>A few kilobytes that hold its picture, for saves.</summary>
+    public byte[] Pack()
+    {
+        using var picture = Read();
+        using var packed = picture.Encode(SKEncodedImageFormat.Webp, quality: 80);
+        return packed.ToArray();
+    }
+
+    /// <summary>What <see cref="Pack"/> gave; null when it is damaged.</summary>
+    public static Texture Unpack(byte[] packed)
+    {
+        var size = SKBitmap.DecodeBounds(packed);
+        using var picture = size.IsEmpty ? null : SKBitmap.Decode(packed, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        return picture is null ? null : new(size.Width, size.Height, picture.Bytes);
+    }
+
     /// <summary>Only on the game's own thread.</summary>
     public void Dispose()
     {

@@ -15,7 +15,7 @@ public static class Props
     public static Draggable Books(SceneObject it) => it.Draggable(Icons.Books, 0.64f, Drop.Paper).Says(Sfx.Book);
     public static Draggable BlueBook(SceneObject it) => it.Draggable(Icons.BlueBook, 0.6f, Drop.Paper).Says(Sfx.Page);
     public static Draggable GreenBook(SceneObject it) => it.Draggable(Icons.GreenBook, 0.6f, Drop.Paper).Says(Sfx.Page);
-    public static Draggable Camera(SceneObject it) => it.Draggable(Icons.Camera, 0.66f, Drop.Plastic).Says(Sfx.Camera);
+    public static Draggable Camera(SceneObject it) => it.Draggable(Icons.Camera, 0.66f, Drop.Plastic).Says(Sfx.Camera).TakesPhotos();
     public static Draggable AlarmClock(SceneObject it) => it.Draggable(Icons.AlarmClock, 0.6f, Drop.LightMetal).WhenTapped(it.Trembles(10), it.Sounds(Sfx.Alarm));
     public static Draggable MantelClock(SceneObject it) => it.Draggable(Icons.MantelpieceClock, 0.66f, Drop.Wood).Says(Sfx.NormalMan);
 

@@ -1,0 +1,61 @@
+using Town;
+
+namespace Tests;
+
+/// <summary>Tests have no drawings: a red square, twice as high as wide, is all that there is to see.</summary>
+public class PhotoTests
+{
+    TestRoom room;
+    SceneObject model;
+
+    [SetUp]
+    public void Open()
+    {
+        Assert.That(Window.Open("Tests", isSeen: false));
+        room = TestRoom.Open(Studio);
+        model = new SceneObject("Model");
+        model.Add(new SpriteRenderer { sprite = Sprite.Of(new Texture(1, 1, [255, 0, 0, 255]), new(-0.25f, 0, 0.5f, 1)) });
+        model.transform.Place = new(6, 1);
+        Scenes.Active.Add(model);
+    }
+
+    [TearDown]
+    public void Close() => room.Dispose();
+
+    static void Studio(RoomPlan room)
+    {
+        room.Surface((6, 1), width: 8, depth: 0.5f, Materials.Carpet);
+        room.Put(Props.Camera, (6, 1));
+    }
+
+    /// <summary>Where a portrait of the thing is red, in percent of its width and height: left, top, right, bottom.</summary>
+    static (int, int, int, int) RedPart(SceneObject thing)
+    {
+        using var portrait = GameObjectCapture.Capture(100, 100, thing);
+        using var pixels = portrait.Read();
+        var red = (from x in Enumerable.Range(0, 100)
+                   from y in Enumerable.Range(0, 100)
+                   where pixels.GetPixel(x, y) is { Red: > 200, Green: < 50, Alpha: > 200 }
+                   select (x, y)).ToArray();
+        return red.Length == 0 ? default : (red.Min(at => at.x), red.Min(at => at.y), red.Max(at => at.x) + 1, red.Max(at => at.y) + 1);
+    }
+
+    [Test]
+    public void A_portrait_is_as_large_as_fits()
+    {
+        Assert.That(RedPart(model), Is.EqualTo((25, 0, 75, 100)));
+        model.transform.localScale = new(4, 1, 1);
+        Assert.That(RedPart(model), Is.EqualTo((0, 25, 100, 75)));
+    }
+
+    [Test]
+    public void A_photo_shows_the_same_after_a_visit_elsewhere()
+    {
+        room.Finger.Tap("Camera");
+        room.Run(1);
+        var taken = RedPart(Play.Things.Find("Photo"));
+        Assert.That(taken, Is.Not.EqualTo(default((int, int, int, int))));
+        room.LeaveAndReturn();
+        Assert.That(RedPart(Play.Things.Find("Photo")), Is.EqualTo(taken));
+    }
+}
