@@ -8,7 +8,7 @@ namespace Game;
 /// The words for when things happen; <see cref="Acting"/> has those for what happens. What is done while something lasts is taken back afterwards:
 /// <code>
 /// public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
-/// mobile.Hook("Hook", (0, -1), hangs).WhileHolding(mobile.Spins());
+/// it.Hook("Hook", (0, -2), [SHELF]).WhileHolding(arms.Revolves());
 /// </code>
 /// </summary>
 public static class Occasions
