@@ -15,13 +15,7 @@ public class SocketTests
         public static Socket Throne(SceneObject it) => it.Slot("Seat", (0, 0), [SocketTagValues.SHELF]);
 
         /// <summary>Its oldest thing makes room for a third.</summary>
-        public static Socket Chest(SceneObject it)
-        {
-            var chest = it.Box("Inside", (0, 0), width: 3, height: 1);
-            chest.maxAcceptedItems = 2;
-            chest.discardOldestItem = true;
-            return chest;
-        }
+        public static Socket Chest(SceneObject it) => it.Box("Inside", (0, 0), width: 3, height: 1, room: 2);
 
         public static Socket Rail(SceneObject it)
         {
@@ -285,5 +279,30 @@ public class SocketTests
         Drag("Bear", 9, 5);
         room.Run(1);
         SitsAt("Duck", nest, 5.5f, 5);
+    }
+
+    [Test]
+    public void What_belongs_nowhere_falls_out_before_a_save()
+    {
+        Throne.sceneObject.Add(new SocketAutoDiscarder { sockets = [Throne] });
+        Drag("Bear", 3, 4.3f);
+        room.Run(0.5f);
+        room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Throne.Count, Is.Zero);
+        LiesOnTheFloor("Bear");
+    }
+
+    [TestCase(false, 1)]
+    [TestCase(true, 0)]
+    public void Reaches_a_socket_with_all_that_it_covers_or_only_with_the_finger(bool pointsAtIt, int expected)
+    {
+        if (pointsAtIt)
+            Bear.sceneObject.Add(new DraggablePointerCast());
+        room.Finger.Press(new(3.2f, 0.9f));
+        room.Finger.Move(new(3.5f, 4.1f), 0.3f);
+        room.Run(0.3f);
+        room.Finger.Release();
+        Assert.That(Throne.Count, Is.EqualTo(expected));
     }
 }

@@ -34,6 +34,22 @@ public class PlacesTests
         Assert.That(room.Census(), Is.EqualTo(left));
     }
 
+    [Test]
+    public void The_basket_on_the_rope_hangs_in_both_rooms_with_what_is_in_it()
+    {
+        using var room = TestRoom.Open(Rooms.KidsRoom);
+        room.Finger.Drag("Balloon", to: "BasketOnRope");
+        room.Run(2);
+        foreach (var next in (Action<RoomPlan>[])[Rooms.Garden, Rooms.Kitchen, Rooms.Garden, Rooms.KidsRoom])
+        {
+            room.GoTo(next);
+            room.Run(0.1f);
+            int expected = next == Rooms.Kitchen ? 0 : 1;
+            Assert.That(Things.All.Count(thing => thing.name.StartsWith("BasketOnRope") && !thing.IsLeaving), Is.EqualTo(expected));
+            Assert.That(Things.All.Count(thing => thing.name.StartsWith("Balloon") && thing.Get<SocketHandlerBase>() is { InSocket: true }), Is.EqualTo(expected));
+        }
+    }
+
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)
     {

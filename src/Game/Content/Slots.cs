@@ -45,13 +45,15 @@ public static class Slots
     /// A box, a basket, a bag: things stand on its ground, side by side where they were let go. It reaches half its width to either side of the place,
     /// and so far up; what is let go on its front goes in too.
     /// </summary>
-    public static Socket Box(this SceneObject on, string name, (float x, float y) at, float width, float height, SocketTag[] tags = null,
+    /// <param name="room">For so many things: one more, and the first jumps out. -1 = for any number.</param>
+    public static Socket Box(this SceneObject on, string name, (float x, float y) at, float width, float height, int room = -1, SocketTag[] tags = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         const float Front = 0.5f;
 
         var box = Make(on, name, at, tags ?? [SocketTagValues.CONTAINER_BAG], new(width, height + Front), new(0, (height - Front) / 2), SnapAxisMode.InsideCollider, SnapAxisMode.PivotToSocket, null, file, line);
-        box.maxAcceptedItems = -1;
+        box.maxAcceptedItems = room;
+        box.discardOldestItem = true;
         return box;
     }
 

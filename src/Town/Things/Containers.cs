@@ -22,9 +22,7 @@ public static class Containers
     public static Socket ToyChest(SceneObject it)
     {
         it.Standing(Art.Room.ToyChestOpen, shadow: 2);
-        var inside = it.Box("Inside", (0, 0.64f), width: 1.8f, height: 1.1f);
-        inside.maxAcceptedItems = 3;
-        inside.discardOldestItem = true;
+        var inside = it.Box("Inside", (0, 0.64f), width: 1.8f, height: 1.1f, room: 3);
         it.Picture(Art.Room.ToyChestFront);
         return inside;
     }
@@ -57,9 +55,7 @@ public static class Containers
     public static Socket Basket(SceneObject it)
     {
         it.Standing(Art.Kids.Basket, shadow: 1.8f);
-        var inside = it.Box("Inside", (0, 0.36f), width: 1.6f, height: 0.8f);
-        inside.maxAcceptedItems = 3;
-        inside.discardOldestItem = true;
+        var inside = it.Box("Inside", (0, 0.36f), width: 1.6f, height: 0.8f, room: 3);
         it.Picture(Art.Kids.BasketFront);
         return inside;
     }
@@ -70,8 +66,7 @@ public static class Containers
         var look = it.Child("Look");
         var open = look.Child("Open");
         open.Picture(Art.Kids.LunchBoxOpen);
-        var inside = open.Box("Inside", (0, 0.26f), width: 1, height: 0.7f);
-        inside.maxAcceptedItems = 2;
+        var inside = open.Box("Inside", (0, 0.26f), width: 1, height: 0.7f, room: 2);
         open.Picture(Art.Kids.LunchBoxFront);
         var lid = open.GivesWayTo(look.Picture(Art.Kids.LunchBoxClosed));
 
@@ -95,9 +90,7 @@ public static class Containers
         it.Add(new SaveableObject());
         it.Add(new Shareable { shareableTag = onRope });
         it.Picture(Art.Outdoors.LiftBasketBack);
-        var inside = it.Box("Inside", (0, 0.28f), width: 1, height: 0.7f);
-        inside.maxAcceptedItems = 1;
-        inside.discardOldestItem = true;
+        var inside = it.Box("Inside", (0, 0.28f), width: 1, height: 0.7f, room: 1);
         it.Picture(Art.Outdoors.LiftBasketFront);
         it.Picture(Art.Kids.BasketLabel, (0, 0.22f), 0.6f);
         return inside;
