@@ -102,7 +102,18 @@ sealed class Census
 
     static SceneObject Top(SceneObject thing) => thing.transform.parent is { } above ? Top(above.sceneObject) : thing;
     static Authored Author(SceneObject thing) => thing.author ?? (thing.transform.parent is { } above ? Author(above.sceneObject) : null);
-    static float Scale(SceneObject thing) => Math.Max(Math.Abs(thing.transform.Scale.X), Math.Abs(thing.transform.Scale.Y));
+    static float Scale(SceneObject thing) => Largest(thing.transform.Scale) * Growth(thing);
+    static float Largest(Vector3 size) => Math.Max(Math.Abs(size.X), Math.Abs(size.Y));
+
+    /// <summary>How many times as large its actions can make it.</summary>
+    static float Growth(SceneObject thing)
+    {
+        float own = 1;
+        foreach (var action in thing.Components.OfType<ActionTransform>())
+            if (action.m_transform.doScale)
+                own = Math.Max(own, Largest(action.m_transform.scale.scale) / Largest(thing.transform.localScale));
+        return thing.transform.parent is { } above ? own * Growth(above.sceneObject) : own;
+    }
 
     /// <summary>Pictures that a component keeps for later appear somewhere below it.</summary>
     static float LargestBelow(SceneObject thing) => thing.Tree().Where(it => it.Has<SpriteRenderer>() || it.Has<Image>()).Select(Scale).DefaultIfEmpty(Scale(thing)).Max();

@@ -70,7 +70,9 @@ public static partial class Rooms
         larder.Holds(Dishes.Jar, -0.5f);
         larder.Holds(Food.CannedFood, 0.1f);
         larder.Holds(Food.Honey, 0.6f);
-        room.Put(Cupboards.WallCupboard, (31.6f, 4.4f));
+        var secret = room.Put(Cupboards.WallCupboard, (31.6f, 4.4f)).inside;
+        secret.Holds(Finds.Chipmunk, -0.3f);
+        secret.Holds(Food.Cookie, 0.4f);
         room.Put(KitchenMachines.Hood, (34, 4.8f));
         room.Put(KitchenMachines.HookRail, (37, 5.4f));
 
@@ -105,7 +107,7 @@ public static partial class Rooms
         fridge.shelves[0].Holds(Food.Lemon, 0.66f);
         fridge.freezer.Holds(Food.IceCream, -0.5f);
         fridge.freezer.Holds(Food.IceCube, 0.1f);
-        fridge.freezer.Holds(Food.ShavedIce, 0.62f);
+        fridge.freezer.Holds(Toys.Penguin, 0.62f);
         fridge.top.Holds(Dishes.Basket, 0.3f);
 
         room.Put(Cupboards.WallCupboard, (44.1f, 4.4f));
@@ -121,7 +123,7 @@ public static partial class Rooms
         room.Put(Pictures.Avocado, (49.4f, 4.7f));
         room.Put(KitchenMachines.HungryBin, (49, 1.26f));
         room.Put(KitchenMachines.PlainBin, (49.96f, 1.26f));
-        room.Picture(Art.Kitchen.CellarStairs, (52.9f, 1.48f));
+        room.Put(KitchenMachines.CellarStairs, (52.9f, 1.48f));
     }
 
     /// <summary>The shadow below a row of cupboards, and its two rounded ends.</summary>

@@ -57,9 +57,15 @@ public static class Furniture
         return it.Surface((0, 1.06f), width: 3.4f);
     }
 
+    /// <summary>Knock, and somebody knocks back.</summary>
     public static PlacementCollider Sideboard(SceneObject it)
     {
-        it.Standing(Art.Room.Sideboard, shadow: 3.5f);
+        var sideboard = it.Standing(Art.Room.Sideboard, shadow: 3.5f);
+        var answer = it.Add(new EventDelayer());
+        answer.After(0.9f, sideboard.Trembles(0.8f, 0.5f).Execute, sideboard.Sounds(Sfx.Knock.Up(5)).Execute);
+        var tap = sideboard.Tappable();
+        tap.clickSound = Sfx.Knock;
+        tap.pointerTap.Calls(answer.StartDelay, 0);
         return it.Surface((0, 1.06f), width: 3.2f);
     }
 

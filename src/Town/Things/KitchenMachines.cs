@@ -39,7 +39,7 @@ public static class KitchenMachines
         var tap = handle.Tappable((0.9f, 0.7f), (0, 0.1f));
         tap.clickSound = Sfx.Squeak;
         tap.Switches(handle.Turns(40, 0.2f), stream.Vanishes(isGone: true), it.Sounds(Sfx.Water, loop: true),
-            water.Stretches((1, 3), Seconds, EaseType.Linear, EaseType.Linear), basin.Moves((0, 0.36f), Seconds, EaseType.Linear, EaseType.Linear));
+            water.Stretches((1, 2.6f), Seconds, EaseType.Linear, EaseType.Linear), basin.Moves((0, 0.28f), Seconds, EaseType.Linear, EaseType.Linear));
         return basin;
     }
 
@@ -173,6 +173,17 @@ public static class KitchenMachines
         var front = it.Picture(Art.Kitchen.CrateFront);
         front.Tappable().WhenTapped(front.Hops(0.1f), crate.Kicks((0, 5), (0.5f, 8)), it.Sounds(Sfx.DropWood));
         return crate;
+    }
+
+    /// <summary>Down there somebody washes, and not everything wants to be washed.</summary>
+    public static SpriteRenderer CellarStairs(SceneObject it)
+    {
+        var stairs = it.Picture(Art.Kitchen.CellarStairs);
+        var socks = it.Picture(Icons.Socks, (0, 0.96f), 0.1f);
+        var tap = it.Tappable((1.7f, 3.6f), (0, 1.8f));
+        tap.Switches(socks.Stretches((9, 9), 0.8f, EaseType.BackOut).Moves((0.1f, -0.7f)));
+        tap.WhenTapped(it.Sounds(Sfx.Washer), socks.Wobbles(20, 1.2f));
+        return stairs;
     }
 
     /// <summary>It looks forward to everything, but only food is good for it.</summary>

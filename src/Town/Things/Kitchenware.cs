@@ -7,24 +7,50 @@ public static class Dishes
     public static Draggable Teapot(SceneObject it) => it.Draggable(Icons.Teapot, 0.62f, Drop.Glass).WhenTapped(it.Wobbles(), it.Sounds(Sfx.Pour));
     public static Draggable Plate(SceneObject it) => Plate(it, Art.Kitchen.Plate, 0.07f);
     public static Draggable BluePlate(SceneObject it) => Plate(it, Art.Kids.Plate, 0.08f);
-    public static Draggable Jar(SceneObject it) => it.Draggable(Icons.Jar, 0.6f, Drop.Glass);
-    public static Draggable Pot(SceneObject it) => Of(it, Drop.Metal, (Art.Kitchen.Pot, 0), (Art.Kitchen.PotLid, 0.5f));
-    public static Draggable Cup(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.CupBack, 0), (Art.Kitchen.CupFront, 0));
-    public static Draggable Jug(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.JugBack, 0), (Art.Kitchen.JugFront, 0));
-    public static Draggable Glass(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.GlassBack, 0), (Art.Kitchen.GlassFront, 0));
-    public static Draggable Kettle(SceneObject it) => it.Draggable(Art.Kitchen.Kettle, sound: Drop.LightMetal);
-    public static Draggable Pan(SceneObject it) => Of(it, Drop.Metal, (Art.Kitchen.Pan, 0), (Art.Kitchen.FriedEgg, 0.18f), (Art.Kitchen.PanFront, 0));
-    public static Draggable Ladle(SceneObject it) => it.Draggable(Art.Kitchen.Ladle, sound: Drop.LightMetal, tags: hangs);
-    public static Draggable Whisk(SceneObject it) => it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs);
-    public static Draggable OvenGlove(SceneObject it) => it.Draggable(Art.Kitchen.OvenGlove, sound: Drop.Clothes, tags: hangs);
-    public static Draggable Basket(SceneObject it) => it.Draggable(Icons.Basket, 1, Drop.Wood);
-    public static Draggable Sponge(SceneObject it) => it.Draggable(Icons.Sponge, 0.44f, Drop.Clothes);
-    public static Draggable Soap(SceneObject it) => it.Draggable(Icons.Soap, 0.48f, Drop.Food);
+    public static Draggable Jar(SceneObject it) => it.Draggable(Icons.Jar, 0.6f, Drop.Glass).Says(Sfx.Squeak);
+    public static Draggable Cup(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.CupBack, 0), (Art.Kitchen.CupFront, 0)).Says(Sfx.Slurp);
+    public static Draggable Jug(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.JugBack, 0), (Art.Kitchen.JugFront, 0)).Says(Sfx.Splash);
+    public static Draggable Glass(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.GlassBack, 0), (Art.Kitchen.GlassFront, 0)).Says(Sfx.Clink);
+    public static Draggable Ladle(SceneObject it) => it.Draggable(Art.Kitchen.Ladle, sound: Drop.LightMetal, tags: hangs).Says(Sfx.Gong);
+    public static Draggable Whisk(SceneObject it) => it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs).Says(Sfx.DrumRoll);
+    public static Draggable OvenGlove(SceneObject it) => it.Draggable(Art.Kitchen.OvenGlove, sound: Drop.Clothes, tags: hangs).Says(Sfx.Kiss);
+    public static Draggable Basket(SceneObject it) => it.Draggable(Icons.Basket, 1, Drop.Wood).Says(Sfx.Meow);
+    public static Draggable Sponge(SceneObject it) => Foams(it, Icons.Sponge, 0.44f, Sfx.Squeak);
+    public static Draggable Soap(SceneObject it) => Foams(it, Icons.Soap, 0.48f, Sfx.Bubble);
 
-    public static Draggable WhitePlate(SceneObject it) => Standing(it, Color.White);
-    public static Draggable YellowPlate(SceneObject it) => Standing(it, Palette.Sun);
-    public static Draggable CoralPlate(SceneObject it) => Standing(it, Palette.CoralLight);
-    public static Draggable GreenPlate(SceneObject it) => Standing(it, Palette.LeafLight);
+    // Side by side they are an instrument.
+    public static Draggable WhitePlate(SceneObject it) => Standing(it, Color.White, note: 0);
+    public static Draggable YellowPlate(SceneObject it) => Standing(it, Palette.Sun, note: 4);
+    public static Draggable CoralPlate(SceneObject it) => Standing(it, Palette.CoralLight, note: 7);
+    public static Draggable GreenPlate(SceneObject it) => Standing(it, Palette.LeafLight, note: 12);
+
+    /// <summary>It can't keep its lid on.</summary>
+    public static Draggable Pot(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Kitchen.Pot);
+        var lid = look.Picture(Art.Kitchen.PotLid, (0, 0.5f));
+        return it.Draggable(Drop.Metal).WhenTapped(lid.Hops(0.7f), lid.Wobbles(20), lid.Sounds(Sfx.Clatter));
+    }
+
+    /// <summary>Steams and whistles.</summary>
+    public static Draggable Kettle(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Kitchen.Kettle);
+        var steam = look.Put(Effects.Steam, (0.46f, 0.44f));
+        return it.Draggable(Drop.LightMetal).WhenTapped(look.Trembles(3, 2), look.Sounds(Sfx.Kettle), steam.Bursts());
+    }
+
+    /// <summary>The egg turns over in the air.</summary>
+    public static Draggable Pan(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Kitchen.Pan);
+        var egg = look.Picture(Art.Kitchen.FriedEgg, (0, 0.18f));
+        look.Picture(Art.Kitchen.PanFront);
+        return it.Draggable(Drop.Metal).WhenTapped(look.Wobbles(12), egg.Hops(1.6f, 0.8f), egg.Flicks(360, 0.8f), egg.Sounds(Sfx.Sizzle));
+    }
 
     /// <summary>Whatever lies on it comes along.</summary>
     static Draggable Plate(SceneObject it, Sprite picture, float up)
@@ -32,13 +58,19 @@ public static class Dishes
         var look = it.Child("Look");
         look.Picture(picture);
         look.Slot("Food", (0, up), [SocketTagValues.KITCHEN_PLATE], size: (0.9f, 0.5f));
-        return it.Draggable(Drop.Glass);
+        return it.Draggable(Drop.Glass).Says(Sfx.Clink);
     }
 
-    static Draggable Standing(SceneObject it, Color colour)
+    static Draggable Standing(SceneObject it, Color colour, int note)
     {
         it.Picture(Art.Kitchen.PlateStanding, tint: colour, name: "Look");
-        return it.Draggable(Drop.Glass);
+        return it.Draggable(Drop.Glass).Says(Sfx.Clink.Up(note));
+    }
+
+    static Draggable Foams(SceneObject it, Sprite picture, float scale, AudioClip sound)
+    {
+        var thing = it.Draggable(picture, scale, Drop.Clothes).Says(sound);
+        return thing.WhenTapped(thing.transform.Child(0).sceneObject.Put(Effects.Bubbles, (0, 0.3f)).Bursts());
     }
 
     static Draggable Of(SceneObject it, Drop sound, params ReadOnlySpan<(Sprite picture, float up)> layers)

@@ -3,17 +3,17 @@ namespace Town;
 /// <summary>What hangs on walls; most of it isn't what it seems.</summary>
 public static class Pictures
 {
-    /// <summary>A frame around a picture that looks the other way when it is tapped.</summary>
-    static SpriteRenderer Framed(SceneObject it, Sprite what, float scale, float up = 0.26f)
+    /// <summary>A frame around something that becomes something else when it is tapped, and says so.</summary>
+    static SpriteRenderer Framed(SceneObject it, float scale, params (Sprite look, AudioClip sound)[] looks)
     {
         var frame = it.Picture(Art.Kitchen.PictureFrame);
-        it.Picture(what, (0, up), scale).Swaps(it.Picture(what, (0, up), scale, mirror: true), Sfx.Pop);
+        it.TakeTurns((0, 0.28f), [.. looks.Select(one => (one.look, scale, one.sound))]);
         return frame;
     }
 
-    public static SpriteRenderer Flamingo(SceneObject it) => Framed(it, Icons.Flamingo, 0.76f);
-    public static SpriteRenderer Croissant(SceneObject it) => Framed(it, Icons.Croissant, 0.7f, up: 0.3f);
-    public static SpriteRenderer Avocado(SceneObject it) => Framed(it, Icons.Avocado, 0.7f, up: 0.3f);
+    public static SpriteRenderer Flamingo(SceneObject it) => Framed(it, 0.76f, (Icons.Flamingo, Sfx.Pop), (Icons.Swan, Sfx.Goose));
+    public static SpriteRenderer Croissant(SceneObject it) => Framed(it, 0.7f, (Icons.Croissant, Sfx.Crunch), (Icons.Crab, Sfx.Snip));
+    public static SpriteRenderer Avocado(SceneObject it) => Framed(it, 0.7f, (Icons.Avocado, Sfx.Squish), (Icons.Penguin, Sfx.Duck));
 
     /// <summary>A child's sun. It winks back.</summary>
     public static SpriteRenderer SunDrawing(SceneObject it)

@@ -1,3 +1,5 @@
+using static Game.ActionBasicProperty;
+
 namespace Town;
 
 public static class Windows
@@ -34,11 +36,15 @@ public static class Windows
         return basket;
     }
 
-    /// <summary>Herbs grow on the sill.</summary>
+    /// <summary>Herbs grow on the sill, and somebody behind them would like to come in.</summary>
     public static PlacementCollider KitchenWindow(SceneObject it)
     {
-        it.Picture(Art.Room.Window);
-        it.Picture(Art.Kitchen.Valance, (0, 2.94f));
+        var window = it.Picture(Art.Room.Window);
+        var bird = it.Picture(Icons.Owl, (0.5f, 0.14f));
+        bird.transform.localScale = new(1.4f, 0.02f, 1);
+        window.Tappable((2.1f, 2.5f), (0, 1.4f)).Switches(bird.Stretches((1, 70), 0.6f, EaseType.ElasticOut, EaseType.BackIn)).WhenTapped(it.Sounds(Sfx.Owl));
+        var valance = it.Picture(Art.Kitchen.Valance, (0, 2.94f));
+        valance.Tappable().WhenTapped(valance.Squashes(0.08f), valance.Sounds(Sfx.Flutter));
         var sill = it.Surface((0, 0.1f), width: 2.6f);
         sill.Holds(Plants.Basil, -0.7f);
         sill.Holds(Plants.Chives, 0);
