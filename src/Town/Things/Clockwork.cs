@@ -38,10 +38,7 @@ public static class Clockwork
             ends.Calls(one.Revert);
         }
 
-        var tap = clock.Tappable();
-        tap.clickSound = Sfx.Creak;
-        tap.pointerTap.Calls(call.Play, true);
-        tap.pointerTap.Calls(clock.Wobbles(3).Execute);
+        clock.Tappable().WhenTapped(clock.Wobbles(3), clock.Sounds(Sfx.Creak)).pointerDown.Calls(call.Play, true);
     }
 
     /// <summary>Six colours for the theatre.</summary>
@@ -60,11 +57,9 @@ public static class Clockwork
         var turn = it.Number();
         turn.ValueRequested.Passes(colours.GetValue);
 
-        var tap = lamp.Tappable((1.2f, 1.4f), (0, -0.6f));
-        tap.clickSound = Sfx.Switch;
-        tap.pointerTap.Calls(turn.IncrementAndClampValue, 0, 1, 0, colours.values.Count - 1, DataHolderInt.ClampType.Loop);
-        tap.pointerTap.Calls(turn.GetValue, 0);
-        tap.pointerTap.Calls(it.Wobbles(8).Execute);
+        var tap = lamp.Tappable((1.2f, 1.4f), (0, -0.6f)).WhenTapped(it.Wobbles(8), it.Sounds(Sfx.Switch));
+        tap.pointerDown.Calls(turn.IncrementAndClampValue, 0, 1, 0, colours.values.Count - 1, DataHolderInt.ClampType.Loop);
+        tap.pointerDown.Calls(turn.GetValue, 0);
         return lamp;
     }
 
@@ -84,7 +79,7 @@ public static class Clockwork
         var points = it.Number();
         points.ValueRequested.Passes(it.Digits(Display.Large, places: 3, ones: (0.62f, -1.1f), apart: 0.62f, Palette.SunLight).ShowNumber);
         points.ValueChanged.Calls(it.Wobbles(5).Execute);
-        it.Tappable().WhenTapped(it.Sounds(Sfx.Ding)).pointerTap.Calls(points.IncrementValue, 0, 1);
+        it.Tappable().WhenTapped(it.Sounds(Sfx.Ding)).pointerDown.Calls(points.IncrementValue, 0, 1);
         return points;
     }
 
@@ -118,11 +113,9 @@ public static class Clockwork
         timer.ends.Calls(heat.Revert);
         timer.ends.Calls(it.Sounds(Sfx.Ding).Execute);
         timer.ends.Calls(oven.Wobbles(6).Execute);
-        foreach (var part in (ReadOnlySpan<Clickable>)[oven.Tappable(), it.Child("Clock", (-0.76f, 2.56f)).Tappable((1.1f, 0.64f), (0, 0))])
-        {
-            part.clickSound = Sfx.Beep;
-            part.pointerTap.Calls(timer.Add, 5);
-        }
+        var beeps = it.Sounds(Sfx.Beep);
+        oven.Tappable().WhenTapped(beeps).pointerDown.Calls(timer.Add, 5);
+        it.Child("Clock", (-0.76f, 2.56f)).Tappable((1.1f, 0.64f), (0, 0)).WhenTapped(beeps).pointerDown.Calls(timer.Add, 5);
         return board;
     }
 
@@ -137,7 +130,7 @@ public static class Clockwork
     }
 
     /// <summary>Whatever is in the toaster goes down with the lever, and comes out again with a jump.</summary>
-    internal static Clickable Toasts(SceneObject toaster, IPlaced bread, SpriteRenderer lever, float depth)
+    internal static void Toasts(SceneObject toaster, IPlaced bread, SpriteRenderer lever, float depth)
     {
         var sinks = bread.Moves((0, -depth), 0.15f, easeBack: EaseType.BackOut);
         var down = lever.Moves((0, -0.26f), 0.15f, easeBack: EaseType.BackOut);
@@ -146,13 +139,7 @@ public static class Clockwork
         var toast = toaster.Add(new EventDelayer());
         toast.After(2.5f, down.Revert, sinks.Revert, jumps.Execute, toaster.Sounds(Sfx.Toast).Execute, toaster.Squashes(-0.12f).Execute);
 
-        var tap = toaster.Tappable();
-        tap.clickSound = Sfx.Lever;
-        tap.pointerTap.Calls(down.Execute);
-        tap.pointerTap.Calls(sinks.Execute);
-        tap.pointerTap.Calls(toaster.Trembles(1.5f, 2.5f).Execute);
-        tap.pointerTap.Calls(toast.StartDelay, 0);
-        return tap;
+        toaster.Tappable().WhenTapped(down, sinks, toaster.Trembles(1.5f, 2.5f), toaster.Sounds(Sfx.Lever)).pointerDown.Calls(toast.StartDelay, 0);
     }
 }
 

@@ -63,9 +63,7 @@ public static class Furniture
         var sideboard = it.Standing(Art.Room.Sideboard, shadow: 3.5f);
         var answer = it.Add(new EventDelayer());
         answer.After(0.9f, sideboard.Trembles(0.8f, 0.5f).Execute, sideboard.Sounds(Sfx.Knock.Up(5)).Execute);
-        var tap = sideboard.Tappable();
-        tap.clickSound = Sfx.Knock;
-        tap.pointerTap.Calls(answer.StartDelay, 0);
+        sideboard.Tappable().WhenTapped(sideboard.Sounds(Sfx.Knock)).pointerDown.Calls(answer.StartDelay, 0);
         return it.Surface((0, 1.06f), width: 3.2f);
     }
 

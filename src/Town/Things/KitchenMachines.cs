@@ -59,7 +59,7 @@ public static class KitchenMachines
 
         var bell = it.Add(new EventDelayer());
         bell.After(2.5f, it.Sounds(Sfx.Ding).Execute, oven.Trembles(8).Execute);
-        Knob(0.46f, turn: 0, Sfx.Ratchet).pointerTap.Calls(bell.StartDelay, 0);
+        Knob(0.46f, turn: 0, Sfx.Ratchet).pointerDown.Calls(bell.StartDelay, 0);
         return it.Surface((0, 1.4f), width: 2, name: "Top");
 
         Clickable Knob(float x, float turn, AudioClip sound)
@@ -110,9 +110,8 @@ public static class KitchenMachines
         timer.ends.Calls(it.Sounds(Sfx.Ding).Execute);
         timer.ends.Calls(it.Squashes().Execute);
         timer.ends.Calls(it.Put(Effects.Poof, (-0.18f, 0.6f)).Bursts().Execute);
-        var button = it.Picture(Art.Kitchen.MicrowaveButton, (0.54f, 0.28f)).Tappable((0.4f, 0.5f), (0, 0));
-        button.clickSound = Sfx.Beep;
-        button.pointerTap.Calls(timer.Add, 3);
+        var button = it.Picture(Art.Kitchen.MicrowaveButton, (0.54f, 0.28f));
+        button.Tappable((0.4f, 0.5f), (0, 0)).WhenTapped(button.Squashes(0.3f, 0.3f), it.Sounds(Sfx.Beep)).pointerDown.Calls(timer.Add, 3);
         return microwave;
     }
 
@@ -131,8 +130,8 @@ public static class KitchenMachines
 
             var button = it.Picture(Art.Kitchen.JuiceButton, (x, 0.86f), tint: juice).Tappable((0.5f, 0.5f), (0, 0));
             button.WhenTapped(it.Sounds(Sfx.Pour.Up(i * 2)), tank.Squashes(0.1f, 1.4f), machine.Trembles(0.8f, 1.4f));
-            button.pointerTap.Calls(isDry.Revert);
-            button.pointerTap.Calls(enough.StartDelay, i);
+            button.pointerDown.Calls(isDry.Revert);
+            button.pointerDown.Calls(enough.StartDelay, i);
         }
         var shelf = it.Surface((0, 0.1f), width: 1.8f);
         shelf.Holds(Dishes.Glass, -0.56f);
@@ -162,7 +161,7 @@ public static class KitchenMachines
         return rail;
     }
 
-    /// <summary>A tap, and the potatoes jump.</summary>
+    /// <summary>A tap, and one of them jumps out.</summary>
     public static PlacementCollider VegetableCrate(SceneObject it)
     {
         it.Standing(Art.Kitchen.Crate, shadow: 1.7f);

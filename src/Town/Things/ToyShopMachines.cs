@@ -145,10 +145,9 @@ public static class ToyShopMachines
         var drawer = it.Child("Drawer");
         drawer.Picture(Art.Toyshop.CabinetDrawer);
         var inside = drawer.Surface((0, 0.4f), width: 1.1f);
-        var push = drawer.Picture(Art.Toyshop.CabinetDrawerFront).Tappable();
-        push.clickSound = Sfx.Drawer;
+        var front = drawer.Picture(Art.Toyshop.CabinetDrawerFront);
         var secret = drawer.Vanishes(isGone: true);
-        push.pointerTap.Calls(secret.Execute);
+        var push = front.Tappable().WhenTapped(secret, it.Sounds(Sfx.Drawer));
 
         var lit = it.Add(new DataHolderBool { values = [false, false, false, false] });
         it.Add(new DataHolderBoolSaver());
@@ -159,13 +158,11 @@ public static class ToyShopMachines
         {
             var button = it.Picture(Art.Toyshop.LockButton, (-0.42f + i * 0.28f, 0.98f), tint: colours[i]);
             var light = button.Becomes(Art.Toyshop.LockButtonOn);
-            var tap = button.Tappable((0.28f, 0.5f), (0, 0));
-            tap.clickSound = Sfx.Chime.Up(i * 4);
-            tap.pointerTap.Calls(light.ExecuteRevert);
-            tap.pointerTap.Calls(lit.SwitchValue, i, false);
-            tap.pointerTap.Calls(isRight.Execute);
-            push.pointerTap.Calls(light.Revert);
-            push.pointerTap.Calls(lit.SetValue, false, i, false);
+            var tap = button.Tappable((0.28f, 0.5f), (0, 0)).Switches(light).WhenTapped(it.Sounds(Sfx.Chime.Up(i * 4)));
+            tap.pointerDown.Calls(lit.SwitchValue, i, false);
+            tap.pointerDown.Calls(isRight.Execute);
+            push.pointerDown.Calls(light.Revert);
+            push.pointerDown.Calls(lit.SetValue, false, i, false);
         }
         return inside;
     }
