@@ -106,6 +106,10 @@ public static class Acting
     public static ActionTransformPunch Wobbles(this IPlaced part, float degrees = 14, float seconds = 0.8f)
         => Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 8);
 
+    /// <summary>Swings slowly like a pendulum, and on until it hangs still.</summary>
+    public static ActionTransformPunch Swings(this IPlaced part, float degrees = 20, float seconds = 6)
+        => Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 1);
+
     /// <summary>Is squashed and springs back; by a part of its size.</summary>
     public static ActionTransformPunch Squashes(this IPlaced part, float by = 0.15f, float seconds = 0.6f)
         => Punched(part, ActionModulePunch.PunchType.scale, new(by, -by), seconds, vibrato: 7);

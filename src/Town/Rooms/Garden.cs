@@ -16,21 +16,24 @@ public static partial class Rooms
 
     static void Countryside(RoomPlan room)
     {
-        Sprite[] layers = [Art.Outdoors.SkyBack, Art.Outdoors.HillsFar, Art.Outdoors.TreesNear, Art.Outdoors.GardenLawn];
-        foreach (var layer in layers)
+        Repeated(Art.Outdoors.SkyBack);
+        room.Put(Sky.Sun, (11.3f, 6.2f));
+        room.Clouds((3.2f, 6.6f, 1.1f), (16.2f, 6.3f, 1.3f), (24.5f, 5.5f, 0.7f), (36.5f, 6.1f, 1.1f), (46.5f, 6.5f, 0.8f), (51.5f, 5.6f, 1.3f));
+        Repeated(Art.Outdoors.HillsFar);
+        Repeated(Art.Outdoors.TreesNear);
+        Repeated(Art.Outdoors.GardenLawn);
+        room.Put(GardenThings.LargeTree, (22.9f, 1.5f));
+        room.Put(GardenThings.SmallTree, (28.3f, 1.5f));
+        room.Put(GardenThings.SmallTree, (40.3f, 1.5f));
+        room.Put(GardenThings.LargeTree, (44.7f, 1.5f));
+        room.Put(GardenThings.LargeTree, (49.9f, 1.5f));
+        Repeated(Art.Outdoors.BoardFence, 1.42f);
+
+        void Repeated(Sprite picture, float up = 0)
         {
             for (int screen = 0; screen < 4; screen++)
-                room.Picture(layer, (screen * 13.66f, 0));
-            if (layer != Art.Outdoors.SkyBack)
-                continue;
-            room.Picture(Icons.Sun, (11.3f, 5.7f), 1.2f);
-            foreach (var (x, y, scale) in new[] { (3.2f, 6.6f, 1.1f), (16.2f, 6.3f, 1.3f), (24.5f, 5.5f, 0.7f), (36.5f, 6.1f, 1.1f), (46.5f, 6.5f, 0.8f), (51.5f, 5.6f, 1.3f) })
-                room.Picture(Art.Street.Cloud, (x, y), scale);
+                room.Picture(picture, (screen * 13.66f, up));
         }
-        foreach (var (x, scale) in new[] { (22.9f, 1.25f), (28.3f, 1.05f), (40.3f, 0.95f), (44.7f, 1.2f), (49.9f, 1.1f) })
-            room.Picture(Art.Street.Tree, (x, 1.5f), scale);
-        for (int screen = 0; screen < 4; screen++)
-            room.Picture(Art.Outdoors.BoardFence, (screen * 13.66f, 1.42f));
     }
 
     static void BehindTheHouse(RoomPlan room)
@@ -40,10 +43,11 @@ public static partial class Rooms
         room.Put(Doors.SmallHouse, (1.75f, 1.34f)).To(Kitchen);
         room.Put(GardenThings.PulleyToTheWindow, (6.5f, 6));
         room.Put(GardenThings.WaterTap, (5.75f, 1.96f));
-        room.Picture(Art.Outdoors.HoseReel, (6.75f, 2.2f));
-        room.Picture(Art.Outdoors.FlowerBed, (9.9f, 1.24f), 0.9f);
+        room.Put(GardenThings.FlowerBed, (9.9f, 1.24f));
+        room.Put(GardenThings.Hose, (6.75f, 2.2f));
         room.Put(GardenThings.Bench, (12.3f, 1.22f));
         room.Put(GardenThings.Gnome, (8.3f, 1.1f));
+        room.Put(GardenThings.PetBasket, (3.2f, 0.8f));
         room.Put(GardenTools.HikingBoot, (0.8f, 1));
     }
 
@@ -54,24 +58,33 @@ public static partial class Rooms
         shed.boards[0].Holds(GardenTools.Saw, 0.45f);
         shed.boards[1].Holds(GardenTools.Gloves, -0.45f);
         shed.boards[1].Holds(GardenTools.Hammer, 0.4f);
+        shed.boards[2].Holds(Plants.Beans, -0.4f);
         shed.boards[2].Holds(Food.Honey, 0.4f);
 
         var table = room.Put(GardenThings.PottingTable, (19.5f, 1.26f));
         table.top.Holds(GardenTools.Pot, -1.1f);
-        table.top.Holds(GardenTools.Pot, 0);
-        table.top.Holds(GardenTools.WateringCan, 1.1f);
+        table.top.Holds(GardenTools.StrawberryPot, 0);
+        table.top.Holds(GardenTools.MagicPot, 1.12f);
         table.shelf.Holds(GardenTools.StrawberrySeeds, -0.9f);
         table.shelf.Holds(GardenTools.SunflowerSeeds, 0);
         table.shelf.Holds(GardenTools.StarSeeds, 0.9f);
         room.Put(GardenThings.RaisedBed, (25.2f, 1.2f));
+        room.Put(GardenThings.Butterfly, (21.3f, 4.6f));
+        room.Put(GardenThings.Bee, (24.55f, 3.1f));
+
+        room.Put(Snails.Coral, (17.6f, 0.5f));
+        room.Put(Snails.Blue, (18.9f, 0.3f));
         room.Put(Food.Carrot, (25.9f, 0.46f));
-        room.Put(People.Tilda, (22.2f, 0.6f));
+        room.Put(Pets.Rabbit, (24.6f, 0.4f));
+        room.Put(People.Tilda, (22.2f, 0.6f)).figure.leftArm.grip.Holds(GardenTools.WateringCan);
     }
 
     static void UnderTheAppleTree(RoomPlan room)
     {
         room.Put(GardenThings.Wheelbarrow, (29.6f, 1.28f));
+        room.Put(GardenThings.Swing, (34.85f, 4.5f)).Holds(People.Zuri);
         room.Put(GardenThings.AppleTree, (33.2f, 1.3f));
+        room.Put(GardenThings.WindChime, (32.3f, 3.86f));
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
         room.Picture(Art.Outdoors.Blanket, (31, 0.4f), tint: Palette.CoralLight);
         room.Surface((31, 0.4f), width: 2.8f, depth: 0.5f, Materials.Carpet, name: "Picnic blanket");
@@ -79,6 +92,7 @@ public static partial class Rooms
         room.Put(Food.Sandwich, (31.4f, 0.62f));
         room.Put(Food.Juice, (32, 0.52f));
         room.Put(Toys.SoccerBall, (39.8f, 0.4f));
+        room.Put(People.Ravi, (36.9f, 0.45f));
     }
 
     static void PetsCorner(RoomPlan room)
@@ -90,12 +104,12 @@ public static partial class Rooms
         table.Holds(Food.Watermelon, -1.1f);
         table.Holds(Food.Cupcake, -0.4f);
         table.Holds(Dishes.Teapot, 1);
-        room.Picture(Art.Outdoors.Mud, (45, 0.5f));
-        room.Put(GardenThings.Burrow, (50.1f, 0.5f));
+        room.Put(GardenThings.Mud, (45, 0.5f));
+        room.Put(ParkThings.Burrow, (50.1f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));
         room.Put(Toys.FlyingDisc, (48.2f, 0.35f));
+        room.Put(Finds.Hedgehog, (53.6f, 0.45f));
         room.Put(Pets.Dog, (45.6f, 0.5f));
-        room.Put(Pets.Rabbit, (50.2f, 0.6f));
     }
 }

@@ -67,8 +67,8 @@ public static partial class Rooms
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
         var sofa = room.Put(Furniture.Sofa, (19.36f, 1.26f));
-        sofa.Seat(1).Holds(People.Amina);
-        sofa.Seat(2).Holds(People.Otto);
+        sofa.Seat(1).Holds(People.Amina).figure.leftArm.grip.Holds(Food.Tea);
+        sofa.Seat(3).Holds(People.Otto);
         room.Picture(Art.Room.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Furniture.Plant, (26.7f, 1.26f));
@@ -83,7 +83,7 @@ public static partial class Rooms
 
         room.Put(Toys.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
-        room.Put(People.Mia, (22.04f, 0.4f));
+        room.Put(People.Mia, (22.04f, 0.4f)).figure.rightArm.grip.Holds(Props.Present);
         room.Put(People.Nilo, (17.58f, 0.3f));
     }
 

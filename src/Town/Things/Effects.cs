@@ -57,4 +57,16 @@ public static class Effects
         sprites = [Icons.RedHeart], burst = (3, 4), area = new(0.3f, 0.1f), stray = 25, speed = (0.5f, 1), lifetime = (1, 1.6f),
         drag = 0.6f, sway = 0.1f, size = (0.14f, 0.26f), growth = Grows, fade = FadesAtTheEnd,
     });
+
+    public static ParticleSystem Leaves(SceneObject it) => it.Add(new ParticleSystem
+    {
+        sprites = [Icons.LeafFlutteringInWind], burst = (5, 7), area = new(2, 0.6f), direction = -90, stray = 40, speed = (0.3f, 1), lifetime = (1.4f, 2.2f),
+        gravity = 1.2f, drag = 1.4f, sway = 0.25f, tumbles = true, turn = (0, 360), spin = (-90, 90), size = (0.2f, 0.34f), fade = FadesAtTheEnd,
+    });
+
+    public static ParticleSystem Splash(SceneObject it) => it.Add(new ParticleSystem
+    {
+        sprites = [Icons.Droplet], burst = 6, rate = 24, duration = 0.7f, stray = 16, speed = (2.4f, 4), lifetime = (0.5f, 0.9f),
+        gravity = 6, turn = (-30, 30), size = (0.12f, 0.24f), fade = FadesAtTheEnd,
+    });
 }

@@ -35,12 +35,13 @@ public static class Food
     public static Draggable Sandwich(SceneObject it) => it.Draggable(Icons.Sandwich, 0.62f, Drop.Food).Says(Sfx.Bite.Variant(2));
     public static Draggable Juice(SceneObject it) => it.Draggable(Icons.BeverageBox, 0.5f, Drop.Paper).Says(Sfx.Slurp);
     public static Draggable Lollipop(SceneObject it) => it.Draggable(Icons.Lollipop, 0.7f, Drop.Plastic).Says(Sfx.Kiss);
+    public static Draggable Tea(SceneObject it) => it.Draggable(Icons.HotBeverage, 0.5f, Drop.Glass).Says(Sfx.Slurp);
     public static Draggable Pretzel(SceneObject it) => it.Draggable(Icons.Pretzel, 0.5f, Drop.Food).Says(Sfx.Boing);
     public static Draggable Fish(SceneObject it) => it.Draggable(Icons.Fish, 0.7f, Drop.Food).Says(Sfx.Fish);
 
     public static Draggable Pineapple(SceneObject it) => it.Draggable(Icons.Pineapple, 0.76f, Drop.Food).Says(Sfx.Tambourine);
     public static Draggable Banana(SceneObject it) => it.Draggable(Icons.Banana, 0.56f, Drop.Food).Says(Sfx.WhistleDown);
-    public static Draggable Strawberry(SceneObject it) => it.Draggable(Icons.Strawberry, 0.5f, Drop.Food).Says(Sfx.Giggle);
+    public static Draggable Strawberry(SceneObject it) => it.Draggable(Icons.Strawberry, 0.5f, Drop.Food, [Tags.Twig]).Says(Sfx.Giggle);
     public static Draggable Watermelon(SceneObject it) => it.Draggable(Icons.Watermelon, 0.66f, Drop.Food).Says(Sfx.MiniDrum);
     public static Draggable Grapes(SceneObject it) => it.Draggable(Icons.Grapes, 0.56f, Drop.Food).Says(Sfx.Pop);
     public static Draggable Lemon(SceneObject it) => it.Draggable(Icons.Lemon, 0.46f, Drop.Food).Says(Sfx.Ouch);

@@ -9,11 +9,14 @@ public static class GardenThings
         var wall = it.Picture(Art.Outdoors.HomeWall);
         it.Picture(Art.Outdoors.PorchRoof, (-2.35f, 3.09f));
         it.Picture(Art.Outdoors.LanternOff, (-1.35f, 3.04f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (-1.35f, 3.04f)), Sfx.Switch);
-        it.Picture(Art.Street.WindowSmall, (0.25f, 1.59f), 1.5f);
-        it.Picture(Art.Street.FlowerBox, (0.25f, 1.59f), 1.4f);
-        it.Picture(Art.Street.WindowSmall, (0.25f, 3.74f), 1.1f);
+        Window(1.59f, 1.5f);
+        it.Picture(Art.Street.FlowerBox, (0.25f, 1.59f), 1.4f).Says(Sfx.Leaves);
+        Window(3.74f, 1.1f);
         it.Picture(Art.Street.WindowShutters, (0.25f, 3.74f), 1.1f, tint: Palette.SkyDark);
         return wall;
+
+        void Window(float up, float scale)
+            => it.Picture(Art.Street.WindowSmall, (0.25f, up), scale).Swaps(it.Picture(Art.Outdoors.WindowLit, (0.25f, up), scale), Sfx.Switch);
     }
 
     public static DraggableTransfer PulleyToTheWindow(SceneObject it)
@@ -22,12 +25,61 @@ public static class GardenThings
         return it.HangsOnRope((0, -0.1f), below: 2.4f);
     }
 
-    /// <summary>The wheel turns with a squeak.</summary>
+    /// <summary>Water runs until the wheel is turned back.</summary>
     public static SpriteRenderer WaterTap(SceneObject it)
     {
+        var water = it.Picture(Art.Kitchen.Stream, (0.26f, -0.04f), tint: Palette.SkyLight);
+        water.transform.localScale = new(0.7f, 0.9f, 1);
         var tap = it.Picture(Art.Outdoors.Tap);
-        it.Picture(Art.Outdoors.TapWheel, (0, 0.36f)).Swaps(it.Picture(Art.Outdoors.TapWheel, (0, 0.36f), turn: 45), Sfx.Squeak);
+        var wheel = it.Picture(Art.Outdoors.TapWheel, (0, 0.36f));
+        it.Tappable((0.8f, 1), (0, 0.1f)).Switches(wheel.Turns(90, 0.2f), water.Vanishes(isGone: true), it.Sounds(Sfx.Water, loop: true, volume: 0.5f)).WhenTapped(it.Sounds(Sfx.Squeak));
         return tap;
+    }
+
+    /// <summary>Its loose end lies on the lawn, and is never quite empty.</summary>
+    public static SpriteRenderer Hose(SceneObject it)
+    {
+        it.Picture(Art.Outdoors.Hose);
+        var reel = it.Picture(Art.Outdoors.HoseReel);
+        reel.Tappable().WhenTapped(reel.Flicks(-200, 0.8f), it.Sounds(Sfx.Ratchet));
+        var end = it.Picture(Art.Outdoors.HoseEnd, (2.53f, -1.56f), turn: -70);
+        end.Tappable((0.6f, 0.8f), (0, 0.24f)).WhenTapped(end.Wobbles(20), end.sceneObject.Put(Effects.Splash, (0, 0.5f)).Bursts(), it.Sounds(Sfx.Spray));
+        return reel;
+    }
+
+    public static SpriteRenderer FlowerBed(SceneObject it)
+    {
+        var flowers = it.Picture(Art.Outdoors.FlowerBed, scale: 0.9f);
+        flowers.Tappable().WhenTapped(flowers.Squashes(0.05f), it.Sounds(Sfx.Leaves));
+        return flowers;
+    }
+
+    public static SpriteRenderer LargeTree(SceneObject it) => Tree(it, 1.25f);
+    public static SpriteRenderer SmallTree(SceneObject it) => Tree(it, 1);
+
+    /// <summary>Leaves fall when somebody shakes it.</summary>
+    static SpriteRenderer Tree(SceneObject it, float scale)
+    {
+        var tree = it.Picture(Art.Street.Tree, scale: scale);
+        tree.Tappable((2, 3.6f), (0, 2)).WhenTapped(tree.Wobbles(3), it.Put(Effects.Leaves, (0, 2.8f * scale)).Bursts(), it.Sounds(Sfx.Leaves));
+        return tree;
+    }
+
+    /// <summary>For a dog, a cat or a rabbit.</summary>
+    public static Socket PetBasket(SceneObject it)
+    {
+        it.Shadow(1.5f);
+        it.Picture(Art.Outdoors.PetBasketBack);
+        var bed = PetBed(it, (0, 0.14f));
+        it.Picture(Art.Outdoors.PetBasketFront);
+        return bed;
+    }
+
+    static Socket PetBed(SceneObject it, (float x, float y) at)
+    {
+        var bed = it.Slot("Bed", at, [SocketTagValues.AREA_PET_SLEEPING], size: (1.2f, 1));
+        bed.discardOldestItem = true;
+        return bed;
     }
 
     public static PlacementCollider Bench(SceneObject it)
@@ -36,13 +88,22 @@ public static class GardenThings
         return it.Seats(width: 2, -0.55f, 0.55f);
     }
 
-    /// <summary>It looks the other way when nobody should see.</summary>
-    public static SpriteRenderer Gnome(SceneObject it)
+    /// <summary>Looks the other way when it is touched. It never moves, and yet it stands elsewhere at every visit.</summary>
+    public static ActionGameObjectAnimator Gnome(SceneObject it)
     {
-        it.Shadow(0.6f);
-        var gnome = it.Picture(Art.Outdoors.Gnome);
-        gnome.Swaps(it.Picture(Art.Outdoors.Gnome, mirror: true), Sfx.Whee);
-        return gnome;
+        it.StandsAmongToys();
+        (float x, float y)[] places = [(32.7f, 0.1f), (0, 0), (18.9f, 0.1f), (23.9f, 0)];
+        var wanders = it.ShowsInTurn(every: 0, stepByStep: true, looks: [.. places.Select((place, i) => Standing(i, place))]);
+        it.WhenVisited(wanders);
+        return wanders;
+
+        IPlaced Standing(int i, (float x, float y) at)
+        {
+            var gnome = it.Child($"Place {i + 1}", at);
+            gnome.Shadow(0.6f);
+            gnome.Picture(Art.Outdoors.Gnome).Swaps(gnome.Picture(Art.Outdoors.Gnome, mirror: true), Sfx.Whee);
+            return gnome;
+        }
     }
 
     /// <summary>Three boards full of tools behind two doors.</summary>
@@ -54,17 +115,10 @@ public static class GardenThings
         {
             boards = [.. new[] { 0.06f, 0.92f, 1.64f }.Select((up, i) => it.Surface((0, up), width: 2, name: $"Board {i + 1}"))],
         });
-        var door = it.Picture(Art.Outdoors.ShedClosed).Covers(shed.boards).sceneObject;
-        door.SetActive(false);
-        it.Add(new ChildActivenessSaver());
-        var shut = door.Tappable();
-        shut.clickSound = Sfx.Door;
-        shut.pointerTap.Calls(door.SetActive, false);
-
-        var knob = it.Child("Roof", (0, 3));
-        var open = knob.Tappable((3, 1), (0, 0));
-        open.clickSound = Sfx.Creak;
-        open.pointerTap.Calls(door.SetActive, true);
+        var door = it.Picture(Art.Outdoors.ShedClosed).Covers(shed.boards);
+        var open = door.Vanishes(isGone: true);
+        door.Tappable().Switches(open).WhenTapped(it.Sounds(Sfx.Creak));
+        it.Child("Roof", (0, 3)).Tappable((3, 1), (0, 0)).Switches(open).WhenTapped(it.Sounds(Sfx.Door));
         return shed;
     }
 
@@ -74,36 +128,61 @@ public static class GardenThings
         return it.Add(new PottingTable { shelf = it.Surface((0, 0.22f), width: 2.8f, name: "Shelf"), top = it.Surface((0, 1.06f), width: 3, name: "Top") });
     }
 
+    /// <summary>Everything in it can be pulled out, and anything small be planted.</summary>
     public static SpriteRenderer RaisedBed(SceneObject it)
     {
         var bed = it.Standing(Art.Outdoors.BedBack, shadow: 3.6f);
-        it.Picture(Icons.Sunflower, (-1.2f, 0.52f), 1.2f);
-        it.Picture(Icons.LeafyGreen, (-0.25f, 0.52f), 0.6f);
-        it.Picture(Icons.LeafyGreen, (0.45f, 0.52f), 0.6f);
-        it.Picture(Icons.Tulip, (1.2f, 0.52f), 0.9f);
+        Func<SceneObject, Draggable>[] plants = [Plants.Sunflower, Plants.Lettuce, Plants.Lettuce, Props.Tulip];
+        for (int i = 0; i < plants.Length; i++)
+            Planted(it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [SocketTagValues.CONTAINER_BAG], size: (0.7f, 0.8f))).Holds(plants[i]);
         it.Picture(Art.Outdoors.BedFront);
         return bed;
     }
 
-    /// <summary>Six apples hang in it, and grow again; the wind chime plays when it is touched.</summary>
+    static Socket Planted(Socket hole)
+    {
+        hole.receiveData.receiveSound = Sfx.Dig;
+        return hole;
+    }
+
+    /// <summary>Six apples hang in it, and grow again.</summary>
     public static SpriteRenderer AppleTree(SceneObject it)
     {
-        it.Picture(Art.Outdoors.Swing, (1.65f, 3.2f));
         var tree = it.Standing(Art.Outdoors.AppleTree, shadow: 1.6f);
+        it.Tappable((1, 2.4f), (0, 1.2f)).WhenTapped(tree.Wobbles(1.5f), it.Put(Effects.Leaves, (0, 3.4f)).Bursts(), it.Sounds(Sfx.Leaves));
         (float x, float y)[] apples = [(-1.1f, 3.1f), (-0.3f, 3.9f), (0.8f, 3.6f), (-0.8f, 4.6f), (1.5f, 4.3f), (0.5f, 4.8f)];
         for (int i = 0; i < apples.Length; i++)
             it.Slot($"Apple {i + 1}", apples[i], [Tags.Twig]).Holds(Food.Apple);
-        it.Picture(Icons.WindChime, (-0.9f, 1.56f)).sceneObject.Tappable().clickSound = Sfx.WindChime;
         return tree;
     }
 
+    /// <summary>Whoever sits on it swings along.</summary>
+    public static Socket Swing(SceneObject it)
+    {
+        const float Seat = -2.62f;
+
+        it.Picture(Art.Outdoors.Swing).Tappable().WhenTapped(it.Swings(), it.Sounds(Sfx.Creak));
+        return it.Seat("Seat", (0, Seat));
+    }
+
+    /// <summary>Plays the garden's tune, nearly.</summary>
+    public static SpriteRenderer WindChime(SceneObject it)
+    {
+        // It hangs by its top.
+        var chime = it.Picture(Icons.WindChime, (0, -1));
+        it.Tappable().WhenTapped(it.Swings(16, 4), it.Sounds(Sfx.WindChime), it.Put(Effects.Notes, (0, -0.4f)).Bursts());
+        return chime;
+    }
+
+    /// <summary>Rolls a little way with all that lies in it, and back.</summary>
     public static PlacementCollider Wheelbarrow(SceneObject it)
     {
-        it.Standing(Art.Outdoors.WheelbarrowBack, shadow: 1.6f);
-        var load = it.Surface((0, 0.48f), width: 1.2f);
+        var barrow = it.Child("Barrow");
+        barrow.Standing(Art.Outdoors.WheelbarrowBack, shadow: 1.6f);
+        var load = barrow.Surface((0, 0.48f), width: 1.2f);
         load.Holds(Food.Watermelon, -0.2f);
         load.Holds(Food.Pineapple, 0.35f);
-        it.Picture(Art.Outdoors.WheelbarrowFront);
+        barrow.Picture(Art.Outdoors.WheelbarrowFront).Tappable().Switches(barrow.Moves((-1.2f, 0), 0.9f)).WhenTapped(it.Sounds(Sfx.Wheel));
         return load;
     }
 
@@ -111,17 +190,34 @@ public static class GardenThings
     {
         it.Shadow(0.5f);
         var house = it.Picture(Art.Outdoors.BirdHouse, scale: 1.2f);
-        it.Picture(Icons.Bird, (0, 1.65f), 0.66f).sceneObject.Tappable().clickSound = Sfx.Bird;
+        var bird = it.Picture(Icons.Bird, (0, 1.65f), 0.66f);
+        bird.Tappable().WhenTapped(bird.Hops(0.16f), it.Sounds(Sfx.Bird), it.Put(Effects.Notes, (-0.3f, 2.2f)).Bursts());
         return house;
     }
 
-    public static SpriteRenderer DogHouse(SceneObject it)
+    public static Socket DogHouse(SceneObject it)
     {
-        var house = it.Standing(Art.Outdoors.DogHouse, shadow: 1.8f);
-        it.Picture(Icons.DogFace, (0, 0.04f), 0.8f).sceneObject.Tappable().clickSound = Sfx.Bark;
+        it.Standing(Art.Outdoors.DogHouse, shadow: 1.8f).Says(Sfx.Knock);
+        var bed = PetBed(it, (-0.1f, 0.06f));
         it.Picture(Art.Outdoors.DogHouseFront);
-        return house;
+        return bed;
     }
+
+    public static SpriteRenderer Butterfly(SceneObject it) => Flies(it, Icons.Butterfly, 0.5f, 0.8f, Sfx.Flutter);
+    public static SpriteRenderer Bee(SceneObject it) => Flies(it, Icons.Honeybee, 0.45f, 1.2f, Sfx.Bee);
+
+    /// <summary>Two units to each side of its place.</summary>
+    static SpriteRenderer Flies(SceneObject it, Sprite what, float size, float speed, AudioClip sound)
+    {
+        var flier = it.Child("Flier");
+        var look = flier.Picture(what, scale: size);
+        look.Sways(10, seconds: 0.3f).Wanders(speed, (-2, -0.8f), (2, 0.8f), carries: flier);
+        flier.Tappable((0.7f, 0.7f), (0, 0.2f)).WhenTapped(look.Squashes(0.3f), it.Sounds(sound));
+        return look;
+    }
+
+    /// <summary>Who steps into it knows it.</summary>
+    public static SpriteRenderer Mud(SceneObject it) => it.Picture(Art.Outdoors.Mud).Says(Sfx.Squish);
 
     public static PlacementCollider PicnicTable(SceneObject it)
     {
@@ -131,19 +227,11 @@ public static class GardenThings
         return it.Surface((0, 1), width: 2.8f);
     }
 
-    /// <summary>Somebody else looks out at every tap.</summary>
-    public static SpriteRenderer Burrow(SceneObject it)
-    {
-        var burrow = it.Picture(Art.Outdoors.BurrowBack);
-        it.Picture(Icons.RabbitFace, (0, 0.16f), 0.6f).Swaps(it.Picture(Icons.MouseFace, (0, 0.16f), 0.6f), Sfx.Rabbit);
-        it.Picture(Art.Outdoors.BurrowFront);
-        return burrow;
-    }
-
+    /// <summary>A hedgehog waits behind it, and has waited for a while.</summary>
     public static SpriteRenderer Gate(SceneObject it)
     {
         it.Picture(Art.Outdoors.HedgeArchBack, scale: 0.95f);
-        it.Picture(Icons.Hedgehog, (0.2f, 0.1f), 0.7f);
+        it.Picture(Icons.Hedgehog, (0.1f, 0.1f), 0.7f).Says(Sfx.Chitter);
         it.Picture(Art.Outdoors.GardenGateClosed, scale: 0.98f).Swaps(it.Picture(Art.Outdoors.GardenGateOpen, scale: 0.98f), Sfx.Creak);
         var arch = it.Picture(Art.Outdoors.HedgeArch, scale: 0.95f);
         it.Picture(Art.Outdoors.HangSign, (0, 2.64f), 0.9f);
@@ -160,11 +248,47 @@ public sealed class PottingTable : Component
 public static class GardenTools
 {
     public static Draggable Bucket(SceneObject it) => it.Draggable(Icons.Bucket, 0.62f, Drop.Metal);
-    public static Draggable Saw(SceneObject it) => it.Draggable(Icons.CarpentrySaw, 0.66f, Drop.Metal);
+    public static Draggable Saw(SceneObject it) => it.Draggable(Icons.CarpentrySaw, 0.66f, Drop.Metal).Says(Sfx.Crunch);
     public static Draggable Gloves(SceneObject it) => it.Draggable(Icons.Gloves, 0.6f, Drop.Clothes);
-    public static Draggable Hammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.6f, Drop.Metal);
-    public static Draggable WateringCan(SceneObject it) => it.Draggable(Art.Outdoors.WateringCan, 0.9f, Drop.LightMetal);
-    public static Draggable Pot(SceneObject it) => it.Draggable(Art.Outdoors.Pot, 0.9f, Drop.Glass);
+    public static Draggable Hammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Says(Sfx.Hammer);
+    public static Draggable WateringCan(SceneObject it)
+    {
+        var can = it.Draggable(Art.Outdoors.WateringCan, 0.9f, Drop.LightMetal);
+        return can.WhenTapped(it.Flicks(-30, 0.8f), it.transform.Child(0).sceneObject.Put(Effects.Splash, (0.44f, 0.5f)).Bursts(), it.Sounds(Sfx.Shower));
+    }
+
+    /// <summary>Grows a little at every tap. Fully grown it begins anew.</summary>
+    public static Draggable Pot(SceneObject it)
+    {
+        var look = it.Child("Look");
+        var plant = look.Picture(Art.Outdoors.Sprout3, (0, 0.7f), 0.9f);
+        look.Picture(Art.Outdoors.Pot, scale: 0.9f);
+        return it.Draggable(Drop.Glass).Says(Sfx.Grow)
+            .WhenTapped(plant.Leafs(every: 0, [Art.Outdoors.Sprout3, Art.Outdoors.Sprout4, Art.Outdoors.Sprout1, Art.Outdoors.Sprout2], stepByStep: true));
+    }
+
+    /// <summary>Three strawberries to pick; they come back.</summary>
+    public static Draggable StrawberryPot(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Outdoors.Sprout5, (0, 0.7f), 0.9f);
+        Socket[] twigs = [Twig(1, -0.42f, 1.3f), Twig(2, 0.08f, 1.74f), Twig(3, 0.45f, 1.32f)];
+        look.Picture(Art.Outdoors.Pot, scale: 0.9f);
+        var pot = it.Draggable(Drop.Glass).Says(Sfx.Leaves);
+        foreach (var twig in twigs)
+            twig.Holds(Food.Strawberry);
+        return pot;
+
+        Socket Twig(int number, float x, float up) => look.Slot($"Twig {number}", (x, up), [Tags.Twig]);
+    }
+
+    /// <summary>Only special seeds grow in it.</summary>
+    public static Draggable MagicPot(SceneObject it)
+    {
+        var pot = it.Draggable(Art.Outdoors.PotMagic, 0.9f, Drop.Glass);
+        return pot.WhenTapped(it.transform.Child(0).sceneObject.Put(Effects.Sparkles, (0, 0.9f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Sparkle));
+    }
+
     public static Draggable HikingBoot(SceneObject it) => it.Draggable(Icons.HikingBoot, 0.55f, Drop.Clothes);
     public static Draggable StrawberrySeeds(SceneObject it) => SeedBag(it, Palette.CoralLight, Icons.Strawberry);
     public static Draggable SunflowerSeeds(SceneObject it) => SeedBag(it, Palette.Sky, Icons.Sunflower);

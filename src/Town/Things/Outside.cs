@@ -8,6 +8,7 @@ public static class Finds
     public static Draggable Duckling(SceneObject it) => it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Says(Sfx.Chick);
     public static Draggable BlackCat(SceneObject it) => it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow);
     public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon);
+    public static Draggable Hedgehog(SceneObject it) => it.Draggable(Icons.Hedgehog, 0.7f, Drop.Clothes).Says(Sfx.Chitter);
     public static Draggable Mushroom(SceneObject it) => it.Draggable(Icons.Mushroom, 0.6f, Drop.Food);
     public static Draggable BrownMushroom(SceneObject it) => it.Draggable(Icons.BrownMushroom, 0.5f, Drop.Food);
     public static Draggable Compass(SceneObject it) => it.Draggable(Icons.Compass, 0.56f, Drop.LightMetal);

@@ -17,7 +17,7 @@ public static class Snails
     /// <summary>Climbs one step at every visit. At the top it finds that it forgot something.</summary>
     public static ActionGameObjectAnimator OnTheStairs(SceneObject it)
     {
-        const int Steps = 9, First = 3;
+        const int Steps = 9, First = 2;
         const float Wide = 0.56f, High = 0.52f;
 
         var way = it.ShowsInTurn(every: 0, stepByStep: true, looks: [.. Enumerable.Range(First, Steps).Select(step => Step(step % Steps))]);

@@ -65,6 +65,15 @@ public sealed class Animal : Component
 
     public AnimalPose pose => now;
 
+    /// <summary>On a seat it sits, in a basket it sleeps.</summary>
+    protected override void Created()
+    {
+        if (Get<DraggableSocketHandler>() is not { } handler)
+            return;
+        handler.onReceivingBySocket += place => Take(place.HasTag(SocketTagValues.AREA_PET_SLEEPING) ? AnimalPose.Sleep : AnimalPose.Sit);
+        handler.onRemovedFromSocket += _ => Take(AnimalPose.Idle);
+    }
+
     /// <summary>Goes there in so many seconds.</summary>
     public void Take(AnimalPose pose, float seconds = StepSeconds)
     {
