@@ -46,7 +46,7 @@ public static class People
 
     /// <summary>Finds spoons hilarious.</summary>
     public static Person Nilo(SceneObject it) => it.Baby(Palette.Skin.Honey, Hair.Tuft(Palette.Hair.Brown), Clothes.DuckRomper(Palette.SunLight, Palette.Sun))
-        .Habit(null, CharacterEmotionType.Laugh, left: ArmPose.Hold, wagging: 25).InLeft(Icons.Spoon, 0.5f);
+        .Mood(CharacterEmotionType.Laugh).Arms(ArmPose.Reach, ArmPose.Reach).Habit(null, CharacterEmotionType.Laugh, left: ArmPose.Hold, wagging: 25).InLeft(Icons.Spoon, 0.5f);
 
     /// <summary>Yawns, and then Otto yawns too.</summary>
     public static Person Zuri(SceneObject it) => it.Baby(Palette.Skin.Deep, Hair.Puffs(Palette.Hair.Black), Clothes.DotsRomper(Palette.Pink, Palette.CreamLight)).Yawns();

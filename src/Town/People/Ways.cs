@@ -12,6 +12,13 @@ static class Ways
         return it;
     }
 
+    /// <summary>How somebody feels when nothing happens.</summary>
+    public static Person Mood(this Person it, CharacterEmotionType mood)
+    {
+        it.figure.face.emotion = mood;
+        return it;
+    }
+
     /// <summary>How the arms are when nothing happens.</summary>
     public static Person Arms(this Person it, ArmPose right, ArmPose left)
     {

@@ -75,9 +75,8 @@ public static partial class Rooms
         room.Put(Furniture.Chair, (23.58f, 1.3f)).Seat(1).Holds(People.Samira);
         room.Put(Furniture.Chair, (25.18f, 1.3f));
         var table = room.Put(Furniture.DiningTable, (24.42f, 1.26f));
-        room.Picture(Art.Kitchen.Plate, (24.38f, 2.32f));
         table.Holds(Dishes.Teapot, -1.4f);
-        table.Holds(Food.BirthdayCake, -0.04f);
+        table.Holds(Dishes.CakePlate, -0.04f);
         table.Holds(Food.Apple, 1.04f);
         table.Holds(Food.Cupcake, 1.44f);
 

@@ -8,7 +8,7 @@ public static class GardenThings
     {
         var wall = it.Picture(Art.Outdoors.HomeWall);
         it.Picture(Art.Outdoors.PorchRoof, (-2.35f, 3.09f));
-        it.Picture(Art.Outdoors.LanternOff, (-1.35f, 3.04f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (-1.35f, 3.04f)), Sfx.Switch);
+        it.WhileNight(it.Picture(Art.Outdoors.LanternOff, (-1.35f, 3.04f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (-1.35f, 3.04f)), Sfx.Switch));
         Window(1.59f, 1.5f);
         it.Picture(Art.Street.FlowerBox, (0.25f, 1.59f), 1.4f).Says(Sfx.Leaves);
         Window(3.74f, 1.1f);
@@ -16,7 +16,11 @@ public static class GardenThings
         return wall;
 
         void Window(float up, float scale)
-            => it.Picture(Art.Street.WindowSmall, (0.25f, up), scale).Swaps(it.Picture(Art.Outdoors.WindowLit, (0.25f, up), scale), Sfx.Switch);
+        {
+            var window = it.Picture(Art.Street.WindowSmall, (0.25f, up), scale);
+            var light = it.Picture(Art.Outdoors.WindowLit, (0.25f, up), scale);
+            window.Tappable().Switches(light.Vanishes(isGone: true)).WhenTapped(it.Sounds(Sfx.Switch));
+        }
     }
 
     public static DraggableTransfer PulleyToTheWindow(SceneObject it)
@@ -136,6 +140,7 @@ public static class GardenThings
         for (int i = 0; i < plants.Length; i++)
             Planted(it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [SocketTagValues.CONTAINER_BAG], size: (0.7f, 0.8f))).Holds(plants[i]);
         it.Picture(Art.Outdoors.BedFront);
+        it.Picture(Icons.LadyBeetle, (0.5f, 0.42f), 0.3f).Says(Sfx.Giggle).Wanders(0.2f, (-1.6f, 0.42f), (1.6f, 0.42f));
         return bed;
     }
 

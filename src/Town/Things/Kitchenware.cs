@@ -52,12 +52,24 @@ public static class Dishes
         return it.Draggable(Drop.Metal).WhenTapped(look.Wobbles(12), egg.Hops(1.6f, 0.8f), egg.Flicks(360, 0.8f), egg.Sounds(Sfx.Sizzle));
     }
 
-    /// <summary>Whatever lies on it comes along.</summary>
+    public static Draggable CakePlate(SceneObject it)
+    {
+        var plate = Plate(it);
+        it.Below<Socket>().Holds(Food.BirthdayCake);
+        return plate;
+    }
+
+    /// <summary>A finger near its rim takes it with all that lies on it.</summary>
     static Draggable Plate(SceneObject it, Sprite picture, float up)
     {
+        const float Rim = 0.2f;
+
         var look = it.Child("Look");
         look.Picture(picture);
-        look.Slot("Food", (0, up), [SocketTagValues.KITCHEN_PLATE], size: (0.9f, 0.5f));
+        var food = look.Slot("Food", (0, up), [SocketTagValues.KITCHEN_PLATE], size: (0.9f, 0.5f));
+        var rim = look.Child("Rim", (0, Rim / 2));
+        rim.Layer = Layers.Zone;
+        rim.Add(new ClickIgnorer { sockets = [food], colliders = [rim.Add(new BoxCollider { isTrigger = true, size = new(picture.box.Width, Rim) })] });
         return it.Draggable(Drop.Glass).Says(Sfx.Clink);
     }
 
