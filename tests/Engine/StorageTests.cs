@@ -53,6 +53,9 @@ public class StorageTests
         const string Text = """{"first":"é\"","mood":5,"open":false,"pet":{"name":"Rex","meals":[]},"guests":[{"name":"","meals":[7]}],"notes":[],"bytes":[1,2],"spot":{"x":0.5,"id":18446744073709551615},"_selectedIndex":3}""";
         Assert.That(Json.Write(home), Is.EqualTo(Text));
         Assert.That(Json.Write(Json.Read<Home>(Text)), Is.EqualTo(Text));
+
+        const string Pets = """[{"name":"Ann","meals":[7]},{"name":"","meals":[]}]""";
+        Assert.That(Json.Write(Json.Read<List<Pet>>(Pets)), Is.EqualTo(Pets));
     }
 
     [Test]

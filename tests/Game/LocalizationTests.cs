@@ -14,8 +14,8 @@ public class LocalizationTests
         string[] words = ["Hello\nyou", "Hallo\ndu", "", "", "", "", "", "", "مرحبا"];
         settings = new() { fallbackLanguage = Language.German };
         foreach (var word in words)
-            settings.InputFiles.Add(new() { TextAsset = new("table", System.Text.Encoding.UTF8.GetBytes(
-                Json.Write(new LanguageObject { entries = [new() { key = "hello", value = word }] }))) });
+            settings.InputFiles.Add(new("table", System.Text.Encoding.UTF8.GetBytes(
+                Json.Write(new LanguageObject { entries = [new() { key = "hello", value = word }] }))));
         Assets.Add(new MadeContent { ["Localization"] = () => settings });
         warnings.Clear();
         Log.Written += Hear;

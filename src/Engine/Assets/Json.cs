@@ -16,7 +16,7 @@ public interface IStored
 }
 
 /// <summary>
-/// Records as text: the fields that copies carry too, in the order they stand in the source, but no references to things and assets;
+/// Records, and lists of them, as text: the fields that copies carry too, in the order they stand in the source, but no references to things and assets;
 /// enums and bytes as numbers, a missing text as "", a missing list as []. What a text doesn't mention, or holds in a form that
 /// doesn't fit, keeps its value. May be used on any thread.
 /// </summary>
@@ -28,7 +28,7 @@ public static class Json
     {
         var bytes = new MemoryStream();
         using (var to = new Utf8JsonWriter(bytes, new() { Indented = indented, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
-            WriteRecord(to, record);
+            WriteValue(to, record, record.GetType());
         return Encoding.UTF8.GetString(bytes.GetBuffer(), 0, (int)bytes.Length);
     }
 
@@ -39,13 +39,14 @@ public static class Json
         return (T)record;
     }
 
-    /// <summary>Reads into a record that is there already.</summary>
+    /// <summary>Reads into a record or a list that is there already.</summary>
     public static void Read(string text, object into)
     {
         using var parsed = JsonDocument.Parse(text);
-        if (parsed.RootElement.ValueKind != JsonValueKind.Object)
-            throw new JsonException($"A {into.GetType().Name} must be written as {{ … }}");
-        ReadRecord(parsed.RootElement, into);
+        bool isList = ElementOf(into.GetType()) is not null;
+        if (parsed.RootElement.ValueKind != (isList ? JsonValueKind.Array : JsonValueKind.Object))
+            throw new JsonException($"A {into.GetType().Name} must be written as {(isList ? "[ … ]" : "{ … }")}");
+        ReadValue(parsed.RootElement, into.GetType(), into);
     }
 
     static FieldInfo[] FieldsOf(Type type) => fields.GetOrAdd(type, static type =>

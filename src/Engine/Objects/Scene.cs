@@ -40,12 +40,6 @@ public sealed class Scene(string name, string path = "")
         foreach (var thing in all)
             Steps.Refresh(thing);
     }
-
-    public void Find<T>(List<T> into, bool inactive = true) where T : class
-    {
-        for (int i = 0; i < roots.Count; i++)
-            roots[i].FindBelow(into, inactive);
-    }
 }
 
 /// <summary>The scenes that are open now.</summary>

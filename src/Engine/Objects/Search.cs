@@ -12,26 +12,7 @@ public static class Search
     public static Found<T> AllBelow<T>(this SceneObject from, bool inactive = true) where T : class => new(from, below: true, inactive);
 
     /// <summary>On everything in a scene, parents first.</summary>
-    public static Found<T> All<T>(this Scene scene, bool inactive = true) where T : class => new(scene, below: true, inactive);
-
-    /// <summary>On the thing itself, in component order.</summary>
-    public static void Find<T>(this SceneObject on, List<T> into) where T : class
-    {
-        foreach (var component in on.components)
-            if (component is T found && !component.IsLeaving)
-                into.Add(found);
-    }
-
-    /// <summary>On the thing and everything below it, parents first.</summary>
-    public static void FindBelow<T>(this SceneObject from, List<T> into, bool inactive = true) where T : class
-    {
-        if (from.IsLeaving || !inactive && !from.IsActive)
-            return;
-        from.Find(into);
-        var children = from.transform.children;
-        for (int i = 0; i < children.Count; i++)
-            children[i].sceneObject.FindBelow(into, inactive);
-    }
+    public static Found<T> All<T>(this Scene scene, bool inactive = true) where T : class => new(scene, inactive: inactive);
 
     public static T Below<T>(this SceneObject from, bool inactive = true) where T : class
     {
@@ -51,6 +32,15 @@ public static class Search
             if (at.sceneObject.Get<T>() is { } found)
                 return found;
         return null;
+    }
+
+    /// <summary>What stands so many levels above it: 1 is its parent. Null when there are fewer.</summary>
+    public static Transform GetNthParent(this Transform of, int nth)
+    {
+        var at = of.parent;
+        for (; nth > 1 && at is not null; nth--)
+            at = at.parent;
+        return at;
     }
 
     /// <summary>It is the other, or stands somewhere in it.</summary>
@@ -84,12 +74,29 @@ public readonly struct Found<T>(object within, bool below = false, bool inactive
     {
         var all = spare is not null && spare.TryPop(out var list) ? list : [];
         if (within is Scene scene)
-            scene.Find(all, inactive);
+            foreach (var root in scene.roots)
+                TakeBelow(root, all);
         else if (below)
-            ((SceneObject)within).FindBelow(all, inactive);
+            TakeBelow((SceneObject)within, all);
         else
-            ((SceneObject)within).Find(all);
+            Take((SceneObject)within, all);
         return new(all);
+    }
+
+    static void Take(SceneObject thing, List<T> into)
+    {
+        foreach (var component in thing.components)
+            if (component is T found && !component.IsLeaving)
+                into.Add(found);
+    }
+
+    void TakeBelow(SceneObject thing, List<T> into)
+    {
+        if (thing.IsLeaving || !inactive && !thing.IsActive)
+            return;
+        Take(thing, into);
+        foreach (var child in thing.transform.children)
+            TakeBelow(child.sceneObject, into);
     }
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
@@ -112,8 +119,11 @@ public readonly struct Found<T>(object within, bool below = false, bool inactive
 
         public void Dispose()
         {
+            if (all is null)
+                return;
             all.Clear();
             (spare ??= []).Push(all);
+            all = null;
         }
 
         void IEnumerator.Reset() => next = 0;

@@ -100,9 +100,8 @@ public sealed class Transform : Component
     {
         if (ReferenceEquals(parent, to))
             return;
-        for (var above = to; above is not null; above = above.parent)
-            if (ReferenceEquals(above, this))
-                throw new InvalidOperationException($"{sceneObject.name} can't be put below itself");
+        if (to.IsBelow(this))
+            throw new InvalidOperationException($"{sceneObject.name} can't be put below itself");
 
         var (place, rotation, scale) = keepPlace ? (Position, Rotation, Scale) : default;
         var old = parent;

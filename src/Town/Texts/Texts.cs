@@ -6,7 +6,7 @@ public static partial class Texts
     public static Localization Settings() => new()
     {
         name = nameof(Localization),
-        InputFiles = [.. Enum.GetNames<Language>().Select(language => new LocalizationAsset { TextAsset = Table(language) })],
+        InputFiles = [.. Enum.GetNames<Language>().Select(Table)],
     };
 
     static FileAsset Table(string language)

@@ -41,8 +41,8 @@ public class ActionReaction : ActionBase
     {
         if (!IsRunning || target == null)
             return;
-        for (; nthParent > 0 && target is not null; nthParent--)
-            target = target.parent;
+        if (nthParent > 0)
+            target = target.GetNthParent(nthParent);
         if (target is null)
             return;
 

@@ -5,13 +5,10 @@ public static class Physics2DExtensions
     // Far enough from an edge to tell its inside from its outside.
     const float Nudge = 0.004f;
 
-    public static bool BoundsIsEncapsulated(Rect Encapsulator, Rect Encapsulating)
-        => Encapsulator.Contains(new(Encapsulating.Left, Encapsulating.Bottom)) && Encapsulator.Contains(new(Encapsulating.Right, Encapsulating.Top));
-
     /// <summary>Whether all of the first lies inside the second.</summary>
     public static bool IsInsideCollider(this Collider A, Collider B)
     {
-        if (!BoundsIsEncapsulated(B.Bounds, A.Bounds))
+        if (!B.Bounds.Contains(A.Bounds))
             return false;
         if (B is BoxCollider)
             return true;
@@ -30,14 +27,5 @@ public static class Physics2DExtensions
             if (collider.IsRunning && A.IsInsideCollider(collider))
                 return true;
         return false;
-    }
-
-    /// <summary>Whether each of the first that is switched on lies inside one of the second.</summary>
-    public static bool AreCollidersAInsideCollidersB(List<Collider> collidersA, List<Collider> collidersB)
-    {
-        foreach (var collider in collidersA)
-            if (collider.IsRunning && !collider.IsColliderAInsideColliders(collidersB))
-                return false;
-        return true;
     }
 }

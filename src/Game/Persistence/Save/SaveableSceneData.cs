@@ -29,17 +29,9 @@ public sealed class SaveableSceneData : IProvideMetaData, ICustomSerializationRe
         this.roots = roots;
         foreach (var slot in FreeSlots(roots))
             SaveableParentDatas.Add(new(slot, files, references));
-        foreach (var thing in All<SaveableObject>(roots))
+        foreach (var thing in roots.SelectMany(static root => root.AllBelow<SaveableObject>()))
             if (!thing.IsOwned(out _) && !thing.sceneObject.dontSave)
                 SaveableObjectData.Add(thing, SaveableObjectDatas, ExternalReferences, files, references);
-    }
-
-    static List<T> All<T>(IReadOnlyList<SceneObject> roots) where T : class
-    {
-        var all = new List<T>();
-        for (int i = 0; i < roots.Count; i++)
-            roots[i].FindBelow(all);
-        return all;
     }
 
     /// <summary>Those of the room itself, not of the saved things in it.</summary>
@@ -55,7 +47,7 @@ public sealed class SaveableSceneData : IProvideMetaData, ICustomSerializationRe
             if (thing.IsLeaving || thing.Has<SaveableObject>())
                 return;
             if (!thing.dontSave)
-                thing.Find(all);
+                all.AddRange(thing.All<T>());
             foreach (var child in thing.transform.Children)
                 Find(child.sceneObject);
         }

@@ -16,9 +16,7 @@ public sealed class ShareableReferenceProvider(Func<RoomIdentifier> currentRoom,
         if (thing.Get<Shareable>() is not { } shareable || thing.IsChildOfShareable())
             return false;
 
-        var carried = new List<Shareable>();
-        thing.sceneObject.FindBelow(carried);
-        carried.Remove(shareable);
+        Shareable[] carried = [.. thing.sceneObject.AllBelow<Shareable>().Where(one => !ReferenceEquals(one, shareable))];
         foreach (var one in carried)
         {
             shareables.Delete(one.shareableTag);

@@ -19,7 +19,7 @@ public sealed class ModuleHierarchyExplorer : Module
     public Transform GetTransform(Transform from) => from == null ? null : find switch
     {
         Find.Parent => from.parent,
-        Find.NthParent => Up(from),
+        Find.NthParent => from.GetNthParent(nth),
         Find.ParentByName => Above(from),
         Find.ChildByName => Named(from),
         Find.ChildByIndex => At(from),
@@ -38,14 +38,6 @@ public sealed class ModuleHierarchyExplorer : Module
             from = module.GetTransform(from);
         }
         return from;
-    }
-
-    Transform Up(Transform from)
-    {
-        var at = from.parent;
-        for (int i = 1; i < nth && at is not null; i++)
-            at = at.parent;
-        return at;
     }
 
     Transform Above(Transform from)

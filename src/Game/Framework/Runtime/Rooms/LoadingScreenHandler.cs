@@ -34,7 +34,7 @@ public sealed class LoadingScreenHandler : Component
             Debug.LogWarning(GetType().Name + " no background image defined!", this);
             return;
         }
-        assets.sceneObject.FindBelow(graphics);
+        graphics.AddRange(assets.sceneObject.AllBelow<Graphic>());
         if (tooltipsGameObject == null)
         {
             Debug.LogWarning(GetType().Name + " no tooltips game object defined!", this);

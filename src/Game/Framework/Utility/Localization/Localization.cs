@@ -7,15 +7,6 @@ public enum Language
     Finnish, French, Hebrew, Indonesian, Italian, Norwegian, Portuguese, Romanian, Swedish, Turkish,
 }
 
-public enum LocalizationAssetFormat { Json, Cvs }
-
-/// <summary>One language's table. All are read as JSON so far.</summary>
-public sealed class LocalizationAsset
-{
-    public FileAsset TextAsset;
-    public LocalizationAssetFormat Format;
-}
-
 /// <summary>Shows a text that follows the language.</summary>
 public interface ILocalize
 {
@@ -33,8 +24,8 @@ public sealed class Localization : DataAsset
     public Language fallbackLanguage;
     [Stored] Language selectedLanguage;
 
-    /// <summary>In the order of the languages' numbers.</summary>
-    public List<LocalizationAsset> InputFiles = [];
+    /// <summary>Their tables, in the order of the languages' numbers.</summary>
+    public List<FileAsset> InputFiles = [];
 
     /// <summary>The selected language changed.</summary>
     public event Action Localize;
@@ -76,7 +67,7 @@ public sealed class Localization : DataAsset
             if (value == selectedLanguage)
                 return;
             selectedLanguage = value;
-            InvokeOnLocalize();
+            Localize.Raise();
         }
     }
 
@@ -88,9 +79,6 @@ public sealed class Localization : DataAsset
     public Language ConvertSystemLanguage(string selected) => Enum.TryParse(selected, out Language known) ? known : selectedLanguage;
 
     public static bool SupportRTL(Language language) => language is Language.Arabic or Language.Hebrew;
-
-    public static bool KeyExist(string key)
-        => HasInstance && (int)Instance.selectedLanguage < LocalizationImporter.GetLanguages(key).Count;
 
     public static string Get(string key) => HasInstance ? Get(key, Instance.selectedLanguage) : string.Format(KeyNotFound, key);
 
@@ -119,20 +107,6 @@ public sealed class Localization : DataAsset
     }
 
     public void RemoveOnLocalizeEvent(ILocalize localize) => Localize -= localize.OnLocalize;
-
-    public void InvokeOnLocalize()
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(Localize))
-            try
-            {
-                if (listener.Target is null || listener.Target.Exists())
-                    listener();
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, listener.Target as EngineObject);
-            }
-    }
 }
 
 public static class LocalizationManager
