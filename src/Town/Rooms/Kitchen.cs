@@ -56,10 +56,20 @@ public static partial class Rooms
         shelf.Holds(Dishes.Glass, 0.6f);
 
         Worktop(room, 17.3f, 26.3f);
-        room.Put(Cupboards.Counter, (18.3f, 1.26f)).top.Holds(Dishes.Soap, 0.6f);
+        var damp = room.Put(Cupboards.Counter, (18.3f, 1.26f));
+        damp.top.Holds(Dishes.Soap, 0.6f);
+        damp.inside.Holds(Dishes.Bucket, -0.4f);
+        damp.inside.Holds(Finds.Frog, 0.4f);
         room.Put(KitchenMachines.Sink, (20.8f, 1.26f)).Holds(Toys.Sailboat, -0.4f);
-        room.Put(Cupboards.Drawers, (23.3f, 1.26f)).top.Holds(Dishes.Sponge, -0.8f);
-        room.Put(Cupboards.Counter, (25.3f, 1.26f)).top.Holds(Food.Strawberry, 0.6f);
+        var drawers = room.Put(Cupboards.Drawers, (23.3f, 1.26f));
+        drawers.top.Holds(Dishes.Sponge, -0.8f);
+        drawers.inside.Holds(Dishes.Spoon, -0.4f);
+        drawers.inside.Holds(Dishes.Cutlery, 0.3f);
+        drawers.lower.Holds(Toys.Duck);
+        var fruit = room.Put(Cupboards.Counter, (25.3f, 1.26f));
+        fruit.top.Holds(Food.Strawberry, 0.6f);
+        fruit.inside.Holds(Food.Lemon, -0.4f);
+        fruit.inside.Holds(Food.Grapes, 0.3f);
         room.Put(KitchenMachines.JuiceMachine, (24.4f, 2.54f));
         room.Put(KitchenMachines.VegetableCrate, (27.9f, 1.26f));
     }
@@ -77,16 +87,20 @@ public static partial class Rooms
         room.Put(KitchenMachines.HookRail, (37, 5.4f));
 
         Worktop(room, 28.9f, 39.1f);
-        room.Put(Cupboards.Counter, (29.9f, 1.26f)).top.Holds(Dishes.Jar, 0.8f);
-        room.Put(Cupboards.Drawers, (31.9f, 1.26f));
+        var bread = room.Put(Cupboards.Counter, (29.9f, 1.26f));
+        bread.top.Holds(Dishes.Jar, 0.8f);
+        bread.inside.Holds(Food.Toast, -0.4f);
+        bread.inside.Holds(Food.Toast, 0.4f);
+        room.Put(Cupboards.Drawers, (31.9f, 1.26f)).inside.Holds(Dishes.Spoon);
         var cooker = room.Put(KitchenMachines.Cooker, (34, 1.26f));
         cooker.Holds(Dishes.Kettle, -0.54f);
         cooker.Holds(Dishes.Pan, 0.56f);
-        room.Put(Cupboards.Drawers, (36.1f, 1.26f));
-        var board = room.Put(Cupboards.Counter, (38.1f, 1.26f)).top;
-        board.Holds(Food.Tomato, -0.44f);
-        board.Holds(Food.Carrot, 0.12f);
-        board.Holds(Food.Egg, 0.7f);
+        room.Put(Cupboards.Drawers, (36.1f, 1.26f)).lower.Holds(Finds.Snail, 0.3f);
+        var board = room.Put(Cupboards.Counter, (38.1f, 1.26f));
+        board.top.Holds(Food.Tomato, -0.44f);
+        board.top.Holds(Food.Carrot, 0.12f);
+        board.top.Holds(Food.Egg, 0.7f);
+        board.inside.Holds(Dishes.Pot);
         room.Put(KitchenMachines.Toaster, (29.9f, 2.54f));
         room.Put(Dishes.Basket, (34.4f, 0.2f));
         room.Put(Food.Baguette, (35.4f, 0.3f));
@@ -110,15 +124,18 @@ public static partial class Rooms
         fridge.freezer.Holds(Toys.Penguin, 0.62f);
         fridge.top.Holds(Dishes.Basket, 0.3f);
 
-        room.Put(Cupboards.WallCupboard, (44.1f, 4.4f));
+        room.Put(Cupboards.WallCupboard, (44.1f, 4.4f)).inside.Holds(Food.BirthdayCake, 0.3f);
         var cans = room.Put(Cupboards.WallCupboard, (46.1f, 4.4f)).inside;
         cans.Holds(Food.CannedFood, -0.5f);
         cans.Holds(Dishes.Jar, 0);
         cans.Holds(Dishes.Teapot, 0.56f);
 
         Worktop(room, 43.1f, 47.1f);
-        room.Put(Cupboards.Drawers, (44.1f, 1.26f));
-        room.Put(Cupboards.Counter, (46.1f, 1.26f)).top.Holds(Food.Hamburger, -0.1f);
+        room.Put(Cupboards.Drawers, (44.1f, 1.26f)).inside.Holds(Dishes.Cutlery);
+        var snacks = room.Put(Cupboards.Counter, (46.1f, 1.26f));
+        snacks.top.Holds(Food.Hamburger, -0.1f);
+        snacks.inside.Holds(Food.Popcorn, -0.4f);
+        snacks.inside.Holds(Food.Pretzel, 0.3f);
         room.Put(KitchenMachines.Microwave, (44, 2.54f));
         room.Put(Pictures.Avocado, (49.4f, 4.7f));
         room.Put(KitchenMachines.HungryBin, (49, 1.26f));

@@ -122,17 +122,17 @@ public static class Clockwork
     /// <summary>Lever down, a short wait, and up it jumps.</summary>
     static SpriteRenderer Toaster(SceneObject it)
     {
-        var bread = it.Picture(Icons.Bread, (0, 0.34f), 0.62f);
+        var bread = it.Child("Rack").Picture(Icons.Bread, (0, 0.34f), 0.62f);
         var toaster = it.Picture(Art.Toyshop.Toaster);
         var lever = it.Picture(Art.Toyshop.ToasterLever, (0.52f, 0.46f));
         Toasts(it, bread, lever, depth: 0.24f);
         return toaster;
     }
 
-    /// <summary>Whatever is in the toaster goes down with the lever, and comes out again with a jump.</summary>
+    /// <summary>The bread goes down with its rack and the lever, and comes out again with a jump.</summary>
     internal static void Toasts(SceneObject toaster, IPlaced bread, SpriteRenderer lever, float depth)
     {
-        var sinks = bread.Moves((0, -depth), 0.15f, easeBack: EaseType.BackOut);
+        var sinks = bread.transform.parent.Moves((0, -depth), 0.15f, easeBack: EaseType.BackOut);
         var down = lever.Moves((0, -0.26f), 0.15f, easeBack: EaseType.BackOut);
         var jumps = bread.Hops(1.1f, 0.6f);
 

@@ -85,7 +85,7 @@ public static class KitchenMachines
     public static SpriteRenderer Toaster(SceneObject it)
     {
         it.Picture(Art.Kitchen.ToasterBack);
-        var slot = it.Slot("Bread", (0, 0.3f), [SocketTagValues.KITCHEN_TOASTER], size: (0.8f, 0.8f));
+        var slot = it.Child("Rack").Slot("Bread", (0, 0.3f), [SocketTagValues.KITCHEN_TOASTER], size: (0.8f, 0.8f));
         slot.Holds(Food.Toast);
         var toaster = it.Picture(Art.Kitchen.Toaster);
         Clockwork.Toasts(it, slot, it.Picture(Art.Kitchen.ToasterLever, (0.45f, 0.44f)), depth: 0.2f);

@@ -15,6 +15,9 @@ public static class Dishes
     public static Draggable Whisk(SceneObject it) => it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs).Says(Sfx.DrumRoll);
     public static Draggable OvenGlove(SceneObject it) => it.Draggable(Art.Kitchen.OvenGlove, sound: Drop.Clothes, tags: hangs).Says(Sfx.Kiss);
     public static Draggable Basket(SceneObject it) => it.Draggable(Icons.Basket, 1, Drop.Wood).Says(Sfx.Meow);
+    public static Draggable Spoon(SceneObject it) => it.Draggable(Icons.Spoon, 0.56f, Drop.LightMetal).Says(Sfx.Slurp.Up(5));
+    public static Draggable Cutlery(SceneObject it) => it.Draggable(Icons.ForkAndKnife, 0.54f, Drop.LightMetal).Says(Sfx.Clatter.Up(5));
+    public static Draggable Bucket(SceneObject it) => it.Draggable(Icons.Bucket, 0.66f, Drop.LightMetal).Says(Sfx.Splash);
     public static Draggable Sponge(SceneObject it) => Foams(it, Icons.Sponge, 0.44f, Sfx.Squeak);
     public static Draggable Soap(SceneObject it) => Foams(it, Icons.Soap, 0.48f, Sfx.Bubble);
 

@@ -11,8 +11,8 @@ public static class SortingGroupExtensions
     public static int GetOrderByY(float y) => y < 0 ? 31000 : (int)(((y + 0.001f) / -7.68f + 1) * 31000);
 
     /// <summary>
-    /// Whether a finger meets the first before the second: compared from the outermost group inwards, by order and then by depth.
-    /// What stands in the other is in front of it; among equals it is the one that was made later, as in the picture.
+    /// Whether a finger meets the first before the second, as the picture has them: what stands in the other is in front of it; else the outermost
+    /// groups that they don't share decide, by order, then by depth, then by which was made later. So nobody reaches through a closed door.
     /// </summary>
     public static bool IsInFront(SortingGroup a, SortingGroup b)
     {
@@ -24,14 +24,10 @@ public static class SortingGroupExtensions
         var chains = World.Own<Chains>();
         Fill(chains.a, a);
         Fill(chains.b, b);
-        int levels = Math.Max(chains.a.Count, chains.b.Count);
-        for (int i = 0; i < levels; i++)
-        {
-            var (one, other) = (i < chains.a.Count ? chains.a[i] : a, i < chains.b.Count ? chains.b[i] : b);
-            if (Compare(one, other) is not 0 and var difference)
-                return difference > 0;
-        }
-        return Compare(a, b) is not 0 and var last ? last > 0 : a.identity > b.identity;
+        for (int i = 0; i < chains.a.Count && i < chains.b.Count; i++)
+            if (chains.a[i] is var one && chains.b[i] is var other && !ReferenceEquals(one, other))
+                return Compare(one, other) is not 0 and var difference ? difference > 0 : one.identity > other.identity;
+        return chains.a.Count > chains.b.Count;     // one of them is switched off
     }
 
     static int Compare(SortingGroup a, SortingGroup b)
