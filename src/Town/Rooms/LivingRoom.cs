@@ -29,13 +29,8 @@ public static partial class Rooms
         shelf.Holds(Films.Meadow, -0.1f);
         shelf.Holds(Props.MantelClock, 0.64f);
 
-        var table = room.Put(Furniture.CoffeeTable, (4.9f, 1.26f));
-        table.Holds(Food.Popcorn, -0.96f);
-        room.Put(Machines.GamesConsole, (5.1f, 1.8f));
-
-        room.Put(Furniture.Sideboard, (8.3f, 1.26f));
-        room.Put(Machines.Television, (8.76f, 2.32f));
-        room.Put(Machines.FilmPlayer, (7.2f, 2.32f));
+        room.Put(Furniture.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
+        room.Put(Furniture.TelevisionBoard, (8.3f, 1.26f));
         room.Put(Furniture.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
         room.Put(Furniture.Plant, (12.82f, 1.26f));
         room.Put(Props.RunningShoe, (7, 0.36f));
@@ -46,7 +41,7 @@ public static partial class Rooms
         room.Put(Windows.WithCurtains, (19.36f, 3.52f));
         room.Put(Pictures.Boat, (22.42f, 4.3f));
         room.Put(Pictures.Flower, (26.56f, 4.24f));
-        room.Picture(Art.Room.Bunting, (24.26f, 6.5f));
+        room.Picture(Art.Room.Bunting, (24.26f, 6.5f)).Flutters();
 
         var shelf = room.Put(Furniture.Bookshelf, (15.06f, 1.26f));
         shelf.boards[4].Holds(Props.Globe, -0.66f);
@@ -92,7 +87,6 @@ public static partial class Rooms
         room.Put(Pictures.MouseHole, (33.36f, 4.4f));
         var piano = room.Put(Machines.Piano, (33.36f, 1.26f));
         piano.Holds(Props.Violin, -0.8f);
-        room.Put(Machines.Nest, (34.06f, 3.22f));
         var aquarium = room.Put(Machines.Aquarium, (37.7f, 1.26f));
         aquarium.boards[0].Holds(Pets.Budgie, -0.4f);
         aquarium.boards[0].Holds(Props.FishFood, 0.5f);

@@ -3,12 +3,13 @@ namespace Town;
 /// <summary>What has nothing better to do when it is tapped.</summary>
 public static class Answers
 {
-    /// <summary>Is squashed a little, and says something.</summary>
+    /// <summary>Is squashed a little, and says something. What is large keeps more of its shape.</summary>
     public static T Says<T>(this T it, AudioClip sound) where T : IPlaced
     {
         var tap = it.Tappable();
         tap.clickSound = sound;
-        tap.WhenTapped(it.Squashes());
+        var size = ((BoxCollider)tap.clickableCollider).size * it.transform.localScale.X;
+        tap.WhenTapped(it.Squashes(0.15f / MathF.Max(1, MathF.Max(size.X, size.Y))));
         return it;
     }
 
@@ -19,6 +20,13 @@ public static class Answers
         it.pointerTap.Calls(look.Squashes().Execute);
         it.pointerTap.Calls(look.Sounds(sound).Execute);
         return it;
+    }
+
+    /// <summary>Flags on a cord, as if a door had been opened. Their corners are higher than what hangs in the middle.</summary>
+    public static SpriteRenderer Flutters(this SpriteRenderer flags)
+    {
+        flags.Tappable((6, 0.6f), (0, -0.6f)).WhenTapped(flags.Squashes(0.03f), flags.Sounds(Sfx.Rustle));
+        return flags;
     }
 
     /// <summary>Several looks in the same place: every tap shows the next one, which says something else.</summary>

@@ -6,7 +6,7 @@ public static class Furniture
     /// <summary>Room for three, or for many teddies.</summary>
     public static PlacementCollider Sofa(SceneObject it)
     {
-        it.Standing(Art.Room.Sofa, shadow: 4.4f);
+        it.Standing(Art.Room.Sofa, shadow: 4.4f).Says(Sfx.Boing);
         it.Picture(Art.Room.Cushion, (-1.48f, 0.6f), turn: 8, tint: Palette.Sun).Says(Sfx.Toot);
         it.Picture(Art.Room.Cushion, (1.5f, 0.6f), turn: -8, tint: Palette.Sky).Says(Sfx.DropCloth);
         return it.Seats(width: 3.4f, -1.1f, 0, 1.1f);
@@ -14,7 +14,7 @@ public static class Furniture
 
     public static PlacementCollider Armchair(SceneObject it)
     {
-        it.Standing(Art.Room.Armchair, shadow: 2.4f);
+        it.Standing(Art.Room.Armchair, shadow: 2.4f).Says(Sfx.Boing.Up(4));
         return it.Seats(width: 1.3f, 0);
     }
 
@@ -45,10 +45,21 @@ public static class Furniture
         return it.Surface((0, 0.58f), width: 1);
     }
 
-    public static PlacementCollider CoffeeTable(SceneObject it)
+    public static PlacementCollider CoffeeTable(SceneObject it) => CoffeeTable(it, []);
+    public static PlacementCollider GamesTable(SceneObject it) => CoffeeTable(it, (Machines.GamesConsole, 0.2f));
+
+    static PlacementCollider CoffeeTable(SceneObject it, params ReadOnlySpan<(Func<SceneObject, SpriteRenderer>, float)> machines)
     {
         it.Standing(Art.Room.CoffeeTable, shadow: 2.4f);
-        return it.Surface((0, 0.54f), width: 2.2f);
+        return TopOf(it, 0.54f, width: 2.2f, machines);
+    }
+
+    /// <summary>Where machines stand toys stand in front of them, or they would be lost.</summary>
+    static PlacementCollider TopOf(SceneObject it, float up, float width, ReadOnlySpan<(Func<SceneObject, SpriteRenderer>, float)> machines)
+    {
+        foreach (var (machine, x) in machines)
+            it.Put(machine, (x, up));
+        return it.Surface((0, up), width);
     }
 
     public static PlacementCollider DiningTable(SceneObject it)
@@ -57,14 +68,17 @@ public static class Furniture
         return it.Surface((0, 1.06f), width: 3.4f);
     }
 
+    public static PlacementCollider Sideboard(SceneObject it) => Sideboard(it, []);
+    public static PlacementCollider TelevisionBoard(SceneObject it) => Sideboard(it, (Machines.FilmPlayer, -1.1f), (Machines.Television, 0.46f));
+
     /// <summary>Knock, and somebody knocks back.</summary>
-    public static PlacementCollider Sideboard(SceneObject it)
+    static PlacementCollider Sideboard(SceneObject it, params ReadOnlySpan<(Func<SceneObject, SpriteRenderer>, float)> machines)
     {
         var sideboard = it.Standing(Art.Room.Sideboard, shadow: 3.5f);
         var answer = it.Add(new EventDelayer());
         answer.After(0.9f, sideboard.Trembles(0.8f, 0.5f).Execute, sideboard.Sounds(Sfx.Knock.Up(5)).Execute);
         sideboard.Tappable().WhenTapped(sideboard.Sounds(Sfx.Knock)).pointerDown.Calls(answer.StartDelay, 0);
-        return it.Surface((0, 1.06f), width: 3.2f);
+        return TopOf(it, 1.06f, width: 3.2f, machines);
     }
 
     public static PlacementCollider WallShelf(SceneObject it)

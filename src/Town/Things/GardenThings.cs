@@ -240,7 +240,8 @@ public static class GardenThings
         it.Picture(Art.Outdoors.GardenGateClosed, scale: 0.98f).Swaps(it.Picture(Art.Outdoors.GardenGateOpen, scale: 0.98f), Sfx.Creak);
         var arch = it.Picture(Art.Outdoors.HedgeArch, scale: 0.95f);
         it.Picture(Art.Outdoors.HangSign, (0, 2.64f), 0.9f);
-        it.Picture(Icons.RedHeart, (0, 2.44f), 0.42f);
+        var heart = it.Picture(Icons.RedHeart, (0, 2.44f), 0.42f);
+        heart.Tappable((1.6f, 1.2f), (0, 0.5f)).WhenTapped(heart.Squashes(), it.Put(Effects.Hearts, (0, 2.8f)).Bursts(), it.Sounds(Sfx.Kiss));
         return arch;
     }
 }

@@ -91,7 +91,7 @@ public static class Machines
         return frog;
     }
 
-    /// <summary>Ten keys to play on. Whoever touches the lid hears a song, and everything on top dances.</summary>
+    /// <summary>Ten keys to play on. Whoever touches the lid hears a song, and everything on top dances, round a nest.</summary>
     public static PlacementCollider Piano(SceneObject it)
     {
         const float KeyWidth = 0.26f;
@@ -102,6 +102,7 @@ public static class Machines
         ];
 
         var body = it.Standing(Art.Room.Piano, shadow: 3);
+        it.Put(Nest, (0.7f, 1.96f));
         var top = it.Surface((0, 1.96f), width: 2.8f);
         body.Tappable((2.9f, 1.9f), (0, 1)).WhenTapped(it.Plays([Sfx.PianoRag, Sfx.MusicBox]), top.Kicks((0.1f, 1.5f), (0.4f, 2.6f)), it.Put(Effects.Notes, (0, 2)).Bursts());
 

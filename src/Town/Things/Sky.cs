@@ -32,6 +32,6 @@ public static class Sky
     public static void Clouds(this RoomPlan room, params ReadOnlySpan<(float x, float y, float size)> clouds)
     {
         foreach (var (x, y, size) in clouds)
-            room.Picture(Art.Street.Cloud, (x, y), size).Drifts(0.08f + 0.06f * size, from: -2, to: room.Width + 2);
+            room.Picture(Art.Street.Cloud, (x, y), size).Says(Sfx.Poof).Drifts(0.08f + 0.06f * size, from: -2, to: room.Width + 2);
     }
 }

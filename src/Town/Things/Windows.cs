@@ -7,7 +7,7 @@ public static class Windows
     /// <summary>Both curtains are drawn by a tap on either.</summary>
     public static SpriteRenderer WithCurtains(SceneObject it)
     {
-        var window = it.Picture(Art.Room.Window);
+        var window = it.Picture(Art.Room.Window).Says(Sfx.Birds);
         it.Picture(Art.Room.CurtainRail, (0, 3.08f));
         var open = Pair("Open", Art.Room.Curtain);
         var closed = Pair("Closed", Art.Living.CurtainClosed);

@@ -1,0 +1,20 @@
+namespace Tests;
+
+public class VisitTests
+{
+    [Test]
+    public void The_snail_on_the_stairs_climbs_a_step_at_every_visit()
+    {
+        static string Step() => Play.Things.Find("OnTheStairs").transform.Children.Single(step => step.sceneObject.IsActive).name;
+
+        using var room = TestRoom.Open(Town.Rooms.LivingRoom);
+        room.Run(0.1f);
+        Assert.That(Step(), Is.EqualTo("Step 4"));
+        room.LeaveAndReturn();
+        room.Run(0.1f);
+        Assert.That(Step(), Is.EqualTo("Step 5"));
+        room.Restart();
+        room.Run(0.1f);
+        Assert.That(Step(), Is.EqualTo("Step 6"));
+    }
+}
