@@ -7,7 +7,7 @@ namespace Game;
 /// call.After(0, door.Execute);
 /// call.After(0.5f, sings.Execute, bows.Execute);
 /// call.After(1, door.Revert);
-/// clock.Tappable().pointerTap.Calls(call.Play, true);
+/// clock.Tappable().pointerDown.Calls(call.Play, true);
 /// </code>
 /// </summary>
 public static class Timing
@@ -24,7 +24,7 @@ public static class Timing
         return events;
     }
 
-    /// <summary>So many seconds after it was asked for, by its number: <c>button.pointerTap.Calls(delayer.StartDelay, 0)</c> asks for the first one.</summary>
+    /// <summary>So many seconds after it was asked for, by its number: <c>button.pointerDown.Calls(delayer.StartDelay, 0)</c> asks for the first one.</summary>
     public static FrameworkEvent After(this EventDelayer it, Between seconds, params ReadOnlySpan<Action> does)
     {
         var events = Calling(does);
