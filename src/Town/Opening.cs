@@ -17,6 +17,7 @@ public static class Opening
             [nameof(GameInformations)] = static () => new GameInformations { GameId = 2002, Version = "1" },
         });
         Assets.Add(new AuthoredContent(typeof(Opening).Assembly));
+        Assets.Add(new LoadingPictures());
         Assets.Add(new FileContent(AppContext.BaseDirectory));
 
         Pages.Load(Pages.Common);

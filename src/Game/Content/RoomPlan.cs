@@ -41,8 +41,9 @@ public sealed class RoomPlan
     public MenuPreset Menu;
     public EnvironmentType Environment;
 
-    /// <summary>Pictures to look at while the room is loaded.</summary>
-    public AssetReference<Sprite>[] Tooltips = [];
+    /// <summary>Pictures to look at while the room is loaded; the usual ones unless it has its own.</summary>
+    public AssetReference<Sprite>[] Tooltips;
+    public static AssetReference<Sprite>[] UsualTooltips { get; set; } = [];
 
     /// <summary>Lies below everything loose, in all rooms; the town says how it looks.</summary>
     public static Sprite Shadow { get; set; }

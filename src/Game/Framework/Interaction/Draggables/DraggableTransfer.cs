@@ -28,14 +28,20 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
     Socket shareableSocket;
     bool eventAlreadyCalled;
 
-    // Nobody unsubscribes: events don't call what is gone.
     protected override void Created()
     {
         base.Created();
         if (_roomManager == null)
             return;
         OnShareableFound += Take;
-        _roomManager.OnRoomBeforeSave += _ => Empty();
+        _roomManager.OnRoomBeforeSave += Empty;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (_roomManager != null)
+            _roomManager.OnRoomBeforeSave -= Empty;
     }
 
     void Take(SceneObject box)
@@ -68,7 +74,7 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
         }
     }
 
-    void Empty()
+    void Empty(Room room)
     {
         if (!canSend && shareableSocket != null)
             shareableSocket.TryToRemoveAll();

@@ -5,6 +5,9 @@ public sealed class LoadingScreenHandler : Component
 {
     const string LoadScreenName = "Dynamic Loading Screen";
 
+    /// <summary>Seconds: most rooms open before anybody could look at a picture.</summary>
+    const float Patience = 0.6f;
+
     public Image backgroundImage;
 
     /// <summary>Everything else that is to be seen hangs below it.</summary>
@@ -23,6 +26,7 @@ public sealed class LoadingScreenHandler : Component
     RoomTooltip tooltips;
     Sprite defaultTooltip;
     bool isInitialized;
+    float shownSeconds;
 
     protected override void Created() => ManagerRunner.FindManagerRunner().FillManager(ref worldManager);
 
@@ -60,6 +64,7 @@ public sealed class LoadingScreenHandler : Component
             Initialize();
         HideTooltip();
         loadingRoom = room;
+        shownSeconds = 0;
         if (tooltip != null)
             tooltip.sprite = defaultTooltip;
         sceneObject.SetActive(true);
@@ -88,9 +93,14 @@ public sealed class LoadingScreenHandler : Component
 
     // ---- a picture to look at meanwhile ----
 
+    protected override void Update()
+    {
+        if (shownSeconds < Patience && (shownSeconds += Time.Step) >= Patience && progress.sceneObject.ActiveSelf)
+            ShowTooltips();
+    }
+
     public void ShowTooltips()
     {
-        tooltipsGameObject.SetActive(true);
         if (tooltip == null || loadingRoom == null)
             return;
         tooltips = loadingRoom.tooltips;
@@ -98,7 +108,11 @@ public sealed class LoadingScreenHandler : Component
         tooltips.LoadNextTooltip();
     }
 
-    void ShowTooltip(Sprite picture) => tooltip.sprite = picture;
+    void ShowTooltip(Sprite picture)
+    {
+        tooltip.sprite = picture;
+        tooltipsGameObject.SetActive(true);
+    }
 
     void HideTooltip()
     {

@@ -98,7 +98,7 @@ public class Room : DataAsset
     public bool enableVerticalSlide => Plan.SlidesUp;
     public bool useCurvesForCameraMovement => cameraMoveCurve is not null;
     public Curve cameraMoveCurve => Plan.CameraHeight;
-    public RoomTooltip tooltips => Now.tooltips ??= new(Plan.Tooltips);
+    public RoomTooltip tooltips => Now.tooltips ??= new(Plan.Tooltips ?? RoomPlan.UsualTooltips);
 
     public RuntimeSceneReference StaticHierarchy { get; private set; }
     public RuntimeSceneReference SaveHierarchy { get; private set; }
