@@ -1,0 +1,36 @@
+namespace Tests;
+
+/// <summary>A finger touches everything in town that can be touched, one thing after the other.</summary>
+public class AnswerTests
+{
+    static IEnumerable<string> RoomNames => Room.In(typeof(Town.Rooms).Assembly).Select(static room => room.AuthorsName);
+
+    static IEnumerable<T> All<T>() where T : class => Scenes.Open.SelectMany(static scene => scene.All<T>());
+
+    static int Sounds => All<AudioController>().Max(static player => player.PlayID);
+
+    // People and animals have voices of their own; doors lead away.
+    static bool IsTried(Component touched)
+        => touched != null && touched.IsRunning && !touched.sceneObject.Has<Person>() && !touched.sceneObject.Has<Animal>() && touched.sceneObject.Above<NavigatorBase>() is null;
+
+    [TestCaseSource(nameof(RoomNames))]
+    public void Whatever_can_be_touched_sounds(string name)
+    {
+        using var room = TestRoom.Open(typeof(Town.Rooms).GetMethod(name)!.CreateDelegate<Action<RoomPlan>>());
+        room.Run(0.5f);
+        var silent = new List<string>();
+        foreach (var touched in (Component[])[.. All<Clickable>(), .. All<Draggable>()])
+        {
+            if (!IsTried(touched))
+                continue;
+            int before = Sounds;
+            ((IInput)touched).PointerDown(touched.transform.Place, 1, 0);
+            room.Run(0.05f);
+            ((IInput)touched).PointerUp(touched.transform.Place, 1, 0, discarded: false);
+            room.Run(0.25f);
+            if (Sounds == before)
+                silent.Add($"{touched.sceneObject.name} ({touched.sceneObject.author})");
+        }
+        Assert.That(silent, Is.Empty);
+    }
+}
