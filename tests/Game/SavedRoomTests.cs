@@ -8,7 +8,13 @@ public class SavedRoomTests
     static class House
     {
         public static Draggable Bear(SceneObject it) => it.Draggable(Town.Icons.TeddyBear, 0.8f);
-        public static Draggable Ball(SceneObject it) => it.Draggable(Town.Icons.SoccerBall, 0.6f);
+        public static Draggable Ball(SceneObject it)
+        {
+            var ball = it.Draggable(Town.Icons.SoccerBall, 0.6f);
+            ball.respawnInterval = 1;
+            return ball;
+        }
+
         public static Draggable Brick(SceneObject it) => it.Draggable(Town.Icons.Brick, 0.6f);
 
         /// <summary>Brings a brick along.</summary>
@@ -46,7 +52,14 @@ public class SavedRoomTests
             room.Put(Bear, at: (19, 0.6f));
         }
 
-        public static void Cellar(RoomPlan room) => room.Put(Ball, at: (3, 0.6f));
+        public static void Cellar(RoomPlan room)
+        {
+            room.Put(Ball, at: (3, 0.6f));
+            room.Put(Shelf, at: (8, 3));
+        }
+
+        [Formerly("Cellar")]
+        public static void CellarWithoutShelf(RoomPlan room) => room.Put(Ball, at: (3, 0.6f));
     }
 
     TestRoom room;
@@ -161,6 +174,45 @@ public class SavedRoomTests
             World.Current.Tick();
         room.Restart();
         Assert.That(room.Census(), Is.EqualTo(left));
+    }
+
+    [Test]
+    public void What_stood_on_furniture_that_an_update_took_away_comes_home()
+    {
+        room.GoTo(House.Cellar);
+        room.Finger.Drag(Things.Find("Ball"), new Vector2(8, 3.8f));
+        room.Run(2);
+        Assert.That(room.Census(), Has.Some.Matches("^Ball .* on Cellar/Shelf/Surface/1$"));
+
+        room.Restart(House.CellarWithoutShelf);
+        room.Run(3);
+        Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 3.00 0.60 on Cellar/Floor" }));
+    }
+
+    /// <summary>Bears come over the network, a kilobyte each time.</summary>
+    sealed class Distant(string address) : IAssetSource
+    {
+        public bool Has(string wanted) => wanted == address;
+        public Task<object> Load(string wanted) => throw new InvalidOperationException("not here yet");
+        public long BytesToDownload(string wanted) => 1000;
+    }
+
+    [Test]
+    public void It_is_known_what_must_be_fetched_before_a_room_can_open()
+    {
+        Carry("Bear", House.Cellar);
+        var saver = ManagerRunner.FindManagerRunner().GetManager<RoomManager>().RoomSaver;
+        World.Begin();
+        Assets.Add(new Distant(Template.Of(House.Bear).id.ToString()));
+        Assert.That((Size(House.Cellar), Size(House.CellarWithoutShelf), Size()), Is.EqualTo((1000, 1000, 0)));
+
+        long Size(params Action<RoomPlan>[] rooms)
+        {
+            var update = ContentUpdateUtils.GetUpdateLocationsAsync(Array.ConvertAll(rooms, Room.Of), saver);
+            World.Current.Tick();
+            World.Current.Tick();
+            return update.Result?.CalculateDownloadSize() ?? 0;
+        }
     }
 
     sealed class FullDisk : Disk

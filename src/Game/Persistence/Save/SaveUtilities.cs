@@ -1,9 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Turns saved bytes back into things. Their templates are loaded first, all in one go; then they are made, asleep, each in its slot; then
-/// every saver reads what it wrote; and only then do they wake, parents first.
-/// </summary>
+/// <summary>Turns saved bytes back into things. Their templates are loaded first, all in one go.</summary>
 public static class SaveUtilities
 {
     /// <summary>Fills the saved half of a room. The handle holds what the things are made from.</summary>
