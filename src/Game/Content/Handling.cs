@@ -54,6 +54,9 @@ public static class Handling
             draggableCollider = it.Add(new BoxCollider { isTrigger = true, offset = box.Middle, size = Vector2.Max(box.Size, new(Fingertip)) }),
             supportCollider = it.Add(new BoxCollider { offset = new(box.Middle.X, foot + SupportHeight / 2), size = new(0.05f, SupportHeight) }),
         });
+        // What stands on it comes along, while it falls as well.
+        foreach (var surface in it.AllBelow<PlacementCollider>())
+            surface.sceneObject.Add(new Body { type = BodyType.Kinematic });
         it.Add(new DraggableTapAnswer());
         it.Add(new DraggableSocketHandler { tagData = Array.ConvertAll(fits, Slots.DataOf) });
         return draggable;

@@ -53,14 +53,11 @@ public static partial class Rooms
         room.Picture(Art.Kids.RugRoad, (19.86f, 0.14f));
         room.Surface((19.86f, 0.2f), width: 6, depth: 0.9f, Materials.Carpet, name: "Road rug");
 
-        room.Put(Toys.RedArch, (22.76f, 0.96f));
-        room.Put(Toys.AzureCube, (23.8f, 0.9f));
-        room.Put(Toys.YellowCube, (24.4f, 0.84f));
-        room.Put(Toys.LimeArch, (25.3f, 0.96f));
-        room.Put(Toys.PurpleCube, (22, 0.7f));
-        room.Put(Toys.OrangeArch, (23.2f, 0.5f));
-        room.Put(Toys.AzureRoof, (24.3f, 0.4f));
-        room.Put(Toys.Duck, (21.4f, 1));
+        var tower = room.Put(Toys.RedArch, (22.76f, 0.96f));
+        tower.Holds(Toys.AzureCube, -0.25f);
+        var second = tower.Holds(Toys.YellowCube, 0.25f).Holds(Toys.LimeArch, -0.25f).Holds(Toys.PurpleCube).Holds(Toys.OrangeArch);
+        second.Holds(Toys.YellowCube, -0.25f);
+        second.Holds(Toys.RedCube, 0.25f).Holds(Toys.AzureRoof, -0.25f).Holds(Toys.Duck);
         room.Put(Toys.RacingCar, (18.06f, 0.32f));
         room.Put(Toys.FireEngine, (19.56f, 0.74f));
         room.Put(Toys.Balloon, (16.34f, 4));

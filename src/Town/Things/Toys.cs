@@ -15,19 +15,23 @@ public static class Toys
     public static Draggable Unicorn(SceneObject it) => it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes).WhileSeated(it.Put(Effects.Sparkles, (0, 0.4f)).Bursts(), it.Sounds(Sfx.Sparkle));
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
     public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood).Says(Sfx.Splash);
-    public static Draggable RedArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Red);
-    public static Draggable LimeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Lime);
-    public static Draggable OrangeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Orange);
-    public static Draggable AzureCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Azure);
-    public static Draggable YellowCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Yellow);
-    public static Draggable RedCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Red);
-    public static Draggable PurpleCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Purple);
-    public static Draggable AzureRoof(SceneObject it) => Block(it, Art.Kids.BlockRoof, Palette.Azure);
+    public static PlacementCollider RedArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Red, top: 1);
+    public static PlacementCollider LimeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Lime, top: 1);
+    public static PlacementCollider OrangeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Orange, top: 1);
+    public static PlacementCollider AzureCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Azure, top: 0.5f);
+    public static PlacementCollider YellowCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Yellow, top: 0.5f);
+    public static PlacementCollider RedCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Red, top: 0.5f);
+    public static PlacementCollider PurpleCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Purple, top: 0.5f);
+    public static PlacementCollider AzureRoof(SceneObject it) => Block(it, Art.Kids.BlockRoof, Palette.Azure, top: 0.2f);
 
-    static Draggable Block(SceneObject it, Sprite shape, Color colour)
+    /// <summary>Anything stands on it, and comes along when it is carried away.</summary>
+    static PlacementCollider Block(SceneObject it, Sprite shape, Color colour, float top)
     {
-        it.Child("Look").Picture(shape, tint: colour);
-        return it.Draggable(Drop.Wood);
+        var look = it.Child("Look");
+        look.Picture(shape, tint: colour);
+        var surface = look.Surface((0, 0.5f), width: top);
+        it.Draggable(Drop.Wood);
+        return surface;
     }
 
     public static Draggable Plank(SceneObject it) => it.Draggable(Art.Kids.Plank, sound: Drop.Wood);

@@ -31,6 +31,17 @@ public sealed class DraggableLockToCursorModule(Draggable draggable) : Draggable
         bool isLifted = draggable.xOffsetInHand != 0 || draggable.yOffsetInHand != 0;
         draggable.transform.Position = new(worldPosition + grip + (isLifted ? lift * lifted : default), 0);
         lifted = MathF.Min(lifted + Time.Step / LiftSeconds, 1);
+        StayInRoom();
+    }
+
+    /// <summary>A mouse leaves the window, and beside narrow rooms there are bars: what is let go there would be lost.</summary>
+    void StayInRoom()
+    {
+        if (DraggableBase.RoomManager is not { CurrentRoom: { } room } || room == null)
+            return;
+        var middle = draggable.draggableCollider.Bounds.Middle;
+        var inside = Vector2.Clamp(middle, new(room.LeftLimit, room.LowerLimit), new(room.RightLimit, room.UpperLimit));
+        draggable.transform.Position += new Vector3(inside - middle, 0);
     }
 
     public void HandlePositionLocPointerkUp()
