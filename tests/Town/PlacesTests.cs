@@ -50,6 +50,26 @@ public class PlacesTests
         }
     }
 
+    [Test]
+    public void A_tower_is_carried_by_its_lowest_block()
+    {
+        using var room = TestRoom.Open(Rooms.KidsRoom);
+        room.Finger.Drag(Things.Find("RedArch"), new Vector2(19, 1));
+        room.Run(1);
+        room.Restart();
+        Assert.That(Things.PathOf(Things.Find("Duck")), Does.Contain("RedArch").And.Contain("PurpleCube"));
+        Assert.That(Things.Find("Duck").transform.Place.X, Is.EqualTo(19).Within(0.3f));
+    }
+
+    [TestCase(60, 3)]
+    [TestCase(40, 12)]
+    public void Nothing_is_carried_out_of_the_room(float x, float y)
+    {
+        using var room = TestRoom.Open(Rooms.KidsRoom);
+        room.Finger.Drag(Things.Find("Balloon"), new Vector2(x, y));
+        Assert.That(Camera.Main.Seen.Contains(Things.Find("Balloon").Get<Collider>().Bounds.Middle * 0.999f));
+    }
+
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)
     {

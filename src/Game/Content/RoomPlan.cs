@@ -124,9 +124,10 @@ public sealed class RoomPlan
         }
         foreach (var child in floor.transform.Children)
         {
-            if (floors.Contains(child.Get<PlacementCollider>()) && child.Get<Collider>().isTrigger)
+            bool isFloor = floors.Contains(child.Get<PlacementCollider>());
+            if (isFloor && child.Get<Collider>().isTrigger)
                 continue;       // what stands there is sorted among all that is loose
-            var group = GroupOf(child.sceneObject.Below<SubPlacementCollider>()?.sceneObject ?? child.sceneObject);
+            var group = GroupOf(isFloor ? child.sceneObject.Below<SubPlacementCollider>().sceneObject : child.sceneObject);
             group.sortingLayer = SortingLayer.Interactive;
             group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y);
         }

@@ -35,7 +35,11 @@ public sealed class DraggableFallCollidersModule(Draggable draggable) : Draggabl
 
     bool FindHolder()
     {
-        if (Support == null || FindSurface() is not { } surface)
+        if (Support == null)
+            return false;
+        foreach (var own in draggable.sceneObject.AllBelow<PlacementCollider>())
+            PassThrough(own.EventCollider);
+        if (FindSurface() is not { } surface)
             return false;
         if (!surface.IsHoldingMe(draggable.sceneObject))
             surface.HoldMe(draggable.sceneObject);
@@ -75,8 +79,6 @@ public sealed class DraggableFallCollidersModule(Draggable draggable) : Draggabl
     {
         foreach (var hit in hits)
         {
-            if (hit.Collider.transform.IsBelow(draggable.transform))
-                continue;
             if (!IsSurface(hit.Collider))
                 PassThrough(hit.Collider);
             else if (!Physics.Ignores(Support, hit.Collider))
