@@ -114,7 +114,7 @@ public class Player
         Collider[] areas = [.. from area in thing.AllBelow<IBlocker>(inactive: false)
                                where area is IInput && area.GetCollider() != null
                                select area.GetCollider()];
-        if (areas.Length == 0 || ManagerRunner.FindManagerRunner()?.GetManager<InputManager>() is not { } input)
+        if (areas.Length == 0 || ManagerRunner.Find<InputManager>() is not { } input)
             return true;
 
         foreach (var area in areas)
@@ -174,7 +174,7 @@ public class Player
 
     // ---- rooms ----
 
-    internal static RoomManager Rooms => ManagerRunner.FindManagerRunner() is { } runner ? runner.GetManager<RoomManager>() : null;
+    internal static RoomManager Rooms => ManagerRunner.Find<RoomManager>();
 
     /// <summary>As a door would, and waits until everything stands in its place.</summary>
     public void GoTo(Room room)

@@ -200,6 +200,18 @@ public class DraggableTests
     }
 
     [Test]
+    public void What_slips_from_the_finger_when_it_enters_a_zone_leaves_that_at_once()
+    {
+        var (brick, left) = (Things.Find("Brick").Get<Draggable>(), Things.Find("Left").Get<Zone>());
+        bear.onZoneEnter += (_, _) => Input.SwitchInput(bear, brick, brick.transform.Position);
+        log = new(left);
+        Press();
+        room.Finger.Move(new(6.5f, 4));
+        room.Finger.Move(new(6.5f, 4.5f));
+        Assert.That(log.Take().Where(told => told is "Left.draggableEnter" or "Left.draggableExit"), Is.EqualTo(new[] { "Left.draggableEnter", "Left.draggableExit" }));
+    }
+
+    [Test]
     public void What_a_finger_holds_is_saved_too()
     {
         Press();

@@ -54,7 +54,7 @@ public static partial class Physics
     internal static void ShowSteps() => Space.Now.ShowSteps();
 }
 
-/// <summary>Room on the stack for the results of one search: <c>var room = new Hits(); foreach (var hit in Physics.At(point, room))</c>.</summary>
+/// <summary>Room on the stack for the results of one search: <c>var hits = new Hits(); foreach (var hit in Physics.At(point, hits))</c>.</summary>
 [System.Runtime.CompilerServices.InlineArray(Physics.MaxHits)]
 public struct Hits
 {

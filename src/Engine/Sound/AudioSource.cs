@@ -20,9 +20,6 @@ public sealed class AudioSource : Component
     public float minDistance = 1, maxDistance = 15;
     public Rolloff rolloff = Rolloff.Linear;
 
-    /// <summary>Degrees.</summary>
-    public float spread;
-
     double position;
 
     /// <summary>What of it is on its way to the speakers.</summary>

@@ -21,7 +21,7 @@ public sealed class Curtain : Component
     public float seconds = 0.3f;
 
     protected override void Created() => cover.Fade(0);
-    protected override void Started() => ManagerRunner.FindManagerRunner().GetManager<RoomManager>().OnLoadingScreenHide += Open;
+    protected override void Started() => ManagerRunner.Find<RoomManager>().OnLoadingScreenHide += Open;
 
     void Open()
     {

@@ -38,7 +38,7 @@ public sealed class SocketDestroyOnReceive : Component
         if (destroyInstant)
             draggables.ForEach(DestroyOne);
         else
-            this.StartRoutine(OneByOne());
+            StartRoutine(OneByOne());
     }
 
     IEnumerator OneByOne()

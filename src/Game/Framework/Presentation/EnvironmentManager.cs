@@ -23,7 +23,6 @@ public sealed class EnvironmentManager : ManagerBase
 
     public override void HandleStart(ManagerRunner runner)
     {
-        base.HandleStart(runner);
         runner.FillManager(ref saveManager);
         runner.GetManager<RoomManager>().OnRoomLoaded += RoomLoaded;
     }

@@ -27,7 +27,7 @@ public sealed class RoomVerticalSlider : Component
 
     protected override void Created()
     {
-        roomManager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+        roomManager = ManagerRunner.Find<RoomManager>();
         Camera.OnCameraMoved += ShowUpButton;
         Camera.OnCameraMovedToInitialPosition += ShowUpButton;
         roomManager.OnRoomBeforeSave += ComeDown;

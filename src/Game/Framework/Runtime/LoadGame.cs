@@ -20,8 +20,7 @@ public sealed class LoadGame : Component
         if (free > RoomManager.TooFewMegabytes)
             return true;
         Debug.LogFormat("{0} Low free space. ({1})", GetType().Name, free);
-        if (UIScreenManager.Instance is { } screens && screens != null)
-            screens.ShowNoSpacePopup();
+        UIScreenManager.Instance?.ShowNoSpacePopup();
         return false;
     }
 

@@ -8,9 +8,9 @@ public abstract class ManagerBase : DataAsset
     public abstract int Order { get; }
 
     public virtual void HandleAwake(ManagerRunner runner) => managerRunner = runner;
-    public virtual void HandleStart(ManagerRunner runner) => managerRunner = runner;
-    public virtual void HandleUpdate(ManagerRunner runner) => managerRunner = runner;
-    public virtual void HandleLateUpdate(ManagerRunner runner) => managerRunner = runner;
+    public virtual void HandleStart(ManagerRunner runner) { }
+    public virtual void HandleUpdate(ManagerRunner runner) { }
+    public virtual void HandleLateUpdate(ManagerRunner runner) { }
 
     public ManagerRunner GetManagerRunner() => managerRunner;
 }

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Owns every manager, puts them in order and gives them the steps of each tick, the pause and the back key.
-/// Components find it with <see cref="FindManagerRunner"/>, once, and ask it for the manager they need.
+/// Components <see cref="Find{T}"/> the manager they need.
 /// </summary>
 [RunsFirst]
 public sealed class ManagerRunner : Component
@@ -20,14 +20,12 @@ public sealed class ManagerRunner : Component
 
     readonly List<ManagerBase> runtimeManagers = [];
 
-    public event Action OnFocus, OnUnfocus, OnBeforeUpdate, OnAfterUpdate;
+    public event Action OnFocus, OnUnfocus, OnBeforeUpdate;
 
     sealed class Registry
     {
         public readonly List<ManagerRunner> runners = [];
     }
-
-    public IReadOnlyList<ManagerBase> RuntimeManagers => runtimeManagers;
 
     /// <summary>The runner of this scene; without one, or without a scene, the oldest there is.</summary>
     public static ManagerRunner FindManagerRunner(Scene scene = null, bool returnAny = true)
@@ -39,6 +37,9 @@ public sealed class ManagerRunner : Component
                     return runner;
         return returnAny && runners.Count > 0 ? runners[0] : null;
     }
+
+    /// <summary>The running game's manager of this kind, or null.</summary>
+    public static T Find<T>() where T : ManagerBase => FindManagerRunner()?.GetManager<T>();
 
     /// <summary>The first manager of this kind, or null.</summary>
     public T GetManager<T>() where T : ManagerBase
@@ -88,17 +89,13 @@ public sealed class ManagerRunner : Component
 
     protected override void Update()
     {
-        OnBeforeUpdate?.Invoke();
+        OnBeforeUpdate.Raise();
         Pass(static (manager, runner) => manager.HandleUpdate(runner));
         if (Keys.Down(Key.Escape))
             HandleDeviceBackButton();
     }
 
-    protected override void LateUpdate()
-    {
-        OnAfterUpdate?.Invoke();
-        Pass(static (manager, runner) => manager.HandleLateUpdate(runner));
-    }
+    protected override void LateUpdate() => Pass(static (manager, runner) => manager.HandleLateUpdate(runner));
 
     protected override void Destroyed()
     {

@@ -18,14 +18,14 @@ public abstract class MiniGameBase : Component
 
     public virtual void StartGame()
     {
-        OnGameStart?.Invoke(GameName);
+        OnGameStart.Raise(GameName);
         IsPlaying = true;
         Runner.RunningMiniGames++;
     }
 
     public virtual void StopGame(int score, int highScore)
     {
-        OnGameStop?.Invoke(score, highScore);
+        OnGameStop.Raise(score, highScore);
         IsPlaying = false;
         if (Runner.RunningMiniGames < 1)
         {

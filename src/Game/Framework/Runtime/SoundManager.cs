@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>Hands out the players of all sounds, and knows the ones that belong to no single thing: landing, eating, snoring.</summary>
 public sealed class SoundManager : ManagerBase
 {
-    public const float DEFAULT_MIN_DISTANCE = 1, DEFAULT_MAX_DISTANCE = 15, DEFAULT_SPREAD = 0.25f;
-    public const int DEFAULT_ROLLOFF_MODE = 2;
-
     public enum DefaultDropSounds { Default = 0, Glass = 10, Heavy = 15, Wood = 20, Clothes = 25, Paper = 30, Food = 35, Plastic = 40, Metal = 45, LightMetal = 50, Ball = 55, Custom = 99, None = 100 }
     public enum DefaultConsumeSounds { Default = 0, Bite = 10, Drink = 15, Custom = 99, None = 100 }
     public enum SnoringSoundType { AdultMale, AdultFemale, TeenMale, TeenFemale, ChildMale, ChildFemale, Babies }
@@ -40,25 +37,10 @@ public sealed class SoundManager : ManagerBase
     /// <summary>Those that may be lent, by their sound; their owners keep the locked ones.</summary>
     readonly Dictionary<AudioClip, List<AudioController>> controllers = [];
     SceneObject instanceExample;
-    AudioListener listener;
 
     public override int Order => ManagerOrder.SOUND_MANAGER;
 
-    /// <summary>The first runner's, or null.</summary>
-    public static SoundManager GetSoundManager()
-    {
-        var runner = ManagerRunner.FindManagerRunner();
-        return runner == null ? null : runner.GetManager<SoundManager>();
-    }
-
-    public override void HandleStart(ManagerRunner runner)
-    {
-        base.HandleStart(runner);
-        _ = Listener;
-    }
-
-    public AudioListener Listener
-        => listener != null ? listener : listener = Scenes.Open.SelectMany(static scene => scene.All<AudioListener>()).FirstOrDefault();
+    public static SoundManager GetSoundManager() => ManagerRunner.Find<SoundManager>();
 
     // ---- players ----
 
@@ -99,10 +81,7 @@ public sealed class SoundManager : ManagerBase
     {
         if (target == null || !target.sceneObject.IsActive || !controller.Parent.sceneObject.IsActive)
             return false;
-        controller.MinDistance = DEFAULT_MIN_DISTANCE;
-        controller.MaxDistance = DEFAULT_MAX_DISTANCE;
-        controller.Rolloff = DEFAULT_ROLLOFF_MODE;
-        controller.Spread = 1;
+        controller.MinDistance = 1;
         controller.Parent = target;
         return true;
     }
@@ -118,9 +97,6 @@ public sealed class SoundManager : ManagerBase
         return controller;
     }
 
-    /// <summary>The pool of this sound is forgotten; who has its players keeps them.</summary>
-    public void LockAudio(AudioClip clip) => controllers.Remove(clip);
-
     /// <summary>Null without a clip. With one of the fades it comes or goes over a second, whatever the delay.</summary>
     public AudioController Play(AudioClip clip, float volume = 1, float delay = 0, bool loop = false, bool is3D = false, Transform target = null, bool fadeIn = false, bool fadeOut = false, float distance = 1)
     {
@@ -129,7 +105,11 @@ public sealed class SoundManager : ManagerBase
         var controller = Take(clip);
         if (target != null)
             controller.Parent = managerRunner.transform;
-        SetUp(controller, volume, loop, is3D, target, distance);
+        if (PlaceOn(target, controller))
+            controller.MinDistance = distance;
+        controller.is3D = is3D;
+        controller.Loop = loop;
+        controller.Volume = volume;
 
         if (fadeIn == fadeOut)
             controller.Play(delay);
@@ -138,25 +118,6 @@ public sealed class SoundManager : ManagerBase
         else
             controller.FadeOut();
         return controller;
-    }
-
-    /// <summary>As <see cref="Play(AudioClip, float, float, bool, bool, Transform, bool, bool, float)"/>, but it is left to the caller to start it.</summary>
-    public AudioController Get(AudioClip clip, float volume = 1, float delay = 0, bool loop = false, bool is3D = false, Transform target = null, float distance = 1)
-    {
-        if (clip is null)
-            return null;
-        var controller = Take(clip);
-        SetUp(controller, volume, loop, is3D, target, distance);
-        return controller;
-    }
-
-    static void SetUp(AudioController controller, float volume, bool loop, bool is3D, Transform target, float distance)
-    {
-        if (PlaceOn(target, controller))
-            controller.MinDistance = distance;
-        controller.is3D = is3D;
-        controller.Loop = loop;
-        controller.Volume = volume;
     }
 
     // ---- the standard sounds ----

@@ -30,6 +30,18 @@ public static class BoundsExtensions
         return any;
     }
 
+    /// <summary>Makes a touch area as large as what is drawn of a thing, if anything is.</summary>
+    public static void FitTo(this Collider area, SceneObject thing)
+    {
+        if (!thing.CalculateBoundsFromRenderers(out var seen))
+            return;
+        area.offset = seen.Middle - thing.transform.Place;
+        if (area is BoxCollider box)
+            box.size = seen.Size;
+        else if (area is CircleCollider circle)
+            circle.radius = (seen.Width + seen.Height) * 0.25f;
+    }
+
     /// <summary>The box around all colliders on a thing and below it, in the size it has when it isn't scaled itself; without any, its place.</summary>
     /// <param name="leftOut">A set of layers.</param>
     public static Rect GetPhysicsBounds(this Component of, int leftOut = 0, bool includeInactives = false)

@@ -107,7 +107,7 @@ public abstract class Property(string name, Property.Reader read)
 
     public static Reader OfTown(Func<EnvironmentManager, object> value) => (ref _, _, out answer) =>
     {
-        answer = ManagerRunner.FindManagerRunner() is { } runner && runner.GetManager<EnvironmentManager>() is { } town ? value(town) : null;
+        answer = ManagerRunner.Find<EnvironmentManager>() is { } town ? value(town) : null;
         return answer is not null;
     };
 

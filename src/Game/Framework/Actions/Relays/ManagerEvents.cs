@@ -142,8 +142,8 @@ public sealed class ManagerEvents : Component
 
     static bool IsOn(Transform thing, Vector2 position)
     {
-        var room = new Hits();
-        foreach (var hit in Physics.Ray(position, -Vector2.UnitY, 0.01f, room))
+        var hits = new Hits();
+        foreach (var hit in Physics.Ray(position, -Vector2.UnitY, 0.01f, hits))
             if (ReferenceEquals(hit.Collider.transform, thing))
                 return true;
         return false;

@@ -111,10 +111,10 @@ public sealed class TriggerEvents : Component
 
     void Look()
     {
-        var room = new Hits();
+        var hits = new Hits();
         var middle = transform.Place + raycastOffset;
         newHits.Clear();
-        foreach (var hit in raycastType == RaycastType.Circle ? Physics.InCircle(middle, raycastSize.X, room, raycastMask) : Physics.InBox(middle, raycastSize, transform.Rotation, room, raycastMask))
+        foreach (var hit in raycastType == RaycastType.Circle ? Physics.InCircle(middle, raycastSize.X, hits, raycastMask) : Physics.InBox(middle, raycastSize, transform.Rotation, hits, raycastMask))
             if (hit.Collider.sceneObject is var found && !ReferenceEquals(found, sceneObject) && !newHits.Contains(found))
                 newHits.Add(found);
     }

@@ -26,7 +26,6 @@ public sealed class MenuManager : ManagerBase
 
     public override void HandleStart(ManagerRunner runner)
     {
-        base.HandleStart(runner);
         CreateLoadingScreen();
     }
 

@@ -9,8 +9,7 @@ public sealed class Draggable : DraggableBase
     static readonly Curve gently = new((0, 0), (1, 1));
 
     Vector2 lastPointerPosition;
-    float pointerDownTime, startFallPosition;
-    bool tapCoolingDown;
+    float pointerDownTime, tapsAgain, startFallPosition;
     Tween offsetTweener, rotateTweener, scaleTweener;
 
     /// <summary>Where it was picked up.</summary>
@@ -62,7 +61,7 @@ public sealed class Draggable : DraggableBase
         isInHand = true;
         wasDragged = false;
         pointerDownTime = Time.Now;
-        SendZoneEvents(worldPosition, pointerID, pointerIndex, false, Vector2.Zero, this);
+        SendZoneEvents(worldPosition, isDrag: false);
         OnPointerDown(worldPosition, pointerIndex);
         CameraMovement.Measure();
     }
@@ -77,7 +76,7 @@ public sealed class Draggable : DraggableBase
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
         bool isDrag = delta.Length() > Slightest;
-        SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : Vector2.Zero, this);
+        SendZoneEvents(worldPosition, isDrag);
         if (isDrag && isInHand)
         {
             PointerDrag(worldPosition, pointerID, pointerIndex, delta);
@@ -143,21 +142,17 @@ public sealed class Draggable : DraggableBase
         OnPointerUp(worldPosition, pointerIndex, isTap, discarded);
         isInHand = false;
         if (!isTap && !isRespawning && !IsLeaving)
-            Settle(worldPosition, pointerID, pointerIndex, discarded);
+            Settle(worldPosition, pointerIndex, discarded);
     }
 
     void Tap(Vector2 worldPosition, int pointerIndex)
     {
-        if (tapCoolingDown)
+        if (Time.Now < tapsAgain)
             return;
+        tapsAgain = Time.Now + inputCoolDown;
         pointerTap.Invoke();
-        tapCoolingDown = true;
-        CancelCalls(nameof(EndInputCoolingDown));
-        CallLater(nameof(EndInputCoolingDown), inputCoolDown);
         OnPointerTap(worldPosition, pointerIndex);
     }
-
-    public void EndInputCoolingDown() => tapCoolingDown = false;
 
     /// <summary>Every zone under it hears that it leaves, and takes it if it can, before the next one hears anything.</summary>
     void LetGo(Vector2 worldPosition, bool discarded)
@@ -169,7 +164,7 @@ public sealed class Draggable : DraggableBase
         LockToCursor.HandlePositionLocPointerkUp();
         TransformScale(Vector3.One, 0.1f);
 
-        var release = Now(this, worldPosition, Vector2.Zero);
+        var release = Now(worldPosition);
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
@@ -180,11 +175,11 @@ public sealed class Draggable : DraggableBase
         zones.Clear();
     }
 
-    void Settle(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
+    void Settle(Vector2 worldPosition, int pointerIndex, bool discarded)
     {
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
         if (mayFall && draggableRigidbody2D != null && !ignoreGravity)
-            Placement.TryToPlace(worldPosition, pointerID, pointerIndex, isTap: false);
+            Placement.TryToPlace(worldPosition);
         else if (transform.parent is not null)
             return;
         else if (Get<SocketHandlerBase>() is { InSocket: true } && seat.Parent != null)
@@ -271,8 +266,8 @@ public sealed class Draggable : DraggableBase
             : zone.sceneObject.CalculateBoundsFromRenderers(out var seen) ? seen.Bottom
             : zone.transform.Position.Y;
         var floors = new List<Collider>();
-        var room = new Hits();
-        foreach (var hit in Physics.CastBox(supportCollider.Bounds.Middle, new(0.5f), 0, -Vector2.UnitY, distance, room, Layers.Mask(layerName)))
+        var hits = new Hits();
+        foreach (var hit in Physics.CastBox(supportCollider.Bounds.Middle, new(0.5f), 0, -Vector2.UnitY, distance, hits, Layers.Mask(layerName)))
             if (hit.Point.Y >= bottom)
                 floors.Add(hit.Collider);
         if (floors.Count > 0)
@@ -325,14 +320,8 @@ public sealed class Draggable : DraggableBase
     /// <summary>Fits its touch area to its pictures, and its support under that.</summary>
     public void CalculateColliders(bool draggable, bool support)
     {
-        if (draggable && sceneObject.CalculateBoundsFromRenderers(out var seen))
-        {
-            draggableCollider.offset = seen.Middle - transform.Place;
-            if (draggableCollider is BoxCollider box)
-                box.size = seen.Size;
-            else if (draggableCollider is CircleCollider circle)
-                circle.radius = (seen.Width + seen.Height) * 0.25f;
-        }
+        if (draggable)
+            draggableCollider.FitTo(sceneObject);
         if (!support || supportCollider == null)
             return;
         if (supportCollider is not BoxCollider foot)
@@ -414,7 +403,7 @@ public sealed class Draggable : DraggableBase
     /// <summary>False when it can't be taken out of the fingers.</summary>
     bool Hide(bool scaleDown, bool deactivate)
     {
-        if (ManagerRunner.FindManagerRunner()?.GetManager<InputManager>() is not { } input)
+        if (ManagerRunner.Find<InputManager>() is not { } input)
         {
             Debug.LogError($"{GetType()} could not find input manager. Find a framework dev! Obj: {name}", this);
             return false;

@@ -79,8 +79,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public event Action<DraggableBase> OnDroppedInAir, OnBeginFall, OnEndFall;
 
     /// <summary>Finds what lies under a carried thing in place of its own collider.</summary>
-    public delegate void ZoneCastDelegate(Vector2 worldPosition, int pointerID, int pointerIndex, bool isDrag, Vector2 delta, int layerMask,
-        List<IBlocker> blockers, List<Collider> colliders);
+    public delegate void ZoneCastDelegate(Vector2 worldPosition, int layerMask, List<IBlocker> blockers, List<Collider> colliders);
     public event ZoneCastDelegate zoneCastOverride;
 
     /// <summary>What saves know of it, in this order.</summary>
@@ -88,10 +87,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public sealed class State
     {
         public Vector3 initialLocalPosition, initialLocalRotation;
-        public bool isRespawning, isEnabled;
-
-        /// <summary>It has not found out yet where its home is.</summary>
-        public bool isFirstLoad = true;
+        public bool isRespawning, isEnabled, isFirstLoad = true;
     }
 
     protected bool isInHand, wasDragged, isRespawning;
@@ -99,9 +95,10 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     /// <summary>The zones it is over, the front-most first.</summary>
     protected readonly List<ZoneEventData> zones = [];
 
-    readonly State _state = new();
-    readonly DraggableEventData now = new();
-    readonly Stack<ZoneEventData> left = [];
+    /// <summary>It has not found out yet where its home is.</summary>
+    bool isFirstLoad = true;
+
+    DraggableEventData now;
     readonly List<IBlocker> under = [];
     readonly List<Collider> touched = [];
     RoomManager roomManager;
@@ -121,7 +118,6 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public bool IsInHand => isInHand;
     public bool WasDragged => wasDragged;
     public bool IsRespawning => isRespawning;
-    public bool DestroyOnlyIfActive { get => destroyOnlyIfActive; set => destroyOnlyIfActive = value; }
 
     /// <summary>Surfaces and other solid things that it passes through while it falls.</summary>
     public List<Collider> IgnoredColliders { get; } = [];
@@ -144,12 +140,9 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     protected override void Started()
     {
-        if (_state.isFirstLoad)
-        {
-            initialLocalPosition = transform.localPosition;
-            initialLocalRotation = new(0, 0, transform.localRotation);
-            _state.isFirstLoad = false;
-        }
+        if (isFirstLoad)
+            (initialLocalPosition, initialLocalRotation) = (transform.localPosition, new(0, 0, transform.localRotation));
+        isFirstLoad = false;
         if (draggableRigidbody2D == null)
             return;
         draggableRigidbody2D.freezeRotation = true;
@@ -162,20 +155,19 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
             roomManager.OnRoomBeforeSave -= RoomManager_OnRoomBeforeSave;
     }
 
-    public override void Save(USerializer serializer, SerializerOutput output)
+    public override void Save(USerializer serializer, SerializerOutput output) => serializer.Serialize(output, new State
     {
-        (_state.initialLocalPosition, _state.initialLocalRotation) = (initialLocalPosition, initialLocalRotation);
-        (_state.isRespawning, _state.isEnabled) = (isRespawning, enabled);
-        serializer.Serialize(output, _state);
-    }
+        initialLocalPosition = initialLocalPosition, initialLocalRotation = initialLocalRotation,
+        isRespawning = isRespawning, isEnabled = enabled, isFirstLoad = isFirstLoad,
+    });
 
     public override void Load(USerializer serializer, SerializerInput input)
     {
         base.Load(serializer, input);
-        var state = _state;
+        var state = new State();
         serializer.TryDeserialize(input, ref state);
-        (initialLocalPosition, initialLocalRotation) = (_state.initialLocalPosition, _state.initialLocalRotation);
-        (isRespawning, enabled) = (_state.isRespawning, _state.isEnabled);
+        (initialLocalPosition, initialLocalRotation) = (state.initialLocalPosition, state.initialLocalRotation);
+        (isRespawning, enabled, isFirstLoad) = (state.isRespawning, state.isEnabled, state.isFirstLoad);
     }
 
     /// <summary>Nothing is saved while it hangs in the air without anybody who holds it.</summary>
@@ -202,35 +194,35 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public bool CanBeBlockedBy(List<IBlocker> blockedBy) => canBeBlocked.AllTrue(blockedBy);
     public bool IsValidBlocker() => enabled;
 
-    protected virtual void OnPointerDown(Vector2 worldPosition, int pointerIndex)
+    protected void OnPointerDown(Vector2 worldPosition, int pointerIndex)
     {
         pointerDown.Invoke();
         onPointerDown.Raise(new(worldPosition, pointerIndex, this));
     }
 
-    protected virtual void OnPointerUp(Vector2 worldPosition, int pointerIndex, bool isTap, bool discarded)
+    protected void OnPointerUp(Vector2 worldPosition, int pointerIndex, bool isTap, bool discarded)
     {
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, discarded, this));
     }
 
-    protected virtual void OnPointerHold(Vector2 worldPosition, int pointerIndex) => onPointerHold.Raise(new(worldPosition, pointerIndex, this));
-    protected virtual void OnPointerMoved(Vector2 worldPosition, int pointerIndex, Vector2 delta) => onPointerMoved.Raise(new(worldPosition, delta, pointerIndex, this));
-    protected virtual void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) => onPointerDrag.Raise(new(worldPosition, delta, pointerIndex, this));
-    protected virtual void OnPointerTap(Vector2 worldPosition, int pointerIndex) => onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
+    protected void OnPointerHold(Vector2 worldPosition, int pointerIndex) => onPointerHold.Raise(new(worldPosition, pointerIndex, this));
+    protected void OnPointerMoved(Vector2 worldPosition, int pointerIndex, Vector2 delta) => onPointerMoved.Raise(new(worldPosition, delta, pointerIndex, this));
+    protected void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) => onPointerDrag.Raise(new(worldPosition, delta, pointerIndex, this));
+    protected void OnPointerTap(Vector2 worldPosition, int pointerIndex) => onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
 
     // ---- telling ----
 
-    public virtual void DispatchPlacedOnGround(PlacementCollider placementCollider) => OnPlacedOnGround.Raise(placementCollider);
-    public virtual void DispatchBeginFall() => OnBeginFall.Raise(this);
-    public virtual void DispatchOnEndFall() => OnEndFall.Raise(this);
-    public virtual void DispatchOnDroppedInAir() => OnDroppedInAir.Raise(this);
-    public virtual void DispatchFellDown(Contact collision) => OnFellDown.Raise(collision, this);
-    public virtual void DispatchOnDestroyed(Draggable draggable) => onDestroyed.Raise(draggable);
-    public virtual void DispatchOnBeforeRespawned(Draggable draggable) => onBeforeRespawned.Raise(draggable);
-    public virtual void DispatchOnRespawned(Draggable draggable) => onRespawned.Raise(draggable);
+    public void DispatchPlacedOnGround(PlacementCollider placementCollider) => OnPlacedOnGround.Raise(placementCollider);
+    public void DispatchBeginFall() => OnBeginFall.Raise(this);
+    public void DispatchOnEndFall() => OnEndFall.Raise(this);
+    public void DispatchOnDroppedInAir() => OnDroppedInAir.Raise(this);
+    public void DispatchFellDown(Contact collision) => OnFellDown.Raise(collision, this);
+    public void DispatchOnDestroyed(Draggable draggable) => onDestroyed.Raise(draggable);
+    public void DispatchOnBeforeRespawned(Draggable draggable) => onBeforeRespawned.Raise(draggable);
+    public void DispatchOnRespawned(Draggable draggable) => onRespawned.Raise(draggable);
 
-    public virtual int BonusOrderWhenHeld() => bonusOrderWhenHeld?.Invoke() ?? 0;
+    public int BonusOrderWhenHeld() => bonusOrderWhenHeld?.Invoke() ?? 0;
 
     // ---- zones ----
 
@@ -278,47 +270,38 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     bool CanTell(ZoneEventData of) => enabled && of.Zone != null;
 
     /// <summary>The same object for every event of an update.</summary>
-    protected DraggableEventData Now(Draggable draggable, Vector2 worldPosition, Vector2 delta)
+    protected DraggableEventData Now(Vector2 worldPosition)
     {
-        (now.draggable, now.worldPointerPosition, now.worldPointerDelta) = (draggable, worldPosition, delta);
+        now ??= DraggableEventData.CreateDraggableEventData((Draggable)this);
+        now.worldPointerPosition = worldPosition;
         return now;
-    }
-
-    public int GetIndexInLastZones(Zone zone)
-    {
-        for (int i = 0; i < zones.Count; i++)
-            if (zones[i].Zone != null && zones[i].Zone == zone)
-                return i;
-        return -1;
     }
 
     /// <summary>
     /// Looks which zones it is over, and tells them and itself: first what it enters, then what it leaves, then zone by zone where it stays and moves.
     /// </summary>
     // Anybody who is told may let go of it, which empties the list: no loop here trusts its length.
-    public void SendZoneEvents(Vector2 worldPosition, int pointerID, int pointerIndex, bool isDrag, Vector2 delta, Draggable draggable)
+    protected void SendZoneEvents(Vector2 worldPosition, bool isDrag)
     {
         if (!enabled)
             return;
-        var update = Now(draggable, worldPosition, delta);
+        var update = Now(worldPosition);
         under.Clear();
         touched.Clear();
-        GetBlockersUnderMe(worldPosition, pointerID, pointerIndex, isDrag, delta, under, touched);
+        GetBlockersUnderMe(worldPosition, under, touched);
         IBlockerExtensions.GetSortedBlockers(under);
 
-        int before = zones.Count;
         foreach (var record in zones)
             record.isFound = false;
-        for (int i = 0; i < under.Count; i++)
+        for (int i = 0; i < under.Count && isInHand; i++)
             if (under[i] is Zone zone)
                 Find(zone, update);
 
-        for (int i = Math.Min(before, zones.Count) - 1; i >= 0; i--)
+        for (int i = zones.Count - 1; i >= 0; i--)
             if (i < zones.Count && zones[i] is { isFound: false } record && record.Zone != null)
             {
                 OnZoneExit(record, update);
-                if (zones.Remove(record))
-                    left.Push(record);
+                zones.Remove(record);
             }
 
         SortZonesBySortingOrder(zones);
@@ -333,23 +316,22 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     void Find(Zone zone, DraggableEventData update)
     {
-        int at = GetIndexInLastZones(zone);
-        var record = at >= 0 ? zones[at] : left.TryPop(out var old) ? old : new();
-        record.isFound = true;
-        record.OverlapingColliders.Clear();
-        record.OverlapingColliders.AddRange(touched);
-        if (at >= 0)
+        ZoneEventData known = null;
+        foreach (var record in zones)
+            if (ReferenceEquals(record.Zone, zone))
+                known = record;
+        var found = known ?? new() { Zone = zone };
+        found.isFound = true;
+        found.OverlapingColliders.Clear();
+        found.OverlapingColliders.AddRange(touched);
+        if (known is not null)
             return;
-        record.Zone = zone;
-        record.EnterTime = Time.Now;
-        record.EnterDraggableWorldPosition = transform.Position;
-        record.EnterDraggableRotation = transform.Rotation;
-        OnZoneEnter(record, update);
-        zones.Add(record);
+        zones.Add(found);
+        OnZoneEnter(found, update);
     }
 
     /// <summary>One pass in every update: a few bring the front-most to the top.</summary>
-    protected virtual void SortZonesBySortingOrder(List<ZoneEventData> zones)
+    protected void SortZonesBySortingOrder(List<ZoneEventData> zones)
     {
         for (int i = 1; i < zones.Count; i++)
             if (GroupOf(zones[i - 1]) is { } before && GroupOf(zones[i]) is { } after && before.order < after.order)
@@ -359,36 +341,12 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     }
 
     /// <summary>What lies under it now, and the colliders through which that was found.</summary>
-    public void GetBlockersUnderMe(Vector2 worldPosition, int pointerID, int pointerIndex, bool isDrag, Vector2 delta, List<IBlocker> blockers, List<Collider> colliders)
+    public void GetBlockersUnderMe(Vector2 worldPosition, List<IBlocker> blockers, List<Collider> colliders = null)
     {
-        int layers = ManagerRunner.FindManagerRunner() is not { } runner ? 1 << Layers.Zone
-            : runner.GetManager<InputManager>() is { } input ? input.raycastLayerMask
-            : Layers.All;
+        int layers = ManagerRunner.Find<InputManager>()?.raycastLayerMask ?? 1 << Layers.Zone;
         if (zoneCastOverride is null)
             IBlockerExtensions.CastColliderForBlockers(draggableCollider, layers, blockers, colliders);
         else
-            zoneCastOverride(worldPosition, pointerID, pointerIndex, isDrag, delta, layers, blockers, colliders);
-    }
-
-    // ---- for whoever changes it ----
-
-    public void ShowSprites() => ToggleSprites(sceneObject, true);
-    public void HideSprites() => ToggleSprites(sceneObject, false);
-
-    internal static void ToggleSprites(SceneObject of, bool isShown)
-    {
-        foreach (var sprite in of.AllBelow<SpriteRenderer>())
-            sprite.sceneObject.SetActive(isShown);
-    }
-
-    public Collider GetSupportCollider() => supportCollider;
-    public Body GetRigidbody() => draggableRigidbody2D;
-    public void SetCollider(Collider collider) => draggableCollider = collider;
-
-    public void SwapCollider(Collider collider)
-    {
-        draggableCollider.enabled = false;
-        draggableCollider = collider;
-        draggableCollider.enabled = true;
+            zoneCastOverride(worldPosition, layers, blockers, colliders);
     }
 }

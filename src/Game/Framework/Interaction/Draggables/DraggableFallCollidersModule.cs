@@ -61,14 +61,14 @@ public sealed class DraggableFallCollidersModule(Draggable draggable) : Draggabl
     /// <summary>The first surface below it; when there is none, or it is below the room, it is put on top of the lowest one there.</summary>
     PlacementCollider FindSurface()
     {
-        var room = new Hits();
+        var hits = new Hits();
         int layers = Layers.Meeting(Support.sceneObject.Layer);
-        var surface = FirstOf(Support.Cast(-Vector2.UnitY, Far, room, layers, triggers: false));
+        var surface = FirstOf(Support.Cast(-Vector2.UnitY, Far, hits, layers, triggers: false));
         if (surface != null && draggable.GetLowestPoint > 0)
             return surface;
 
         var box = Support.Bounds;
-        var lowest = FirstOf(Physics.CastBox(new(box.Middle.X, -Far), box.Size, 0, Vector2.UnitY, 2 * Far, room, layers, triggers: false));
+        var lowest = FirstOf(Physics.CastBox(new(box.Middle.X, -Far), box.Size, 0, Vector2.UnitY, 2 * Far, hits, layers, triggers: false));
         if (lowest == null)
             return surface;
         PlaceOnTopOfCollider(lowest);
@@ -97,8 +97,8 @@ public sealed class DraggableFallCollidersModule(Draggable draggable) : Draggabl
     public void PlaceOnTopOfCollider(PlacementCollider placementCollider)
     {
         var box = Support.Bounds;
-        var room = new Hits();
-        foreach (var hit in Physics.CastBox(new(box.Middle.X, Far), box.Size, 0, -Vector2.UnitY, 2 * Far, room, 1 << placementCollider.sceneObject.Layer, triggers: false))
+        var hits = new Hits();
+        foreach (var hit in Physics.CastBox(new(box.Middle.X, Far), box.Size, 0, -Vector2.UnitY, 2 * Far, hits, 1 << placementCollider.sceneObject.Layer, triggers: false))
             if (ReferenceEquals(hit.Collider, placementCollider.EventCollider))
             {
                 draggable.transform.Position += new Vector3(0, Far - hit.Distance - box.Middle.Y, 0);

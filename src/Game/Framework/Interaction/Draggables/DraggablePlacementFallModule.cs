@@ -7,24 +7,23 @@ public sealed class DraggablePlacementFallModule(Draggable draggable) : Draggabl
 
     Body Body => draggable.draggableRigidbody2D;
 
-    public void TryToPlace(Vector2 worldPosition, int pointerID, int pointerIndex, bool isTap)
+    public void TryToPlace(Vector2 worldPosition)
     {
         var surface = RaycastForPlacementCollider(draggable.supportCollider);
-        var thing = FindUnder(worldPosition, pointerID, pointerIndex);
+        var thing = FindUnder(worldPosition);
         if (thing == null && surface != null)
-            Place(surface, isTap);
+            Place(surface);
         else
             DropInAir(thing);
     }
 
-    void Place(PlacementCollider surface, bool isTap)
+    void Place(PlacementCollider surface)
     {
         Body.type = BodyType.Kinematic;
         Body.Stop();
         draggable.transform.SetParent(surface.transform);
         surface.Get<ColliderMaterialEntity>()?.TriggerPlaced(draggable.transform, draggable, 0.3f);
-        if (!isTap)
-            draggable.PlayDropSound(surface.transform, 0.2f, null, force: false);
+        draggable.PlayDropSound(surface.transform, 0.2f, null, force: false);
         draggable.DispatchPlacedOnGround(surface);
     }
 
@@ -56,10 +55,10 @@ public sealed class DraggablePlacementFallModule(Draggable draggable) : Draggabl
     }
 
     /// <summary>The front-most other thing that it covers.</summary>
-    Draggable FindUnder(Vector2 worldPosition, int pointerID, int pointerIndex)
+    Draggable FindUnder(Vector2 worldPosition)
     {
         under.Clear();
-        draggable.GetBlockersUnderMe(worldPosition, pointerID, pointerIndex, false, Vector2.Zero, under, null);
+        draggable.GetBlockersUnderMe(worldPosition, under);
         IBlockerExtensions.GetSortedBlockers(under);
         foreach (var one in under)
             if (one is Draggable other && !other.transform.IsBelow(draggable.transform))
@@ -72,8 +71,8 @@ public sealed class DraggablePlacementFallModule(Draggable draggable) : Draggabl
     {
         if (collider == null)
             return null;
-        var room = new Hits();
-        foreach (var hit in collider.Cast(Vector2.Zero, 0, room, Layers.Meeting(collider.sceneObject.Layer)))
+        var hits = new Hits();
+        foreach (var hit in collider.Cast(Vector2.Zero, 0, hits, Layers.Meeting(collider.sceneObject.Layer)))
             if (hit.Collider.isTrigger && hit.Collider.Get<PlacementCollider>() is { } surface && surface.CanHoldCollider(collider) && !surface.transform.IsBelow(draggable.transform))
                 return surface;
         return null;

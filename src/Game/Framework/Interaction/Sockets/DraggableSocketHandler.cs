@@ -138,8 +138,8 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             return fits;
         Vector2 shift = default;
         effects.GetEffectValue(ref shift, Effect.DetectionOffset);
-        var room = new Hits();
-        foreach (var hit in Physics.InCircle(transform.Place + shift, width / 2, room))
+        var hits = new Hits();
+        foreach (var hit in Physics.InCircle(transform.Place + shift, width / 2, hits))
             if (eligible.Contains(hit.Collider))
                 return true;
         return false;

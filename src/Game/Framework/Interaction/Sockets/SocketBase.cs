@@ -14,7 +14,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     public event Action<SocketBase, SocketHandlerBase, ZoneEventData, DraggableEventData> onEnteringOverSocket, onStayingOverSocket, onDraggingOverSocket, onExitingFromSocket;
     public event Action<SocketBase> OnEnabled, OnDisabled;
 
-    public FrameworkEvent draggableEnter, draggableExit, draggableDrag, draggableStay, draggableDrop, handlerReceiving, handlerReceived, handlerRemoved, showContent, hideContent;
+    public FrameworkEvent draggableEnter, draggableExit, draggableDrag, draggableStay, handlerReceiving, handlerReceived, handlerRemoved, showContent, hideContent;
     public FrameworkEventTransform SendEnterExitTarget, SendReceiveRemoveTarget, SendSnapPreviewTarget;
 
     [NotStored] public Interogation<SocketHandlerBase, ZoneEventData, DraggableEventData> shouldReceiveSocketHandler = new();
@@ -149,14 +149,20 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     /// <summary>All pictures of the socket and of what it holds.</summary>
     public void ShowSprites()
     {
-        DraggableBase.ToggleSprites(sceneObject, true);
+        ToggleSprites(true);
         showContent.Invoke();
     }
 
     public void HideSprites()
     {
-        DraggableBase.ToggleSprites(sceneObject, false);
+        ToggleSprites(false);
         hideContent.Invoke();
+    }
+
+    void ToggleSprites(bool isShown)
+    {
+        foreach (var sprite in sceneObject.AllBelow<SpriteRenderer>())
+            sprite.sceneObject.SetActive(isShown);
     }
 
     // ---- which of it is in front ----

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>An area that notices what is carried over it.</summary>
-public class Zone : Component, IBlocker, IComparable<Zone>
+public class Zone : Component, IBlocker
 {
     public FrameworkEvent draggableEnter, draggableExit, draggableDrag, draggableStay, draggableDrop;
     public FrameworkEventTransform SendEnterExitTarget;
@@ -58,20 +58,8 @@ public class Zone : Component, IBlocker, IComparable<Zone>
         draggableDrop.Invoke();
     }
 
-    /// <summary>-1 in front of the other, else 1; never 0.</summary>
-    public int CompareTo(Zone other) => SortingGroupExtensions.IsInFront(sortingGroup, other.sortingGroup) ? -1 : 1;
-
     public SortingGroup GetSortingGroup() => sortingGroup;
     public Collider GetCollider() => zoneCollider;
-    public void SetCollider(Collider collider) => zoneCollider = collider;
-
-    public void SwapCollider(Collider collider)
-    {
-        zoneCollider.enabled = false;
-        zoneCollider = collider;
-        zoneCollider.enabled = true;
-    }
-
     public bool CanBlock(IBlocker toBlock) => isBlocker && shouldBlockInputBehind.AllTrue(toBlock);
     public bool CanBeBlockedBy(List<IBlocker> blockedBy) => canBeBlocked.AllTrue(blockedBy);
     public bool IsValidBlocker() => enabled;

@@ -61,7 +61,6 @@ public sealed class SlideManager : ManagerBase
 
     public override void HandleUpdate(ManagerRunner runner)
     {
-        base.HandleUpdate(runner);
         if (roomManager.IsLoadingRoom || roomManager.CurrentRoom is not { } room || room.useCurvesForCameraMovement && Camera.isMenuCharacterOpen)
             velocity = Vector2.Zero;
         else if (drags.Count > 0 && !room.disableSlide)

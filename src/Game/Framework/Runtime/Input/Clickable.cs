@@ -20,9 +20,8 @@ public class Clickable : Component, IInput, IBlocker
     [NotStored] public Interogation<List<IBlocker>> canBeBlocked = new();
     [NotStored] public Interogation<IBlocker> shouldBlockInputBehind = new();
 
-    float pointerDownTime;
+    float pointerDownTime, hearsAgain;
     Vector2 pointerDownPosition;
-    bool inputCoolingDown;
 
     public event Action<DownInputData> onPointerDown;
     public event Action<UpInputData> onPointerUp, onPointerTap;
@@ -31,46 +30,45 @@ public class Clickable : Component, IInput, IBlocker
     /// <summary>Plays the click sound; taken at the first click and kept.</summary>
     public AudioController AudioController { get; set; }
 
+    bool Hears => enabled && Time.Now >= hearsAgain;
+
     public virtual void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (!enabled || inputCoolingDown)
+        if (!Hears)
             return;
         pointerDownTime = Time.Now;
         pointerDownPosition = worldPosition;
         if (!playSoundOnlyOnTap)
             PlaySound();
         pointerDown.Invoke();
-        onPointerDown?.Invoke(new(worldPosition, pointerIndex, this));
+        onPointerDown.Raise(new(worldPosition, pointerIndex, this));
     }
 
     public virtual void PointerHold(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (!enabled || inputCoolingDown)
+        if (!Hears)
             return;
         pointerHold.Invoke();
-        onPointerHold?.Invoke(new(worldPosition, pointerIndex, this));
+        onPointerHold.Raise(new(worldPosition, pointerIndex, this));
     }
 
     public virtual void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (!enabled || inputCoolingDown)
+        if (!Hears)
             return;
-        inputCoolingDown = true;
-        this.CallLater(nameof(EndInputCoolingDown), inputCoolDown);
+        hearsAgain = Time.Now + inputCoolDown;
 
         var way = Vector2.Abs(worldPosition - pointerDownPosition);
         bool isTap = Time.Now - pointerDownTime < TAP_BIAS && way.X < TAP_DISTANCE && way.Y < TAP_DISTANCE;
         pointerUp.Invoke();
-        onPointerUp?.Invoke(new(worldPosition, pointerIndex, isTap, false, this));
+        onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, false, this));
         if (!isTap)
             return;
         if (playSoundOnlyOnTap)
             PlaySound();
         pointerTap.Invoke();
-        onPointerTap?.Invoke(new(worldPosition, pointerIndex, true, false, this));
+        onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
     }
-
-    void EndInputCoolingDown() => inputCoolingDown = false;
 
     /// <summary>As if it had just been tapped where it stands.</summary>
     public virtual void SimulateTap()
@@ -84,8 +82,8 @@ public class Clickable : Component, IInput, IBlocker
     {
         if (!enabled)
             return;
-        if (AudioController == null && clickSound != null && SoundManager.GetSoundManager() is { } sounds && sounds != null)
-            AudioController = sounds.Allocate(clickSound, lockAudioController, true, transform);
+        if (AudioController == null && clickSound is not null)
+            AudioController = SoundManager.GetSoundManager()?.Allocate(clickSound, lockAudioController, true, transform);
         if (AudioController != null)
             AudioController.Play();
     }
@@ -103,16 +101,7 @@ public class Clickable : Component, IInput, IBlocker
     }
 
     /// <summary>Fits the touch area to what is drawn now.</summary>
-    public void CalculateColliders()
-    {
-        if (clickableCollider == null || !sceneObject.CalculateBoundsFromRenderers(out var bounds))
-            return;
-        clickableCollider.offset = bounds.Middle - transform.Place;
-        if (clickableCollider is BoxCollider box)
-            box.size = bounds.Size;
-        else if (clickableCollider is CircleCollider circle)
-            circle.radius = (bounds.Width + bounds.Height) * 0.25f;
-    }
+    public void CalculateColliders() => clickableCollider.FitTo(sceneObject);
 
     public bool ShouldIgnoreBackground(Vector2 worldPosition, int pointerID, int pointerIndex) => shouldIgnoreBackground;
     public SortingGroup GetSortingGroup() => sortingGroup;

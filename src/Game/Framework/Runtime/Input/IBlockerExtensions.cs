@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Finds what lies under a point or a shape, the front-most first. Everything goes into the caller's lists.</summary>
 public static class IBlockerExtensions
 {
-    sealed class Room
+    sealed class Scratch
     {
         public readonly List<IBlocker> inFront = [], sorted = [];
         public readonly List<Collider> covers = [];
@@ -11,20 +11,8 @@ public static class IBlockerExtensions
 
     public static void PointCastForBlockers(Vector2 point, int layerMask, List<IBlocker> blockers, List<Collider> colliders = null)
     {
-        var room = new Hits();
-        Take(Physics.At(point, room, layerMask), blockers, colliders);
-    }
-
-    public static void CircleCastForBlockers(Vector2 point, float radius, int layerMask, List<IBlocker> blockers, List<Collider> colliders = null)
-    {
-        var room = new Hits();
-        Take(Physics.InCircle(point, radius, room, layerMask), blockers, colliders);
-    }
-
-    public static void BoxCastForBlockers(Vector2 point, Vector2 size, float angle, int layerMask, List<IBlocker> blockers, List<Collider> colliders = null)
-    {
-        var room = new Hits();
-        Take(Physics.InBox(point, size, angle, room, layerMask), blockers, colliders);
+        var hits = new Hits();
+        Take(Physics.At(point, hits, layerMask), blockers, colliders);
     }
 
     /// <summary>Whatever the collider's own shape overlaps where it is now.</summary>
@@ -32,8 +20,8 @@ public static class IBlockerExtensions
     {
         if (collider == null)
             return;
-        var room = new Hits();
-        Take(collider.Cast(Vector2.Zero, 0, room, layerMask), blockers, colliders);
+        var hits = new Hits();
+        Take(collider.Cast(Vector2.Zero, 0, hits, layerMask), blockers, colliders);
     }
 
     static void Take(Span<Hit> hits, List<IBlocker> blockers, List<Collider> colliders)
@@ -71,7 +59,7 @@ public static class IBlockerExtensions
             if (IsHidden(blockers, i))
                 blockers.RemoveAt(i);
 
-        var sorted = World.Own<Room>().sorted;
+        var sorted = World.Own<Scratch>().sorted;
         sorted.Clear();
         foreach (var blocker in blockers)
             if (blocker is Component component)
@@ -90,15 +78,15 @@ public static class IBlockerExtensions
         if (collider == null)
             return false;
 
-        var room = World.Own<Room>();
-        room.inFront.Clear();
-        room.covers.Clear();
+        var (inFront, covers) = (World.Own<Scratch>().inFront, World.Own<Scratch>().covers);
+        inFront.Clear();
+        covers.Clear();
         for (int i = index - 1; i >= 0; i--)
-            if (blockers[i].CanBlock(behind) && blockers[i].GetCollider() is { } cover && cover != null)
+            if (blockers[i].CanBlock(behind) && blockers[i].GetCollider() is { IsGone: false } cover)
             {
-                room.inFront.Add(blockers[i]);
-                room.covers.Add(cover);
+                inFront.Add(blockers[i]);
+                covers.Add(cover);
             }
-        return behind.CanBeBlockedBy(room.inFront) && collider.IsColliderAInsideColliders(room.covers);
+        return behind.CanBeBlockedBy(inFront) && collider.IsColliderAInsideColliders(covers);
     }
 }

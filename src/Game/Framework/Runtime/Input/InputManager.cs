@@ -17,60 +17,58 @@ public sealed class InputManager : ManagerBase
     readonly List<IBlocker> found = [];
     bool isOff;
 
-    public delegate void PointerEvent(Vector2 position, int pointerID, int pointerIndex);
+    /// <summary>Where, by which finger, and its place among all fingers.</summary>
+    public event Action<Vector2, int, int> pointerBeforeDown, pointerDown, pointerUp;
 
     /// <summary>A finger that nothing claims moved.</summary>
-    public event PointerEvent pointerBackground;
-    public event PointerEvent pointerBeforeDown, pointerDown, pointerUp;
-    public event Action inputHandled;
+    public event Action<Vector2, int, int> pointerBackground;
 
     public override int Order => ManagerOrder.INPUT_MANAGER;
 
     public override void HandleUpdate(ManagerRunner runner)
     {
-        base.HandleUpdate(runner);
-        if (!isOff && Camera.Main is { } camera && camera != null)
-            foreach (var touch in Touches.Now)
+        if (Camera.Main is not { } camera)
+            return;
+        foreach (var touch in Touches.Now)
+        {
+            if (isOff)      // whoever heard of the last finger may have seen to that
+                return;
+            var place = camera.ToWorld(touch.ScreenPlace);
+            switch (touch.Phase)
             {
-                var place = camera.ToWorld(touch.ScreenPlace);
-                switch (touch.Phase)
-                {
-                    case TouchPhase.Began: Down(place, touch.Id, touch.Index); break;
-                    case TouchPhase.Moved: Hold(place, touch.Id, touch.Index, isStationary: false); break;
-                    case TouchPhase.Stationary: Hold(place, touch.Id, touch.Index, isStationary: true); break;
-                    default: Up(place, touch.Id, touch.Index); break;
-                }
+                case TouchPhase.Began: Down(place, touch.Id, touch.Index); break;
+                case TouchPhase.Moved: Hold(place, touch.Id, touch.Index, isStationary: false); break;
+                case TouchPhase.Stationary: Hold(place, touch.Id, touch.Index, isStationary: true); break;
+                default: Up(place, touch.Id, touch.Index); break;
             }
-        inputHandled?.Invoke();
+        }
     }
 
     void Down(Vector2 place, int id, int index)
     {
-        if (isOff || Interface.Holds(id))
+        if (Interface.Holds(id))
             return;
-        pointerBeforeDown?.Invoke(place, id, index);
+        pointerBeforeDown.Raise(place, id, index);
         var target = GetObjectAtPosition(place);
         if (IndexOf(id) < 0)
             fingers.Add((id, target));
         target?.PointerDown(place, id, index);
-        pointerDown?.Invoke(place, id, index);
+        pointerDown.Raise(place, id, index);
     }
 
     void Hold(Vector2 place, int id, int index, bool isStationary)
     {
-        if (isOff || IndexOf(id) is not (>= 0 and var at))
+        if (IndexOf(id) is not (>= 0 and var at))
             return;
         var target = fingers[at].target;
         if (target.Exists() && target.ShouldIgnoreBackground(place, id, index))
             target.PointerHold(place, id, index);
         else if (!isStationary)
-            pointerBackground?.Invoke(place, id, index);
+            pointerBackground.Raise(place, id, index);
     }
 
     void Up(Vector2 place, int id, int index)
     {
-        if (isOff)
-            return;
         if (IndexOf(id) is >= 0 and var at)
         {
             var target = fingers[at].target;
@@ -78,7 +76,7 @@ public sealed class InputManager : ManagerBase
             if (target.Exists())
                 target.PointerUp(place, id, index, discarded: false);
         }
-        pointerUp?.Invoke(place, id, index);
+        pointerUp.Raise(place, id, index);
     }
 
     /// <summary>What a finger put down here would get, or null.</summary>
@@ -93,11 +91,7 @@ public sealed class InputManager : ManagerBase
         return null;
     }
 
-    public override void HandleLateUpdate(ManagerRunner runner)
-    {
-        base.HandleLateUpdate(runner);
-        ReleaseDropped();
-    }
+    public override void HandleLateUpdate(ManagerRunner runner) => ReleaseDropped();
 
     /// <summary>Whoever must let go does so now, and not only late in this tick.</summary>
     public void ReleaseDropped()
@@ -127,8 +121,6 @@ public sealed class InputManager : ManagerBase
             toRelease.Add(fingers[at].id);
     }
 
-    public void DropInput(int pointerID) => toRelease.Add(pointerID);
-
     /// <summary>The finger that holds one thing holds another from now on; false when no finger holds the first.</summary>
     public bool SwitchInput(IInput oldInput, IInput input, Vector3 worldPosition)
     {
@@ -151,7 +143,7 @@ public sealed class InputManager : ManagerBase
         if (IndexOf(pointerID) < 0)
             fingers.Add((pointerID, input));
         input?.PointerDown(worldPosition, pointerID, pointerIndex);
-        pointerDown?.Invoke(worldPosition, pointerID, pointerIndex);
+        pointerDown.Raise(worldPosition, pointerID, pointerIndex);
     }
 
     /// <summary>While input is off, fingers are not even read.</summary>
@@ -163,9 +155,6 @@ public sealed class InputManager : ManagerBase
     }
 
     public IInput[] GetInputs() => [.. from finger in fingers where finger.target is not null select finger.target];
-
-    /// <summary>Fingers that rest on nothing count too.</summary>
-    public int InputsCount => fingers.Count;
 
     int IndexOf(int id)
     {

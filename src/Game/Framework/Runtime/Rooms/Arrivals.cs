@@ -72,7 +72,7 @@ public class IntergameRoomTransferHandler : Component
             Debug.LogWarning($"{GetType().Name} No shareable set! Can not transfer items on {this}");
             return;
         }
-        _roomManager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+        _roomManager = ManagerRunner.Find<RoomManager>();
         _roomManager.OnRoomLoaded += Load;
         if (sceneObject.Below<Shareable>() is { } placeholder)
             placeholder.shareableTag = shareable;

@@ -9,7 +9,7 @@ public abstract class RoomHandlerBase : Component
 
     protected override void Created()
     {
-        _roomManager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+        _roomManager = ManagerRunner.Find<RoomManager>();
         _roomManager.OnRoomLoaded += HandleRoomLoaded;
     }
 
@@ -28,7 +28,7 @@ public sealed class RoomRespawnHandlerBase : RoomHandlerBase
         foreach (var draggable in Find<Draggable>(room))
             if (draggable.IsRespawning)
                 draggable.TryToRespawn(force: true);
-        this.StartRoutine(LateCheck(room));
+        StartRoutine(LateCheck(room));
     }
 
     static IEnumerator LateCheck(Room room)

@@ -58,7 +58,6 @@ public sealed class RoomManager : ManagerBase
 
     public override void HandleStart(ManagerRunner runner)
     {
-        base.HandleStart(runner);
         RoomSaver = new(saveManager, this);
         if (loadingScreenInstance != null)
             loadingScreenHandler = loadingScreenInstance.Below<LoadingScreenHandler>();
@@ -89,7 +88,6 @@ public sealed class RoomManager : ManagerBase
 
     public override void HandleUpdate(ManagerRunner runner)
     {
-        base.HandleUpdate(runner);
         if (!IsLoadingRoom)
             GameCameraController.FollowScreen();
         if (App.HasDeveloperTools && Keys.Down(Key.R))
@@ -106,7 +104,7 @@ public sealed class RoomManager : ManagerBase
     /// <returns>False when nothing happens: it is open already, another one is being opened, or there is no space for saves.</returns>
     public bool SaveUnloadAndGoToRoom(Room room, float startLocationPercentage = -1)
     {
-        if (Device.Current.freeMegabytes() <= TooFewMegabytes && UIScreenManager.Instance is { } screens && screens != null)
+        if (Device.Current.freeMegabytes() <= TooFewMegabytes && UIScreenManager.Instance is { } screens)
         {
             screens.ShowNoSpacePopup();
             return false;

@@ -83,7 +83,7 @@ public class RoomNavigator : NavigatorBase
         if (!draggableEventData.draggable.WasDragged)
             return;
         opens.Invoke();
-        this.CallLater(nameof(Navigate), HoldSeconds);
+        CallLater(nameof(Navigate), HoldSeconds);
     }
 
     protected virtual void Zone_onDraggableExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
@@ -118,7 +118,7 @@ public class RoomNavigator : NavigatorBase
             return;
         CancelLoadRoom();
         HasGoal();
-        this.CallLater(nameof(Navigate), customDelay);
+        CallLater(nameof(Navigate), customDelay);
     }
 
     public void CancelLoadRoom() => CancelCalls(nameof(Navigate));

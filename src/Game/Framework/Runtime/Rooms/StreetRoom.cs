@@ -14,7 +14,7 @@ public sealed class StreetRoom : Room
         internal float Width => roomLimits.Y - roomLimits.X;
     }
 
-    static AppManager Apps => ManagerRunner.FindManagerRunner().GetManager<AppManager>();
+    static AppManager Apps => ManagerRunner.Find<AppManager>();
 
     RoomSettingOverride? Own
     {
