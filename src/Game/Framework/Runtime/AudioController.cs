@@ -7,6 +7,11 @@ public sealed class AudioController : Component
 {
     const float DESTROY_GAME_OBJECT_DELAY = 0.5f, MAX_DISTANCE = 500;
 
+    sealed class Numbers
+    {
+        public int last = int.MinValue + 1;
+    }
+
     public bool DestroyWhenFinished;
 
     Routine louder, softer;
@@ -15,6 +20,9 @@ public sealed class AudioController : Component
 
     /// <summary>When the sound's length has passed, loops too.</summary>
     public event Action<AudioController> OnSoundEnd;
+
+    /// <summary>Counts up with every sound of the game; the smallest number = never played.</summary>
+    public int PlayID { get; private set; } = int.MinValue;
 
     public AudioSource Source => field ??= Get<AudioSource>();
 
@@ -53,6 +61,7 @@ public sealed class AudioController : Component
         if (!sceneObject.ActiveSelf)
             sceneObject.SetActive(true);
 
+        PlayID = ++World.Own<Numbers>().last;
         if (delay == 0)
             Source.Play();
         else
