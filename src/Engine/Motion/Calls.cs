@@ -86,7 +86,7 @@ static class Calls
                 call.due = Math.Max(call.due + call.every, now);
             else
                 call.action = null;
-            Motion.Call(action, call.on);
+            action.Raise(call.on);
         }
         waiting.RemoveAll(static call => call.action is null || call.on.IsGone);
     }

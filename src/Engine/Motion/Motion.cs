@@ -154,19 +154,4 @@ static class Motion
             if (acts[i] is Sequence sequence && of(sequence.player))
                 sequence.Stop();
     }
-
-    /// <summary>Calls them one after the other; an error of one is told and stops none of the others. What is gone isn't called.</summary>
-    internal static void Call(Action all, EngineObject about)
-    {
-        foreach (var one in Delegate.EnumerateInvocationList(all))
-            try
-            {
-                if (one.Target is not EngineObject { IsGone: true })
-                    one();
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, one.Target as EngineObject ?? about);
-            }
-    }
 }

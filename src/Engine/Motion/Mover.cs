@@ -98,7 +98,7 @@ sealed class Mover : IAct
         if (moved is not null)
         {
             int living = life;
-            Motion.Call(moved, thing);
+            moved.Raise(thing);
             if (life != living)
                 return step;
         }
@@ -189,13 +189,7 @@ sealed class Mover : IAct
     {
         var last = ended;
         Leave();
-        Tell(last);
-    }
-
-    void Tell(Action who)
-    {
-        if (who is not null)
-            Motion.Call(who, thing);
+        last.Raise(thing);
     }
 
     internal void Undo()
@@ -222,8 +216,8 @@ sealed class Mover : IAct
     {
         var (call, last) = (done, ended);
         Leave();
-        Tell(call);
-        Tell(last);
+        call.Raise(thing);
+        last.Raise(thing);
     }
 
     void Leave()

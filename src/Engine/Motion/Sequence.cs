@@ -105,7 +105,7 @@ public sealed class Sequence : IAct
             var turn = turns[next++];
             if (turn.Action is not null)
             {
-                Motion.Call(turn.Action, player);
+                turn.Action.Raise(player);
                 continue;
             }
             moving.Add(turn.Tween);
@@ -139,7 +139,7 @@ public sealed class Sequence : IAct
         {
             var turn = turns[next++];
             if (turn.Action is not null)
-                Motion.Call(turn.Action, player);
+                turn.Action.Raise(player);
             else
                 turn.Tween.Finish();
         }
@@ -152,8 +152,7 @@ public sealed class Sequence : IAct
         Running = false;
         player.sequences--;
         Motion.Drop(this);
-        if (ended is not null)
-            Motion.Call(ended, player);
+        ended.Raise(player);
     }
 
     /// <summary>Brings all that plays in a scene to its end, so that it can be saved at rest.</summary>

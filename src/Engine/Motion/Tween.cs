@@ -20,9 +20,6 @@ public readonly struct Tween
     /// <summary>Neither arrived nor stopped. Waiting and pausing count as running.</summary>
     public bool Running => Mover is not null;
 
-    /// <summary>Seconds before it starts.</summary>
-    public float Delay => Mover?.delay ?? 0;
-
     /// <summary>Seconds it has moved, all rounds together; 0 when it is over.</summary>
     public float Elapsed => Mover is { } it ? (float)Math.Max(0, it.time) : 0;
 

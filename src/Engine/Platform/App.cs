@@ -51,6 +51,6 @@ public static class App
         if (own.isPaused != own.isWanted)
             return;
         own.isPaused = !own.isWanted;
-        Motion.Call(own.isPaused ? own.paused : own.resumed, null);
+        (own.isPaused ? own.paused : own.resumed).Raise();
     }
 }

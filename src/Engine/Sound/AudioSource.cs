@@ -54,9 +54,6 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>The same in samples of each channel.</summary>
-    public int timeSamples => (int)(position * AudioClip.frequency);
-
     /// <summary>From the beginning, or on from where it was paused.</summary>
     public void Play()
     {
