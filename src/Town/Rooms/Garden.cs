@@ -102,8 +102,9 @@ public static partial class Rooms
         room.Put(GardenThings.DogHouse, (43, 1.26f));
         var table = room.Put(GardenThings.PicnicTable, (47.3f, 1.26f));
         table.Holds(Food.Watermelon, -1.1f);
-        table.Holds(Food.Cupcake, -0.4f);
-        table.Holds(Dishes.Teapot, 1);
+        table.Holds(Food.Cupcake, -0.5f);
+        table.Holds(Dishes.Teapot, 0.16f);
+        table.Seat(2).Holds(People.Otto);
         room.Put(GardenThings.Mud, (45, 0.5f));
         room.Put(ParkThings.Burrow, (50.1f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));

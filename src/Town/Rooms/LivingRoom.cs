@@ -61,9 +61,7 @@ public static partial class Rooms
         shelf.boards[0].Holds(Props.Violin, 0.66f);
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
-        var sofa = room.Put(Furniture.Sofa, (19.36f, 1.26f));
-        sofa.Seat(1).Holds(People.Amina).figure.leftArm.grip.Holds(Food.Tea);
-        sofa.Seat(3).Holds(People.Otto);
+        room.Put(Furniture.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).figure.leftArm.grip.Holds(Food.Tea);
         room.Picture(Art.Room.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Furniture.Plant, (26.7f, 1.26f));

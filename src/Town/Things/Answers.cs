@@ -22,7 +22,7 @@ public static class Answers
         return it;
     }
 
-    /// <summary>Flags on a cord, as if a door had been opened. Their corners are higher than what hangs in the middle.</summary>
+    /// <summary>Flags on a cord, as if a door had been opened. Fingers find the flags only: a lamp may hang behind the cord.</summary>
     public static SpriteRenderer Flutters(this SpriteRenderer flags)
     {
         flags.Tappable((6, 0.6f), (0, -0.6f)).WhenTapped(flags.Squashes(0.03f), flags.Sounds(Sfx.Rustle));

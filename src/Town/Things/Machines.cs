@@ -84,7 +84,7 @@ public static class Machines
     {
         var frog = it.Picture(Art.Living.FilmPlayer);
         var tongue = it.Picture(Art.Living.FilmPlayerTray, (0, 0.26f));
-        tongue.transform.localScale = new(1, 0.01f, 1);
+        tongue.transform.localScale = new(1, 0, 1);
         ActionBase[] blep = [tongue.Grows((0, 1), 0.7f), frog.Squashes(0.06f), it.Sounds(Sfx.Slurp)];
         frog.Tappable().WhenTapped(blep);
         it.Notices((1.2f, 1), (0, 0.7f)).WhileHovered(blep);
