@@ -58,4 +58,15 @@ public class PhotoTests
         room.LeaveAndReturn();
         Assert.That(RedPart(Play.Things.Find("Photo")), Is.EqualTo(taken));
     }
+
+    [Test]
+    public void Only_photos_that_somebody_touched_are_kept_beside_the_next_one()
+    {
+        room.Finger.Tap("Camera");
+        room.Finger.Tap("Camera");
+        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>().Count()), Is.EqualTo(1));
+        room.Finger.Tap("Photo");
+        room.Finger.Tap("Camera");
+        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>().Count()), Is.EqualTo(2));
+    }
 }

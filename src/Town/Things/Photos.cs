@@ -23,16 +23,18 @@ public static class Photos
 
 public sealed class InstantCamera : Component
 {
-    /// <summary>So many photos lie about in a room; after that it only flashes.</summary>
-    const int Film = 24;
-
     [Needed] public SceneObject paper;
     [Needed] public SpriteRenderer flash;
 
+    /// <summary>The last photo, until somebody touches it.</summary>
+    Draggable untouched;
+
     public void TakePhoto()
     {
-        if (scene.All<Photo>().Count() < Film)
-            Print(Look());
+        // However often a child taps, no heap of photos grows.
+        if (untouched != null)
+            untouched.sceneObject.Destroy();
+        Print(Look());
         flash.Fade(1);
         flash.FadeTo(0, 0.5f, Ease.InQuad);
     }
@@ -55,9 +57,11 @@ public sealed class InstantCamera : Component
     void Print(Texture picture)
     {
         var photo = paper.Copy(transform);
+        untouched = photo.Get<Draggable>();
+        untouched.onPointerDown += _ => untouched = null;
         photo.Get<Photo>().Print(picture);
         photo.transform.SetParent(null);
-        photo.transform.Place += new Vector2(0.5f, 0.3f);
+        photo.transform.Place += new Vector2(transform.Place.X < Camera.Main.Seen.Middle.X ? 0.9f : -0.9f, 0.3f);     // beside it, where it can be seen
         var look = photo.transform.Child(0);
         look.localScale = new(1, 0, 1);
         look.ScaleTo(1, 0.4f);
