@@ -17,8 +17,9 @@ public sealed class DraggableSnap
 
     DraggableSocketHandler.SnapModule[] modules = [];
     Transform whole;
-    Vector2[] last = [];
-    Tween[] back = [];
+
+    /// <summary>Of each module.</summary>
+    (Vector2 Last, Tween Back)[] ways = [];
     bool isAnchored, isFirstStep;
 
     /// <summary>Null while nothing leans.</summary>
@@ -33,10 +34,12 @@ public sealed class DraggableSnap
             Debug.LogWarning($"{GetType()} Snap preview is checked but no transform is defined: you should either set snap modules to 0 or set specific transforms!", anchor);
             return;
         }
-        foreach (var tween in back)
-            tween.Stop();
+        foreach (var (_, back) in ways)
+            back.Stop();
         (modules, Anchor, whole) = (targets, anchor, targets[0].transform.sceneObject.Above<DraggableSocketHandler>().transform);
-        last = Array.ConvertAll(modules, static module => module.transform.Place);
+        Array.Resize(ref ways, modules.Length);
+        for (int i = 0; i < ways.Length; i++)
+            ways[i].Last = modules[i].transform.Place;
         (isAnchored, isFirstStep) = (false, true);
     }
 
@@ -52,12 +55,12 @@ public sealed class DraggableSnap
             bool arrives = false;
             if (!isAnchored)
             {
-                goal = Vector2.Lerp(last[i], goal, nextSnapIsInstant ? 1 : speedOn * Time.Step);
-                isAnchored = Vector2.Distance(last[i], goal) < anchorSnapDistance;
+                goal = Vector2.Lerp(ways[i].Last, goal, nextSnapIsInstant ? 1 : speedOn * Time.Step);
+                isAnchored = Vector2.Distance(ways[i].Last, goal) < anchorSnapDistance;
                 arrives = isAnchored && !isFirstStep;
             }
             isFirstStep = false;
-            last[i] = module.transform.Place = goal;
+            ways[i].Last = module.transform.Place = goal;
             if (arrives)
                 OnLockEnd.Raise(Anchor);
         }
@@ -73,19 +76,23 @@ public sealed class DraggableSnap
         OnUnlock.Raise(anchor);
     }
 
-    void GlideBack() => back = Array.ConvertAll(modules, static module => module.transform.MoveTo(Vector3.Zero, durationOff));
+    void GlideBack()
+    {
+        for (int i = 0; i < ways.Length; i++)
+            ways[i].Back = modules[i].transform.MoveTo(Vector3.Zero, durationOff);
+    }
 
     /// <summary>All of the thing goes to where its parts have just leant: whatever moves it next sets off from where it is seen.</summary>
     public void Follow()
     {
-        if (!Array.Exists(back, static tween => tween.Running))
+        if (!Array.Exists(ways, static way => way.Back.Running))
             return;
         var lean = modules[0].transform.Position - whole.Position;
         whole.Position += lean;
-        foreach (var (module, tween) in modules.Zip(back))
+        for (int i = 0; i < ways.Length; i++)
         {
-            tween.Stop();
-            module.transform.Position -= lean;
+            ways[i].Back.Stop();
+            modules[i].transform.Position -= lean;
         }
         GlideBack();
     }

@@ -10,7 +10,11 @@ public sealed class SocketHandlerTagData
     public bool hoverOnly;
     public bool enabled = true;
 
-    public bool HasEffect(SocketHandlerReceiveEffectModule.Type type) => Array.Exists(effects, effect => effect.type == type);
+    public bool HasEffect(SocketHandlerReceiveEffectModule.Type type)
+    {
+        var value = Vector2.Zero;
+        return GetEffectValue(ref value, type);
+    }
 
     /// <summary>False, and the value stays as it is, when there is no such effect.</summary>
     public bool GetEffectValue(ref Vector2 value, SocketHandlerReceiveEffectModule.Type type)
@@ -158,7 +162,14 @@ public abstract class SocketHandlerBase : SaveableBehaviour
 
     /// <summary>What it says about a tag, unless that is switched off.</summary>
     public SocketHandlerTagData HasTag(SocketTag socketTag, bool includeDisabled = false)
-        => socketTag == null ? null : Array.Find(tagData, data => data.tag == socketTag && (includeDisabled || data.enabled));
+    {
+        if (socketTag == null)
+            return null;
+        foreach (var data in tagData)
+            if (data.tag == socketTag && (includeDisabled || data.enabled))
+                return data;
+        return null;
+    }
 
     /// <param name="exactComparison">Otherwise it is enough that the tag's name, in small letters, contains this.</param>
     public SocketHandlerTagData HasTag(string socketTagName, bool exactComparison = true)
