@@ -9,7 +9,6 @@ if (args is ["--picture", var whose])
 var figures = typeof(Figure).Assembly.GetTypes()
     .Where(type => type.IsSubclassOf(typeof(Figure)) && !type.IsAbstract && (args.Length == 0 || args.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase))))
     .OrderBy(type => type.Name)
-    .Select(type => (Figure)Activator.CreateInstance(type, nonPublic: true))
     .ToArray();
 
 if (figures.Length == 0)
@@ -20,12 +19,13 @@ if (figures.Length == 0)
 
 bool missed = false;
 Console.WriteLine($"{"",-28}{"value",14}{"baseline",14}{"ratio",10}{"bound",10}");
-foreach (var figure in figures)
+foreach (var type in figures)
 {
+    var figure = (Figure)Activator.CreateInstance(type, nonPublic: true);     // only now: each may begin a world of its own
     var (value, baseline) = figure.Measure();
     bool holds = value <= figure.Bound * baseline;      // so a baseline of 0 allows nothing at all
     missed |= !holds;
-    Console.WriteLine($"{figure.GetType().Name,-28}{$"{value:0.##} {figure.Unit}",14}{$"{baseline:0.##} {figure.Unit}",14}{value / baseline,10:0.000}{figure.Bound,10:0.000}{(holds ? "" : "   MISSED")}");
+    Console.WriteLine($"{type.Name,-28}{$"{value:0.##} {figure.Unit}",14}{$"{baseline:0.##} {figure.Unit}",14}{value / baseline,10:0.000}{figure.Bound,10:0.000}{(holds ? "" : "   MISSED")}");
 }
 return missed ? 1 : 0;
 
