@@ -185,6 +185,33 @@ public class PictureTests
         }
     }
 
+    [Test]
+    public void Packed_pages_come_back_pixel_by_pixel()
+    {
+        const int Width = 40, Height = 150;
+        var chance = new Random(1);
+        byte[][] colours = [[255, 0, 0, 255], [0, 0, 255, 255], [0, 0, 0, 0]];
+        var pixels = new List<byte[]>();
+        while (pixels.Count < Width * Height)       // calm stretches, rows that go on downwards, and noise
+            pixels.AddRange(chance.Next(3) switch
+            {
+                0 => Enumerable.Repeat(colours[chance.Next(3)], chance.Next(1, 90)),
+                1 when pixels.Count > Width => pixels.GetRange(pixels.Count - Width, chance.Next(1, Width)),
+                _ => [colours[chance.Next(3)]],
+            });
+        byte[] page = [.. pixels.Take(Width * Height).SelectMany(pixel => pixel)];
+
+        var path = Path.Combine(Storage.Temporary, "noise.pages");
+        PageFile.Write(path, "", [(Width, Height, page)], []);
+        var noise = new SceneObject("noise");
+        noise.Add(new SpriteRenderer { sprite = Sprite.Of(PageFile.Read(path).pages[0], new(0, 0, Width, Height)) });
+        Scenes.Active.Add(noise);
+        using var picture = new Texture(Width, Height);
+        picture.Photograph(new(0, 0, Width, Height));
+        using var read = picture.Read();
+        Assert.That(read.Bytes, Is.EqualTo(page));
+    }
+
     class Broken : Renderer
     {
         protected override Rect Measure() => new(-1, -1, 2, 2);

@@ -30,6 +30,7 @@ static unsafe class Picture
     {
         if (Window.card is null)
             return;
+        Window.TakeExpected();
         Physics.ShowBetweenSteps();
         var now = Now;
         now.cameras.Sort(static (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.identity.CompareTo(b.identity));

@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -13,6 +15,9 @@ public sealed unsafe class Texture : IDisposable
 
     /// <summary>Waiting for the card; null once they are there.</summary>
     byte[] pixels;
+
+    /// <summary>The same, as the build packed them.</summary>
+    Strip[] strips;
     SDL_Texture* onCard;
     readonly bool isDrawnOn;
 
@@ -22,6 +27,8 @@ public sealed unsafe class Texture : IDisposable
         (this.width, this.height) = (width, height);
         Update(pixels);
     }
+
+    internal Texture(int width, int height, Strip[] strips) => (this.width, this.height, this.strips) = (width, height, strips);
 
     /// <summary>A clear one to draw on. Without a window it stays clear.</summary>
     public Texture(int width, int height) : this(width, height, new byte[width * height * 4]) => isDrawnOn = true;
@@ -36,7 +43,7 @@ public sealed unsafe class Texture : IDisposable
 
     internal SDL_Texture* OnCard()
     {
-        if (pixels is null)
+        if (pixels is null && strips is null)
             return onCard;
         if (onCard is null)
         {
@@ -46,10 +53,32 @@ public sealed unsafe class Texture : IDisposable
                 Log.Error($"No texture of {width} x {height} pixels: {SDL_GetError()}");
             SDL_SetTextureBlendMode(onCard, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
         }
-        fixed (byte* from = pixels)
-            SDL_UpdateTexture(onCard, null, (nint)from, width * 4);
-        pixels = null;
+        if (strips is null)
+            Send(pixels, 0, height);
+        else
+            SendStrips();
+        (pixels, strips) = (null, null);
         return onCard;
+    }
+
+    void SendStrips()
+    {
+        var room = ArrayPool<uint>.Shared.Rent(Strip.Rows * width);
+        for (int i = 0; i < strips.Length; i++)
+        {
+            int top = i * Strip.Rows, rows = Math.Min(Strip.Rows, height - top);
+            var unpacked = room.AsSpan(0, rows * width);
+            strips[i].Unpack(unpacked, width);
+            Send(MemoryMarshal.AsBytes(unpacked), top, rows);
+        }
+        ArrayPool<uint>.Shared.Return(room);
+    }
+
+    void Send(ReadOnlySpan<byte> rows, int top, int count)
+    {
+        var part = new SDL_Rect { y = top, w = width, h = count };
+        fixed (byte* from = rows)
+            SDL_UpdateTexture(onCard, &part, (nint)from, width * 4);
     }
 
     /// <summary>Shows a part of the world as it is now, in place of what was there: all that stands there, or one thing alone.</summary>
@@ -108,6 +137,6 @@ public sealed unsafe class Texture : IDisposable
     {
         SDL_DestroyTexture(onCard);
         onCard = null;
-        pixels = null;
+        (pixels, strips) = (null, null);
     }
 }

@@ -17,8 +17,8 @@ public static unsafe class Window
     /// <summary>Until when the refreshes were counted.</summary>
     static ulong counted;
 
-    /// <summary>Drawings that are read while the window opens; null at other times.</summary>
-    static ConcurrentQueue<Texture> early;
+    /// <summary>Textures that the card gets before they are to be seen: while the window or a room opens nobody minds the time that it takes.</summary>
+    static readonly ConcurrentQueue<Texture> expected = [];
 
     /// <summary>From the moment on when somebody wants it.</summary>
     public static bool IsOpen { get; private set; }
@@ -33,7 +33,6 @@ public static unsafe class Window
         if (IsOpen)
             return true;
         IsOpen = true;
-        early = [];
         TextFonts.WarmUp();
         var other = meanwhile is null ? Task.CompletedTask : Task.Run(meanwhile);
 
@@ -50,9 +49,7 @@ public static unsafe class Window
         Picture.DrawNothing();
         SDL_RenderPresent(card);
         while (!other.Wait(1))
-            while (early.TryDequeue(out var texture))
-                texture.OnCard();
-        early = null;
+            TakeExpected();
         return true;
     }
 
@@ -93,7 +90,13 @@ public static unsafe class Window
     }
 
     /// <summary>A texture that is going to be drawn soon.</summary>
-    internal static void Expect(Texture texture) => early?.Enqueue(texture);
+    internal static void Expect(Texture texture) => expected.Enqueue(texture);
+
+    internal static void TakeExpected()
+    {
+        while (expected.TryDequeue(out var texture))
+            texture.OnCard();
+    }
 
     public static void Close()
     {
@@ -101,7 +104,7 @@ public static unsafe class Window
         SDL_DestroyWindow(window);
         card = null;
         window = null;
-        early = null;
+        expected.Clear();
         IsOpen = false;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }

@@ -58,8 +58,9 @@ public sealed class AuthoredContent : IAssetSource
     /// <summary>A room's pictures come and go with its scenes.</summary>
     async Task<object> Load(string address, Room room, Func<RoomPlan, SceneObject> half)
     {
+        var reading = Pages.Load(pages[address] = room.name);
         var plan = room.Plan;
-        await Pages.Load(pages[address] = room.name).ConfigureAwait(false);
+        await reading.ConfigureAwait(false);
         return (SceneContent)(() => [half(plan)]);
     }
 

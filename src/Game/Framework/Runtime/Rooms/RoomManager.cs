@@ -207,7 +207,8 @@ public sealed class RoomManager : ManagerBase
         {
             held.ForEach(static handle => handle.Release());
         }
-        GC.Collect();
+        // Now, while nobody watches; it need not be waited for.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
         GameCameraController.MoveCameraToInitialPosition(room, startLocationPercentage);
         if (room.RoomType != Room.RoomTypes.MainMenu)

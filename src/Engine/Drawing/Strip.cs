@@ -1,0 +1,66 @@
+namespace Engine;
+
+/// <summary>
+/// Some rows of a page, packed. Drawings are calm: most pixels are like the one to their left or the one above, and come back as fast as memory can be filled.
+/// </summary>
+/// <param name="steps">Where the next pixels come from, in the lowest two bits, and how many; new ones follow as they are.</param>
+sealed class Strip(uint[] steps)
+{
+    /// <summary>So few that they stay in the processor's cache on their way to the graphics card.</summary>
+    public const int Rows = 64;
+
+    const uint New = 0, Left = 1, Above = 2;
+
+    public readonly uint[] steps = steps;
+
+    public static Strip Pack(ReadOnlySpan<uint> pixels, int width)
+    {
+        var steps = new List<uint>();
+        int news = -1;      // where the count of the new ones stands, while there come more
+        for (int at = 0; at < pixels.Length;)
+        {
+            int left = at == 0 ? 0 : pixels[at..].CommonPrefixLength(pixels[(at - 1)..]);
+            int above = at < width ? 0 : pixels[at..].CommonPrefixLength(pixels.Slice(at - width, width));
+            int alike = Math.Max(left, above);
+            if (alike > 1)
+            {
+                steps.Add((uint)alike << 2 | (left > above ? Left : Above));
+                at += alike;
+                news = -1;
+                continue;
+            }
+            if (news < 0)
+            {
+                news = steps.Count;
+                steps.Add(New);
+            }
+            steps[news] += 1 << 2;
+            steps.Add(pixels[at++]);
+        }
+        return new([.. steps]);
+    }
+
+    public void Unpack(Span<uint> pixels, int width)
+    {
+        int at = 0;
+        for (int i = 0; i < steps.Length;)
+        {
+            uint step = steps[i++];
+            var next = pixels.Slice(at, (int)(step >> 2));
+            switch (step & 3)
+            {
+                case Left:
+                    next.Fill(pixels[at - 1]);
+                    break;
+                case Above:
+                    pixels.Slice(at - width, next.Length).CopyTo(next);
+                    break;
+                default:
+                    steps.AsSpan(i, next.Length).CopyTo(next);
+                    i += next.Length;
+                    break;
+            }
+            at += next.Length;
+        }
+    }
+}
