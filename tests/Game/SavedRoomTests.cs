@@ -34,6 +34,8 @@ public class SavedRoomTests
 
         public static PlacementCollider Shelf(SceneObject it) => it.Surface((0, 0), width: 3);
 
+        static PlacementCollider NewShelf(SceneObject it) => it.Surface((0, 0), width: 3, name: "Board");
+
         public static void Attic(RoomPlan room)
         {
             room.Width = 20;
@@ -52,6 +54,13 @@ public class SavedRoomTests
             room.Put(Bear, at: (19, 0.6f));
         }
 
+        [Formerly("Attic")]
+        public static void AtticWithChair(RoomPlan room)
+        {
+            Attic(room);
+            room.Put(Town.Furniture.Chair, at: (18, 1.3f));
+        }
+
         public static void Cellar(RoomPlan room)
         {
             room.Put(Ball, at: (3, 0.6f));
@@ -59,7 +68,11 @@ public class SavedRoomTests
         }
 
         [Formerly("Cellar")]
-        public static void CellarWithoutShelf(RoomPlan room) => room.Put(Ball, at: (3, 0.6f));
+        public static void CellarWithNewBoards(RoomPlan room)
+        {
+            room.Put(Ball, at: (3, 0.6f));
+            room.Put(NewShelf, at: (8, 3), name: "Shelf");
+        }
     }
 
     TestRoom room;
@@ -133,6 +146,14 @@ public class SavedRoomTests
         Assert.That(CensusOf(House.Cellar), Is.EqualTo(cellar));
     }
 
+    [Test]
+    public void One_more_chair_renews_the_room_too()
+    {
+        room.Finger.Drag(Things.Find("Brick 2"), new Vector2(3, 5));
+        room.Restart(House.AtticWithChair);
+        Assert.That(room.Census(), Has.Member("Brick 2 10.70 0.60 on Attic/Floor"));
+    }
+
     [TestCase(".room")]
     [TestCase(".meta")]
     [TestCase(".roomState")]
@@ -177,14 +198,14 @@ public class SavedRoomTests
     }
 
     [Test]
-    public void What_stood_on_furniture_that_an_update_took_away_comes_home()
+    public void What_stood_on_a_board_that_an_update_took_away_comes_home()
     {
         room.GoTo(House.Cellar);
         room.Finger.Drag(Things.Find("Ball"), new Vector2(8, 3.8f));
         room.Run(2);
         Assert.That(room.Census(), Has.Some.Matches("^Ball .* on Cellar/Shelf/Surface/1$"));
 
-        room.Restart(House.CellarWithoutShelf);
+        room.Restart(House.CellarWithNewBoards);
         room.Run(3);
         Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 3.00 0.60 on Cellar/Floor" }));
     }
@@ -204,7 +225,7 @@ public class SavedRoomTests
         var saver = ManagerRunner.FindManagerRunner().GetManager<RoomManager>().RoomSaver;
         World.Begin();
         Assets.Add(new Distant(Template.Of(House.Bear).id.ToString()));
-        Assert.That((Size(House.Cellar), Size(House.CellarWithoutShelf), Size()), Is.EqualTo((1000, 1000, 0)));
+        Assert.That((Size(House.Cellar), Size(House.CellarWithNewBoards), Size()), Is.EqualTo((1000, 1000, 0)));
 
         long Size(params Action<RoomPlan>[] rooms)
         {

@@ -176,8 +176,8 @@ public sealed class RoomPlan
     }
 
     /// <summary>
-    /// Changes when an update puts other things into the room, takes some away or gives them another slot: then all begins anew there.
-    /// Never when furniture moves, when things are built in another way or bring other things along: no child should lose a room for that.
+    /// Changes when an update puts other things or furniture into the room, takes some away or gives them another slot: then all begins anew there.
+    /// Never when they only move, are built in another way or bring other things along: no child should lose a room for that.
     /// </summary>
     public string ContentHash()
     {
@@ -185,7 +185,8 @@ public sealed class RoomPlan
                      let saved = thing.Get<SaveableObject>()
                      where saved is not null && !Template.Brings(thing)
                      select $"{saved.Sguid} {saved.InstanceId} {saved.ParentInstanceId}";
-        return Identity.Of(string.Join("\n", placed.Order(StringComparer.Ordinal))).ToString();
+        var furniture = from top in Saved select Identity.Path(top, root);
+        return Identity.Of(string.Join("\n", placed.Concat(furniture).Order(StringComparer.Ordinal))).ToString();
     }
 
     /// <summary>The scenery, the same at every visit.</summary>
