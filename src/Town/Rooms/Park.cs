@@ -39,9 +39,9 @@ public static partial class Rooms
         foreach (var layer in (Sprite[])[Art.Outdoors.HillsFar, Art.Outdoors.TreesNear])
             for (int screen = 0; screen < 4; screen++)
                 room.Picture(layer, (screen * 13.66f, 0));
-        room.Picture(Art.Street.Tree, (4.4f, 1.4f));
-        room.Picture(Art.Street.Tree, (18.8f, 2.63f));
-        room.Picture(Art.Street.Tree, (36.6f, 2.36f), scale: 1.05f);
+        room.Put(GardenThings.SmallTree, (4.4f, 1.4f));
+        room.Put(GardenThings.SmallTree, (18.8f, 2.63f));
+        room.Put(GardenThings.SmallTree, (36.6f, 2.36f));
         room.Picture(Art.Outdoors.Fir, (41.6f, 1.4f));
         room.Picture(Art.Outdoors.Fir, (50.8f, 1.4f), scale: 0.9f);
         room.Picture(Art.Outdoors.Fir, (54.3f, 1.36f), scale: 1.1f);
@@ -61,7 +61,7 @@ public static partial class Rooms
         counter.Holds(Food.SoftIce, 0.7f);
         room.Put(Toys.KickScooter, (4.3f, 0.5f));
         room.Put(Food.SoftIce, (8, 0.42f));
-        room.Put(People.Rosa, (9.1f, 0.6f));
+        room.Put(People.Rosa, (9.1f, 0.6f)).figure.leftArm.grip.Holds(Food.SoftIce);
     }
 
     static void UpTheHill(RoomPlan room)
@@ -92,9 +92,6 @@ public static partial class Rooms
         room.Put(ParkThings.PizzaOven, (31, 3.26f));
         var bench = room.Put(GardenThings.Bench, (33.9f, 3.06f));
         bench.Holds(Finds.Chipmunk, -0.6f);
-        var basket = room.Put(ParkThings.LiftBasket, (22.1f, 5.25f));
-        basket.Holds(Food.Baguette, -0.1f);
-        basket.Holds(Food.Banana, 0.2f);
         room.Picture(Art.Outdoors.RopeLadder, (29.05f, 9.3f), scale: 0.9f);
         room.Picture(Art.Outdoors.RopeLadder, (29.05f, 6.33f), scale: 0.9f);
 
@@ -121,6 +118,9 @@ public static partial class Rooms
         room.Picture(Art.Outdoors.Rail, (28.82f, 10.5f));
         room.Picture(Art.Outdoors.Rail, (32.02f, 10.5f)).transform.localScale = new(0.62f, 1, 1);
         room.Put(ParkThings.TreeHouse, (24.42f, 10.5f));
+        var basket = room.Put(ParkThings.LiftBasket, (21.75f, 13.1f));
+        basket.Holds(Food.Baguette, -0.1f);
+        basket.Holds(Food.Banana, 0.2f);
         room.Put(ParkThings.Hammock, (28.62f, 13));
         room.Put(ParkThings.WayUp, (27.32f, 0));
 
@@ -139,13 +139,13 @@ public static partial class Rooms
         room.Put(ParkThings.Bridge, (47.6f, 1.1f));
         room.Picture(Art.Outdoors.LilyPad, (50.7f, 0.52f), scale: 0.9f);
         room.Put(ParkThings.PondBank, (47.6f, 0.14f));
-        room.Put(ParkThings.Jetty, (44.7f, 0.5f));
+        room.Put(ParkThings.Jetty, (44.7f, 0.5f)).Holds(People.Oskar).figure.leftArm.grip.Holds(ParkThings.FishingRod);
 
         room.Put(Finds.Swan, (49.3f, 0.5f));
         room.Put(Finds.TropicalFish, (48, 0.95f));
         room.Put(Food.Fish, (46.7f, 0.5f));
         room.Put(Finds.Blowfish, (50.55f, 1.02f));
         room.Put(Finds.Frog, (50.7f, 0.56f));
-        room.Put(People.Oskar, (44.7f, 0.6f));
+        room.Put(DressUp.HikingBoot, (47, 0.9f));
     }
 }

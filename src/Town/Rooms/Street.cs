@@ -58,7 +58,7 @@ public static partial class Rooms
         room.Put(Pavement.Manhole, (23.66f, 1.24f));
 
         room.Put(Builders.Ladder, (14.86f, 1.36f));
-        room.Put(Builders.Builder, (26.28f, 1.22f));
+        room.Put(Builders.Builder, (26.28f, 1.22f)).figure.rightArm.grip.Holds(GardenTools.Hammer);
     }
 
     static void ToyShopCorner(RoomPlan room)
@@ -77,6 +77,6 @@ public static partial class Rooms
         room.Put(GardenTools.Saw, (30.62f, 1.1f));
         room.Put(Builders.MotorScooter, (33.92f, 1.06f));
         room.Put(Toys.YoYo, (37.4f, 1.08f));
-        room.Put(People.Ines, (32.52f, 1.22f));
+        room.Put(People.Ines, (32.52f, 1.22f)).figure.rightArm.grip.Holds(Food.Pizza);
     }
 }

@@ -7,7 +7,9 @@ public static class Houses
     {
         var front = it.Picture(Art.Street.House);
         it.Picture(Art.Town.RoundWindowLit, (0, 4.1f)).Says(Sfx.Giggle);
-        it.Picture(Art.Street.WindowSmall, (1.04f, 1.7f)).Swaps(it.Picture(Art.Town.WindowLit, (1.04f, 1.7f)), Sfx.Switch);
+        var window = it.Picture(Art.Street.WindowSmall, (1.04f, 1.7f));
+        var light = it.Picture(Art.Town.WindowLit, (1.04f, 1.7f)).Vanishes(isGone: true);
+        window.Tappable().Switches(light).WhenTapped(it.Sounds(Sfx.Switch));
         it.Picture(Art.Street.FlowerBox, (1.04f, 1.7f));
         it.Picture(Art.Town.Doorbell, (0.36f, 1.1f), scale: 0.9f).Says(Sfx.Doorbell);
         it.Picture(Art.Street.Bush, (2.05f, -0.02f), scale: 0.8f).Says(Sfx.Leaves);
@@ -62,7 +64,7 @@ public static class Houses
     {
         it.Picture(Art.Town.Cafe);
         it.Picture(Art.Town.CafeSteam, (0, 5.16f)).Sways(3);
-        it.Picture(Art.Town.CafeMug, (0, 4.12f)).Says(Sfx.Steam);
+        it.Picture(Art.Town.CafeMug, (0, 4.12f)).Tappable().WhenTapped(it.Put(Effects.Steam, (0, 5.4f)).Bursts(), it.Sounds(Sfx.Steam));
         return Scaffolding(it, Palette.Rooms.Shop.Wall, Icons.HotBeverage, 0.98f);
     }
 

@@ -13,7 +13,7 @@ public static class ParkThings
         it.Picture(Art.Outdoors.FountainJet, (-1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.5f);
         it.Picture(Art.Outdoors.FountainJet, (1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.6f);
         it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck);
-        it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Says(Sfx.Splash);
+        it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Tappable().WhenTapped(it.Put(Effects.Splash, (-1.2f, 0.7f)).Bursts(), it.Put(Effects.Splash, (1.2f, 0.7f)).Bursts(), it.Sounds(Sfx.Splash));
         it.Picture(Art.Outdoors.FountainSpot, (-1.8f, 0.56f), tint: Palette.Coral);
         it.Picture(Art.Outdoors.FountainSpot, (1.8f, 0.56f), tint: Palette.Sun);
         return fountain;
@@ -99,20 +99,19 @@ public static class ParkThings
 
     // ---- up in the tree ----
 
-    /// <summary>Takes what lies in it up to the tree house, and down again.</summary>
-    public static PlacementCollider LiftBasket(SceneObject it)
+    /// <summary>Hangs from the roof of the tree house. A tap pulls it up there, with all that lies in it, and another lets it down.</summary>
+    public static Socket LiftBasket(SceneObject it)
     {
-        const float Deck = 3.95f, RopeEnd = 1.05f, Way = Deck - RopeEnd - 0.1f, Seconds = 1.6f;
+        const float Below = 7.85f, Way = 4.5f, RopeEnd = 1.05f, Seconds = 1.6f;
 
-        var rope = it.Picture(Art.Outdoors.Cord, (0, Deck), tint: Palette.Cocoa);
-        rope.transform.localScale = new(1, Deck - RopeEnd, 1);
-        var basket = it.Child("Basket");
+        var rope = it.Picture(Art.Kids.Rope);
+        rope.transform.localScale = new(1, Below - RopeEnd, 1);
+        var basket = it.Child("Basket", (0, -Below));
         basket.Picture(Art.Outdoors.LiftBasketBack);
-        var inside = basket.Surface((0, 0.12f), width: 1);
-        var pull = basket.Picture(Art.Outdoors.LiftBasketFront).Tappable();
-        pull.clickSound = Sfx.Ratchet;
-        pull.pointerTap.Calls(basket.Moves((0, Way), Seconds, EaseType.EaseInOut, EaseType.EaseInOut).ExecuteRevert);
-        pull.pointerTap.Calls(rope.Stretches((1, 0.1f / (Deck - RopeEnd)), Seconds, EaseType.EaseInOut, EaseType.EaseInOut).ExecuteRevert);
+        var inside = basket.Box("Inside", (0, 0.12f), width: 1, height: 0.6f, room: 4);
+        basket.Picture(Art.Outdoors.LiftBasketFront).Tappable().Switches(
+            basket.Moves((0, Way), Seconds, EaseType.EaseInOut, EaseType.EaseInOut),
+            rope.Stretches((1, 1 - Way / (Below - RopeEnd)), Seconds, EaseType.EaseInOut, EaseType.EaseInOut)).WhenTapped(it.Sounds(Sfx.Ratchet));
         return inside;
     }
 
@@ -125,7 +124,7 @@ public static class ParkThings
         {
             position = RoomVerticalSlider.Position.Center, xTrigger = 27.32f,
             gotoX = 27.32f, goToY = Up + HalfScreen, originalX = 27.32f, originalY = 1.75f + HalfScreen,
-            upButton = Arrow((1.73f, 8.1f), 0.9f, 0), downButton = Arrow((-5.2f, 11.4f), 0.8f, 180),
+            upButton = Arrow((1.73f, 8.1f), 0.9f, 0), downButton = Arrow((-4.75f, 11.4f), 0.8f, 180),
         });
 
         Clickable Arrow((float x, float y) at, float scale, float turn)
@@ -144,7 +143,7 @@ public static class ParkThings
         var board = shelf.Surface((0, 0.07f), width: 1.5f);
         board.Holds(Finds.Compass, -0.3f);
         board.Holds(Finds.OldKey, 0.4f);
-        it.Picture(Art.Outdoors.LanternOff, (0, 2.7f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (0, 2.7f)), Sfx.Switch);
+        it.WhileNight(it.Picture(Art.Outdoors.LanternOff, (0, 2.7f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (0, 2.7f)), Sfx.Switch));
         it.Picture(Art.Outdoors.TreeHouseRoof);
         it.Picture(Icons.TriangularFlag, (0, 4.2f), scale: 0.8f).Says(Sfx.Swoosh);
         return house;
@@ -176,6 +175,12 @@ public static class ParkThings
         return it.Picture(Art.Outdoors.PondFront);
     }
 
-    /// <summary>Here they always catch the same boot.</summary>
-    public static SpriteRenderer Jetty(SceneObject it) => it.Picture(Art.Outdoors.Jetty);
+    /// <summary>Whoever fishes here always catches the same boot.</summary>
+    public static Socket Jetty(SceneObject it)
+    {
+        it.Picture(Art.Outdoors.Jetty);
+        return it.Seat("Seat", (0, 0.58f));
+    }
+
+    public static Draggable FishingRod(SceneObject it) => it.Draggable(Art.Outdoors.FishingRod, sound: Drop.Wood).Says(Sfx.Plop);
 }

@@ -7,7 +7,7 @@ public static class Pavement
     {
         it.Shadow(0.5f);
         var off = it.Picture(Art.Town.LampPostOff);
-        off.Swaps(it.Picture(Art.Town.LampPostOn), Sfx.Switch);
+        it.WhileNight(off.Swaps(it.Picture(Art.Town.LampPostOn), Sfx.Switch));
         return off;
     }
 
@@ -32,10 +32,11 @@ public static class Pavement
     public static PlacementCollider BusStop(SceneObject it)
     {
         it.Picture(Art.Town.BusStop);
-        it.Shadow(2.1f, x: -0.12f);
-        it.Picture(Art.Street.Bench, (-0.12f, -0.04f), scale: 0.92f);
         it.Picture(Art.Town.BusStopMap, (0.88f, 1.54f), scale: 0.8f).Says(Sfx.Horn);
-        return it.Surface((-0.12f, 0.5f), width: 1.8f);
+        var bench = it.Child("Bench", (-0.12f, -0.04f));
+        bench.Shadow(2.1f);
+        bench.Picture(Art.Street.Bench, scale: 0.92f);
+        return bench.Seats(width: 1.8f, -0.48f, 0.48f);
     }
 
     public static SpriteRenderer ParkingSign(SceneObject it)
@@ -59,9 +60,7 @@ public static class Pavement
     {
         var hydrant = it.Standing(Art.Town.Hydrant, shadow: 0.7f);
         var jet = it.Picture(Art.Outdoors.FountainJet, (0, 0.9f));
-        var valve = hydrant.Tappable();
-        valve.clickSound = Sfx.Splash;
-        valve.pointerTap.Calls(jet.Vanishes(isGone: true).ExecuteRevert);
+        hydrant.Tappable().Switches(jet.Vanishes(isGone: true), it.Sounds(Sfx.Hose, loop: true, volume: 0.5f)).WhenTapped(it.Put(Effects.Splash, (0, 0.9f)).Bursts());
         return hydrant;
     }
 
