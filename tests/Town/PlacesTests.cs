@@ -3,15 +3,17 @@ using Town;
 
 namespace Tests;
 
-/// <summary>The children's room is full of places that take, hold and throw out things.</summary>
+/// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree.</summary>
 public class PlacesTests
 {
+    static readonly Action<RoomPlan>[] rooms = [Rooms.KidsRoom, Rooms.Park, Rooms.Street];
+
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(1, 2)] int seed)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2)] int place)
     {
-        using var room = TestRoom.Open(Rooms.KidsRoom);
+        using var room = TestRoom.Open(rooms[place]);
         int before = room.Census().Length;
-        var chance = new Random(seed);
+        var chance = new Random(1);
         for (int i = 0; i < 100; i++)
         {
             var things = Things.All.Where(thing => thing.IsActive && thing.Has<Draggable>() && Player.CanReach(thing, out _, out _)).ToArray();
@@ -19,7 +21,7 @@ public class PlacesTests
             if (thing == goal)
                 room.Finger.Tap(thing);
             else if (chance.Next(3) == 0)
-                room.Finger.Drag(thing, new Vector2(chance.NextSingle() * 54, chance.NextSingle() * 7));
+                room.Finger.Drag(thing, new Vector2(chance.NextSingle() * Room.Of(rooms[place]).RightLimit, chance.NextSingle() * 7));
             else
                 room.Finger.Drag(thing, goal);
         }
@@ -79,7 +81,7 @@ public class PlacesTests
         if (holder.Get<Socket>() is { } socket)
             return socket.HasElement(seated) && ReferenceEquals(seated.CurrentSocket, socket);
         var ground = (holder.Get<PlacementCollider>() ?? holder.parent.Get<PlacementCollider>()).EventCollider;
-        float bottom = thing.GetLowestPoint;
-        return !seated.InSocket && bottom < ground.Bounds.Top + 0.01f && bottom > (ground.isTrigger ? ground.Bounds.Bottom : ground.Bounds.Top) - Near;
+        float bottom = thing.GetLowestPoint, top = ground.TopAt(thing.transform.Place.X);
+        return !seated.InSocket && bottom < top + 0.01f && bottom > (ground.isTrigger ? ground.Bounds.Bottom : top) - Near;
     }
 }

@@ -140,13 +140,15 @@ public sealed class RoomPlan
         string name = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
         => root.Picture(sprite, at, scale, turn, mirror, tint, name, file, line);
 
-    /// <summary>Another floor, so high above the ground, such as that of a tree house.</summary>
-    public void UpperFloor(float left, float right, float up, ColliderMaterial material = null, string name = "Upper floor",
+    /// <summary>Another floor, so high above the ground, such as that of a tree house. It holds what stands there from the start.</summary>
+    public PlacementCollider UpperFloor(float left, float right, float up, ColliderMaterial material = null, string name = "Upper floor",
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         (float x, float y) middle = ((left + right) / 2, up);
-        floors.Add(Handling.Area(floor, middle, new(right - left, FloorBack - FloorFront), material, name, file, line));
+        var area = Handling.Area(floor, middle, new(right - left, FloorBack - FloorFront), material, name, file, line);
+        floors.Add(area);
         floors.Add(floor.Surface(middle, right - left, material: material, name: name + " front", file: file, line: line));
+        return area;
     }
 
     /// <summary>A part of the floor that feels different, such as a rug: its lower edge lies in the middle of the place.</summary>

@@ -31,6 +31,6 @@ public static partial class Rooms
         room.Put(Furniture.HatBox, (4.3f, 0.46f)).Holds(DressUp.Slippers, 0);
         room.Put(Toys.Yarn, (5.6f, 0.34f));
         room.Put(DressUp.Sunglasses, (6.6f, 0.3f));
-        room.Put(People.Santa, (7.9f, 0.4f));
+        room.Put(People.Santa, (8.5f, 0.4f));
     }
 }

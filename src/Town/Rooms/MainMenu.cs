@@ -48,6 +48,7 @@ public static partial class Rooms
         room.Picture(Art.Map.Flag, (3.38f, 4.82f));
         room.Picture(Art.Map.Mall, (12.15f, 2.26f), scale: 0.98f).Says(Sfx.ShopBell);
         room.Picture(Art.Map.Home, (1.3f, 2.2f), scale: 1.02f).Says(Sfx.Doorbell);
+        room.Picture(Art.Street.Cloud, (2.06f, 4.42f), scale: 0.25f, tint: Palette.StoneLight).Sways(rise: 0.15f, seconds: 3);
         room.Picture(Art.Map.Studio, (9.95f, 2.2f), scale: 0.94f).Says(Sfx.TaDa);
         room.Picture(Art.Map.StudioDish, (10.57f, 3.76f), scale: 0.94f).Sways(25, seconds: 4);
         room.Picture(Art.Map.Tree, (4.98f, 2.2f));

@@ -15,7 +15,7 @@ public static partial class Rooms
             (31.98f, 2), (32.98f, 1.95f), (34.98f, 1.52f), (36.98f, 0.82f), (38.98f, 0.21f), (40.98f, 0));
         room.CameraHeight = new([.. new[]
             {
-                (20.49f, 0), (21.5f, 0.05f), (22.5f, 0.22f), (23.5f, 0.48f), (24.5f, 0.82f), (25.5f, 1.19f), (27.32f, HillTop),
+                (20.49f, 0), (21.5f, 0.05f), (22.5f, 0.22f), (23.5f, 0.48f), (24.5f, 0.82f), (25.5f, 1.19f), (27.32f, ParkThings.HillTop),
                 (29.14f, 1.19f), (30.14f, 0.82f), (31.14f, 0.48f), (32.14f, 0.22f), (33.14f, 0.05f), (34.15f, 0),
             }.Select(eye => ((eye.Item1 - Screen / 2) / (3 * Screen), eye.Item2 / room.Height))]);
 
@@ -26,9 +26,6 @@ public static partial class Rooms
         TreeHouse(room);
         Pond(room);
     }
-
-    /// <summary>The lower edge of the picture when it shows the oak from the ground.</summary>
-    const float HillTop = 1.75f;
 
     static void Meadows(RoomPlan room)
     {
@@ -110,7 +107,7 @@ public static partial class Rooms
     static void TreeHouse(RoomPlan room)
     {
         room.Picture(Art.Outdoors.TreeHouseDeck, (27.32f, 9.2f));
-        room.UpperFloor(21.2f, 33.4f, up: 9.5f, name: "Deck");
+        var deck = room.UpperFloor(21.2f, 33.4f, up: 9.5f, name: "Deck");
         room.Picture(Art.Outdoors.OakBranch, (30.82f, 10.4f));
         room.Picture(Art.Outdoors.Leaves, (33.12f, 14.5f), scale: 0.9f);
         room.Picture(Art.Outdoors.Leaves, (29.92f, 15.3f), scale: 0.9f);
@@ -124,11 +121,11 @@ public static partial class Rooms
         room.Put(ParkThings.Hammock, (28.62f, 13));
         room.Put(ParkThings.WayUp, (27.32f, 0));
 
-        room.Put(Finds.Telescope, (31.92f, 10.1f));
-        room.Put(Finds.Backpack, (23.12f, 10.1f));
-        room.Put(Toys.Dinosaur, (27.52f, 9.7f));
-        room.Put(Finds.Die, (29.92f, 9.65f));
-        room.Put(People.Jonas, (24.35f, 9.75f));
+        deck.Holds(Finds.Telescope, 4.6f, 0.6f);
+        deck.Holds(Finds.Backpack, -4.2f, 0.6f);
+        deck.Holds(Toys.Dinosaur, 0.2f, 0.2f);
+        deck.Holds(Finds.Die, 2.6f, 0.15f);
+        deck.Holds(People.Jonas, -2.95f, 0.25f);
     }
 
     static void Pond(RoomPlan room)

@@ -47,6 +47,7 @@ public static partial class Rooms
         room.Put(MapThings.Farm, (3, 3.86f));
         room.Picture(Art.Map.Field, (4.9f, 4), scale: 0.42f);
         room.Put(MapThings.Home, (9.7f, 3.86f)).To(LivingRoom);
+        room.Picture(Art.Street.Cloud, (10.55f, 6.42f), scale: 0.26f, tint: Palette.StoneLight).Sways(rise: 0.15f, seconds: 3);
         room.Put(MapThings.Mall, (18.2f, 3.86f)).To(ToyShop);
         room.Put(MapThings.School, (23.9f, 3.86f));
         room.Put(MapThings.Clinic, (30.1f, 3.86f));
@@ -77,6 +78,7 @@ public static partial class Rooms
             room.Picture(Art.Map.Flowers, (x, y));
         room.Picture(Icons.Cow, (5.45f, 1.25f), scale: 0.85f).Says(Sfx.Moo);
         room.Put(MapThings.Circus, (11.3f, 1.12f));
+        room.Shadow(0.9f, (18, 1.2f));
         room.Put(MapThings.Balloon, (18, 1.3f)).To(Street);
         room.Put(MapThings.Studio, (21.7f, 1.12f));
         room.Put(MapThings.Park, (28, 1.6f)).To(Park);

@@ -71,22 +71,18 @@ public static class Doors
         balloon.Picture(Art.Town.AirBalloon);
         balloon.Picture(Icons.Fire, (0, 0.74f), scale: 0.5f);
         balloon.Picture(Icons.WorldMap, (0, 0.12f), scale: 0.56f);
-        return Leads(it, new RoomNavigator { circle = balloon.transform }, Sfx.Gas);
+        return Shows(it, new RoomNavigator { circle = balloon.transform }, Sfx.Gas);
     }
 
     public static RoomNavigator StreetMap(SceneObject it)
     {
         it.Shadow(2.1f);
         it.Picture(Art.Town.StreetMap, scale: 0.96f);
-        return Leads(it, new RoomNavigator(), Sfx.Page);
+        return Shows(it, new RoomNavigator(), Sfx.Page);
     }
 
     /// <summary>A place on the map, with all that is drawn of it so far.</summary>
-    internal static RoomNavigator OnMap(SceneObject it, AudioClip sound)
-    {
-        it.Tappable().clickSound = sound;
-        return it.Add(new WorldMapNavigator());
-    }
+    internal static RoomNavigator OnMap(SceneObject it, AudioClip sound) => Shows(it, new WorldMapNavigator(), sound);
 
     /// <summary>Seen from the front, a leaf gets narrower when it opens.</summary>
     static RoomNavigator Leaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
@@ -139,13 +135,17 @@ public static class Doors
     /// <param name="area">Where a finger goes through; everywhere it is drawn unless told otherwise.</param>
     static RoomNavigator Leads(SceneObject it, RoomNavigator where, AudioClip sound, Rect area = default)
     {
-        var touched = it.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y));
-        touched.clickSound = sound;
+        Shows(it, where, sound, area);
         // What is carried past a door, or put down before it, stays here.
-        var box = (BoxCollider)touched.clickableCollider;
-        var inside = it.Child("Inside", (box.offset.X, box.offset.Y));
-        inside.Layer = Layers.Zone;
-        inside.Add(new Zone { zoneCollider = inside.Add(new BoxCollider { isTrigger = true, size = box.size / 2 }), sortingGroup = touched.sortingGroup });
+        var box = it.Get<BoxCollider>();
+        it.Notices((box.size.X / 2, box.size.Y / 2), (box.offset.X, box.offset.Y));
+        return where;
+    }
+
+    /// <summary>Opens to a finger alone: there is nothing that one could carry there.</summary>
+    static RoomNavigator Shows(SceneObject it, RoomNavigator where, AudioClip sound, Rect area = default)
+    {
+        it.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y)).clickSound = sound;
         return it.Add(where);
     }
 }

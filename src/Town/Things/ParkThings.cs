@@ -115,6 +115,9 @@ public static class ParkThings
         return inside;
     }
 
+    /// <summary>The lower edge of the picture when it shows the oak from the ground.</summary>
+    internal const float HillTop = 1.75f;
+
     /// <summary>The arrow on the ladder leads up, the one at the tree house down again. It stands on the ground, below the middle of the oak.</summary>
     public static RoomVerticalSlider WayUp(SceneObject it)
     {
@@ -123,7 +126,7 @@ public static class ParkThings
         return it.Add(new RoomVerticalSlider
         {
             position = RoomVerticalSlider.Position.Center, xTrigger = 27.32f,
-            gotoX = 27.32f, goToY = Up + HalfScreen, originalX = 27.32f, originalY = 1.75f + HalfScreen,
+            gotoX = 27.32f, goToY = Up + HalfScreen, originalX = 27.32f, originalY = HillTop + HalfScreen,
             upButton = Arrow((1.73f, 8.1f), 0.9f, 0), downButton = Arrow((-4.75f, 11.4f), 0.8f, 180),
         });
 
