@@ -201,6 +201,18 @@ public class SocketTests
     }
 
     [Test]
+    public void It_can_be_touched_elsewhere_while_it_sits_there()
+    {
+        var touched = (BoxCollider)Bear.draggableCollider;
+        var own = (touched.size, touched.offset);
+        Handler.HasTag(SocketTagValues.SHELF).effects = [new(new(0.5f), Effect.ColliderSize)];
+        Throne.TryToReceive(Bear.sceneObject);
+        Assert.That((touched.size, touched.offset), Is.EqualTo((new Vector2(0.5f), own.offset)));
+        Throne.TryToRemoveAll();
+        Assert.That((touched.size, touched.offset), Is.EqualTo(own));
+    }
+
+    [Test]
     public void Everything_still_sits_where_it_sat()
     {
         Handler.SetActiveTagData(SocketTagValues.KITCHEN_PLATE, false);

@@ -50,7 +50,7 @@ public sealed class Person : Component
         // Over several places at once, the one that asks for something counts.
         handler.onOverSocketStay += (place, _, _) =>
         {
-            var pose = PoseIn((Socket)place);
+            var pose = PoseIn(place);
             if (pose != usual && pose != state)
                 state = pose;
         };
@@ -75,7 +75,7 @@ public sealed class Person : Component
         state = pose;
     }
 
-    CharacterState PoseIn(Socket place)
+    CharacterState PoseIn(SocketBase place)
     {
         foreach (var (tag, pose) in places)
             if (place.HasTag(tag))

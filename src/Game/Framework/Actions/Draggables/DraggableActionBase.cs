@@ -139,7 +139,7 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
         return Begins(type);
     }
 
-    bool Counts(SocketBase socket) => triggeringSocketTags.Length == 0 || ((Socket)socket).HasTag(triggeringSocketTags);
+    bool Counts(SocketBase socket) => triggeringSocketTags.Length == 0 || socket.HasTag(triggeringSocketTags);
 
     void Execute(Transform where)
     {

@@ -5,6 +5,5 @@ public interface IHoldGameObject
 {
     bool CanHold(SceneObject go);
     bool IsHoldingMe(SceneObject go);
-    void HoldMe(SceneObject go);
-    void HoldMe(SceneObject go, ReceivingSetting receivingSetting);
+    void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null);
 }

@@ -23,9 +23,8 @@ public sealed class PlacementCollider : Component, IHoldGameObject
 
     public bool CanHold(SceneObject go) => go.Has<Draggable>();
     public bool IsHoldingMe(SceneObject go) => FindMyParent(go.transform) is not null;
-    public void HoldMe(SceneObject go, ReceivingSetting receivingSetting) => HoldMe(go);
 
-    public void HoldMe(SceneObject go)
+    public void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null)
     {
         if (EventCollider.isTrigger)
             go.transform.SetParent(transform);

@@ -37,19 +37,16 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     public FrameworkEvent snappedToSocket, unsnappedFromSocket;
     [NotStored] public OverrideSnappingOffset overrideSnappingOffset;
 
-    /// <summary>Its colliders outside sockets, while one has changed them.</summary>
-    [Stored] Vector2 originalDraggableColliderSize, originalDraggableColliderOffset, originalSupportColliderOffset;
-    [Stored] bool originalColliderChanged;
+    public readonly record struct Shape(Vector2 Size, Vector2 Middle, Vector2 Foot);
+
+    /// <summary>Its own shape, while a socket gives it another.</summary>
+    [Stored] Shape outside;
 
     readonly DraggableSnap snapper = new();
     readonly List<Collider> eligible = [];
-    State _state = new();
-
-    /// <summary>How it came to where it sits.</summary>
-    (ReceiveData Data, ZoneEventData By) receive;
 
     /// <summary>It doesn't lean back to where a finger has just taken it from.</summary>
-    SocketBase left;
+    Socket justLeft;
 
     public Draggable draggable => field ??= Get<Draggable>();
 
@@ -82,24 +79,22 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     }
 
     public override void Save(USerializer serializer, SerializerOutput output)
-    {
-        _state.socketTagsStates = Array.ConvertAll(tagData, static data => data.enabled);
-        serializer.Serialize(output, _state);
-    }
+        => serializer.Serialize(output, new State { socketTagsStates = Array.ConvertAll(tagData, static data => data.enabled) });
 
     /// <summary>An update may have given it more tags, or fewer.</summary>
     public override void Load(USerializer serializer, SerializerInput input)
     {
         base.Load(serializer, input);
-        serializer.TryDeserialize(input, ref _state);
-        foreach (var (data, isOn) in tagData.Zip(_state.socketTagsStates))
+        var state = new State();
+        serializer.TryDeserialize(input, ref state);
+        foreach (var (data, isOn) in tagData.Zip(state.socketTagsStates))
             data.enabled = isOn;
     }
 
     // ---- may it go there? ----
 
     /// <summary>The first tag of the socket that it knows decides.</summary>
-    public override bool OnlyHoverAndDontReceive(SocketBase socket)
+    public override bool OnlyHoverAndDontReceive(Socket socket)
     {
         foreach (var tag in socket.tags)
             if (HasTag(tag, includeDisabled: true) is { } data)
@@ -160,32 +155,18 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         bool Asks(ReceivingRestrictions what) => (restrictions & what) != 0;
     }
 
-    /// <summary>For wiring: falls out when its socket wouldn't take it any more.</summary>
-    public void ReCheckIfCanReceiveInCurrentSocket()
-    {
-        if (InSocket && !ShouldBeReceivedBySocket(CurrentSocket, receive.By, DraggableEventData.CreateDraggableEventData(draggable)))
-            DiscardFromCurrentSocket();
-    }
-
-    /// <summary>For wiring: a socket that is put away takes in what was put into it meanwhile.</summary>
-    public void ReceiveCheck()
-    {
-        if (!InSocket && transform.parent?.Get<Socket>() is { sceneObject.IsActive: false } socket)
-            socket.TryToReceive(this, includeIfInactive: true);
-    }
-
     // ---- carried over it ----
 
     /// <summary>It goes where it is seen to lean: no other socket takes it when it is let go.</summary>
     internal bool LeansElsewhere(Socket than) => snapper.Anchor is { } anchor && !ReferenceEquals(anchor, than.receiveData.snapTransform);
 
-    public override void OnOverSocketEnter(SocketBase socket, ZoneEventData zone, DraggableEventData by)
+    public override void OnOverSocketEnter(Socket socket, ZoneEventData zone, DraggableEventData by)
     {
         Lean(socket, zone);
         base.OnOverSocketEnter(socket, zone, by);
     }
 
-    public override void OnOverSocketStay(SocketBase socket, ZoneEventData zone, DraggableEventData by)
+    public override void OnOverSocketStay(Socket socket, ZoneEventData zone, DraggableEventData by)
     {
         Lean(socket, zone);
         if (ReferenceEquals(snapper.Anchor, socket.receiveData.snapTransform))
@@ -193,10 +174,10 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         base.OnOverSocketStay(socket, zone, by);
     }
 
-    public override void OnOverSocketExit(SocketBase socket, ZoneEventData zone, DraggableEventData by)
+    public override void OnOverSocketExit(Socket socket, ZoneEventData zone, DraggableEventData by)
     {
-        if (ReferenceEquals(left, socket))
-            left = null;
+        if (ReferenceEquals(justLeft, socket))
+            justLeft = null;
         if (ReferenceEquals(snapper.Anchor, socket.receiveData.snapTransform))
             snapper.Unlock();
         base.OnOverSocketExit(socket, zone, by);
@@ -206,7 +187,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     void Lean(SocketBase socket, ZoneEventData zone)
     {
         var data = socket.receiveData;
-        if (snapper.Anchor is not null || ReferenceEquals(left, socket) || data.snapTransform == null || GetTagData(socket) is not { } effects || HasSocketDistributor(socket))
+        if (snapper.Anchor is not null || ReferenceEquals(justLeft, socket) || data.snapTransform == null || GetTagData(socket) is not { } effects || socket.zone is ZoneSocketDistributor)
             return;
         Vector2 seat = default;
         bool isSet = effects.GetEffectValue(ref seat, Effect.SnapOverride);
@@ -220,8 +201,6 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         snapper.offset = -seat;
         snapper.Lock(snapModules, data.snapTransform);
     }
-
-    public static bool HasSocketDistributor(SocketBase socket) => socket != null && socket.zone != null && socket.zone.Get<ZoneSocketDistributor>() is not null;
 
     void Snapped(Transform anchor)
     {
@@ -238,15 +217,12 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
 
     // ---- in it ----
 
-    public override void ReceivedBySocket(SocketBase socket, ZoneEventData zoneEventData, ReceiveData animationData)
+    public override void ReceivedBySocket(Socket socket, ZoneEventData zoneEventData, ReceiveData animationData)
     {
-        if (!enabled)
-            return;
-        receive = (animationData, zoneEventData);
         draggable.draggableRigidbody2D.type = BodyType.Kinematic;
         draggable.draggableRigidbody2D.Stop();
         var effects = GetTagData(socket);
-        Reshape(effects, isHeld: true);
+        Reshape(effects);
 
         Vector2 seat = default, size = Vector2.One;
         effects.GetEffectValue(ref seat, Effect.Offset);
@@ -264,7 +240,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         {
             effects.GetEffectValue(ref seconds, Effect.ReceiveDuration);
             snapper.Follow();
-            draggable.TransformOffset(seat, seconds, curve: animationData.easeCurve, onComplete: Arrive);
+            draggable.TransformOffset(seat, seconds, curve: animationData.easeCurve, onComplete: () => Arrive(socket, animationData));
             draggable.TransformScale(new Vector3(size, 1), seconds, curve: animationData.easeCurve);
             if (turns)
                 draggable.TransformRotate(turn, seconds, curve: animationData.easeCurve);
@@ -277,19 +253,18 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             transform.localScale = new(size, 1);
             if (turns)
                 transform.localRotation = turn;
-            Arrive();
+            Arrive(socket, animationData);
         }
         socket.Get<ColliderMaterialEntity>()?.TriggerPlaced(transform, draggable, 0.3f);
     }
 
-    void Arrive()
+    void Arrive(Socket socket, ReceiveData data)
     {
-        var (socket, own) = (CurrentSocket, CurrentSocket.receiveData);
-        if (own.receiveVolume > 0.001f)
-            draggable.PlayDropSound(socket.transform, own.receiveVolume, own.receiveSound, force: own.receiveSound is not null);
-        if (receive.Data.snapRotation)
+        if (data.receiveVolume > 0.001f)
+            draggable.PlayDropSound(socket.transform, data.receiveVolume, data.receiveSound, force: data.receiveSound is not null);
+        if (data.snapRotation)
             draggable.TransformRotate(0, 0.2f);
-        base.ReceivedBySocket(socket, receive.By, receive.Data);
+        TellReceived(socket);
         socket.DispatchReceivedEvent(this);
     }
 
@@ -302,33 +277,31 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     static bool IsFixed(ReceiveData.SnapAxisMode mode)
         => mode is not (ReceiveData.SnapAxisMode.None or ReceiveData.SnapAxisMode.InsideCollider or ReceiveData.SnapAxisMode.BaseInsideCollider);
 
-    /// <summary>Its colliders as its tag wants them in there, and as they were once it is out again.</summary>
-    void Reshape(SocketHandlerTagData effects, bool isHeld)
+    /// <summary>What it can be touched by, and where it stands.</summary>
+    Shape ItsShape
     {
-        if (effects is null || effects.effects.Length == 0)
-            return;
-        var (touched, support) = (draggable.draggableCollider, draggable.supportCollider);
-        if (!originalColliderChanged)
+        get => new(draggable.draggableCollider switch { CircleCollider circle => new(circle.radius), BoxCollider box => box.size, _ => default },
+            draggable.draggableCollider.offset, draggable.supportCollider.offset);
+        set
         {
-            originalDraggableColliderSize = touched switch { CircleCollider circle => new(circle.radius), BoxCollider box => box.size, _ => default };
-            (originalDraggableColliderOffset, originalSupportColliderOffset) = (touched.offset, support.offset);
+            if (draggable.draggableCollider is CircleCollider circle)
+                circle.radius = value.Size.X;
+            else if (draggable.draggableCollider is BoxCollider box)
+                box.size = value.Size;
+            draggable.draggableCollider.offset = value.Middle;
+            draggable.supportCollider.offset = value.Foot;
         }
-        originalColliderChanged = isHeld;
-        var (size, offset, foot) = (originalDraggableColliderSize, originalDraggableColliderOffset, originalSupportColliderOffset);
-        if (effects.GetEffectValue(ref size, Effect.ColliderSize))
-            Resize(isHeld ? size : originalDraggableColliderSize);
-        if (effects.GetEffectValue(ref offset, Effect.ColliderOffset))
-            touched.offset = isHeld ? offset : originalDraggableColliderOffset;
-        if (effects.GetEffectValue(ref foot, Effect.SupportOffset))
-            support.offset = isHeld ? foot : originalSupportColliderOffset;
+    }
 
-        void Resize(Vector2 to)
-        {
-            if (touched is CircleCollider circle)
-                circle.radius = to.X;
-            else if (touched is BoxCollider box)
-                box.size = to;
-        }
+    void Reshape(SocketHandlerTagData effects)
+    {
+        if (effects.effects.Length == 0)
+            return;
+        var (size, middle, foot) = outside = ItsShape;
+        effects.GetEffectValue(ref size, Effect.ColliderSize);
+        effects.GetEffectValue(ref middle, Effect.ColliderOffset);
+        effects.GetEffectValue(ref foot, Effect.SupportOffset);
+        ItsShape = new(size, middle, foot);
     }
 
     // ---- out of it ----
@@ -340,14 +313,15 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             draggable.TransformRotate(0, 0.1f);
     }
 
-    public override void RemovedFromSocket(SocketBase socket, bool setNullParent)
+    public override void RemovedFromSocket(Socket socket, bool setNullParent)
     {
         draggable.CancelReceivingTransforms();
         if (setNullParent)
             transform.SetParent(null);
         if (draggable.IsInHand)
-            left = socket;
-        Reshape(GetTagData(socket), isHeld: false);
+            justLeft = socket;
+        if (outside != default)
+            (ItsShape, outside) = (outside, default);
         base.RemovedFromSocket(socket, setNullParent);
     }
 

@@ -38,25 +38,19 @@ public sealed class ReceiveData
     public AudioClip receiveSound;
     public float receiveVolume = 1;
 
-    /// <summary>For one receive, which may change it. Its sound stays behind.</summary>
-    public ReceiveData Duplicate()
-    {
-        var copy = (ReceiveData)MemberwiseClone();
-        (copy.receiveSound, copy.receiveVolume) = (null, 1);
-        return copy;
-    }
+    /// <summary>For one receive, which may change it.</summary>
+    public ReceiveData Duplicate() => (ReceiveData)MemberwiseClone();
 }
 
 /// <summary>What is different about one receive.</summary>
 public sealed class ReceivingSetting
 {
-    public bool ignoreMaxLimit, sendElementEvent = true, addToElementList = true, disableTweens, removeFromOtherSockets = true;
+    /// <summary>Nothing is thrown out for it.</summary>
+    public bool ignoreMaxLimit;
 
-    /// <summary>Seconds; above 0 in place of the socket's own.</summary>
-    public float overrideTweenDuration;
+    /// <summary>It sits there at once.</summary>
+    public bool disableTweens;
 
-    public static ReceivingSetting FullSilent => new() { ignoreMaxLimit = true, sendElementEvent = false, addToElementList = false };
     public static ReceivingSetting IgnoreMaxLimit => new() { ignoreMaxLimit = true };
     public static ReceivingSetting DisableTweens => new() { disableTweens = true };
-    public static ReceivingSetting SkipFrame => new() { overrideTweenDuration = 0.01f };
 }

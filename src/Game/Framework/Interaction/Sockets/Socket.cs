@@ -3,17 +3,11 @@ namespace Game;
 /// <summary>Receives what is dropped on its zone, if the tags match and nobody minds.</summary>
 public class Socket : SocketBase
 {
-    SocketHandlerBase _currentReceivingHandlerBase;
-
     protected override void Created()
     {
-        if (elements.RemoveAll(static one => one == null) > 0)
-            DispatchRemovedEvent();
         if (zone == null)
             Debug.LogWarning($"{GetType()} No Zone found on <b>{name}</b>!", this);
-        var own = zone;
-        zone = null;
-        SwapZone(own);
+        SwapZone(zone);
     }
 
     /// <summary>What its author or a save put here sits here, also what is put away for now.</summary>
@@ -46,8 +40,7 @@ public class Socket : SocketBase
 
     // ---- receiving ----
 
-    public virtual bool CanReceive(SocketHandlerBase socketHandlerBase, ZoneEventData zoneEventData = null, DraggableEventData draggableEventData = null,
-        ReceivingSetting receivingSetting = null, bool includeIfInactive = false)
+    public bool CanReceive(SocketHandlerBase socketHandlerBase, ZoneEventData zoneEventData = null, DraggableEventData draggableEventData = null, bool includeIfInactive = false)
         => enabled && (sceneObject.IsActive || includeIfInactive) && socketHandlerBase is { enabled: true, InSocket: false }
             && !transform.IsBelow(socketHandlerBase.transform)
             && maxAcceptedItems != 0 && (!IsFull || discardOldestItem)
@@ -55,14 +48,15 @@ public class Socket : SocketBase
             && socketHandlerBase.ShouldBeReceivedBySocket(this, zoneEventData, draggableEventData);
 
     /// <summary>A movement may go on after this has returned; the received events come when the thing has arrived.</summary>
-    public virtual bool TryToReceive(SocketHandlerBase socketHandlerBase, ZoneEventData zoneEventData = null, DraggableEventData draggableEventData = null,
+    /// <param name="ignoreFrameworkEvents">Its coming makes no sound and is told to no designers' events.</param>
+    public bool TryToReceive(SocketHandlerBase socketHandlerBase, ZoneEventData zoneEventData = null, DraggableEventData draggableEventData = null,
         ReceivingSetting receivingSetting = null, bool ignoreFrameworkEvents = false, bool includeIfInactive = false)
     {
         if (!enabled || !sceneObject.IsActive && !includeIfInactive)
             return false;
         OnBeforeRecevingTry(socketHandlerBase);
         socketHandlerBase.OnBeforeRecevingTry(this);
-        bool isReceived = CanReceive(socketHandlerBase, zoneEventData, draggableEventData, receivingSetting, includeIfInactive) && !socketHandlerBase.OnlyHoverAndDontReceive(this);
+        bool isReceived = CanReceive(socketHandlerBase, zoneEventData, draggableEventData, includeIfInactive) && !socketHandlerBase.OnlyHoverAndDontReceive(this);
         if (isReceived)
             Receive(socketHandlerBase, zoneEventData, receivingSetting, ignoreFrameworkEvents);
         OnfterRecevingTry(socketHandlerBase);
@@ -75,20 +69,15 @@ public class Socket : SocketBase
     {
         if (IsFull && discardOldestItem && setting is not { ignoreMaxLimit: true })
             ThrowOut(elements[0], arriving);
-        if (setting is { removeFromOtherSockets: true } && arriving.InSocket)
-            arriving.CurrentSocket.TryToRemove(arriving, drop: false, supressWarnings: true);
-        _currentReceivingHandlerBase = arriving;
-
-        bool tellsOthers = setting is null or { sendElementEvent: true };
-        for (int i = 0; tellsOthers && i < elements.Count; i++)
+        for (int i = 0; i < elements.Count; i++)
             elements[i].SocketReceivingAction(arriving);
 
         var data = receiveData.Duplicate();
-        if (setting is { overrideTweenDuration: > 0 })
-            data.snapDuration = setting.overrideTweenDuration;
-        else if (setting is { disableTweens: true })
+        if (setting is { disableTweens: true })
             data.snapDuration = 0;
-        arriving.ReceivingBySocket(this, by, data);
+        if (ignoreFrameworkEvents)
+            data.receiveVolume = 0;
+        arriving.ReceivingBySocket(this);
         OnReceivingHandlerBase(arriving, data);
         if (!ignoreFrameworkEvents)
         {
@@ -96,16 +85,15 @@ public class Socket : SocketBase
             SendReceiveRemoveTarget.Invoke(arriving.transform);
         }
 
-        if (setting is null or { addToElementList: true })
-            elements.Add(arriving);
+        elements.Add(arriving);
         arriving.ReceivedBySocket(this, by, data);
-        for (int i = 0; tellsOthers && i < elements.Count; i++)
+        for (int i = 0; i < elements.Count; i++)
             if (elements[i] != arriving)
                 elements[i].SocketReceivedAction(arriving);
         if (receiveData.snapAxisY == ReceiveData.SnapAxisMode.BaseInsideCollider)
             UpdateSortingByYPosition();
         else
-            UpdateSorting(elements);
+            UpdateSorting();
     }
 
     /// <summary>It hops away from what pushes it out, and not onto what was thrown out before.</summary>
@@ -116,20 +104,12 @@ public class Socket : SocketBase
             body.velocity = hop;
     }
 
-    /// <summary>All of it happens at once, without a sound and without the designers' events of its coming.</summary>
-    public virtual bool TryToSilentReceive(SocketHandlerBase socketHandlerBase)
-    {
-        float volume = receiveData.receiveVolume;
-        receiveData.receiveVolume = 0;
-        bool isReceived = TryToReceive(socketHandlerBase, receivingSetting: ReceivingSetting.DisableTweens, ignoreFrameworkEvents: true);
-        receiveData.receiveVolume = volume;
-        return isReceived;
-    }
+    /// <summary>All of it happens at once.</summary>
+    public bool TryToSilentReceive(SocketHandlerBase socketHandlerBase)
+        => TryToReceive(socketHandlerBase, receivingSetting: ReceivingSetting.DisableTweens, ignoreFrameworkEvents: true);
 
-    public virtual bool TryToReceive(SceneObject gameObject, ZoneEventData zoneEventData = null, DraggableEventData draggableEventData = null, ReceivingSetting receivingSetting = null)
+    public bool TryToReceive(SceneObject gameObject, ZoneEventData zoneEventData = null, DraggableEventData draggableEventData = null, ReceivingSetting receivingSetting = null)
         => HandlerOf(gameObject, nameof(TryToReceive)) is { } handler && TryToReceive(handler, zoneEventData, draggableEventData, receivingSetting);
-
-    public bool TryToReceive(Transform t) => TryToReceive(t.sceneObject);
 
     SocketHandlerBase HandlerOf(SceneObject thing, string asked)
     {
@@ -140,10 +120,9 @@ public class Socket : SocketBase
     }
 
     /// <summary>Called when what was received has arrived.</summary>
-    public void DispatchReceivedEvent(SocketHandlerBase handler = null)
+    public void DispatchReceivedEvent(SocketHandlerBase handler)
     {
-        handler ??= _currentReceivingHandlerBase;
-        if (!IsRunning || handler == null)
+        if (!IsRunning)
             return;
         if (disableElements)
             ToggleElement(handler, false);
@@ -154,11 +133,11 @@ public class Socket : SocketBase
 
     // ---- letting go ----
 
-    public virtual bool CanRemove(SocketHandlerBase socketHandlerBase)
+    public bool CanRemove(SocketHandlerBase socketHandlerBase)
         => enabled && shouldRemoveSocketHandler.AllTrue(socketHandlerBase) && socketHandlerBase.ShouldBeRemovedFromSocket(this);
 
     /// <param name="drop">It falls in front of the socket; otherwise it stays where it is, for somebody else to take.</param>
-    public virtual bool TryToRemove(SocketHandlerBase socketHandlerBase, bool drop = true, bool supressWarnings = false)
+    public bool TryToRemove(SocketHandlerBase socketHandlerBase, bool drop = true, bool supressWarnings = false)
     {
         if (!enabled || !elements.Contains(socketHandlerBase))
         {
@@ -168,7 +147,6 @@ public class Socket : SocketBase
         }
         if (!CanRemove(socketHandlerBase))
             return false;
-        socketHandlerBase.RemovingFromSocket(this);
         Remove(socketHandlerBase, drop);
         return true;
     }
@@ -189,14 +167,14 @@ public class Socket : SocketBase
         DispatchRemovedEvent(leaving);
     }
 
-    public virtual bool TryToRemove(SceneObject gameObject, bool drop = true, bool supressWarnings = false)
+    public bool TryToRemove(SceneObject gameObject, bool drop = true, bool supressWarnings = false)
         => HandlerOf(gameObject, nameof(TryToRemove)) is { } handler && TryToRemove(handler, drop, supressWarnings);
 
-    public virtual bool TryToRemove(Draggable draggable, bool drop = true, bool supressWarnings = false) => TryToRemove(draggable.sceneObject, drop, supressWarnings);
+    public bool TryToRemove(Draggable draggable, bool drop = true, bool supressWarnings = false) => TryToRemove(draggable.sceneObject, drop, supressWarnings);
 
     /// <summary>Takes out one of them; when that one may not go, the next such one.</summary>
     /// <param name="skipChecks">Nobody is asked.</param>
-    public virtual SocketHandlerBase TryToRemove(RemoveItemOptions options, bool drop = true, bool supressErrors = false, bool skipChecks = false)
+    public SocketHandlerBase TryToRemove(RemoveItemOptions options, bool drop = true, bool supressErrors = false, bool skipChecks = false)
     {
         var left = elements.ToList();
         while (left.Count > 0)
@@ -219,7 +197,7 @@ public class Socket : SocketBase
     }
 
     /// <summary>Whether nothing is left in it.</summary>
-    public virtual bool TryToRemoveAll(bool drop = true, bool supressErrors = false)
+    public bool TryToRemoveAll(bool drop = true, bool supressErrors = false)
     {
         for (int i = elements.Count - 1; i >= 0; i--)
             if (i < elements.Count)
@@ -228,20 +206,16 @@ public class Socket : SocketBase
     }
 
     /// <summary>Nobody hears of it, not even the thing itself.</summary>
-    public virtual void ForceRemoveFromElements(SocketHandlerBase socketHandlerBase) => elements.Remove(socketHandlerBase);
+    public void ForceRemoveFromElements(SocketHandlerBase socketHandlerBase) => elements.Remove(socketHandlerBase);
 
-    public void DispatchRemovedEvent(SocketHandlerBase handler = null)
+    public void DispatchRemovedEvent(SocketHandlerBase handler)
     {
         if (!enabled)
             return;
-        handler ??= _currentReceivingHandlerBase;
-        if (handler != null)
-        {
-            if (disableElements)
-                ToggleElement(handler, true);
-            OnRemovedHandlerBase(handler);
-            SendReceiveRemoveTarget.Invoke(handler.transform);
-        }
+        if (disableElements)
+            ToggleElement(handler, true);
+        OnRemovedHandlerBase(handler);
+        SendReceiveRemoveTarget.Invoke(handler.transform);
         handlerRemoved.Invoke();
     }
 
@@ -308,30 +282,12 @@ public class Socket : SocketBase
 
     // ---- for those who look for any holder ----
 
-    public override bool CanHold(SceneObject go) => go.Get<SocketHandlerBase>() is { } handler && CanReceive(handler, receivingSetting: ReceivingSetting.DisableTweens);
+    public override bool CanHold(SceneObject go) => go.Get<SocketHandlerBase>() is { } handler && CanReceive(handler);
     public override bool IsHoldingMe(SceneObject go) => HandlerOf(go, nameof(IsHoldingMe)) is { } handler && HasElement(handler);
-    public override void HoldMe(SceneObject go) => HoldMe(go, null);
 
-    public override void HoldMe(SceneObject go, ReceivingSetting receivingSetting)
+    public override void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null)
     {
         if (IsRunning && HandlerOf(go, nameof(HoldMe)) is { } handler)
             TryToReceive(handler, receivingSetting: receivingSetting ?? ReceivingSetting.DisableTweens);
     }
-
-    // ---- what kind of place it is ----
-
-    public bool HasTag(SocketTag socketTag)
-    {
-        if (socketTag != null)
-            foreach (var tag in tags)
-                if (tag == socketTag)
-                    return true;
-        return false;
-    }
-
-    public bool HasTag(SocketTag[] socketTags) => Array.Exists(socketTags, HasTag);
-
-    /// <param name="exactComparison">Otherwise it is enough that a tag's name, in small letters, contains this.</param>
-    public bool HasTag(string socketTagName, bool exactComparison = true) => socketTagName is not null
-        && Array.Exists(tags, tag => tag != null && (exactComparison ? tag.name == socketTagName : tag.name.ToLowerInvariant().Contains(socketTagName)));
 }

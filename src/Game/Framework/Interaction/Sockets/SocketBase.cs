@@ -68,13 +68,29 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
 
     public abstract bool CanHold(SceneObject go);
     public abstract bool IsHoldingMe(SceneObject go);
-    public abstract void HoldMe(SceneObject go);
-    public abstract void HoldMe(SceneObject go, ReceivingSetting receivingSetting);
+    public abstract void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null);
+
+    // ---- what kind of place it is ----
+
+    public bool HasTag(SocketTag socketTag)
+    {
+        if (socketTag != null)
+            foreach (var tag in tags)
+                if (tag == socketTag)
+                    return true;
+        return false;
+    }
+
+    public bool HasTag(SocketTag[] socketTags) => Array.Exists(socketTags, HasTag);
+
+    /// <param name="exactComparison">Otherwise it is enough that a tag's name, in small letters, contains this.</param>
+    public bool HasTag(string socketTagName, bool exactComparison = true) => socketTagName is not null
+        && Array.Exists(tags, tag => tag != null && (exactComparison ? tag.name == socketTagName : tag.name.ToLowerInvariant().Contains(socketTagName)));
 
     // ---- its zone ----
 
     /// <summary>Listens to another zone from now on, or to none. Answers which one that is.</summary>
-    public virtual Zone SwapZone(Zone newZone)
+    public Zone SwapZone(Zone newZone)
     {
         if (zone != null)
         {
@@ -168,15 +184,15 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     // ---- which of it is in front ----
 
     /// <summary>The newest is in front.</summary>
-    public virtual void UpdateSorting(List<SocketHandlerBase> elementList)
+    protected void UpdateSorting()
     {
-        for (int i = 0; i < elementList.Count; i++)
-            if (elementList[i] != null && elementList[i].Get<SortingGroup>() is { } group)
+        for (int i = 0; i < elements.Count; i++)
+            if (elements[i].Get<SortingGroup>() is { } group)
                 group.order = i;
     }
 
     /// <summary>The one that reaches lowest is in front.</summary>
-    public virtual void UpdateSortingByYPosition()
+    protected void UpdateSortingByYPosition()
     {
         int order = 0;
         foreach (var draggable in elements.Select(static one => one.Get<Draggable>()).OrderByDescending(static one => one.GetLowestPoint))

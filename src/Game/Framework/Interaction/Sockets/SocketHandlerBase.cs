@@ -99,9 +99,9 @@ public abstract class SocketHandlerBase : SaveableBehaviour
     public Socket CurrentSocket { get; protected set; }
     public bool InSocket => CurrentSocket != null;
 
-    public virtual bool OnlyHoverAndDontReceive(SocketBase socket) => false;
+    public abstract bool OnlyHoverAndDontReceive(Socket socket);
     public virtual bool ShouldBeReceivedBySocket(Socket socket, ZoneEventData zoneData, DraggableEventData draggableData) => shouldBeReceivedBySocket.AllTrue(socket, zoneData, draggableData);
-    public virtual bool ShouldBeRemovedFromSocket(Socket socket) => shouldBeRemovedFromSocket.AllTrue(socket);
+    public bool ShouldBeRemovedFromSocket(Socket socket) => shouldBeRemovedFromSocket.AllTrue(socket);
     public abstract bool DiscardFromCurrentSocket(bool drop = true);
     public abstract void DropInFront(Zone zone);
 
@@ -110,53 +110,54 @@ public abstract class SocketHandlerBase : SaveableBehaviour
     public void OnBeforeRecevingTry(Socket socket) => onBeforeRecevingTry.Raise(socket);
     public void OnAfterRecevingTry(Socket socket) => onAfterRecevingTry.Raise(socket);
 
-    public virtual void ReceivingBySocket(SocketBase socket, ZoneEventData zoneEventData, ReceiveData animationData)
+    public void ReceivingBySocket(Socket socket)
     {
-        CurrentSocket = socket as Socket;
+        CurrentSocket = socket;
         SendReceiveRemoveTarget.Invoke(socket.transform);
-        onReceivingBySocket.Raise(CurrentSocket);
-        socketReceiving.Invoke(CurrentSocket);
+        onReceivingBySocket.Raise(socket);
+        socketReceiving.Invoke(socket);
     }
 
-    public virtual void ReceivedBySocket(SocketBase socket, ZoneEventData zoneEventData, ReceiveData animationData)
+    /// <summary>It glides in or sits there at once, and then says so with <see cref="TellReceived"/>.</summary>
+    public abstract void ReceivedBySocket(Socket socket, ZoneEventData zoneEventData, ReceiveData animationData);
+
+    protected void TellReceived(Socket socket)
     {
         SendReceiveRemoveTarget.Invoke(socket.transform);
-        onReceivedBySocket.Raise(socket as Socket);
-        socketReceived.Invoke(socket as Socket);
+        onReceivedBySocket.Raise(socket);
+        socketReceived.Invoke(socket);
     }
 
-    public virtual void RemovingFromSocket(SocketBase socket) { }
-
-    public virtual void RemovedFromSocket(SocketBase socket, bool setNullParent)
+    public virtual void RemovedFromSocket(Socket socket, bool setNullParent)
     {
         SendReceiveRemoveTarget.Invoke(socket.transform);
-        onRemovedFromSocket.Raise(socket as Socket);
-        socketRemove.Invoke(socket as Socket);
+        onRemovedFromSocket.Raise(socket);
+        socketRemove.Invoke(socket);
         CurrentSocket = null;
     }
 
     // Others come and go where it sits.
-    public virtual void SocketReceivingAction(SocketHandlerBase other) => onSocketReceivingAction.Raise(other);
-    public virtual void SocketReceivedAction(SocketHandlerBase other) => onSocketReceivedAction.Raise(other);
-    public virtual void SocketRemovingAction(SocketHandlerBase other) => onSocketRemovingAction.Raise(other);
-    public virtual void SocketRemovedAction(SocketHandlerBase other) => onSocketRemovedAction.Raise(other);
+    public void SocketReceivingAction(SocketHandlerBase other) => onSocketReceivingAction.Raise(other);
+    public void SocketReceivedAction(SocketHandlerBase other) => onSocketReceivedAction.Raise(other);
+    public void SocketRemovingAction(SocketHandlerBase other) => onSocketRemovingAction.Raise(other);
+    public void SocketRemovedAction(SocketHandlerBase other) => onSocketRemovedAction.Raise(other);
 
-    public virtual void OnOverSocketEnter(SocketBase socket, ZoneEventData zone, DraggableEventData by)
+    public virtual void OnOverSocketEnter(Socket socket, ZoneEventData zone, DraggableEventData by)
     {
         SendEnterExitTarget.Invoke(socket.transform);
         onOverSocketEnter.Raise(socket, zone, by);
-        socketEnter.Invoke(socket as Socket);
+        socketEnter.Invoke(socket);
     }
 
-    public virtual void OnOverSocketExit(SocketBase socket, ZoneEventData zone, DraggableEventData by)
+    public virtual void OnOverSocketExit(Socket socket, ZoneEventData zone, DraggableEventData by)
     {
         SendEnterExitTarget.Invoke(socket.transform);
         onOverSocketExit.Raise(socket, zone, by);
-        socketExit.Invoke(socket as Socket);
+        socketExit.Invoke(socket);
     }
 
-    public virtual void OnOverSocketStay(SocketBase socket, ZoneEventData zone, DraggableEventData by) => onOverSocketStay.Raise(socket, zone, by);
-    public virtual void OnOverSocketDrag(SocketBase socket, ZoneEventData zone, DraggableEventData by) => onOverSocketDrag.Raise(socket, zone, by);
+    public virtual void OnOverSocketStay(Socket socket, ZoneEventData zone, DraggableEventData by) => onOverSocketStay.Raise(socket, zone, by);
+    public void OnOverSocketDrag(Socket socket, ZoneEventData zone, DraggableEventData by) => onOverSocketDrag.Raise(socket, zone, by);
 
     // ---- what it says about kinds of places ----
 
@@ -191,7 +192,7 @@ public abstract class SocketHandlerBase : SaveableBehaviour
     protected SocketHandlerTagData GetTagData(SocketBase socket)
     {
         foreach (var data in tagData)
-            if (((Socket)socket).HasTag(data.tag))
+            if (socket.HasTag(data.tag))
                 return data;
         return null;
     }
