@@ -214,11 +214,11 @@ public class ActionTests
     {
         if (isLit)
             thing.Add(new FlatLightReceiver());
-        var toy = thing.Add(new Draggable { ignoreGravity = true });
+        var toy = thing.Add(new Draggable { enabled = false });
         SpriteRenderer first = Picture(thing, new(1, 0, 0)), second = Picture(thing, new(1, 0, 0));
         var held = new SceneObject("held");
         held.transform.SetParent(toy.transform);
-        held.Add(new Draggable { ignoreGravity = true });
+        held.Add(new Draggable { enabled = false });
         var other = Picture(held, new(1, 0, 0));
 
         var tint = Listen(new ActionModuleSpriteTint { recursive = true, mode = mode, executeValue = new(0, 1, 0, 0.5f) });

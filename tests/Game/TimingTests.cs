@@ -171,7 +171,7 @@ public class TimingTests
     [Test]
     public void What_is_eaten_has_no_more_plans()
     {
-        var toy = thing.Add(new Draggable());
+        var toy = thing.Add(new Draggable { enabled = false });
         Delayer(1).StartDelay(0);
         toy.DispatchOnDestroyed(toy);
         Assert.That(After(3), Is.Empty);

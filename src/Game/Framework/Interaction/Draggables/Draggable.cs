@@ -22,19 +22,7 @@ public sealed class Draggable : DraggableBase
     DraggableFallCollidersModule FallColliders => fallColliders ??= new(this);
     DraggableLockToCursorModule LockToCursor => field ??= new(this);
     DraggableCameraMovementModule CameraMovement => field ??= new(this);
-
-    public DraggableRespawnModule RespawnModule
-    {
-        get
-        {
-            if (respawn is null)
-            {
-                respawn = new(this);
-                respawn.OnRespawn += EndRespawnProcess;
-            }
-            return respawn;
-        }
-    }
+    DraggableRespawnModule RespawnModule => respawn ??= new(this);
 
     protected override void Started()
     {
@@ -47,7 +35,6 @@ public sealed class Draggable : DraggableBase
     protected override void Destroyed()
     {
         base.Destroyed();
-        isRespawning = false;
         respawn?.StopRespawnProcess();
     }
 
@@ -84,7 +71,7 @@ public sealed class Draggable : DraggableBase
         }
         if (!isInHand)
             return;     // somebody who heard of this took it out of the hand
-        if (wasDragged && sortingGroup != null && shouldUpdateSortingOrderInHand.AllTrue())
+        if (wasDragged && shouldUpdateSortingOrderInHand.AllTrue())
             sortingGroup.order = 32000 + pointerIndex + BonusOrderWhenHeld();
         OnPointerHold(worldPosition, pointerIndex);
         if (wasDragged)
@@ -102,12 +89,12 @@ public sealed class Draggable : DraggableBase
     void PickUp(Vector2 worldPosition, int pointerIndex, Vector2 delta)
     {
         // By the point that was touched, however fast the finger set off.
-        LockToCursor.HandlePositionLockPointerDown(worldPosition - delta, pointerIndex);
+        LockToCursor.HandlePositionLockPointerDown(worldPosition - delta);
         Rest(simulated: false);
         muteNextDropsound = false;
-        seat = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup != null ? sortingGroup.order : 0);
+        seat = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup.order);
         transform.SetParent(null);
-        if (sortingGroup != null && shouldUpdateSortingOrderInHand.AllTrue())
+        if (shouldUpdateSortingOrderInHand.AllTrue())
             sortingGroup.sortingLayer = SortingLayer.Draggable;
         if (resetScaleAndRotationOnDrag)
         {
@@ -120,8 +107,6 @@ public sealed class Draggable : DraggableBase
 
     void Rest(bool simulated)
     {
-        if (draggableRigidbody2D == null)
-            return;
         draggableRigidbody2D.type = BodyType.Kinematic;
         draggableRigidbody2D.Stop();
         draggableRigidbody2D.simulated = simulated;
@@ -157,11 +142,8 @@ public sealed class Draggable : DraggableBase
     /// <summary>Every zone under it hears that it leaves, and takes it if it can, before the next one hears anything.</summary>
     void LetGo(Vector2 worldPosition, bool discarded)
     {
-        if (!isRespawning && draggableRigidbody2D != null)
-            draggableRigidbody2D.simulated = true;
-        if (sortingGroup != null)
-            sortingGroup.sortingLayer = SortingLayer.Interactive;
-        LockToCursor.HandlePositionLocPointerkUp();
+        draggableRigidbody2D.simulated = !isRespawning;
+        sortingGroup.sortingLayer = SortingLayer.Interactive;
         TransformScale(Vector3.One, 0.1f);
 
         var release = Now(worldPosition);
@@ -178,7 +160,7 @@ public sealed class Draggable : DraggableBase
     void Settle(Vector2 worldPosition, int pointerIndex, bool discarded)
     {
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
-        if (mayFall && draggableRigidbody2D != null && !ignoreGravity)
+        if (mayFall && !ignoreGravity)
             Placement.TryToPlace(worldPosition);
         else if (transform.parent is not null)
             return;
@@ -193,8 +175,7 @@ public sealed class Draggable : DraggableBase
     {
         Rest(simulated: true);
         transform.SetParent(seat.Parent);
-        if (sortingGroup != null)
-            sortingGroup.order = seat.Order;
+        sortingGroup.order = seat.Order;
         TransformOffset(new(seat.Place.X, seat.Place.Y), 0.1f);
         TransformRotate(seat.Turn, 0.1f);
         TransformScale(seat.Size, 0.1f);
@@ -237,8 +218,7 @@ public sealed class Draggable : DraggableBase
             return;
         FallColliders.SetYPositionOnCollider(contact);
         // What falls onto the floor may lie on a rug there.
-        var area = Placement.RaycastForPlacementCollider(supportCollider);
-        PlayDropSound((area == null ? contact.Other : area.EventCollider).transform, -1, null, force: false);
+        PlayDropSound(Placement.RaycastForPlacementCollider(supportCollider) is { } area ? area.transform : contact.Other.transform, -1);
         EndFall();
         if (kinematicWhenDown)
             Rest(simulated: true);
@@ -247,7 +227,7 @@ public sealed class Draggable : DraggableBase
 
     protected override void ContactEnded(Contact contact)
     {
-        if (!kinematicWhenDown && !isInHand && draggableRigidbody2D != null && sceneObject.Above<Socket>() is null)
+        if (!kinematicWhenDown && !isInHand && sceneObject.Above<Socket>() is null)
             draggableRigidbody2D.type = BodyType.Dynamic;
     }
 
@@ -260,14 +240,14 @@ public sealed class Draggable : DraggableBase
     }
 
     /// <summary>The floors under it within a zone's height, all but the lowest.</summary>
-    public List<Collider> GetCollidersToIgnore(Zone zone, float distance, string layerName)
+    public List<Collider> GetCollidersToIgnore(Zone zone, float distance)
     {
         float bottom = zone.zoneCollider != null ? zone.GetPhysicsBounds().Bottom
             : zone.sceneObject.CalculateBoundsFromRenderers(out var seen) ? seen.Bottom
             : zone.transform.Position.Y;
         var floors = new List<Collider>();
         var hits = new Hits();
-        foreach (var hit in Physics.CastBox(supportCollider.Bounds.Middle, new(0.5f), 0, -Vector2.UnitY, distance, hits, Layers.Mask(layerName)))
+        foreach (var hit in Physics.CastBox(supportCollider.Bounds.Middle, new(0.5f), 0, -Vector2.UnitY, distance, hits, 1 << Layers.Floor))
             if (hit.Point.Y >= bottom)
                 floors.Add(hit.Collider);
         if (floors.Count > 0)
@@ -280,9 +260,10 @@ public sealed class Draggable : DraggableBase
     public void EnableDropSound() => muteNextDropsound = false;
 
     /// <summary>A volume below 0 follows from how far it fell.</summary>
-    public void PlayDropSound(Transform droppedOn, float volume, AudioClip clip, bool force)
+    /// <param name="clip">In place of its own, and heard whatever was to be heard instead.</param>
+    public void PlayDropSound(Transform droppedOn, float volume, AudioClip clip = null)
     {
-        if (force || !muteNextDropsound)
+        if (clip is not null || !muteNextDropsound)
         {
             if (volume < 0)
             {
@@ -290,10 +271,10 @@ public sealed class Draggable : DraggableBase
                 volume = height * height;
             }
             volume = MathF.Max(volume, minDropSoundVolume);
-            if (droppedOn != null && droppedOn.sceneObject.Get<ColliderMaterialEntity>() is { } surface)
-                surface.TriggerDropped(transform, this, volume);
+            if (droppedOn.Get<ColliderMaterialEntity>() is { } surface)
+                surface.TriggerDropped(this, volume);
             // The surface may have made the sound for both.
-            if (force || !muteNextDropsound)
+            if (clip is not null || !muteNextDropsound)
                 PlaySound(clip, volume);
         }
         muteNextDropsound = false;
@@ -301,14 +282,10 @@ public sealed class Draggable : DraggableBase
 
     void PlaySound(AudioClip clip, float volume)
     {
-        var sounds = SoundManager.GetSoundManager();
-        if (sounds == null)
-            return;
-        var own = dropSound == SoundManager.DefaultDropSounds.Custom ? customDropSound : null;
-        var player = clip is not null || own is not null ? sounds.Play(clip ?? own, volume, is3D: true, target: transform)
-            : dropSound is SoundManager.DefaultDropSounds.None or SoundManager.DefaultDropSounds.Custom ? null
-            : sounds.Play(dropSound, volume, is3D: true, target: transform);
-        if (player == null)
+        bool isUsual = clip is null && dropSound is not (SoundManager.DefaultDropSounds.None or SoundManager.DefaultDropSounds.Custom);
+        var own = dropSound is SoundManager.DefaultDropSounds.Custom ? customDropSound : null;
+        if (SoundManager.GetSoundManager() is not { } sounds
+            || (isUsual ? sounds.Play(dropSound, volume, is3D: true, target: transform) : sounds.Play(clip ?? own, volume, is3D: true, target: transform)) is not { } player)
             return;
         if (clip is null)
             player.Pitch = dropSoundPitch;
@@ -322,7 +299,7 @@ public sealed class Draggable : DraggableBase
     {
         if (draggable)
             draggableCollider.FitTo(sceneObject);
-        if (!support || supportCollider == null)
+        if (!support)
             return;
         if (supportCollider is not BoxCollider foot)
         {
@@ -342,8 +319,6 @@ public sealed class Draggable : DraggableBase
 
         static void Refresh(Collider collider)
         {
-            if (collider == null)
-                return;
             collider.enabled = !collider.enabled;
             collider.enabled = !collider.enabled;
         }
@@ -351,23 +326,16 @@ public sealed class Draggable : DraggableBase
 
     // ---- movements, as sockets use them to seat it ----
 
-    public Tween TransformOffset(Vector2 offset, float duration, float delay = 0, Curve curve = null, Action onComplete = null)
-        => Replace(ref offsetTweener, this.MoveTo(new Vector3(offset, 0), duration), delay, curve, onComplete);
+    public void TransformOffset(Vector2 offset, float duration, Curve curve = null, Action onComplete = null)
+        => Replace(ref offsetTweener, this.MoveTo(new Vector3(offset, 0), duration), curve).Do(onComplete);
 
-    public Tween TransformRotate(float angle, float duration, float delay = 0, Curve curve = null, Action onComplete = null)
-        => Replace(ref rotateTweener, this.TurnTo(angle, duration), delay, curve, onComplete);
+    public void TransformRotate(float angle, float duration, Curve curve = null) => Replace(ref rotateTweener, this.TurnTo(angle, duration), curve);
+    public void TransformScale(Vector3 scale, float duration, Curve curve = null) => Replace(ref scaleTweener, this.ScaleTo(scale with { Z = 1 }, duration), curve);
 
-    public Tween TransformScale(Vector3 scale, float duration, float delay = 0, Curve curve = null, Action onComplete = null)
-        => Replace(ref scaleTweener, this.ScaleTo(scale with { Z = 1 }, duration), delay, curve, onComplete);
-
-    public Tween TransformScale(float scale, float duration, float delay = 0, Curve curve = null, Action onComplete = null)
-        => TransformScale(new Vector3(scale), duration, delay, curve, onComplete);
-
-    static Tween Replace(ref Tween running, Tween next, float delay, Curve curve, Action onComplete)
+    static Tween Replace(ref Tween running, Tween next, Curve curve)
     {
         running.Stop();
-        running = next.After(delay).Eased(curve ?? gently);
-        return onComplete is null ? running : running.Do(onComplete);
+        return running = next.Eased(curve ?? gently);
     }
 
     /// <summary>Nothing is saved half-way.</summary>
@@ -439,7 +407,7 @@ public sealed class Draggable : DraggableBase
     }
 
     /// <summary>Somebody holds it again. In another socket than its own it keeps the seat that it got there.</summary>
-    void EndRespawnProcess(bool wasInOriginalParent)
+    internal void EndRespawnProcess()
     {
         if (Get<SocketHandlerBase>() is not { InSocket: true } seated || seated.CurrentSocket.InstanceId == Get<SaveableObject>().ParentInstanceId)
         {
@@ -450,7 +418,7 @@ public sealed class Draggable : DraggableBase
         EnableAfterRespawn();
     }
 
-    public void EnableAfterRespawn()
+    void EnableAfterRespawn()
     {
         isRespawning = false;
         RespawnModule.StopRespawnProcess();
@@ -463,10 +431,9 @@ public sealed class Draggable : DraggableBase
         this.ScaleTo(Vector3.One, respawnScaleDuration).Do(DispatchRespawnedEventAndRefreshColliders);
     }
 
-    public void DispatchRespawnedEventAndRefreshColliders()
+    void DispatchRespawnedEventAndRefreshColliders()
     {
-        if (draggableRigidbody2D != null)
-            draggableRigidbody2D.simulated = true;
+        draggableRigidbody2D.simulated = true;
         RefreshColliders();
         DispatchOnRespawned(this);
     }

@@ -24,9 +24,9 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     [Needed] public Collider draggableCollider;
 
     /// <summary>The small solid box at its bottom that lands on surfaces.</summary>
-    public Collider supportCollider;
-    public Body draggableRigidbody2D;
-    public SortingGroup sortingGroup;
+    [Needed] public Collider supportCollider;
+    [Needed] public Body draggableRigidbody2D;
+    [Needed] public SortingGroup sortingGroup;
 
     /// <summary>How far it keeps away from the finger that holds it.</summary>
     public float xOffsetInHand, yOffsetInHand;
@@ -104,23 +104,11 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     RoomManager roomManager;
 
     /// <summary>The running game's.</summary>
-    public static RoomManager RoomManager
-    {
-        get
-        {
-            if (ManagerRunner.FindManagerRunner() is { } runner)
-                return runner.GetManager<RoomManager>();
-            Debug.LogError("Null manager runner!");
-            return null;
-        }
-    }
+    public static RoomManager RoomManager => ManagerRunner.Find<RoomManager>();
 
     public bool IsInHand => isInHand;
     public bool WasDragged => wasDragged;
     public bool IsRespawning => isRespawning;
-
-    /// <summary>Surfaces and other solid things that it passes through while it falls.</summary>
-    public List<Collider> IgnoredColliders { get; } = [];
 
     /// <summary>The finger's way in a tick, evened out: a throw goes there.</summary>
     public Vector2 SmoothedDelta { get; set; }
@@ -143,8 +131,6 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         if (isFirstLoad)
             (initialLocalPosition, initialLocalRotation) = (transform.localPosition, new(0, 0, transform.localRotation));
         isFirstLoad = false;
-        if (draggableRigidbody2D == null)
-            return;
         draggableRigidbody2D.freezeRotation = true;
         draggableRigidbody2D.gravityScale = gravityScale;
     }
@@ -173,9 +159,9 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     /// <summary>Nothing is saved while it hangs in the air without anybody who holds it.</summary>
     protected virtual void RoomManager_OnRoomBeforeSave(Room room)
     {
-        if (isRespawning || draggableRigidbody2D is not { simulated: false } body || transform.parent is not { } parent || parent.sceneObject.Has<SocketBase>())
+        if (isRespawning || draggableRigidbody2D.simulated || transform.parent is not { } parent || parent.sceneObject.Has<SocketBase>())
             return;
-        body.simulated = true;
+        draggableRigidbody2D.simulated = true;
         BeginFall(null);
     }
 

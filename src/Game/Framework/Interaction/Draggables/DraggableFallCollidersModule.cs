@@ -1,9 +1,12 @@
 namespace Game;
 
 /// <summary>Steers a fall: through everything that can't hold the thing, down to the first surface that can.</summary>
-public sealed class DraggableFallCollidersModule(Draggable draggable) : DraggableModuleBase(draggable)
+public sealed class DraggableFallCollidersModule(Draggable draggable)
 {
     const float Far = 9999;
+
+    /// <summary>What it passes through while it falls.</summary>
+    readonly List<Collider> ignored = [];
 
     Collider Support => draggable.supportCollider;
 
@@ -27,16 +30,14 @@ public sealed class DraggableFallCollidersModule(Draggable draggable) : Draggabl
 
     public void MeetAllAgain()
     {
-        foreach (var collider in draggable.IgnoredColliders)
+        foreach (var collider in ignored)
             if (collider != null)
                 Physics.Ignore(Support, collider, false);
-        draggable.IgnoredColliders.Clear();
+        ignored.Clear();
     }
 
     bool FindHolder()
     {
-        if (Support == null)
-            return false;
         foreach (var own in draggable.sceneObject.AllBelow<PlacementCollider>())
             PassThrough(own.EventCollider);
         if (FindSurface() is not { } surface)
@@ -49,14 +50,15 @@ public sealed class DraggableFallCollidersModule(Draggable draggable) : Draggabl
     /// <summary>Whatever else it meets on its way, it passes through.</summary>
     public bool CanLandOn(Collider touched)
     {
-        if (IsSurface(touched))
+        if (SurfaceOf(touched) is not null)
             return true;
         if (draggable.kinematicWhenDown)
             PassThrough(touched);
         return false;
     }
 
-    bool IsSurface(Collider touched) => touched.Get<PlacementCollider>() is { } surface && surface.CanHoldCollider(Support);
+    /// <summary>Null when the thing can't stand there.</summary>
+    PlacementCollider SurfaceOf(Collider touched) => touched.Get<PlacementCollider>() is { } surface && surface.CanHoldCollider(Support) ? surface : null;
 
     /// <summary>The first surface below it; when there is none, or it is below the room, it is put on top of the lowest one there.</summary>
     PlacementCollider FindSurface()
@@ -78,23 +80,21 @@ public sealed class DraggableFallCollidersModule(Draggable draggable) : Draggabl
     PlacementCollider FirstOf(Span<Hit> hits)
     {
         foreach (var hit in hits)
-        {
-            if (!IsSurface(hit.Collider))
+            if (SurfaceOf(hit.Collider) is not { } surface)
                 PassThrough(hit.Collider);
             else if (!Physics.Ignores(Support, hit.Collider))
-                return hit.Collider.Get<PlacementCollider>();
-        }
+                return surface;
         return null;
     }
 
     void PassThrough(Collider collider)
     {
         Physics.Ignore(Support, collider);
-        draggable.IgnoredColliders.Add(collider);
+        ignored.Add(collider);
     }
 
     /// <summary>Its support stands where one that came from above would land.</summary>
-    public void PlaceOnTopOfCollider(PlacementCollider placementCollider)
+    void PlaceOnTopOfCollider(PlacementCollider placementCollider)
     {
         var box = Support.Bounds;
         var hits = new Hits();

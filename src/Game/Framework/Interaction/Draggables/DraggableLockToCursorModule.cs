@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps a thing under the finger by the point where it was grabbed; small ones rise beside it so that it doesn't hide them.</summary>
-public sealed class DraggableLockToCursorModule(Draggable draggable) : DraggableModuleBase(draggable)
+public sealed class DraggableLockToCursorModule(Draggable draggable)
 {
     const float DotsPerInch = 96;
 
@@ -9,10 +9,10 @@ public sealed class DraggableLockToCursorModule(Draggable draggable) : Draggable
     float lifted;
 
     /// <summary>When it is picked up.</summary>
-    public void HandlePositionLockPointerDown(Vector2 worldPosition, int pointerIndex)
+    public void HandlePositionLockPointerDown(Vector2 worldPosition)
     {
         grip = draggable.transform.Place - worldPosition;
-        lift = default;
+        (lift, lifted) = (default, 0);
         if (draggable.yOffsetInHand != 0)
             lift.Y = Math.Clamp(worldPosition.Y - draggable.GetPhysicsBounds(leftOut: 1 << Layers.ObjectWithSelf).Bottom, 0, 100);
         // Higher on small screens, where fingers hide more.
@@ -28,8 +28,7 @@ public sealed class DraggableLockToCursorModule(Draggable draggable) : Draggable
             lifted = 0;
             return;
         }
-        bool isLifted = draggable.xOffsetInHand != 0 || draggable.yOffsetInHand != 0;
-        draggable.transform.Position = new(worldPosition + grip + (isLifted ? lift * lifted : default), 0);
+        draggable.transform.Position = new(worldPosition + grip + lift * lifted, 0);
         lifted = MathF.Min(lifted + Time.Step / LiftSeconds, 1);
         StayInRoom();
     }
@@ -37,16 +36,10 @@ public sealed class DraggableLockToCursorModule(Draggable draggable) : Draggable
     /// <summary>A mouse leaves the window, and beside narrow rooms there are bars: what is let go there would be lost.</summary>
     void StayInRoom()
     {
-        if (DraggableBase.RoomManager is not { CurrentRoom: { } room } || room == null)
+        if (DraggableBase.RoomManager?.CurrentRoom is not { } room)
             return;
         var middle = draggable.draggableCollider.Bounds.Middle;
         var inside = Vector2.Clamp(middle, new(room.LeftLimit, room.LowerLimit), new(room.RightLimit, room.UpperLimit));
         draggable.transform.Position += new Vector3(inside - middle, 0);
-    }
-
-    public void HandlePositionLocPointerkUp()
-    {
-        lifted = 0;
-        grip = default;
     }
 }

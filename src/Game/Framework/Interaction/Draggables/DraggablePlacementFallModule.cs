@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Decides what becomes of a thing that nobody holds: it stays where it was put, flies or falls.</summary>
-public sealed class DraggablePlacementFallModule(Draggable draggable) : DraggableModuleBase(draggable)
+public sealed class DraggablePlacementFallModule(Draggable draggable)
 {
     readonly List<IBlocker> under = [];
 
@@ -22,8 +22,8 @@ public sealed class DraggablePlacementFallModule(Draggable draggable) : Draggabl
         Body.type = BodyType.Kinematic;
         Body.Stop();
         draggable.transform.SetParent(surface.transform);
-        surface.Get<ColliderMaterialEntity>()?.TriggerPlaced(draggable.transform, draggable, 0.3f);
-        draggable.PlayDropSound(surface.transform, 0.2f, null, force: false);
+        surface.Get<ColliderMaterialEntity>()?.TriggerPlaced(draggable, 0.3f);
+        draggable.PlayDropSound(surface.transform, 0.2f);
         draggable.DispatchPlacedOnGround(surface);
     }
 
@@ -36,7 +36,7 @@ public sealed class DraggablePlacementFallModule(Draggable draggable) : Draggabl
         if (thing == null)
             draggable.BeginFall();
         else if (thing.Get<Zone>() is { } zone)
-            draggable.BeginFall(draggable.GetCollidersToIgnore(zone, 10, Layers.Name(Layers.Floor)));
+            draggable.BeginFall(draggable.GetCollidersToIgnore(zone, 10));
         else
             draggable.BeginFall([thing.draggableCollider]);
     }
@@ -69,8 +69,6 @@ public sealed class DraggablePlacementFallModule(Draggable draggable) : Draggabl
     /// <summary>The area on which it stands as it is now.</summary>
     public PlacementCollider RaycastForPlacementCollider(Collider collider)
     {
-        if (collider == null)
-            return null;
         var hits = new Hits();
         foreach (var hit in collider.Cast(Vector2.Zero, 0, hits, Layers.Meeting(collider.sceneObject.Layer)))
             if (hit.Collider.isTrigger && hit.Collider.Get<PlacementCollider>() is { } surface && surface.CanHoldCollider(collider) && !surface.transform.IsBelow(draggable.transform))
@@ -81,8 +79,6 @@ public sealed class DraggablePlacementFallModule(Draggable draggable) : Draggabl
     /// <summary>When it begins to live, and when it came home.</summary>
     public void SetInitialPlacement()
     {
-        if (Body == null)
-            return;
         if (draggable.sceneObject.Above<Socket>() is not null)
         {
             Body.type = BodyType.Kinematic;

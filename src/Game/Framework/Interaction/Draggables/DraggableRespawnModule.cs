@@ -3,11 +3,8 @@ using System.Collections;
 namespace Game;
 
 /// <summary>Brings it home after it was eaten or used up: to its own slot in the room, or to another where it may go; it waits until there is room.</summary>
-public sealed class DraggableRespawnModule(Draggable draggable) : DraggableModuleBase(draggable)
+public sealed class DraggableRespawnModule(Draggable draggable)
 {
-    /// <summary>Whether it was still in its place.</summary>
-    public event Action<bool> OnRespawn;
-
     /// <summary>The first one is its own. Null until they are needed.</summary>
     List<SaveableParent> saveableParents;
     Routine waiting;
@@ -43,13 +40,14 @@ public sealed class DraggableRespawnModule(Draggable draggable) : DraggableModul
         draggable.Get<SocketHandlerBase>()?.DiscardFromCurrentSocket(drop: false);
         saveableParents ??= [.. GetSaveableParents()];
         var thing = draggable.sceneObject;
-        if (Holders.Any(holder => holder.IsHoldingMe(thing)))
-            OnRespawn.Raise(true);
-        else if (Holders.FirstOrDefault(holder => holder.CanHold(thing)) is { } free)
+        bool isHeld = Holders.Any(holder => holder.IsHoldingMe(thing));
+        if (!isHeld && Holders.FirstOrDefault(holder => holder.CanHold(thing)) is { } free)
         {
             free.HoldMe(thing, ReceivingSetting.DisableTweens);
-            OnRespawn.Raise(false);
+            isHeld = true;
         }
+        if (isHeld)
+            draggable.EndRespawnProcess();
         else
             ListenToSockets(true);
     }

@@ -8,25 +8,10 @@ public sealed class ColliderMaterialEntity : Component
     [Needed] public ColliderMaterial socketMaterial;
     public FrameworkEvent Dropped, Placed;
 
-    /// <summary>Whatever landed here while the surface answers.</summary>
-    [NotStored] public Draggable currentDraggable;
+    public void TriggerDropped(Draggable draggable, float dropSoundVolume) => React(TriggerType.Dropped, Dropped, draggable, dropSoundVolume);
+    public void TriggerPlaced(Draggable draggable, float dropSoundVolume) => React(TriggerType.Placed, Placed, draggable, dropSoundVolume);
 
-    public void TriggerDropped(Transform target, Draggable draggable, float dropSoundVolume = 1)
-    {
-        currentDraggable = draggable;
-        TriggerDropped(target, dropSoundVolume);
-    }
-
-    public void TriggerPlaced(Transform target, Draggable draggable, float dropSoundVolume = 1)
-    {
-        currentDraggable = draggable;
-        TriggerPlaced(target, dropSoundVolume);
-    }
-
-    public void TriggerDropped(Transform target, float dropSoundVolume = 1) => React(TriggerType.Dropped, Dropped, target, dropSoundVolume);
-    public void TriggerPlaced(Transform target, float dropSoundVolume = 1) => React(TriggerType.Placed, Placed, target, dropSoundVolume);
-
-    void React(TriggerType what, FrameworkEvent told, Transform target, float volume)
+    void React(TriggerType what, FrameworkEvent told, Draggable by, float volume)
     {
         if (socketMaterial == null)
         {
@@ -39,27 +24,26 @@ public sealed class ColliderMaterialEntity : Component
         if (socketMaterial.audioClips.Length == 0)
             Debug.LogError($"The SocketMaterial found on {name}is empty!", this);
         else
-            SoundManager.GetSoundManager()?.Play(Any(socketMaterial.audioClips), volume, is3D: true, target: target);
+            SoundManager.GetSoundManager()?.Play(Any(socketMaterial.audioClips), volume, is3D: true, target: by.transform);
         if (socketMaterial.gameObjects.Length > 0)
-            Spawn(Any(socketMaterial.gameObjects), target);
-        if (currentDraggable != null && socketMaterial.overrideDropSound)
-            currentDraggable.muteNextDropsound = true;
-        currentDraggable = null;
+            Spawn(Any(socketMaterial.gameObjects), by);
+        if (socketMaterial.overrideDropSound)
+            by.muteNextDropsound = true;
         told.Invoke();
     }
 
     static T Any<T>(T[] of) => of[Random.Shared.Next(of.Length)];
 
-    void Spawn(SceneObject template, Transform target)
+    /// <summary>Where the thing is, and drawn with it.</summary>
+    void Spawn(SceneObject template, Draggable by)
     {
-        var effect = template.Copy(target.parent ?? transform);
+        var effect = template.Copy(by.transform.parent ?? transform);
         effect.name = $"{template.name} (ColliderMaterialFX)";
         effect.dontSave = !socketMaterial.saveSpawnedObjects;
-        effect.transform.Position = target.Position;
+        effect.transform.Position = by.transform.Position;
         effect.transform.Rotation = 0;
-        if (currentDraggable is not { sortingGroup: { } front })
+        if (by.sortingGroup is not { } front)
             return;
-
         foreach (var look in effect.Get<SortingGroup>() is { } group ? [group] : effect.AllBelow<Sorted>().AsEnumerable())
             (look.sortingLayer, look.order) = (front.sortingLayer, front.order);
     }

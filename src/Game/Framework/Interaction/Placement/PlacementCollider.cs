@@ -9,9 +9,7 @@ public sealed class PlacementCollider : Component, IHoldGameObject
     /// <summary>Refuses what must not stand here.</summary>
     [NotStored] public Interogation<Collider> canHoldCollider = new();
 
-    Collider eventCollider;
-
-    public Collider EventCollider => eventCollider != null ? eventCollider : eventCollider = Get<Collider>();
+    public Collider EventCollider => field ??= Get<Collider>();
 
     public bool CanHoldCollider(Collider collider) => canHoldCollider.AllTrue(collider);
 
@@ -22,7 +20,9 @@ public sealed class PlacementCollider : Component, IHoldGameObject
     // ---- holding ----
 
     public bool CanHold(SceneObject go) => go.Has<Draggable>();
-    public bool IsHoldingMe(SceneObject go) => FindMyParent(go.transform) is not null;
+
+    public bool IsHoldingMe(SceneObject go)
+        => go.transform.parent is { } parent && ReferenceEquals(transform, EventCollider.isTrigger ? parent : parent.Get<SubPlacementCollider>()?.transform.parent);
 
     public void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null)
     {
@@ -30,14 +30,6 @@ public sealed class PlacementCollider : Component, IHoldGameObject
             go.transform.SetParent(transform);
         else if (!IsHoldingMe(go) && go.Get<Draggable>() is { } draggable)
             for (int i = 0; !(Group(i) ?? AddGroup(i)).TryToHoldDraggabale(draggable); i++) { }
-    }
-
-    /// <summary>What it hangs on here: the surface itself or one of its groups. Null when it stands elsewhere.</summary>
-    public Transform FindMyParent(Transform target)
-    {
-        var parent = target.parent;
-        bool isHeld = EventCollider.isTrigger ? ReferenceEquals(parent, transform) : parent?.Get<SubPlacementCollider>() is not null && ReferenceEquals(parent.parent, transform);
-        return isHeld ? parent : null;
     }
 
     /// <summary>The things that stand directly on it, not those in groups.</summary>
@@ -85,21 +77,13 @@ public sealed class PlacementCollider : Component, IHoldGameObject
 
     // ---- what stands in front ----
 
-    public void UpdateOrder()
+    /// <summary>Groups see to their own things.</summary>
+    void UpdateOrder()
     {
-        if (EventCollider.isTrigger)
-            for (int i = 0; i < transform.childCount; i++)
-                if (transform.Child(i).Get<Draggable>() is { } draggable)
-                    UpdateOrder(draggable);
-    }
-
-    public void UpdateOrder(Draggable draggable)
-    {
-        if (draggable.sortingGroup == null || !draggable.transform.IsBelow(transform))
-            return;
         if (!EventCollider.isTrigger)
-            draggable.sortingGroup.order = draggable.transform.siblingIndex;
-        else if (draggable.supportCollider != null)
-            draggable.sortingGroup.order = SortingGroupExtensions.GetOrderByY(draggable.supportCollider.Bounds.Bottom);
+            return;
+        for (int i = 0; i < transform.childCount; i++)
+            if (transform.Child(i).Get<Draggable>() is { } draggable)
+                draggable.sortingGroup.order = SortingGroupExtensions.GetOrderByY(draggable.supportCollider.Bounds.Bottom);
     }
 }

@@ -24,7 +24,7 @@ public sealed class SubPlacementCollider : SaveableParent
     void UpdateOrder()
     {
         for (int i = 0; i < transform.childCount; i++)
-            if (transform.Child(i).Get<Draggable>() is { sortingGroup: { } group })
-                group.order = i;
+            if (transform.Child(i).Get<Draggable>() is { } draggable)
+                draggable.sortingGroup.order = i;
     }
 }

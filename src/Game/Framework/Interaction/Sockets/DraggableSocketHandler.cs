@@ -255,13 +255,13 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
                 transform.localRotation = turn;
             Arrive(socket, animationData);
         }
-        socket.Get<ColliderMaterialEntity>()?.TriggerPlaced(transform, draggable, 0.3f);
+        socket.Get<ColliderMaterialEntity>()?.TriggerPlaced(draggable, 0.3f);
     }
 
     void Arrive(Socket socket, ReceiveData data)
     {
         if (data.receiveVolume > 0.001f)
-            draggable.PlayDropSound(socket.transform, data.receiveVolume, data.receiveSound, force: data.receiveSound is not null);
+            draggable.PlayDropSound(socket.transform, data.receiveVolume, data.receiveSound);
         if (data.snapRotation)
             draggable.TransformRotate(0, 0.2f);
         TellReceived(socket);
@@ -343,6 +343,6 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         draggable.CancelReceivingTransforms();
         transform.Rotation = 0;
         transform.localScale = Vector3.One;
-        draggable.BeginFall(zone == null ? null : draggable.GetCollidersToIgnore(zone, 5, Layers.Name(Layers.Floor)));
+        draggable.BeginFall(zone == null ? null : draggable.GetCollidersToIgnore(zone, 5));
     }
 }
