@@ -25,7 +25,7 @@ public static class Doors
     public static RoomNavigator StairsUp(SceneObject it)
     {
         it.Picture(Art.Living.Stairs);
-        return Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(Vector2.Zero, new(2.5f, 3)));
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(Vector2.Zero, new(2.5f, 3))));
     }
 
     public static RoomNavigator StairsDown(SceneObject it) => Passage(it, Art.Kids.Stairs, Art.Kids.StairsRail);
@@ -78,11 +78,18 @@ public static class Doors
     {
         it.Shadow(2.1f);
         it.Picture(Art.Town.StreetMap, scale: 0.96f);
-        return Shows(it, new RoomNavigator(), Sfx.Page);
+        return Gives(Shows(it, new RoomNavigator(), Sfx.Page));
     }
 
     /// <summary>A place on the map, with all that is drawn of it so far.</summary>
     internal static RoomNavigator OnMap(SceneObject it, AudioClip sound) => Shows(it, new WorldMapNavigator(), sound);
+
+    /// <summary>What has nothing that could open gives a little under the finger.</summary>
+    static RoomNavigator Gives(RoomNavigator way)
+    {
+        way.opens.Calls(way.Squashes(0.03f, 0.3f).Execute);
+        return way;
+    }
 
     /// <summary>Seen from the front, a leaf gets narrower when it opens.</summary>
     static RoomNavigator Leaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
@@ -129,7 +136,7 @@ public static class Doors
     {
         foreach (var look in looks)
             it.Picture(look);
-        return Leads(it, new RoomNavigator(), Sfx.Step);
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Step));
     }
 
     /// <param name="area">Where a finger goes through; everywhere it is drawn unless told otherwise.</param>

@@ -52,6 +52,7 @@ public static class Food
 
     public static Draggable IceCream(SceneObject it) => it.Draggable(Icons.IceCream, 0.56f, Drop.Food).Says(Sfx.Slurp);
     public static Draggable SoftIce(SceneObject it) => it.Draggable(Icons.SoftIceCream, 0.58f, Drop.Food).Says(Sfx.Slurp.Up(3));
+    public static Draggable Cherries(SceneObject it) => it.Draggable(Icons.Cherries, 0.5f, Drop.Food);
     public static Draggable Pizza(SceneObject it) => it.Draggable(Icons.Pizza, 0.62f, Drop.Food).Says(Sfx.SingMan);
     public static Draggable Lemonade(SceneObject it) => it.Draggable(Icons.CupWithStraw, 0.54f, Drop.Paper).Says(Sfx.Slurp.Up(-3));
     public static Draggable IceCube(SceneObject it) => it.Draggable(Icons.Ice, 0.56f, Drop.Glass).Says(Sfx.Sneeze);

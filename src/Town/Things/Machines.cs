@@ -14,12 +14,7 @@ public static class Machines
             (Palette.SkyDark, Icons.Owl, 0.42f, Sfx.Owl), (Palette.LeafDeep, Icons.Fox, 0.42f, Sfx.Bark),
             (Palette.SunDeep, Icons.BlackCat, 0.42f, Sfx.Meow), (Palette.VioletDeep, Icons.Bat, 0.42f, Sfx.Flutter))));
         it.Picture(Art.Living.HouseMonitorFront);
-
-
-        var sun = it.Picture(Icons.Sun, (0, 1.48f), 0.36f);
-        it.WhileNight(sun.Becomes(Icons.CrescentMoon));
-        var tap = sun.Tappable().WhenTapped(it.Sounds(Sfx.Switch));
-        tap.Tells(tap.pointerDown, (EnvironmentManager town) => town.SwapDayTime());
+        it.SunOrMoon((0, 1.48f), 0.36f);
         return monitor;
 
         SceneObject Views(string name, params ReadOnlySpan<(Color sky, Sprite visitor, float scale, AudioClip voice)> all)

@@ -25,8 +25,9 @@ public static class ParkThings
         it.Shadow(3.6f);
         it.Picture(Art.Outdoors.Kiosk, tint: Palette.CoralLight);
         it.Picture(Art.Outdoors.KioskHatch, (-0.75f, 0.1f));
-        it.Picture(Icons.HoneyPot, (-1.2f, 1.6f), scale: 0.46f);
-        it.Picture(Icons.Cherries, (-0.5f, 1.6f), scale: 0.46f);
+        var shelf = it.Surface((-0.75f, 1.6f), width: 1.8f, name: "Shelf");
+        shelf.Holds(Food.Honey, -0.45f);
+        shelf.Holds(Food.Cherries, 0.3f);
         it.Picture(Art.Outdoors.KioskCounter, (-0.75f, 0));
         it.Picture(Art.Street.ShopDoor, (1.1f, 0), scale: 0.9f).Says(Sfx.Knock);
         it.Picture(Art.Street.Awning, (0, 3.2f), scale: 0.9f);

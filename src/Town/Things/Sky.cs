@@ -13,6 +13,18 @@ public static class Sky
         return rays;
     }
 
+    public static SpriteRenderer SunOrMoon(SceneObject it) => it.SunOrMoon(default, 1.2f);
+
+    /// <summary>A tap makes night of day, and day of night, in the whole town.</summary>
+    public static SpriteRenderer SunOrMoon(this SceneObject it, (float x, float y) at, float scale)
+    {
+        var sun = it.Picture(Icons.Sun, at, scale);
+        it.WhileNight(sun.Becomes(Icons.CrescentMoon));
+        var tap = sun.Tappable().WhenTapped(it.Sounds(Sfx.Switch));
+        tap.Tells(tap.pointerDown, (EnvironmentManager town) => town.SwapDayTime());
+        return sun;
+    }
+
     /// <summary>Oskar waves from it; a tap lets it hop.</summary>
     public static Figure Balloon(SceneObject it)
     {
