@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Calls everybody who listens to an event, one after the other: an error of one is told and stops none of the others; what is gone isn't called.</summary>
+/// <summary>
+/// Calls everybody who listens to an event, one after the other: an error of one is told and stops none of the others; what is gone isn't called.
+/// So only who listens to what outlives it, such as a manager, unsubscribes.
+/// </summary>
 public static class Raising
 {
     /// <param name="about">Whom an error is about when the listener itself is no engine object.</param>

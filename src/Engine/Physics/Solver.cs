@@ -196,6 +196,9 @@ sealed class Solver
             else
                 home.Weigh();
         }
+        // The solver doesn't wipe what it no longer uses: a room that was left would stay there.
+        foreach (var fixture in collider.fixtures)
+            fixture.Tag = null;
         collider.fixtures.Clear();
         collider.solid = null;
     }

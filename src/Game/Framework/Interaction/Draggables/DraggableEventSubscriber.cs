@@ -3,14 +3,11 @@ namespace Game;
 /// <summary>Behaviour that reacts to one draggable, on or above its own thing, and to where that is put: override what you need.</summary>
 public abstract class DraggableEventSubscriber : Component
 {
-    Draggable _owner;
-    protected DraggableSocketHandler _handler;
-
     /// <summary>The next event arrives even while this is switched off.</summary>
     [NotStored] public bool forceNextEvent;
 
-    public Draggable Owner { get => _owner != null ? _owner : _owner = sceneObject.Above<Draggable>(); set => _owner = value; }
-    public DraggableSocketHandler Handler { get => _handler != null ? _handler : _handler = sceneObject.Above<DraggableSocketHandler>(); set => _handler = value; }
+    public Draggable Owner => field != null ? field : field = sceneObject.Above<Draggable>();
+    public DraggableSocketHandler Handler => field != null ? field : field = sceneObject.Above<DraggableSocketHandler>();
 
     protected virtual void OnPointerDown(DownInputData inputData) { }
     protected virtual void OnPointerUp(UpInputData inputData) { }
@@ -38,7 +35,6 @@ public abstract class DraggableEventSubscriber : Component
     protected virtual void OnDroppedInAir() { }
     protected virtual void OnBegunFall() { }
 
-    // Nobody unsubscribes: events don't call what is gone.
     protected override void Created()
     {
         if (Owner is { } owner)

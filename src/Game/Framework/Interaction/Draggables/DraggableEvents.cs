@@ -6,7 +6,6 @@ public sealed class DraggableEvents : Component
     public FrameworkEvent pointerHold, pointerDrag, pointerMoved, zoneDrag, zoneDrop, zoneEnter, zoneExit, zoneStay,
         fell, placed, droppedInAir, inAir, inAirEnd, destroyed, beforeRespawned, respawned;
 
-    // Nobody unsubscribes: events don't call what is gone.
     protected override void Started()
     {
         if (Get<Draggable>() is not { } draggable)

@@ -5,7 +5,6 @@ public abstract class DraggablePointCast : Component
 {
     protected abstract Vector2 PointFor(Vector2 finger);
 
-    // Nobody unsubscribes: events don't call what is gone.
     protected override void Created()
     {
         if (Get<Draggable>() is { } draggable)

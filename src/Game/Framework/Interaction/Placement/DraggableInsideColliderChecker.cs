@@ -20,7 +20,6 @@ public class DraggableInsideColliderChecker : Component
     protected Draggable draggable;
     PlacementCollider _currentPlacementCollider;
 
-    // Nobody unsubscribes: events don't call what is gone.
     protected override void Started()
     {
         draggable = Get<Draggable>();

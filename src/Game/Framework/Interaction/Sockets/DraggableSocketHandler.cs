@@ -50,7 +50,6 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
 
     public Draggable draggable => field ??= Get<Draggable>();
 
-    // Nobody unsubscribes: events don't call what is gone.
     protected override void Created()
     {
         if (draggable is not null)
