@@ -60,6 +60,7 @@ public class SpeakerTests
         ("is carried to the other side", test => test.source.transform.Place = new(5, 0)),
         ("gets softer", test => test.source.volume = 0.1f),
         ("changes its pitch", test => test.source.pitch = 1.1f),
+        ("is heard only once", test => { test.source.Stop(); test.source.loop = false; test.source.time = 0.5f; test.source.Play(); }),
         ("stops", test => test.source.Stop()),
         ("is put away", test => test.source.sceneObject.SetActive(false)),
         ("waits while the game is paused", _ => App.Pause()),
@@ -118,10 +119,13 @@ public class SpeakerTests
         Assert.That(source.isPlaying, Is.False);
     }
 
-    [Test]
-    public void A_struck_sound_ends_to_the_sample_and_leaves_silence()
+    [TestCase(false)]
+    [TestCase(true, TestName = "So is a door that goes away at the tap that makes it creak")]
+    public void A_struck_sound_is_heard_to_its_end_and_leaves_silence(bool goesAway)
     {
-        Sounds.Play(AudioClip.Of("test-beep"));
+        (source.clip, source.loop) = (AudioClip.Of("test-beep"), false);
+        source.Play();
+        source.sceneObject.SetActive(!goesAway);
         Run(1);
         Assert.That(left.FindLastIndex(sample => sample != 0), Is.InRange(22000, 22050));
         Assert.That(Peak(left), Is.InRange(0.05f, 0.7f));

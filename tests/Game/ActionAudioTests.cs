@@ -105,23 +105,6 @@ public class ActionAudioTests
     }
 
     [Test]
-    public void What_goes_away_when_it_is_tapped_is_heard_to_the_end()
-    {
-        var door = new SceneObject("door");
-        door.transform.SetParent(thing.transform);
-        var tap = door.Add(new Clickable { clickSound = second });
-        tap.PlaySound();
-        door.SetActive(false);
-        Run(0.5f);
-        Assert.That(tap.AudioController.IsPlaying);
-        Run(0.6f);
-        Assert.That(tap.AudioController.IsPlaying, Is.False);
-        thing.SetActive(false);
-        door.SetActive(true);
-        Assert.DoesNotThrow(tap.PlaySound);
-    }
-
-    [Test]
     public void An_empty_list_plays_nothing()
     {
         var action = thing.Add(new ActionAudioControls());

@@ -20,6 +20,9 @@ public sealed class AudioClip : DataAsset
     /// <summary>Semitones by which it is higher or lower each time.</summary>
     readonly float vary;
 
+    /// <summary>It has no end of its own: a hum, or music.</summary>
+    internal readonly bool goesOn;
+
     /// <summary>Seconds.</summary>
     public readonly float length;
 
@@ -45,11 +48,11 @@ public sealed class AudioClip : DataAsset
         name = recipe + (semitones == 0 ? "" : $" {semitones:+0.##;-0.##}") + (variant == 1 ? "" : $" #{variant}");
         int line = 0;
         if (text.IsTune)
-            (length, channels) = (new Score(text.Lines, ref line).seconds, 2);
+            (length, channels, goesOn) = (new Score(text.Lines, ref line).seconds, 2, true);
         else
         {
             var made = new Recipe(text.Lines[0]);
-            (length, channels, vary) = (made.Seconds(0), 1, made.vary);
+            (length, channels, vary, goesOn) = (made.Seconds(0), 1, made.vary, made.loop > 0);
         }
     }
 
@@ -69,10 +72,10 @@ public sealed class AudioClip : DataAsset
     public AudioClip Variant(int number) => Of(recipe, semitones, number);
 
     /// <summary>A sound of it that begins so many seconds in.</summary>
-    internal Voice Begin(double position = 0)
+    internal Voice Begin(double position = 0, bool loops = false)
     {
         float chance = vary == 0 ? 1 : MathF.Pow(2, vary * (2 * Random.Shared.NextSingle() - 1) / 12);
-        return new(Samples(), channels, position * frequency, chance);
+        return new(Samples(), channels, position * frequency, chance, isCut: goesOn && !loops);
     }
 
     /// <summary>Reads from this sample on (of each channel; interleaved), -1 to 1, and from the beginning again after the end.</summary>

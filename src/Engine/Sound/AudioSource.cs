@@ -63,6 +63,8 @@ public sealed class AudioSource : Component
             Stop();
         isPlaying = true;
         Sounds.Add(this);
+        if (Speaker.IsOpen)
+            Speak();        // from where it is now: before the tick ends its thing may be gone
     }
 
     public void Pause()
@@ -92,7 +94,13 @@ public sealed class AudioSource : Component
             Sounds.Prepare(sound);
     }
 
-    protected internal override void Disabled() => Stop();
+    /// <summary>What was struck is heard to its end, also when its thing goes away at that very moment: doors do when they open, food when it is eaten.</summary>
+    protected internal override void Disabled()
+    {
+        if (isPlaying && !loop && !sound.goesOn)
+            voice = null;
+        Stop();
+    }
 
     internal void Tick()
     {
@@ -115,7 +123,7 @@ public sealed class AudioSource : Component
     {
         bool isNew = voice is null;
         if (isNew)
-            voice = sound.Begin(position);
+            voice = sound.Begin(position, loop);
         voice.Loudness = Loudness;
         voice.Pitch = pitch;
         voice.Loops = loop;

@@ -28,7 +28,7 @@ sealed class Score
         barSeconds = 60 / head.Number("bpm", 110) * beats;
         swing = head.Number("swing", 0);
         reverb = head.Number("rev", 0.25f);
-        loudness = head.Number("lv", -23);
+        loudness = head.Number("lv", -28);
         isPlayedOnce = head.Has("once");
 
         for (line = 1; line < lines.Count; line++)

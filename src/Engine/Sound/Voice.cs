@@ -4,9 +4,16 @@ namespace Engine;
 /// One sound on its way to the speakers. The game says where to it tends (loudness of both sides, pitch, its end);
 /// the speaker's own thread takes it there without a jump, because jumps click.
 /// </summary>
-sealed class Voice(Task<short[]> samples, int channels, double position, float chance)
+/// <param name="isCut">A piece of something that goes on, such as a purr, heard once: it has no end of its own.</param>
+sealed class Voice(Task<short[]> samples, int channels, double position, float chance, bool isCut)
 {
     const int Rate = AudioClip.frequency;
+
+    /// <summary>Seconds in which such a piece fades out.</summary>
+    const float Cut = 0.15f;
+
+    /// <summary>One channel that comes out of two speakers is shared among them, two are not. What goes on is soft; once, it answers somebody and must be heard.</summary>
+    readonly float gain = channels > 1 ? MathF.Sqrt(2) : isCut ? 2 : 1;
 
     /// <summary>Frames in which it gets from silence to full. It comes in fast, or the first drum would be dull.</summary>
     float slowness = 0.003f * Rate;
@@ -15,8 +22,8 @@ sealed class Voice(Task<short[]> samples, int channels, double position, float c
     float ending;
     Vector2 loudness, wanted;
 
-    /// <summary>Of both sides. One channel that comes out of two speakers is shared among them, two are not.</summary>
-    public Vector2 Loudness { set => wanted = channels == 1 ? value : value * MathF.Sqrt(2); }
+    /// <summary>Of both sides.</summary>
+    public Vector2 Loudness { set => wanted = ending > 0 ? Vector2.Zero : value * gain; }
     public float Pitch = 1;
     public bool Loops;
 
@@ -36,6 +43,8 @@ sealed class Voice(Task<short[]> samples, int channels, double position, float c
 
         var sound = samples.Result;
         int frames = sound.Length / channels;
+        if (isCut && ending == 0 && position >= frames - Cut * Rate * Pitch * chance)
+            End(Cut);
         var most = new Vector2(1 / (ending > 0 ? ending : slowness));
         for (int i = 0; i < into.Length; i += 2)
         {

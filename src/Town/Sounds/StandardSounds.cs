@@ -12,6 +12,7 @@ public static class StandardSounds
         dailyGiftPopup = Sfx.GiftHop,
         dailyGiftReveal = Sfx.GiftOpen,
         dailyGiftCollect = Sfx.GiftTake,
+        pickUpSound = Sfx.PickUp,
         dropSounds =
         [
             new() { type = DefaultDropSounds.Default, clip = Sfx.Drop },

@@ -254,7 +254,7 @@ public sealed class PottingTable : Component
 public static class GardenTools
 {
     public static Draggable Bucket(SceneObject it) => it.Draggable(Icons.Bucket, 0.62f, Drop.Metal);
-    public static Draggable Saw(SceneObject it) => it.Draggable(Icons.CarpentrySaw, 0.66f, Drop.Metal).Says(Sfx.Crunch);
+    public static Draggable Saw(SceneObject it) => it.Draggable(Icons.CarpentrySaw, 0.66f, Drop.Metal).Says(Sfx.Saw);
     public static Draggable Gloves(SceneObject it) => it.Draggable(Icons.Gloves, 0.6f, Drop.Clothes);
     public static Draggable Hammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Says(Sfx.Hammer);
     public static Draggable WateringCan(SceneObject it)

@@ -56,16 +56,15 @@ public static class Shapes
         return door;
     }
 
-    /// <summary>Two looks of one thing: a tap on either shows the other.</summary>
+    /// <summary>Two looks of one thing: a tap on either shows the other. The way back sounds lower.</summary>
     public static ActionGameObjectSwap Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound = null)
     {
         var swap = look.GivesWayTo(other);
-        foreach (var (part, next) in (ReadOnlySpan<(SpriteRenderer, SpriteRenderer)>)[(look, other), (other, look)])
+        foreach (var (part, next, heard) in (ReadOnlySpan<(SpriteRenderer, SpriteRenderer, AudioClip)>)[(look, other, sound), (other, look, sound?.Up(-4))])
         {
             // The glow around a lamp is no part of it.
             var area = part.Box.With(next.Box) == part.Box ? next.Box : part.Box;
-            // What goes away takes its own sounds along.
-            part.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y)).Switches(swap).WhenTapped(look.transform.parent.sceneObject.Sounds(sound));
+            part.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y)).Switches(swap).clickSound = heard;
         }
         return swap;
     }

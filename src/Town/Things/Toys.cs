@@ -12,7 +12,13 @@ public static class Toys
     public static Draggable Planet(SceneObject it) => it.Draggable(Icons.RingedPlanet, 0.72f, Drop.Plastic).Says(Sfx.Saucer);
 
     /// <summary>Wherever it takes a seat, it sparkles.</summary>
-    public static Draggable Unicorn(SceneObject it) => it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes).WhileSeated(it.Put(Effects.Sparkles, (0, 0.4f)).Bursts(), it.Sounds(Sfx.Sparkle));
+    public static Draggable Unicorn(SceneObject it)
+    {
+        var unicorn = it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes);
+        var sparkles = it.Put(Effects.Sparkles, (0, 0.4f)).Bursts();
+        return unicorn.WhileSeated(sparkles).WhenTapped(sparkles, it.Squashes(), it.Sounds(Sfx.Sparkle));
+    }
+
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
     public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood).Says(Sfx.Splash);
     public static PlacementCollider RedArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Red, top: 1);

@@ -152,6 +152,7 @@ public sealed class SoundManager : ManagerBase
 public sealed class SoundManagerData : DataAsset
 {
     public AudioClip gameStartSound, gameMainMusic;
+    public AudioClip pickUpSound;
     public List<SoundManager.DropData> dropSounds = [];
     public List<SoundManager.ConsumeData> consumingSounds = [];
     public AudioClip dailyGiftPopup, dailyGiftReveal, dailyGiftCollect;

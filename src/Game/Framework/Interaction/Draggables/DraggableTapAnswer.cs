@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// No toy keeps silent when it is tapped: one that has nothing better to do is squashed and sounds like what it is made of. Small fingers
-/// press long and tremble; what they soon let go where they took it was tapped, too.
+/// press long and tremble; what they soon let go where they took it was tapped, too. What they carry away says so.
 /// </summary>
 public sealed class DraggableTapAnswer : Component
 {
@@ -12,16 +12,27 @@ public sealed class DraggableTapAnswer : Component
     Tween squash;
     Vector2 pressedAt;
     float pressed;
+    bool isCarried;
 
     protected override void Created()
     {
         toy = Get<Draggable>();
         toy.onPointerDown += Press;
+        toy.onPointerDrag += Carry;
         toy.onPointerUp += Release;
         toy.onPointerTap += Answer;
     }
 
-    void Press(DownInputData touch) => (pressed, pressedAt) = (Time.Now, touch.worldPosition);
+    void Press(DownInputData touch) => (pressed, pressedAt, isCarried) = (Time.Now, touch.worldPosition, false);
+
+    void Carry(DragInputData touch)
+    {
+        if (isCarried || Vector2.Distance(touch.worldPosition, pressedAt) <= Tremble)
+            return;
+        isCarried = true;
+        if (SoundManager.GetSoundManager() is { } sounds)
+            sounds.Play(sounds.soundManagerData.pickUpSound, is3D: true, target: transform);
+    }
 
     void Release(UpInputData touch)
     {

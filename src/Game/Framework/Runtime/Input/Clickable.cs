@@ -88,18 +88,6 @@ public class Clickable : Component, IInput, IBlocker
             AudioController.Play();
     }
 
-    // Doors and curtains go away at the very tap that makes them creak: they are heard to the end.
-    protected override void Disabled()
-    {
-        if (sceneObject.IsActive || AudioController == null || !AudioController.IsPlaying)
-            return;
-        var near = transform.parent;
-        while (near is { sceneObject.IsActive: false })
-            near = near.parent;
-        if (near is not null)
-            AudioController.transform.SetParent(near);
-    }
-
     /// <summary>Fits the touch area to what is drawn now.</summary>
     public void CalculateColliders() => clickableCollider.FitTo(sceneObject);
 
