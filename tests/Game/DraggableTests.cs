@@ -247,12 +247,12 @@ public class DraggableTests
     [TestCase(4, 3, "drop", TestName = "Falls on the floor")]
     [TestCase(8, 3, "drop-cloth", TestName = "Falls on a rug")]
     [TestCase(8, 0.7f, "drop-cloth", TestName = "Put down on a rug")]
-    public void It_sounds_like_what_it_lands_on(float x, float y, string expected)
+    public void It_is_heard_when_it_is_picked_up_and_sounds_like_what_it_lands_on(float x, float y, string expected)
     {
         room.Finger.Drag(bear.sceneObject, new Vector2(x, y));
         room.Run(1);
         var heard = Things.All.Select(thing => thing.Get<AudioSource>()).Where(source => source?.clip is { isTune: false }).Select(source => source.clip.name).Distinct();
-        Assert.That(heard, Is.EqualTo(new[] { expected }));
+        Assert.That(heard, Is.EquivalentTo(new[] { "pick-up", expected }));
     }
 
     [Test]
