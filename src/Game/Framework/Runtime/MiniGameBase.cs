@@ -5,8 +5,6 @@ public abstract class MiniGameBase : Component
 {
     public string GameName = "";
 
-    ManagerRunner managerRunner;
-
     public event Action<string> OnGameStart;
 
     /// <summary>Score and high score.</summary>
@@ -14,7 +12,7 @@ public abstract class MiniGameBase : Component
 
     public bool IsPlaying { get; private set; }
 
-    ManagerRunner Runner => managerRunner != null ? managerRunner : managerRunner = ManagerRunner.FindManagerRunner();
+    static ManagerRunner Runner => ManagerRunner.FindManagerRunner();
 
     public virtual void StartGame()
     {

@@ -24,7 +24,7 @@ public static class ContentUpdateUtils
         foreach (var room in rooms ?? [])
         {
             cancellation.ThrowIfCancellationRequested();
-            addresses.Add(room.CurrentSaveHierarchy.GetScenePath());
+            addresses.Add(room.SaveHierarchy.Path);
             new SaveableSceneData([room.Plan.root]).GetUsedGuids(templates);
             roomSaver.GetSceneUsedGUIDs(room.RoomIdentifier, templates);
             roomSaver.GetUnlinkedUsedGUIDs(room.RoomIdentifier, templates);

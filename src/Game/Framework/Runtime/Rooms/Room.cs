@@ -38,7 +38,6 @@ public class Room : DataAsset
         public AssetHandle<Scene> staticScene, saveScene;
         public readonly List<AssetHandle> handles = [];
         public Scene scene;
-        public bool isRestored;
     }
 
     sealed class Visits
@@ -65,8 +64,6 @@ public class Room : DataAsset
         room.author = author;
         room.name = RoomPlan.NameOf(author.Method);
         room.RoomType = kind.type;
-        room.StaticHierarchy = new(AuthoredContent.SceneryOf(room.name));
-        room.SaveHierarchy = room.StrippedSaveHierarchy = new(AuthoredContent.SavedOf(room.name));
         return all[author.Method] = room;
     }
 
@@ -100,11 +97,10 @@ public class Room : DataAsset
     public Curve cameraMoveCurve => Plan.CameraHeight;
     public RoomTooltip tooltips => Now.tooltips ??= new(Plan.Tooltips ?? RoomPlan.UsualTooltips);
 
-    public RuntimeSceneReference StaticHierarchy { get; private set; }
-    public RuntimeSceneReference SaveHierarchy { get; private set; }
+    public RuntimeSceneReference StaticHierarchy => new(AuthoredContent.SceneryOf(name));
 
     /// <summary>Without the saved things, which the save brings.</summary>
-    public RuntimeSceneReference StrippedSaveHierarchy { get; private set; }
+    public RuntimeSceneReference SaveHierarchy => new(AuthoredContent.SavedOf(name));
 
     /// <summary>Changes when an update changes what stands in the saved half; the room is then as new.</summary>
     public string SaveSceneHash => hash ??= Plan.ContentHash();
@@ -115,17 +111,6 @@ public class Room : DataAsset
     /// <summary>The saved half while it is open.</summary>
     public Scene SaveScene => Now.scene;
     public bool IsLoaded => SaveScene is { IsLoaded: true };
-
-    public RuntimeSceneReference CurrentSaveHierarchy
-    {
-        get
-        {
-            if (StrippedSaveHierarchy.IsAssigned())
-                return StrippedSaveHierarchy;
-            Debug.LogWarning("Tried to use StrippedHierarchy but it's not assigned for " + name);
-            return SaveHierarchy;
-        }
-    }
 
     /// <summary>How the camera is told to begin at this place: from the left end (0) to the right one (1).</summary>
     public virtual float PartAt(float x) => (x - LeftLimit) / (RightLimit - LeftLimit);
@@ -146,32 +131,17 @@ public class Room : DataAsset
     public async Task LoadAsync(RoomSaver roomSaver)
     {
         var now = Now;
-        await LoadStaticHierarchy(now);
+        await (now.staticScene = Scenes.Load(StaticHierarchy.Path, additive: true));
         now.saveManager.LoadJsonFiles();
-        if (!await LoadSaveHierarchy(now))
-            return;
+        await LoadSaveHierarchy(now);
         await Restore(now, roomSaver);
-        now.isRestored = true;
         now.scene.isHeld = false;
     }
 
-    async Task LoadStaticHierarchy(Visit now)
+    async Task LoadSaveHierarchy(Visit now)
     {
-        if (StaticHierarchy.IsAssigned() && now.staticScene is null)
-            await (now.staticScene = Scenes.Load(StaticHierarchy.GetScenePath(), additive: true));
-    }
-
-    async Task<bool> LoadSaveHierarchy(Visit now)
-    {
-        var saved = CurrentSaveHierarchy;
-        if (!saved.IsAssigned())
-            return false;
-        if (now.saveScene is null)
-        {
-            now.scene = await (now.saveScene = Scenes.Load(saved.GetScenePath(), additive: true));
-            now.scene.isHeld = true;
-        }
-        return true;
+        now.scene = await (now.saveScene = Scenes.Load(SaveHierarchy.Path, additive: true));
+        now.scene.isHeld = true;
     }
 
     async Task Restore(Visit now, RoomSaver roomSaver)
@@ -188,9 +158,8 @@ public class Room : DataAsset
             return;
 
         await Scenes.Unload(now.saveScene);
-        now.saveScene = null;
-        if (await LoadSaveHierarchy(now))
-            await LoadInitialSave(now, roomSaver);
+        await LoadSaveHierarchy(now);
+        await LoadInitialSave(now, roomSaver);
     }
 
     async Task LoadInitialSave(Visit now, RoomSaver roomSaver)
@@ -219,7 +188,7 @@ public class Room : DataAsset
     /// </summary>
     public void SaveChanges(RoomSaver roomSaver)
     {
-        if (!IsLoaded || !Now.isRestored)
+        if (SaveScene is not { IsLoaded: true, isHeld: false })
             return;
         try
         {
@@ -247,7 +216,7 @@ public class Room : DataAsset
         var held = new List<AssetHandle>();
         AssetHandle<Scene>[] scenes = [.. new[] { now.staticScene, now.saveScene }.Where(scene => scene is not null).Select(scene => Scenes.Unload(scene, autoReleaseHandle))];
         now.staticScene = now.saveScene = null;
-        now.isRestored = false;
+        now.scene = null;
 
         if (autoReleaseHandle)
             now.handles.ForEach(handle => handle.Release());
@@ -264,17 +233,11 @@ public class Room : DataAsset
 /// <summary>A scene by its address.</summary>
 public readonly record struct RuntimeSceneReference(string Path)
 {
-    public string GetSceneName() => System.IO.Path.GetFileNameWithoutExtension(Path) ?? "";
-    public string GetScenePath() => Path ?? "";
-    public bool IsAssigned() => GetSceneName() != "";
-
     /// <summary>The scene while it is open; null otherwise.</summary>
     public Scene Find()
     {
-        if (!IsAssigned())
-            Debug.LogWarning("Scene was not assigned!!");
         foreach (var scene in Scenes.Open)
-            if (scene.path == GetScenePath())
+            if (scene.path == Path)
                 return scene;
         return null;
     }

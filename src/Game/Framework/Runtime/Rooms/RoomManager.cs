@@ -22,7 +22,6 @@ public sealed class RoomManager : ManagerBase
     LoadingScreenHandler loadingScreenHandler;
     SceneObject loadingScreenInstance;
     Task loadingTask;
-    bool isLoadingProcessRunning;
 
     public event Action OnRoomsInitialized, OnBeforeReset, OnAfterReset, OnSimpleUnfocusFocus, OnLoadingScreenShow, OnLoadingScreenHide;
 
@@ -166,12 +165,10 @@ public sealed class RoomManager : ManagerBase
     /// <summary>A room that can't be opened leads to the main menu, and nothing may end behind the loading screen.</summary>
     async Task ChangeRoomAsync(Room room, float startLocationPercentage)
     {
-        isLoadingProcessRunning = true;
         if (await TryToOpen(room, startLocationPercentage) || Find(Room.RoomTypes.MainMenu) is { } menu && menu != room && await TryToOpen(menu, -1))
             managerRunner.StartRoutine(RoomLoaded());
         else
             HideLoadingScreen();
-        isLoadingProcessRunning = false;
     }
 
     async Task<bool> TryToOpen(Room room, float startLocationPercentage)
@@ -239,7 +236,7 @@ public sealed class RoomManager : ManagerBase
 
     void Focus()
     {
-        if (isLoadingProcessRunning)
+        if (IsLoadingRoom)
             return;
         OnSimpleUnfocusFocus.Raise();
         HideLoadingScreen();

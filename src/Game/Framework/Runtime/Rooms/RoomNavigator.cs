@@ -83,7 +83,7 @@ public class RoomNavigator : NavigatorBase
         if (!draggableEventData.draggable.WasDragged)
             return;
         opens.Invoke();
-        CallLater(nameof(Navigate), HoldSeconds);
+        LoadRoom(HoldSeconds);
     }
 
     protected virtual void Zone_onDraggableExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
