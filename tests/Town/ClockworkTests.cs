@@ -54,7 +54,7 @@ public class ClockworkTests
     [Test]
     public void A_finger_opens_the_door_and_does_not_reach_what_is_behind_it()
     {
-        using var room = TestRoom.Open(static room => room.Put(Cupboards.WallCupboard, at: (5, 4)).inside.Holds(Food.Apple, -0.4f));
+        using var room = TestRoom.Open(static room => room.Put(KitchenThings.WallCupboard, at: (5, 4)).inside.Holds(Food.Apple, -0.4f));
         room.Finger.Press(Play.Things.Find("Apple").transform.Place + new Vector2(0, 0.2f));
         room.Run(0.1f);
         room.Finger.Release();

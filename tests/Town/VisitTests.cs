@@ -5,7 +5,7 @@ public class VisitTests
     [Test]
     public void The_snail_on_the_stairs_climbs_a_step_at_every_visit()
     {
-        static string Step() => Play.Things.Find("OnTheStairs").transform.Children.Single(step => step.sceneObject.IsActive).name;
+        static string Step() => Play.Things.Find("SnailOnTheStairs").transform.Children.Single(step => step.sceneObject.IsActive).name;
 
         using var room = TestRoom.Open(Town.Rooms.LivingRoom);
         room.Run(0.1f);

@@ -19,7 +19,7 @@ public static partial class Rooms
     static void Breakfast(RoomPlan room)
     {
         room.Put(Doors.ArchToLivingRoom, (1.7f, 1.48f)).To(LivingRoom);
-        room.Put(KitchenMachines.CuckooClock, (4.2f, 4.8f));
+        room.Put(KitchenThings.CuckooClock, (4.2f, 4.8f));
         room.Put(Pictures.Croissant, (9.3f, 4.7f));
 
         var upper = room.Put(Furniture.WallShelf, (11.8f, 5.7f));
@@ -48,7 +48,7 @@ public static partial class Rooms
     static void WaterAndJuice(RoomPlan room)
     {
         room.Put(Doors.KitchenBack, (15.3f, 1.48f)).To(Garden);
-        room.Put(KitchenMachines.PlateRack, (18.06f, 4.5f));
+        room.Put(KitchenThings.PlateRack, (18.06f, 4.5f));
         room.Put(Windows.KitchenWindow, (20.8f, 3.52f));
         var shelf = room.Put(Furniture.WallShelf, (24.4f, 4.7f));
         shelf.Holds(Dishes.Cup, -0.7f);
@@ -56,52 +56,52 @@ public static partial class Rooms
         shelf.Holds(Dishes.Glass, 0.6f);
 
         Worktop(room, 17.3f, 26.3f);
-        var damp = room.Put(Cupboards.Counter, (18.3f, 1.26f));
+        var damp = room.Put(KitchenThings.Counter, (18.3f, 1.26f));
         damp.top.Holds(Dishes.Soap, 0.6f);
         damp.inside.Holds(Dishes.Bucket, -0.4f);
         damp.inside.Holds(Finds.Frog, 0.4f);
-        room.Put(KitchenMachines.Sink, (20.8f, 1.26f)).Holds(Toys.Sailboat, -0.4f);
-        var drawers = room.Put(Cupboards.Drawers, (23.3f, 1.26f));
+        room.Put(KitchenThings.Sink, (20.8f, 1.26f)).Holds(Toys.Sailboat, -0.4f);
+        var drawers = room.Put(KitchenThings.Drawers, (23.3f, 1.26f));
         drawers.top.Holds(Dishes.Sponge, -0.8f);
         drawers.inside.Holds(Dishes.Spoon, -0.4f);
         drawers.inside.Holds(Dishes.Cutlery, 0.3f);
         drawers.lower.Holds(Toys.Duck);
-        var fruit = room.Put(Cupboards.Counter, (25.3f, 1.26f));
+        var fruit = room.Put(KitchenThings.Counter, (25.3f, 1.26f));
         fruit.top.Holds(Food.Strawberry, 0.6f);
         fruit.inside.Holds(Food.Lemon, -0.4f);
         fruit.inside.Holds(Food.Grapes, 0.3f);
-        room.Put(KitchenMachines.JuiceMachine, (24.4f, 2.54f));
-        room.Put(KitchenMachines.VegetableCrate, (27.9f, 1.26f));
+        room.Put(KitchenThings.JuiceMachine, (24.4f, 2.54f));
+        room.Put(KitchenThings.VegetableCrate, (27.9f, 1.26f));
     }
 
     static void Cooking(RoomPlan room)
     {
-        var larder = room.Put(Cupboards.WallCupboard, (29.6f, 4.4f)).inside;
+        var larder = room.Put(KitchenThings.WallCupboard, (29.6f, 4.4f)).inside;
         larder.Holds(Dishes.Jar, -0.5f);
         larder.Holds(Food.CannedFood, 0.1f);
         larder.Holds(Food.Honey, 0.6f);
-        var secret = room.Put(Cupboards.WallCupboard, (31.6f, 4.4f)).inside;
+        var secret = room.Put(KitchenThings.WallCupboard, (31.6f, 4.4f)).inside;
         secret.Holds(Finds.Chipmunk, -0.3f);
         secret.Holds(Food.Cookie, 0.4f);
-        room.Put(KitchenMachines.Hood, (34, 4.8f));
-        room.Put(KitchenMachines.HookRail, (37, 5.4f));
+        room.Put(KitchenThings.Hood, (34, 4.8f));
+        room.Put(KitchenThings.HookRail, (37, 5.4f));
 
         Worktop(room, 28.9f, 39.1f);
-        var bread = room.Put(Cupboards.Counter, (29.9f, 1.26f));
+        var bread = room.Put(KitchenThings.Counter, (29.9f, 1.26f));
         bread.top.Holds(Dishes.Jar, 0.8f);
         bread.inside.Holds(Food.Toast, -0.4f);
         bread.inside.Holds(Food.Toast, 0.4f);
-        room.Put(Cupboards.Drawers, (31.9f, 1.26f)).inside.Holds(Dishes.Spoon);
-        var cooker = room.Put(KitchenMachines.Cooker, (34, 1.26f));
+        room.Put(KitchenThings.Drawers, (31.9f, 1.26f)).inside.Holds(Dishes.Spoon);
+        var cooker = room.Put(KitchenThings.Cooker, (34, 1.26f));
         cooker.Holds(Dishes.Kettle, -0.54f);
         cooker.Holds(Dishes.Pan, 0.56f);
-        room.Put(Cupboards.Drawers, (36.1f, 1.26f)).lower.Holds(Finds.Snail, 0.3f);
-        var board = room.Put(Cupboards.Counter, (38.1f, 1.26f));
+        room.Put(KitchenThings.Drawers, (36.1f, 1.26f)).lower.Holds(Finds.Snail, 0.3f);
+        var board = room.Put(KitchenThings.Counter, (38.1f, 1.26f));
         board.top.Holds(Food.Tomato, -0.44f);
         board.top.Holds(Food.Carrot, 0.12f);
         board.top.Holds(Food.Egg, 0.7f);
         board.inside.Holds(Dishes.Pot);
-        room.Put(KitchenMachines.Toaster, (29.9f, 2.54f));
+        room.Put(KitchenThings.Toaster, (29.9f, 2.54f));
         room.Put(Dishes.Basket, (34.4f, 0.2f));
         room.Put(Food.Baguette, (35.4f, 0.3f));
         room.Put(People.Kofi, (36.7f, 0.44f));
@@ -109,7 +109,7 @@ public static partial class Rooms
 
     static void ColdThings(RoomPlan room)
     {
-        var fridge = room.Put(Cupboards.Fridge, (41.8f, 1.26f));
+        var fridge = room.Put(KitchenThings.Fridge, (41.8f, 1.26f));
         fridge.shelves[2].Holds(Food.Milk, -0.6f);
         fridge.shelves[2].Holds(Food.Cheese, 0);
         fridge.shelves[2].Holds(Food.Honey, 0.56f);
@@ -124,23 +124,23 @@ public static partial class Rooms
         fridge.freezer.Holds(Toys.Penguin, 0.62f);
         fridge.top.Holds(Dishes.Basket, 0.3f);
 
-        room.Put(Cupboards.WallCupboard, (44.1f, 4.4f)).inside.Holds(Food.BirthdayCake, 0.3f);
-        var cans = room.Put(Cupboards.WallCupboard, (46.1f, 4.4f)).inside;
+        room.Put(KitchenThings.WallCupboard, (44.1f, 4.4f)).inside.Holds(Food.BirthdayCake, 0.3f);
+        var cans = room.Put(KitchenThings.WallCupboard, (46.1f, 4.4f)).inside;
         cans.Holds(Food.CannedFood, -0.5f);
         cans.Holds(Dishes.Jar, 0);
         cans.Holds(Dishes.Teapot, 0.56f);
 
         Worktop(room, 43.1f, 47.1f);
-        room.Put(Cupboards.Drawers, (44.1f, 1.26f)).inside.Holds(Dishes.Cutlery);
-        var snacks = room.Put(Cupboards.Counter, (46.1f, 1.26f));
+        room.Put(KitchenThings.Drawers, (44.1f, 1.26f)).inside.Holds(Dishes.Cutlery);
+        var snacks = room.Put(KitchenThings.Counter, (46.1f, 1.26f));
         snacks.top.Holds(Food.Hamburger, -0.1f);
         snacks.inside.Holds(Food.Popcorn, -0.4f);
         snacks.inside.Holds(Food.Pretzel, 0.3f);
-        room.Put(KitchenMachines.Microwave, (44, 2.54f));
+        room.Put(KitchenThings.Microwave, (44, 2.54f));
         room.Put(Pictures.Avocado, (49.4f, 4.7f));
-        room.Put(KitchenMachines.HungryBin, (49, 1.26f));
-        room.Put(KitchenMachines.PlainBin, (49.96f, 1.26f));
-        room.Put(KitchenMachines.CellarStairs, (52.9f, 1.48f));
+        room.Put(KitchenThings.HungryBin, (49, 1.26f));
+        room.Put(KitchenThings.PlainBin, (49.96f, 1.26f));
+        room.Put(KitchenThings.CellarStairs, (52.9f, 1.48f));
     }
 
     /// <summary>The shadow below a row of cupboards, and its two rounded ends.</summary>

@@ -21,7 +21,7 @@ public static partial class Rooms
     {
         room.Put(Doors.House, (1.7f, 1.48f)).To(Street);
         room.Put(Watchful.DoorMat, (1.7f, 0.84f));
-        room.Put(Machines.HouseMonitor, (4.9f, 3.5f));
+        room.Put(LivingRoomThings.HouseMonitor, (4.9f, 3.5f));
         room.Put(Pictures.Flamingo, (11.3f, 4.7f));
 
         var shelf = room.Put(Furniture.WallShelf, (8.3f, 4.5f));
@@ -83,9 +83,9 @@ public static partial class Rooms
     {
         room.Put(Doors.ArchToKitchen, (29, 1.48f)).To(Kitchen);
         room.Put(Pictures.MouseHole, (33.36f, 4.4f));
-        var piano = room.Put(Machines.Piano, (33.36f, 1.26f));
+        var piano = room.Put(LivingRoomThings.Piano, (33.36f, 1.26f));
         piano.Holds(Props.Violin, -0.8f);
-        var aquarium = room.Put(Machines.Aquarium, (37.7f, 1.26f));
+        var aquarium = room.Put(LivingRoomThings.Aquarium, (37.7f, 1.26f));
         aquarium.boards[0].Holds(Pets.Budgie, -0.4f);
         aquarium.boards[0].Holds(Props.FishFood, 0.5f);
         aquarium.boards[1].Holds(Props.Vase, 0.22f);
@@ -99,13 +99,13 @@ public static partial class Rooms
         var chest = room.Put(Containers.ToyChest, (42.2f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);
-        room.Put(Machines.ShopCounter, (45, 1.26f));
+        room.Put(LivingRoomThings.ShopCounter, (45, 1.26f));
 
         room.Put(Doors.StairsUp, (47.2f, 1.48f)).To(KidsRoom);
-        room.Put(Snails.OnTheStairs, (47.2f, 1.48f));
+        room.Put(LivingRoomThings.SnailOnTheStairs, (47.2f, 1.48f));
         room.Put(Doors.Closet, (53.3f, 1.48f)).To(Closet);
         room.Picture(Icons.Rabbit, (50.36f, 1.9f), scale: 0.9f).Says(Sfx.Rabbit);
         room.Picture(Art.Living.StairsRail, (47.2f, 1.48f));
-        room.Put(Machines.DustRobot, (46.6f, 0.5f));
+        room.Put(LivingRoomThings.DustRobot, (46.6f, 0.5f));
     }
 }

@@ -23,39 +23,39 @@ public static partial class Rooms
     {
         room.Picture(Art.Street.Tree, (12.9f, 1.5f), scale: 1.02f);
         room.Put(Doors.ParkGate, (2.05f, 1.5f)).To(Park);
-        room.Put(Houses.Home, (9.65f, 1.5f));
+        room.Put(StreetThings.Home, (9.65f, 1.5f));
         room.Put(Doors.Front, (8.93f, 1.5f)).To(LivingRoom);
-        room.Put(Pavement.LampPost, (13.36f, 1.34f));
+        room.Put(StreetThings.LampPost, (13.36f, 1.34f));
         room.Put(Doors.Balloon, (5.45f, 2.5f)).To(WorldMap);
         room.Picture(Art.Town.Crossing, (8.93f, 0));
-        room.Put(Pavement.CrossingLight, (7.28f, 1.28f));
-        room.Put(Pavement.Mailbox, (12.72f, 1.28f));
+        room.Put(StreetThings.CrossingLight, (7.28f, 1.28f));
+        room.Put(StreetThings.Mailbox, (12.72f, 1.28f));
 
         room.Put(Finds.Snail, (2.46f, 1.1f));
         room.Put(Finds.Duck, (8.4f, 0.4f));
         room.Put(Finds.Duckling, (9.06f, 0.36f));
         room.Put(Finds.Duckling, (9.5f, 0.28f));
         room.Put(Finds.Duckling, (9.94f, 0.36f));
-        room.Put(Pavement.Taxi, (5.2f, 0.06f));
+        room.Put(StreetThings.Taxi, (5.2f, 0.06f));
         room.Put(People.Femi, (3.3f, 1.24f));
     }
 
     static void BuildingSites(RoomPlan room)
     {
         room.Picture(Art.Street.Tree, (20.66f, 1.5f), scale: 0.9f);
-        var garage = room.Put(Houses.Garage, (16.28f, 1.5f));
+        var garage = room.Put(StreetThings.Garage, (16.28f, 1.5f));
         garage.Holds(Props.Radio, -1.32f);
         garage.Holds(Builders.Paintbrush, 1.38f);
-        var petShop = room.Put(Houses.PetShop, (24.74f, 1.5f));
+        var petShop = room.Put(StreetThings.PetShop, (24.74f, 1.5f));
         petShop.Holds(Finds.BlackCat, -1.3f);
         petShop.Holds(GardenTools.Bucket, 1.5f);
 
-        room.Put(Pavement.BusStop, (20.68f, 1.46f));
-        room.Put(Pavement.ParkingSign, (18.56f, 1.3f));
-        room.Put(Pavement.Barrier, (13.98f, 1.16f));
+        room.Put(StreetThings.BusStop, (20.68f, 1.46f));
+        room.Put(StreetThings.ParkingSign, (18.56f, 1.3f));
+        room.Put(StreetThings.Barrier, (13.98f, 1.16f));
         room.Picture(Art.Town.ParkingBay, (16.46f, 0));
-        room.Put(Pavement.Hydrant, (22.66f, 1.24f));
-        room.Put(Pavement.Manhole, (23.66f, 1.24f));
+        room.Put(StreetThings.Hydrant, (22.66f, 1.24f));
+        room.Put(StreetThings.Manhole, (23.66f, 1.24f));
 
         room.Put(Builders.Ladder, (14.86f, 1.36f));
         room.Put(Builders.Builder, (26.28f, 1.22f)).figure.rightArm.grip.Holds(GardenTools.Hammer);
@@ -64,13 +64,13 @@ public static partial class Rooms
     static void ToyShopCorner(RoomPlan room)
     {
         room.Picture(Art.Street.Tree, (32.32f, 1.5f), scale: 0.8f);
-        var cafe = room.Put(Houses.Cafe, (29.82f, 1.5f));
+        var cafe = room.Put(StreetThings.Cafe, (29.82f, 1.5f));
         cafe.Holds(Finds.Dove, -1.4f);
         cafe.Holds(Builders.Toolbox, 1.2f);
-        room.Put(Houses.ToyShop, (38.37f, 1.5f));
+        room.Put(StreetThings.ToyShop, (38.37f, 1.5f));
         room.Put(Doors.ToyShopDoor, (39.55f, 1.5f)).To(ToyShop);
         room.Put(Doors.StreetMap, (34.22f, 1.44f)).To(WorldMap);
-        room.Put(Pavement.LampPost, (35.74f, 1.34f));
+        room.Put(StreetThings.LampPost, (35.74f, 1.34f));
 
         room.Put(Builders.Brick, (28.42f, 1.12f));
         room.Put(Builders.Brick, (29.12f, 1.06f));

@@ -12,7 +12,7 @@ public static partial class Rooms
         room.Picture(Art.Map.MapBack1, (0, 0));
         room.Picture(Art.Map.MapBack2, (13.66f, 0));
         room.Picture(Art.Map.MapBack3, (27.32f, 0));
-        room.Put(MapThings.Stops, (0, 0));
+        room.Put(WorldMapThings.Stops, (0, 0));
         room.Clouds((2.1f, 7.1f, 0.8f), (9.9f, 7.25f, 0.5f), (17, 7.1f, 0.7f), (25.8f, 7.2f, 0.5f), (33, 7.1f, 0.9f), (38.4f, 7.2f, 0.6f));
 
         FarShore(room);
@@ -38,20 +38,20 @@ public static partial class Rooms
 
     static void BehindTheUpperRoad(RoomPlan room)
     {
-        room.Put(MapThings.Windmill, (6.35f, 4.5f));
-        room.Put(MapThings.SkyCottage, (12.5f, 4.8f));
-        room.Put(MapThings.CreamCottage, (14.3f, 4.9f));
-        room.Put(MapThings.RoseCottage, (20.9f, 4.85f));
-        room.Put(MapThings.SunCottage, (26.8f, 4.9f));
+        room.Put(WorldMapThings.Windmill, (6.35f, 4.5f));
+        room.Put(WorldMapThings.SkyCottage, (12.5f, 4.8f));
+        room.Put(WorldMapThings.CreamCottage, (14.3f, 4.9f));
+        room.Put(WorldMapThings.RoseCottage, (20.9f, 4.85f));
+        room.Put(WorldMapThings.SunCottage, (26.8f, 4.9f));
 
-        room.Put(MapThings.Farm, (3, 3.86f));
+        room.Put(WorldMapThings.Farm, (3, 3.86f));
         room.Picture(Art.Map.Field, (4.9f, 4), scale: 0.42f);
-        room.Put(MapThings.Home, (9.7f, 3.86f)).To(LivingRoom);
+        room.Put(WorldMapThings.Home, (9.7f, 3.86f)).To(LivingRoom);
         room.Picture(Art.Street.Cloud, (10.55f, 6.42f), scale: 0.26f, tint: Palette.StoneLight).Sways(rise: 0.15f, seconds: 3);
-        room.Put(MapThings.Mall, (18.2f, 3.86f)).To(ToyShop);
-        room.Put(MapThings.School, (23.9f, 3.86f));
-        room.Put(MapThings.Clinic, (30.1f, 3.86f));
-        room.Put(MapThings.Harbour, (34.35f, 3.86f));
+        room.Put(WorldMapThings.Mall, (18.2f, 3.86f)).To(ToyShop);
+        room.Put(WorldMapThings.School, (23.9f, 3.86f));
+        room.Put(WorldMapThings.Clinic, (30.1f, 3.86f));
+        room.Put(WorldMapThings.Harbour, (34.35f, 3.86f));
     }
 
     static void UpperRoad(RoomPlan room)
@@ -69,7 +69,7 @@ public static partial class Rooms
 
     static void BetweenTheRoads(RoomPlan room)
     {
-        room.Put(MapThings.Pond, (1.9f, 1.85f));
+        room.Put(WorldMapThings.Pond, (1.9f, 1.85f));
         foreach (var (x, y, scale) in new[] { (0.4f, 1.3f, 1f), (14, 1.2f, 1.05f), (30.2f, 1.2f, 1), (34.1f, 2.6f, 0.8f) })
             room.Picture(Art.Map.Fir, (x, y), scale);
         foreach (var (x, y, scale) in new[] { (3.7f, 2.35f, 0.9f), (4.5f, 1.2f, 1.1f), (8.3f, 1.25f, 1.05f), (13.4f, 2.3f, 0.9f), (19.4f, 1.2f, 1), (23.6f, 1.2f, 1.05f), (27, 1.2f, 1), (30.5f, 2.1f, 0.8f), (33.3f, 2.5f, 0.9f) })
@@ -77,13 +77,13 @@ public static partial class Rooms
         foreach (var (x, y) in new[] { (5.7f, 2.3f), (2.9f, 2.55f), (8.9f, 2.5f), (14.8f, 1.3f), (19.2f, 2.35f), (29.5f, 1.15f), (32.9f, 0.8f) })
             room.Picture(Art.Map.Flowers, (x, y));
         room.Picture(Icons.Cow, (5.45f, 1.25f), scale: 0.85f).Says(Sfx.Moo);
-        room.Put(MapThings.Circus, (11.3f, 1.12f));
+        room.Put(WorldMapThings.Circus, (11.3f, 1.12f));
         room.Shadow(0.9f, (18, 1.2f));
-        room.Put(MapThings.Balloon, (18, 1.3f)).To(Street);
-        room.Put(MapThings.Studio, (21.7f, 1.12f));
-        room.Put(MapThings.Park, (28, 1.6f)).To(Park);
+        room.Put(WorldMapThings.Balloon, (18, 1.3f)).To(Street);
+        room.Put(WorldMapThings.Studio, (21.7f, 1.12f));
+        room.Put(WorldMapThings.Park, (28, 1.6f)).To(Park);
         room.Picture(Icons.Rabbit, (28.9f, 1.25f), scale: 0.4f).Says(Sfx.Rabbit);
-        room.Put(MapThings.CreamCottage, (29.7f, 2.05f));
+        room.Put(WorldMapThings.CreamCottage, (29.7f, 2.05f));
         room.Picture(Icons.Tent, (33.7f, 1.5f), scale: 0.95f).Says(Sfx.Snore);
         room.Picture(Icons.Fire, (34.35f, 1.3f), scale: 0.36f).Says(Sfx.Fire);
     }
@@ -110,7 +110,7 @@ public static partial class Rooms
         room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Azure, (16.9f, Lane), from: 16, to: 20.5f, speed: 0.9f);
         room.Traffic(Art.Map.BusSideBody, Art.Map.BusSide, Palette.Sun, (23, Lane), from: 22, to: 27, speed: -0.6f);
         room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Lime, (29.3f, Lane), from: 28.2f, to: 30.5f, speed: 0.7f);
-        room.Put(MapThings.TrafficLight, (16.45f, 1.05f));
-        room.Put(MapThings.TrafficLight, (25, 1.05f));
+        room.Put(WorldMapThings.TrafficLight, (16.45f, 1.05f));
+        room.Put(WorldMapThings.TrafficLight, (25, 1.05f));
     }
 }

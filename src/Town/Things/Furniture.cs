@@ -46,7 +46,7 @@ public static class Furniture
     }
 
     public static PlacementCollider CoffeeTable(SceneObject it) => CoffeeTable(it, []);
-    public static PlacementCollider GamesTable(SceneObject it) => CoffeeTable(it, (Machines.GamesConsole, 0.2f));
+    public static PlacementCollider GamesTable(SceneObject it) => CoffeeTable(it, (LivingRoomThings.GamesConsole, 0.2f));
 
     static PlacementCollider CoffeeTable(SceneObject it, params ReadOnlySpan<(Func<SceneObject, SpriteRenderer>, float)> machines)
     {
@@ -69,7 +69,7 @@ public static class Furniture
     }
 
     public static PlacementCollider Sideboard(SceneObject it) => Sideboard(it, []);
-    public static PlacementCollider TelevisionBoard(SceneObject it) => Sideboard(it, (Machines.FilmPlayer, -1.1f), (Machines.Television, 0.46f));
+    public static PlacementCollider TelevisionBoard(SceneObject it) => Sideboard(it, (LivingRoomThings.FilmPlayer, -1.1f), (LivingRoomThings.Television, 0.46f));
 
     /// <summary>Knock, and somebody knocks back.</summary>
     static PlacementCollider Sideboard(SceneObject it, params ReadOnlySpan<(Func<SceneObject, SpriteRenderer>, float)> machines)

@@ -1,7 +1,7 @@
 namespace Town;
 
-/// <summary>Things that do something and stay where they are.</summary>
-public static class Machines
+/// <summary>What stands in the living room and stays there.</summary>
+public static class LivingRoomThings
 {
     /// <summary>Four windows into the rest of the town. Whoever walks by answers. A tap on the sun, and night falls everywhere: then others are about.</summary>
     public static SpriteRenderer HouseMonitor(SceneObject it)
@@ -201,5 +201,22 @@ public static class Machines
         var awake = robot.Picture(Art.Robots.DustOn);
         awake.Wanders(0.6f, (-3.4f, 0), (6, 0), carries: robot);
         return robot.Tappable().Switches(awake.GivesWayTo(robot.Picture(Art.Robots.DustOff))).WhenTapped(robot.Squashes(), it.Sounds(Sfx.RobotYes));
+    }
+
+    /// <summary>Climbs one step at every visit. At the top it finds that it forgot something.</summary>
+    public static ActionGameObjectAnimator SnailOnTheStairs(SceneObject it)
+    {
+        const int Steps = 9, First = 2;
+        const float Wide = 0.56f, High = 0.52f;
+
+        var way = it.ShowsInTurn(every: 0, stepByStep: true, looks: [.. Enumerable.Range(First, Steps).Select(step => Step(step % Steps))]);
+        it.WhenVisited(way);
+        return way;
+
+        IPlaced Step(int step)
+        {
+            var snail = it.Picture(Icons.Snail, ((step + 0.5f) * Wide, 0.54f + step * High), 0.5f, mirror: true, name: $"Step {step + 1}");
+            return snail.Says(Sfx.Squish);
+        }
     }
 }

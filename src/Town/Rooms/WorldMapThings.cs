@@ -1,7 +1,7 @@
 namespace Town;
 
 /// <summary>The town as seen from the balloon: small, and busy.</summary>
-public static class MapThings
+public static class WorldMapThings
 {
     // ---- places that one can go to: they never stand quite still ----
 
