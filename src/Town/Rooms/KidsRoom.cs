@@ -20,14 +20,15 @@ public static partial class Rooms
         room.Put(Doors.StairsDown, (1.9f, 1.48f)).To(LivingRoom);
         room.Put(Lamps.ShadeLamp, (8.08f, 7.68f));
         room.Put(Pictures.SunDrawing, (4.4f, 5.6f));
-        room.Picture(Art.Kids.DrawingCat, (5.7f, 5.4f), turn: -3);
+        room.Picture(Art.Kids.DrawingCat, (5.7f, 5.4f), turn: -3).Says(Sfx.Meow);
 
         var rail = room.Put(Containers.CoatRail, (4.8f, 4.5f)).places;
         rail[0].Holds(Props.Coat);
         rail[2].Holds(Props.TopHat);
         var bench = room.Put(KidsFurniture.Bench, (4.8f, 1.26f));
         bench.Holds(Containers.LunchBox, -0.6f);
-        bench.Holds(Toys.RollerSkate, 0.6f);
+        bench.Holds(Containers.SchoolBag, 0.6f);
+        room.Put(Toys.RollerSkate, (5.7f, 0.7f));
         room.Put(Containers.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
         room.Put(Props.Envelope, (7.1f, 0.5f));
         room.Put(Containers.Basket, (9.9f, 1.26f)).Holds(Props.Present);
@@ -38,7 +39,7 @@ public static partial class Rooms
         shelf.Holds(Toys.Rocket, 1.2f);
         var table = room.Put(KidsFurniture.PlayTable, (12.12f, 1.26f));
         table.Holds(Containers.EggBox, -0.5f);
-        table.Holds(Dishes.BluePlate, 0.9f);
+        table.Holds(Dishes.BluePlate, 0.9f).sceneObject.Below<Socket>().Holds(Food.Cookie);
         room.Put(Toys.SoccerBall, (10.2f, 0.4f));
     }
 
@@ -80,6 +81,7 @@ public static partial class Rooms
         cupboard.boards[3].Holds(Props.Globe, -0.5f);
         cupboard.boards[3].Holds(Toys.NestingDolls, 0.5f);
 
+        room.Put(KidsFurniture.Hoop, (36.92f, 4.4f));
         room.Put(Containers.Wastebasket, (36.92f, 1.26f));
         room.Put(KidsFurniture.DartBoard, (39.42f, 4.6f));
         var table = room.Put(KidsFurniture.TinTable, (39.42f, 1.26f));
@@ -98,10 +100,11 @@ public static partial class Rooms
         room.Put(KidsFurniture.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);
         room.Put(KidsFurniture.MushroomLamp, (47.38f, 2.06f));
         room.Put(KidsFurniture.Crate, (47.38f, 1.26f));
-        room.Put(Furniture.WallShelf, (50.93f, 3.6f)).Holds(Props.Tablet, -0.45f);
+        var shelf = room.Put(Furniture.WallShelf, (50.93f, 3.6f));
+        shelf.Holds(Props.Tablet, -0.45f);
+        shelf.Holds(Food.Tea, 0.57f);
         room.Put(KidsFurniture.Beanbag, (49.13f, 1.22f));
-        room.Picture(Art.Room.DoorClosed, (53.08f, 1.48f));
-        room.Picture(Icons.CrescentMoon, (53.08f, 3.88f), 0.64f);
+        room.Put(KidsFurniture.BedroomDoor, (53.08f, 1.48f));
         room.Picture(Art.Room.Rug, (46.58f, 0.2f));
         room.Surface((46.58f, 0.26f), width: 5, depth: 0.6f, Materials.Carpet, name: "Round rug");
         room.Put(Toys.Rabbit, (45.38f, 0.34f));

@@ -31,13 +31,13 @@ public static partial class Rooms
         shelf.Holds(Props.Present, 0.72f);
         room.Put(ToyShopFurniture.Lamp, (8.1f, 7.68f));
         room.Put(ToyShopMachines.FlipSign, (11.3f, 6.64f));
-        room.Put(ToyShopFurniture.Counter, (10.4f, 1.26f)).Holds(Toys.Drum, -2.3f);
-        room.Put(ToyShopFurniture.Till, (12.68f, 2.32f));
-        var deskBell = room.Put(Watchful.DeskBell, (11.68f, 2.32f));
-        doorBell.Answers(deskBell);
-        deskBell.Answers(doorBell);
+        var counter = room.Put(ToyShopFurniture.Counter, (10.4f, 1.26f));
+        counter.top.Holds(Toys.Drum, -2.3f);
+        counter.top.Holds(Props.Package, 0.3f);
+        counter.behind.Holds(People.Hana);
+        doorBell.Answers(counter.bell);
+        counter.bell.Answers(doorBell);
         room.Put(Toys.KickScooter, (11.8f, 0.2f));
-        room.Put(People.Hana, (5.6f, 0.5f));
         var basket = room.Put(ToyShopFurniture.Basket, (8, 0.26f));
         basket.Holds(Food.Lollipop, -0.24f);
         basket.Holds(Food.Banana, 0.24f);
@@ -45,7 +45,7 @@ public static partial class Rooms
 
     static void GiantToys(RoomPlan room)
     {
-        room.Put(ToyShopFurniture.Railway, (20.49f, 5.6f));
+        room.Put(ToyShopMachines.Railway, (20.49f, 5.6f));
         var shelf = room.Put(ToyShopFurniture.Shelf, (15.3f, 1.26f));
         shelf.boards[3].Holds(Toys.Kite, -0.8f);
         shelf.boards[3].Holds(Toys.CarouselHorse, 0.04f);
@@ -59,11 +59,11 @@ public static partial class Rooms
         shelf.boards[0].Holds(Toys.SoccerBall, -0.8f);
         shelf.boards[0].Holds(Toys.Dinosaur, 0);
         shelf.boards[0].Holds(Toys.Joystick, 0.8f);
-        room.Put(ToyShopFurniture.ToyMachine, (18, 1.26f)).Holds(Toys.Unicorn);
+        room.Put(ToyShopMachines.ToyMachine, (18, 1.26f)).Holds(Toys.Unicorn);
         room.Picture(Art.Room.Rug, (22.26f, 0.26f));
-        room.Put(ToyShopFurniture.GiantTeddy, (21.68f, 1.06f));
-        room.Put(ToyShopFurniture.BalloonStand, (24.94f, 1.26f));
-        room.Picture(Art.Toyshop.Helium, (26.16f, 1.26f));
+        room.Put(ToyShopMachines.GiantTeddy, (21.68f, 1.06f));
+        room.Put(ToyShopMachines.BalloonStand, (24.94f, 1.26f));
+        room.Put(ToyShopMachines.Helium, (26.16f, 1.26f));
         room.Put(Toys.Teddy, (22.66f, 0.22f));
         room.Put(Toys.Locomotive, (16.96f, 0.36f));
         room.Put(Toys.LongDrum, (23.76f, 0.3f));
@@ -83,6 +83,7 @@ public static partial class Rooms
         room.Put(ToyShopMachines.Fan, (40.16f, 1.26f));
         room.Put(ToyShopMachines.ConfettiGun, (36.76f, 0.32f));
         room.Put(ToyShopMachines.Kicker, (34.22f, 0.34f)).Holds(Toys.SoccerBall, 0.3f);
+        room.Put(ToyShopMachines.Die, (32.02f, 0.24f));
         room.Put(Toys.Masks, (39.12f, 0.3f));
     }
 
@@ -95,7 +96,7 @@ public static partial class Rooms
         kitchen.Holds(Food.Cookie, 0.34f);
         var isFood = room.Put(Watchful.SortingGate, (47.5f, 1.26f));
         isFood.tint.ExecuteStarted.Calls(room.Put(Clockwork.ScoreBoard, (47.5f, 6.6f)).IncrementValue, 0, 1);
-        room.Put(ToyShopFurniture.CarRun, (51.74f, 1.26f));
+        room.Put(ToyShopMachines.CarRun, (51.74f, 1.26f));
         var sorting = room.Put(ToyShopFurniture.Basket, (46.1f, 0.3f));
         sorting.Holds(Food.Banana, -0.3f);
         sorting.Holds(GardenTools.Hammer, 0.04f);

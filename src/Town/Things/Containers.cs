@@ -30,7 +30,7 @@ public static class Containers
     /// <summary>It eats what fits between its lips, and burps. One letter is enough: the next one pushes it out.</summary>
     public static Socket LetterBox(SceneObject it)
     {
-        it.Standing(Art.Kids.LetterBox, shadow: 1.5f);
+        it.Standing(Art.Kids.LetterBox, shadow: 1.5f).Says(Sfx.Gulp);
         var full = it.Picture(Art.Kids.LetterBoxHappy).sceneObject;
         full.SetActive(false);
         var mouth = it.Slot("Mouth", (0, 0.8f), [SocketTagValues.CONTAINER_BAG], size: (0.7f, 0.7f));
@@ -46,7 +46,7 @@ public static class Containers
     /// <summary>Everybody's favourite goal.</summary>
     public static Socket Wastebasket(SceneObject it)
     {
-        it.Standing(Icons.Wastebasket, shadow: 0.9f);
+        it.Standing(Icons.Wastebasket, shadow: 0.9f).Says(Sfx.Clatter);
         var mouth = it.Slot("Mouth", (0, 0.3f), [SocketTagValues.SANITARY_TRASHCAN], size: (0.7f, 1)).Swallows();
         mouth.receiveData.receiveSound = Sfx.Crumple;
         return mouth;
@@ -60,21 +60,26 @@ public static class Containers
         return inside;
     }
 
-    /// <summary>A tap opens it and shuts it. Two things fit in for the break.</summary>
+    /// <summary>Two things fit in for the break.</summary>
     public static Draggable LunchBox(SceneObject it)
+        => Lidded(it, Drop.Plastic, Sfx.ClickIn, ground: 0.26f, room: 2, behind: [Art.Kids.LunchBoxOpen], front: Art.Kids.LunchBoxFront, shut: [Art.Kids.LunchBoxClosed], Food.Sandwich);
+
+    public static Draggable SchoolBag(SceneObject it)
+        => Lidded(it, Drop.Clothes, Sfx.Zip, ground: 0.14f, room: 3, behind: [Art.Kids.SchoolBagLidOpen, Art.Kids.SchoolBag], front: Art.Kids.SchoolBagFront,
+            shut: [Art.Kids.SchoolBag, Art.Kids.SchoolBagFront, Art.Kids.SchoolBagLidClosed], Props.GreenBook);
+
+    /// <summary>A tap opens it and shuts it.</summary>
+    static Draggable Lidded(SceneObject it, Drop sound, AudioClip lid, float ground, int room, Sprite[] behind, Sprite front, Sprite[] shut, Func<SceneObject, Draggable> first)
     {
         var look = it.Child("Look");
-        var open = look.Child("Open");
-        open.Picture(Art.Kids.LunchBoxOpen);
-        var inside = open.Box("Inside", (0, 0.26f), width: 1, height: 0.7f, room: 2);
-        open.Picture(Art.Kids.LunchBoxFront);
-        var lid = open.GivesWayTo(look.Picture(Art.Kids.LunchBoxClosed));
-
-        var box = it.Draggable(Drop.Plastic);
-        box.pointerTap.Calls(lid.ExecuteRevert);
-        box.pointerTap.Calls(look.Sounds(Sfx.ClickIn).Execute);
-        inside.Holds(Food.Sandwich);
-        return box;
+        SceneObject open = look.Child("Open"), closed = look.Child("Closed");
+        foreach (var part in behind)
+            open.Picture(part);
+        open.Box("Inside", (0, ground), width: 1, height: 0.7f, room).Holds(first);
+        open.Picture(front);
+        foreach (var part in shut)
+            closed.Picture(part);
+        return it.Draggable(sound).Switches(open.GivesWayTo(closed)).WhenTapped(it.Sounds(lid));
     }
 
     // ---- the basket on the rope ----

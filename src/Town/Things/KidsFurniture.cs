@@ -1,3 +1,5 @@
+using static Game.ActionBasicProperty;
+
 namespace Town;
 
 public static class KidsFurniture
@@ -37,7 +39,7 @@ public static class KidsFurniture
     public static PlacementCollider Beanbag(SceneObject it)
     {
         it.Shadow(1.7f);
-        it.Picture(Art.Kids.Beanbag, tint: Palette.Sun);
+        it.Picture(Art.Kids.Beanbag, tint: Palette.Sun).Says(Sfx.Squish);
         return it.Seats(width: 0.8f, 0);
     }
 
@@ -82,26 +84,56 @@ public static class KidsFurniture
         return bed;
     }
 
-    public static SpriteRenderer Tipi(SceneObject it)
+    /// <summary>Somebody giggles in it, even when nobody is there. Room for one, and for whatever must not be found.</summary>
+    public static PlacementCollider Tipi(SceneObject it)
     {
         var tent = it.Standing(Art.Kids.Tipi, shadow: 3.3f);
-        it.Picture(Art.Kids.TipiFront).sceneObject.Tappable().clickSound = Sfx.Giggle;
-        return tent;
+        var ground = it.Surface((0, 0.14f), width: 1.6f);
+        it.Seat("Seat", (0, 0.5f));
+        var front = it.Picture(Art.Kids.TipiFront);
+        tent.Tappable((2.4f, 2.8f), (0, 1.4f)).WhenTapped(front.Trembles(1), it.Sounds(Sfx.Giggle));
+        return ground;
     }
 
-    /// <summary>It measures children, and is a bit vain about its neck.</summary>
+    /// <summary>It measures children, and is a bit vain about its neck: a tap, and it grows through the ceiling.</summary>
     public static SpriteRenderer Giraffe(SceneObject it)
     {
-        var neck = it.Picture(Art.Kids.GiraffeNeck);
-        it.Picture(Art.Kids.GiraffeHead, (0, 2.88f)).Swaps(it.Picture(Art.Kids.GiraffeHead, (0, 2.88f), mirror: true), Sfx.Boing);
+        const float Neck = 2.88f, Times = 2.4f, Seconds = 1.2f;
+
+        SpriteRenderer neck = it.Picture(Art.Kids.GiraffeNeck), head = it.Picture(Art.Kids.GiraffeHead, (0, Neck));
+        var grows = neck.Stretches((1, Times), Seconds, EaseType.BackOut, EaseType.BounceOut);
+        var rises = head.Moves((0, Neck * (Times - 1)), Seconds, EaseType.BackOut, EaseType.BounceOut);
+        grows.m_transform.ExecuteStarted.Calls(it.Sounds(Sfx.WhistleUp).Execute);
+        grows.m_transform.RevertStarted.Calls(it.Sounds(Sfx.WhistleDown).Execute);
+        foreach (var part in (ReadOnlySpan<SpriteRenderer>)[neck, head])
+            part.Tappable().Switches(grows, rises);
         return neck;
     }
 
+    /// <summary>The dart would like to sit elsewhere.</summary>
     public static SpriteRenderer DartBoard(SceneObject it)
     {
         var board = it.Picture(Art.Kids.DartBoard);
-        it.Picture(Art.Kids.Dart, (-0.5f, 0.08f)).Swaps(it.Picture(Art.Kids.Dart, (0.24f, 0.3f)), Sfx.Dart);
+        var dart = it.Picture(Art.Kids.Dart, (-0.5f, 0.08f)).GivesWayTo(it.Picture(Art.Kids.Dart, (0.24f, 0.3f)));
+        board.Tappable().Switches(dart).WhenTapped(it.Wobbles(3), it.Sounds(Sfx.Dart));
         return board;
+    }
+
+    public static SpriteRenderer Hoop(SceneObject it)
+    {
+        var hoop = it.Picture(Art.Kids.Hoop);
+        var net = it.Picture(Art.Kids.HoopFront);
+        it.Tappable().WhenTapped(net.Squashes(), it.Sounds(Sfx.Net));
+        return hoop;
+    }
+
+    /// <summary>Behind it somebody is asleep already.</summary>
+    public static SpriteRenderer BedroomDoor(SceneObject it)
+    {
+        var door = it.Picture(Art.Room.DoorClosed);
+        it.Picture(Icons.CrescentMoon, (0, 2.4f), 0.64f);
+        it.Tappable().WhenTapped(it.Trembles(0.4f, 0.4f), it.Sounds(Sfx.SnoreGranny));
+        return door;
     }
 
     /// <summary>It turns as long as something hangs on it.</summary>
@@ -111,6 +143,7 @@ public static class KidsFurniture
         arms.Picture(Art.Kids.Mobile);
         arms.Picture(Icons.Star, (-0.96f, -2.3f), 0.6f);
         arms.Picture(Icons.FlyingSaucer, (0.96f, -2.36f), 0.7f);
+        arms.Tappable().WhenTapped(arms.Wobbles(8, 2), it.Sounds(Sfx.WindChime));
         return it.Hook("Hook", (0, -2), [SHELF]).WhileHolding(arms.Revolves());
     }
 }

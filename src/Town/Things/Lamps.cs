@@ -15,12 +15,19 @@ public static class Lamps
     public static ActionSpriteSwap Pendant(SceneObject it)
     {
         var lamp = it.Picture(Art.Kitchen.PendantOn);
-        var shade = Art.Kitchen.PendantOff.box;
-        lamp.Tappable((shade.Width, shade.Height / 2), (shade.Middle.X, shade.Bottom + shade.Height / 4)).WhenTapped(lamp.Wobbles(16, 2), it.Sounds(Sfx.Creak));
+        Swings(lamp, Art.Kitchen.PendantOff);
         return lamp.Becomes(Art.Kitchen.PendantOff);
     }
 
-    public static SpriteRenderer ShadeLamp(SceneObject it) => it.Picture(Art.Room.PendantLamp);
+    public static SpriteRenderer ShadeLamp(SceneObject it) => Swings(it.Picture(Art.Room.PendantLamp), Art.Room.PendantLamp);
+
+    /// <summary>The shade is the lower half of the drawing; nobody touches the cord.</summary>
+    static SpriteRenderer Swings(SpriteRenderer lamp, Sprite drawn)
+    {
+        var shade = drawn.box;
+        lamp.Tappable((shade.Width, shade.Height / 2), (shade.Middle.X, shade.Bottom + shade.Height / 4)).WhenTapped(lamp.Wobbles(16, 2), lamp.Sounds(Sfx.Creak));
+        return lamp;
+    }
 
     public static SpriteRenderer FairyLights(SceneObject it)
     {

@@ -38,6 +38,7 @@ public static class Props
     public static Draggable TopHat(SceneObject it) => it.Draggable(Icons.TopHat, 0.68f, Drop.Clothes, [SocketTagValues.KITCHEN_HANGS]).Says(Sfx.TaDa);
     public static Draggable LoveLetter(SceneObject it) => it.Draggable(Icons.LoveLetter, 0.58f, Drop.Paper).Says(Sfx.Kiss);
     public static Draggable Envelope(SceneObject it) => it.Draggable(Icons.Envelope, 0.56f, Drop.Paper);
+    public static Draggable Package(SceneObject it) => it.Draggable(Icons.Package, 0.72f, Drop.Paper).Says(Sfx.Rustle);
     public static Draggable Present(SceneObject it) => it.Draggable(Icons.WrappedGift, 0.72f, Drop.Paper).Says(Sfx.Rustle);
     public static Draggable Tulip(SceneObject it) => it.Draggable(Icons.Tulip, 0.8f, Drop.Paper);
 

@@ -28,11 +28,11 @@ public static class Windows
     /// <summary>A basket hangs on a rope before it. Whatever is put into that is in the garden, too.</summary>
     public static DraggableTransfer ToTheGarden(SceneObject it)
     {
-        it.Picture(Art.Kids.WindowGarden);
-        it.Picture(Art.Kids.Pulley, (1, 2.62f));
+        it.Picture(Art.Kids.WindowGarden).Says(Sfx.Birds);
+        it.Picture(Art.Kids.Pulley, (1, 2.62f)).Says(Sfx.Squeak);
         var basket = it.HangsOnRope((1, 2.62f), below: 2.5f);
         it.Picture(Art.Kids.WindowGardenFront);
-        it.Picture(Art.Kids.Valance, (0, 3.36f));
+        it.Picture(Art.Kids.Valance, (0, 3.36f)).Says(Sfx.Flutter);
         return basket;
     }
 

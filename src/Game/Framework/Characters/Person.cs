@@ -60,7 +60,11 @@ public sealed class Person : Component
                 state = usual;
         };
         handler.onReceivingBySocket += Settle;
-        handler.onRemovedFromSocket += _ => state = usual;
+        handler.onRemovedFromSocket += _ =>
+        {
+            state = usual;
+            handler.draggable.GripMiddle();
+        };
     }
 
     /// <summary>Nobody takes toys to bed: under the blanket they would be gone.</summary>

@@ -105,6 +105,9 @@ public sealed class Draggable : DraggableBase
         OnPointerMoved(worldPosition, pointerIndex, delta);
     }
 
+    /// <inheritdoc cref="DraggableLockToCursorModule.GripMiddle"/>
+    public void GripMiddle() => LockToCursor.GripMiddle();
+
     void Rest(bool simulated)
     {
         draggableRigidbody2D.type = BodyType.Kinematic;

@@ -19,6 +19,9 @@ public sealed class DraggableLockToCursorModule(Draggable draggable)
         lift += new Vector2(draggable.xOffsetInHand, draggable.yOffsetInHand) * 2 / (Screen.Height / DotsPerInch);
     }
 
+    /// <summary>It has another shape now: who was lifted out of bed doesn't stand on the finger.</summary>
+    public void GripMiddle() => grip = draggable.transform.Place - draggable.draggableCollider.Bounds.Middle;
+
     public void HandlePositionLockPointerHold(Vector2 worldPosition, int pointerIndex)
     {
         const float LiftSeconds = 0.1f;
