@@ -83,7 +83,7 @@ public static partial class Rooms
         room.Put(ToyShopMachines.Fan, (40.16f, 1.26f));
         room.Put(ToyShopMachines.ConfettiGun, (36.76f, 0.32f));
         room.Put(ToyShopMachines.Kicker, (34.22f, 0.34f)).Holds(Toys.SoccerBall, 0.3f);
-        room.Put(ToyShopMachines.Die, (32.02f, 0.24f));
+        room.Put(Toys.LargeDie, (32.02f, 0.24f));
         room.Put(Toys.Masks, (39.12f, 0.3f));
     }
 

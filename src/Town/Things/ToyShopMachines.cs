@@ -232,20 +232,6 @@ public static class ToyShopMachines
         return run;
     }
 
-    /// <summary>So large that it takes both arms.</summary>
-    public static Draggable Die(SceneObject it)
-    {
-        var look = it.Child("Look");
-        var sides = Array.ConvertAll([Art.Toyshop.Dice5, Art.Toyshop.Dice1, Art.Toyshop.Dice2, Art.Toyshop.Dice3, Art.Toyshop.Dice4, Art.Toyshop.Dice6], side => look.Picture(side).transform);
-        foreach (var side in sides[1..])
-            side.sceneObject.SetActive(false);
-        look.Add(new ChildActivenessSaver());
-
-        var die = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.6f), it.Sounds(Sfx.Dice));
-        die.pointerTap.Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveRandomExclusive, true);
-        return die;
-    }
-
     /// <summary>Whatever stands on its plate flies.</summary>
     public static PlacementCollider Kicker(SceneObject it)
     {

@@ -75,6 +75,20 @@ public static class Toys
     public static Draggable Saxophone(SceneObject it) => it.Draggable(Icons.Saxophone, 0.76f, Drop.LightMetal).Says(Sfx.SaxLick);
     public static Draggable Masks(SceneObject it) => it.Draggable(Icons.PerformingArts, 0.76f, Drop.Paper).Says(Sfx.Announce);
 
+    /// <summary>So large that it takes both arms.</summary>
+    public static Draggable LargeDie(SceneObject it)
+    {
+        var look = it.Child("Look");
+        var sides = Array.ConvertAll([Art.Toyshop.Dice5, Art.Toyshop.Dice1, Art.Toyshop.Dice2, Art.Toyshop.Dice3, Art.Toyshop.Dice4, Art.Toyshop.Dice6], side => look.Picture(side).transform);
+        foreach (var side in sides[1..])
+            side.sceneObject.SetActive(false);
+        look.Add(new ChildActivenessSaver());
+
+        var die = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.6f), it.Sounds(Sfx.Dice));
+        die.pointerTap.Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveRandomExclusive, true);
+        return die;
+    }
+
     /// <summary>On a long string; it never comes down by itself.</summary>
     public static Draggable FlyingKite(SceneObject it)
     {
