@@ -44,7 +44,7 @@ public static class Opening
         var managers = new SceneObject("Managers");
         managers.Add(new ManagerRunner
         {
-            uniqueManagers = [new AppManager { identifiers = { [2001] = "norbel.home", [2012] = "norbel.snow", [1001] = "peltrane.ondrel", [1002] = "peltrane.skylad" } }, new InputManager(), new SlideManager(), new QualitySettingsManager()],
+            uniqueManagers = [new AppManager { identifiers = { [2002] = "norbel.world", [2001] = "norbel.home", [2012] = "norbel.snow", [1001] = "peltrane.ondrel", [1002] = "peltrane.skylad" } }, new InputManager(), new SlideManager(), new QualitySettingsManager()],
             instanceManagers =
             [
                 new MenuManager { loadingScreen = Template.Of(Screens.LoadingScreen).root },

@@ -18,4 +18,19 @@ public class TextsTests
             Assert.That(text.EnumerateRunes().Where(letter => letter.Value != '\n' && !fonts.Has(letter.Value)), Is.Empty, key);
         }
     }
+
+    [TestCase("norbel.world", Language.German, null, TestName = "The town's name is drawn where people know its letters")]
+    [TestCase("norbel.world", Language.Russian, "Городок\nНорбель", TestName = "and written elsewhere")]
+    [TestCase("norbel.home", Language.English, "Norbel\nFarm", TestName = "as is that of a sibling game")]
+    public void The_main_menu_bears_the_name_of_the_game(string game, Language language, string written)
+    {
+        Opening.Begin();
+        Device.Current.appIdentifier = game;
+        new Play.Player().WaitForRoom();
+        Localization.Instance.SelectedLanguage = language;
+
+        var title = Scenes.Open.SelectMany(static scene => scene.All<LocalizedTitle>()).Single();
+        Assert.That(title.OriginalTitleImage.IsActive, Is.EqualTo(written is null));
+        Assert.That(title.sceneObject.Above<Canvas>().enabled ? title.Text.text : null, Is.EqualTo(written));
+    }
 }

@@ -3,10 +3,13 @@ namespace Game;
 /// <summary>Knows the sibling games.</summary>
 public sealed class AppManager : ManagerBase
 {
-    /// <summary>Of those that can be installed on this device, by their number.</summary>
+    /// <summary>Of this one and of those that can be installed beside it, by their number.</summary>
     public Dictionary<int, string> identifiers = [];
 
     public override int Order => ManagerOrder.APP_MANAGER;
+
+    /// <summary>Empty when it isn't known.</summary>
+    public string GetIdentifierFromGameId(int gameId) => identifiers.GetValueOrDefault(gameId, "");
 
     public bool IsActiveGame(int gameId) => GameInformations.Instance is { } own && own.GameId == gameId;
     public bool IsAppPublished(int gameId) => IsActiveGame(gameId);

@@ -18,7 +18,7 @@ public static partial class Rooms
         room.Picture(Art.Ui.MenuGround, (0, 0));
         room.Put(Doors.Play, (6.83f, 0.62f));
         room.Put(Sky.Balloon, (1.95f, 5.07f));
-        room.Picture(Art.Ui.Title, (6.83f, 4.78f), scale: 0.92f).Sways(1, seconds: 3);
+        room.Title((6.83f, 4.78f));
         room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f);
         room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f);
         room.Shadow(0.9f, (4.15f, 0.42f));

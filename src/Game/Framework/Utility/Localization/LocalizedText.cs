@@ -47,7 +47,7 @@ public abstract class LocalizedTextComponent<T>(string kind) : Component, ILocal
 }
 
 /// <summary>A text on a canvas.</summary>
-public sealed class LocalizedText() : LocalizedTextComponent<Label>("Text")
+public class LocalizedText() : LocalizedTextComponent<Label>("Text")
 {
     protected override void SetText(Label component, string value) => component.text = value;
 
@@ -59,6 +59,23 @@ public sealed class LocalizedText() : LocalizedTextComponent<Label>("Text")
         else
             component.transform.localPosition = new(place, 0);
         component.style = format.Change(component.style);
+    }
+}
+
+/// <summary>Where the name is the one that was drawn, the drawing is shown in place of the canvas with the text.</summary>
+public sealed class LocalizedTitle : LocalizedText
+{
+    [Needed] public SceneObject OriginalTitleImage;
+    public string OriginalTitle = "";
+
+    public override void OnLocalize()
+    {
+        bool isOriginal = Localization.Get(key) == OriginalTitle;
+        OriginalTitleImage.SetActive(isOriginal);
+        if (sceneObject.Above<Canvas>() is { } canvas)
+            canvas.enabled = !isOriginal;
+        if (!isOriginal)
+            base.OnLocalize();
     }
 }
 

@@ -1,0 +1,36 @@
+namespace Town;
+
+public static partial class Screens
+{
+    /// <summary>The name of the running game: the one that was drawn, or written on a board where people read other letters.</summary>
+    public static void Title(this RoomPlan room, (float x, float y) at)
+    {
+        const float Size = 0.92f;
+
+        var drawn = room.Picture(Art.Ui.Title, at, Size).Sways(1, seconds: 3);
+        var canvas = room.root.Child("Title");
+        canvas.Add(new Canvas { order = -1 });      // behind the loading screen
+        var board = canvas.TiedTo((0.5f, 0), "Board");
+        board.transform.localPosition = new(0, at.y * Canvas.UnitsPerWorldUnit, 0);
+        board.transform.localScale = new(Size, Size, 1);
+        board.Image(Art.Ui.TitleSign).catchesFingers = false;
+
+        var name = board.Child("Name", (0, 143)).Add(new Label { outlineColor = Palette.VioletDeep, style = new() { size = 160, outline = 10, lineSpacing = 0.8f } });
+        name.sceneObject.Add(new LocalizedTitle { Text = name, key = Texts.AppNameTown, OriginalTitle = "Norbel\nTown", OriginalTitleImage = drawn.sceneObject });
+        name.sceneObject.Add(new LocalizationGameNameKeyChanger { appInfo = Apps.All });
+        name.sceneObject.Add(new Fitting { text = name, room = new(520, 230) });
+    }
+}
+
+/// <summary>Makes a text smaller when it would be cut off: some languages need many letters.</summary>
+public sealed class Fitting : Component
+{
+    [Needed] public Label text;
+    public Vector2 room;
+
+    protected override void LateUpdate()
+    {
+        var part = room / Vector2.Max(text.Box.Size, room);
+        transform.localScale = new(MathF.Min(part.X, part.Y));
+    }
+}
