@@ -48,7 +48,7 @@ public static partial class Rooms
         room.Put(GardenThings.Bench, (12.3f, 1.22f));
         room.Put(GardenThings.Gnome, (8.3f, 1.1f));
         room.Put(GardenThings.PetBasket, (3.2f, 0.8f));
-        room.Put(GardenTools.HikingBoot, (0.8f, 1));
+        room.Put(DressUp.HikingBoot, (0.8f, 1));
     }
 
     static void Planting(RoomPlan room)

@@ -295,7 +295,6 @@ public static class GardenTools
         return pot.WhenTapped(it.transform.Child(0).sceneObject.Put(Effects.Sparkles, (0, 0.9f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Sparkle));
     }
 
-    public static Draggable HikingBoot(SceneObject it) => it.Draggable(Icons.HikingBoot, 0.55f, Drop.Clothes);
     public static Draggable StrawberrySeeds(SceneObject it) => SeedBag(it, Palette.CoralLight, Icons.Strawberry);
     public static Draggable SunflowerSeeds(SceneObject it) => SeedBag(it, Palette.Sky, Icons.Sunflower);
     public static Draggable StarSeeds(SceneObject it) => SeedBag(it, Palette.Violet, Icons.Star);

@@ -12,7 +12,7 @@ public static class ParkThings
         it.TakeTurns((0, 2.38f), (Icons.SpoutingWhale, 1.2f, Sfx.Whale), (Icons.Frog, 1, Sfx.Frog), (Icons.Cat, 1.1f, Sfx.Purr), (Icons.Duck, 1.1f, Sfx.Duck));
         it.Picture(Art.Outdoors.FountainJet, (-1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.5f);
         it.Picture(Art.Outdoors.FountainJet, (1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.6f);
-        it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck);
+        it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck).Wanders(0.3f, (-1.4f, 0.54f), (1.4f, 0.54f));
         it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Tappable().WhenTapped(it.Put(Effects.Splash, (-1.2f, 0.7f)).Bursts(), it.Put(Effects.Splash, (1.2f, 0.7f)).Bursts(), it.Sounds(Sfx.Splash));
         it.Picture(Art.Outdoors.FountainSpot, (-1.8f, 0.56f), tint: Palette.Coral);
         it.Picture(Art.Outdoors.FountainSpot, (1.8f, 0.56f), tint: Palette.Sun);

@@ -76,13 +76,13 @@ public static partial class Rooms
             room.Picture(Art.Map.Tree, (x, y), scale);
         foreach (var (x, y) in new[] { (5.7f, 2.3f), (2.9f, 2.55f), (8.9f, 2.5f), (14.8f, 1.3f), (19.2f, 2.35f), (29.5f, 1.15f), (32.9f, 0.8f) })
             room.Picture(Art.Map.Flowers, (x, y));
-        room.Picture(Icons.Cow, (5.45f, 1.25f), scale: 0.85f).Says(Sfx.Moo);
+        room.Picture(Icons.Cow, (5.45f, 1.25f), scale: 0.85f).Says(Sfx.Moo).Wanders(0.15f, (5, 1.2f), (6.4f, 1.5f));
         room.Put(WorldMapThings.Circus, (11.3f, 1.12f));
         room.Shadow(0.9f, (18, 1.2f));
         room.Put(WorldMapThings.Balloon, (18, 1.3f)).To(Street);
         room.Put(WorldMapThings.Studio, (21.7f, 1.12f));
         room.Put(WorldMapThings.Park, (28, 1.6f)).To(Park);
-        room.Picture(Icons.Rabbit, (28.9f, 1.25f), scale: 0.4f).Says(Sfx.Rabbit);
+        room.Picture(Icons.Rabbit, (28.9f, 1.25f), scale: 0.4f).Says(Sfx.Rabbit).Wanders(0.5f, (27.4f, 1.15f), (30, 1.5f));
         room.Put(WorldMapThings.CreamCottage, (29.7f, 2.05f));
         room.Picture(Icons.Tent, (33.7f, 1.5f), scale: 0.95f).Says(Sfx.Snore);
         room.Picture(Icons.Fire, (34.35f, 1.3f), scale: 0.36f).Says(Sfx.Fire);

@@ -100,8 +100,8 @@ public static class WorldMapThings
     public static SpriteRenderer Pond(SceneObject it)
     {
         var pond = it.Picture(Art.Map.Pond);
-        it.Picture(Icons.Duck, (-0.3f, 0.1f), scale: 0.46f).Says(Sfx.Duck);
-        it.Picture(Icons.Duck, (0.6f, -0.15f), scale: 0.34f, mirror: true).Says(Sfx.Duck);
+        it.Picture(Icons.Duck, (-0.3f, 0.1f), scale: 0.46f).Says(Sfx.Duck).Wanders(0.2f, (-0.8f, -0.1f), (0.8f, 0.2f));
+        it.Picture(Icons.Duck, (0.6f, -0.15f), scale: 0.34f, mirror: true).Says(Sfx.Duck).Wanders(0.25f, (-0.8f, -0.2f), (0.8f, 0.1f));
         return pond;
     }
 

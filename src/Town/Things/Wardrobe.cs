@@ -6,7 +6,7 @@ public static class DressUp
     public static Draggable SunHat(SceneObject it) => it.Draggable(Icons.WomansHat, 0.74f, Drop.Clothes);
     public static Draggable Crown(SceneObject it) => it.Draggable(Icons.Crown, 0.62f, Drop.LightMetal);
     public static Draggable GraduationCap(SceneObject it) => it.Draggable(Icons.GraduationCap, 0.64f, Drop.Clothes);
-    public static Draggable HikingBoot(SceneObject it) => it.Draggable(Icons.HikingBoot, 0.6f, Drop.Clothes);
+    public static Draggable HikingBoot(SceneObject it) => it.Draggable(Icons.HikingBoot, 0.55f, Drop.Clothes);
     public static Draggable FlatShoe(SceneObject it) => it.Draggable(Icons.FlatShoe, 0.6f, Drop.Clothes);
     public static Draggable HighHeel(SceneObject it) => it.Draggable(Icons.HighHeeledShoe, 0.6f, Drop.Wood);
     public static Draggable GreenShirt(SceneObject it) => it.Draggable(Icons.TShirt, 0.6f, Drop.Clothes);
