@@ -25,7 +25,7 @@ public class PhotoTests
     static void Studio(RoomPlan room)
     {
         room.Surface((6, 1), width: 8, depth: 0.5f, Materials.Carpet);
-        room.Put(Props.Camera, (6, 1));
+        room.Put(Photos.Camera, (6, 1));
     }
 
     /// <summary>Where a portrait of the thing is red, in percent of its width and height: left, top, right, bottom.</summary>

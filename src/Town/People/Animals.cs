@@ -98,7 +98,7 @@ static class Animals
     {
         it.Pose(AnimalPose.Idle);
         it.Take(AnimalPose.Idle, seconds: 0);
-        it.sceneObject.CanBeCarried(new(-width / 2, 0, width, height), it.Tap, it.Lift, it.Land, [SocketTagValues.AREA_PET_SITTING, SocketTagValues.AREA_PET_SLEEPING]);
+        it.sceneObject.CanBeCarried(new(-width / 2, 0, width, height), it.Tap, it.Lift, it.Land, [AREA_PET_SITTING, AREA_PET_SLEEPING]);
         return it;
     }
 }

@@ -19,8 +19,8 @@ public static class Bodies
         var figure = it.Child("Look").Figure(build, skin, hair);
         foreach (var garment in wears)
             figure.Wear(garment);
-        figure.rightArm.hand.sceneObject.Grip(SocketTagValues.CHARACTER_HAND_RIGHT).Get<SortingGroup>().order = Front.Held;
-        figure.leftArm.hand.sceneObject.Grip(SocketTagValues.CHARACTER_HAND_LEFT).Get<SortingGroup>().order = Front.Held;
+        figure.rightArm.hand.sceneObject.Grip(CHARACTER_HAND_RIGHT).Get<SortingGroup>().order = Front.Held;
+        figure.leftArm.hand.sceneObject.Grip(CHARACTER_HAND_LEFT).Get<SortingGroup>().order = Front.Held;
         var person = it.Add(new Person { figure = figure });
         person.laugh = new() { emotion = CharacterEmotionType.Laugh, rightArm = ArmPose.Cheer, leftArm = ArmPose.Cheer, hop = 0.12f };
         person.habit = new() { rightArm = ArmPose.Wave, wagging = 18 };
@@ -30,15 +30,15 @@ public static class Bodies
 
     static SocketTag[] Fits =>
     [
-        SocketTagValues.AREA_CHARACTER_STANDING, SocketTagValues.AREA_CHARACTER_SITTING, SocketTagValues.AREA_CHARACTER_SLEEPING,
-        SocketTagValues.AREA_CHARACTER_LAYING_DOWN, SocketTagValues.AREA_CHARACTER_SITTING_ON_TOILET,
+        AREA_CHARACTER_STANDING, AREA_CHARACTER_SITTING, AREA_CHARACTER_SLEEPING,
+        AREA_CHARACTER_LAYING_DOWN, AREA_CHARACTER_SITTING_ON_TOILET,
     ];
 
     /// <summary>Whoever is grown up can carry a baby.</summary>
     static SocketTag[] FitsBaby =>
     [
-        .. Fits, SocketTagValues.AREA_CHARACTER_SITTING_BABY, SocketTagValues.AREA_CHARACTER_SLEEPING_BABY,
-        SocketTagValues.CHARACTER_HAND_LEFT, SocketTagValues.CHARACTER_HAND_RIGHT,
+        .. Fits, AREA_CHARACTER_SITTING_BABY, AREA_CHARACTER_SLEEPING_BABY,
+        CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT,
     ];
 
     /// <summary>A body that stands there and breathes, and nothing more: nobody can take hold of it.</summary>

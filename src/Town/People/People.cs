@@ -89,5 +89,10 @@ public static class People
             Clothes.Sundress(Palette.TealLight, Palette.CreamLight), Shoes.Sandal(Palette.Sun))
         .Habit(Sfx.DripDrop, CharacterEmotionType.Wonder, left: new(98, 44)).InLeft(Icons.Umbrella, 1.9f, at: (0, -0.24f));
 
+    /// <summary>Hammers on, whatever happens.</summary>
+    public static Person Builder(SceneObject it) => it.Man(Palette.Skin.Honey, Hair.Short(Palette.Hair.Ginger),
+            Clothes.TShirt(Palette.Orange), Clothes.Trousers(Palette.Dusk), Shoes.Plain(Palette.Cocoa), Hats.Cap(Palette.Sun))
+        .Habit(Sfx.Hammer, left: ArmPose.Hold, wagging: 25).InLeft(Icons.Hammer, 0.58f);
+
     static Person Yawns(this Person baby) => baby.Habit(Sfx.Yawn, CharacterEmotionType.Wonder, right: ArmPose.Cheer, left: ArmPose.Cheer, closesEyes: true);
 }

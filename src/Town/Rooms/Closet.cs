@@ -17,18 +17,18 @@ public static partial class Rooms
         hats.Holds(DressUp.Crown, 0.06f);
         hats.Holds(DressUp.GraduationCap, 0.68f);
 
-        var wardrobe = room.Put(DressUp.Wardrobe, (6.02f, 1.26f));
+        var wardrobe = room.Put(ClosetThings.Wardrobe, (6.02f, 1.26f));
         wardrobe.shoes.Holds(DressUp.HikingBoot, -0.8f);
         wardrobe.shoes.Holds(DressUp.FlatShoe, 0);
         wardrobe.shoes.Holds(DressUp.HighHeel, 0.8f);
         wardrobe.bags.Holds(DressUp.GreenShirt, -0.8f);
         wardrobe.bags.Holds(DressUp.Handbag, 0);
         wardrobe.bags.Holds(DressUp.BalletShoes, 0.8f);
-        room.Put(Furniture.StandingMirror, (8.9f, 1.16f));
+        room.Put(ClosetThings.StandingMirror, (8.9f, 1.16f));
 
-        room.Put(DressUp.Mannequin, (3.02f, 1.06f));
+        room.Put(ClosetThings.Mannequin, (3.02f, 1.06f));
 
-        room.Put(Furniture.HatBox, (4.3f, 0.46f)).Holds(DressUp.Slippers, 0);
+        room.Put(ClosetThings.HatBox, (4.3f, 0.46f)).Holds(DressUp.Slippers, 0);
         room.Put(Toys.Yarn, (5.6f, 0.34f));
         room.Put(DressUp.Sunglasses, (6.6f, 0.3f));
         room.Put(People.Santa, (8.5f, 0.4f));

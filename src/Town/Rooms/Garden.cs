@@ -22,11 +22,11 @@ public static partial class Rooms
         Repeated(Art.Outdoors.HillsFar);
         Repeated(Art.Outdoors.TreesNear);
         Repeated(Art.Outdoors.GardenLawn);
-        room.Put(GardenThings.LargeTree, (22.9f, 1.5f));
-        room.Put(GardenThings.SmallTree, (28.3f, 1.5f));
-        room.Put(GardenThings.SmallTree, (40.3f, 1.5f));
-        room.Put(GardenThings.LargeTree, (44.7f, 1.5f));
-        room.Put(GardenThings.LargeTree, (49.9f, 1.5f));
+        room.Put(Plants.LargeTree, (22.9f, 1.5f));
+        room.Put(Plants.SmallTree, (28.3f, 1.5f));
+        room.Put(Plants.SmallTree, (40.3f, 1.5f));
+        room.Put(Plants.LargeTree, (44.7f, 1.5f));
+        room.Put(Plants.LargeTree, (49.9f, 1.5f));
         Repeated(Art.Outdoors.BoardFence, 1.42f);
 
         void Repeated(Sprite picture, float up = 0)
@@ -45,7 +45,7 @@ public static partial class Rooms
         room.Put(GardenThings.WaterTap, (5.75f, 1.96f));
         room.Put(GardenThings.FlowerBed, (9.9f, 1.24f));
         room.Put(GardenThings.Hose, (6.75f, 2.2f));
-        room.Put(GardenThings.Bench, (12.3f, 1.22f));
+        room.Put(Furniture.Bench, (12.3f, 1.22f));
         room.Put(GardenThings.Gnome, (8.3f, 1.1f));
         room.Put(GardenThings.PetBasket, (3.2f, 0.8f));
         room.Put(DressUp.HikingBoot, (0.8f, 1));
@@ -54,29 +54,29 @@ public static partial class Rooms
     static void Planting(RoomPlan room)
     {
         var shed = room.Put(GardenThings.Shed, (15.7f, 1.3f));
-        shed.boards[0].Holds(GardenTools.Bucket, -0.5f);
-        shed.boards[0].Holds(GardenTools.Saw, 0.45f);
-        shed.boards[1].Holds(GardenTools.Gloves, -0.45f);
-        shed.boards[1].Holds(GardenTools.Hammer, 0.4f);
+        shed.boards[0].Holds(Tools.Bucket, -0.5f);
+        shed.boards[0].Holds(Tools.Saw, 0.45f);
+        shed.boards[1].Holds(Tools.Gloves, -0.45f);
+        shed.boards[1].Holds(Tools.Hammer, 0.4f);
         shed.boards[2].Holds(Plants.Beans, -0.4f);
         shed.boards[2].Holds(Food.Honey, 0.4f);
 
         var table = room.Put(GardenThings.PottingTable, (19.5f, 1.26f));
-        table.top.Holds(GardenTools.Pot, -1.1f);
-        table.top.Holds(GardenTools.StrawberryPot, 0);
-        table.top.Holds(GardenTools.MagicPot, 1.12f);
-        table.shelf.Holds(GardenTools.StrawberrySeeds, -0.9f);
-        table.shelf.Holds(GardenTools.SunflowerSeeds, 0);
-        table.shelf.Holds(GardenTools.StarSeeds, 0.9f);
+        table.top.Holds(Plants.Pot, -1.1f);
+        table.top.Holds(Plants.StrawberryPot, 0);
+        table.top.Holds(Plants.MagicPot, 1.12f);
+        table.shelf.Holds(Plants.StrawberrySeeds, -0.9f);
+        table.shelf.Holds(Plants.SunflowerSeeds, 0);
+        table.shelf.Holds(Plants.StarSeeds, 0.9f);
         room.Put(GardenThings.RaisedBed, (25.2f, 1.2f));
         room.Put(GardenThings.Butterfly, (21.3f, 4.6f));
         room.Put(GardenThings.Bee, (24.55f, 3.1f));
 
-        room.Put(Snails.Coral, (17.6f, 0.5f));
-        room.Put(Snails.Blue, (18.9f, 0.3f));
+        room.Put(Finds.CoralSnail, (17.6f, 0.5f));
+        room.Put(Finds.BlueSnail, (18.9f, 0.3f));
         room.Put(Food.Carrot, (25.9f, 0.46f));
         room.Put(Pets.Rabbit, (24.6f, 0.4f));
-        room.Put(People.Tilda, (22.2f, 0.6f)).figure.leftArm.grip.Holds(GardenTools.WateringCan);
+        room.Put(People.Tilda, (22.2f, 0.6f)).figure.leftArm.grip.Holds(Tools.WateringCan);
     }
 
     static void UnderTheAppleTree(RoomPlan room)
@@ -100,7 +100,7 @@ public static partial class Rooms
         room.Put(GardenThings.Gate, (52.2f, 1.36f));
         room.Picture(Art.Room.Bunting, (47.4f, 5.3f), 0.8f).Flutters();
         room.Put(GardenThings.DogHouse, (43, 1.26f));
-        var table = room.Put(GardenThings.PicnicTable, (47.3f, 1.26f));
+        var table = room.Put(Furniture.PicnicTable, (47.3f, 1.26f));
         table.Holds(Food.Watermelon, -1.1f);
         table.Holds(Food.Cupcake, -0.5f);
         table.Holds(Dishes.Teapot, 0.16f);

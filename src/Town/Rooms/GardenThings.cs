@@ -58,17 +58,6 @@ public static class GardenThings
         return flowers;
     }
 
-    public static SpriteRenderer LargeTree(SceneObject it) => Tree(it, 1.25f);
-    public static SpriteRenderer SmallTree(SceneObject it) => Tree(it, 1);
-
-    /// <summary>Leaves fall when somebody shakes it.</summary>
-    static SpriteRenderer Tree(SceneObject it, float scale)
-    {
-        var tree = it.Picture(Art.Street.Tree, scale: scale);
-        tree.Tappable((2, 3.6f), (0, 2)).WhenTapped(tree.Wobbles(3), it.Put(Effects.Leaves, (0, 2.8f * scale)).Bursts(), it.Sounds(Sfx.Leaves));
-        return tree;
-    }
-
     /// <summary>For a dog, a cat or a rabbit.</summary>
     public static Socket PetBasket(SceneObject it)
     {
@@ -81,15 +70,9 @@ public static class GardenThings
 
     static Socket PetBed(SceneObject it, (float x, float y) at)
     {
-        var bed = it.Slot("Bed", at, [SocketTagValues.AREA_PET_SLEEPING], size: (1.2f, 1));
+        var bed = it.Slot("Bed", at, [AREA_PET_SLEEPING], size: (1.2f, 1));
         bed.discardOldestItem = true;
         return bed;
-    }
-
-    public static PlacementCollider Bench(SceneObject it)
-    {
-        it.Standing(Art.Street.Bench, shadow: 2.2f);
-        return it.Seats(width: 2, -0.55f, 0.55f);
     }
 
     /// <summary>Looks the other way when it is touched. It never moves, and yet it stands elsewhere at every visit.</summary>
@@ -136,9 +119,9 @@ public static class GardenThings
     public static SpriteRenderer RaisedBed(SceneObject it)
     {
         var bed = it.Standing(Art.Outdoors.BedBack, shadow: 3.6f);
-        Func<SceneObject, Draggable>[] plants = [Plants.Sunflower, Plants.Lettuce, Plants.Lettuce, Props.Tulip];
+        Func<SceneObject, Draggable>[] plants = [Plants.Sunflower, Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
         for (int i = 0; i < plants.Length; i++)
-            Planted(it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [SocketTagValues.CONTAINER_BAG], size: (0.7f, 0.8f))).Holds(plants[i]);
+            Planted(it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [CONTAINER_BAG], size: (0.7f, 0.8f))).Holds(plants[i]);
         it.Picture(Art.Outdoors.BedFront);
         it.Picture(Icons.LadyBeetle, (0.5f, 0.42f), 0.3f).Says(Sfx.Giggle).Wanders(0.2f, (-1.6f, 0.42f), (1.6f, 0.42f));
         return bed;
@@ -224,14 +207,6 @@ public static class GardenThings
     /// <summary>Who steps into it knows it.</summary>
     public static SpriteRenderer Mud(SceneObject it) => it.Picture(Art.Outdoors.Mud).Says(Sfx.Squish);
 
-    public static PlacementCollider PicnicTable(SceneObject it)
-    {
-        it.Standing(Art.Outdoors.PicnicBench, shadow: 3);
-        it.Seats(width: 2.8f, -0.8f, 0.8f);
-        it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f));
-        return it.Surface((0, 1), width: 2.8f);
-    }
-
     /// <summary>A hedgehog waits behind it, and has waited for a while.</summary>
     public static SpriteRenderer Gate(SceneObject it)
     {
@@ -249,61 +224,4 @@ public static class GardenThings
 public sealed class PottingTable : Component
 {
     public PlacementCollider shelf, top;
-}
-
-public static class GardenTools
-{
-    public static Draggable Bucket(SceneObject it) => it.Draggable(Icons.Bucket, 0.62f, Drop.Metal);
-    public static Draggable Saw(SceneObject it) => it.Draggable(Icons.CarpentrySaw, 0.66f, Drop.Metal).Says(Sfx.Saw);
-    public static Draggable Gloves(SceneObject it) => it.Draggable(Icons.Gloves, 0.6f, Drop.Clothes);
-    public static Draggable Hammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Says(Sfx.Hammer);
-    public static Draggable WateringCan(SceneObject it)
-    {
-        var can = it.Draggable(Art.Outdoors.WateringCan, 0.9f, Drop.LightMetal);
-        return can.WhenTapped(it.Flicks(-30, 0.8f), it.transform.Child(0).sceneObject.Put(Effects.Splash, (0.44f, 0.5f)).Bursts(), it.Sounds(Sfx.Shower));
-    }
-
-    /// <summary>Grows a little at every tap. Fully grown it begins anew.</summary>
-    public static Draggable Pot(SceneObject it)
-    {
-        var look = it.Child("Look");
-        var plant = look.Picture(Art.Outdoors.Sprout3, (0, 0.7f), 0.9f);
-        look.Picture(Art.Outdoors.Pot, scale: 0.9f);
-        return it.Draggable(Drop.Glass).Says(Sfx.Grow)
-            .WhenTapped(plant.Leafs(every: 0, [Art.Outdoors.Sprout3, Art.Outdoors.Sprout4, Art.Outdoors.Sprout1, Art.Outdoors.Sprout2], stepByStep: true));
-    }
-
-    /// <summary>Three strawberries to pick; they come back.</summary>
-    public static Draggable StrawberryPot(SceneObject it)
-    {
-        var look = it.Child("Look");
-        look.Picture(Art.Outdoors.Sprout5, (0, 0.7f), 0.9f);
-        Socket[] twigs = [Twig(1, -0.42f, 1.3f), Twig(2, 0.08f, 1.74f), Twig(3, 0.45f, 1.32f)];
-        look.Picture(Art.Outdoors.Pot, scale: 0.9f);
-        var pot = it.Draggable(Drop.Glass).Says(Sfx.Leaves);
-        foreach (var twig in twigs)
-            twig.Holds(Food.Strawberry);
-        return pot;
-
-        Socket Twig(int number, float x, float up) => look.Slot($"Twig {number}", (x, up), [Tags.Twig]);
-    }
-
-    /// <summary>Only special seeds grow in it.</summary>
-    public static Draggable MagicPot(SceneObject it)
-    {
-        var pot = it.Draggable(Art.Outdoors.PotMagic, 0.9f, Drop.Glass);
-        return pot.WhenTapped(it.transform.Child(0).sceneObject.Put(Effects.Sparkles, (0, 0.9f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Sparkle));
-    }
-
-    public static Draggable StrawberrySeeds(SceneObject it) => SeedBag(it, Palette.CoralLight, Icons.Strawberry);
-    public static Draggable SunflowerSeeds(SceneObject it) => SeedBag(it, Palette.Sky, Icons.Sunflower);
-    public static Draggable StarSeeds(SceneObject it) => SeedBag(it, Palette.Violet, Icons.Star);
-
-    static Draggable SeedBag(SceneObject it, Color colour, Sprite inside)
-    {
-        var look = it.Child("Look");
-        look.Picture(Art.Outdoors.SeedBagFull, scale: 0.9f, tint: colour);
-        look.Picture(inside, (0, 0.08f), 0.34f);
-        return it.Draggable(Drop.Paper);
-    }
 }

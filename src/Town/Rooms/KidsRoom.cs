@@ -23,8 +23,8 @@ public static partial class Rooms
         room.Picture(Art.Kids.DrawingCat, (5.7f, 5.4f), turn: -3).Says(Sfx.Meow);
 
         var rail = room.Put(Containers.CoatRail, (4.8f, 4.5f)).places;
-        rail[0].Holds(Props.Coat);
-        rail[2].Holds(Props.TopHat);
+        rail[0].Holds(DressUp.Coat);
+        rail[2].Holds(DressUp.TopHat);
         var bench = room.Put(KidsFurniture.Bench, (4.8f, 1.26f));
         bench.Holds(Containers.LunchBox, -0.6f);
         bench.Holds(Containers.SchoolBag, 0.6f);

@@ -58,7 +58,7 @@ public static partial class Rooms
         Worktop(room, 17.3f, 26.3f);
         var damp = room.Put(KitchenThings.Counter, (18.3f, 1.26f));
         damp.top.Holds(Dishes.Soap, 0.6f);
-        damp.inside.Holds(Dishes.Bucket, -0.4f);
+        damp.inside.Holds(Tools.Bucket, -0.4f);
         damp.inside.Holds(Finds.Frog, 0.4f);
         room.Put(KitchenThings.Sink, (20.8f, 1.26f)).Holds(Toys.Sailboat, -0.4f);
         var drawers = room.Put(KitchenThings.Drawers, (23.3f, 1.26f));

@@ -85,7 +85,7 @@ public static class KitchenThings
     public static SpriteRenderer Toaster(SceneObject it)
     {
         it.Picture(Art.Kitchen.ToasterBack);
-        var slot = it.Child("Rack").Slot("Bread", (0, 0.3f), [SocketTagValues.KITCHEN_TOASTER], size: (0.8f, 0.8f));
+        var slot = it.Child("Rack").Slot("Bread", (0, 0.3f), [KITCHEN_TOASTER], size: (0.8f, 0.8f));
         slot.Holds(Food.Toast);
         var toaster = it.Picture(Art.Kitchen.Toaster);
         Clockwork.Toasts(it, slot, it.Picture(Art.Kitchen.ToasterLever, (0.45f, 0.44f)), depth: 0.2f);
@@ -157,7 +157,7 @@ public static class KitchenThings
         var rail = it.Picture(Art.Kitchen.HookRail);
         Func<SceneObject, Draggable>[] tools = [Dishes.Ladle, Dishes.Whisk, Dishes.OvenGlove, Dishes.Ladle];
         for (int i = 0; i < tools.Length; i++)
-            it.Hook($"Hook {i + 1}", (-0.9f + i * 0.6f, -0.12f), [SocketTagValues.KITCHEN_HANGS], width: 0.6f).Holds(tools[i]);
+            it.Hook($"Hook {i + 1}", (-0.9f + i * 0.6f, -0.12f), [KITCHEN_HANGS], width: 0.6f).Holds(tools[i]);
         return rail;
     }
 
@@ -202,7 +202,7 @@ public static class KitchenThings
     static Socket Bin(SceneObject it, Color colour, Color lidColour, out SceneObject lid)
     {
         it.Shadow(0.8f);
-        var mouth = it.Slot("Mouth", (0, 0.6f), [SocketTagValues.SANITARY_TRASHCAN], size: (0.9f, 2)).Swallows();
+        var mouth = it.Slot("Mouth", (0, 0.6f), [SANITARY_TRASHCAN], size: (0.9f, 2)).Swallows();
         mouth.receiveData.receiveSound = Sfx.Burp;
         var bin = it.Picture(Art.Kitchen.Bin, tint: colour);
         lid = it.Child("Lid", (-0.34f, 0.78f));

@@ -25,15 +25,15 @@ public static partial class Rooms
         room.Put(Pictures.Flamingo, (11.3f, 4.7f));
 
         var shelf = room.Put(Furniture.WallShelf, (8.3f, 4.5f));
-        shelf.Holds(Films.Sea, -0.7f);
-        shelf.Holds(Films.Meadow, -0.1f);
+        shelf.Holds(Props.SeaFilm, -0.7f);
+        shelf.Holds(Props.MeadowFilm, -0.1f);
         shelf.Holds(Props.MantelClock, 0.64f);
 
-        room.Put(Furniture.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
-        room.Put(Furniture.TelevisionBoard, (8.3f, 1.26f));
+        room.Put(LivingRoomThings.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
+        room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
         room.Put(Furniture.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
-        room.Put(Furniture.Plant, (12.82f, 1.26f));
-        room.Put(Props.RunningShoe, (7, 0.36f));
+        room.Put(Plants.HousePlant, (12.82f, 1.26f));
+        room.Put(DressUp.RunningShoe, (7, 0.36f));
     }
 
     static void BirthdayParty(RoomPlan room)
@@ -46,9 +46,9 @@ public static partial class Rooms
         var shelf = room.Put(Furniture.Bookshelf, (15.06f, 1.26f));
         shelf.boards[4].Holds(Props.Globe, -0.66f);
         shelf.boards[4].Holds(Toys.Teddy, 0.06f);
-        shelf.boards[4].Holds(Props.PhotoOfLeo, 0.86f);
+        shelf.boards[4].Holds(Photos.OfLeo, 0.86f);
         shelf.boards[3].Holds(Props.Books, -0.64f);
-        shelf.boards[3].Holds(Props.Camera, 0.04f);
+        shelf.boards[3].Holds(Photos.Camera, 0.04f);
         shelf.boards[3].Holds(Props.AlarmClock, 0.68f);
         shelf.boards[2].Holds(Props.Radio, -0.6f);
         shelf.boards[2].Holds(Props.BlueBook, 0.12f);
@@ -58,13 +58,13 @@ public static partial class Rooms
         shelf.boards[1].Holds(Toys.Joystick, 0.7f);
         shelf.boards[0].Holds(Toys.SoccerBall, -0.64f);
         shelf.boards[0].Holds(Toys.Dinosaur, 0);
-        shelf.boards[0].Holds(Props.Violin, 0.66f);
+        shelf.boards[0].Holds(Toys.Violin, 0.66f);
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
         room.Put(Furniture.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).figure.leftArm.grip.Holds(Food.Tea);
         room.Picture(Art.Room.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
-        room.Put(Furniture.Plant, (26.7f, 1.26f));
+        room.Put(Plants.HousePlant, (26.7f, 1.26f));
         room.Put(Furniture.Chair, (23.58f, 1.3f)).Seat(1).Holds(People.Samira);
         room.Put(Furniture.Chair, (25.18f, 1.3f));
         var table = room.Put(Furniture.DiningTable, (24.42f, 1.26f));
@@ -84,7 +84,7 @@ public static partial class Rooms
         room.Put(Doors.ArchToKitchen, (29, 1.48f)).To(Kitchen);
         room.Put(Pictures.MouseHole, (33.36f, 4.4f));
         var piano = room.Put(LivingRoomThings.Piano, (33.36f, 1.26f));
-        piano.Holds(Props.Violin, -0.8f);
+        piano.Holds(Toys.Violin, -0.8f);
         var aquarium = room.Put(LivingRoomThings.Aquarium, (37.7f, 1.26f));
         aquarium.boards[0].Holds(Pets.Budgie, -0.4f);
         aquarium.boards[0].Holds(Props.FishFood, 0.5f);

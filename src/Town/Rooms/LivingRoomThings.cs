@@ -52,6 +52,17 @@ public static class LivingRoomThings
         }
     }
 
+    public static PlacementCollider GamesTable(SceneObject it)
+    {
+        const float Top = 0.54f;
+
+        it.Standing(Art.Room.CoffeeTable, shadow: 2.4f);
+        it.Put(GamesConsole, (0.2f, Top));
+        return it.Surface((0, Top), width: 2.2f);
+    }
+
+    public static PlacementCollider TelevisionBoard(SceneObject it) => Furniture.Sideboard(it, (FilmPlayer, -1.1f), (Television, 0.46f));
+
     /// <summary>Another film at every tap. The last one is a nap.</summary>
     public static SpriteRenderer Television(SceneObject it)
     {

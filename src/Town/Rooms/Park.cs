@@ -36,9 +36,9 @@ public static partial class Rooms
         foreach (var layer in (Sprite[])[Art.Outdoors.HillsFar, Art.Outdoors.TreesNear])
             for (int screen = 0; screen < 4; screen++)
                 room.Picture(layer, (screen * 13.66f, 0));
-        room.Put(GardenThings.SmallTree, (4.4f, 1.4f));
-        room.Put(GardenThings.SmallTree, (18.8f, 2.63f));
-        room.Put(GardenThings.SmallTree, (36.6f, 2.36f));
+        room.Put(Plants.SmallTree, (4.4f, 1.4f));
+        room.Put(Plants.SmallTree, (18.8f, 2.63f));
+        room.Put(Plants.SmallTree, (36.6f, 2.36f));
         room.Picture(Art.Outdoors.Fir, (41.6f, 1.4f));
         room.Picture(Art.Outdoors.Fir, (50.8f, 1.4f), scale: 0.9f);
         room.Picture(Art.Outdoors.Fir, (54.3f, 1.36f), scale: 1.1f);
@@ -68,7 +68,7 @@ public static partial class Rooms
         room.Picture(Art.Outdoors.Flowers, (24.2f, 0.9f), scale: 1.1f);
         room.Picture(Icons.Butterfly, (21.4f, 2.2f), scale: 0.45f).Sways(12, 0.3f, seconds: 1.2f);
         room.Put(ParkThings.Burrow, (22.9f, 0.8f));
-        var picnic = room.Put(GardenThings.PicnicTable, (23.8f, 3.26f));
+        var picnic = room.Put(Furniture.PicnicTable, (23.8f, 3.26f));
         picnic.Holds(Food.Pizza, -1);
         picnic.Holds(Food.Lemonade, -0.4f);
         picnic.Holds(Food.Tomato, 0.9f);
@@ -87,7 +87,7 @@ public static partial class Rooms
         room.Picture(Art.Outdoors.TreeHouseBraces, (27.32f, 9.2f));
         room.Put(ParkThings.Oak, (27.32f, 3.3f));
         room.Put(ParkThings.PizzaOven, (31, 3.26f));
-        var bench = room.Put(GardenThings.Bench, (33.9f, 3.06f));
+        var bench = room.Put(Furniture.Bench, (33.9f, 3.06f));
         bench.Holds(Finds.Chipmunk, -0.6f);
         room.Picture(Art.Outdoors.RopeLadder, (29.05f, 9.3f), scale: 0.9f);
         room.Picture(Art.Outdoors.RopeLadder, (29.05f, 6.33f), scale: 0.9f);

@@ -45,10 +45,10 @@ public static partial class Rooms
         room.Picture(Art.Street.Tree, (20.66f, 1.5f), scale: 0.9f);
         var garage = room.Put(StreetThings.Garage, (16.28f, 1.5f));
         garage.Holds(Props.Radio, -1.32f);
-        garage.Holds(Builders.Paintbrush, 1.38f);
+        garage.Holds(Tools.Paintbrush, 1.38f);
         var petShop = room.Put(StreetThings.PetShop, (24.74f, 1.5f));
         petShop.Holds(Finds.BlackCat, -1.3f);
-        petShop.Holds(GardenTools.Bucket, 1.5f);
+        petShop.Holds(Tools.Bucket, 1.5f);
 
         room.Put(StreetThings.BusStop, (20.68f, 1.46f));
         room.Put(StreetThings.ParkingSign, (18.56f, 1.3f));
@@ -57,8 +57,8 @@ public static partial class Rooms
         room.Put(StreetThings.Hydrant, (22.66f, 1.24f));
         room.Put(StreetThings.Manhole, (23.66f, 1.24f));
 
-        room.Put(Builders.Ladder, (14.86f, 1.36f));
-        room.Put(Builders.Builder, (26.28f, 1.22f)).figure.rightArm.grip.Holds(GardenTools.Hammer);
+        room.Put(Tools.Ladder, (14.86f, 1.36f));
+        room.Put(People.Builder, (26.28f, 1.22f)).figure.rightArm.grip.Holds(Tools.Hammer);
     }
 
     static void ToyShopCorner(RoomPlan room)
@@ -66,16 +66,16 @@ public static partial class Rooms
         room.Picture(Art.Street.Tree, (32.32f, 1.5f), scale: 0.8f);
         var cafe = room.Put(StreetThings.Cafe, (29.82f, 1.5f));
         cafe.Holds(Finds.Dove, -1.4f);
-        cafe.Holds(Builders.Toolbox, 1.2f);
+        cafe.Holds(Tools.Toolbox, 1.2f);
         room.Put(StreetThings.ToyShop, (38.37f, 1.5f));
         room.Put(Doors.ToyShopDoor, (39.55f, 1.5f)).To(ToyShop);
         room.Put(Doors.StreetMap, (34.22f, 1.44f)).To(WorldMap);
         room.Put(StreetThings.LampPost, (35.74f, 1.34f));
 
-        room.Put(Builders.Brick, (28.42f, 1.12f));
-        room.Put(Builders.Brick, (29.12f, 1.06f));
-        room.Put(GardenTools.Saw, (30.62f, 1.1f));
-        room.Put(Builders.MotorScooter, (33.92f, 1.06f));
+        room.Put(Tools.Brick, (28.42f, 1.12f));
+        room.Put(Tools.Brick, (29.12f, 1.06f));
+        room.Put(Tools.Saw, (30.62f, 1.1f));
+        room.Put(Props.MotorScooter, (33.92f, 1.06f));
         room.Put(Toys.YoYo, (37.4f, 1.08f));
         room.Put(People.Ines, (32.52f, 1.22f)).figure.rightArm.grip.Holds(Food.Pizza);
     }

@@ -99,7 +99,7 @@ public static partial class Rooms
         room.Put(ToyShopMachines.CarRun, (51.74f, 1.26f));
         var sorting = room.Put(ToyShopFurniture.Basket, (46.1f, 0.3f));
         sorting.Holds(Food.Banana, -0.3f);
-        sorting.Holds(GardenTools.Hammer, 0.04f);
+        sorting.Holds(Tools.Hammer, 0.04f);
         sorting.Holds(Food.Pretzel, 0.34f);
         room.Put(Food.Watermelon, (49.6f, 0.24f));
         room.Put(Toys.YoYo, (52.78f, 0.3f));

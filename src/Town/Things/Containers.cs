@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>Things and furniture that hold other things.</summary>
 public static class Containers
 {
-    static SocketTag[] hangs => [SocketTagValues.KITCHEN_HANGS];
+    static SocketTag[] hangs => [KITCHEN_HANGS];
 
     /// <summary>Three hooks.</summary>
     public static Places CoatRail(SceneObject it)
@@ -33,7 +33,7 @@ public static class Containers
         it.Standing(Art.Kids.LetterBox, shadow: 1.5f).Says(Sfx.Gulp);
         var full = it.Picture(Art.Kids.LetterBoxHappy).sceneObject;
         full.SetActive(false);
-        var mouth = it.Slot("Mouth", (0, 0.8f), [SocketTagValues.CONTAINER_BAG], size: (0.7f, 0.7f));
+        var mouth = it.Slot("Mouth", (0, 0.8f), [CONTAINER_BAG], size: (0.7f, 0.7f));
         mouth.receivingRestrictions = SocketBase.ReceivingRestrictions.FitsInside;
         mouth.discardOldestItem = true;
         mouth.receiveData.receiveSound = Sfx.Burp;
@@ -47,7 +47,7 @@ public static class Containers
     public static Socket Wastebasket(SceneObject it)
     {
         it.Standing(Icons.Wastebasket, shadow: 0.9f).Says(Sfx.Clatter);
-        var mouth = it.Slot("Mouth", (0, 0.3f), [SocketTagValues.SANITARY_TRASHCAN], size: (0.7f, 1)).Swallows();
+        var mouth = it.Slot("Mouth", (0, 0.3f), [SANITARY_TRASHCAN], size: (0.7f, 1)).Swallows();
         mouth.receiveData.receiveSound = Sfx.Crumple;
         return mouth;
     }
@@ -131,7 +131,7 @@ public static class Containers
         return box;
 
         Socket[] Row(string name, float up)
-            => [.. new[] { -0.5f, 0, 0.5f }.Select((x, i) => Click(look.Slot($"{name} {i + 1}", (x, up), [SocketTagValues.CONTAINER_BAG], zone: all)))];
+            => [.. new[] { -0.5f, 0, 0.5f }.Select((x, i) => Click(look.Slot($"{name} {i + 1}", (x, up), [CONTAINER_BAG], zone: all)))];
     }
 }
 

@@ -2,7 +2,7 @@ namespace Town;
 
 public static class Dishes
 {
-    static SocketTag[] hangs => [SocketTagValues.KITCHEN_HANGS];
+    static SocketTag[] hangs => [KITCHEN_HANGS];
 
     public static Draggable Teapot(SceneObject it) => it.Draggable(Icons.Teapot, 0.62f, Drop.Glass).WhenTapped(it.Wobbles(), it.Sounds(Sfx.Pour));
     public static Draggable Plate(SceneObject it) => Plate(it, Art.Kitchen.Plate, 0.07f);
@@ -17,7 +17,6 @@ public static class Dishes
     public static Draggable Basket(SceneObject it) => it.Draggable(Icons.Basket, 1, Drop.Wood).Says(Sfx.Meow);
     public static Draggable Spoon(SceneObject it) => it.Draggable(Icons.Spoon, 0.56f, Drop.LightMetal).Says(Sfx.Slurp.Up(5));
     public static Draggable Cutlery(SceneObject it) => it.Draggable(Icons.ForkAndKnife, 0.54f, Drop.LightMetal).Says(Sfx.Clatter.Up(5));
-    public static Draggable Bucket(SceneObject it) => it.Draggable(Icons.Bucket, 0.66f, Drop.LightMetal).Says(Sfx.Splash);
     public static Draggable Sponge(SceneObject it) => Foams(it, Icons.Sponge, 0.44f, Sfx.Squeak);
     public static Draggable Soap(SceneObject it) => Foams(it, Icons.Soap, 0.48f, Sfx.Bubble);
 
@@ -69,7 +68,7 @@ public static class Dishes
 
         var look = it.Child("Look");
         look.Picture(picture);
-        var food = look.Slot("Food", (0, up), [SocketTagValues.KITCHEN_PLATE], size: (0.9f, 0.5f));
+        var food = look.Slot("Food", (0, up), [KITCHEN_PLATE], size: (0.9f, 0.5f));
         var rim = look.Child("Rim", (0, Rim / 2));
         rim.Layer = Layers.Zone;
         rim.Add(new ClickIgnorer { sockets = [food], colliders = [rim.Add(new BoxCollider { isTrigger = true, size = new(picture.box.Width, Rim) })] });

@@ -20,8 +20,9 @@ public static class Food
     public static Draggable Milk(SceneObject it) => it.Draggable(Icons.GlassOfMilk, 0.62f, Drop.Glass).Says(Sfx.Moo);
     public static Draggable Cheese(SceneObject it) => it.Draggable(Icons.CheeseWedge, 0.58f, Drop.Food).Says(Sfx.Mouse);
     public static Draggable Egg(SceneObject it) => it.Draggable(Icons.Egg, 0.36f, Drop.Food).Says(Sfx.Chick);
-    public static Draggable Toast(SceneObject it) => it.Draggable(Art.Kitchen.Toast, sound: Drop.Food, tags: [SocketTagValues.KITCHEN_TOASTER]).Says(Sfx.Bite);
+    public static Draggable Toast(SceneObject it) => it.Draggable(Art.Kitchen.Toast, sound: Drop.Food, tags: [KITCHEN_TOASTER]).Says(Sfx.Bite);
     public static Draggable Baguette(SceneObject it) => it.Draggable(Icons.BaguetteBread, 0.9f, Drop.Food).Says(Sfx.SaxLick);
+
     public static Draggable Hamburger(SceneObject it)
     {
         var look = it.Child("Look");

@@ -24,42 +24,18 @@ public static class Furniture
         return it.Seats(width: 0.9f, 0);
     }
 
-    public static SpriteRenderer Plant(SceneObject it)
+    public static PlacementCollider Bench(SceneObject it)
     {
-        var plant = it.Standing(Art.Room.Plant, shadow: 0.9f);
-        plant.Tappable().WhenTapped(plant.Wobbles(5), it.Sounds(Sfx.Leaves));
-        return plant;
+        it.Standing(Art.Street.Bench, shadow: 2.2f);
+        return it.Seats(width: 2, -0.55f, 0.55f);
     }
 
-    public static SpriteRenderer StandingMirror(SceneObject it)
+    public static PlacementCollider PicnicTable(SceneObject it)
     {
-        it.Shadow(1.2f);
-        return it.Picture(Art.Kids.Mirror, scale: 0.95f).Says(Sfx.Sparkle);
-    }
-
-    /// <summary>Something can lie on it, and usually does.</summary>
-    public static PlacementCollider HatBox(SceneObject it)
-    {
-        it.Shadow(1.1f);
-        it.Picture(Art.Kids.HatBox, tint: Palette.CoralLight);
-        return it.Surface((0, 0.58f), width: 1);
-    }
-
-    public static PlacementCollider CoffeeTable(SceneObject it) => CoffeeTable(it, []);
-    public static PlacementCollider GamesTable(SceneObject it) => CoffeeTable(it, (LivingRoomThings.GamesConsole, 0.2f));
-
-    static PlacementCollider CoffeeTable(SceneObject it, params ReadOnlySpan<(Func<SceneObject, SpriteRenderer>, float)> machines)
-    {
-        it.Standing(Art.Room.CoffeeTable, shadow: 2.4f);
-        return TopOf(it, 0.54f, width: 2.2f, machines);
-    }
-
-    /// <summary>Where machines stand toys stand in front of them, or they would be lost.</summary>
-    static PlacementCollider TopOf(SceneObject it, float up, float width, ReadOnlySpan<(Func<SceneObject, SpriteRenderer>, float)> machines)
-    {
-        foreach (var (machine, x) in machines)
-            it.Put(machine, (x, up));
-        return it.Surface((0, up), width);
+        it.Standing(Art.Outdoors.PicnicBench, shadow: 3);
+        it.Seats(width: 2.8f, -0.8f, 0.8f);
+        it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f));
+        return it.Surface((0, 1), width: 2.8f);
     }
 
     public static PlacementCollider DiningTable(SceneObject it)
@@ -69,16 +45,19 @@ public static class Furniture
     }
 
     public static PlacementCollider Sideboard(SceneObject it) => Sideboard(it, []);
-    public static PlacementCollider TelevisionBoard(SceneObject it) => Sideboard(it, (LivingRoomThings.FilmPlayer, -1.1f), (LivingRoomThings.Television, 0.46f));
 
-    /// <summary>Knock, and somebody knocks back.</summary>
-    static PlacementCollider Sideboard(SceneObject it, params ReadOnlySpan<(Func<SceneObject, SpriteRenderer>, float)> machines)
+    /// <summary>Knock, and somebody knocks back. Toys stand in front of the machines on it, or they would be lost.</summary>
+    internal static PlacementCollider Sideboard(SceneObject it, params ReadOnlySpan<(Func<SceneObject, SpriteRenderer> Machine, float At)> machines)
     {
+        const float Top = 1.06f;
+
         var sideboard = it.Standing(Art.Room.Sideboard, shadow: 3.5f);
         var answer = it.Add(new EventDelayer());
         answer.After(0.9f, sideboard.Trembles(0.8f, 0.5f).Execute, sideboard.Sounds(Sfx.Knock.Up(5)).Execute);
         sideboard.Tappable().WhenTapped(sideboard.Sounds(Sfx.Knock)).pointerDown.Calls(answer.StartDelay, 0);
-        return TopOf(it, 1.06f, width: 3.2f, machines);
+        foreach (var (machine, at) in machines)
+            it.Put(machine, (at, Top));
+        return it.Surface((0, Top), width: 3.2f);
     }
 
     public static PlacementCollider WallShelf(SceneObject it)

@@ -3,11 +3,12 @@ namespace Town;
 public static class Photos
 {
     /// <summary>A tap, a flash, and out comes a photo of what stands around it.</summary>
-    public static Draggable TakesPhotos(this Draggable it)
+    public static Draggable Camera(SceneObject it)
     {
-        var flash = it.sceneObject.Picture(Art.Studio.PhotoCameraFlash, (0, -0.6f), 0.9f, tint: Color.Clear);
-        it.pointerTap.Calls(it.sceneObject.Add(new InstantCamera { paper = Template.Of(Photo).root, flash = flash }).TakePhoto);
-        return it;
+        var camera = it.Draggable(Icons.Camera, 0.66f, Drop.Plastic).Says(Sfx.Camera);
+        var flash = it.Picture(Art.Studio.PhotoCameraFlash, (0, -0.6f), 0.9f, tint: Color.Clear);
+        camera.pointerTap.Calls(it.Add(new InstantCamera { paper = Template.Of(Photo).root, flash = flash }).TakePhoto);
+        return camera;
     }
 
     public static Draggable Photo(SceneObject it)
@@ -18,6 +19,15 @@ public static class Photos
         var photo = it.Draggable(Drop.Paper);
         photo.destroyForever = true;
         return photo;
+    }
+
+    /// <summary>Leo on his best day.</summary>
+    public static Draggable OfLeo(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Studio.PhotoPaper);
+        look.Head(People.Leo, (0, 0.22f), 0.367f);
+        return it.Draggable(Drop.Paper).Says(Sfx.SmileChild);
     }
 }
 

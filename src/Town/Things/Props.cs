@@ -15,7 +15,6 @@ public static class Props
     public static Draggable Books(SceneObject it) => it.Draggable(Icons.Books, 0.64f, Drop.Paper).Says(Sfx.Book);
     public static Draggable BlueBook(SceneObject it) => it.Draggable(Icons.BlueBook, 0.6f, Drop.Paper).Says(Sfx.Page);
     public static Draggable GreenBook(SceneObject it) => it.Draggable(Icons.GreenBook, 0.6f, Drop.Paper).Says(Sfx.Page);
-    public static Draggable Camera(SceneObject it) => it.Draggable(Icons.Camera, 0.66f, Drop.Plastic).Says(Sfx.Camera).TakesPhotos();
     public static Draggable AlarmClock(SceneObject it) => it.Draggable(Icons.AlarmClock, 0.6f, Drop.LightMetal).WhenTapped(it.Trembles(10), it.Sounds(Sfx.Alarm));
     public static Draggable MantelClock(SceneObject it) => it.Draggable(Icons.MantelpieceClock, 0.66f, Drop.Wood).Says(Sfx.NormalMan);
 
@@ -31,36 +30,35 @@ public static class Props
         return radio.Switches(songs, dance).WhenTapped(it.Squashes());
     }
 
-    public static Draggable Violin(SceneObject it) => it.Draggable(Icons.Violin, 0.64f, Drop.Wood).Says(Sfx.FiddleLick);
-    public static Draggable RunningShoe(SceneObject it) => it.Draggable(Icons.RunningShoe, 0.56f, Drop.Clothes).Says(Sfx.Squeak);
+    public static Draggable SeaFilm(SceneObject it) => Disc(it, Palette.Sky, Icons.Whale).Says(Sfx.Whale);
+    public static Draggable MeadowFilm(SceneObject it) => Disc(it, Palette.LeafLight, Icons.CowFace).Says(Sfx.Moo);
+
+    static Draggable Disc(SceneObject it, Color colour, Sprite hero)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Living.Disc, tint: colour);
+        look.Picture(hero, (0, 0.14f), 0.3f);
+        return it.Draggable(Drop.Plastic);
+    }
+
     public static Draggable Tablet(SceneObject it) => it.Draggable(Art.Kids.Tablet, sound: Drop.Plastic).Says(Sfx.Beep);
-    public static Draggable Coat(SceneObject it) => it.Draggable(Icons.Coat, 1.04f, Drop.Clothes, [SocketTagValues.KITCHEN_HANGS]);
-    public static Draggable TopHat(SceneObject it) => it.Draggable(Icons.TopHat, 0.68f, Drop.Clothes, [SocketTagValues.KITCHEN_HANGS]).Says(Sfx.TaDa);
     public static Draggable LoveLetter(SceneObject it) => it.Draggable(Icons.LoveLetter, 0.58f, Drop.Paper).Says(Sfx.Kiss);
     public static Draggable Envelope(SceneObject it) => it.Draggable(Icons.Envelope, 0.56f, Drop.Paper);
     public static Draggable Package(SceneObject it) => it.Draggable(Icons.Package, 0.72f, Drop.Paper).Says(Sfx.Rustle);
     public static Draggable Present(SceneObject it) => it.Draggable(Icons.WrappedGift, 0.72f, Drop.Paper).Says(Sfx.Rustle);
-    public static Draggable Tulip(SceneObject it) => it.Draggable(Icons.Tulip, 0.8f, Drop.Paper);
 
     /// <summary>One flower fits in, or whatever else is small.</summary>
     public static Draggable Vase(SceneObject it)
     {
         var look = it.Child("Look");
-        var neck = look.Slot("Flower", (0, 0.72f), [SocketTagValues.CONTAINER_BAG]);
+        var neck = look.Slot("Flower", (0, 0.72f), [CONTAINER_BAG]);
         look.Picture(Art.Living.Vase, tint: Palette.CoralLight);
         var vase = it.Draggable(Drop.Glass).Says(Sfx.Clink);
-        neck.Holds(Tulip);
+        neck.Holds(Plants.Tulip);
         return vase;
     }
 
     public static Draggable FishFood(SceneObject it) => it.Draggable(Art.Living.FishFood, sound: Drop.Paper).Says(Sfx.ShakeCan);
 
-    /// <summary>Leo on his best day.</summary>
-    public static Draggable PhotoOfLeo(SceneObject it)
-    {
-        var look = it.Child("Look");
-        look.Picture(Art.Studio.PhotoPaper);
-        look.Head(People.Leo, (0, 0.22f), 0.367f);
-        return it.Draggable(Drop.Paper).Says(Sfx.SmileChild);
-    }
+    public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
 }

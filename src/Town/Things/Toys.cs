@@ -73,6 +73,8 @@ public static class Toys
     public static Draggable LongDrum(SceneObject it) => it.Draggable(Icons.LongDrum, 0.76f, Drop.Wood).Says(Sfx.MiniDrum);
     public static Draggable Accordion(SceneObject it) => it.Draggable(Icons.Accordion, 0.74f, Drop.Wood).Says(Sfx.Squeeze);
     public static Draggable Saxophone(SceneObject it) => it.Draggable(Icons.Saxophone, 0.76f, Drop.LightMetal).Says(Sfx.SaxLick);
+
+    public static Draggable Violin(SceneObject it) => it.Draggable(Icons.Violin, 0.64f, Drop.Wood).Says(Sfx.FiddleLick);
     public static Draggable Masks(SceneObject it) => it.Draggable(Icons.PerformingArts, 0.76f, Drop.Paper).Says(Sfx.Announce);
 
     /// <summary>So large that it takes both arms.</summary>

@@ -14,6 +14,9 @@ public static class DressUp
     public static Draggable BalletShoes(SceneObject it) => it.Draggable(Icons.BalletShoes, 0.6f, Drop.Clothes);
     public static Draggable Slippers(SceneObject it) => it.Draggable(Icons.ThongSandal, 0.56f, Drop.Clothes);
     public static Draggable Sunglasses(SceneObject it) => it.Draggable(Icons.Sunglasses, 0.56f, Drop.Plastic);
+    public static Draggable Coat(SceneObject it) => it.Draggable(Icons.Coat, 1.04f, Drop.Clothes, [KITCHEN_HANGS]);
+    public static Draggable TopHat(SceneObject it) => it.Draggable(Icons.TopHat, 0.68f, Drop.Clothes, [KITCHEN_HANGS]).Says(Sfx.TaDa);
+    public static Draggable RunningShoe(SceneObject it) => it.Draggable(Icons.RunningShoe, 0.56f, Drop.Clothes).Says(Sfx.Squeak);
 
     public static Draggable RoseShirt(SceneObject it) => Hung(it, Clothes.TShirt(Palette.Rose));
     public static Draggable YellowJacket(SceneObject it) => Hung(it, Clothes.Jacket(Palette.Yellow));
@@ -43,37 +46,4 @@ public static class DressUp
                     on.Picture(layer.standing, tint: layer.color == Layer.Own ? Color.White : garment.colors[layer.color]);
         }
     }
-
-    /// <summary>A patient doll that shows what goes together.</summary>
-    public static Figure Mannequin(SceneObject it)
-    {
-        it.Shadow(1.3f);
-        it.Picture(Art.Kids.MannequinStand);
-        var build = Builds.Woman;
-        var doll = it.Child("Doll", (0, 0.08f)).Figure(build, Palette.Cream, null);
-        foreach (var garment in (Garment[])[Clothes.TShirt(Palette.Sun), Clothes.Jacket(Palette.VioletDark), Clothes.Skirt(Palette.Rose)])
-            doll.Wear(garment);
-        doll.face.sceneObject.SetActive(false);
-        doll.sceneObject.Picture(Art.Kids.MannequinHead, (0, build.neck), build.headSize).order = Front.Head;
-        return doll;
-    }
-
-    /// <summary>Three hang in it, the rest lies on its two shelves.</summary>
-    public static Wardrobe Wardrobe(SceneObject it)
-    {
-        it.Standing(Art.Kids.Wardrobe, shadow: 3);
-        it.Slot("Hook 1", (-0.84f, 2.76f), [KITCHEN_HANGS]).Holds(RoseShirt);
-        it.Slot("Hook 2", (0, 2.76f), [KITCHEN_HANGS]).Holds(YellowJacket);
-        it.Slot("Hook 3", (0.84f, 2.76f), [KITCHEN_HANGS]).Holds(GreenTop);
-        var wardrobe = it.Add(new Wardrobe { shoes = it.Surface((0, 1), width: 2.4f, name: "Shoes"), bags = it.Surface((0, 0.2f), width: 2.4f, name: "Bags") });
-        it.Picture(Art.Kids.WardrobeFront);
-        it.Picture(Art.Kids.ArrowButton, (-1.76f, 1.7f), mirror: true).Says(Sfx.Rustle);
-        it.Picture(Art.Kids.ArrowButton, (1.76f, 1.7f)).Says(Sfx.Rustle);
-        return wardrobe;
-    }
-}
-
-public sealed class Wardrobe : Component
-{
-    public PlacementCollider shoes, bags;
 }

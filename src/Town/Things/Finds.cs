@@ -4,6 +4,18 @@ namespace Town;
 public static class Finds
 {
     public static Draggable Snail(SceneObject it) => it.Draggable(Icons.Snail, 0.6f, Drop.Wood).Says(Sfx.Squish);
+    public static Draggable CoralSnail(SceneObject it) => Tagged(it, 0.62f, Palette.CoralLight);
+    public static Draggable BlueSnail(SceneObject it) => Tagged(it, 0.5f, Palette.Sky);
+
+    /// <summary>All of these are Tilda's.</summary>
+    static Draggable Tagged(SceneObject it, float size, Color tag)
+    {
+        var look = it.Child("Look");
+        look.Picture(Icons.Snail, scale: size);
+        look.Picture(Art.Outdoors.NameTag, (size * 0.19f, size * 0.58f), size * 1.3f, tint: tag);
+        return it.Draggable(Drop.Wood).Says(Sfx.Squish);
+    }
+
     public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.88f, Drop.Clothes).Says(Sfx.Duck);
     public static Draggable Duckling(SceneObject it) => it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Says(Sfx.Chick);
     public static Draggable BlackCat(SceneObject it) => it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow);
@@ -22,19 +34,4 @@ public static class Finds
     public static Draggable Blowfish(SceneObject it) => it.Draggable(Icons.Blowfish, 0.48f, Drop.Food).Says(Sfx.Bubble);
     public static Draggable TropicalFish(SceneObject it) => it.Draggable(Icons.TropicalFish, 0.5f, Drop.Food).Says(Sfx.Bubble);
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
-}
-
-/// <summary>What lies about where somebody builds.</summary>
-public static class Builders
-{
-    public static Draggable Brick(SceneObject it) => it.Draggable(Icons.Brick, 0.62f, Drop.Heavy);
-    public static Draggable Ladder(SceneObject it) => it.Draggable(Icons.Ladder, 1.18f, Drop.Wood);
-    public static Draggable Toolbox(SceneObject it) => it.Draggable(Icons.Toolbox, 0.66f, Drop.Metal);
-    public static Draggable Paintbrush(SceneObject it) => it.Draggable(Icons.Paintbrush, 0.54f, Drop.Wood);
-    public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
-
-    /// <summary>Hammers on, whatever happens.</summary>
-    public static Person Builder(SceneObject it) => it.Man(Palette.Skin.Honey, Hair.Short(Palette.Hair.Ginger),
-            Clothes.TShirt(Palette.Orange), Clothes.Trousers(Palette.Dusk), Shoes.Plain(Palette.Cocoa), Hats.Cap(Palette.Sun))
-        .Habit(Sfx.Hammer, left: ArmPose.Hold, wagging: 25).InLeft(Icons.Hammer, 0.58f);
 }
