@@ -71,7 +71,11 @@ public sealed class Animal : Component
         if (Get<DraggableSocketHandler>() is not { } handler)
             return;
         handler.onReceivingBySocket += place => Take(place.HasTag(SocketTagValues.AREA_PET_SLEEPING) ? AnimalPose.Sleep : AnimalPose.Sit);
-        handler.onRemovedFromSocket += _ => Take(AnimalPose.Idle);
+        handler.onRemovedFromSocket += _ =>
+        {
+            if (now != AnimalPose.Drag)
+                Take(AnimalPose.Idle);
+        };
     }
 
     /// <summary>Goes there in so many seconds.</summary>
@@ -153,7 +157,7 @@ public sealed class Animal : Component
     {
         if (!Attention.Shows(transform.Place))
             return;
-        float size = 1 + BreathSize * MathF.Sin((Time.Now + identity % 97) * (MathF.Tau / BreathSeconds));
+        float size = 1 + BreathSize * Breath.Of(this, BreathSeconds);
         if (MathF.Abs(size - body.localScale.Y) > BreathSize / 8)
             body.localScale = new(1, size, 1);
         if (blinking.Step(out bool open) && !isShut)

@@ -86,7 +86,7 @@ public sealed class Face : Component
 
     void Breathe()
     {
-        float now = BreathHeight * MathF.Sin((Time.Now + identity % 97) * (MathF.Tau / BreathSeconds));
+        float now = BreathHeight * Breath.Of(this, BreathSeconds);
         if (MathF.Abs(now - breath) < BreathHeight / 8)
             return;
         this.MoveY(transform.localPosition.Y + now - breath);

@@ -10,6 +10,16 @@ public sealed class Person : Component
     public float voicePitch;
     public Gesture laugh, habit;
 
+    static readonly (SocketTag, CharacterState)[] places =
+    [
+        (SocketTagValues.AREA_CHARACTER_SITTING, CharacterState.Sitting),
+        (SocketTagValues.AREA_CHARACTER_SITTING_BABY, CharacterState.Sitting),
+        (SocketTagValues.AREA_CHARACTER_SITTING_ON_TOILET, CharacterState.SittingOnToilet),
+        (SocketTagValues.AREA_CHARACTER_SLEEPING, CharacterState.Sleeping),
+        (SocketTagValues.AREA_CHARACTER_SLEEPING_BABY, CharacterState.Sleeping),
+        (SocketTagValues.AREA_CHARACTER_LAYING_DOWN, CharacterState.LayingDown),
+    ];
+
     static readonly Gesture dangling = new() { emotion = CharacterEmotionType.Wonder, rightArm = new(50, 10), leftArm = new(50, 10) };
 
     Sequence doing = Sequence.None;
@@ -86,16 +96,6 @@ public sealed class Person : Component
                 return pose;
         return usual;
     }
-
-    static readonly (SocketTag, CharacterState)[] places =
-    [
-        (SocketTagValues.AREA_CHARACTER_SITTING, CharacterState.Sitting),
-        (SocketTagValues.AREA_CHARACTER_SITTING_BABY, CharacterState.Sitting),
-        (SocketTagValues.AREA_CHARACTER_SITTING_ON_TOILET, CharacterState.SittingOnToilet),
-        (SocketTagValues.AREA_CHARACTER_SLEEPING, CharacterState.Sleeping),
-        (SocketTagValues.AREA_CHARACTER_SLEEPING_BABY, CharacterState.Sleeping),
-        (SocketTagValues.AREA_CHARACTER_LAYING_DOWN, CharacterState.LayingDown),
-    ];
 
     public void Tap()
     {

@@ -1,5 +1,11 @@
 namespace Game;
 
+static class Breath
+{
+    /// <summary>From -1 to 1 and back in so many seconds; no two breathe together.</summary>
+    internal static float Of(Component who, float seconds) => MathF.Sin((Time.Now + who.identity % 97) * MathF.Tau / seconds);
+}
+
 /// <summary>When living eyes close for a moment.</summary>
 struct Blinking
 {
