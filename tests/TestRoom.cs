@@ -28,11 +28,7 @@ public sealed class TestRoom : IDisposable
         Assets.Add(new Written(rooms));
         Finger.WaitForRoom();
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
-        foreach (var room in rooms.Except(manager.Rooms))
-        {
-            manager.Rooms = [.. manager.Rooms, room];
-            room.InitializeRoom(manager);
-        }
+        manager.Rooms = [.. manager.Rooms.Union(rooms)];
         Finger.GoTo(rooms[0]);
     }
 

@@ -32,8 +32,6 @@ sealed class Child
         Assets.Add(new AuthoredContent(typeof(House).Assembly));
         player.WaitForRoom();
         Manager.Rooms = [.. Manager.Rooms, .. rooms];
-        foreach (var room in rooms)
-            room.InitializeRoom(Manager);
         Manager.OnBeforeRoomLoaded += _ => Saved();
     }
 

@@ -217,7 +217,7 @@ public class RoomTests
     public void The_street_ends_with_the_last_game_that_is_there_and_begins_in_the_own_stretch(float start, float x)
     {
         GoTo(street, start);
-        Assert.That((street.RightLimit, ((StreetRoom)street).CalculateRealPercentageFromPosition(15)), Is.EqualTo((40, 0.75f)));
+        Assert.That((street.RightLimit, street.PartAt(15)), Is.EqualTo((40, 0.75f)));
         Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(x).Within(0.01f));
     }
 

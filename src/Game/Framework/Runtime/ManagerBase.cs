@@ -11,8 +11,6 @@ public abstract class ManagerBase : DataAsset
     public virtual void HandleStart(ManagerRunner runner) { }
     public virtual void HandleUpdate(ManagerRunner runner) { }
     public virtual void HandleLateUpdate(ManagerRunner runner) { }
-
-    public ManagerRunner GetManagerRunner() => managerRunner;
 }
 
 /// <summary>Every manager's place in the passes of a tick.</summary>

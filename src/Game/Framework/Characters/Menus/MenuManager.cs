@@ -9,73 +9,70 @@ public sealed class MenuManager : ManagerBase
     [NotStored] public MenuReset menuReset;
     [NotStored] public MenuCharacterBase menuCharacter;
 
-    RoomManager _roomManager;
-    SoundManager _soundManager;
-    AudioController _mainMusicController;
-    bool _isGameStart = true;
+    RoomManager roomManager;
+    SoundManager soundManager;
+    AudioController music;
+    bool isGameStart = true;
 
     public override int Order => ManagerOrder.MENU_MANAGER;
 
     public override void HandleAwake(ManagerRunner runner)
     {
         base.HandleAwake(runner);
-        runner.FillManager(ref _soundManager);
-        if (runner.FillManager(ref _roomManager))
-            _roomManager.OnRoomLoaded += RoomLoaded;
+        runner.FillManager(ref soundManager);
+        if (runner.FillManager(ref roomManager))
+            roomManager.OnRoomLoaded += RoomLoaded;
     }
 
-    public override void HandleStart(ManagerRunner runner)
-    {
-        CreateLoadingScreen();
-    }
+    public override void HandleStart(ManagerRunner runner) => CreateLoadingScreen();
 
     void RoomLoaded(Room room)
     {
         if (room.RoomType is not Room.RoomTypes.MainMenu)
         {
-            if (_mainMusicController == null || !_mainMusicController.IsPlaying)
+            if (music == null || !music.IsPlaying)
                 return;
-            _mainMusicController.DestroyWhenFinished = true;
-            _mainMusicController.FadeOut();
+            music.DestroyWhenFinished = true;
+            music.FadeOut();
             return;
         }
-        if (_mainMusicController != null)
+        if (music != null)
             StopMainMusic();
-        if (_isGameStart)
+        if (isGameStart)
             PlayGameStart();
         PlayMainMusic(0);
     }
 
     void PlayGameStart()
     {
-        if (_soundManager == null || _soundManager.Play(_soundManager.soundManagerData.gameStartSound) is not { } sound)
+        if (soundManager == null || soundManager.Play(soundManager.soundManagerData.gameStartSound) is not { } sound)
         {
             Debug.LogWarning($"{GetType().Name} no game start sound defined!");
             return;
         }
         sound.DestroyWhenFinished = true;
-        _isGameStart = false;
+        isGameStart = false;
     }
 
     /// <param name="delay">Seconds.</param>
     public void PlayMainMusic(float delay)
     {
-        if (_roomManager.CurrentRoom is not { RoomType: Room.RoomTypes.MainMenu } || _soundManager == null)
+        if (roomManager.CurrentRoom is not { RoomType: Room.RoomTypes.MainMenu } || soundManager == null)
             return;
-        _mainMusicController = _soundManager.Play(_soundManager.soundManagerData.gameMainMusic, delay: delay, loop: true);
-        if (_mainMusicController == null)
+        music = soundManager.Play(soundManager.soundManagerData.gameMainMusic, delay: delay, loop: true);
+        if (music == null)
             return;
-        _mainMusicController.DestroyWhenFinished = false;
-        _mainMusicController.Volume = 1;
+        music.DestroyWhenFinished = false;
+        music.Volume = 1;
     }
 
     public void StopMainMusic()
     {
-        if (_mainMusicController == null)
+        if (music == null)
             return;
-        _mainMusicController.Stop();
-        _mainMusicController.sceneObject.Destroy();
-        _mainMusicController = null;
+        music.Stop();
+        music.sceneObject.Destroy();
+        music = null;
     }
 
     public void CreateLoadingScreen()
@@ -83,6 +80,6 @@ public sealed class MenuManager : ManagerBase
         if (loadingScreen == null)
             Debug.LogError("No loading screen found in the MenuManagerData!");
         else
-            managerRunner.GetManager<RoomManager>().SetLoadingScreenInstance(loadingScreen.Copy(managerRunner.GetUIParent().parent, active: false));
+            roomManager.SetLoadingScreenInstance(loadingScreen.Copy(managerRunner.GetUIParent().parent, active: false));
     }
 }

@@ -31,17 +31,17 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
     protected override void Created()
     {
         base.Created();
-        if (_roomManager == null)
+        if (roomManager == null)
             return;
         OnShareableFound += Take;
-        _roomManager.OnRoomBeforeSave += Empty;
+        roomManager.OnRoomBeforeSave += Empty;
     }
 
     protected override void Destroyed()
     {
         base.Destroyed();
-        if (_roomManager != null)
-            _roomManager.OnRoomBeforeSave -= Empty;
+        if (roomManager != null)
+            roomManager.OnRoomBeforeSave -= Empty;
     }
 
     void Take(SceneObject box)
@@ -80,5 +80,5 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
             shareableSocket.TryToRemoveAll();
     }
 
-    public void ChangeRoom() => _roomManager.SaveUnloadAndGoToRoom(roomName, roomPosition);
+    public void ChangeRoom() => roomManager.SaveUnloadAndGoToRoom(roomName, roomPosition);
 }

@@ -18,7 +18,7 @@ public class DraggableInsideColliderChecker : Component
     public BoxCollider colliderToTest;
 
     protected Draggable draggable;
-    PlacementCollider _currentPlacementCollider;
+    PlacementCollider surface;
 
     protected override void Started()
     {
@@ -28,9 +28,9 @@ public class DraggableInsideColliderChecker : Component
             Debug.LogWarning($"{GetType()} Requires a draggable to work! ", this);
             return;
         }
-        draggable.OnPlacedOnGround += surface => _currentPlacementCollider = surface;
-        draggable.onPointerMoved += _ => _currentPlacementCollider = null;
-        draggable.OnFellDown += (contact, _) => _currentPlacementCollider = contact.Other.Get<PlacementCollider>();
+        draggable.OnPlacedOnGround += where => surface = where;
+        draggable.onPointerMoved += _ => surface = null;
+        draggable.OnFellDown += (contact, _) => surface = contact.Other.Get<PlacementCollider>();
     }
 
     public bool CheckIfInsideOrOnCollider()
@@ -42,8 +42,8 @@ public class DraggableInsideColliderChecker : Component
             && IsPointInsidePolyCollider(new(box.Left, box.Bottom)) && IsPointInsidePolyCollider(new(box.Right, box.Bottom));
     }
 
-    public bool IsPointInsidePolyCollider(Vector2 point) => IsOnPlacementCollider() && _currentPlacementCollider.EventCollider is { } area && area.Contains(point);
+    public bool IsPointInsidePolyCollider(Vector2 point) => IsOnPlacementCollider() && surface.EventCollider is { } area && area.Contains(point);
     public bool IsOnEdgeCollider() => transform.parent is { } parent && parent.sceneObject.Above<EdgeCollider>() is not null;
-    public bool IsOnPlacementCollider() => _currentPlacementCollider != null;
+    public bool IsOnPlacementCollider() => surface != null;
     public Rect GetBounds() => colliderToTest != null ? colliderToTest.Bounds : draggable.draggableCollider.Bounds;
 }

@@ -10,7 +10,7 @@ public sealed class MainCameraController(RoomManager roomManager)
     /// <summary>Added to wherever the camera is sent within the room; the character menu moves the picture up with it.</summary>
     public Vector2 CameraMovementOffset;
 
-    public bool isCameraTweening, isMenuCharacterOpen;
+    public bool isMenuCharacterOpen;
 
     Tween cameraTween;
     Vector2 screen;
@@ -18,6 +18,8 @@ public sealed class MainCameraController(RoomManager roomManager)
     /// <summary>With the x that was asked for, as far as the room allows it.</summary>
     public event Action<float> OnCameraMoved, OnCameraTweenStarted, OnCameraMovedToInitialPosition;
     public event Action OnCameraTweenEnded;
+
+    public bool isCameraTweening => cameraTween.Running;
 
     /// <summary>World units from the left edge of the picture to the right one.</summary>
     public float CameraSize => 2 * Height * Camera.aspect;
@@ -31,51 +33,41 @@ public sealed class MainCameraController(RoomManager roomManager)
 
     static float Clamp(float value, float low, float high) => value < low ? low : value > high ? high : value;
 
-    float ClampX(float x, Room room) => Clamp(x, room.LeftLimit + CameraSize / 2, room.RightLimit - CameraSize / 2);
+    float ClampX(float x) => Clamp(x, Room.LeftLimit + CameraSize / 2, Room.RightLimit - CameraSize / 2);
     float ClampY(float y) => Clamp(y, Room.LowerLimit + Height, Room.UpperLimit - Height);
 
-    public void RecalculateAspectForRoom(Camera camera, Room room)
+    void RecalculateAspectForRoom()
     {
-        if (camera == null || room == null)
-            return;
-        float ofScreen = Screen.Size.X / Screen.Size.Y, ofRoom = (room.RightLimit - room.LeftLimit) / (2 * camera.orthographicSize);
+        screen = Screen.Size;
+        float ofScreen = screen.X / screen.Y, ofRoom = (Room.RightLimit - Room.LeftLimit) / (2 * Height);
         float width = MathF.Min(1, ofRoom / ofScreen);
-        camera.viewport = new((1 - width) / 2, 0, width, 1);
+        Camera.viewport = new((1 - width) / 2, 0, width, 1);
     }
 
     /// <summary>World units left to the end of the room when the camera goes this way.</summary>
     public float RoomAhead(float direction)
     {
         float x = Camera.transform.Place.X;
-        return MathF.Abs(ClampX(direction < 0 ? Room.LeftLimit : Room.RightLimit, Room) - x);
+        return MathF.Abs(ClampX(direction < 0 ? Room.LeftLimit : Room.RightLimit) - x);
     }
 
     /// <summary>The player may give the window another shape at any time.</summary>
     public void FollowScreen()
     {
-        if (screen == Screen.Size || Room == null || Camera == null)
+        if (screen == Screen.Size || Room == null)
             return;
-        screen = Screen.Size;
-        RecalculateAspectForRoom(Camera, Room);
-        Camera.transform.Place = new(ClampX(Camera.transform.Place.X, Room), Camera.transform.Place.Y);
+        RecalculateAspectForRoom();
+        Camera.transform.Place = new(ClampX(Camera.transform.Place.X), Camera.transform.Place.Y);
     }
 
     // ---- at once ----
 
     /// <param name="startLocationPercentage">From the room's left end (0) to its right one (1); below 0 the room decides.</param>
-    public void MoveCameraToInitialPosition(Room room, float startLocationPercentage)
+    public void MoveCameraToInitialPosition(float startLocationPercentage)
     {
         cameraTween.Stop();
-        isCameraTweening = false;
-        if (room == null || Camera == null)
-            return;
-        if (room is StreetRoom street && startLocationPercentage >= 0)
-            startLocationPercentage = street.CalculateRealPositionPercentage(startLocationPercentage);
-
-        screen = Screen.Size;
-        RecalculateAspectForRoom(Camera, room);
-        float part = startLocationPercentage < 0 ? room.CameraPositionInRoom : startLocationPercentage;
-        float x = ClampX(room.LeftLimit + (room.RightLimit - room.LeftLimit) * part, room);
+        RecalculateAspectForRoom();
+        float x = ClampX(Room.PlaceAt(startLocationPercentage < 0 ? Room.CameraPositionInRoom : startLocationPercentage));
         if (Room.useCurvesForCameraMovement)
             SetCameraPositionWithCurve(x);
         else
@@ -98,16 +90,16 @@ public sealed class MainCameraController(RoomManager roomManager)
     public void MoveCamera(float worldXTarget, float worldYTarget, bool sendEvents = true, bool ignoreRoomLimits = false)
     {
         if (!ignoreRoomLimits)
-            (worldXTarget, worldYTarget) = (ClampX(worldXTarget, Room), ClampY(worldYTarget));
+            (worldXTarget, worldYTarget) = (ClampX(worldXTarget), ClampY(worldYTarget));
         if (Room.useCurvesForCameraMovement)
             SetCameraPositionWithCurve(worldXTarget);
         else
-            FreeMoveCamera(worldXTarget + CameraMovementOffset.X, HeightIn(Room, worldYTarget) + CameraMovementOffset.Y);
+            FreeMoveCamera(worldXTarget + CameraMovementOffset.X, HeightIn(worldYTarget) + CameraMovementOffset.Y);
         if (sendEvents)
             OnCameraMoved.Raise(worldXTarget);
     }
 
-    float HeightIn(Room room, float wanted) => room.enableVerticalSlide ? wanted : Camera.transform.Place.Y;
+    float HeightIn(float wanted) => Room.enableVerticalSlide ? wanted : Camera.transform.Place.Y;
 
     /// <summary>Whatever the room allows.</summary>
     public void MoveCameraVertical(float worldYTarget) => Camera.transform.Position = new(Camera.transform.Place.X, worldYTarget, -10);
@@ -120,26 +112,21 @@ public sealed class MainCameraController(RoomManager roomManager)
     public Tween TweenCamera(float worldXTarget, bool sendEvents = true, float duration = 2, bool ignoreRoomLimits = false)
     {
         if (!ignoreRoomLimits)
-            worldXTarget = ClampX(worldXTarget, Room);
+            worldXTarget = ClampX(worldXTarget);
         return Glide(worldXTarget, Camera.transform.Place.Y, sendEvents, duration);
     }
 
     /// <summary>Stays within the room, always.</summary>
     public Tween TweenCamera(float worldXTarget, float worldYTarget, bool sendEvents = true, float duration = 2)
-        => Glide(ClampX(worldXTarget, Room), HeightIn(Room, ClampY(worldYTarget)), sendEvents, duration);
+        => Glide(ClampX(worldXTarget), HeightIn(ClampY(worldYTarget)), sendEvents, duration);
 
     Tween Glide(float x, float y, bool sendEvents, float duration)
     {
-        isCameraTweening = true;
-        FreeTweenCamera(x + CameraMovementOffset.X, y + CameraMovementOffset.Y, duration).Do(() =>
-        {
-            isCameraTweening = false;
-            if (sendEvents)
-                OnCameraTweenEnded.Raise();
-        });
-        if (sendEvents)
-            OnCameraTweenStarted.Raise(x);
-        return cameraTween;
+        var glide = FreeTweenCamera(x + CameraMovementOffset.X, y + CameraMovementOffset.Y, duration);
+        if (!sendEvents)
+            return glide;
+        OnCameraTweenStarted.Raise(x);
+        return glide.Do(() => OnCameraTweenEnded.Raise());
     }
 
     /// <summary>Whatever the room allows.</summary>
@@ -150,7 +137,6 @@ public sealed class MainCameraController(RoomManager roomManager)
     {
         if (!cameraTween.Running)
             return;
-        isCameraTweening = false;
         cameraTween.Stop();
         if (sendEvents)
             OnCameraTweenEnded.Raise();

@@ -60,7 +60,7 @@ public class IntergameRoomTransferHandler : Component
 {
     public ShareableTag shareable;
 
-    protected RoomManager _roomManager;
+    protected RoomManager roomManager;
 
     /// <summary>With what stood here before when it doesn't come.</summary>
     public event Action<SceneObject> OnShareableFound;
@@ -72,23 +72,23 @@ public class IntergameRoomTransferHandler : Component
             Debug.LogWarning($"{GetType().Name} No shareable set! Can not transfer items on {this}");
             return;
         }
-        _roomManager = ManagerRunner.Find<RoomManager>();
-        _roomManager.OnRoomLoaded += Load;
+        roomManager = ManagerRunner.Find<RoomManager>();
+        roomManager.OnRoomLoaded += Load;
         if (sceneObject.Below<Shareable>() is { } placeholder)
             placeholder.shareableTag = shareable;
     }
 
     protected override void Destroyed()
     {
-        if (_roomManager != null)
-            _roomManager.OnRoomLoaded -= Load;
+        if (roomManager != null)
+            roomManager.OnRoomLoaded -= Load;
     }
 
     async void Load(Room room)
     {
         try
         {
-            await LoadCharacter(_roomManager.RoomSaver);
+            await LoadCharacter(roomManager.RoomSaver);
         }
         catch (Exception error)
         {

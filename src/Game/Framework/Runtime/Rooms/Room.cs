@@ -31,9 +31,7 @@ public class Room : DataAsset
     /// <summary>What the running game knows of it.</summary>
     sealed class Visit
     {
-        public SaveManager saveManager;
         public RoomTooltip tooltips;
-        public float? left, right, start;
         public bool? standsStill;
         public AssetHandle<Scene> staticScene, saveScene;
         public readonly List<AssetHandle> handles = [];
@@ -78,13 +76,13 @@ public class Room : DataAsset
     // ---- what its author chose ----
 
     public RoomTypes RoomType { get; private set; }
-    public float LeftLimit { get => Now.left ?? 0; protected set => Now.left = value; }
-    public float RightLimit { get => Now.right ?? Plan.Width; protected set => Now.right = value; }
+    public virtual float LeftLimit => 0;
+    public virtual float RightLimit => Plan.Width;
     public float LowerLimit => 0;
     public float UpperLimit => Plan.Height;
 
-    /// <summary>Where the camera begins, from the left limit (0) to the right one (1).</summary>
-    public float CameraPositionInRoom { get => Now.start ?? Plan.CameraStart; protected set => Now.start = value; }
+    /// <summary>Where the camera begins, from the left end (0) to the right one (1).</summary>
+    public virtual float CameraPositionInRoom => Plan.CameraStart;
 
     public MenuPreset menuPreset => Plan.Menu;
     public EnvironmentType environmentType => Plan.Environment;
@@ -112,18 +110,14 @@ public class Room : DataAsset
     public Scene SaveScene => Now.scene;
     public bool IsLoaded => SaveScene is { IsLoaded: true };
 
-    /// <summary>How the camera is told to begin at this place: from the left end (0) to the right one (1).</summary>
+    /// <summary>From a place in the world to a part of the way from the left end (0) to the right one (1), as the camera is told where to begin.</summary>
     public virtual float PartAt(float x) => (x - LeftLimit) / (RightLimit - LeftLimit);
+
+    /// <summary>And back.</summary>
+    public virtual float PlaceAt(float part) => LeftLimit + (RightLimit - LeftLimit) * part;
 
     /// <summary>The door from here to another room; null when there is none.</summary>
     public RoomNavigator FindWayTo(Room other) => Plan.root.Tree().Select(static thing => thing.Get<RoomNavigator>()).FirstOrDefault(way => way is { goToRoom: not null } && way.goToRoom == other);
-
-    /// <summary>Once in every game, before anybody goes anywhere.</summary>
-    public virtual void InitializeRoom(RoomManager roomManager)
-    {
-        if (!roomManager.GetManagerRunner().FillManager(ref Now.saveManager))
-            throw new InvalidOperationException("You cannot have a Room without a SaveManager!");
-    }
 
     // ---- coming and going ----
 
@@ -132,7 +126,7 @@ public class Room : DataAsset
     {
         var now = Now;
         await (now.staticScene = Scenes.Load(StaticHierarchy.Path, additive: true));
-        now.saveManager.LoadJsonFiles();
+        ManagerRunner.Find<SaveManager>().LoadJsonFiles();
         await LoadSaveHierarchy(now);
         await Restore(now, roomSaver);
         now.scene.isHeld = false;

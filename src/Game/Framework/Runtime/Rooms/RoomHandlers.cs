@@ -5,15 +5,15 @@ namespace Game;
 /// <summary>Puts things in order whenever a room has opened. Stands beside the managers and stays while rooms come and go.</summary>
 public abstract class RoomHandlerBase : Component
 {
-    protected RoomManager _roomManager;
+    protected RoomManager roomManager;
 
     protected override void Created()
     {
-        _roomManager = ManagerRunner.Find<RoomManager>();
-        _roomManager.OnRoomLoaded += HandleRoomLoaded;
+        roomManager = ManagerRunner.Find<RoomManager>();
+        roomManager.OnRoomLoaded += HandleRoomLoaded;
     }
 
-    protected override void Destroyed() => _roomManager.OnRoomLoaded -= HandleRoomLoaded;
+    protected override void Destroyed() => roomManager.OnRoomLoaded -= HandleRoomLoaded;
 
     protected abstract void HandleRoomLoaded(Room room);
 

@@ -23,7 +23,7 @@ public sealed class RoomManager : ManagerBase
     SceneObject loadingScreenInstance;
     Task loadingTask;
 
-    public event Action OnRoomsInitialized, OnBeforeReset, OnAfterReset, OnSimpleUnfocusFocus, OnLoadingScreenShow, OnLoadingScreenHide;
+    public event Action OnBeforeReset, OnAfterReset, OnSimpleUnfocusFocus, OnLoadingScreenShow, OnLoadingScreenHide;
 
     /// <summary>The new room was chosen; the old one is still open.</summary>
     public event Action<Room> OnBeforeRoomLoaded;
@@ -76,12 +76,6 @@ public sealed class RoomManager : ManagerBase
         else if (saveManager.JsonBuildVersion == "0")
             saveManager.JsonBuildVersion = saveManager.BuildVersion;
 
-        for (int i = 0; i < Rooms.Length; i++)
-            if (Rooms[i] != null)
-                Rooms[i].InitializeRoom(this);
-            else
-                Debug.LogError($"{GetType().Name} room at index {i} is null!");
-        OnRoomsInitialized.Raise();
         SaveUnloadAndGoToRoom(StartRoom);
     }
 
@@ -96,8 +90,8 @@ public sealed class RoomManager : ManagerBase
     // ---- going somewhere ----
 
     public bool RoomExists(string roomName) => Find(roomName) is not null;
-    Room Find(string roomName) => Array.Find(Rooms, room => room != null && room.name == roomName);
-    Room Find(Room.RoomTypes type) => Array.Find(Rooms, room => room != null && room.RoomType == type);
+    Room Find(string roomName) => Array.Find(Rooms, room => room.name == roomName);
+    Room Find(Room.RoomTypes type) => Array.Find(Rooms, room => room.RoomType == type);
 
     /// <param name="startLocationPercentage">Where the camera begins, from the room's left end (0) to its right one (1); -1 leaves it to the room.</param>
     /// <returns>False when nothing happens: it is open already, another one is being opened, or there is no space for saves.</returns>
@@ -207,7 +201,7 @@ public sealed class RoomManager : ManagerBase
         // Now, while nobody watches; it need not be waited for.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
-        GameCameraController.MoveCameraToInitialPosition(room, startLocationPercentage);
+        GameCameraController.MoveCameraToInitialPosition(startLocationPercentage);
         if (room.RoomType != Room.RoomTypes.MainMenu)
             saveManager.LastLoadedRoom = room.name;
         await Next.Tick;

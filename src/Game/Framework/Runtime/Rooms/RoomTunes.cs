@@ -13,12 +13,12 @@ public sealed class RoomTunes : RoomHandlerBase
     {
         base.Created();
         player = sceneObject.Add(new AudioSource { loop = true });
-        _roomManager.OnBeforeRoomLoaded += Leave;
+        roomManager.OnBeforeRoomLoaded += Leave;
     }
 
     protected override void Destroyed()
     {
-        _roomManager.OnBeforeRoomLoaded -= Leave;
+        roomManager.OnBeforeRoomLoaded -= Leave;
         base.Destroyed();
     }
 

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The street belongs to all sibling games, each has a stretch of it. It is as long as the furthest stretch whose game is there,
-/// and the camera begins in the stretch of the game that runs.
+/// The street belongs to all sibling games, each has a stretch of it. It is as long as the furthest stretch whose game is there;
+/// the camera is told where to begin by a part of the stretch of the game that runs.
 /// </summary>
 public sealed class StreetRoom : Room
 {
@@ -16,50 +16,13 @@ public sealed class StreetRoom : Room
 
     static AppManager Apps => ManagerRunner.Find<AppManager>();
 
-    RoomSettingOverride? Own
-    {
-        get
-        {
-            var apps = Apps;
-            foreach (var stretch in Plan.Stretches)
-                if (apps.IsActiveGame(stretch.gameId))
-                    return stretch;
-            return null;
-        }
-    }
+    RoomSettingOverride Own => Array.Find(Plan.Stretches, static stretch => Apps.IsActiveGame(stretch.gameId));
+    RoomSettingOverride Furthest => Array.FindLast(Plan.Stretches, static stretch => Apps.IsAppPublished(stretch.gameId) || Apps.IsAppInstalled(stretch.gameId));
 
-    public override void InitializeRoom(RoomManager roomManager)
-    {
-        base.InitializeRoom(roomManager);
-        roomManager.OnBeforeRoomLoaded += RoomBeforeLoad;
-    }
+    public override float LeftLimit => Furthest.roomLimits.X;
+    public override float RightLimit => Furthest.roomLimits.Y;
+    public override float CameraPositionInRoom => Own.cameraPositionInRoom;
 
-    void RoomBeforeLoad(Room room)
-    {
-        if (!ReferenceEquals(room, this))
-            return;
-        float start = Own is { } own ? LeftLimit + own.Width * own.cameraPositionInRoom : 0;
-        var apps = Apps;
-        for (int i = Plan.Stretches.Length - 1; i >= 0; i--)
-        {
-            var last = Plan.Stretches[i];
-            if (!apps.IsAppPublished(last.gameId) && !apps.IsAppInstalled(last.gameId))
-                continue;
-            (LeftLimit, RightLimit) = (last.roomLimits.X, last.roomLimits.Y);
-            CameraPositionInRoom = CalculatePercentageFromPosition(start);
-            return;
-        }
-    }
-
-    public override float PartAt(float x) => CalculateRealPercentageFromPosition(x);
-
-    public float CalculatePercentageFromPosition(float position) => (position - LeftLimit) / (RightLimit - LeftLimit);
-
-    /// <summary>From a part of the running game's stretch to a part of the whole street.</summary>
-    public float CalculateRealPositionPercentage(float percentage)
-        => CalculatePercentageFromPosition(Own is { } own ? LeftLimit + own.Width * percentage : 0);
-
-    /// <summary>From a place in the world to a part of the running game's stretch.</summary>
-    public float CalculateRealPercentageFromPosition(float position)
-        => Own is { } own ? (position - own.roomLimits.X) / own.Width : 0;
+    public override float PartAt(float x) => (x - Own.roomLimits.X) / Own.Width;
+    public override float PlaceAt(float part) => Own.roomLimits.X + Own.Width * part;
 }
