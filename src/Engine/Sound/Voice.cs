@@ -15,8 +15,8 @@ sealed class Voice(Task<short[]> samples, int channels, double position, float c
     /// <summary>One channel that comes out of two speakers is shared among them, two are not. What goes on is soft; once, it answers somebody and must be heard.</summary>
     readonly float gain = channels > 1 ? MathF.Sqrt(2) : isCut ? 2 : 1;
 
-    /// <summary>Frames in which it gets from silence to full. It comes in fast, or the first drum would be dull.</summary>
-    float slowness = 0.003f * Rate;
+    /// <summary>Frames in which it gets from silence to full. It comes in fast, or the first drum would be dull; only music that goes on where it was takes its time.</summary>
+    float slowness = (channels > 1 && position > Rate ? 0.7f : 0.003f) * Rate;
 
     /// <summary>The same once it shall end; 0 = it goes on.</summary>
     float ending;

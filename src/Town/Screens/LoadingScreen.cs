@@ -58,5 +58,5 @@ public sealed class Rolling : Component
         this.MoveToX(start + distance, seconds, Ease.OutSine);
     }
 
-    protected override void Disabled() => this.StopTweens();
+    protected override void Disabled() => transform.StopTweens();
 }

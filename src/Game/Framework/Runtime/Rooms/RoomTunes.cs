@@ -6,8 +6,12 @@ namespace Game;
 /// </summary>
 public sealed class RoomTunes : RoomHandlerBase
 {
+    /// <summary>Seconds in which the last one fades away.</summary>
+    const float Pause = 0.8f;
+
     AudioSource player;
     bool isInside;
+    float begins;
 
     protected override void Created()
     {
@@ -25,6 +29,7 @@ public sealed class RoomTunes : RoomHandlerBase
     void Leave(Room next)
     {
         isInside = false;
+        begins = Time.Now + Pause;
         player.Stop();
         // The menu manager plays the main menu's, with the jingle at the start of the game.
         player.clip = next.RoomType is Room.RoomTypes.MainMenu ? null : AudioClip.Find(next.AuthorsName);
@@ -36,7 +41,7 @@ public sealed class RoomTunes : RoomHandlerBase
 
     protected override void Update()
     {
-        if (!isInside)
+        if (!isInside || Time.Now < begins)
             return;
         bool waits = Sounds.HasTune(except: player);
         if (waits && player.isPlaying)
