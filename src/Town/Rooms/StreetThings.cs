@@ -60,7 +60,7 @@ public static class StreetThings
     {
         var hydrant = it.Standing(Art.Town.Hydrant, shadow: 0.7f);
         var jet = it.Picture(Art.Outdoors.FountainJet, (0, 0.9f));
-        hydrant.Tappable().Switches(jet.Vanishes(isGone: true), it.Sounds(Sfx.Hose, loop: true, volume: 0.5f)).WhenTapped(it.Put(Effects.Splash, (0, 0.9f)).Bursts());
+        hydrant.Tappable().Switches(jet.Vanishes(isGone: true), it.Sounds(Sfx.Hose, loop: true, volume: 0.5f)).WhenTapped(it.Put(Effects.Splash, (0, 0.9f)).Bursts(), it.Sounds(Sfx.Squeak));
         return hydrant;
     }
 
