@@ -6,8 +6,8 @@ public class ClockworkTests
 {
     static void Shop(RoomPlan room)
     {
-        room.Put(Clockwork.PlayKitchen, at: (4, 1.26f));
-        room.Put(ToyShopMachines.Cabinet, at: (8, 1.26f));
+        room.Put(ToyShopThings.PlayKitchen, at: (4, 1.26f));
+        room.Put(ToyShopThings.Cabinet, at: (8, 1.26f));
     }
 
     [Test]

@@ -5,8 +5,12 @@ namespace Tests;
 /// <summary>All that can be tapped in the toy shop.</summary>
 public class MachineTests
 {
-    static readonly Func<SceneObject, Component>[] machines =
-        [.. AuthoredContent.Functions<Func<SceneObject, Component>>(typeof(ToyShopMachines).Assembly).Where(thing => thing.Method.DeclaringType == typeof(ToyShopMachines) || thing.Method.DeclaringType == typeof(Watchful))];
+    /// <summary>A shelf stands still; clock, board, lamp and stage look as before only after many taps.</summary>
+    static readonly string[] others = [nameof(ToyShopThings.Shelf), nameof(ToyShopThings.CuckooClock), nameof(ToyShopThings.ScoreBoard), nameof(ToyShopThings.PaintLamp), nameof(ToyShopThings.Stage)];
+
+    static readonly Func<SceneObject, Component>[] machines = [Doors.DoorMat, .. from thing in AuthoredContent.Functions<Func<SceneObject, Component>>(typeof(ToyShopThings).Assembly)
+        where thing.Method.DeclaringType == typeof(ToyShopThings) && !others.Contains(thing.Method.Name)
+        select thing];
 
     static void Shop(RoomPlan room)
     {

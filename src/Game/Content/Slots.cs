@@ -89,6 +89,13 @@ public static class Slots
     public static Zone Distributes(this SceneObject on, (float x, float y) middle, (float x, float y) size)
         => on.Add(new ZoneSocketDistributor { zoneCollider = Area(on, new(size.x, size.y), new(middle.x, middle.y)), sortingGroup = on.Get<SortingGroup>() ?? on.Add(new SortingGroup()) });
 
+    /// <summary>Greets whatever comes in with a sound.</summary>
+    public static Socket Welcomes(this Socket socket, AudioClip sound)
+    {
+        socket.receiveData.receiveSound = sound;
+        return socket;
+    }
+
     /// <summary>What goes in is gone, and comes home after a while.</summary>
     public static Socket Swallows(this Socket socket)
     {

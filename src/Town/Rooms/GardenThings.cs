@@ -121,16 +121,10 @@ public static class GardenThings
         var bed = it.Standing(Art.Outdoors.BedBack, shadow: 3.6f);
         Func<SceneObject, Draggable>[] plants = [Plants.Sunflower, Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
         for (int i = 0; i < plants.Length; i++)
-            Planted(it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [CONTAINER_BAG], size: (0.7f, 0.8f))).Holds(plants[i]);
+            it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [CONTAINER_BAG], size: (0.7f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
         it.Picture(Art.Outdoors.BedFront);
         it.Picture(Icons.LadyBeetle, (0.5f, 0.42f), 0.3f).Says(Sfx.Giggle).Wanders(0.2f, (-1.6f, 0.42f), (1.6f, 0.42f));
         return bed;
-    }
-
-    static Socket Planted(Socket hole)
-    {
-        hole.receiveData.receiveSound = Sfx.Dig;
-        return hole;
     }
 
     /// <summary>Six apples hang in it, and grow again.</summary>

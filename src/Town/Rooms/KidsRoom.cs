@@ -22,23 +22,23 @@ public static partial class Rooms
         room.Put(Pictures.SunDrawing, (4.4f, 5.6f));
         room.Picture(Art.Kids.DrawingCat, (5.7f, 5.4f), turn: -3).Says(Sfx.Meow);
 
-        var rail = room.Put(Containers.CoatRail, (4.8f, 4.5f)).places;
+        var rail = room.Put(KidsRoomThings.CoatRail, (4.8f, 4.5f)).places;
         rail[0].Holds(DressUp.Coat);
         rail[2].Holds(DressUp.TopHat);
-        var bench = room.Put(KidsFurniture.Bench, (4.8f, 1.26f));
-        bench.Holds(Containers.LunchBox, -0.6f);
-        bench.Holds(Containers.SchoolBag, 0.6f);
+        var bench = room.Put(KidsRoomThings.Bench, (4.8f, 1.26f));
+        bench.Holds(Boxes.LunchBox, -0.6f);
+        bench.Holds(Boxes.SchoolBag, 0.6f);
         room.Put(Toys.RollerSkate, (5.7f, 0.7f));
-        room.Put(Containers.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
+        room.Put(KidsRoomThings.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
         room.Put(Props.Envelope, (7.1f, 0.5f));
-        room.Put(Containers.Basket, (9.9f, 1.26f)).Holds(Props.Present);
-        room.Put(KidsFurniture.Stool, (12, 1.02f));
-        var shelf = room.Put(KidsFurniture.HighShelf, (10.8f, 4.9f));
+        room.Put(KidsRoomThings.Basket, (9.9f, 1.26f)).Holds(Props.Present);
+        room.Put(KidsRoomThings.Stool, (12, 1.02f));
+        var shelf = room.Put(KidsRoomThings.HighShelf, (10.8f, 4.9f));
         shelf.Holds(Toys.Castle, -1.1f);
         shelf.Holds(Toys.Sauropod, 0.1f);
         shelf.Holds(Toys.Rocket, 1.2f);
-        var table = room.Put(KidsFurniture.PlayTable, (12.12f, 1.26f));
-        table.Holds(Containers.EggBox, -0.5f);
+        var table = room.Put(KidsRoomThings.PlayTable, (12.12f, 1.26f));
+        table.Holds(Boxes.EggBox, -0.5f);
         table.Holds(Dishes.BluePlate, 0.9f).sceneObject.Below<Socket>().Holds(Food.Cookie);
         room.Put(Toys.SoccerBall, (10.2f, 0.4f));
     }
@@ -47,10 +47,10 @@ public static partial class Rooms
     {
         room.Picture(Art.Room.Bunting, (24.16f, 6.9f)).Flutters();
         room.Put(Windows.ToTheGarden, (19.06f, 3.72f));
-        var chest = room.Put(Containers.ToyChest, (15.26f, 1.26f));
+        var chest = room.Put(Boxes.ToyChest, (15.26f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);
-        room.Put(KidsFurniture.Giraffe, (26.62f, 1.48f));
+        room.Put(KidsRoomThings.Giraffe, (26.62f, 1.48f));
         room.Picture(Art.Kids.RugRoad, (19.86f, 0.14f));
         room.Surface((19.86f, 0.2f), width: 6, depth: 0.9f, Materials.Carpet, name: "Road rug");
 
@@ -69,9 +69,9 @@ public static partial class Rooms
     static void TentAndBand(RoomPlan room)
     {
         room.Picture(Art.Room.Bunting, (30.62f, 6.9f)).Flutters();
-        room.Put(KidsFurniture.Tipi, (29.72f, 1.26f));
+        room.Put(KidsRoomThings.Tipi, (29.72f, 1.26f));
 
-        var cupboard = room.Put(KidsFurniture.Cupboard, (33.72f, 1.26f));
+        var cupboard = room.Put(KidsRoomThings.Cupboard, (33.72f, 1.26f));
         cupboard.boards[0].Holds(Toys.Abacus, -0.4f);
         cupboard.boards[0].Holds(Toys.LadyBeetle, 0.36f);
         cupboard.boards[1].Holds(Toys.Locomotive, -0.4f);
@@ -81,10 +81,10 @@ public static partial class Rooms
         cupboard.boards[3].Holds(Props.Globe, -0.5f);
         cupboard.boards[3].Holds(Toys.NestingDolls, 0.5f);
 
-        room.Put(KidsFurniture.Hoop, (36.92f, 4.4f));
-        room.Put(Containers.Wastebasket, (36.92f, 1.26f));
-        room.Put(KidsFurniture.DartBoard, (39.42f, 4.6f));
-        var table = room.Put(KidsFurniture.TinTable, (39.42f, 1.26f));
+        room.Put(KidsRoomThings.Hoop, (36.92f, 4.4f));
+        room.Put(KidsRoomThings.Wastebasket, (36.92f, 1.26f));
+        room.Put(KidsRoomThings.DartBoard, (39.42f, 4.6f));
+        var table = room.Put(KidsRoomThings.TinTable, (39.42f, 1.26f));
         table.Holds(Toys.Drum, -0.58f);
         table.Holds(Toys.Bead, 0.02f);
         table.Holds(Toys.Trumpet, 0.52f);
@@ -96,15 +96,15 @@ public static partial class Rooms
 
     static void BunkBeds(RoomPlan room)
     {
-        room.Put(KidsFurniture.BunkBed, (44.38f, 1.26f)).upper.Holds(Toys.Koala, -1.16f);
-        room.Put(KidsFurniture.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);
-        room.Put(KidsFurniture.MushroomLamp, (47.38f, 2.06f));
-        room.Put(KidsFurniture.Crate, (47.38f, 1.26f));
+        room.Put(KidsRoomThings.BunkBed, (44.38f, 1.26f)).upper.Holds(Toys.Koala, -1.16f);
+        room.Put(KidsRoomThings.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);
+        room.Put(Lamps.MushroomLamp, (47.38f, 2.06f));
+        room.Put(KidsRoomThings.Crate, (47.38f, 1.26f));
         var shelf = room.Put(Furniture.WallShelf, (50.93f, 3.6f));
         shelf.Holds(Props.Tablet, -0.45f);
         shelf.Holds(Food.Tea, 0.57f);
-        room.Put(KidsFurniture.Beanbag, (49.13f, 1.22f));
-        room.Put(KidsFurniture.BedroomDoor, (53.08f, 1.48f));
+        room.Put(KidsRoomThings.Beanbag, (49.13f, 1.22f));
+        room.Put(KidsRoomThings.BedroomDoor, (53.08f, 1.48f));
         room.Picture(Art.Room.Rug, (46.58f, 0.2f));
         room.Surface((46.58f, 0.26f), width: 5, depth: 0.6f, Materials.Carpet, name: "Round rug");
         room.Put(Toys.Rabbit, (45.38f, 0.34f));

@@ -15,8 +15,30 @@ public static class KitchenThings
         var open = it.Picture(Art.Kitchen.CuckooDoorsOpen);
         var chick = it.Picture(Icons.BabyChick, (0, 0.84f), 0.26f, mirror: true);
         var shut = it.Picture(Art.Kitchen.CuckooDoorsClosed);
-        Clockwork.Cuckoo(it, chick, shut.GivesWayTo(open), hour.Whirls(0.4f), minute.Whirls(2));
+        Cuckoo(it, chick, shut.GivesWayTo(open), hour.Whirls(0.4f), minute.Whirls(2));
         return clock;
+    }
+
+    /// <summary>A tap, and a bird comes out of its house to call three times.</summary>
+    /// <param name="meanwhile">Done while it is out.</param>
+    internal static void Cuckoo(SceneObject clock, SpriteRenderer bird, params ReadOnlySpan<ActionBase> meanwhile)
+    {
+        var comes = bird.Stretches((2, 2), 0.4f, EaseType.BackOut);
+        var bows = bird.Squashes(0.25f, 0.5f);
+        var sings = clock.Sounds(Sfx.Cuckoo);
+
+        var call = clock.Sequence();
+        var begins = call.After(0, comes.Execute);
+        for (int i = 0; i < 3; i++)
+            call.After(0.8f, sings.Execute, bows.Execute);
+        var ends = call.After(1, comes.Revert);
+        foreach (var one in meanwhile)
+        {
+            begins.Calls(one.Execute);
+            ends.Calls(one.Revert);
+        }
+
+        clock.Tappable().WhenTapped(clock.Wobbles(3), clock.Sounds(Sfx.Creak)).pointerDown.Calls(call.Play, true);
     }
 
     /// <summary>The handle lets water run until the basin is full, and whatever swims in it rises.</summary>
@@ -88,8 +110,21 @@ public static class KitchenThings
         var slot = it.Child("Rack").Slot("Bread", (0, 0.3f), [KITCHEN_TOASTER], size: (0.8f, 0.8f));
         slot.Holds(Food.Toast);
         var toaster = it.Picture(Art.Kitchen.Toaster);
-        Clockwork.Toasts(it, slot, it.Picture(Art.Kitchen.ToasterLever, (0.45f, 0.44f)), depth: 0.2f);
+        Toasts(it, slot, it.Picture(Art.Kitchen.ToasterLever, (0.45f, 0.44f)), depth: 0.2f);
         return toaster;
+    }
+
+    /// <summary>The bread goes down with its rack and the lever, and comes out again with a jump.</summary>
+    internal static void Toasts(SceneObject toaster, IPlaced bread, SpriteRenderer lever, float depth)
+    {
+        var sinks = bread.transform.parent.Moves((0, -depth), 0.15f, easeBack: EaseType.BackOut);
+        var down = lever.Moves((0, -0.26f), 0.15f, easeBack: EaseType.BackOut);
+        var jumps = bread.Hops(1.1f, 0.6f);
+
+        var toast = toaster.Add(new EventDelayer());
+        toast.After(2.5f, down.Revert, sinks.Revert, jumps.Execute, toaster.Sounds(Sfx.Toast).Execute, toaster.Squashes(-0.12f).Execute);
+
+        toaster.Tappable().WhenTapped(down, sinks, toaster.Trembles(1.5f, 2.5f), toaster.Sounds(Sfx.Lever)).pointerDown.Calls(toast.StartDelay, 0);
     }
 
     /// <summary>Every press gives three seconds more; then it pops.</summary>
@@ -202,8 +237,7 @@ public static class KitchenThings
     static Socket Bin(SceneObject it, Color colour, Color lidColour, out SceneObject lid)
     {
         it.Shadow(0.8f);
-        var mouth = it.Slot("Mouth", (0, 0.6f), [SANITARY_TRASHCAN], size: (0.9f, 2)).Swallows();
-        mouth.receiveData.receiveSound = Sfx.Burp;
+        var mouth = it.Slot("Mouth", (0, 0.6f), [SANITARY_TRASHCAN], size: (0.9f, 2)).Swallows().Welcomes(Sfx.Burp);
         var bin = it.Picture(Art.Kitchen.Bin, tint: colour);
         lid = it.Child("Lid", (-0.34f, 0.78f));
         lid.Picture(Art.Kitchen.BinLid, tint: lidColour);

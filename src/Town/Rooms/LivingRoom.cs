@@ -20,7 +20,7 @@ public static partial class Rooms
     static void Hall(RoomPlan room)
     {
         room.Put(Doors.House, (1.7f, 1.48f)).To(Street);
-        room.Put(Watchful.DoorMat, (1.7f, 0.84f));
+        room.Put(Doors.DoorMat, (1.7f, 0.84f));
         room.Put(LivingRoomThings.HouseMonitor, (4.9f, 3.5f));
         room.Put(Pictures.Flamingo, (11.3f, 4.7f));
 
@@ -96,7 +96,7 @@ public static partial class Rooms
     {
         room.Put(Pictures.OfLeo, (48.06f, 4.72f));
         room.Put(Pictures.OfAmina, (49.56f, 6.06f));
-        var chest = room.Put(Containers.ToyChest, (42.2f, 1.26f));
+        var chest = room.Put(Boxes.ToyChest, (42.2f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);
         room.Put(LivingRoomThings.ShopCounter, (45, 1.26f));

@@ -155,11 +155,10 @@ public static class LivingRoomThings
         Swims(Icons.TropicalFish, (1.7f, 2.1f), 0.6f, 0.7f, lowest: 1.2f, highest: 2.2f);
         Swims(Icons.Shrimp, (-1.5f, 1.14f), 0.5f, 0.4f, lowest: Ground, highest: 1.4f);
 
-        var water = it.Box("Water", (0, Ground), width: 4.4f, height: 2.1f);
+        var water = it.Box("Water", (0, Ground), width: 4.4f, height: 2.1f).Welcomes(Sfx.Splash);
         water.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         water.maxAcceptedItems = 4;
         water.discardOldestItem = true;
-        water.receiveData.receiveSound = Sfx.Splash;
 
         var head = it.Picture(Icons.Moai, (-0.2f, 0.76f), 0.9f);
         var breath = it.Put(Effects.Bubbles, (-0.34f, 1.2f));

@@ -93,7 +93,7 @@ public static partial class Rooms
         room.Picture(Art.Outdoors.RopeLadder, (29.05f, 6.33f), scale: 0.9f);
 
         room.Put(ParkThings.StringOfLamps, (36.4f, 5.4f));
-        room.Put(StreetThings.LampPost, (40.3f, 1.3f));
+        room.Put(Lamps.LampPost, (40.3f, 1.3f));
         room.Picture(Art.Outdoors.Flowers, (38.5f, 1.55f), scale: 1.1f);
         room.Picture(Art.Outdoors.Flowers, (37.2f, 0.5f), scale: 1.2f);
         room.Picture(Art.Outdoors.Flowers, (34.6f, 0.9f));

@@ -25,7 +25,7 @@ public static partial class Rooms
         room.Put(Doors.ParkGate, (2.05f, 1.5f)).To(Park);
         room.Put(StreetThings.Home, (9.65f, 1.5f));
         room.Put(Doors.Front, (8.93f, 1.5f)).To(LivingRoom);
-        room.Put(StreetThings.LampPost, (13.36f, 1.34f));
+        room.Put(Lamps.LampPost, (13.36f, 1.34f));
         room.Put(Doors.Balloon, (5.45f, 2.5f)).To(WorldMap);
         room.Picture(Art.Town.Crossing, (8.93f, 0));
         room.Put(StreetThings.CrossingLight, (7.28f, 1.28f));
@@ -70,7 +70,7 @@ public static partial class Rooms
         room.Put(StreetThings.ToyShop, (38.37f, 1.5f));
         room.Put(Doors.ToyShopDoor, (39.55f, 1.5f)).To(ToyShop);
         room.Put(Doors.StreetMap, (34.22f, 1.44f)).To(WorldMap);
-        room.Put(StreetThings.LampPost, (35.74f, 1.34f));
+        room.Put(Lamps.LampPost, (35.74f, 1.34f));
 
         room.Put(Tools.Brick, (28.42f, 1.12f));
         room.Put(Tools.Brick, (29.12f, 1.06f));

@@ -3,14 +3,6 @@ namespace Town;
 /// <summary>What stands along the street.</summary>
 public static class StreetThings
 {
-    public static SpriteRenderer LampPost(SceneObject it)
-    {
-        it.Shadow(0.5f);
-        var off = it.Picture(Art.Town.LampPostOff);
-        it.WhileNight(off.Swaps(it.Picture(Art.Town.LampPostOn), Sfx.Switch));
-        return off;
-    }
-
     /// <summary>Green, amber, red, and green again.</summary>
     public static SpriteRenderer CrossingLight(SceneObject it)
     {

@@ -155,6 +155,19 @@ public static class Doors
         it.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y)).clickSound = sound;
         return it.Add(where);
     }
+
+    /// <summary>Rings when somebody steps on it, and still smiles when they have gone: nobody sees it below their feet.</summary>
+    public static SpriteRenderer DoorMat(SceneObject it)
+    {
+        const float Soon = 0.05f, Long = 1.5f;
+
+        var mat = it.Picture(Art.Toyshop.DoorMat);
+        var smile = it.Picture(Art.Toyshop.DoorMatPressed, tint: Color.Clear);
+        var rings = it.Sounds(Sfx.ShopBell);
+        it.Feels((1.5f, 0.1f), (0, 0.15f)).While(If.Draggable, mat.Tints(Color.Clear, Soon, stays: Long), smile.Tints(Color.White, Soon, stays: Long), rings);
+        it.Tappable().WhenTapped(mat.Squashes(), rings);
+        return mat;
+    }
 }
 
 public sealed class Hinge : Component

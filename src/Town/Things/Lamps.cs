@@ -11,6 +11,15 @@ public static class Lamps
         return on;
     }
 
+    /// <summary>It blushes when something is held over it.</summary>
+    public static SpriteRenderer MushroomLamp(SceneObject it)
+    {
+        SpriteRenderer on = it.Picture(Art.Kids.LampMushroomOn), off = it.Picture(Art.Kids.LampMushroomOff);
+        on.Swaps(off, Sfx.Switch);
+        it.Notices((1.2f, 1.4f), (0, 0.7f)).WhileHovered(on.Tints(Palette.Pink), off.Tints(Palette.Pink), it.Squashes());
+        return on;
+    }
+
     /// <summary>Swings when it is tapped.</summary>
     public static ActionSpriteSwap Pendant(SceneObject it)
     {
@@ -20,6 +29,13 @@ public static class Lamps
     }
 
     public static SpriteRenderer ShadeLamp(SceneObject it) => Swings(it.Picture(Art.Room.PendantLamp), Art.Room.PendantLamp);
+
+    public static SpriteRenderer ToyShopLamp(SceneObject it)
+    {
+        var on = it.Picture(Art.Toyshop.LampOn);
+        on.Swaps(it.Picture(Art.Toyshop.LampOff), Sfx.Switch);
+        return on;
+    }
 
     /// <summary>The shade is the lower half of the drawing; nobody touches the cord.</summary>
     static SpriteRenderer Swings(SpriteRenderer lamp, Sprite drawn)
@@ -34,6 +50,14 @@ public static class Lamps
         var on = it.Picture(Art.Kids.FairyLightsOn);
         on.Swaps(it.Picture(Art.Kids.FairyLightsOff), Sfx.Switch);
         return on;
+    }
+
+    public static SpriteRenderer LampPost(SceneObject it)
+    {
+        it.Shadow(0.5f);
+        var off = it.Picture(Art.Town.LampPostOff);
+        it.WhileNight(off.Swaps(it.Picture(Art.Town.LampPostOn), Sfx.Switch));
+        return off;
     }
 
     public static Clickable LightSwitch(SceneObject it)

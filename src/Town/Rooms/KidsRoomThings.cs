@@ -2,7 +2,8 @@ using static Game.ActionBasicProperty;
 
 namespace Town;
 
-public static class KidsFurniture
+/// <summary>What stands and hangs in the children's room.</summary>
+public static class KidsRoomThings
 {
     public static PlacementCollider HighShelf(SceneObject it)
     {
@@ -47,15 +48,6 @@ public static class KidsFurniture
     {
         it.Standing(Art.Kids.Stool, shadow: 0.9f);
         return it.Seats(width: 0.8f, 0);
-    }
-
-    /// <summary>It blushes when something is held over it.</summary>
-    public static SpriteRenderer MushroomLamp(SceneObject it)
-    {
-        SpriteRenderer on = it.Picture(Art.Kids.LampMushroomOn), off = it.Picture(Art.Kids.LampMushroomOff);
-        on.Swaps(off, Sfx.Switch);
-        it.Notices((1.2f, 1.4f), (0, 0.7f)).WhileHovered(on.Tints(Palette.Pink), off.Tints(Palette.Pink), it.Squashes());
-        return on;
     }
 
     /// <summary>Three boards behind its door, and a top.</summary>
@@ -146,9 +138,52 @@ public static class KidsFurniture
         arms.Tappable().WhenTapped(arms.Wobbles(8, 2), it.Sounds(Sfx.WindChime));
         return it.Hook("Hook", (0, -2), [SHELF]).WhileHolding(arms.Revolves());
     }
+
+    /// <summary>Three hooks.</summary>
+    public static Places CoatRail(SceneObject it)
+    {
+        it.Picture(Art.Kids.CoatRail);
+        return it.Add(new Places { places = [.. new[] { -0.8f, 0, 0.8f }.Select((x, i) => it.Hook($"Hook {i + 1}", (x, -0.16f), [KITCHEN_HANGS], width: 0.8f).Welcomes(Sfx.ClickIn))] });
+    }
+
+    /// <summary>It eats what fits between its lips, and burps. One letter is enough: the next one pushes it out.</summary>
+    public static Socket LetterBox(SceneObject it)
+    {
+        it.Standing(Art.Kids.LetterBox, shadow: 1.5f).Says(Sfx.Gulp);
+        var full = it.Picture(Art.Kids.LetterBoxHappy).sceneObject;
+        full.SetActive(false);
+        var mouth = it.Slot("Mouth", (0, 0.8f), [CONTAINER_BAG], size: (0.7f, 0.7f)).Welcomes(Sfx.Burp);
+        mouth.receivingRestrictions = SocketBase.ReceivingRestrictions.FitsInside;
+        mouth.discardOldestItem = true;
+        mouth.handlerReceived.Calls(full.SetActive, true);
+        mouth.handlerRemoved.Calls(full.SetActive, false);
+        it.Picture(Art.Kids.LetterBoxFront);
+        return mouth;
+    }
+
+    /// <summary>Everybody's favourite goal.</summary>
+    public static Socket Wastebasket(SceneObject it)
+    {
+        it.Standing(Icons.Wastebasket, shadow: 0.9f).Says(Sfx.Clatter);
+        return it.Slot("Mouth", (0, 0.3f), [SANITARY_TRASHCAN], size: (0.7f, 1)).Swallows().Welcomes(Sfx.Crumple);
+    }
+
+    public static Socket Basket(SceneObject it)
+    {
+        it.Standing(Art.Kids.Basket, shadow: 1.8f);
+        var inside = it.Box("Inside", (0, 0.36f), width: 1.6f, height: 0.8f, room: 3);
+        it.Picture(Art.Kids.BasketFront);
+        return inside;
+    }
 }
 
 public sealed class BunkBed : Component
 {
     public PlacementCollider lower, upper;
+}
+
+/// <summary>A row of places that hold one thing each, from left to right.</summary>
+public sealed class Places : Component
+{
+    public Socket[] places;
 }

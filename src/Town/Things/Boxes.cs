@@ -1,62 +1,14 @@
 namespace Town;
 
-/// <summary>Things and furniture that hold other things.</summary>
-public static class Containers
+/// <summary>Things to keep other things in.</summary>
+public static class Boxes
 {
-    static SocketTag[] hangs => [KITCHEN_HANGS];
-
-    /// <summary>Three hooks.</summary>
-    public static Places CoatRail(SceneObject it)
-    {
-        it.Picture(Art.Kids.CoatRail);
-        return it.Add(new Places { places = [.. new[] { -0.8f, 0, 0.8f }.Select((x, i) => Click(it.Hook($"Hook {i + 1}", (x, -0.16f), hangs, width: 0.8f)))] });
-    }
-
-    static Socket Click(Socket place)
-    {
-        place.receiveData.receiveSound = Sfx.ClickIn;
-        return place;
-    }
-
     /// <summary>Three toys fit. One more, and the first jumps out.</summary>
     public static Socket ToyChest(SceneObject it)
     {
         it.Standing(Art.Room.ToyChestOpen, shadow: 2);
         var inside = it.Box("Inside", (0, 0.64f), width: 1.8f, height: 1.1f, room: 3);
         it.Picture(Art.Room.ToyChestFront);
-        return inside;
-    }
-
-    /// <summary>It eats what fits between its lips, and burps. One letter is enough: the next one pushes it out.</summary>
-    public static Socket LetterBox(SceneObject it)
-    {
-        it.Standing(Art.Kids.LetterBox, shadow: 1.5f).Says(Sfx.Gulp);
-        var full = it.Picture(Art.Kids.LetterBoxHappy).sceneObject;
-        full.SetActive(false);
-        var mouth = it.Slot("Mouth", (0, 0.8f), [CONTAINER_BAG], size: (0.7f, 0.7f));
-        mouth.receivingRestrictions = SocketBase.ReceivingRestrictions.FitsInside;
-        mouth.discardOldestItem = true;
-        mouth.receiveData.receiveSound = Sfx.Burp;
-        mouth.handlerReceived.Calls(full.SetActive, true);
-        mouth.handlerRemoved.Calls(full.SetActive, false);
-        it.Picture(Art.Kids.LetterBoxFront);
-        return mouth;
-    }
-
-    /// <summary>Everybody's favourite goal.</summary>
-    public static Socket Wastebasket(SceneObject it)
-    {
-        it.Standing(Icons.Wastebasket, shadow: 0.9f).Says(Sfx.Clatter);
-        var mouth = it.Slot("Mouth", (0, 0.3f), [SANITARY_TRASHCAN], size: (0.7f, 1)).Swallows();
-        mouth.receiveData.receiveSound = Sfx.Crumple;
-        return mouth;
-    }
-
-    public static Socket Basket(SceneObject it)
-    {
-        it.Standing(Art.Kids.Basket, shadow: 1.8f);
-        var inside = it.Box("Inside", (0, 0.36f), width: 1.6f, height: 0.8f, room: 3);
-        it.Picture(Art.Kids.BasketFront);
         return inside;
     }
 
@@ -131,12 +83,17 @@ public static class Containers
         return box;
 
         Socket[] Row(string name, float up)
-            => [.. new[] { -0.5f, 0, 0.5f }.Select((x, i) => Click(look.Slot($"{name} {i + 1}", (x, up), [CONTAINER_BAG], zone: all)))];
+            => [.. new[] { -0.5f, 0, 0.5f }.Select((x, i) => look.Slot($"{name} {i + 1}", (x, up), [CONTAINER_BAG], zone: all).Welcomes(Sfx.ClickIn))];
     }
-}
 
-/// <summary>A row of places that hold one thing each, from left to right.</summary>
-public sealed class Places : Component
-{
-    public Socket[] places;
+    /// <summary>For shopping: it is carried about with all that lies in it.</summary>
+    public static Socket ShoppingBasket(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Toyshop.ShopBasket);
+        var inside = look.Box("Inside", (0, 0.34f), width: 1, height: 0.6f, room: 3);
+        look.Picture(Art.Toyshop.ShopBasketFront);
+        it.Draggable(Drop.Plastic);
+        return inside;
+    }
 }

@@ -1,0 +1,89 @@
+namespace Town;
+
+/// <summary>What stands in the toy shop. Each of its corners has a file: counter, giant toys, theatre, play kitchen.</summary>
+public static partial class ToyShopThings
+{
+    /// <summary>Toys look out at the street from its ledge.</summary>
+    public static PlacementCollider DisplayWindow(SceneObject it)
+    {
+        it.Picture(Art.Toyshop.DisplayWindow).Says(Sfx.Birds);
+        it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Coral).Says(Sfx.Flutter);
+        return it.Surface((0, 1.22f), width: 4.4f);
+    }
+
+    /// <summary>Somebody sells things behind it. Till, bell and the machine that packs stand at the back, so that no toy is lost behind them.</summary>
+    public static Counter Counter(SceneObject it)
+    {
+        it.Shadow(6);
+        var behind = it.Slot("Behind", (0.86f, 0.04f), [SocketTagValues.AREA_CHARACTER_STANDING], zone: it.Notices((2.2f, 1.4f), (0.86f, 0.4f)));
+        behind.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        behind.discardOldestItem = true;
+        it.Picture(Art.Toyshop.Counter);
+        it.Picture(Art.Toyshop.PackBelt1);
+        it.Put(PackTunnel, (-0.96f, 1.14f));
+        it.Put(Till, (2.28f, 1.06f));
+        var bell = it.Put(DeskBell, (1.28f, 1.06f));
+        return it.Add(new Counter { behind = behind, bell = bell, top = it.Surface((0, 1.06f), width: 5.6f) });
+    }
+
+    /// <summary>Hangs over the door.</summary>
+    public static ActionReaction DoorBell(SceneObject it)
+    {
+        it.Picture(Art.Toyshop.DoorBell);
+        var bell = it.Child("Bell");
+        bell.Picture(Icons.Bell, (0, -0.6f), 0.58f);
+        return Rings(it, it.Sounds(Sfx.ShopBell), bell.Wobbles(30));
+    }
+
+    public static ActionReaction DeskBell(SceneObject it)
+    {
+        var bell = it.Picture(Icons.BellhopBell, scale: 0.46f);
+        return Rings(it, it.Sounds(Sfx.Ding), bell.Squashes());
+    }
+
+    static ActionReaction Rings(SceneObject it, params ActionBase[] how)
+    {
+        it.Tappable().WhenTapped(how);
+        return it.WhenCalled(0.7f, how);
+    }
+
+    public static SpriteRenderer Till(SceneObject it)
+    {
+        var till = it.Picture(Art.Toyshop.Till);
+        it.Picture(Art.Toyshop.Digit2, (-0.11f, 0.68f), 0.34f, tint: Palette.SunLight);
+        it.Picture(Art.Toyshop.Digit5, (0.12f, 0.68f), 0.34f, tint: Palette.SunLight);
+        it.Says(Sfx.Till);
+        return till;
+    }
+
+    /// <summary>Always hungry for something to pack.</summary>
+    public static SpriteRenderer PackTunnel(SceneObject it)
+    {
+        var tunnel = it.Picture(Art.Toyshop.PackTunnel);
+        it.Picture(Art.Toyshop.PackButton, (0, 1.32f));
+        it.Says(Sfx.Conveyor);
+        return tunnel;
+    }
+
+    /// <summary>A little ball that hops through a flip-book; a tap stops it.</summary>
+    public static SpriteRenderer FlipSign(SceneObject it)
+    {
+        var sign = it.Picture(Art.Toyshop.FlipSign);
+        var page = it.Picture(Art.Toyshop.FlipSign1, (0, -0.44f), name: "Page");
+        var book = page.Leafs(every: 0.16f, [Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2]).Running();
+        var tap = it.Tappable();
+        tap.clickSound = Sfx.Page;
+        tap.pointerTap.Calls(book.Toggle);
+        tap.pointerTap.Calls(it.Wobbles(4).Execute);
+        return sign;
+    }
+}
+
+public sealed class Counter : Component
+{
+    public PlacementCollider top;
+
+    /// <summary>Where somebody stands and sells.</summary>
+    public Socket behind;
+    public ActionReaction bell;
+}
