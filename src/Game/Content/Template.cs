@@ -79,12 +79,4 @@ public sealed class Template
 
     /// <summary>The template with this identifier, if its function has run.</summary>
     public static Template Find(SGUID id) => byId.GetValueOrDefault(id);
-
-    /// <summary>Every thing is built anew at its next use; for code that was changed while the game runs.</summary>
-    public static void Forget()
-    {
-        all.Clear();
-        byId.Clear();
-        lines.Clear();
-    }
 }

@@ -72,7 +72,7 @@ public sealed class Draggable : DraggableBase
         if (!isInHand)
             return;     // somebody who heard of this took it out of the hand
         if (wasDragged && shouldUpdateSortingOrderInHand.AllTrue())
-            sortingGroup.order = 32000 + pointerIndex + BonusOrderWhenHeld();
+            sortingGroup.order = 32000 + pointerIndex;
         OnPointerHold(worldPosition, pointerIndex);
         if (wasDragged)
             CameraMovement.MoveCamera();

@@ -72,8 +72,6 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public event Action<DragInputData> onPointerDrag, onPointerMoved;
     public event Action<Draggable> onDestroyed, onBeforeRespawned, onRespawned;
 
-    /// <summary>Added to its drawing order while it is carried; the last answer counts.</summary>
-    public event Func<int> bonusOrderWhenHeld;
     public event Action<PlacementCollider> OnPlacedOnGround;
     public event Action<Contact, DraggableBase> OnFellDown;
     public event Action<DraggableBase> OnDroppedInAir, OnBeginFall, OnEndFall;
@@ -207,8 +205,6 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public void DispatchOnDestroyed(Draggable draggable) => onDestroyed.Raise(draggable);
     public void DispatchOnBeforeRespawned(Draggable draggable) => onBeforeRespawned.Raise(draggable);
     public void DispatchOnRespawned(Draggable draggable) => onRespawned.Raise(draggable);
-
-    public int BonusOrderWhenHeld() => bonusOrderWhenHeld?.Invoke() ?? 0;
 
     // ---- zones ----
 

@@ -6,7 +6,6 @@ public sealed class DraggablePointerTapOnColliderEventHandler : DraggableInsideC
     /// <summary>The collider that is tested is there only from a tap to the next pick-up.</summary>
     public bool toggleColliderToTest = true;
 
-    public event Action OnTapped, OnLeftCollider;
     public FrameworkEvent Tapped, LeftCollider;
 
     protected override void Started()
@@ -22,15 +21,12 @@ public sealed class DraggablePointerTapOnColliderEventHandler : DraggableInsideC
     void Tap()
     {
         Toggle(true);
-        if (!CheckIfInsideOrOnCollider())
-            return;
-        OnTapped.Raise();
-        Tapped.Invoke();
+        if (CheckIfInsideOrOnCollider())
+            Tapped.Invoke();
     }
 
     void Leave()
     {
-        OnLeftCollider.Raise();
         LeftCollider.Invoke();
         Toggle(false);
     }

@@ -11,8 +11,6 @@ public sealed class SocketAutoDiscarder : Component
     /// <summary>Things fall out; otherwise they are only let go.</summary>
     public bool drop = true;
 
-    [NotStored] public bool shouldDiscard = true;
-
     RoomManager roomManager;
 
     protected override void Created()
@@ -26,18 +24,15 @@ public sealed class SocketAutoDiscarder : Component
     {
         if (roomManager != null)
             roomManager.OnRoomBeforeSave -= DiscardBeforeSave;
-        if (shouldDiscard && discardOptions == DiscardOptions.OnDestroyed)
+        if (discardOptions == DiscardOptions.OnDestroyed)
             DiscardItems();
     }
 
     void DiscardBeforeSave(Room room)
     {
-        if (shouldDiscard && discardOptions == DiscardOptions.BeforeSave)
+        if (discardOptions == DiscardOptions.BeforeSave)
             DiscardItems();
     }
-
-    /// <summary>For wiring.</summary>
-    public void ShouldDiscard(bool activate) => shouldDiscard = activate;
 
     public void DiscardItems()
     {

@@ -12,9 +12,9 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     public event Action<SocketBase, SocketHandlerBase> onBeforeRecevingTry, onAfterRecevingTry, onReceivedHandlerBase, onRemovedHandlerBase;
     public event Action<SocketBase, SocketHandlerBase, ReceiveData> onReceivingHandlerBase;
     public event Action<SocketBase, SocketHandlerBase, ZoneEventData, DraggableEventData> onEnteringOverSocket, onStayingOverSocket, onDraggingOverSocket, onExitingFromSocket;
-    public event Action<SocketBase> OnEnabled, OnDisabled;
+    public event Action<SocketBase> OnEnabled;
 
-    public FrameworkEvent draggableEnter, draggableExit, draggableDrag, draggableStay, handlerReceiving, handlerReceived, handlerRemoved, showContent, hideContent;
+    public FrameworkEvent draggableEnter, draggableExit, draggableDrag, draggableStay, handlerReceiving, handlerReceived, handlerRemoved;
     public FrameworkEventTransform SendEnterExitTarget, SendReceiveRemoveTarget, SendSnapPreviewTarget;
 
     [NotStored] public Interogation<SocketHandlerBase, ZoneEventData, DraggableEventData> shouldReceiveSocketHandler = new();
@@ -55,11 +55,11 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
 
     // ---- telling ----
 
-    protected virtual void OnBeforeRecevingTry(SocketHandlerBase socketHandlerBase) => onBeforeRecevingTry.Raise(this, socketHandlerBase);
-    protected virtual void OnfterRecevingTry(SocketHandlerBase socketHandlerBase) => onAfterRecevingTry.Raise(this, socketHandlerBase);
-    protected virtual void OnReceivingHandlerBase(SocketHandlerBase socketHandlerBase, ReceiveData receiveData) => onReceivingHandlerBase.Raise(this, socketHandlerBase, receiveData);
-    protected virtual void OnReceivedHandlerBase(SocketHandlerBase socketHandlerBase) => onReceivedHandlerBase.Raise(this, socketHandlerBase);
-    protected virtual void OnRemovedHandlerBase(SocketHandlerBase socketHandlerBase) => onRemovedHandlerBase.Raise(this, socketHandlerBase);
+    protected void OnBeforeRecevingTry(SocketHandlerBase socketHandlerBase) => onBeforeRecevingTry.Raise(this, socketHandlerBase);
+    protected void OnfterRecevingTry(SocketHandlerBase socketHandlerBase) => onAfterRecevingTry.Raise(this, socketHandlerBase);
+    protected void OnReceivingHandlerBase(SocketHandlerBase socketHandlerBase, ReceiveData receiveData) => onReceivingHandlerBase.Raise(this, socketHandlerBase, receiveData);
+    protected void OnReceivedHandlerBase(SocketHandlerBase socketHandlerBase) => onReceivedHandlerBase.Raise(this, socketHandlerBase);
+    protected void OnRemovedHandlerBase(SocketHandlerBase socketHandlerBase) => onRemovedHandlerBase.Raise(this, socketHandlerBase);
     public virtual void OnDraggableEnter(ZoneEventData zone, DraggableEventData by) => onEnteringOverSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
     public virtual void OnDraggableExit(ZoneEventData zone, DraggableEventData by) => onExitingFromSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
     public virtual void OnDraggableStay(ZoneEventData zone, DraggableEventData by) => onStayingOverSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
@@ -82,10 +82,6 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     }
 
     public bool HasTag(SocketTag[] socketTags) => Array.Exists(socketTags, HasTag);
-
-    /// <param name="exactComparison">Otherwise it is enough that a tag's name, in small letters, contains this.</param>
-    public bool HasTag(string socketTagName, bool exactComparison = true) => socketTagName is not null
-        && Array.Exists(tags, tag => tag != null && (exactComparison ? tag.name == socketTagName : tag.name.ToLowerInvariant().Contains(socketTagName)));
 
     // ---- its zone ----
 
@@ -123,7 +119,6 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
                 nonsimulatedElements.Add(body);
                 body.simulated = false;
             }
-        OnDisabled.Raise(this);
     }
 
     protected override void Enabled()
@@ -143,7 +138,6 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
 
     public void DisableAllElements() => Disable(true);
     public void EnableAllElements() => Disable(false);
-    public void ToggleElements() => Disable(!disableElements);
 
     void Disable(bool isDisabled)
     {
@@ -160,25 +154,6 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         for (int i = 0; i < elements.Count; i++)
             if (elements[i] is { IsGone: false } element && !ignore.Contains(element))
                 element.sceneObject.SetActive(isActive);
-    }
-
-    /// <summary>All pictures of the socket and of what it holds.</summary>
-    public void ShowSprites()
-    {
-        ToggleSprites(true);
-        showContent.Invoke();
-    }
-
-    public void HideSprites()
-    {
-        ToggleSprites(false);
-        hideContent.Invoke();
-    }
-
-    void ToggleSprites(bool isShown)
-    {
-        foreach (var sprite in sceneObject.AllBelow<SpriteRenderer>())
-            sprite.sceneObject.SetActive(isShown);
     }
 
     // ---- which of it is in front ----

@@ -172,11 +172,6 @@ public abstract class SocketHandlerBase : SaveableBehaviour
         return null;
     }
 
-    /// <param name="exactComparison">Otherwise it is enough that the tag's name, in small letters, contains this.</param>
-    public SocketHandlerTagData HasTag(string socketTagName, bool exactComparison = true)
-        => string.IsNullOrEmpty(socketTagName) ? null
-            : Array.Find(tagData, data => exactComparison ? data.tag.name == socketTagName : data.tag.name.ToLowerInvariant().Contains(socketTagName));
-
     /// <summary>About the first of these tags that it knows, switched off or not.</summary>
     public SocketHandlerTagData HasTag(SocketTag[] socketTags)
         => socketTags?.Select(tag => HasTag(tag, includeDisabled: true)).FirstOrDefault(static data => data is not null);

@@ -14,9 +14,7 @@ public sealed class CameraSnap : Component
 
     protected override void Created()
     {
-        var runner = ManagerRunner.FindManagerRunner();
-        runner.FillManager(ref roomManager);
-        runner.FillManager(ref slideManager);
+        (roomManager, slideManager) = (ManagerRunner.Find<RoomManager>(), ManagerRunner.Find<SlideManager>());
         if (SnapPoints.Count < 2)
             Debug.LogWarning("CameraSnap disabled. Minimum 2 snap points required");
     }
