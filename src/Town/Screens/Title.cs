@@ -10,8 +10,8 @@ public static partial class Screens
         var drawn = room.Picture(Art.Ui.Title, at, Size).Sways(1, seconds: 3);
         var canvas = room.root.Child("Title");
         canvas.Add(new Canvas { order = -1 });      // behind the loading screen
-        var board = canvas.TiedTo((0.5f, 0), "Board");
-        board.transform.localPosition = new(0, at.y * Canvas.UnitsPerWorldUnit, 0);
+        var board = canvas.TiedTo((0.5f, 1), "Board");
+        board.transform.localPosition = new(0, (at.y - room.Height) * Canvas.UnitsPerWorldUnit, 0);
         board.transform.localScale = new(Size, Size, 1);
         board.Image(Art.Ui.TitleSign).catchesFingers = false;
 

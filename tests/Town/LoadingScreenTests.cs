@@ -1,0 +1,44 @@
+namespace Tests;
+
+public class LoadingScreenTests
+{
+    readonly Play.Player player = new();
+    RoomManager rooms;
+    LoadingScreenHandler screen;
+
+    [SetUp]
+    public void Begin()
+    {
+        Storage.StartEmpty();
+        Town.Opening.Begin();
+        player.WaitForRoom();
+        rooms = ManagerRunner.Find<RoomManager>();
+        screen = Scenes.Open.SelectMany(static scene => scene.All<LoadingScreenHandler>()).Single();
+    }
+
+    /// <summary>The picture that hangs there after so many seconds; null when there is none.</summary>
+    string PictureAfter(float seconds)
+    {
+        rooms.ShowLoadingScreen(Room.Of(Town.Rooms.Kitchen));
+        player.Run(seconds);
+        var picture = screen.tooltipsGameObject.IsActive ? screen.tooltipsGameObject.Get<Image>().sprite.name : null;
+        rooms.HideLoadingScreen();
+        player.Run(0.1f);
+        return picture;
+    }
+
+    [Test]
+    public void A_room_that_takes_its_time_has_pictures_and_each_comes_before_any_comes_again()
+    {
+        var seen = Enumerable.Range(0, Town.LoadingPictures.All.Length).Select(_ => PictureAfter(1)).ToArray();
+        Assert.That(seen, Is.Unique.And.All.Not.Null);
+        Assert.That(PictureAfter(0.3f), Is.Null, "nobody could look at it");
+    }
+
+    [Test]
+    public void The_snail_sets_off_from_the_left_each_time()
+    {
+        var places = Enumerable.Range(0, 3).Select(_ => { PictureAfter(0.5f); return screen.progress.localPosition.X; });
+        Assert.That(places.Distinct().Count(), Is.EqualTo(1));
+    }
+}
