@@ -56,7 +56,7 @@ static class BusyRoom
             ActionBase action = (i % 5) switch
             {
                 0 => thing.Whirls(),
-                1 => picture.Leafs(0.1f, pages),
+                1 => picture.ShowsInTurn(pages, every: 0.1f),
                 2 => Trembling(thing),
                 3 => Glowing(thing),
                 _ => thing.Add(new ParticleSystem { sprites = pages, rate = 10, lifetime = 2, loop = true }).Bursts(),

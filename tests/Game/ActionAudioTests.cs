@@ -116,7 +116,7 @@ public class ActionAudioTests
     [Test]
     public void What_mutters_falls_silent_with_its_thing()
     {
-        var action = thing.Mutters(half, every: 1, percent: 100);
+        var action = thing.Add(new ActionRandomIntervalAudioPlay { audioClip = half, module = new() { playSoundInterval = 1, playPercentage = 100 } });
         action.module.OnExecuteStarted += () => told.Add("start");
         action.module.OnExecuteEnded += () => told.Add("end");
         Run(0);

@@ -186,37 +186,33 @@ public static class Acting
 
     // ---- looks in turn ----
 
-    /// <summary>Leafs through pictures: round and round, or one further each time when <paramref name="stepByStep"/>.</summary>
-    /// <param name="every">Seconds.</param>
-    public static ActionSpriteAnimator Leafs(this SpriteRenderer picture, float every, Sprite[] pages, bool stepByStep = false)
-        => Remembered(Add(picture, new ActionSpriteAnimator
-        {
-            sprites = pages, changeInterval = every, stepByStep = stepByStep, endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
-        }));
+    /// <summary>One after the other for ever, each for so many seconds; when that is 0, the next one each time it is done.</summary>
+    public static ActionSpriteAnimator ShowsInTurn(this SpriteRenderer picture, Sprite[] pages, float every = 0)
+        => Leafing(Add(picture, new ActionSpriteAnimator { sprites = pages }), every);
 
-    /// <inheritdoc cref="Leafs"/>
-    public static ActionGameObjectAnimator ShowsInTurn(this IPlaced part, float every, IPlaced[] looks, bool stepByStep = false)
+    /// <inheritdoc cref="ShowsInTurn(SpriteRenderer, Sprite[], float)"/>
+    public static ActionGameObjectAnimator ShowsInTurn(this IPlaced part, IPlaced[] looks, float every = 0)
     {
         var things = Array.ConvertAll(looks, static look => look.transform.sceneObject);
         for (int i = 1; i < things.Length; i++)
             things[i].SetActive(false);
-        return Remembered(Add(part, new ActionGameObjectAnimator
-        {
-            gameObjects = things, changeInterval = every, stepByStep = stepByStep, endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
-        }));
+        return Leafing(Add(part, new ActionGameObjectAnimator { gameObjects = things }), every);
     }
 
-    /// <summary>Runs as soon as its room opens.</summary>
-    public static A Running<A>(this A animator) where A : ActionBaseAnimator
+    static A Leafing<A>(A animator, float every) where A : ActionBaseAnimator
     {
-        animator.lastCommand = ActionBaseAnimator.LastCommand.Execute;
-        return animator;
-    }
-
-    static A Remembered<A>(A animator) where A : ActionBaseAnimator
-    {
+        (animator.changeInterval, animator.stepByStep, animator.endBehaviour) = (every, every == 0, ActionBaseAnimator.AnimCompleteActions.Loop);
         animator.sceneObject.Add(new ActionAnimatorBaseSaver { TargetActionBase = animator });
         return animator;
+    }
+
+    /// <summary>It does so already when the player comes for the first time.</summary>
+    public static A FromTheStart<A>(this A action) where A : ActionBase
+    {
+        action.isOn = true;
+        if (action is ActionBaseAnimator animator)
+            animator.lastCommand = ActionBaseAnimator.LastCommand.Execute;
+        return action;
     }
 
     // ---- sounds, particles, kicks ----
@@ -232,17 +228,11 @@ public static class Acting
 
     /// <summary>The next one each time.</summary>
     /// <param name="seconds">For each, however long it is; 0 = until it ends.</param>
-    public static ActionAudioControls Plays(this IPlaced part, AudioClip[] clips, float seconds = 0)
+    public static ActionAudioControls Sounds(this IPlaced part, AudioClip[] clips, float seconds = 0)
         => Add(part, new ActionAudioControls
         {
             audioClipModules = Array.ConvertAll(clips, clip => new ActionAudioControls.AudioClipModule { audioClip = clip, loop = seconds > 0, duration = seconds }),
         });
-
-    /// <summary>A sound now and then until it is taken back.</summary>
-    /// <param name="every">Seconds.</param>
-    /// <param name="percent">How likely it is each time.</param>
-    public static ActionRandomIntervalAudioPlay Mutters(this IPlaced part, AudioClip clip, float every = 5, float percent = 50)
-        => Add(part, new ActionRandomIntervalAudioPlay { audioClip = clip, module = new() { playSoundInterval = every, playPercentage = percent } });
 
     /// <summary>Particles that were put on a thing fly when they are told to.</summary>
     public static ActionParticleSystemControl Bursts(this ParticleSystem particles, float after = 0)

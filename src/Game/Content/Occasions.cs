@@ -20,8 +20,6 @@ public static class Occasions
     /// <summary>One tap does it, the next one takes it back.</summary>
     public static Draggable Switches(this Draggable toy, params ActionBase[] does) => toy.Toggles(toy.pointerTap, Shown(toy, does));
 
-    public static Draggable WhileHeld(this Draggable toy, params ActionBase[] does) => toy.On(toy.pointerDown, toy.pointerUp, Shown(toy, does));
-
     /// <summary>While it sits in a socket: on a seat, on a hook, in a hand.</summary>
     public static Draggable WhileSeated(this Draggable toy, params ActionBase[] does)
     {

@@ -80,7 +80,7 @@ public static class GardenThings
     {
         it.StandsAmongToys();
         (float x, float y)[] places = [(32.7f, 0.1f), (0, 0), (18.9f, 0.1f), (23.9f, 0)];
-        var wanders = it.ShowsInTurn(every: 0, stepByStep: true, looks: [.. places.Select((place, i) => Standing(i, place))]);
+        var wanders = it.ShowsInTurn([.. places.Select((place, i) => Standing(i, place))]);
         it.WhenVisited(wanders);
         return wanders;
 

@@ -110,7 +110,7 @@ public static class LivingRoomThings
         var body = it.Standing(Art.Room.Piano, shadow: 3);
         it.Put(Nest, (0.7f, 1.96f));
         var top = it.Surface((0, 1.96f), width: 2.8f);
-        body.Tappable((2.9f, 1.9f), (0, 1)).WhenTapped(it.Plays([Sfx.PianoRag, Sfx.MusicBox]), top.Kicks((0.1f, 1.5f), (0.4f, 2.6f)), it.Put(Effects.Notes, (0, 2)).Bursts());
+        body.Tappable((2.9f, 1.9f), (0, 1)).WhenTapped(it.Sounds([Sfx.PianoRag, Sfx.MusicBox]), top.Kicks((0.1f, 1.5f), (0.4f, 2.6f)), it.Put(Effects.Notes, (0, 2)).Bursts());
 
         for (int i = 0; i < keys.Length; i++)
         {
@@ -219,7 +219,7 @@ public static class LivingRoomThings
         const int Steps = 9, First = 2;
         const float Wide = 0.56f, High = 0.52f;
 
-        var way = it.ShowsInTurn(every: 0, stepByStep: true, looks: [.. Enumerable.Range(First, Steps).Select(step => Step(step % Steps))]);
+        var way = it.ShowsInTurn([.. Enumerable.Range(First, Steps).Select(step => Step(step % Steps))]);
         it.WhenVisited(way);
         return way;
 

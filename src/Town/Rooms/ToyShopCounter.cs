@@ -70,7 +70,7 @@ public static partial class ToyShopThings
     {
         var sign = it.Picture(Art.Toyshop.FlipSign);
         var page = it.Picture(Art.Toyshop.FlipSign1, (0, -0.44f), name: "Page");
-        var book = page.Leafs(every: 0.16f, [Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2]).Running();
+        var book = page.ShowsInTurn([Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2], every: 0.16f).FromTheStart();
         var tap = it.Tappable();
         tap.clickSound = Sfx.Page;
         tap.pointerTap.Calls(book.Toggle);

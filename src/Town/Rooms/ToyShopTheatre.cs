@@ -77,7 +77,7 @@ public static partial class ToyShopThings
     {
         var light = it.Standing(Art.Toyshop.TrafficLight, shadow: 0.8f);
         var lamps = it.Child("Lamps");
-        var turn = lamps.ShowsInTurn(every: 0, stepByStep: true, looks:
+        var turn = lamps.ShowsInTurn(
         [
             lamps.Picture(Art.Toyshop.TrafficLightGreen), lamps.Picture(Art.Toyshop.TrafficLightYellow), lamps.Picture(Art.Toyshop.TrafficLightRed),
         ]);
@@ -132,7 +132,7 @@ public static partial class ToyShopThings
         var lights = it.Picture(Art.Toyshop.JukeboxOn).Vanishes(isGone: true);
 
         var spins = record.Whirls(0.6f);
-        var songs = it.Plays([Sfx.PianoRag, Sfx.SaxLick, Sfx.Banjo, Sfx.FiddleLick, Sfx.MusicBox]);
+        var songs = it.Sounds([Sfx.PianoRag, Sfx.SaxLick, Sfx.Banjo, Sfx.FiddleLick, Sfx.MusicBox]);
         foreach (var begins in (ReadOnlySpan<FrameworkEvent>)[songs.ExecuteAllStart, songs.ExecuteNextStarted])
         {
             begins.Calls(spins.Execute);

@@ -77,7 +77,7 @@ public static class WorldMapThings
     public static SpriteRenderer Windmill(SceneObject it)
     {
         var mill = it.Picture(Art.Map.Windmill, scale: 0.8f).Says(Sfx.Wind);
-        it.Picture(Art.Map.WindmillSails, (0, 1.168f), scale: 0.8f).Spins(40);
+        it.Picture(Art.Map.WindmillSails, (0, 1.168f), scale: 0.8f).Whirls(-1 / 9f).FromTheStart();
         return mill;
     }
 
@@ -122,29 +122,6 @@ public static class WorldMapThings
         var car = room.root.Child($"Traffic {at.x}", at);
         car.Picture(body, scale: 0.92f, tint: colour);
         car.Picture(details, scale: 0.92f);
-        car.Add(new Commuting { speed = speed, from = from, to = to });
-        car.Says(Sfx.Horn);
-        return car;
+        return car.Drifts(speed, from, to, turnsBack: true).Says(Sfx.Horn);
     }
-}
-
-/// <summary>Drives as far as its road goes, and back.</summary>
-public sealed class Commuting : Component
-{
-    public float speed, from, to;
-
-    protected override void Started() => Face();
-
-    protected override void Update()
-    {
-        var at = transform.localPosition;
-        at.X += speed * Time.Step;
-        transform.localPosition = at;
-        if (speed > 0 ? at.X < to : at.X > from)
-            return;
-        speed = -speed;
-        Face();
-    }
-
-    void Face() => transform.localScale = new(speed < 0 ? -1 : 1, 1, 1);
 }

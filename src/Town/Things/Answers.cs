@@ -46,7 +46,7 @@ public static class Answers
     /// <param name="touched">Where a finger finds them; each where it is seen without it.</param>
     public static void TakeTurns(this SceneObject it, (SceneObject look, AudioClip sound)[] looks, Rect touched = default)
     {
-        var next = it.ShowsInTurn(every: 0, [.. looks.Select(static one => one.look)], stepByStep: true);
+        var next = it.ShowsInTurn([.. looks.Select(static one => one.look)]);
         for (int i = 0; i < looks.Length; i++)
             looks[i].look.Tappable((touched.Width, touched.Height), (touched.Middle.X, touched.Middle.Y))
                 .WhenTapped(next, it.Sounds(looks[(i + 1) % looks.Length].sound));

@@ -177,3 +177,15 @@ public sealed class Hinge : Component
     public void Open() => this.ScaleToX(open, seconds);
     public void Shut() => this.ScaleToX(shut, seconds);
 }
+
+/// <summary>Grows and fades, again and again: here is something to press.</summary>
+public sealed class Pulsing : Component
+{
+    public float size = 1.15f, seconds = 1.6f;
+
+    protected override void Started()
+    {
+        this.ScaleTo(size, seconds).Repeat();
+        Get<SpriteRenderer>().FadeTo(0, seconds).Repeat();
+    }
+}

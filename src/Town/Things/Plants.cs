@@ -34,7 +34,7 @@ public static class Plants
         var plant = look.Picture(Art.Outdoors.Sprout3, (0, 0.7f), 0.9f);
         look.Picture(Art.Outdoors.Pot, scale: 0.9f);
         return it.Draggable(Drop.Glass).Says(Sfx.Grow)
-            .WhenTapped(plant.Leafs(every: 0, [Art.Outdoors.Sprout3, Art.Outdoors.Sprout4, Art.Outdoors.Sprout1, Art.Outdoors.Sprout2], stepByStep: true));
+            .WhenTapped(plant.ShowsInTurn([Art.Outdoors.Sprout3, Art.Outdoors.Sprout4, Art.Outdoors.Sprout1, Art.Outdoors.Sprout2]));
     }
 
     /// <summary>Three strawberries to pick; they come back.</summary>

@@ -9,7 +9,7 @@ public static class Props
         var look = it.Child("Look");
         var world = look.Picture(Icons.GlobeShowingEuropeAfrica, scale: 0.8f);
         return it.Draggable(Drop.Plastic).Says(Sfx.CardFlip)
-            .WhenTapped(world.Leafs(every: 0, [Icons.GlobeShowingEuropeAfrica, Icons.GlobeShowingAmericas, Icons.GlobeShowingAsiaAustralia], stepByStep: true));
+            .WhenTapped(world.ShowsInTurn([Icons.GlobeShowingEuropeAfrica, Icons.GlobeShowingAmericas, Icons.GlobeShowingAsiaAustralia]));
     }
 
     public static Draggable Books(SceneObject it) => it.Draggable(Icons.Books, 0.64f, Drop.Paper).Says(Sfx.Book);
@@ -25,7 +25,7 @@ public static class Props
         var look = it.transform.Child(0).sceneObject;
         var notes = look.Put(Effects.Notes, (0, 0.6f));
         (notes.loop, notes.duration) = (true, 0.6f);
-        var (songs, dance) = (it.Plays([Tunes.JukeWaltz, Tunes.JukeDance, Tunes.JukeRock]), notes.Bursts());
+        var (songs, dance) = (it.Sounds([Tunes.JukeWaltz, Tunes.JukeDance, Tunes.JukeRock]), notes.Bursts());
         songs.ExecuteNextEnded.Calls(dance.Revert);
         return radio.Switches(songs, dance).WhenTapped(it.Squashes());
     }

@@ -5,7 +5,8 @@ public static class Sky
     /// <summary>A tap, and it giggles.</summary>
     public static SpriteRenderer Sun(SceneObject it)
     {
-        var rays = it.Picture(Art.Ui.SunRays).Spins(-6);
+        var rays = it.Picture(Art.Ui.SunRays);
+        rays.Whirls(1 / 60f).FromTheStart();
         var sun = it.Child("Face");
         sun.Picture(Art.Ui.Sun);
         sun.Picture(Art.Ui.SunEyes).Sways(rise: 0.04f);
@@ -35,8 +36,7 @@ public static class Sky
         oskar.face.emotion = CharacterEmotionType.Laugh;
         balloon.Picture(Art.Map.Balloon, scale: 0.95f);
         balloon.Picture(Art.Map.BalloonBasket, scale: 0.95f);
-        balloon.Add(new Swaying { rise = 0.2f, seconds = 3 });
-        balloon.Says(Sfx.Gas);
+        balloon.Sways(rise: 0.2f, seconds: 3).Says(Sfx.Gas);
         return oskar;
     }
 

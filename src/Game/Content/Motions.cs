@@ -1,26 +1,19 @@
-namespace Town;
+namespace Game;
 
 /// <summary>Scenery that is never quite still.</summary>
 public static class Motions
 {
-    /// <summary>So many units a second, to the left below 0. At the end it comes back on the other side.</summary>
-    public static SpriteRenderer Drifts(this SpriteRenderer it, float speed, float from, float to)
+    /// <summary>So many units a second, to the left below 0. At the end it comes back on the other side, or turns round and looks where it goes.</summary>
+    public static T Drifts<T>(this T it, float speed, float from, float to, bool turnsBack = false) where T : IPlaced
     {
-        it.sceneObject.Add(new Drifting { speed = speed, from = from, to = to });
+        it.transform.sceneObject.Add(new Drifting { speed = speed, from = from, to = to, turnsBack = turnsBack });
         return it;
     }
 
     /// <summary>Turns to and fro, or rises and sinks, or both.</summary>
-    public static SpriteRenderer Sways(this SpriteRenderer it, float degrees = 0, float rise = 0, float seconds = 2)
+    public static T Sways<T>(this T it, float degrees = 0, float rise = 0, float seconds = 2) where T : IPlaced
     {
-        it.sceneObject.Add(new Swaying { degrees = degrees, rise = rise, seconds = seconds });
-        return it;
-    }
-
-    /// <summary>Clockwise below 0.</summary>
-    public static SpriteRenderer Spins(this SpriteRenderer it, float degreesPerSecond)
-    {
-        it.sceneObject.Add(new Spinning { degreesPerSecond = degreesPerSecond });
+        it.transform.sceneObject.Add(new Swaying { degrees = degrees, rise = rise, seconds = seconds });
         return it;
     }
 
@@ -33,14 +26,29 @@ public static class Motions
 public sealed class Drifting : Component
 {
     public float speed, from, to;
+    public bool turnsBack;
+
+    protected override void Started() => Face();
 
     protected override void Update()
     {
         var at = transform.localPosition;
         at.X += speed * Time.Step;
         if (speed > 0 ? at.X > to : at.X < from)
-            at.X = speed > 0 ? from : to;
+        {
+            if (turnsBack)
+                speed = -speed;
+            else
+                at.X = speed > 0 ? from : to;
+            Face();
+        }
         transform.localPosition = at;
+    }
+
+    void Face()
+    {
+        if (turnsBack)
+            transform.localScale = new(speed < 0 ? -1 : 1, 1, 1);
     }
 }
 
@@ -102,24 +110,5 @@ public sealed class Wandering : Component
         Get<SpriteRenderer>().flipX = way.X > 0;
         float step = MathF.Min(speed * haste, left * Braking + Near) * Time.Step;
         moves.localPosition += new Vector3(way * (step / left), 0);
-    }
-}
-
-public sealed class Spinning : Component
-{
-    public float degreesPerSecond;
-
-    protected override void Update() => transform.localRotation = (transform.localRotation + degreesPerSecond * Time.Step) % 360;
-}
-
-/// <summary>Grows and fades, again and again: here is something to press.</summary>
-public sealed class Pulsing : Component
-{
-    public float size = 1.15f, seconds = 1.6f;
-
-    protected override void Started()
-    {
-        this.ScaleTo(size, seconds).Repeat();
-        Get<SpriteRenderer>().FadeTo(0, seconds).Repeat();
     }
 }
