@@ -142,22 +142,12 @@ public sealed class Draggable : DraggableBase
         OnPointerTap(worldPosition, pointerIndex);
     }
 
-    /// <summary>Every zone under it hears that it leaves, and takes it if it can, before the next one hears anything.</summary>
     void LetGo(Vector2 worldPosition, bool discarded)
     {
         draggableRigidbody2D.simulated = !isRespawning;
         sortingGroup.sortingLayer = SortingLayer.Interactive;
         TransformScale(Vector3.One, 0.1f);
-
-        var release = Now(worldPosition);
-        for (int i = 0; i < zones.Count; i++)
-        {
-            var record = zones[i];
-            OnZoneExit(record, release);
-            if (!discarded)
-                OnZoneDrop(record, release);
-        }
-        zones.Clear();
+        LeaveZones(worldPosition, isDropped: !discarded);
     }
 
     void Settle(Vector2 worldPosition, int pointerIndex, bool discarded)

@@ -91,7 +91,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     protected bool isInHand, wasDragged, isRespawning;
 
     /// <summary>The zones it is over, the front-most first.</summary>
-    protected readonly List<ZoneEventData> zones = [];
+    readonly List<ZoneEventData> zones = [];
 
     /// <summary>It has not found out yet where its home is.</summary>
     bool isFirstLoad = true;
@@ -208,65 +208,12 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     // ---- zones ----
 
-    public void OnZoneEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
-    {
-        if (!CanTell(zoneEventData))
-            return;
-        zoneEventData.Zone.OnDraggableEnter(zoneEventData, draggableEventData);
-        onZoneEnter.Raise(zoneEventData, draggableEventData);
-    }
-
-    public void OnZoneExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
-    {
-        if (!CanTell(zoneEventData))
-            return;
-        zoneEventData.Zone.OnDraggableExit(zoneEventData, draggableEventData);
-        onZoneExit.Raise(zoneEventData, draggableEventData);
-    }
-
-    public void OnZoneStay(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
-    {
-        if (!CanTell(zoneEventData))
-            return;
-        zoneEventData.Zone.OnDraggableStay(zoneEventData, draggableEventData);
-        onZoneStay.Raise(zoneEventData, draggableEventData);
-    }
-
-    public void OnZoneDrag(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
-    {
-        if (!CanTell(zoneEventData))
-            return;
-        zoneEventData.Zone.OnDraggableDrag(zoneEventData, draggableEventData);
-        onZoneDrag.Raise(zoneEventData, draggableEventData);
-    }
-
-    /// <summary>The one that tells itself first: by then a socket may have taken it.</summary>
-    public void OnZoneDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
-    {
-        if (!CanTell(zoneEventData))
-            return;
-        onZoneDrop.Raise(zoneEventData, draggableEventData);
-        zoneEventData.Zone.OnDraggableDrop(zoneEventData, draggableEventData);
-    }
-
-    bool CanTell(ZoneEventData of) => enabled && of.Zone != null;
-
-    /// <summary>The same object for every event of an update.</summary>
-    protected DraggableEventData Now(Vector2 worldPosition)
-    {
-        now ??= DraggableEventData.CreateDraggableEventData((Draggable)this);
-        now.worldPointerPosition = worldPosition;
-        return now;
-    }
-
     /// <summary>
     /// Looks which zones it is over, and tells them and itself: first what it enters, then what it leaves, then zone by zone where it stays and moves.
     /// </summary>
     // Anybody who is told may let go of it, which empties the list: no loop here trusts its length.
     protected void SendZoneEvents(Vector2 worldPosition, bool isDrag)
     {
-        if (!enabled)
-            return;
         var update = Now(worldPosition);
         under.Clear();
         touched.Clear();
@@ -280,19 +227,22 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
                 Find(zone, update);
 
         for (int i = zones.Count - 1; i >= 0; i--)
-            if (i < zones.Count && zones[i] is { isFound: false } record && record.Zone != null)
+            if (i < zones.Count && zones[i] is { isFound: false } record)
             {
-                OnZoneExit(record, update);
+                Leave(record, update);
                 zones.Remove(record);
             }
 
-        SortZonesBySortingOrder(zones);
+        SortZonesBySortingOrder();
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
-            OnZoneStay(record, update);
-            if (isDrag)
-                OnZoneDrag(record, update);
+            record.Zone.OnDraggableStay(record, update);
+            onZoneStay.Raise(record, update);
+            if (!isDrag)
+                continue;
+            record.Zone.OnDraggableDrag(record, update);
+            onZoneDrag.Raise(record, update);
         }
     }
 
@@ -309,17 +259,48 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         if (known is not null)
             return;
         zones.Add(found);
-        OnZoneEnter(found, update);
+        zone.OnDraggableEnter(found, update);
+        onZoneEnter.Raise(found, update);
+    }
+
+    void Leave(ZoneEventData record, DraggableEventData update)
+    {
+        if (record.Zone == null)
+            return;
+        record.Zone.OnDraggableExit(record, update);
+        onZoneExit.Raise(record, update);
+    }
+
+    /// <summary>Every zone under it hears that it leaves, and takes it if it can, before the next one hears anything.</summary>
+    protected void LeaveZones(Vector2 worldPosition, bool isDropped)
+    {
+        var release = Now(worldPosition);
+        for (int i = 0; i < zones.Count; i++)
+        {
+            var record = zones[i];
+            Leave(record, release);
+            if (!isDropped || record.Zone == null)
+                continue;
+            onZoneDrop.Raise(record, release);      // before a socket takes it
+            record.Zone.OnDraggableDrop(record, release);
+        }
+        zones.Clear();
+    }
+
+    /// <summary>The same object for every event of an update.</summary>
+    DraggableEventData Now(Vector2 worldPosition)
+    {
+        now ??= DraggableEventData.CreateDraggableEventData((Draggable)this);
+        now.worldPointerPosition = worldPosition;
+        return now;
     }
 
     /// <summary>One pass in every update: a few bring the front-most to the top.</summary>
-    protected void SortZonesBySortingOrder(List<ZoneEventData> zones)
+    void SortZonesBySortingOrder()
     {
         for (int i = 1; i < zones.Count; i++)
-            if (GroupOf(zones[i - 1]) is { } before && GroupOf(zones[i]) is { } after && before.order < after.order)
+            if (zones[i - 1].Zone.Get<SortingGroup>() is { } before && zones[i].Zone.Get<SortingGroup>() is { } after && before.order < after.order)
                 (zones[i - 1], zones[i]) = (zones[i], zones[i - 1]);
-
-        static SortingGroup GroupOf(ZoneEventData record) => record.Zone == null ? null : record.Zone.Get<SortingGroup>();
     }
 
     /// <summary>What lies under it now, and the colliders through which that was found.</summary>
