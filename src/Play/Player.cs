@@ -35,13 +35,13 @@ public class Player
     /// <summary>Sets off and arrives gently.</summary>
     public void Move(Vector2 to, float seconds = 0, string finger = "1")
     {
-        var (id, screen) = Down(finger);
-        var from = Eye.ToWorld(screen);
+        var (id, from) = Down(finger);
+        var goal = Eye.ToScreen(to);        // as seen now: the room may slide along with the finger
         int ticks = Math.Max(1, (int)MathF.Round(seconds / Time.Step));
         for (int i = 1; i <= ticks; i++)
         {
             float t = (float)i / ticks;
-            screen = Eye.ToScreen(Vector2.Lerp(from, to, t * t * (3 - 2 * t)));
+            var screen = Vector2.Lerp(from, goal, t * t * (3 - 2 * t));
             down[finger] = (id, screen);
             Touches.Move(id, screen);
             tick();
