@@ -48,14 +48,21 @@ public static class Authoring
     /// <summary>Said first of all about scenery on the floor: what stands lower than it is in front of it, what stands higher behind it.</summary>
     public static void StandsAmongToys(this SceneObject on) => on.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive });
 
-    /// <summary>The part of a thing that a finger can tap: an upright box around its middle, as large as its pictures unless told otherwise.</summary>
+    /// <summary>The part of a thing that a finger can tap: an upright box around its middle, as large as its pictures, and as a fingertip, unless told otherwise.</summary>
     public static Clickable Tappable(this IPlaced part, (float x, float y) size = default, (float x, float y) middle = default)
     {
         var on = part.transform.sceneObject;
-        var box = size == default ? Look.BoxOf(on) : Rect.Around(new(middle.x, middle.y), new(size.x, size.y));
+        var box = size == default ? ForFingers(on) : Rect.Around(new(middle.x, middle.y), new(size.x, size.y));
         var group = on.Get<SortingGroup>() ?? on.Add(new SortingGroup());
         var area = on.Add(new BoxCollider { offset = box.Middle, size = box.Size, isTrigger = true });
         return on.Add(new Clickable { clickableCollider = area, sortingGroup = group });
+    }
+
+    /// <summary>What is smaller than a fingertip is as easy to hit.</summary>
+    static Rect ForFingers(SceneObject thing)
+    {
+        var seen = Look.BoxOf(thing);
+        return Rect.Around(seen.Middle, Vector2.Max(seen.Size, new(Handling.Fingertip / thing.transform.localScale.X)));
     }
 
     static string NextFree(SceneObject on, string name)

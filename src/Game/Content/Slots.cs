@@ -58,10 +58,13 @@ public static class Slots
     }
 
     /// <summary>Somebody sits there; the next one takes the seat. Who is let go with the feet on the floor stands before it.</summary>
-    public static Socket Seat(this SceneObject on, string name, (float x, float y) at, float width = 1.1f,
+    /// <param name="below">So far below it the feet may be; more where it hangs high.</param>
+    public static Socket Seat(this SceneObject on, string name, (float x, float y) at, float width = 1.1f, float below = 0.75f,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
-        var seat = Make(on, name, at, [SocketTagValues.AREA_CHARACTER_SITTING, SocketTagValues.AREA_PET_SITTING], new(width, 2), new(0, 0.25f),
+        const float Above = 1.25f;
+
+        var seat = Make(on, name, at, [SocketTagValues.AREA_CHARACTER_SITTING, SocketTagValues.AREA_PET_SITTING], new(width, Above + below), new(0, (Above - below) / 2),
             SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, null, file, line);
         seat.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         seat.discardOldestItem = true;

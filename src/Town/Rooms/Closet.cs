@@ -2,7 +2,7 @@ namespace Town;
 
 public static partial class Rooms
 {
-    /// <summary>Left to right: door, hats, dress-up doll, wardrobe and mirror, all under the stairs. Santa hides here until it snows.</summary>
+    /// <summary>Left to right: door, hats, dress-up doll, wardrobe and mirror, all under the stairs. Santa hides behind it until it snows.</summary>
     public static void Closet(RoomPlan room)
     {
         room.Width = 9.56f;
@@ -31,6 +31,6 @@ public static partial class Rooms
         room.Put(ClosetThings.HatBox, (4.3f, 0.46f)).Holds(DressUp.Slippers, 0);
         room.Put(Toys.Yarn, (5.6f, 0.34f));
         room.Put(DressUp.Sunglasses, (6.6f, 0.3f));
-        room.Put(People.Santa, (8.5f, 0.4f));
+        room.Put(People.Santa, (8.8f, 1.3f));
     }
 }

@@ -31,8 +31,10 @@ public static class ClosetThings
         return doll;
     }
 
+    /// <summary>Somebody may hide behind it.</summary>
     public static SpriteRenderer StandingMirror(SceneObject it)
     {
+        it.StandsAmongToys();
         it.Shadow(1.2f);
         return it.Picture(Art.Kids.Mirror, scale: 0.95f).Says(Sfx.Sparkle);
     }
@@ -41,7 +43,7 @@ public static class ClosetThings
     public static PlacementCollider HatBox(SceneObject it)
     {
         it.Shadow(1.1f);
-        it.Picture(Art.Kids.HatBox, tint: Palette.CoralLight);
+        it.Picture(Art.Kids.HatBox, tint: Palette.CoralLight).Says(Sfx.Knock);
         return it.Surface((0, 0.58f), width: 1);
     }
 }

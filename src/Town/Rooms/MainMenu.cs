@@ -19,23 +19,25 @@ public static partial class Rooms
         room.Put(Doors.Play, (6.83f, 0.62f));
         room.Put(Sky.Balloon, (1.95f, 5.07f));
         room.Title((6.83f, 4.78f));
-        room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f);
-        room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f);
+        room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
+        room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
         room.Shadow(0.9f, (4.15f, 0.42f));
         var leo = room.root.Figure(People.Leo, (4.15f, 0.42f));
         leo.leftArm.pose = new(88, 4);
         leo.face.emotion = CharacterEmotionType.Laugh;
+        leo.Says(Sfx.LaughChild);
         room.Shadow(0.9f, (9.5f, 0.42f));
         var tilda = room.root.Figure(People.Tilda, (9.5f, 0.42f));
         tilda.rightArm.pose = new(88, 4);
         tilda.face.emotion = CharacterEmotionType.Laugh;
+        tilda.Says(Sfx.LaughChild);
         room.Shadow(0.95f, (10.75f, 0.3f));
         room.Picture(Icons.Dog, (10.75f, 0.3f), scale: 0.95f).Says(Sfx.Bark);
         room.Picture(Icons.Hedgehog, (2.5f, 0.35f), scale: 0.5f).Says(Sfx.Chitter);
-        room.Picture(Art.Street.Bush, (0.8f, -0.1f), scale: 1.5f);
-        room.Picture(Art.Street.Bush, (2.1f, -0.3f));
-        room.Picture(Art.Street.Bush, (12.9f, -0.1f), scale: 1.5f);
-        room.Picture(Art.Street.Bush, (11.7f, -0.35f), scale: 0.9f);
+        room.Picture(Art.Street.Bush, (0.8f, -0.1f), scale: 1.5f).Says(Sfx.Leaves);
+        room.Picture(Art.Street.Bush, (2.1f, -0.3f)).Says(Sfx.Leaves);
+        room.Picture(Art.Street.Bush, (12.9f, -0.1f), scale: 1.5f).Says(Sfx.Leaves);
+        room.Picture(Art.Street.Bush, (11.7f, -0.35f), scale: 0.9f).Says(Sfx.Leaves);
     }
 
     static void TownBehindTheRoad(RoomPlan room)
@@ -45,7 +47,7 @@ public static partial class Rooms
         room.Picture(Art.Map.Tree, (4.75f, 2.95f), scale: 0.8f);
         room.Picture(Art.Map.Fir, (13.3f, 3.2f));
         room.Picture(Art.Map.School, (3.38f, 2.26f)).Says(Sfx.SchoolBell);
-        room.Picture(Art.Map.Flag, (3.38f, 4.82f));
+        room.Picture(Art.Map.Flag, (3.38f, 4.82f)).Sways(4, seconds: 0.8f).Says(Sfx.Swoosh);
         room.Picture(Art.Map.Mall, (12.15f, 2.26f), scale: 0.98f).Says(Sfx.ShopBell);
         room.Picture(Art.Map.Home, (1.3f, 2.2f), scale: 1.02f).Says(Sfx.Doorbell);
         room.Picture(Art.Street.Cloud, (2.06f, 4.42f), scale: 0.25f, tint: Palette.StoneLight).Sways(rise: 0.15f, seconds: 3);

@@ -39,9 +39,9 @@ public static partial class Rooms
         room.Put(Plants.SmallTree, (4.4f, 1.4f));
         room.Put(Plants.SmallTree, (18.8f, 2.63f));
         room.Put(Plants.SmallTree, (36.6f, 2.36f));
-        room.Picture(Art.Outdoors.Fir, (41.6f, 1.4f));
-        room.Picture(Art.Outdoors.Fir, (50.8f, 1.4f), scale: 0.9f);
-        room.Picture(Art.Outdoors.Fir, (54.3f, 1.36f), scale: 1.1f);
+        room.Picture(Art.Outdoors.Fir, (41.6f, 1.4f)).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Fir, (50.8f, 1.4f), scale: 0.9f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Fir, (54.3f, 1.36f), scale: 1.1f).Says(Sfx.Leaves);
         room.Picture(Art.Outdoors.ParkGround1, (0, 0));
         room.Picture(Art.Outdoors.ParkGround2, (13.66f, 0));
         room.Picture(Art.Outdoors.ParkGround3, (27.32f, 0));
@@ -64,9 +64,9 @@ public static partial class Rooms
     static void UpTheHill(RoomPlan room)
     {
         room.Put(ParkThings.PlaygroundArch, (15.1f, 1.34f));
-        room.Picture(Art.Outdoors.Flowers, (21.5f, 1.5f), scale: 1.1f);
-        room.Picture(Art.Outdoors.Flowers, (24.2f, 0.9f), scale: 1.1f);
-        room.Picture(Icons.Butterfly, (21.4f, 2.2f), scale: 0.45f).Sways(12, 0.3f, seconds: 1.2f);
+        room.Picture(Art.Outdoors.Flowers, (21.5f, 1.5f), scale: 1.1f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Flowers, (24.2f, 0.9f), scale: 1.1f).Says(Sfx.Leaves);
+        room.Picture(Icons.Butterfly, (21.4f, 2.2f), scale: 0.45f).Sways(12, 0.3f, seconds: 1.2f).Says(Sfx.Flutter);
         room.Put(ParkThings.Burrow, (22.9f, 0.8f));
         var picnic = room.Put(Furniture.PicnicTable, (23.8f, 3.26f));
         picnic.Holds(Food.Pizza, -1);
@@ -94,10 +94,10 @@ public static partial class Rooms
 
         room.Put(ParkThings.StringOfLamps, (36.4f, 5.4f));
         room.Put(Lamps.LampPost, (40.3f, 1.3f));
-        room.Picture(Art.Outdoors.Flowers, (38.5f, 1.55f), scale: 1.1f);
-        room.Picture(Art.Outdoors.Flowers, (37.2f, 0.5f), scale: 1.2f);
-        room.Picture(Art.Outdoors.Flowers, (34.6f, 0.9f));
-        room.Picture(Icons.Butterfly, (38, 1.4f), scale: 0.45f).Sways(12, 0.4f, seconds: 1.4f);
+        room.Picture(Art.Outdoors.Flowers, (38.5f, 1.55f), scale: 1.1f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Flowers, (37.2f, 0.5f), scale: 1.2f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Flowers, (34.6f, 0.9f)).Says(Sfx.Leaves);
+        room.Picture(Icons.Butterfly, (38, 1.4f), scale: 0.45f).Sways(12, 0.4f, seconds: 1.4f).Says(Sfx.Flutter);
         room.Put(Finds.BrownMushroom, (36, 1.9f));
         room.Put(Finds.Snail, (35.4f, 1.7f));
         room.Put(Toys.Skateboard, (38.6f, 0.92f));
@@ -109,10 +109,10 @@ public static partial class Rooms
         room.Picture(Art.Outdoors.TreeHouseDeck, (27.32f, 9.2f));
         var deck = room.UpperFloor(21.2f, 33.4f, up: 9.5f, name: "Deck");
         room.Picture(Art.Outdoors.OakBranch, (30.82f, 10.4f));
-        room.Picture(Art.Outdoors.Leaves, (33.12f, 14.5f), scale: 0.9f);
-        room.Picture(Art.Outdoors.Leaves, (29.92f, 15.3f), scale: 0.9f);
-        room.Picture(Art.Outdoors.Leaves, (31.82f, 16), scale: 1.1f);
-        room.Picture(Art.Outdoors.Rail, (28.82f, 10.5f));
+        room.Picture(Art.Outdoors.Leaves, (33.12f, 14.5f), scale: 0.9f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Leaves, (29.92f, 15.3f), scale: 0.9f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Leaves, (31.82f, 16), scale: 1.1f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Rail, (28.82f, 10.5f)).Says(Sfx.Knock);
         room.Picture(Art.Outdoors.Rail, (32.02f, 10.5f)).transform.localScale = new(0.62f, 1, 1);
         room.Put(ParkThings.TreeHouse, (24.42f, 10.5f));
         var basket = room.Put(ParkThings.LiftBasket, (21.75f, 13.1f));

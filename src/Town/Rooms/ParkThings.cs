@@ -8,7 +8,7 @@ public static class ParkThings
     /// <summary>Every sculpture has a voice; the cat sleeps.</summary>
     public static SpriteRenderer Fountain(SceneObject it)
     {
-        var fountain = it.Standing(Art.Outdoors.FountainBack, shadow: 4.4f);
+        var fountain = it.Standing(Art.Outdoors.FountainBack, shadow: 4.4f).Says(Sfx.Splash);
         it.TakeTurns((0, 2.38f), (Icons.SpoutingWhale, 1.2f, Sfx.Whale), (Icons.Frog, 1, Sfx.Frog), (Icons.Cat, 1.1f, Sfx.Purr), (Icons.Duck, 1.1f, Sfx.Duck));
         it.Picture(Art.Outdoors.FountainJet, (-1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.5f);
         it.Picture(Art.Outdoors.FountainJet, (1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.6f);
@@ -23,15 +23,17 @@ public static class ParkThings
     public static PlacementCollider IceCreamKiosk(SceneObject it)
     {
         it.Shadow(3.6f);
-        it.Picture(Art.Outdoors.Kiosk, tint: Palette.CoralLight);
+        it.Picture(Art.Outdoors.Kiosk, tint: Palette.CoralLight).Says(Sfx.ShopBell);
         it.Picture(Art.Outdoors.KioskHatch, (-0.75f, 0.1f));
         var shelf = it.Surface((-0.75f, 1.6f), width: 1.8f, name: "Shelf");
         shelf.Holds(Food.Honey, -0.45f);
         shelf.Holds(Food.Cherries, 0.3f);
         it.Picture(Art.Outdoors.KioskCounter, (-0.75f, 0));
         it.Picture(Art.Street.ShopDoor, (1.1f, 0), scale: 0.9f).Says(Sfx.Knock);
-        it.Picture(Art.Street.Awning, (0, 3.2f), scale: 0.9f);
-        it.Picture(Art.Street.AwningStripes, (0, 3.2f), scale: 0.9f, tint: Palette.SkyDark);
+        var awning = it.Child("Awning", (0, 3.2f));
+        awning.Picture(Art.Street.Awning, scale: 0.9f);
+        awning.Picture(Art.Street.AwningStripes, scale: 0.9f, tint: Palette.SkyDark);
+        awning.Says(Sfx.Rustle);
         it.Picture(Art.Street.Sign, (0, 3.6f), scale: 0.9f);
         it.Picture(Icons.IceCream, (0, 3.3f), scale: 0.62f);
         return it.Surface((-0.75f, 0.76f), width: 1.9f);
@@ -45,7 +47,7 @@ public static class ParkThings
     static SpriteRenderer ClosedArch(SceneObject it, Sprite leadsTo)
     {
         it.Picture(Art.Outdoors.HedgeArchBack);
-        var arch = it.Picture(Art.Outdoors.HedgeArch);
+        var arch = it.Picture(Art.Outdoors.HedgeArch).Says(Sfx.Leaves);
         it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
         it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
         it.Picture(Icons.Construction, (0, -0.02f), scale: 1.1f).Says(Sfx.No);
@@ -54,7 +56,7 @@ public static class ParkThings
 
     public static SpriteRenderer Turnstile(SceneObject it)
     {
-        var turnstile = it.Standing(Art.Outdoors.Turnstile, shadow: 2);
+        var turnstile = it.Standing(Art.Outdoors.Turnstile, shadow: 2).Says(Sfx.No);
         it.Picture(Art.Outdoors.TurnstileArms, (0, 0.86f)).Says(Sfx.Ratchet);
         it.Picture(Icons.RingBuoy, (0, 2.46f), scale: 0.72f);
         return turnstile;
@@ -73,7 +75,7 @@ public static class ParkThings
 
     public static PlacementCollider PizzaOven(SceneObject it)
     {
-        it.Standing(Art.Outdoors.PizzaOven, shadow: 2.4f);
+        it.Standing(Art.Outdoors.PizzaOven, shadow: 2.4f).Says(Sfx.Fire);
         it.Picture(Art.Outdoors.PizzaOvenFire, (0, 1.12f)).Says(Sfx.Fire);
         return it.Surface((0, 1.12f), width: 1);
     }
@@ -82,7 +84,7 @@ public static class ParkThings
     public static SpriteRenderer Oak(SceneObject it)
     {
         it.Shadow(2.4f);
-        var trunk = it.Picture(Art.Outdoors.OakTrunk);
+        var trunk = it.Picture(Art.Outdoors.OakTrunk).Says(Sfx.Knock);
         it.Picture(Art.Outdoors.OakHollow, (0, 2.8f));
         it.Picture(Icons.Owl, (0, 2.46f), scale: 0.66f).Swaps(it.Picture(Icons.Owl, (0, 2.46f), scale: 0.66f, mirror: true), Sfx.Owl);
         return trunk;
@@ -119,7 +121,7 @@ public static class ParkThings
     /// <summary>The lower edge of the picture when it shows the oak from the ground.</summary>
     internal const float HillTop = 1.75f;
 
-    /// <summary>The arrow on the ladder leads up, the one at the tree house down again. It stands on the ground, below the middle of the oak.</summary>
+    /// <summary>The ladder leads up, the arrow at the tree house down again. It stands on the ground, below the middle of the oak.</summary>
     public static RoomVerticalSlider WayUp(SceneObject it)
     {
         const float Up = 9, HalfScreen = 3.84f;
@@ -128,12 +130,12 @@ public static class ParkThings
         {
             position = RoomVerticalSlider.Position.Center, xTrigger = 27.32f,
             gotoX = 27.32f, goToY = Up + HalfScreen, originalX = 27.32f, originalY = HillTop + HalfScreen,
-            upButton = Arrow((1.73f, 8.1f), 0.9f, 0), downButton = Arrow((-4.75f, 11.4f), 0.8f, 180),
+            upButton = Arrow((1.73f, 8.1f), 0.9f, 0, size: (1, 6.4f), middle: (0, -2.2f)), downButton = Arrow((-4.75f, 11.4f), 0.8f, 180),
         });
 
-        Clickable Arrow((float x, float y) at, float scale, float turn)
+        Clickable Arrow((float x, float y) at, float scale, float turn, (float x, float y) size = default, (float x, float y) middle = default)
         {
-            var arrow = it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Tappable();
+            var arrow = it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Tappable(size, middle);
             arrow.clickSound = Sfx.Whee;
             return arrow;
         }
@@ -141,7 +143,7 @@ public static class ParkThings
 
     public static SpriteRenderer TreeHouse(SceneObject it)
     {
-        var house = it.Picture(Art.Outdoors.TreeHouse);
+        var house = it.Picture(Art.Outdoors.TreeHouse).Says(Sfx.Knock);
         var shelf = it.Child("Shelf", (-1.1f, 1.7f));
         shelf.Picture(Art.Room.WallShelf, scale: 0.8f);
         var board = shelf.Surface((0, 0.07f), width: 1.5f);
@@ -153,11 +155,12 @@ public static class ParkThings
         return house;
     }
 
-    /// <summary>Swings whoever lies in it.</summary>
+    /// <summary>Somebody sits in it, and things lie in it.</summary>
     public static PlacementCollider Hammock(SceneObject it)
     {
         it.Picture(Art.Outdoors.Hammock);
         var inside = it.Surface((0, -0.8f), width: 1.8f);
+        it.Seat("Seat", (0, -0.8f), width: 1.8f, below: 1.8f);
         it.Picture(Art.Outdoors.HammockFront).Says(Sfx.Creak);
         return inside;
     }

@@ -21,7 +21,7 @@ public static partial class Rooms
 
     static void ParkAndHome(RoomPlan room)
     {
-        room.Picture(Art.Street.Tree, (12.9f, 1.5f), scale: 1.02f);
+        room.Put(Plants.SmallTree, (12.9f, 1.5f));
         room.Put(Doors.ParkGate, (2.05f, 1.5f)).To(Park);
         room.Put(StreetThings.Home, (9.65f, 1.5f));
         room.Put(Doors.Front, (8.93f, 1.5f)).To(LivingRoom);
@@ -42,7 +42,7 @@ public static partial class Rooms
 
     static void BuildingSites(RoomPlan room)
     {
-        room.Picture(Art.Street.Tree, (20.66f, 1.5f), scale: 0.9f);
+        room.Put(Plants.SmallTree, (20.66f, 1.5f));
         var garage = room.Put(StreetThings.Garage, (16.28f, 1.5f));
         garage.Holds(Props.Radio, -1.32f);
         garage.Holds(Tools.Paintbrush, 1.38f);
@@ -63,7 +63,7 @@ public static partial class Rooms
 
     static void ToyShopCorner(RoomPlan room)
     {
-        room.Picture(Art.Street.Tree, (32.32f, 1.5f), scale: 0.8f);
+        room.Put(Plants.SmallTree, (32.32f, 1.5f));
         var cafe = room.Put(StreetThings.Cafe, (29.82f, 1.5f));
         cafe.Holds(Finds.Dove, -1.4f);
         cafe.Holds(Tools.Toolbox, 1.2f);

@@ -23,7 +23,7 @@ public static class StreetThings
 
     public static PlacementCollider BusStop(SceneObject it)
     {
-        it.Picture(Art.Town.BusStop);
+        it.Picture(Art.Town.BusStop).Says(Sfx.Clink);
         it.Picture(Art.Town.BusStopMap, (0.88f, 1.54f), scale: 0.8f).Says(Sfx.Horn);
         var bench = it.Child("Bench", (-0.12f, -0.04f));
         bench.Shadow(2.1f);
@@ -78,7 +78,7 @@ public static class StreetThings
 
     public static SpriteRenderer Home(SceneObject it)
     {
-        var front = it.Picture(Art.Street.House);
+        var front = it.Picture(Art.Street.House).Says(Sfx.Knock);
         it.Picture(Art.Town.RoundWindowLit, (0, 4.1f)).Says(Sfx.Giggle);
         var window = it.Picture(Art.Street.WindowSmall, (1.04f, 1.7f));
         var light = it.Picture(Art.Town.WindowLit, (1.04f, 1.7f)).Vanishes(isGone: true);
@@ -91,7 +91,7 @@ public static class StreetThings
 
     public static SpriteRenderer ToyShop(SceneObject it)
     {
-        var front = it.Picture(Art.Town.CraftShop);
+        var front = it.Picture(Art.Town.CraftShop).Says(Sfx.Squeak);
         foreach (var (x, colour) in new[] { (-2.16f, Palette.Coral), (2.16f, Palette.TealLight) })
         {
             it.Picture(Art.Town.Pencil, (x, 0), tint: colour);
@@ -119,7 +119,7 @@ public static class StreetThings
 
     public static PlacementCollider Garage(SceneObject it)
     {
-        it.Picture(Art.Town.Garage);
+        it.Picture(Art.Town.Garage).Says(Sfx.Ratchet);
         Sign(it, 4.18f, Icons.Wrench);
         return Scaffolding(it, Palette.Rooms.Kids.Wall, Icons.RacingCar, 1.06f);
     }
@@ -127,7 +127,7 @@ public static class StreetThings
     /// <summary>It looks like a cat, and winks.</summary>
     public static PlacementCollider PetShop(SceneObject it)
     {
-        it.Picture(Art.Town.PetShop);
+        it.Picture(Art.Town.PetShop).Says(Sfx.Purr);
         foreach (float x in (ReadOnlySpan<float>)[-0.92f, 0.92f])
             it.Picture(Art.Town.RoundWindow, (x, 4.4f), scale: 1.25f).Says(Sfx.Meow);
         return Scaffolding(it, Palette.Rooms.School.Wall, Icons.PawPrints, 0.96f);
@@ -135,7 +135,7 @@ public static class StreetThings
 
     public static PlacementCollider Cafe(SceneObject it)
     {
-        it.Picture(Art.Town.Cafe);
+        it.Picture(Art.Town.Cafe).Says(Sfx.Ding);
         it.Picture(Art.Town.CafeSteam, (0, 5.16f)).Sways(3);
         it.Picture(Art.Town.CafeMug, (0, 4.12f)).Tappable().WhenTapped(it.Put(Effects.Steam, (0, 5.4f)).Bursts(), it.Sounds(Sfx.Steam));
         return Scaffolding(it, Palette.Rooms.Shop.Wall, Icons.HotBeverage, 0.98f);
@@ -143,7 +143,9 @@ public static class StreetThings
 
     static PlacementCollider Scaffolding(SceneObject it, Color sheet, Sprite opensSoon, float width)
     {
-        it.Picture(Art.Town.ScaffoldSheet, tint: sheet).transform.localScale = new(width, 1, 1);
+        var cloth = it.Picture(Art.Town.ScaffoldSheet, tint: sheet);
+        cloth.transform.localScale = new(width, 1, 1);
+        cloth.Says(Sfx.Hammer);
         it.Picture(Art.Town.Scaffold).transform.localScale = new(width, 1, 1);
         Sign(it, 1.8f, opensSoon);
         return it.Surface((0, 3.42f), width: 4.8f * width, name: "Boards");

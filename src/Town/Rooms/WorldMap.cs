@@ -22,7 +22,7 @@ public static partial class Rooms
         Coast(room);
         LowerRoad(room);
         foreach (var (x, y, scale) in new[] { (1f, -0.35f, 0.8f), (2.2f, -0.45f, 0.6f), (8, -0.42f, 0.7f), (14.2f, -0.38f, 0.8f), (20.3f, -0.45f, 0.65f), (26.3f, -0.36f, 0.85f), (27.5f, -0.45f, 0.6f), (33.1f, -0.3f, 0.75f) })
-            room.Picture(Art.Street.Bush, (x, y), scale);
+            room.Picture(Art.Street.Bush, (x, y), scale).Says(Sfx.Leaves);
     }
 
     static void FarShore(RoomPlan room)
@@ -31,9 +31,9 @@ public static partial class Rooms
         room.Picture(Icons.Sailboat, (25.6f, 6.5f), scale: 0.46f, mirror: true).Sways(5, seconds: 1.7f).Says(Sfx.Splash);
         room.Picture(Icons.Ship, (31.6f, 6.5f), scale: 0.66f).Sways(2, seconds: 2.5f).Says(Sfx.Horn);
         foreach (var (x, y, scale) in new[] { (0.5f, 4.9f, 0.9f), (1, 4.6f, 0.7f), (7.9f, 5.6f, 0.5f), (8.3f, 5.5f, 0.42f), (15.1f, 4.6f, 0.8f), (32.2f, 4.7f, 0.9f) })
-            room.Picture(Art.Map.Fir, (x, y), scale);
+            room.Picture(Art.Map.Fir, (x, y), scale).Says(Sfx.Leaves);
         foreach (var (x, y, scale) in new[] { (5.35f, 4.55f, 0.8f), (7.4f, 4.65f, 0.7f), (11.6f, 4.75f, 0.9f), (13.3f, 4.6f, 0.9f), (20.15f, 4.6f, 0.95f), (21.6f, 4.5f, 0.8f), (25.9f, 4.8f, 1), (27.7f, 4.6f, 0.9f) })
-            room.Picture(Art.Map.Tree, (x, y), scale);
+            room.Picture(Art.Map.Tree, (x, y), scale).Says(Sfx.Leaves);
     }
 
     static void BehindTheUpperRoad(RoomPlan room)
@@ -45,7 +45,7 @@ public static partial class Rooms
         room.Put(WorldMapThings.SunCottage, (26.8f, 4.9f));
 
         room.Put(WorldMapThings.Farm, (3, 3.86f));
-        room.Picture(Art.Map.Field, (4.9f, 4), scale: 0.42f);
+        room.Picture(Art.Map.Field, (4.9f, 4), scale: 0.42f).Says(Sfx.Dig);
         room.Put(WorldMapThings.Home, (9.7f, 3.86f)).To(LivingRoom);
         room.Picture(Art.Street.Cloud, (10.55f, 6.42f), scale: 0.26f, tint: Palette.StoneLight).Sways(rise: 0.15f, seconds: 3);
         room.Put(WorldMapThings.Mall, (18.2f, 3.86f)).To(ToyShop);
@@ -71,11 +71,11 @@ public static partial class Rooms
     {
         room.Put(WorldMapThings.Pond, (1.9f, 1.85f));
         foreach (var (x, y, scale) in new[] { (0.4f, 1.3f, 1f), (14, 1.2f, 1.05f), (30.2f, 1.2f, 1), (34.1f, 2.6f, 0.8f) })
-            room.Picture(Art.Map.Fir, (x, y), scale);
+            room.Picture(Art.Map.Fir, (x, y), scale).Says(Sfx.Leaves);
         foreach (var (x, y, scale) in new[] { (3.7f, 2.35f, 0.9f), (4.5f, 1.2f, 1.1f), (8.3f, 1.25f, 1.05f), (13.4f, 2.3f, 0.9f), (19.4f, 1.2f, 1), (23.6f, 1.2f, 1.05f), (27, 1.2f, 1), (30.5f, 2.1f, 0.8f), (33.3f, 2.5f, 0.9f) })
-            room.Picture(Art.Map.Tree, (x, y), scale);
+            room.Picture(Art.Map.Tree, (x, y), scale).Says(Sfx.Leaves);
         foreach (var (x, y) in new[] { (5.7f, 2.3f), (2.9f, 2.55f), (8.9f, 2.5f), (14.8f, 1.3f), (19.2f, 2.35f), (29.5f, 1.15f), (32.9f, 0.8f) })
-            room.Picture(Art.Map.Flowers, (x, y));
+            room.Picture(Art.Map.Flowers, (x, y)).Says(Sfx.Leaves);
         room.Picture(Icons.Cow, (5.45f, 1.25f), scale: 0.85f).Says(Sfx.Moo).Wanders(0.15f, (5, 1.2f), (6.4f, 1.5f));
         room.Put(WorldMapThings.Circus, (11.3f, 1.12f));
         room.Shadow(0.9f, (18, 1.2f));
@@ -91,10 +91,10 @@ public static partial class Rooms
     static void Coast(RoomPlan room)
     {
         foreach (var (x, y) in new[] { (37.5f, 0.5f), (39.9f, 2.9f), (37.7f, 2.9f), (40.1f, 4.6f), (38.7f, 5.2f) })
-            room.Picture(Art.Map.Waves, (x, y)).Sways(rise: 0.1f, seconds: 1.4f);
+            room.Picture(Art.Map.Waves, (x, y)).Sways(rise: 0.1f, seconds: 1.4f).Says(Sfx.Waves);
         room.Picture(Icons.BeachWithUmbrella, (37, 4.1f), scale: 0.85f).Says(Sfx.Waves);
         room.Picture(Icons.DesertIsland, (40, 1.2f), scale: 1.25f).Says(Sfx.Hello);
-        room.Picture(Art.Map.BridgePier, (35, 2), scale: 0.9f);
+        room.Picture(Art.Map.BridgePier, (35, 2), scale: 0.9f).Says(Sfx.Step);
         room.Picture(Icons.MotorBoat, (38.3f, 1.75f), scale: 0.8f).Sways(4, seconds: 0.9f).Says(Sfx.Putt);
         room.Picture(Icons.SpoutingWhale, (38.9f, 3.3f), scale: 0.95f).Sways(rise: 0.12f).Says(Sfx.Whale);
         room.Picture(Icons.Sailboat, (39.6f, 5.2f), scale: 0.8f).Sways(4, seconds: 1.5f).Says(Sfx.Splash);

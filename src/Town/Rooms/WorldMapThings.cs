@@ -76,8 +76,9 @@ public static class WorldMapThings
 
     public static SpriteRenderer Windmill(SceneObject it)
     {
-        var mill = it.Picture(Art.Map.Windmill, scale: 0.8f).Says(Sfx.Wind);
+        var mill = it.Picture(Art.Map.Windmill, scale: 0.8f);
         it.Picture(Art.Map.WindmillSails, (0, 1.168f), scale: 0.8f).Whirls(-1 / 9f).FromTheStart();
+        it.Says(Sfx.Wind);
         return mill;
     }
 
@@ -99,7 +100,7 @@ public static class WorldMapThings
 
     public static SpriteRenderer Pond(SceneObject it)
     {
-        var pond = it.Picture(Art.Map.Pond);
+        var pond = it.Picture(Art.Map.Pond).Says(Sfx.Splash);
         it.Picture(Icons.Duck, (-0.3f, 0.1f), scale: 0.46f).Says(Sfx.Duck).Wanders(0.2f, (-0.8f, -0.1f), (0.8f, 0.2f));
         it.Picture(Icons.Duck, (0.6f, -0.15f), scale: 0.34f, mirror: true).Says(Sfx.Duck).Wanders(0.25f, (-0.8f, -0.2f), (0.8f, 0.1f));
         return pond;

@@ -12,7 +12,7 @@ public static class SortingGroupExtensions
 
     /// <summary>
     /// Whether a finger meets the first before the second, as the picture has them: what stands in the other is in front of it; else the outermost
-    /// groups that they don't share decide, by order, then by depth, then by which was made later. So nobody reaches through a closed door.
+    /// groups that they don't share decide, by layer, by order, then by depth, then by which was made later. So nobody reaches through a closed door.
     /// </summary>
     public static bool IsInFront(SortingGroup a, SortingGroup b)
     {
@@ -31,7 +31,8 @@ public static class SortingGroupExtensions
     }
 
     static int Compare(SortingGroup a, SortingGroup b)
-        => a.order != b.order ? a.order.CompareTo(b.order) : b.transform.Position.Z.CompareTo(a.transform.Position.Z);
+        => a.sortingLayer != b.sortingLayer ? a.sortingLayer.CompareTo(b.sortingLayer)
+        : a.order != b.order ? a.order.CompareTo(b.order) : b.transform.Position.Z.CompareTo(a.transform.Position.Z);
 
     static void Fill(List<SortingGroup> chain, SortingGroup group)
     {
