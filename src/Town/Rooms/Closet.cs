@@ -24,13 +24,13 @@ public static partial class Rooms
         wardrobe.bags.Holds(DressUp.GreenShirt, -0.8f);
         wardrobe.bags.Holds(DressUp.Handbag, 0);
         wardrobe.bags.Holds(DressUp.BalletShoes, 0.8f);
-        room.Put(ClosetThings.StandingMirror, (8.9f, 1.16f));
+        room.Put(ClosetThings.StandingMirror, (8.9f, 1.4f));
 
         room.Put(ClosetThings.Mannequin, (3.02f, 1.06f));
 
         room.Put(ClosetThings.HatBox, (4.3f, 0.46f)).Holds(DressUp.Slippers, 0);
         room.Put(Toys.Yarn, (5.6f, 0.34f));
         room.Put(DressUp.Sunglasses, (6.6f, 0.3f));
-        room.Put(People.Santa, (8.8f, 1.3f));
+        room.Put(People.Santa, (8.6f, 1.46f));
     }
 }

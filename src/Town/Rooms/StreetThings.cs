@@ -66,10 +66,9 @@ public static class StreetThings
         return hole;
     }
 
-    /// <summary>It honks politely at ducks.</summary>
+    /// <summary>It honks politely at ducks. They are always in front of it: nothing gets lost behind it.</summary>
     public static SpriteRenderer Taxi(SceneObject it)
     {
-        it.StandsAmongToys();
         it.Shadow(3.1f);
         return it.Picture(Icons.Taxi, scale: 3.4f, mirror: true).Says(Sfx.Horn);
     }
