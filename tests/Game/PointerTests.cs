@@ -82,6 +82,15 @@ public class PointerTests
         Assert.That(told, Is.EqualTo(new[] { "middle down", "middle up", "middle tap" }));
     }
 
+    [Test]
+    public void A_toy_high_up_in_a_tree_is_still_in_front_of_the_tree()
+    {
+        Button("tree", new(1, 1), size: 3);
+        var toy = Button("toy", new(1, 1), order: SortingGroupExtensions.GetOrderByY(9.7f));
+        toy.sortingGroup.sortingLayer = SortingLayer.Interactive;
+        Assert.That(input.GetObjectAtPosition(new(1, 1)), Is.SameAs(toy));
+    }
+
     [TestCase(1, "behind")]
     [TestCase(2, "plate")]
     public void In_some_places_a_finger_passes_through_a_thing(float x, string found)
