@@ -106,13 +106,13 @@ public class Player
         return CanReach(thing, out var spot, out var inFront) ? spot : throw new InvalidOperationException($"no finger reaches it: {inFront} is in front");
     }
 
-    /// <summary>Finds a spot where a finger meets the thing and nothing in front of it.</summary>
+    /// <summary>Finds a spot where a finger meets the thing, and neither what is in front of it nor what it holds.</summary>
     public static bool CanReach(SceneObject thing, out Vector2 spot, out string inFront)
     {
         spot = Middle(thing);
         inFront = "something";
         Collider[] areas = [.. from area in thing.AllBelow<IBlocker>(inactive: false)
-                               where area is IInput && area.GetCollider() != null
+                               where area is IInput && area.GetCollider() != null && Carried((Component)area) == Carried(thing.transform)
                                select area.GetCollider()];
         if (areas.Length == 0 || ManagerRunner.Find<InputManager>() is not { } input)
             return true;
@@ -131,6 +131,9 @@ public class Player
             }
         return false;
     }
+
+    /// <summary>What a finger would take along with it.</summary>
+    static Draggable Carried(Component part) => part.sceneObject.Above<Draggable>();
 
     /// <summary>All over a box, the middle first.</summary>
     static IEnumerable<Vector2> Spots(Rect box)
