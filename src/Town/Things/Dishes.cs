@@ -14,7 +14,6 @@ public static class Dishes
     public static Draggable Ladle(SceneObject it) => it.Draggable(Art.Kitchen.Ladle, sound: Drop.LightMetal, tags: hangs).Says(Sfx.Gong);
     public static Draggable Whisk(SceneObject it) => it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs).Says(Sfx.DrumRoll);
     public static Draggable OvenGlove(SceneObject it) => it.Draggable(Art.Kitchen.OvenGlove, sound: Drop.Clothes, tags: hangs).Says(Sfx.Kiss);
-    public static Draggable Basket(SceneObject it) => it.Draggable(Icons.Basket, 1, Drop.Wood).Says(Sfx.Meow);
     public static Draggable Spoon(SceneObject it) => it.Draggable(Icons.Spoon, 0.56f, Drop.LightMetal).Says(Sfx.Slurp.Up(5));
     public static Draggable Cutlery(SceneObject it) => it.Draggable(Icons.ForkAndKnife, 0.54f, Drop.LightMetal).Says(Sfx.Clatter.Up(5));
     public static Draggable Sponge(SceneObject it) => Foams(it, Icons.Sponge, 0.44f, Sfx.Squeak);
@@ -25,6 +24,15 @@ public static class Dishes
     public static Draggable YellowPlate(SceneObject it) => Standing(it, Palette.Sun, note: 4);
     public static Draggable CoralPlate(SceneObject it) => Standing(it, Palette.CoralLight, note: 7);
     public static Draggable GreenPlate(SceneObject it) => Standing(it, Palette.LeafLight, note: 12);
+
+    /// <summary>For a picnic. Somebody has been sleeping in it.</summary>
+    public static Draggable Basket(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Box("Inside", (0, 0.46f), width: 1.1f, height: 0.6f, room: 3);
+        look.Picture(Icons.Basket);
+        return it.Draggable(Drop.Wood).Says(Sfx.Meow);
+    }
 
     /// <summary>It can't keep its lid on.</summary>
     public static Draggable Pot(SceneObject it)

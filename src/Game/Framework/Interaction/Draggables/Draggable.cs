@@ -27,7 +27,9 @@ public sealed class Draggable : DraggableBase
     protected override void Started()
     {
         base.Started();
-        Placement.SetInitialPlacement();
+        // What comes from another room still stands where it was there, until its door takes it.
+        if (Get<UnlinkedObjectBehaviour>() is not { CameFromRoom: not "" })
+            Placement.SetInitialPlacement();
     }
 
     protected override void Disabled() => EndFall();
@@ -182,8 +184,14 @@ public sealed class Draggable : DraggableBase
     public override void BeginFall(List<Collider> collidersToIgnore)
     {
         startFallPosition = transform.Position.Y;
-        if (!IsRunning || ignoreGravity)
+        if (!IsRunning)
             return;
+        if (ignoreGravity)
+        {
+            if (transform.parent is null)
+                FallColliders.Hover();
+            return;
+        }
         if (FallColliders.DetermineFallCollider(collidersToIgnore))
             DispatchBeginFall();
         else

@@ -99,9 +99,13 @@ public class Socket : SocketBase
     /// <summary>It hops away from what pushes it out, and not onto what was thrown out before.</summary>
     void ThrowOut(SocketHandlerBase oldest, SocketHandlerBase by)
     {
-        var hop = new Vector2(oldest.transform.Place.X < by.transform.Place.X ? -1.5f : 1.5f, 3);
-        if (TryToRemove(oldest) && oldest.Get<Body>() is { } body)
-            body.velocity = hop;
+        const float Far = 0.87f, Seconds = 0.58f;      // from a chair to the floor before it
+
+        int side = oldest.transform.Place.X < by.transform.Place.X ? -1 : 1;
+        if (!TryToRemove(oldest) || oldest.Get<Draggable>() is not { ignoreGravity: false } leaving)
+            return;     // a balloon would fly on for ever
+        var goal = oldest.transform.Place + new Vector2(side * Far, 0);
+        leaving.draggableRigidbody2D.velocity = new((side * Far + Elbowroom.Aside(leaving, goal, side)) / Seconds, 3);
     }
 
     /// <summary>All of it happens at once.</summary>

@@ -36,6 +36,8 @@ public class RoomSpawnPoint : Component
     {
         loadedObject.Place = transform.Place;
         var draggable = loadedObject.sceneObject.Get<Draggable>();
+        if (draggable != null)
+            loadedObject.Place += new Vector2(Elbowroom.Aside(draggable, transform.Place), 0);
         if (draggable != null && beginFall)
             draggable.BeginFall();
         OnItemSpawned.Raise(draggable);
@@ -44,14 +46,18 @@ public class RoomSpawnPoint : Component
     }
 }
 
-/// <summary>Brings what was carried here to the door through which it came.</summary>
+/// <summary>Brings what was carried here to the door through which it came, and into the room when there is none.</summary>
 public sealed class ObjectTransferHandler : RoomHandlerBase
 {
     protected override void HandleRoomLoaded(Room room)
     {
         foreach (var arrived in Find<UnlinkedObjectBehaviour>(room))
-            if (arrived.sceneObject.ActiveSelf && arrived.CameFromRoom != "")
-                RoomSpawnPoint.TryToSpawn(arrived.transform, arrived.CameFromRoom);
+            if (arrived.sceneObject.ActiveSelf && arrived.CameFromRoom != "" && !RoomSpawnPoint.TryToSpawn(arrived.transform, arrived.CameFromRoom))
+            {
+                var place = arrived.transform.Place;
+                arrived.transform.Place = place with { X = Math.Clamp(place.X, room.LeftLimit, room.RightLimit) };
+                arrived.Get<Draggable>()?.BeginFall();
+            }
     }
 }
 

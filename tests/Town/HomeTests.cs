@@ -1,0 +1,101 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>A child plays all over the home, and a parent counts.</summary>
+public class HomeTests
+{
+    static readonly Action<RoomPlan>[] home = [Rooms.LivingRoom, Rooms.Kitchen, Rooms.KidsRoom, Rooms.Garden];
+    static readonly string[] guests = ["Amina", "Mia", "Isla", "Nilo", "Samira"];
+
+    static SceneObject Toy(string name) => Things.All.First(thing => thing.Has<Draggable>() && thing.IsActive && Things.NameOf(thing) == name);
+
+    /// <summary>One finger holds each of them, and the first one stays in the door until that opens.</summary>
+    static void Carry(TestRoom room, string door, params string[] things)
+    {
+        foreach (var name in things)
+        {
+            room.Finger.Look(Toy(name));
+            Assert.That(Player.CanReach(Toy(name), out var spot, out var inFront), $"{name} is behind {inFront}");
+            room.Finger.Press(spot, name);
+            room.Finger.Move(spot + new Vector2(0, 0.5f), 0.1f, name);
+        }
+        room.Finger.Look(Things.Find(door));
+        room.Finger.Move(Things.Find(door).Below<Zone>().transform.Place, 0.4f, things[0]);
+        room.Run(1.2f);
+        room.Finger.WaitForRoom();
+        foreach (var name in things)
+            room.Finger.Release(name);
+        room.Run(2);
+    }
+
+    [Test]
+    public void Guests_go_to_the_kitchen_with_what_they_hold_stand_side_by_side_and_come_back_to_their_seats()
+    {
+        using var room = TestRoom.Open(Rooms.LivingRoom);
+        foreach (var guest in guests)
+        {
+            room.GoTo(Rooms.LivingRoom);
+            Carry(room, "ArchToKitchen", guest);
+        }
+        room.Restart();
+        Assert.That(room.Census(), Has.None.Matches($"^({string.Join('|', guests)}|Tea|Present) "));
+        room.GoTo(Rooms.Kitchen);
+        Assert.That(room.Census(), Has.One.Matches("^Tea .*Amina.*Hand").And.One.Matches("^Present .*Mia.*Hand"));
+        foreach (var guest in guests)
+            Assert.That(Player.CanReach(Toy(guest), out _, out var inFront), $"{guest} is behind {inFront}");
+
+        room.Finger.Drag(Toy("Amina"), new Vector2(5, 1.5f));
+        Carry(room, "ArchToLivingRoom", "Amina");
+        room.Finger.Drag(Toy("Amina"), new Vector2(18.3f, 3));
+        room.LeaveAndReturn();
+        Assert.That(room.Census(), Has.One.Matches("^Amina .*Sofa/Seat 1$").And.One.Matches("^Tea .*Sofa/Seat 1/Amina"));
+    }
+
+    [Test]
+    public void Who_gives_up_a_seat_does_not_hide_who_did_so_before()
+    {
+        using var room = TestRoom.Open(Rooms.LivingRoom);
+        foreach (var guest in (string[])["Mia", "Isla", "Samira"])
+        {
+            room.Finger.Drag(Toy(guest), new Vector2(18.3f, 3));
+            room.Run(2);
+        }
+        foreach (var guest in guests)
+            Assert.That(Player.CanReach(Toy(guest), out _, out var inFront), $"{guest} is behind {inFront}");
+    }
+
+    [Test]
+    public void A_balloon_that_is_pushed_out_of_a_basket_stays_in_the_room()
+    {
+        using var room = TestRoom.Open(Rooms.KidsRoom);
+        room.Finger.Drag("Balloon", to: "BasketOnRope");
+        room.Finger.Drag("Bead", to: "BasketOnRope");
+        room.Run(5);
+        Assert.That(Things.PathOf(Things.Find("Bead")), Does.Contain("BasketOnRope"));
+        Assert.That(Vector2.Distance(Things.Find("Balloon").transform.Place, Things.Find("BasketOnRope").transform.Place), Is.LessThan(2));
+    }
+
+    [Test]
+    public void Closing_the_game_in_the_middle_of_anything_loses_nothing([Values(1, 2, 3, 4)] int seed)
+    {
+        var chance = new Random(seed);
+        using var room = TestRoom.Open(home[seed - 1]);
+        int before = room.Census().Length;
+        for (int i = 0; i < 20; i++)
+        {
+            var things = Things.All.Where(static thing => thing.IsActive && thing.Has<Draggable>() && Player.CanReach(thing, out _, out _)).ToArray();
+            var thing = things[chance.Next(things.Length)];
+            room.Finger.Look(thing);
+            Player.CanReach(thing, out var spot, out _);
+            room.Finger.Press(spot);
+            room.Finger.Move(spot + new Vector2(chance.NextSingle() * 4 - 2, chance.NextSingle() * 4), 0.2f * chance.Next(3));
+            if (chance.Next(2) == 0)
+                room.Finger.Release();
+            room.Run(chance.NextSingle() * 0.5f);
+            room.Restart();
+            Assert.That(room.Census(), Has.Length.EqualTo(before), Things.PathOf(thing));
+        }
+    }
+}
