@@ -6,10 +6,10 @@ namespace Tests;
 /// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree.</summary>
 public class PlacesTests
 {
-    static readonly Action<RoomPlan>[] rooms = [Rooms.KidsRoom, Rooms.Park, Rooms.Street];
+    static readonly Action<RoomPlan>[] rooms = [Rooms.KidsRoom, Rooms.Park, Rooms.Street, Rooms.ToyShop];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         int before = room.Census().Length;
@@ -30,8 +30,11 @@ public class PlacesTests
         var left = room.Census();
         Assert.That(left, Has.Length.EqualTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && thing.Get<Draggable>() is { ignoreGravity: false } draggable)
-                Assert.That(IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
+            if (thing.IsActive && thing.Get<Draggable>() is { } draggable)
+            {
+                Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
+                Assert.That(rooms[place] == Rooms.Street || Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)), $"{Things.PathOf(thing)} is lost");
+            }
         room.Restart();
         Assert.That(room.Census(), Is.EqualTo(left));
     }
@@ -71,6 +74,9 @@ public class PlacesTests
         room.Finger.Drag(Things.Find("Balloon"), new Vector2(x, y));
         Assert.That(Camera.Main.Seen.Contains(Things.Find("Balloon").Get<Collider>().Bounds.Middle * 0.999f));
     }
+
+    /// <summary>A toy or a door.</summary>
+    static bool GoesAway(SceneObject cover) => cover.Above<Draggable>() is not null || cover.Has<Cover>();
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)

@@ -17,7 +17,7 @@ public static class Boxes
         => Lidded(it, Drop.Plastic, Sfx.ClickIn, ground: 0.26f, room: 2, behind: [Art.Kids.LunchBoxOpen], front: Art.Kids.LunchBoxFront, shut: [Art.Kids.LunchBoxClosed], Food.Sandwich);
 
     public static Draggable SchoolBag(SceneObject it)
-        => Lidded(it, Drop.Clothes, Sfx.Zip, ground: 0.14f, room: 3, behind: [Art.Kids.SchoolBagLidOpen, Art.Kids.SchoolBag], front: Art.Kids.SchoolBagFront,
+        => Lidded(it, Drop.Clothes, Sfx.Zip, ground: 0.36f, room: 3, behind: [Art.Kids.SchoolBagLidOpen, Art.Kids.SchoolBag], front: Art.Kids.SchoolBagFront,
             shut: [Art.Kids.SchoolBag, Art.Kids.SchoolBagFront, Art.Kids.SchoolBagLidClosed], Props.GreenBook);
 
     /// <summary>A tap opens it and shuts it.</summary>
@@ -91,7 +91,7 @@ public static class Boxes
     {
         var look = it.Child("Look");
         look.Picture(Art.Toyshop.ShopBasket);
-        var inside = look.Box("Inside", (0, 0.34f), width: 1, height: 0.6f, room: 3);
+        var inside = look.Box("Inside", (0, 0.46f), width: 1, height: 0.6f, room: 3);
         look.Picture(Art.Toyshop.ShopBasketFront);
         it.Draggable(Drop.Plastic);
         return inside;

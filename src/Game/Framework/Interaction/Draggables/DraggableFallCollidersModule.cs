@@ -106,12 +106,16 @@ public sealed class DraggableFallCollidersModule(Draggable draggable)
             }
     }
 
-    /// <summary>Seats it exactly where it landed.</summary>
+    /// <summary>Seats it exactly where it landed. What bounces sinks in a little and must not be lifted again and again.</summary>
     public void SetYPositionOnCollider(Contact collision)
     {
+        const float Sinking = 0.01f;
+
         var (touched, place) = (collision.Other, draggable.transform.Position);
         touched.Get<PlacementCollider>().HoldMe(draggable.sceneObject);
         float edge = touched switch { BoxCollider box => box.edgeRadius, EdgeCollider line => line.edgeRadius, _ => 0 };
-        draggable.transform.Position = new(place.X, touched.TopAt(place.X) + edge + place.Y - draggable.GetLowestPoint, 0);
+        float up = touched.TopAt(place.X) + edge - draggable.GetLowestPoint;
+        if (draggable.kinematicWhenDown || up > Sinking)
+            draggable.transform.Position = new(place.X, place.Y + up, 0);
     }
 }
