@@ -52,18 +52,15 @@ public static class Authoring
     public static Clickable Tappable(this IPlaced part, (float x, float y) size = default, (float x, float y) middle = default)
     {
         var on = part.transform.sceneObject;
-        var box = size == default ? ForFingers(on) : Rect.Around(new(middle.x, middle.y), new(size.x, size.y));
+        var box = size == default ? Look.BoxOf(on).ForFingers(on) : Rect.Around(new(middle.x, middle.y), new(size.x, size.y));
         var group = on.Get<SortingGroup>() ?? on.Add(new SortingGroup());
         var area = on.Add(new BoxCollider { offset = box.Middle, size = box.Size, isTrigger = true });
         return on.Add(new Clickable { clickableCollider = area, sortingGroup = group });
     }
 
-    /// <summary>What is smaller than a fingertip is as easy to hit.</summary>
-    static Rect ForFingers(SceneObject thing)
-    {
-        var seen = Look.BoxOf(thing);
-        return Rect.Around(seen.Middle, Vector2.Max(seen.Size, new(Handling.Fingertip / thing.transform.localScale.X)));
-    }
+    /// <summary>At least as large as a fingertip.</summary>
+    public static Rect ForFingers(this Rect seen, IPlaced on)
+        => Rect.Around(seen.Middle, Vector2.Max(seen.Size, new(Handling.Fingertip / on.transform.localScale.X)));
 
     static string NextFree(SceneObject on, string name)
     {

@@ -21,16 +21,8 @@ public static partial class Rooms
         room.Title((6.83f, 4.78f));
         room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
         room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
-        room.Shadow(0.9f, (4.15f, 0.42f));
-        var leo = room.root.Figure(People.Leo, (4.15f, 0.42f));
-        leo.leftArm.pose = new(88, 4);
-        leo.face.emotion = CharacterEmotionType.Laugh;
-        leo.Says(Sfx.LaughChild);
-        room.Shadow(0.9f, (9.5f, 0.42f));
-        var tilda = room.root.Figure(People.Tilda, (9.5f, 0.42f));
-        tilda.rightArm.pose = new(88, 4);
-        tilda.face.emotion = CharacterEmotionType.Laugh;
-        tilda.Says(Sfx.LaughChild);
+        Friend(room, People.Leo, 4.15f).leftArm.pose = new(88, 4);
+        Friend(room, People.Tilda, 9.5f).rightArm.pose = new(88, 4);
         room.Shadow(0.95f, (10.75f, 0.3f));
         room.Picture(Icons.Dog, (10.75f, 0.3f), scale: 0.95f).Says(Sfx.Bark);
         room.Picture(Icons.Hedgehog, (2.5f, 0.35f), scale: 0.5f).Says(Sfx.Chitter);
@@ -38,6 +30,16 @@ public static partial class Rooms
         room.Picture(Art.Street.Bush, (2.1f, -0.3f)).Says(Sfx.Leaves);
         room.Picture(Art.Street.Bush, (12.9f, -0.1f), scale: 1.5f).Says(Sfx.Leaves);
         room.Picture(Art.Street.Bush, (11.7f, -0.35f), scale: 0.9f).Says(Sfx.Leaves);
+    }
+
+    /// <summary>Laughs, and jumps when somebody taps.</summary>
+    static Figure Friend(RoomPlan room, Func<SceneObject, Person> who, float x)
+    {
+        room.Shadow(0.9f, (x, 0.42f));
+        var friend = room.root.Figure(who, (x, 0.42f));
+        friend.face.emotion = CharacterEmotionType.Laugh;
+        friend.Tappable().WhenTapped(friend.Hops(), friend.Sounds(Sfx.LaughChild));
+        return friend;
     }
 
     static void TownBehindTheRoad(RoomPlan room)

@@ -33,9 +33,9 @@ public static class ParkThings
         var awning = it.Child("Awning", (0, 3.2f));
         awning.Picture(Art.Street.Awning, scale: 0.9f);
         awning.Picture(Art.Street.AwningStripes, scale: 0.9f, tint: Palette.SkyDark);
+        awning.Picture(Art.Street.Sign, (0, 0.4f), scale: 0.9f);
+        awning.Picture(Icons.IceCream, (0, 0.1f), scale: 0.62f);
         awning.Says(Sfx.Rustle);
-        it.Picture(Art.Street.Sign, (0, 3.6f), scale: 0.9f);
-        it.Picture(Icons.IceCream, (0, 3.3f), scale: 0.62f);
         return it.Surface((-0.75f, 0.76f), width: 1.9f);
     }
 

@@ -26,7 +26,7 @@ public static class Furniture
 
     public static PlacementCollider Bench(SceneObject it)
     {
-        it.Standing(Art.Street.Bench, shadow: 2.2f);
+        it.Standing(Art.Street.Bench, shadow: 2.2f).Says(Sfx.Knock);
         return it.Seats(width: 2, -0.55f, 0.55f);
     }
 
@@ -34,7 +34,7 @@ public static class Furniture
     {
         it.Standing(Art.Outdoors.PicnicBench, shadow: 3);
         it.Seats(width: 2.8f, -0.8f, 0.8f);
-        it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f));
+        it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f)).Says(Sfx.Knock);
         return it.Surface((0, 1), width: 2.8f);
     }
 

@@ -63,7 +63,7 @@ public static class Shapes
         foreach (var (part, next, heard) in (ReadOnlySpan<(SpriteRenderer, SpriteRenderer, AudioClip)>)[(look, other, sound), (other, look, sound?.Up(-4))])
         {
             // The glow around a lamp is no part of it.
-            var area = part.Box.With(next.Box) == part.Box ? next.Box : part.Box;
+            var area = (part.Box.With(next.Box) == part.Box ? next.Box : part.Box).ForFingers(part);
             part.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y)).Switches(swap).clickSound = heard;
         }
         return swap;
