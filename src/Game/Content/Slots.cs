@@ -64,20 +64,19 @@ public static class Slots
     {
         const float Above = 1.25f;
 
-        var seat = Make(on, name, at, [SocketTagValues.AREA_CHARACTER_SITTING, SocketTagValues.AREA_PET_SITTING], new(width, Above + below), new(0, (Above - below) / 2),
-            SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, null, file, line);
-        seat.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
-        seat.discardOldestItem = true;
-        return seat;
+        return ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SITTING, SocketTagValues.AREA_PET_SITTING], new(width, Above + below), new(0, (Above - below) / 2), file, line);
     }
 
     /// <summary>Somebody sleeps there, with the chin at the place and the feet to the right; the next one takes the bed. A blanket must hide the body.</summary>
     public static Socket Bed(this SceneObject on, string name, (float x, float y) at, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+        => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3, 1.8f), new(0.8f, 0), file, line);
+
+    static Socket ForOne(SceneObject on, string name, (float x, float y) at, SocketTag[] tags, Vector2 size, Vector2 middle, string file, int line)
     {
-        var bed = Make(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3, 1.8f), new(0.8f, 0), SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, null, file, line);
-        bed.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
-        bed.discardOldestItem = true;
-        return bed;
+        var place = Make(on, name, at, tags, size, middle, SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, null, file, line);
+        place.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        place.discardOldestItem = true;
+        return place;
     }
 
     /// <summary>A hand, a paw or a beak: it holds one thing by its middle.</summary>

@@ -80,9 +80,7 @@ public sealed class DraggablePlacementFallModule(Draggable draggable)
     public void SetInitialPlacement()
     {
         if (draggable.sceneObject.Above<Socket>() is not null)
-        {
             Body.type = BodyType.Kinematic;
-        }
         else if (draggable.transform.parent is null && !draggable.ignoreGravity)
         {
             Body.type = BodyType.Dynamic;

@@ -42,9 +42,7 @@ public sealed class ColliderMaterialEntity : Component
         effect.dontSave = !socketMaterial.saveSpawnedObjects;
         effect.transform.Position = by.transform.Position;
         effect.transform.Rotation = 0;
-        if (by.sortingGroup is not { } front)
-            return;
         foreach (var look in effect.Get<SortingGroup>() is { } group ? [group] : effect.AllBelow<Sorted>().AsEnumerable())
-            (look.sortingLayer, look.order) = (front.sortingLayer, front.order);
+            (look.sortingLayer, look.order) = (by.sortingGroup.sortingLayer, by.sortingGroup.order);
     }
 }

@@ -171,10 +171,6 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     {
         int order = 0;
         foreach (var draggable in elements.Select(static one => one.Get<Draggable>()).OrderByDescending(static one => one.GetLowestPoint))
-        {
-            if (draggable.sortingGroup != null)
-                draggable.sortingGroup.order = order;
-            order++;
-        }
+            draggable.sortingGroup.order = order++;
     }
 }

@@ -14,7 +14,7 @@ public static class SocketPositionHandler
         var seat = dropped;
         var box = draggable.GetPhysicsBounds(leftOut: 1 << Layers.ObjectWithSelf | 1 << Layers.Zone, includeInactives: !draggable.sceneObject.IsActive);
         var (half, fromMiddle) = (box.Size / 2, pivot - box.Middle);
-        var fromFoot = draggable.supportCollider is { } foot ? foot.Bounds.Size / 2 - foot.offset : seat;      // from its lower left corner
+        var fromFoot = draggable.supportCollider.Bounds.Size / 2 - draggable.supportCollider.offset;        // from its lower left corner
 
         seat.X = Along(0, data.snapAxisX, data.percentX, data.snapAxisOptionX);
         seat.Y = Along(1, data.snapAxisY, data.percentY, data.snapAxisOptionY);

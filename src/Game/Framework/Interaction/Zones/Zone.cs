@@ -16,46 +16,19 @@ public class Zone : Component, IBlocker
 
     public event Action<ZoneEventData, DraggableEventData> onDraggableEnter, onDraggableExit, onDraggableDrag, onDraggableStay, onDraggableDrop;
 
-    public virtual void OnDraggableEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
-    {
-        if (!enabled)
-            return;
-        SendEnterExitTarget.Invoke(draggableEventData.draggable.transform);
-        onDraggableEnter.Raise(zoneEventData, draggableEventData);
-        draggableEnter.Invoke();
-    }
+    public void OnDraggableEnter(ZoneEventData zone, DraggableEventData by) => Tell(onDraggableEnter, draggableEnter, zone, by, SendEnterExitTarget);
+    public void OnDraggableExit(ZoneEventData zone, DraggableEventData by) => Tell(onDraggableExit, draggableExit, zone, by, SendEnterExitTarget);
+    public void OnDraggableStay(ZoneEventData zone, DraggableEventData by) => Tell(onDraggableStay, draggableStay, zone, by);
+    public void OnDraggableDrag(ZoneEventData zone, DraggableEventData by) => Tell(onDraggableDrag, draggableDrag, zone, by);
+    public virtual void OnDraggableDrop(ZoneEventData zone, DraggableEventData by) => Tell(onDraggableDrop, draggableDrop, zone, by);
 
-    public virtual void OnDraggableExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    void Tell(Action<ZoneEventData, DraggableEventData> listeners, FrameworkEvent wired, ZoneEventData zone, DraggableEventData by, FrameworkEventTransform who = null)
     {
         if (!enabled)
             return;
-        SendEnterExitTarget.Invoke(draggableEventData.draggable.transform);
-        onDraggableExit.Raise(zoneEventData, draggableEventData);
-        draggableExit.Invoke();
-    }
-
-    public virtual void OnDraggableStay(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
-    {
-        if (!enabled)
-            return;
-        onDraggableStay.Raise(zoneEventData, draggableEventData);
-        draggableStay.Invoke();
-    }
-
-    public virtual void OnDraggableDrag(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
-    {
-        if (!enabled)
-            return;
-        onDraggableDrag.Raise(zoneEventData, draggableEventData);
-        draggableDrag.Invoke();
-    }
-
-    public virtual void OnDraggableDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
-    {
-        if (!enabled)
-            return;
-        onDraggableDrop.Raise(zoneEventData, draggableEventData);
-        draggableDrop.Invoke();
+        who?.Invoke(by.draggable.transform);
+        listeners.Raise(zone, by);
+        wired.Invoke();
     }
 
     public SortingGroup GetSortingGroup() => sortingGroup;
