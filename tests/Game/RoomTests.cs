@@ -24,6 +24,9 @@ public class RoomTests
         [RoomKind(Asset = typeof(StreetRoom))]
         public static void LongStreet(RoomPlan room) => room.Stretches = [new(1, new(0, 20), 0.5f), new(1, new(0, 40), 0.5f), new(7, new(0, 60), 0)];
 
+        [RoomKind(Asset = typeof(StreetRoom))]
+        public static void StrangeStreet(RoomPlan room) => (room.Width, room.Stretches) = (30, [new(7, new(0, 60), 0)]);
+
         public static void Cellar(RoomPlan room) => throw new InvalidOperationException("the door is stuck");
 
         public static Witness Box(SceneObject it)
@@ -46,7 +49,8 @@ public class RoomTests
         public void OnRoomLoaded() => Write("is told");
     }
 
-    static readonly Room menu = Room.Of(Places.TitlePage), yard = Room.Of(Places.Yard), closet = Room.Of(Places.Closet), cellar = Room.Of(Places.Cellar), street = Room.Of(Places.LongStreet);
+    static readonly Room menu = Room.Of(Places.TitlePage), yard = Room.Of(Places.Yard), closet = Room.Of(Places.Closet), cellar = Room.Of(Places.Cellar), street = Room.Of(Places.LongStreet),
+        strange = Room.Of(Places.StrangeStreet);
 
     static List<string> Told => World.Own<Diary>().lines;
 
@@ -69,7 +73,7 @@ public class RoomTests
             [
                 new AppManager(), new InputManager(), new SlideManager(), new SaveManager(), new WorldManager(),
                 new MenuManager { loadingScreen = Template.Of(Town.Screens.LoadingScreen).root },
-                rooms = new RoomManager { StartRoom = menu, Rooms = [menu, yard, closet, cellar, street] },
+                rooms = new RoomManager { StartRoom = menu, Rooms = [menu, yard, closet, cellar, street, strange] },
             ],
         });
         Scenes.Active.Add(runner.sceneObject);
@@ -201,6 +205,13 @@ public class RoomTests
         rooms.GameCameraController.MoveCamera(99, 99);
         Assert.That(Camera.Main.transform.Place, Is.EqualTo(new Vector2(told, 3.84f)));
         Assert.That(told, Is.EqualTo(33.173f).Within(0.01f));
+    }
+
+    [Test]
+    public void A_street_in_which_no_game_has_a_stretch_is_a_room_like_any_other()
+    {
+        GoTo(strange);
+        Assert.That((strange.LeftLimit, strange.RightLimit, Camera.Main.transform.Place.X), Is.EqualTo((0, 30, 15)));
     }
 
     [Test]

@@ -16,8 +16,11 @@ public sealed class StreetRoom : Room
 
     static AppManager Apps => ManagerRunner.Find<AppManager>();
 
-    RoomSettingOverride Own => Array.Find(Plan.Stretches, static stretch => Apps.IsActiveGame(stretch.gameId));
-    RoomSettingOverride Furthest => Array.FindLast(Plan.Stretches, static stretch => Apps.IsAppPublished(stretch.gameId) || Apps.IsAppInstalled(stretch.gameId));
+    RoomSettingOverride Own => OrAll(Array.Find(Plan.Stretches, static stretch => Apps.IsActiveGame(stretch.gameId)));
+    RoomSettingOverride Furthest => OrAll(Array.FindLast(Plan.Stretches, static stretch => Apps.IsAppPublished(stretch.gameId) || Apps.IsAppInstalled(stretch.gameId)));
+
+    /// <summary>Where nobody has a stretch it is a room like any other.</summary>
+    RoomSettingOverride OrAll(RoomSettingOverride found) => found != default ? found : new(0, new(0, Plan.Width), Plan.CameraStart);
 
     public override float LeftLimit => Furthest.roomLimits.X;
     public override float RightLimit => Furthest.roomLimits.Y;
