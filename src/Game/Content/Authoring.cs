@@ -50,9 +50,14 @@ public static class Authoring
 
     /// <summary>The part of a thing that a finger can tap: an upright box around its middle, as large as its pictures, and as a fingertip, unless told otherwise.</summary>
     public static Clickable Tappable(this IPlaced part, (float x, float y) size = default, (float x, float y) middle = default)
+        => part.Tappable(size == default ? default : Rect.Around(new(middle.x, middle.y), new(size.x, size.y)));
+
+    /// <inheritdoc cref="Tappable(IPlaced, ValueTuple{float, float}, ValueTuple{float, float})"/>
+    public static Clickable Tappable(this IPlaced part, Rect box)
     {
         var on = part.transform.sceneObject;
-        var box = size == default ? Look.BoxOf(on).ForFingers(on) : Rect.Around(new(middle.x, middle.y), new(size.x, size.y));
+        if (box == default)
+            box = Look.BoxOf(on).ForFingers(on);
         var group = on.Get<SortingGroup>() ?? on.Add(new SortingGroup());
         var area = on.Add(new BoxCollider { offset = box.Middle, size = box.Size, isTrigger = true });
         return on.Add(new Clickable { clickableCollider = area, sortingGroup = group });

@@ -120,4 +120,14 @@ public static class Handling
     public static T Holds<T>(this PlacementCollider surface, Func<SceneObject, T> thing, float at = 0, float up = 0,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
         => (surface.sceneObject.Below<SubPlacementCollider>()?.sceneObject ?? surface.sceneObject).Put(thing, (at, up), file: file, line: line);
+
+    /// <summary>A door that can be opened and shut, with surfaces behind it.</summary>
+    public static void Opens(this SpriteRenderer shut, SpriteRenderer open, AudioClip sound, params PlacementCollider[] behind) => shut.Covers(behind).Swaps(open, sound);
+
+    /// <summary>While this is seen nothing lands on the surfaces behind it. Fingers and sockets don't get past anything that can be tapped.</summary>
+    public static SpriteRenderer Covers(this SpriteRenderer door, params PlacementCollider[] behind)
+    {
+        door.sceneObject.Add(new Cover { door = door, behind = behind });
+        return door;
+    }
 }

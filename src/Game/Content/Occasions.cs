@@ -77,17 +77,6 @@ public static class Occasions
         return area.Add(new TriggerEvents());
     }
 
-    /// <summary>Looks around for toys and people.</summary>
-    /// <param name="far">Units.</param>
-    public static TriggerEvents Watches(this SceneObject on, float far, (float x, float y) middle = default)
-        => on.Add(new TriggerEvents
-        {
-            triggerType = TriggerEvents.TriggerType.Raycast2D,
-            raycastMask = 1 << Layers.ObjectInteractive | 1 << Layers.CharacterInteractive,
-            raycastSize = new(far),
-            raycastOffset = new(middle.x, middle.y),
-        });
-
     /// <summary>While such a thing is there.</summary>
     public static TriggerEvents While(this TriggerEvents area, Block thing, params ActionBase[] does)
     {
@@ -149,6 +138,51 @@ public static class Occasions
     /// <summary>A tap on the other one calls for it.</summary>
     public static void Answers(this ActionReaction one, ActionReaction other)
         => other.Get<Clickable>().pointerTap.Calls(other.SendReaction, one.transform, one.receivers[0].key, true, 0);
+
+    // ---- the usual answers to a tap ----
+
+    /// <summary>Is squashed a little, and says something. What is large keeps more of its shape.</summary>
+    public static T Says<T>(this T part, AudioClip sound) where T : IPlaced
+    {
+        var tap = part.Tappable();
+        tap.clickSound = sound;
+        var size = ((BoxCollider)tap.clickableCollider).size * part.transform.localScale.X;
+        tap.WhenTapped(part.Squashes(0.15f / MathF.Max(1, MathF.Max(size.X, size.Y))));
+        return part;
+    }
+
+    /// <inheritdoc cref="Says"/>
+    public static Draggable Says(this Draggable toy, AudioClip sound) => toy.WhenTapped(toy.Squashes(), toy.Sounds(sound));
+
+    /// <summary>Two looks of one thing: a tap on either shows the other. The way back sounds lower.</summary>
+    public static ActionGameObjectSwap Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound)
+    {
+        var swap = look.GivesWayTo(other);
+        foreach (var (part, next, heard) in (ReadOnlySpan<(SpriteRenderer, SpriteRenderer, AudioClip)>)[(look, other, sound), (other, look, sound.Up(-4))])
+            // The glow around a lamp is no part of it.
+            part.Tappable((part.Box.With(next.Box) == part.Box ? next.Box : part.Box).ForFingers(part)).Switches(swap).clickSound = heard;
+        return swap;
+    }
+
+    /// <summary>Several looks in the same place: every tap shows the next one, which says something else.</summary>
+    public static void TakesTurns(this SceneObject on, (float x, float y) at, params (Sprite Look, float Scale, AudioClip Sound)[] looks)
+    {
+        var place = on.Child("Turns", at);
+        place.TakesTurns([.. looks.Select((one, i) =>
+        {
+            var look = place.Child($"Look {i + 1}");
+            look.Picture(one.Look, scale: one.Scale);
+            return (look, one.Sound);
+        })]);
+    }
+
+    /// <param name="touched">Where a finger finds them; each where it is seen without it.</param>
+    public static void TakesTurns(this SceneObject on, (SceneObject Look, AudioClip Sound)[] looks, Rect touched = default)
+    {
+        var next = on.ShowsInTurn([.. looks.Select(static one => one.Look)]);
+        for (int i = 0; i < looks.Length; i++)
+            looks[i].Look.Tappable(touched).WhenTapped(next, on.Sounds(looks[(i + 1) % looks.Length].Sound));
+    }
 
     // ---- wires ----
 

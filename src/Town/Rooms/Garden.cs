@@ -98,7 +98,7 @@ public static partial class Rooms
     static void PetsCorner(RoomPlan room)
     {
         room.Put(GardenThings.Gate, (52.2f, 1.36f));
-        room.Picture(Art.Room.Bunting, (47.4f, 5.3f), 0.8f).Flutters();
+        room.Put(Pictures.SmallBunting, (47.4f, 5.3f));
         room.Put(GardenThings.DogHouse, (43, 1.26f));
         var table = room.Put(Furniture.PicnicTable, (47.3f, 1.26f));
         table.Holds(Food.Watermelon, -1.1f);

@@ -105,7 +105,7 @@ public static class GardenThings
         var door = it.Picture(Art.Outdoors.ShedClosed).Covers(shed.boards);
         var open = door.Vanishes(isGone: true);
         door.Tappable().Switches(open).WhenTapped(it.Sounds(Sfx.Creak));
-        it.Child("Roof", (0, 3)).Tappable((3, 1), (0, 0)).Switches(open).WhenTapped(it.Sounds(Sfx.Door));
+        it.Child("Roof", (0, 3)).Tappable((3, 1)).Switches(open).WhenTapped(it.Sounds(Sfx.Door));
         return shed;
     }
 

@@ -45,7 +45,7 @@ public static partial class Rooms
 
     static void HighestTower(RoomPlan room)
     {
-        room.Picture(Art.Room.Bunting, (24.16f, 6.9f)).Flutters();
+        room.Put(Pictures.Bunting, (24.16f, 6.9f));
         room.Put(Windows.ToTheGarden, (19.06f, 3.72f));
         var chest = room.Put(Boxes.ToyChest, (15.26f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
@@ -68,7 +68,7 @@ public static partial class Rooms
 
     static void TentAndBand(RoomPlan room)
     {
-        room.Picture(Art.Room.Bunting, (30.62f, 6.9f)).Flutters();
+        room.Put(Pictures.Bunting, (30.62f, 6.9f));
         room.Put(KidsRoomThings.Tipi, (29.72f, 1.26f));
 
         var cupboard = room.Put(KidsRoomThings.Cupboard, (33.72f, 1.26f));

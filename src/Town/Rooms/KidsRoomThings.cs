@@ -1,5 +1,3 @@
-using static Game.ActionBasicProperty;
-
 namespace Town;
 
 /// <summary>What stands and hangs in the children's room.</summary>

@@ -1,5 +1,3 @@
-using static Game.ActionBasicProperty;
-
 namespace Town;
 
 /// <summary>What cooks, cools, stores and runs with water.</summary>
@@ -58,9 +56,7 @@ public static class KitchenThings
         water.transform.localScale = new(1, 0.3f, 1);
         it.Picture(Art.Kitchen.SinkFront);
 
-        var tap = handle.Tappable((0.9f, 0.7f), (0, 0.1f));
-        tap.clickSound = Sfx.Squeak;
-        tap.Switches(handle.Turns(40, 0.2f), stream.Vanishes(isGone: true), it.Sounds(Sfx.Water, loop: true),
+        handle.Tappable((0.9f, 0.7f), (0, 0.1f)).WhenTapped(it.Sounds(Sfx.Squeak)).Switches(handle.Turns(40, 0.2f), stream.Vanishes(isGone: true), it.Sounds(Sfx.Water, loop: true),
             water.Stretches((1, 2.6f), Seconds, EaseType.Linear, EaseType.Linear), basin.Moves((0, 0.28f), Seconds, EaseType.Linear, EaseType.Linear));
         return basin;
     }
@@ -87,8 +83,7 @@ public static class KitchenThings
         Clickable Knob(float x, float turn, AudioClip sound)
         {
             var knob = it.Picture(Art.Kitchen.CookerKnob, (x, 1.06f), turn: turn);
-            var tap = knob.Tappable((0.32f, 0.5f), (0, 0));
-            tap.clickSound = sound;
+            var tap = knob.Tappable((0.32f, 0.5f)).WhenTapped(it.Sounds(sound));
             return turn == 0 ? tap.WhenTapped(knob.Flicks(-200, 2.5f)) : tap.Switches(knob.Turns(-turn, 0.2f));
         }
     }
@@ -146,7 +141,7 @@ public static class KitchenThings
         timer.ends.Calls(it.Squashes().Execute);
         timer.ends.Calls(it.Put(Effects.Poof, (-0.18f, 0.6f)).Bursts().Execute);
         var button = it.Picture(Art.Kitchen.MicrowaveButton, (0.54f, 0.28f));
-        button.Tappable((0.4f, 0.5f), (0, 0)).WhenTapped(button.Squashes(0.3f, 0.3f), it.Sounds(Sfx.Beep)).pointerDown.Calls(timer.Add, 3);
+        button.Tappable((0.4f, 0.5f)).WhenTapped(button.Squashes(0.3f, 0.3f), it.Sounds(Sfx.Beep)).pointerDown.Calls(timer.Add, 3);
         return microwave;
     }
 
@@ -163,7 +158,7 @@ public static class KitchenThings
             var isDry = stream.Vanishes(isGone: true);
             enough.After(1.4f, isDry.Execute);
 
-            var button = it.Picture(Art.Kitchen.JuiceButton, (x, 0.86f), tint: juice).Tappable((0.5f, 0.5f), (0, 0));
+            var button = it.Picture(Art.Kitchen.JuiceButton, (x, 0.86f), tint: juice).Tappable((0.5f, 0.5f));
             button.WhenTapped(it.Sounds(Sfx.Pour.Up(i * 2)), tank.Squashes(0.1f, 1.4f), machine.Trembles(0.8f, 1.4f));
             button.pointerDown.Calls(isDry.Revert);
             button.pointerDown.Calls(enough.StartDelay, i);
@@ -286,17 +281,9 @@ public static class KitchenThings
             (up > 0.5f ? ref cupboard.inside : ref cupboard.lower) = inside;
             var front = open.Picture(Art.Kitchen.DrawerOpenFront);
             var closed = drawer.Picture(Art.Kitchen.DrawerClosed);
-            open.SetActive(false);
-
-            var pull = closed.sceneObject.Tappable();
-            pull.clickSound = Sfx.Drawer;
-            pull.pointerTap.Calls(open.SetActive, true);
-            pull.pointerTap.Calls(closed.sceneObject.SetActive, false);
-            var push = front.sceneObject.Tappable();
-            push.clickSound = Sfx.Drawer.Up(-3);
-            push.pointerTap.Calls(closed.sceneObject.SetActive, true);
-            push.pointerTap.Calls(open.SetActive, false);
-            drawer.Add(new ChildActivenessSaver());
+            var pull = closed.GivesWayTo(open);
+            closed.Tappable().Switches(pull).WhenTapped(drawer.Sounds(Sfx.Drawer));
+            front.Tappable().Switches(pull).WhenTapped(drawer.Sounds(Sfx.Drawer.Up(-3)));
         }
         return cupboard;
     }

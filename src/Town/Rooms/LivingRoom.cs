@@ -41,7 +41,7 @@ public static partial class Rooms
         room.Put(Windows.WithCurtains, (19.36f, 3.52f));
         room.Put(Pictures.Boat, (22.42f, 4.3f));
         room.Put(Pictures.Flower, (26.56f, 4.24f));
-        room.Picture(Art.Room.Bunting, (24.26f, 6.5f)).Flutters();
+        room.Put(Pictures.Bunting, (24.26f, 6.5f));
 
         var shelf = room.Put(Furniture.Bookshelf, (15.06f, 1.26f));
         shelf.boards[4].Holds(Props.Globe, -0.66f);

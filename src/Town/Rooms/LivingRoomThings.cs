@@ -69,7 +69,7 @@ public static class LivingRoomThings
         var television = it.Picture(Art.Room.TvOff);
         var nap = it.Child("Nap");
         nap.Picture(Art.Living.TvIdle);
-        it.TakeTurns(
+        it.TakesTurns(
         [
             Film("Space", Art.Living.FilmSpace, Icons.Rocket, 0.4f, Sfx.Rocket), Film("Sea", Art.Living.FilmSea, Icons.SpoutingWhale, 0.5f, Sfx.Whale),
             Film("Meadow", Art.Living.FilmMeadow, Icons.Cow, 0.42f, Sfx.Moo), (nap, Sfx.SnoreChild),
@@ -115,7 +115,7 @@ public static class LivingRoomThings
         for (int i = 0; i < keys.Length; i++)
         {
             var key = it.Picture(Art.Room.PianoKey, ((i - 4.5f) * KeyWidth, 0.9f), tint: Color.Clear, name: $"Key {i + 1}");
-            key.sceneObject.Sings(Sfx.PianoKey.Up(keys[i].note - 12), (KeyWidth, 0.4f)).WhenTapped(key.Glows(keys[i].colour, 0.1f)).inputCoolDown = 0;
+            key.Tappable((KeyWidth, 0.4f)).WhenTapped(key.Sounds(Sfx.PianoKey.Up(keys[i].note - 12)), key.Glows(keys[i].colour, 0.1f), key.sceneObject.Put(Effects.Notes).Bursts()).inputCoolDown = 0;
         }
         it.Picture(Art.Room.PianoBlackKeys);
         return top;

@@ -1,5 +1,3 @@
-using static Game.ActionBasicProperty;
-
 namespace Town;
 
 /// <summary>What stands between the park gate and the pond.</summary>
@@ -9,7 +7,7 @@ public static class ParkThings
     public static SpriteRenderer Fountain(SceneObject it)
     {
         var fountain = it.Standing(Art.Outdoors.FountainBack, shadow: 4.4f).Says(Sfx.Splash);
-        it.TakeTurns((0, 2.38f), (Icons.SpoutingWhale, 1.2f, Sfx.Whale), (Icons.Frog, 1, Sfx.Frog), (Icons.Cat, 1.1f, Sfx.Purr), (Icons.Duck, 1.1f, Sfx.Duck));
+        it.TakesTurns((0, 2.38f), (Icons.SpoutingWhale, 1.2f, Sfx.Whale), (Icons.Frog, 1, Sfx.Frog), (Icons.Cat, 1.1f, Sfx.Purr), (Icons.Duck, 1.1f, Sfx.Duck));
         it.Picture(Art.Outdoors.FountainJet, (-1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.5f);
         it.Picture(Art.Outdoors.FountainJet, (1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.6f);
         it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck).Wanders(0.3f, (-1.4f, 0.54f), (1.4f, 0.54f));
@@ -68,7 +66,7 @@ public static class ParkThings
     public static SpriteRenderer Burrow(SceneObject it)
     {
         var burrow = it.Picture(Art.Outdoors.BurrowBack);
-        it.TakeTurns((0, 0.12f), (Icons.Frog, 0.62f, Sfx.Frog), (Icons.MouseFace, 0.6f, Sfx.Mouse), (Icons.RabbitFace, 0.66f, Sfx.Rabbit), (Icons.Hedgehog, 0.6f, Sfx.Chitter));
+        it.TakesTurns((0, 0.12f), (Icons.Frog, 0.62f, Sfx.Frog), (Icons.MouseFace, 0.6f, Sfx.Mouse), (Icons.RabbitFace, 0.66f, Sfx.Rabbit), (Icons.Hedgehog, 0.6f, Sfx.Chitter));
         it.Picture(Art.Outdoors.BurrowFront);
         return burrow;
     }
@@ -134,11 +132,7 @@ public static class ParkThings
         });
 
         Clickable Arrow((float x, float y) at, float scale, float turn, (float x, float y) size = default, (float x, float y) middle = default)
-        {
-            var arrow = it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Tappable(size, middle);
-            arrow.clickSound = Sfx.Whee;
-            return arrow;
-        }
+            => it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Tappable(size, middle).WhenTapped(it.Sounds(Sfx.Whee));
     }
 
     public static SpriteRenderer TreeHouse(SceneObject it)

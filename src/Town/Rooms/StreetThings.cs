@@ -7,7 +7,7 @@ public static class StreetThings
     public static SpriteRenderer CrossingLight(SceneObject it)
     {
         var post = it.Standing(Art.Town.CrossingLight, shadow: 0.5f);
-        it.TakeTurns([Lamp(Art.Town.CrossingLightGreen, Sfx.Ding), Lamp(Art.Town.CrossingLightAmber, Sfx.Beep), Lamp(Art.Town.CrossingLightRed, Sfx.Beep)], touched: post.Box);
+        it.TakesTurns([Lamp(Art.Town.CrossingLightGreen, Sfx.Ding), Lamp(Art.Town.CrossingLightAmber, Sfx.Beep), Lamp(Art.Town.CrossingLightRed, Sfx.Beep)], touched: post.Box);
         return post;
 
         (SceneObject, AudioClip) Lamp(Sprite lamp, AudioClip sound) => (it.Picture(lamp).sceneObject, sound);
@@ -60,7 +60,7 @@ public static class StreetThings
     public static SpriteRenderer Manhole(SceneObject it)
     {
         var hole = it.Picture(Art.Town.Manhole);
-        it.TakeTurns((0, -0.18f), (Icons.Raccoon, 0.78f, Sfx.Chitter), (Icons.Mouse, 0.6f, Sfx.Mouse), (Icons.Frog, 0.7f, Sfx.Frog));
+        it.TakesTurns((0, -0.18f), (Icons.Raccoon, 0.78f, Sfx.Chitter), (Icons.Mouse, 0.6f, Sfx.Mouse), (Icons.Frog, 0.7f, Sfx.Frog));
         it.Picture(Art.Town.ManholeFront);
         it.Picture(Art.Town.ManholeLid, (1, -0.1f)).Says(Sfx.DropMetal);
         return hole;

@@ -71,10 +71,7 @@ public static partial class ToyShopThings
         var sign = it.Picture(Art.Toyshop.FlipSign);
         var page = it.Picture(Art.Toyshop.FlipSign1, (0, -0.44f), name: "Page");
         var book = page.ShowsInTurn([Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2], every: 0.16f).FromTheStart();
-        var tap = it.Tappable();
-        tap.clickSound = Sfx.Page;
-        tap.pointerTap.Calls(book.Toggle);
-        tap.pointerTap.Calls(it.Wobbles(4).Execute);
+        it.Tappable().WhenTapped(it.Wobbles(4), it.Sounds(Sfx.Page)).pointerDown.Calls(book.Toggle);
         return sign;
     }
 }

@@ -1,5 +1,3 @@
-using static Game.ActionBasicProperty;
-
 namespace Town;
 
 public static partial class ToyShopThings
@@ -21,7 +19,7 @@ public static partial class ToyShopThings
         timer.ends.Calls(oven.Wobbles(6).Execute);
         var beeps = it.Sounds(Sfx.Beep);
         oven.Tappable().WhenTapped(beeps).pointerDown.Calls(timer.Add, 5);
-        it.Child("Clock", (-0.76f, 2.56f)).Tappable((1.1f, 0.64f), (0, 0)).WhenTapped(beeps).pointerDown.Calls(timer.Add, 5);
+        it.Child("Clock", (-0.76f, 2.56f)).Tappable((1.1f, 0.64f)).WhenTapped(beeps).pointerDown.Calls(timer.Add, 5);
         return board;
     }
 
@@ -39,11 +37,7 @@ public static partial class ToyShopThings
     {
         var kettle = it.Picture(Art.Toyshop.Kettle);
         var lid = it.Picture(Art.Toyshop.KettleLid, (0, 0.56f));
-        var tap = it.Tappable();
-        tap.clickSound = Sfx.Kettle;
-        tap.pointerTap.Calls(kettle.Trembles(3, 2).Execute);
-        tap.pointerTap.Calls(lid.Trembles(12, 2).Execute);
-        tap.pointerTap.Calls(it.Put(Effects.Steam, (0.66f, 0.7f)).Bursts().Execute);
+        it.Tappable().WhenTapped(kettle.Trembles(3, 2), lid.Trembles(12, 2), it.Put(Effects.Steam, (0.66f, 0.7f)).Bursts(), it.Sounds(Sfx.Kettle));
         return kettle;
     }
 
@@ -95,7 +89,7 @@ public static partial class ToyShopThings
         var moon = it.Picture(Art.Toyshop.NightLightOff, (0, 1.5f));
         var shines = moon.Becomes(Art.Toyshop.NightLightOn);
         it.WhileNight(it.Child("Night").Changes(shines));
-        moon.Tappable((0.7f, 0.8f), (0, 0.35f)).Switches(shines).clickSound = Sfx.Switch;
+        moon.Tappable((0.7f, 0.8f), (0, 0.35f)).Switches(shines).WhenTapped(it.Sounds(Sfx.Switch));
 
         var drawer = it.Child("Drawer");
         drawer.Picture(Art.Toyshop.CabinetDrawer);
@@ -113,7 +107,7 @@ public static partial class ToyShopThings
         {
             var button = it.Picture(Art.Toyshop.LockButton, (-0.42f + i * 0.28f, 0.98f), tint: colours[i]);
             var light = button.Becomes(Art.Toyshop.LockButtonOn);
-            var tap = button.Tappable((0.28f, 0.5f), (0, 0)).Switches(light).WhenTapped(it.Sounds(Sfx.Chime.Up(i * 4)));
+            var tap = button.Tappable((0.28f, 0.5f)).Switches(light).WhenTapped(it.Sounds(Sfx.Chime.Up(i * 4)));
             tap.pointerDown.Calls(lit.SwitchValue, i, false);
             tap.pointerDown.Calls(isRight.Execute);
             push.pointerDown.Calls(light.Revert);

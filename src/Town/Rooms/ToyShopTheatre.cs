@@ -1,5 +1,3 @@
-using static Game.ActionBasicProperty;
-
 namespace Town;
 
 public static partial class ToyShopThings
@@ -17,12 +15,7 @@ public static partial class ToyShopThings
         left.transform.localScale = right.transform.localScale = new(Open, 1, 1);
         ActionTransform leftDraws = left.Stretches((1 / Open, 1), 0.9f), rightDraws = right.Stretches((1 / Open, 1), 0.9f);
         foreach (var curtain in (ReadOnlySpan<SpriteRenderer>)[left, right])
-        {
-            var tap = curtain.Tappable();
-            tap.clickSound = Sfx.Curtain;
-            tap.pointerTap.Calls(leftDraws.ExecuteRevert);
-            tap.pointerTap.Calls(rightDraws.ExecuteRevert);
-        }
+            curtain.Tappable().Switches(leftDraws, rightDraws).WhenTapped(it.Sounds(Sfx.Curtain));
         it.Picture(Art.Toyshop.StageFront);
         return boards;
     }
@@ -53,7 +46,7 @@ public static partial class ToyShopThings
     public static SpriteRenderer ShyGhost(SceneObject it)
     {
         var ghost = it.Picture(Icons.Ghost, scale: 1.04f);
-        it.Watches(0.7f, (0, 0.5f)).While(If.Draggable, ghost.Tints(Color.Clear, 0.4f), it.Sounds(Sfx.WonderBaby));
+        it.Feels((1.4f, 1.4f), (0, 0.5f)).While(If.Draggable, ghost.Tints(Color.Clear, 0.4f), it.Sounds(Sfx.WonderBaby));
         it.Tappable().WhenTapped(ghost.Hops(), it.Sounds(Sfx.Giggle));
         return ghost;
     }
@@ -81,9 +74,7 @@ public static partial class ToyShopThings
         [
             lamps.Picture(Art.Toyshop.TrafficLightGreen), lamps.Picture(Art.Toyshop.TrafficLightYellow), lamps.Picture(Art.Toyshop.TrafficLightRed),
         ]);
-        var tap = it.Tappable((0.9f, 2.5f), (0, 1.25f));
-        tap.clickSound = Sfx.Switch;
-        tap.pointerTap.Calls(turn.Execute);
+        it.Tappable((0.9f, 2.5f), (0, 1.25f)).WhenTapped(turn, it.Sounds(Sfx.Switch));
         return light;
     }
 
@@ -92,10 +83,7 @@ public static partial class ToyShopThings
         var fan = it.Standing(Art.Toyshop.Fan, shadow: 1);
         var blades = it.Picture(Art.Toyshop.FanBlades, (0, 1.6f));
         it.Picture(Art.Toyshop.FanCage, (0, 1.6f));
-        var tap = it.Tappable();
-        tap.clickSound = Sfx.Switch;
-        tap.pointerTap.Calls(blades.Whirls().ExecuteRevert);
-        tap.pointerTap.Calls(blades.Sounds(Sfx.Fan, loop: true).ExecuteRevert);
+        it.Tappable().Switches(blades.Whirls(), blades.Sounds(Sfx.Fan, loop: true)).WhenTapped(it.Sounds(Sfx.Switch));
         return fan;
     }
 
@@ -115,11 +103,7 @@ public static partial class ToyShopThings
         jumps.property.inDelay = opens.property.inDelay = 0.35f;
         jumps.m_transform.ExecuteStarted.Calls(jack.Sounds(Sfx.Boing).Execute);
 
-        var tap = it.Tappable((1.6f, 1.3f), (0.1f, 0.65f));
-        tap.clickSound = Sfx.Ratchet;
-        tap.pointerTap.Calls(crank.Flicks(-300, 0.5f).Execute);
-        tap.pointerTap.Calls(jumps.ExecuteRevert);
-        tap.pointerTap.Calls(opens.ExecuteRevert);
+        it.Tappable((1.6f, 1.3f), (0.1f, 0.65f)).Switches(jumps, opens).WhenTapped(crank.Flicks(-300, 0.5f), it.Sounds(Sfx.Ratchet));
         return box;
     }
 
@@ -141,10 +125,7 @@ public static partial class ToyShopThings
         songs.ExecuteNextEnded.Calls(spins.Revert);
         songs.ExecuteNextEnded.Calls(lights.Execute);
 
-        var tap = it.Tappable();
-        tap.clickSound = Sfx.Button;
-        tap.pointerTap.Calls(songs.Execute);
-        tap.pointerTap.Calls(jukebox.Squashes(0.04f).Execute);
+        it.Tappable().WhenTapped(songs, jukebox.Squashes(0.04f), it.Sounds(Sfx.Button));
         return jukebox;
     }
 
@@ -155,10 +136,7 @@ public static partial class ToyShopThings
         var wheel = it.Picture(Art.Toyshop.ConfettiGunWheel);
         var confetti = barrel.sceneObject.Put(Effects.Confetti, (-0.66f, 0.84f));
         confetti.direction = 126;
-        var tap = it.Tappable();
-        tap.clickSound = Sfx.Confetti;
-        tap.pointerTap.Calls(confetti.Bursts().Execute);
-        tap.pointerTap.Calls(barrel.Wobbles(-16, 0.5f).Execute);
+        it.Tappable().WhenTapped(confetti.Bursts(), barrel.Wobbles(-16, 0.5f), it.Sounds(Sfx.Confetti));
         return wheel;
     }
 
@@ -168,10 +146,7 @@ public static partial class ToyShopThings
         it.Standing(Art.Toyshop.Kicker, shadow: 1.5f);
         var stand = it.Surface((0, 0.26f), width: 1.2f);
         var plate = it.Picture(Art.Toyshop.KickerPlate, (-0.6f, 0.12f));
-        var tap = it.Tappable();
-        tap.clickSound = Sfx.Boing;
-        tap.pointerTap.Calls(plate.Flicks(40).Execute);
-        tap.pointerTap.Calls(stand.Kicks((0.5f, 7), (2.5f, 10)).Execute);
+        it.Tappable().WhenTapped(plate.Flicks(40, 0.5f), stand.Kicks((0.5f, 7), (2.5f, 10)), it.Sounds(Sfx.Boing));
         return stand;
     }
 }

@@ -152,7 +152,7 @@ public static class Doors
     /// <summary>Opens to a finger alone: there is nothing that one could carry there.</summary>
     static RoomNavigator Shows(SceneObject it, RoomNavigator where, AudioClip sound, Rect area = default)
     {
-        it.Tappable((area.Width, area.Height), (area.Middle.X, area.Middle.Y)).clickSound = sound;
+        it.Tappable(area).clickSound = sound;
         return it.Add(where);
     }
 

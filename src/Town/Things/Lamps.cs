@@ -61,11 +61,7 @@ public static class Lamps
     }
 
     public static Clickable LightSwitch(SceneObject it)
-    {
-        var tap = it.Tappable((0.7f, 0.8f), (0, 0));
-        tap.clickSound = Sfx.Switch;
-        return tap.Switches(it.Picture(Art.Kitchen.LightSwitchOn).Becomes(Art.Kitchen.LightSwitchOff));
-    }
+        => it.Tappable((0.7f, 0.8f)).WhenTapped(it.Sounds(Sfx.Switch)).Switches(it.Picture(Art.Kitchen.LightSwitchOn).Becomes(Art.Kitchen.LightSwitchOff));
 
     /// <summary>A switch, and the lamps under the ceiling that it puts out.</summary>
     public static void Lights(this RoomPlan room, (float x, float y) at, params ReadOnlySpan<float> lamps)

@@ -7,7 +7,7 @@ public static class Pictures
     static SpriteRenderer Framed(SceneObject it, float scale, params (Sprite look, AudioClip sound)[] looks)
     {
         var frame = it.Picture(Art.Kitchen.PictureFrame);
-        it.TakeTurns((0, 0.28f), [.. looks.Select(one => (one.look, scale, one.sound))]);
+        it.TakesTurns((0, 0.28f), [.. looks.Select(one => (one.look, scale, one.sound))]);
         return frame;
     }
 
@@ -59,5 +59,16 @@ public static class Pictures
         cheese.Tappable().WhenTapped(gone, it.Sounds(Sfx.Mouse), mouse.Hops(0.14f));
         mouse.Tappable().Switches(gone).WhenTapped(it.Sounds(Sfx.Crunch));
         return hole;
+    }
+
+    public static SpriteRenderer Bunting(SceneObject it) => Bunting(it, 1);
+    public static SpriteRenderer SmallBunting(SceneObject it) => Bunting(it, 0.8f);
+
+    /// <summary>Fingers find the flags only: a lamp may hang behind the cord.</summary>
+    static SpriteRenderer Bunting(SceneObject it, float scale)
+    {
+        var flags = it.Picture(Art.Room.Bunting, scale: scale);
+        flags.Tappable((6, 0.6f), (0, -0.6f)).WhenTapped(flags.Squashes(0.03f), it.Sounds(Sfx.Rustle));
+        return flags;
     }
 }
