@@ -1,3 +1,6 @@
+using static Game.ActionModuleTransformCurves.AnimationType;
+using static Game.DraggableActionBase.TriggerType;
+
 namespace Town;
 
 public static class Toys
@@ -5,7 +8,15 @@ public static class Toys
     public static Draggable SoccerBall(SceneObject it) => Ball(it, Icons.SoccerBall, 0.56f);
     public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
     public static Draggable RacingCar(SceneObject it) => it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar);
-    public static Draggable Locomotive(SceneObject it) => it.Draggable(Icons.Locomotive, 0.88f, Drop.LightMetal).Says(Sfx.TrainWhistle);
+    /// <summary>A tap, and it is under steam until the next one.</summary>
+    public static Draggable Locomotive(SceneObject it)
+    {
+        var engine = it.Draggable(Icons.Locomotive, 0.88f, Drop.LightMetal).Says(Sfx.TrainWhistle);
+        it.transform.Child(0).sceneObject.Put(Effects.Steam, (-0.12f, 0.84f)).loop = true;
+        it.Add(new DraggableActionParticleSystemControl { triggerType = TapToggle });
+        it.Add(new DraggableActionBaseSaver());
+        return engine;
+    }
     public static Draggable PuzzlePiece(SceneObject it) => it.Draggable(Icons.PuzzlePiece, 0.56f, Drop.Wood).Says(Sfx.ClickIn);
     public static Draggable Joystick(SceneObject it) => it.Draggable(Icons.Joystick, 0.6f, Drop.Plastic).Says(Sfx.Beep);
     public static Draggable Dinosaur(SceneObject it) => it.Draggable(Icons.TRex, 0.66f, Drop.Plastic).Says(Sfx.Monster);
@@ -44,9 +55,32 @@ public static class Toys
     public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper);
     public static Draggable Castle(SceneObject it) => it.Draggable(Icons.Castle, 1, Drop.Plastic).Says(Sfx.TaDa);
     public static Draggable Sauropod(SceneObject it) => it.Draggable(Icons.Sauropod, 1, Drop.Plastic).Says(Sfx.Moose);
-    public static Draggable Rocket(SceneObject it) => it.Draggable(Icons.Rocket, 0.88f, Drop.LightMetal).Says(Sfx.Rocket);
-    public static Draggable Robot(SceneObject it) => it.Draggable(Icons.Robot, 0.58f, Drop.Metal).Says(Sfx.RobotYes);
-    public static Draggable Helicopter(SceneObject it) => it.Draggable(Icons.Helicopter, 0.64f, Drop.Plastic).Says(Sfx.Rotor);
+    /// <summary>In a hand it tries to get away, and smokes.</summary>
+    public static Draggable Rocket(SceneObject it)
+    {
+        var rocket = it.Draggable(Icons.Rocket, 0.88f, Drop.LightMetal).Says(Sfx.Rocket);
+        var look = it.transform.Child(0);
+        var smoke = look.sceneObject.Put(Effects.Steam, (-0.08f, 0.36f));
+        (smoke.loop, smoke.direction) = (true, 225);
+        it.Add(new DraggableActionParticleSystemControl());
+        it.Add(new DraggableActionTransformPosition { _target = look.Child(0), property = new(0.4f), position = new() { offset = new(0.2f) } });
+        return rocket;
+    }
+    /// <summary>Nobody knows what it will say next.</summary>
+    public static Draggable Robot(SceneObject it)
+    {
+        var robot = it.Draggable(Icons.Robot, 0.58f, Drop.Metal).WhenTapped(it.Squashes());
+        robot.pointerTap.Calls(it.Add(new DataHolderAudio { values = [Sfx.RobotYes, Sfx.Beep, Sfx.Giggle, Sfx.Hiccup, Sfx.Burp] }).PlayRandom, 1f, true, false);
+        return robot;
+    }
+    /// <summary>It flies as long as it is held, nose down.</summary>
+    public static Draggable Helicopter(SceneObject it)
+    {
+        var helicopter = it.Draggable(Icons.Helicopter, 0.64f, Drop.Plastic).WhenTapped(it.Squashes());
+        it.Add(new DraggableActionTransformRotation { property = new(0.3f), rotation = new() { rotation = -14 } });
+        it.Add(new DraggableActionAudioControl { control = new() { clip = Sfx.Rotor, loop = true, fade = true, fadeDuration = 0.1f, lockController = true } });
+        return helicopter;
+    }
     public static Draggable FireEngine(SceneObject it) => it.Draggable(Icons.FireEngine, 0.78f, Drop.LightMetal).Says(Sfx.Siren);
     public static Draggable Abacus(SceneObject it) => it.Draggable(Icons.Abacus, 0.58f, Drop.Wood).Says(Sfx.Clatter);
     public static Draggable LadyBeetle(SceneObject it) => it.Draggable(Icons.LadyBeetle, 0.52f, Drop.Plastic).Says(Sfx.Bee);
@@ -55,17 +89,24 @@ public static class Toys
     public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.6f, Drop.Ball).Says(Sfx.Duck);
     public static Draggable HatchingChick(SceneObject it) => it.Draggable(Icons.HatchingChick, 0.5f, Drop.Plastic).Says(Sfx.Chick);
     public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes).Says(Sfx.Yawn);
-    public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.8f, Drop.Clothes).Says(Sfx.Rabbit);
+    /// <summary>Blushes when it is picked up.</summary>
+    public static Draggable Rabbit(SceneObject it)
+    {
+        var rabbit = it.Draggable(Icons.Rabbit, 0.8f, Drop.Clothes).Says(Sfx.Rabbit);
+        it.Add(new DraggableActionSpriteTint { property = new(0.3f), tint = new() { executeValue = Palette.CoralLight } });
+        return rabbit;
+    }
     public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
     public static Draggable Drum(SceneObject it) => it.Draggable(Icons.Drum, 0.88f, Drop.Metal).Says(Sfx.DrumRoll);
     public static Draggable Trumpet(SceneObject it) => it.Draggable(Icons.Trumpet, 0.74f, Drop.LightMetal).Says(Sfx.TaDa);
     public static Draggable Maracas(SceneObject it) => it.Draggable(Icons.Maracas, 0.7f, Drop.Wood).Says(Sfx.Tambourine);
 
-    /// <summary>So small that it is held above the finger.</summary>
+    /// <summary>So small that it is held above the finger, and grows there.</summary>
     public static Draggable Bead(SceneObject it)
     {
         var bead = it.Draggable(Icons.NazarAmulet, 0.34f, Drop.Glass);
         bead.yOffsetInHand = 0.2f;
+        it.Add(new DraggableActionTransformScale { property = new(0.2f), scale = new() { scale = new(1.8f) } });
         return bead;
     }
 
@@ -76,8 +117,29 @@ public static class Toys
     public static Draggable Bone(SceneObject it) => it.Draggable(Icons.Bone, 0.46f, Drop.Wood).Says(Sfx.Pant);
 
     public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
-    public static Draggable CarouselHorse(SceneObject it) => it.Draggable(Icons.CarouselHorse, 0.8f, Drop.Wood).Says(Sfx.MusicBox);
-    public static Draggable YoYo(SceneObject it) => it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic).Says(Sfx.Whee);
+    /// <summary>Rears in the hand.</summary>
+    public static Draggable CarouselHorse(SceneObject it)
+    {
+        var horse = it.Draggable(Icons.CarouselHorse, 0.8f, Drop.Wood).Says(Sfx.MusicBox);
+        it.Add(new DraggableActionTransform
+        {
+            _target = it.transform.Child(0).Child(0), property = new(0.3f),
+            m_transform = new() { doPosition = true, position = new() { offset = new(0, 0.16f) }, doRotation = true, rotation = new() { rotation = 18 } },
+        });
+        return horse;
+    }
+    /// <summary>Down and up again.</summary>
+    public static Draggable YoYo(SceneObject it)
+    {
+        var down = new Curve((0, 0), (0.5f, 1), (1, 0));
+        var yoYo = it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic).WhenTapped(it.Sounds(Sfx.Whee));
+        it.Add(new DraggableActionTransformCurves
+        {
+            triggerType = SimpleTap, _target = it.transform.Child(0).Child(0), property = new(0.9f),
+            curves = new() { modules = [new() { type = LocalPosition, value = new(0, -0.9f), curveExecute = new() { curveX = down, curveY = down } }] },
+        });
+        return yoYo;
+    }
     public static Draggable LongDrum(SceneObject it) => it.Draggable(Icons.LongDrum, 0.76f, Drop.Wood).Says(Sfx.MiniDrum);
     public static Draggable Accordion(SceneObject it) => it.Draggable(Icons.Accordion, 0.74f, Drop.Wood).Says(Sfx.Squeeze);
     public static Draggable Saxophone(SceneObject it) => it.Draggable(Icons.Saxophone, 0.76f, Drop.LightMetal).Says(Sfx.SaxLick);
