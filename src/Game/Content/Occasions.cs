@@ -27,6 +27,13 @@ public static class Occasions
         return toy.On(seated.Executed, seated.Reverted, Shown(toy, does));
     }
 
+    /// <summary>While it is carried over something that notices it.</summary>
+    public static Draggable WhileOver(this Draggable toy, params ActionBase[] does)
+    {
+        var over = toy.sceneObject.Add(new DraggableAction { triggerType = DraggableActionBase.TriggerType.ZoneEnterExit });
+        return toy.On(over.Executed, over.Reverted, Shown(toy, does), over.SendDynamicTarget);
+    }
+
     /// <summary>Only its pictures move: the toy itself stays with the finger.</summary>
     static ActionBase[] Shown(Draggable toy, ActionBase[] does)
     {

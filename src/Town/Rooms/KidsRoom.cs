@@ -47,6 +47,7 @@ public static partial class Rooms
     {
         room.Put(Pictures.Bunting, (24.16f, 6.9f));
         room.Put(Windows.ToTheGarden, (19.06f, 3.72f));
+        room.Put(KidsRoomThings.ColouringPicture, (14.4f, 3.4f)).Holds(Tools.Paintbrush);
         var chest = room.Put(Boxes.ToyChest, (15.26f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);

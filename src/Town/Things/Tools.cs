@@ -6,7 +6,18 @@ public static class Tools
     public static Draggable Brick(SceneObject it) => it.Draggable(Icons.Brick, 0.62f, Drop.Heavy);
     public static Draggable Ladder(SceneObject it) => it.Draggable(Icons.Ladder, 1.18f, Drop.Wood);
     public static Draggable Toolbox(SceneObject it) => it.Draggable(Icons.Toolbox, 0.66f, Drop.Metal);
-    public static Draggable Paintbrush(SceneObject it) => it.Draggable(Icons.Paintbrush, 0.54f, Drop.Wood);
+
+    /// <summary>Its tip takes the colour of the pot that it touches, and leaves it on the next picture.</summary>
+    public static Draggable Paintbrush(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Icons.Paintbrush, scale: 0.8f);
+        var tip = look.Picture(Art.Kitchen.LampDot, (-0.26f, 0.1f), tint: Palette.Sky);
+        var brush = it.Draggable(Drop.Wood);
+        it.Add(new DraggableTransformCast { targetTransform = tip.transform });
+        return brush.WhileOver(it.Paint(tip).Takes());
+    }
+
     public static Draggable Bucket(SceneObject it) => it.Draggable(Icons.Bucket, 0.62f, Drop.Metal).Says(Sfx.Splash);
     public static Draggable Saw(SceneObject it) => it.Draggable(Icons.CarpentrySaw, 0.66f, Drop.Metal).Says(Sfx.Saw);
     public static Draggable Gloves(SceneObject it) => it.Draggable(Icons.Gloves, 0.6f, Drop.Clothes);

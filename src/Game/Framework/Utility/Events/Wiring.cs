@@ -45,6 +45,10 @@ public static class Wiring
     /// <summary>Hands on what the event passes, and a value of the author's behind it.</summary>
     public static void Passes<T, A>(this FrameworkEvent<T> it, Action<T, A> method, A a) => Wire(it, method, default(T), a).remap = [0, 0];
 
+    /// <inheritdoc cref="Passes{T, A}(FrameworkEvent{T}, Action{T, A}, A)"/>
+    public static void Passes<T, A, B>(this FrameworkEvent<T> it, Action<T, A, B> method, A a, B b) => Wire(it, method, default(T), a, b).remap = [0, 0];
+    public static void Passes<T, A, B, C>(this FrameworkEvent<T> it, Action<T, A, B, C> method, A a, B b, C c) => Wire(it, method, default(T), a, b, c).remap = [0, 0];
+
     public static void Passes<T, T1>(this FrameworkEvent<T, T1> it, Action<T, T1> method) => Wire(it, method, default(T), default(T1)).remap = [0, 0, 1, 1];
 
     public static void Asks(this FrameworkBoolEvent it, Func<bool> method) => Wire(it, method);

@@ -1,0 +1,25 @@
+namespace Town;
+
+/// <summary>Colours that go from one thing to the next: out of a pot into a brush, and from there onto a picture.</summary>
+static class Paints
+{
+    /// <summary>A colour that others can take from it; the room remembers it.</summary>
+    /// <param name="seen">Has this colour.</param>
+    internal static DataHolderColor Paint(this SceneObject it, SpriteRenderer seen)
+    {
+        var paint = it.Add(new DataHolderColor { values = [seen.color] });
+        it.Add(new DataHolderColorSaver());
+        paint.ValueTransferred.Passes(paint.SetValue, 0, false);
+        paint.ValueChanged.Calls(paint.GetValue, 0);
+        paint.ValueRequested.Sets(() => seen.color);
+        return paint;
+    }
+
+    /// <summary>It becomes the colour of whatever it is about, if that has one.</summary>
+    internal static ActionConditions Takes(this DataHolderColor paint)
+    {
+        var takes = paint.sceneObject.Chooses((new(), []));
+        takes.modules[0].executeEvents.Passes(paint.TransferValue, 0, false, 0);
+        return takes;
+    }
+}
