@@ -4,6 +4,7 @@ namespace Game;
 public class ActionAudioControl : ActionBase
 {
     public ActionModuleAudioControl control;
+    Action ended;
 
     protected override void Started()
     {
@@ -13,7 +14,7 @@ public class ActionAudioControl : ActionBase
 
     protected override void Destroyed()
     {
-        Forget();
+        control.Forget();
         base.Destroyed();
     }
 
@@ -22,10 +23,7 @@ public class ActionAudioControl : ActionBase
         if (!enabled)
             return;
         isOn = true;
-        Forget();
-        control.Execute(target, null);
-        if (control.AudioController != null)
-            control.AudioController.OnSoundEnd += SoundEnded;
+        control.Begin(target, ended ??= () => isOn = false);
     }
 
     public override void Revert()
@@ -33,23 +31,7 @@ public class ActionAudioControl : ActionBase
         if (!enabled)
             return;
         isOn = false;
-        Forget();
-        control.Revert(target, null);
-    }
-
-    void SoundEnded(AudioController sound)
-    {
-        Forget();
-        if (control.loop)
-            return;
-        control.ExecuteEnd();
-        isOn = false;
-    }
-
-    void Forget()
-    {
-        if (control.AudioController != null)
-            control.AudioController.OnSoundEnd -= SoundEnded;
+        control.TakeBack(target);
     }
 
     public void SetAudioClip(AudioClip clip) => control.SetAudioClip(target, clip);
@@ -215,7 +197,7 @@ public class ActionRandomIntervalAudioPlay : ActionBase
 }
 
 /// <summary>Whether a sound was on, which one of several, and how loud.</summary>
-public sealed class ActionAudioControlSaver : ActionBaseSaver
+public sealed class ActionAudioControlSaver : ActionSaver<ActionAudioControl, ActionAudioControlSaver.CustomState>
 {
     [Serializable]
     public sealed class CustomState
@@ -226,45 +208,21 @@ public sealed class ActionAudioControlSaver : ActionBaseSaver
 
     /// <summary>All that it may play. Saves hold their places here, so new ones go to the end.</summary>
     public AudioClip[] audioClips;
-    CustomState _customState = new();
 
-    public override void SetTarget(Component target)
+    protected override void Note(ActionAudioControl from, CustomState state)
     {
-        if (target is ActionAudioControl control)
-            TargetActionBase = control;
-    }
-
-    ActionAudioControl Control
-    {
-        get
-        {
-            if (TargetActionBase is ActionAudioControl control)
-                return control;
-            Debug.LogError(name + " Doesn't have an ActionAudioControl component", sceneObject);
-            return null;
-        }
-    }
-
-    public override void Save(USerializer serializer, SerializerOutput output)
-    {
-        base.Save(serializer, output);
-        if (Control is not { control: var sound })
-            return;
+        var sound = from.control;
         // Play may have chosen another than its author did.
         int index = Array.LastIndexOf(audioClips, sound.AudioController == null ? sound.clip : sound.AudioController.Source.clip);
         if (index >= 0)
-            _customState.index = index;
-        _customState.volume = sound.volume;
-        serializer.Serialize(output, _customState);
+            state.index = index;
+        state.volume = sound.volume;
     }
 
-    public override void Load(USerializer serializer, SerializerInput input)
+    protected override void Apply(CustomState state, ActionAudioControl to)
     {
-        base.Load(serializer, input);
-        if (Control is not { control: var sound } || !serializer.TryDeserialize(input, ref _customState))
-            return;
-        if (_customState.index >= 0 && _customState.index < audioClips.Length)
-            sound.clip = audioClips[_customState.index];
-        sound.volume = _customState.volume;
+        if (state.index >= 0 && state.index < audioClips.Length)
+            to.control.clip = audioClips[state.index];
+        to.control.volume = state.volume;
     }
 }

@@ -11,12 +11,9 @@ public sealed class ActionParticleSystemControl : ActionBase
     protected override void Started()
     {
         control.debugGO = sceneObject;
-        bool wasSubModule = control.subModule;
-        control.subModule = true;       // nobody did anything yet
         control.Init(target);
         if (!executeOrRevertCalled)
-            Reapply();
-        control.subModule = wasSubModule;
+            control.Silently(Reapply);      // nobody did anything yet
     }
 
     public override void Execute()
@@ -24,7 +21,7 @@ public sealed class ActionParticleSystemControl : ActionBase
         if (!enabled)
             return;
         executeOrRevertCalled = true;
-        if (IsPutAway)
+        if (control.IsPutAway)
             return;
         control.Execute(target, property);
         Schedule(nameof(Revert), isDue: !control.inversed && IsPlaying);
@@ -36,14 +33,13 @@ public sealed class ActionParticleSystemControl : ActionBase
         if (!enabled)
             return;
         executeOrRevertCalled = true;
-        if (IsPutAway)
+        if (control.IsPutAway)
             return;
         control.Revert(target, property);
         isOn = false;
         Schedule(nameof(Execute), isDue: control.inversed && !IsPlaying);
     }
 
-    bool IsPutAway => control.particleSystem != null && !control.particleSystem.sceneObject.IsActive;
     bool IsPlaying => control.particleSystem != null && control.particleSystem.isPlaying;
 
     /// <summary>What ends by itself is followed by its opposite.</summary>
@@ -57,7 +53,7 @@ public sealed class ActionParticleSystemControl : ActionBase
     /// <summary>Stops at once whatever was to come.</summary>
     public void Halt()
     {
-        if (enabled && !IsPutAway)
+        if (enabled && !control.IsPutAway)
             control.Halt();
     }
 
@@ -66,7 +62,7 @@ public sealed class ActionParticleSystemControl : ActionBase
 }
 
 /// <summary>Whether particles were flying.</summary>
-public sealed class ActionParticleSystemControlSaver : ActionBaseSaver
+public sealed class ActionParticleSystemControlSaver : ActionSaver<ActionParticleSystemControl, ActionParticleSystemControlSaver.CustomState>
 {
     [Serializable]
     public sealed class CustomState
@@ -74,32 +70,6 @@ public sealed class ActionParticleSystemControlSaver : ActionBaseSaver
         public bool isOn;
     }
 
-    CustomState _customState = new();
-
-    ActionParticleSystemControl Control
-    {
-        get
-        {
-            if (TargetActionBase is ActionParticleSystemControl control)
-                return control;
-            Debug.LogError(name + " Doesn't have an ActionParticleSystemControl component", sceneObject);
-            return null;
-        }
-    }
-
-    public override void Save(USerializer serializer, SerializerOutput output)
-    {
-        base.Save(serializer, output);
-        if (Control is not { } control)
-            return;
-        _customState.isOn = control.isOn;
-        serializer.Serialize(output, _customState);
-    }
-
-    public override void Load(USerializer serializer, SerializerInput input)
-    {
-        base.Load(serializer, input);
-        if (Control is { } control && serializer.TryDeserialize(input, ref _customState))
-            control.isOn = _customState.isOn;
-    }
+    protected override void Note(ActionParticleSystemControl from, CustomState state) => state.isOn = from.isOn;
+    protected override void Apply(CustomState state, ActionParticleSystemControl to) => to.isOn = state.isOn;
 }

@@ -1,52 +1,17 @@
 namespace Game;
 
 /// <summary>Fades its target to another colour, and back.</summary>
-public sealed class ActionSpriteTint : ActionBase
+public sealed class ActionSpriteTint : TimedAction<ActionModuleSpriteTint>
 {
     public ActionModuleSpriteTint tint;
-    public ActionBasicProperty property;
-
-    protected override void Created()
-    {
-        base.Created();
-        tint.debugGO = sceneObject;
-        tint.InitSaveLoad();
-    }
-
-    protected override void Destroyed() => tint.UninitSaveLoad();
-
-    public override void Execute()
-    {
-        if (!enabled)
-            return;
-        tint.Execute(target, property);
-        isOn = true;
-    }
-
-    public override void Revert()
-    {
-        if (!enabled)
-            return;
-        tint.Revert(target, property);
-        isOn = false;
-    }
-
-    /// <inheritdoc cref="ActionModuleTransform.Halt"/>
-    public void Halt(bool finish)
-    {
-        if (enabled)
-            tint.Halt(finish);
-    }
+    protected override ActionModuleSpriteTint Module => tint;
 
     public void SetExecuteColor(Color color) => tint.executeValue = color;
     public void SetRevertColor(Color color) => tint.revertValue = color;
-    public void SetDuration(float duration) => property.duration = duration;
-    public void SetRandomDuration(float duration1, float duration2) => property.duration = ((Between)(duration1, duration2)).Any();
-    public void SetProperties(ActionBasicProperty property) => this.property = property;
 }
 
 /// <summary>Whether a tint was on, and its two colours. The pictures have their own again until the next time.</summary>
-public sealed class ActionSpriteTintSaver : ActionBaseSaver
+public sealed class ActionSpriteTintSaver : ActionSaver<ActionSpriteTint, ActionSpriteTintSaver.CustomState>
 {
     [Serializable]
     public sealed class CustomState
@@ -55,32 +20,11 @@ public sealed class ActionSpriteTintSaver : ActionBaseSaver
         public float tweenSavedTime;
     }
 
-    CustomState _customState = new();
+    public ActionSpriteTint TargetActionSpriteTint => Action;
 
-    public ActionSpriteTint TargetActionSpriteTint
-    {
-        get
-        {
-            if (TargetActionBase is ActionSpriteTint tint)
-                return tint;
-            Debug.LogError(name + " Doesn't have an ActionSpriteTint component", sceneObject);
-            return null;
-        }
-    }
+    protected override void Note(ActionSpriteTint from, CustomState state)
+        => (state.executeColor, state.revertColor, state.tweenSavedTime) = (from.tint.executeValue, from.tint.revertValue, from.tint.tweenSavedTime);
 
-    public override void Save(USerializer serializer, SerializerOutput output)
-    {
-        base.Save(serializer, output);
-        if (TargetActionSpriteTint is not { tint: var tint })
-            return;
-        (_customState.executeColor, _customState.revertColor, _customState.tweenSavedTime) = (tint.executeValue, tint.revertValue, tint.tweenSavedTime);
-        serializer.Serialize(output, _customState);
-    }
-
-    public override void Load(USerializer serializer, SerializerInput input)
-    {
-        base.Load(serializer, input);
-        if (TargetActionSpriteTint is { tint: var tint } && serializer.TryDeserialize(input, ref _customState))
-            (tint.executeValue, tint.revertValue, tint.tweenSavedTime) = (_customState.executeColor, _customState.revertColor, _customState.tweenSavedTime);
-    }
+    protected override void Apply(CustomState state, ActionSpriteTint to)
+        => (to.tint.executeValue, to.tint.revertValue, to.tint.tweenSavedTime) = (state.executeColor, state.revertColor, state.tweenSavedTime);
 }

@@ -1,46 +1,19 @@
 namespace Game;
 
 /// <summary>Moves, turns or scales its target, there and back.</summary>
-public class ActionTransform : ActionBase
+public class ActionTransform : TimedAction<ActionModuleTransform>
 {
     public ActionModuleTransform m_transform;
-    public ActionBasicProperty property;
+    protected override ActionModuleTransform Module => m_transform;
 
     protected override void Created()
     {
         base.Created();
-        m_transform.debugGO = m_transform.position.debugGO = m_transform.rotation.debugGO = m_transform.scale.debugGO = sceneObject;
-        m_transform.InitSaveLoad();
-    }
-
-    // It stays switched on, other than most actions: what is being destroyed may still move.
-    protected override void Destroyed() => m_transform.UninitSaveLoad();
-
-    public override void Execute()
-    {
-        if (!enabled)
-            return;
-        m_transform.Execute(target, property);
-        isOn = true;
+        m_transform.position.debugGO = m_transform.rotation.debugGO = m_transform.scale.debugGO = sceneObject;
     }
 
     /// <summary>Only says that it doesn't work with sockets.</summary>
     public void Execute(Socket socket) => Debug.Log($"Execute (Socket) is not working for {socket} on {target}");
-
-    public override void Revert()
-    {
-        if (!enabled)
-            return;
-        m_transform.Revert(target, property);
-        isOn = false;
-    }
-
-    /// <inheritdoc cref="ActionModuleMoving.Halt"/>
-    public virtual void Halt(bool finish)
-    {
-        if (enabled)
-            m_transform.Halt(finish);
-    }
 
     /// <summary>The next time is not told.</summary>
     public void NoEventsNextRound() => m_transform.noEventsNextRound = true;
@@ -53,49 +26,13 @@ public class ActionTransform : ActionBase
     public void SetExecuteScaleValue(Vector2 amount) => m_transform.scale.scale = new(amount, 0);
     public void SetRevertScaleValue(float amount) => SetRevertScaleValue(new Vector2(amount));
     public void SetRevertScaleValue(Vector2 amount) => m_transform.scale.origin = new(amount, 0);
-
-    public void SetDuration(float duration) => property.duration = duration;
-    public void SetRandomDuration(float duration1, float duration2) => property.duration = ((Between)(duration1, duration2)).Any();
-    public void SetProperties(ActionBasicProperty property) => this.property = property;
 }
 
 /// <summary>Moves its target along drawn lines.</summary>
-public sealed class ActionTransformCurves : ActionBase
+public sealed class ActionTransformCurves : TimedAction<ActionModuleTransformCurves>
 {
     public ActionModuleTransformCurves curves;
-    public ActionBasicProperty property;
-
-    protected override void Created()
-    {
-        base.Created();
-        curves.debugGO = sceneObject;
-        curves.InitSaveLoad();
-    }
-
-    protected override void Destroyed() => curves.UninitSaveLoad();
-
-    public override void Execute()
-    {
-        if (!enabled)
-            return;
-        curves.Execute(target, property);
-        isOn = true;
-    }
-
-    public override void Revert()
-    {
-        if (!enabled)
-            return;
-        curves.Revert(target, property);
-        isOn = false;
-    }
-
-    /// <inheritdoc cref="ActionModuleMoving.Halt"/>
-    public void Halt(bool finish)
-    {
-        if (enabled)
-            curves.Halt(finish);
-    }
+    protected override ActionModuleTransformCurves Module => curves;
 
     /// <summary>The first movement of this kind; null when there is none.</summary>
     public ActionModuleTransformCurves.Module GetModule(ActionModuleTransformCurves.AnimationType type)
@@ -124,44 +61,15 @@ public sealed class ActionTransformCurves : ActionBase
 }
 
 /// <summary>Knocks its target about.</summary>
-public abstract class ActionTransformShaking : ActionBase
+public abstract class ActionTransformShaking : TimedAction<ActionModuleShaking>
 {
-    public ActionBasicProperty property;
-
-    protected abstract ActionModuleShaking Module { get; }
-
-    protected override void Created()
-    {
-        base.Created();
-        Module.InitSaveLoad();
-    }
-
-    protected override void Destroyed() => Module.UninitSaveLoad();
-
-    public override void Execute()
-    {
-        if (!enabled)
-            return;
-        Module.Execute(target, property);
-        isOn = true;
-    }
-
     public override void Revert() => Revert(Module.revertSpeed);
 
     public void Revert(float revertSpeed)
     {
-        if (!enabled)
-            return;
-        Module.revertSpeed = revertSpeed;
-        Module.Revert(target, property);
-        isOn = false;
-    }
-
-    /// <summary>It comes to rest at once.</summary>
-    public virtual void Halt(bool finish)
-    {
         if (enabled)
-            Module.Halt();
+            Module.revertSpeed = revertSpeed;
+        base.Revert();
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Where an animator stands and which way it goes: it goes on with that when its room is opened again.</summary>
-public sealed class ActionAnimatorBaseSaver : ActionBaseSaver
+public sealed class ActionAnimatorBaseSaver : ActionSaver<ActionBaseAnimator, ActionAnimatorBaseSaver.CustomState>
 {
     [Serializable]
     public sealed class CustomState
@@ -10,40 +10,14 @@ public sealed class ActionAnimatorBaseSaver : ActionBaseSaver
         public ActionBaseAnimator.LastCommand lastCommand;
     }
 
-    CustomState _customState = new();
+    protected override string Kind => nameof(ActionSpriteAnimator);
 
-    public override void SetTarget(Component target)
-    {
-        if (target is ActionBaseAnimator animator)
-            TargetActionBase = animator;
-    }
+    protected override void Note(ActionBaseAnimator from, CustomState state)
+        => (state.currentIndex, state.direction, state.lastCommand) = (from.currentIndex, from.direction, from.lastCommand);
 
-    ActionBaseAnimator Animator
+    protected override void Apply(CustomState state, ActionBaseAnimator animator)
     {
-        get
-        {
-            if (TargetActionBase is ActionBaseAnimator animator)
-                return animator;
-            Debug.LogError(name + " Doesn't have an ActionSpriteAnimator component", sceneObject);
-            return null;
-        }
-    }
-
-    public override void Save(USerializer serializer, SerializerOutput output)
-    {
-        base.Save(serializer, output);
-        if (Animator is not { } animator)
-            return;
-        (_customState.currentIndex, _customState.direction, _customState.lastCommand) = (animator.currentIndex, animator.direction, animator.lastCommand);
-        serializer.Serialize(output, _customState);
-    }
-
-    public override void Load(USerializer serializer, SerializerInput input)
-    {
-        base.Load(serializer, input);
-        if (Animator is not { } animator || !serializer.TryDeserialize(input, ref _customState))
-            return;
-        (animator.currentIndex, animator.direction, animator.lastCommand) = (_customState.currentIndex, _customState.direction, _customState.lastCommand);
+        (animator.currentIndex, animator.direction, animator.lastCommand) = (state.currentIndex, state.direction, state.lastCommand);
 
         // Saved things show it at their first step.
         if (sceneObject.Above<SaveableObject>() is not null)

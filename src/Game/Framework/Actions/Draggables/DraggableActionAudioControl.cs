@@ -4,22 +4,19 @@ namespace Game;
 public class DraggableActionAudioControl : DraggableActionBase
 {
     public ActionModuleAudioControl control;
+    Action ended;
 
     protected override void Started()
     {
         control.debugGO = sceneObject;
-        if (!updateOnStart)
-            return;
-        if (isOn)
-            Execute();
-        else
-            Revert();
+        if (updateOnStart)
+            Reapply();
     }
 
     protected override void Destroyed()
     {
         base.Destroyed();
-        Forget();
+        control.Forget();
     }
 
     public override void Execute()
@@ -27,10 +24,7 @@ public class DraggableActionAudioControl : DraggableActionBase
         if (!enabled)
             return;
         isOn = true;
-        Forget();
-        control.Execute(Target, null);
-        if (control.AudioController != null)
-            control.AudioController.OnSoundEnd += SoundEnded;
+        control.Begin(Target, ended ??= () => isOn = false);
     }
 
     public override void Revert()
@@ -38,24 +32,7 @@ public class DraggableActionAudioControl : DraggableActionBase
         if (!enabled)
             return;
         isOn = false;
-        Forget();
-        control.Revert(Target, null);
-    }
-
-    // Loops are told after each round.
-    void SoundEnded(AudioController sound)
-    {
-        if (control.loop)
-            return;
-        Forget();
-        control.ExecuteEnd();
-        isOn = false;
-    }
-
-    void Forget()
-    {
-        if (control.AudioController != null)
-            control.AudioController.OnSoundEnd -= SoundEnded;
+        control.TakeBack(Target);
     }
 
     public void SetAudioClip(AudioClip clip) => control.SetAudioClip(Target, clip);

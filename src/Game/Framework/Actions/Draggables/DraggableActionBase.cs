@@ -57,6 +57,15 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
     public virtual void Execute() => isOn = true;
     public virtual void Revert() => isOn = false;
 
+    /// <inheritdoc cref="ActionBase.Reapply"/>
+    protected void Reapply()
+    {
+        if (isOn)
+            Execute();
+        else
+            Revert();
+    }
+
     protected override void OnPointerDown(DownInputData inputData)
     {
         if (!Begins(TriggerType.PointerDownUp))

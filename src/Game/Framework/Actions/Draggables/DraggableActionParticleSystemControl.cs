@@ -9,13 +9,7 @@ public class DraggableActionParticleSystemControl : DraggableActionBase
     protected override void Started()
     {
         control.debugGO = sceneObject;
-        bool wasSubModule = control.subModule;
-        control.subModule = true;       // nobody did anything yet
-        if (isOn)
-            Execute();
-        else
-            Revert();
-        control.subModule = wasSubModule;
+        control.Silently(Reapply);      // nobody did anything yet
     }
 
     public override void Execute()
@@ -37,7 +31,7 @@ public class DraggableActionParticleSystemControl : DraggableActionBase
     /// <summary>Stops at once whatever was to come.</summary>
     public void Halt()
     {
-        if (enabled && (control.particleSystem == null || control.particleSystem.sceneObject.IsActive))
+        if (enabled && !control.IsPutAway)
             control.Halt();
     }
 

@@ -1,57 +1,7 @@
 namespace Game;
 
 /// <summary>Moves, turns or scales a toy's picture while the toy is handled.</summary>
-public abstract class DraggableActionMove<T> : DraggableActionBase where T : ActionModuleMoving
-{
-    public ActionBasicProperty property;
-
-    protected abstract T Module { get; }
-
-    protected override void Created()
-    {
-        base.Created();
-        Module.debugGO = sceneObject;
-        Module.InitSaveLoad();
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        Module.UninitSaveLoad();
-    }
-
-    public override void Execute()
-    {
-        if (!enabled)
-            return;
-        isOn = true;
-        Module.Execute(Target, property);
-    }
-
-    public override void Revert()
-    {
-        if (!enabled)
-            return;
-        isOn = false;
-        Module.Revert(Target, property);
-    }
-
-    /// <inheritdoc cref="ActionModuleMoving.Halt"/>
-    public void Halt(bool finish)
-    {
-        if (enabled)
-            Module.Halt(finish);
-    }
-
-    /// <summary>The next time is not told.</summary>
-    public void NoEventsNextRound() => Module.noEventsNextRound = true;
-
-    public void SetDuration(float duration) => property.duration = duration;
-    public void SetRandomDuration(float duration1, float duration2) => property.duration = ((Between)(duration1, duration2)).Any();
-    public void SetProperties(ActionBasicProperty property) => this.property = property;
-}
-
-public sealed class DraggableActionTransform : DraggableActionMove<ActionModuleTransform>
+public sealed class DraggableActionTransform : TimedDraggableAction<ActionModuleTransform>
 {
     public ActionModuleTransform m_transform;
     protected override ActionModuleTransform Module => m_transform;
@@ -72,13 +22,13 @@ public sealed class DraggableActionTransform : DraggableActionMove<ActionModuleT
     public void SetRevertScaleValue(Vector2 amount) => m_transform.scale.origin = new(amount, 0);
 }
 
-public sealed class DraggableActionTransformCurves : DraggableActionMove<ActionModuleTransformCurves>
+public sealed class DraggableActionTransformCurves : TimedDraggableAction<ActionModuleTransformCurves>
 {
     public ActionModuleTransformCurves curves;
     protected override ActionModuleTransformCurves Module => curves;
 }
 
-public sealed class DraggableActionTransformPosition : DraggableActionMove<ActionModuleTransformPosition>
+public sealed class DraggableActionTransformPosition : TimedDraggableAction<ActionModuleTransformPosition>
 {
     public ActionModuleTransformPosition position;
     protected override ActionModuleTransformPosition Module => position;
@@ -87,7 +37,7 @@ public sealed class DraggableActionTransformPosition : DraggableActionMove<Actio
     public void SetRevertValue(Vector2 amount) => position.origin = amount;
 }
 
-public sealed class DraggableActionTransformRotation : DraggableActionMove<ActionModuleTransformRotation>
+public sealed class DraggableActionTransformRotation : TimedDraggableAction<ActionModuleTransformRotation>
 {
     public ActionModuleTransformRotation rotation;
     protected override ActionModuleTransformRotation Module => rotation;
@@ -96,7 +46,7 @@ public sealed class DraggableActionTransformRotation : DraggableActionMove<Actio
     public void SetRevertValue(float amount) => rotation.origin = amount;
 }
 
-public sealed class DraggableActionTransformScale : DraggableActionMove<ActionModuleTransformScale>
+public sealed class DraggableActionTransformScale : TimedDraggableAction<ActionModuleTransformScale>
 {
     public ActionModuleTransformScale scale;
     protected override ActionModuleTransformScale Module => scale;

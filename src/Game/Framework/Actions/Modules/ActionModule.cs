@@ -88,6 +88,15 @@ public abstract class ActionModule
             Tell(OnRevertEnd, RevertEnded);
     }
 
+    /// <summary>Nobody is told that this begins.</summary>
+    internal void Silently(Action does)
+    {
+        bool wasSubModule = subModule;
+        subModule = true;
+        does();
+        subModule = wasSubModule;
+    }
+
     /// <summary>Answers whether anybody is to hear of it.</summary>
     bool End()
     {
@@ -103,6 +112,10 @@ public abstract class ActionModule
         code.Raise();
         wired.Invoke();
     }
+
+    /// <summary>Everything that moves the target stops, whoever began it.</summary>
+    /// <param name="finish">It arrives at once, and tells so, instead of staying where it is.</param>
+    public virtual void Halt(bool finish) => DispatchHaltEvent();
 
     public virtual void DispatchHaltEvent()
     {

@@ -22,6 +22,40 @@ public sealed class ActionModuleAudioControl : ActionModule
     /// <summary>Taken at the first sound and kept.</summary>
     public AudioController AudioController { get; private set; }
 
+    Action ended;
+
+    /// <summary>Does it, and calls when its sound has ended by itself; a loop never does.</summary>
+    public void Begin(Transform target, Action ended)
+    {
+        Forget();
+        Execute(target, null);
+        this.ended = ended;
+        if (AudioController != null)
+            AudioController.OnSoundEnd += SoundEnded;
+    }
+
+    public void TakeBack(Transform target)
+    {
+        Forget();
+        Revert(target, null);
+    }
+
+    /// <summary>Nobody hears of its end any more.</summary>
+    public void Forget()
+    {
+        if (AudioController != null)
+            AudioController.OnSoundEnd -= SoundEnded;
+    }
+
+    void SoundEnded(AudioController sound)
+    {
+        if (loop)
+            return;
+        Forget();
+        ExecuteEnd();
+        ended();
+    }
+
     public override void Execute(Transform target, ActionBasicProperty property)
     {
         if (!Init(target))

@@ -13,6 +13,8 @@ public abstract class ActionModuleParticleSystem : ActionModule
         return inited = particleSystem != null;
     }
 
+    internal bool IsPutAway => particleSystem != null && !particleSystem.sceneObject.IsActive;
+
     public virtual ParticleSystem GetParticleSystem() => particleSystem;
 }
 

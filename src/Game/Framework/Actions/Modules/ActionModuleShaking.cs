@@ -71,12 +71,13 @@ public abstract class ActionModuleShaking : ActionModule
         wayHome.Forget(AtRevertEnd).Finish();
     }
 
-    public void Halt()
+    /// <summary>It comes to rest at once.</summary>
+    public override void Halt(bool finish)
     {
         tween.Undo();
         if (target != null)
             target.StopTweens();
-        DispatchHaltEvent();
+        base.Halt(finish);
     }
 }
 

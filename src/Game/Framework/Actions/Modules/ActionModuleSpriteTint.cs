@@ -167,8 +167,7 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
                 renderers[i].color = initialColors[i];
     }
 
-    /// <inheritdoc cref="ActionModuleMoving.Halt"/>
-    public void Halt(bool finish)
+    public override void Halt(bool finish)
     {
         for (int i = 0; i < renderers.Length; i++)
         {
@@ -179,6 +178,6 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
             if (renderers[i] != null && flatLightReceivers[i] != null)
                 flatLightReceivers[i].StopFadeOriginalColorCoroutine(renderers[i]);
         }
-        DispatchHaltEvent();
+        base.Halt(finish);
     }
 }

@@ -6,13 +6,11 @@ public abstract class ActionModuleMoving : ActionModule
     /// <summary>Of the last step, there or back.</summary>
     protected Transform target;
 
-    /// <summary>Everything that moves the target stops, whoever began it.</summary>
-    /// <param name="finish">It arrives at once, and tells so, instead of staying where it is.</param>
-    public virtual void Halt(bool finish)
+    public override void Halt(bool finish)
     {
         if (target != null)
             target.StopTweens(finish);
-        DispatchHaltEvent();
+        base.Halt(finish);
     }
 }
 
@@ -119,25 +117,25 @@ public sealed class ActionModuleTransform : ActionModuleMoving
     }
 }
 
-/// <summary>Moves its target to <see cref="offset"/> and back to <see cref="origin"/>.</summary>
-public sealed class ActionModuleTransformPosition : ActionModuleMoving
+/// <summary>One way to move a target.</summary>
+public abstract class ActionModuleTransformPart : ActionModuleMoving
 {
-    public PosRotType type;
     public AnimateType animationType;
-    public Vector2 offset, origin;
-
-    /// <summary>One step further.</summary>
-    public Vector2 difference;
-
     Tween tween;
+
+    /// <summary>None when there is nothing to do.</summary>
+    protected abstract Tween Move(Transform target, bool isBack, float seconds, Ease ease);
+
+    /// <summary>The next time goes one step further, or one step less far.</summary>
+    protected abstract void Shift(bool isBack);
+
+    protected bool ShiftsEnd => animationType is AnimateType.AccumulativeOffset or AnimateType.Shifting;
+    protected bool ShiftsStart => animationType is AnimateType.Shifting;
 
     public override void Execute(Transform target, ActionBasicProperty property)
     {
         if (target != null)
-        {
-            Move(target, animationType is AnimateType.ChangeBy ? Now(target) + offset : offset, property.duration, property.inDelay, property.GetInEase()).Do(AtExecuteEnd);
-            Shift(difference);
-        }
+            Begin(target, isBack: false, property.duration, property.inDelay, property.GetInEase(), AtExecuteEnd);
         base.Execute(target, property);
     }
 
@@ -146,28 +144,41 @@ public sealed class ActionModuleTransformPosition : ActionModuleMoving
         if (target == null)
             target = lastTarget;
         if (target != null)
-        {
-            Move(target, animationType is AnimateType.ChangeBy ? Now(target) - offset : origin, property.duration, property.outDelay, property.GetOutEase()).Do(AtRevertEnd);
-            Shift(-difference);
-        }
+            Begin(target, isBack: true, property.duration, property.outDelay, property.GetOutEase(), AtRevertEnd);
         base.Revert(target, property);
     }
 
-    Vector2 Now(Transform target) => type is PosRotType.World ? target.Place : new(target.localPosition.X, target.localPosition.Y);
-
-    Tween Move(Transform target, Vector2 to, float seconds, float delay, Ease ease)
+    void Begin(Transform target, bool isBack, float seconds, float delay, Ease ease, Action end)
     {
         tween.Stop();
         this.target = target;
-        var end = new Vector3(to, 0);
-        return tween = (type is PosRotType.World ? target.MoveToWorld(end, seconds, ease) : target.MoveTo(end, seconds, ease)).After(delay);
+        tween = Move(target, isBack, seconds, ease).After(delay).Do(end);
+        Shift(isBack);
+    }
+}
+
+/// <summary>Moves its target to <see cref="offset"/> and back to <see cref="origin"/>.</summary>
+public sealed class ActionModuleTransformPosition : ActionModuleTransformPart
+{
+    public PosRotType type;
+    public Vector2 offset, origin;
+
+    /// <summary>One step further.</summary>
+    public Vector2 difference;
+
+    protected override Tween Move(Transform target, bool isBack, float seconds, Ease ease)
+    {
+        var now = type is PosRotType.World ? target.Place : new(target.localPosition.X, target.localPosition.Y);
+        var to = new Vector3(animationType is AnimateType.ChangeBy ? isBack ? now - offset : now + offset : isBack ? origin : offset, 0);
+        return type is PosRotType.World ? target.MoveToWorld(to, seconds, ease) : target.MoveTo(to, seconds, ease);
     }
 
-    void Shift(Vector2 by)
+    protected override void Shift(bool isBack)
     {
-        if (animationType is AnimateType.AccumulativeOffset or AnimateType.Shifting)
+        var by = isBack ? -difference : difference;
+        if (ShiftsEnd)
             offset += by;
-        if (animationType is AnimateType.Shifting)
+        if (ShiftsStart)
             origin += by;
     }
 }
@@ -200,11 +211,10 @@ static class Turning
 }
 
 /// <summary>Turns its target clockwise by <see cref="rotation"/>, and back to <see cref="origin"/>, which counts anticlockwise.</summary>
-public sealed class ActionModuleTransformRotation : ActionModuleMoving
+public sealed class ActionModuleTransformRotation : ActionModuleTransformPart
 {
     public PosRotType type;
     public RotateMode mode;
-    public AnimateType animationType;
 
     /// <summary>Degrees; anticlockwise if it turns by so much each time.</summary>
     public float rotation = 90;
@@ -213,88 +223,42 @@ public sealed class ActionModuleTransformRotation : ActionModuleMoving
     /// <summary>One step further.</summary>
     public float difference;
 
-    Tween tween;
-
-    public override void Execute(Transform target, ActionBasicProperty property)
+    protected override Tween Move(Transform target, bool isBack, float seconds, Ease ease)
     {
-        if (target != null)
-        {
-            Turn(target, animationType is AnimateType.ChangeBy ? Now(target) + rotation : -rotation, property.duration, property.inDelay, property.GetInEase()).Do(AtExecuteEnd);
-            Shift(difference);
-        }
-        base.Execute(target, property);
+        float now = type is PosRotType.World ? target.Rotation : target.localRotation;
+        float to = animationType is AnimateType.ChangeBy ? isBack ? now - rotation : now + rotation : isBack ? origin : -rotation;
+        return target.Turn(type, mode, to, seconds, ease);
     }
 
-    public override void Revert(Transform target, ActionBasicProperty property)
+    protected override void Shift(bool isBack)
     {
-        if (target == null)
-            target = lastTarget;
-        if (target != null)
-        {
-            Turn(target, animationType is AnimateType.ChangeBy ? Now(target) - rotation : origin, property.duration, property.outDelay, property.GetOutEase()).Do(AtRevertEnd);
-            Shift(-difference);
-        }
-        base.Revert(target, property);
-    }
-
-    float Now(Transform target) => type is PosRotType.World ? target.Rotation : target.localRotation;
-
-    Tween Turn(Transform target, float to, float seconds, float delay, Ease ease)
-    {
-        tween.Stop();
-        this.target = target;
-        return tween = target.Turn(type, mode, to, seconds, ease).After(delay);
-    }
-
-    void Shift(float by)
-    {
-        if (animationType is AnimateType.AccumulativeOffset or AnimateType.Shifting)
+        float by = isBack ? -difference : difference;
+        if (ShiftsEnd)
             rotation += by;
-        if (animationType is AnimateType.Shifting)
+        if (ShiftsStart)
             origin += by;
     }
 }
 
 /// <summary>Makes its target larger or smaller, by a factor or to a size, and back again.</summary>
-public sealed class ActionModuleTransformScale : ActionModuleMoving
+public sealed class ActionModuleTransformScale : ActionModuleTransformPart
 {
     public ScaleType scaleType;
 
     /// <summary>What would go the other way is left out.</summary>
     public SizingType sizeType;
     public DynamicType dynamicType;
-    public AnimateType animationType;
     public Vector3 scale = Vector3.One, origin = Vector3.One;
 
     /// <summary>One step further.</summary>
     public Vector3 difference;
 
-    Tween tween;
-
-    public override void Execute(Transform target, ActionBasicProperty property)
+    protected override Tween Move(Transform target, bool isBack, float seconds, Ease ease)
     {
+        if (isBack)
+            return target.ScaleTo(origin, seconds, ease);
         scale.Z = 1;
-        if (target != null)
-        {
-            if (EndOf(target) is { } end)
-                Scale(target, end, property.duration, property.inDelay, property.GetInEase()).Do(AtExecuteEnd);
-            else
-                tween.Stop();
-            Shift(difference);
-        }
-        base.Execute(target, property);
-    }
-
-    public override void Revert(Transform target, ActionBasicProperty property)
-    {
-        if (target == null)
-            target = lastTarget;
-        if (target != null)
-        {
-            Scale(target, origin, property.duration, property.outDelay, property.GetOutEase()).Do(AtRevertEnd);
-            Shift(-difference);
-        }
-        base.Revert(target, property);
+        return EndOf(target) is { } end ? target.ScaleTo(end, seconds, ease) : default;
     }
 
     /// <summary>Null when there is nothing to do.</summary>
@@ -321,19 +285,12 @@ public sealed class ActionModuleTransformScale : ActionModuleMoving
         }
     }
 
-    Tween Scale(Transform target, Vector3 to, float seconds, float delay, Ease ease)
+    protected override void Shift(bool isBack)
     {
-        tween.Stop();
-        this.target = target;
-        return tween = target.ScaleTo(to, seconds, ease).After(delay);
-    }
-
-    void Shift(Vector3 by)
-    {
-        by.Z = 0;
-        if (animationType is AnimateType.AccumulativeOffset or AnimateType.Shifting)
+        var by = (isBack ? -difference : difference) with { Z = 0 };
+        if (ShiftsEnd)
             scale += by;
-        if (animationType is AnimateType.Shifting)
+        if (ShiftsStart)
             origin = origin with { Z = 1 } + by;
     }
 

@@ -1,0 +1,46 @@
+namespace Game;
+
+/// <summary>An action that a module does, in the time that its author gives it.</summary>
+public abstract class TimedAction<T> : ActionBase where T : ActionModule
+{
+    public ActionBasicProperty property;
+
+    protected abstract T Module { get; }
+
+    protected override void Created()
+    {
+        base.Created();
+        Module.debugGO = sceneObject;
+        Module.InitSaveLoad();
+    }
+
+    // It stays switched on, other than most actions: what is being destroyed may still move.
+    protected override void Destroyed() => Module.UninitSaveLoad();
+
+    public override void Execute()
+    {
+        if (!enabled)
+            return;
+        Module.Execute(target, property);
+        isOn = true;
+    }
+
+    public override void Revert()
+    {
+        if (!enabled)
+            return;
+        Module.Revert(target, property);
+        isOn = false;
+    }
+
+    /// <inheritdoc cref="ActionModule.Halt"/>
+    public virtual void Halt(bool finish)
+    {
+        if (enabled)
+            Module.Halt(finish);
+    }
+
+    public void SetDuration(float duration) => property.duration = duration;
+    public void SetRandomDuration(float duration1, float duration2) => property.duration = ((Between)(duration1, duration2)).Any();
+    public void SetProperties(ActionBasicProperty property) => this.property = property;
+}
