@@ -130,17 +130,34 @@ public static class KidsRoomThings
     /// <summary>The dart would like to sit elsewhere.</summary>
     public static SpriteRenderer DartBoard(SceneObject it)
     {
+        it.Add(new DataHolderVector2 { values = [new(-0.5f, 0.08f), new(-0.32f, 0), new(-0.1f, 0.26f), new(-0.3f, -0.36f), new(-0.62f, -0.2f), new(0, -0.14f)] });
         var board = it.Picture(Art.Kids.DartBoard);
-        var dart = it.Picture(Art.Kids.Dart, (-0.5f, 0.08f)).GivesWayTo(it.Picture(Art.Kids.Dart, (0.24f, 0.3f)));
-        board.Tappable().Switches(dart).WhenTapped(it.Wobbles(3), it.Sounds(Sfx.Dart));
+        var dart = it.Picture(Art.Kids.Dart, (-0.5f, 0.08f));
+        var place = dart.sceneObject.Add(new DataHolderVector2 { values = [new(-0.5f, 0.08f)] });
+        dart.sceneObject.Add(new DataHolderVector2Saver());
+        place.TellsChanges();
+        var flies = dart.Moves((0, 0), 0.2f);
+        place.ValueRequested.Passes(flies.SetExecutePositionValue);
+        var tap = board.Tappable().WhenTapped(it.Wobbles(3), it.Sounds(Sfx.Dart));
+        tap.pointerDown.Calls(place.TransferRandomValue, it.transform, false, 0);
+        tap.pointerDown.Calls(flies.Execute);
         return board;
     }
 
+    /// <summary>What is thrown in hangs in the net for a moment, and falls out below.</summary>
     public static SpriteRenderer Hoop(SceneObject it)
     {
         var hoop = it.Picture(Art.Kids.Hoop);
+        var inside = it.Slot("Net", (0, -0.55f), [CONTAINER_BAG], size: (0.9f, 1.3f));
         var net = it.Picture(Art.Kids.HoopFront);
         it.Tappable().WhenTapped(net.Squashes(), it.Sounds(Sfx.Net));
+
+        // Also when the child leaves just then.
+        var lets = it.Add(new SocketAutoDiscarder { sockets = [inside] });
+        var goal = it.Add(new EventDelayer());
+        goal.After(0.6f, lets.DiscardItems, net.Squashes(-0.2f).Execute);
+        inside.handlerReceived.Calls(goal.StartDelay, 0);
+        inside.handlerReceived.Calls(it.Sounds(Sfx.Cheer).Execute);
         return hoop;
     }
 

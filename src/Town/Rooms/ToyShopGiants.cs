@@ -1,3 +1,5 @@
+using static Game.ActionBasicProperty;
+
 namespace Town;
 
 public static partial class ToyShopThings
@@ -81,13 +83,30 @@ public static partial class ToyShopThings
         return stand;
     }
 
-    /// <summary>It would like to blow up every balloon there is.</summary>
+    /// <summary>Every tap blows more into the balloon. It says when it has had enough.</summary>
     public static SpriteRenderer Helium(SceneObject it)
     {
+        const float Empty = 0.4f, Puff = 0.25f, Most = 1.6f;
+
         it.Shadow(0.8f);
-        var balloon = it.Picture(Art.Toyshop.BalloonFlatUpright, (0, 1.86f), tint: Palette.Leaf);
+        var size = it.Add(new DataHolderFloat { values = [Empty] });
+        it.Add(new DataHolderFloatSaver());
+        size.TellsChanges();
+        var balloon = it.Picture(Art.Toyshop.Balloon, (0, 1.86f), Empty, tint: Palette.Leaf);
+        var swells = balloon.Stretches((1, 1), 0.5f, EaseType.BackOut);
+        size.ValueRequested.Passes(swells.SetExecuteScaleValue);
         var bottle = it.Picture(Art.Toyshop.Helium);
-        it.Tappable().WhenTapped(balloon.Grows((1.6f, 1.2f), 1.2f), bottle.Trembles(1.5f), it.Sounds(Sfx.Gas));
+        var bursts = it.Chooses((If.HeldFloat > Most, [it.Sounds(Sfx.Pop), it.Put(Effects.Confetti, (0, 2.8f)).Bursts()]));
+        bursts.modules[0].executeEvents.Calls(size.SetValue, Empty, 0, false);
+
+        var more = it.Add(new ActionMath());
+        more.OnExecuted.Calls(size.SetValue, it.Asks(more.GetLastResult), 0, false);
+        var tap = it.Tappable((1, 2.4f), (0, 1.2f)).WhenTapped(bottle.Trembles(1.5f), it.Sounds(Sfx.Gas));
+        tap.pointerDown.Calls(more.SetFirstValue, it.Asks(size.GetValue, 0));
+        tap.pointerDown.Calls(more.SetSecondValue, Puff);
+        tap.pointerDown.Calls(more.Execute);
+        tap.pointerDown.Calls(bursts.Execute);
+        tap.pointerDown.Calls(swells.Execute);
         return bottle;
     }
 }

@@ -3,13 +3,20 @@ namespace Town;
 /// <summary>Numbers to look at.</summary>
 public static class Displays
 {
-    /// <summary>A number that the room remembers. Whoever asks for it hears of every change too.</summary>
+    /// <summary>A number that the room remembers.</summary>
     internal static DataHolderInt Number(this SceneObject it)
     {
         var number = it.Add(new DataHolderInt { values = [0] });
         it.Add(new DataholderIntSaver());
-        number.ValueChanged.Calls(number.GetValue, 0);
+        number.TellsChanges();
         return number;
+    }
+
+    /// <summary>Whoever is told its only value when somebody asks for it hears of every change too. It takes over what comes from another thing.</summary>
+    internal static void TellsChanges<T>(this DataHolderBase<T> one)
+    {
+        one.ValueChanged.Calls(one.GetValue, 0);
+        one.ValueTransferred.Passes(one.SetValue, 0, false);
     }
 
     /// <summary>So many places for digits, from the ones to the left.</summary>

@@ -9,8 +9,7 @@ static class Paints
     {
         var paint = it.Add(new DataHolderColor { values = [seen.color] });
         it.Add(new DataHolderColorSaver());
-        paint.ValueTransferred.Passes(paint.SetValue, 0, false);
-        paint.ValueChanged.Calls(paint.GetValue, 0);
+        paint.TellsChanges();
         paint.ValueRequested.Sets(() => seen.color);
         return paint;
     }

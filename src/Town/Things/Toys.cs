@@ -161,7 +161,7 @@ public static class Toys
         return ball;
     }
 
-    /// <summary>So large that it takes both arms.</summary>
+    /// <summary>So large that it takes both arms. Each number comes before one comes again: nobody waits long for a six.</summary>
     public static Draggable LargeDie(SceneObject it)
     {
         var look = it.Child("Look");
@@ -171,7 +171,8 @@ public static class Toys
         look.Add(new ChildActivenessSaver());
 
         var die = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.6f), it.Sounds(Sfx.Dice));
-        die.pointerTap.Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveRandomExclusive, true);
+        var number = look.Asks(look.Add(new ActionMath { checkWhenGeneratingRandom = true }).GetRandom, 0, sides.Length - 1);
+        die.pointerTap.Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveExclusive, number, true);
         return die;
     }
 

@@ -53,6 +53,23 @@ public static class Wiring
 
     public static void Asks(this FrameworkBoolEvent it, Func<bool> method) => Wire(it, method);
 
+    // ---- what isn't known before it comes to it ----
+
+    /// <summary>What a method answers when another one needs it: <c>die.pointerTap.Calls(sides.Show, it.Asks(math.GetRandom, 0, 5))</c>.</summary>
+    public static Answer<R> Asks<R>(this SceneObject on, Func<R> method) => Ask<R>(on, method);
+    public static Answer<R> Asks<A, R>(this SceneObject on, Func<A, R> method, A a) => Ask<R>(on, method, a);
+    public static Answer<R> Asks<A, B, R>(this SceneObject on, Func<A, B, R> method, A a, B b) => Ask<R>(on, method, a, b);
+
+    static Answer<R> Ask<R>(SceneObject on, Delegate method, params object[] values)
+        => new(on.Add(new DynamicGetObject { objectProvider = Wire(new FrameworkEvent(), method, values) }));
+
+    public readonly record struct Answer<R>(DynamicGetObject From);
+
+    public static void Calls<A>(this FrameworkEventBase it, Action<A> method, Answer<A> a) => Wire(it, method, default(A)).parameters[0].valueProvider = a.From;
+    public static void Calls<A, B>(this FrameworkEventBase it, Action<A, B> method, Answer<A> a, B b) => Wire(it, method, default(A), b).parameters[0].valueProvider = a.From;
+    public static void Calls<A, B, C>(this FrameworkEventBase it, Action<A, B, C> method, Answer<A> a, B b, C c)
+        => Wire(it, method, default(A), b, c).parameters[0].valueProvider = a.From;
+
     static FrameworkEventListener Wire(FrameworkEventBase it, Delegate method, params object[] values)
     {
         if (method.Target is not EngineObject target || !method.Method.IsPublic || method.Method.Name.Contains('<'))
