@@ -48,16 +48,17 @@ static class Identity
         foreach (var thing in room.Tree())
         {
             if (thing.Get<SaveableParent>() is { } slot)
-                slot.instanceId = Placed(thing, ".slot");
+                slot.instanceId = Slot(Path(thing, room), roomId);
             if (thing.Get<SaveableObject>() is { } saved)
-                saved.instanceId = Placed(thing, "");
+                saved.instanceId = Placed(Path(thing, room), roomId);
         }
         foreach (var thing in room.Tree())
             if (thing.Get<SaveableObject>() is { } saved && thing.transform.parent.Get<SaveableParent>() is { } slot)
                 saved.parentInstanceId = slot.instanceId;
-
-        SGUID Placed(SceneObject thing, string what) => new(Of(Path(thing, room) + what).Low, (ulong)roomId);
     }
+
+    internal static SGUID Slot(string path, RoomIdentifier room) => Placed(path + ".slot", room);
+    static SGUID Placed(string path, RoomIdentifier room) => new(Of(path).Low, (ulong)room);
 
     static void NameParts(IEnumerable<SaveableIdentifier> parts, SceneObject top)
     {

@@ -99,6 +99,16 @@ public static class Occasions
         when.listeners = [.. when.listeners, new() { targetObject = manager, methodName = ((MethodCallExpression)what.Body).Method.Name }];
     }
 
+    /// <summary>Things that are carried about can call it, wherever in its room they are. There may be one of its kind in a room.</summary>
+    public static void HearsFromAfar(this SceneObject it, Func<SceneObject, Component> kind) => it.Add(new GuidComponent { sguid = Template.IdOf(kind.Method) });
+
+    /// <summary>Calls what stands elsewhere in the room, if it is there: <c>remote.Tells(remote.pointerTap, Television, (ActionGameObjectAnimator films) => films.Execute())</c>.</summary>
+    public static void Tells<T>(this Component on, FrameworkEventBase when, Func<SceneObject, Component> kind, Expression<Action<T>> what) where T : Component
+    {
+        var other = on.sceneObject.Add(new DynamicGetReference { crossSceneReference = new() { sguid = Template.IdOf(kind.Method) }, serializableType = typeof(T) });
+        when.listeners = [.. when.listeners, new() { targetObject = other, methodName = ((MethodCallExpression)what.Body).Method.Name }];
+    }
+
     /// <summary>Each time its room is opened.</summary>
     public static void WhenVisited(this SceneObject on, params ActionBase[] does)
     {

@@ -105,6 +105,14 @@ public static class Slots
         return socket;
     }
 
+    /// <summary>When its own place is taken it comes home to the first of these that is free: slots of that room, as play scripts call them.</summary>
+    public static Draggable OrComesHomeTo(this Draggable it, Action<RoomPlan> room, params string[] slots)
+    {
+        var id = RoomIdentifierUtils.GetIdentifierFromString(RoomPlan.NameOf(room.Method));
+        it.sceneObject.Add(new DraggableAlternateParents { AlternateParents = Array.ConvertAll(slots, path => Identity.Slot(path, id)) });
+        return it;
+    }
+
     /// <summary>What stands in a box when nobody has played yet, so far right of its middle.</summary>
     public static T Holds<T>(this Socket box, Func<SceneObject, T> thing, float at, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
         => box.sceneObject.Put(thing, (at, 0), file: file, line: line);

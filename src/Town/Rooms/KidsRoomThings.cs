@@ -81,6 +81,7 @@ public static class KidsRoomThings
         var ground = it.Surface((0, 0.14f), width: 1.6f);
         it.Seat("Seat", (0, 0.5f));
         var front = it.Picture(Art.Kids.TipiFront);
+        it.WhenVisited(it.Add(new ActionRandomIntervalAudioPlay { audioClip = Sfx.Giggle, module = new() { playSoundInterval = 12 } }));
         tent.Tappable((2.4f, 2.8f), (0, 1.4f)).WhenTapped(front.Trembles(1), it.Sounds(Sfx.Giggle));
         return ground;
     }
@@ -184,8 +185,14 @@ public static class KidsRoomThings
     /// <summary>Three hooks.</summary>
     public static Places CoatRail(SceneObject it)
     {
-        it.Picture(Art.Kids.CoatRail);
-        return it.Add(new Places { places = [.. new[] { -0.8f, 0, 0.8f }.Select((x, i) => it.Hook($"Hook {i + 1}", (x, -0.16f), [KITCHEN_HANGS], width: 0.8f).Welcomes(Sfx.ClickIn))] });
+        var rail = it.Picture(Art.Kids.CoatRail);
+        var hangs = it.Add(new Places { places = [.. new[] { -0.8f, 0, 0.8f }.Select((x, i) => it.Hook($"Hook {i + 1}", (x, -0.16f), [KITCHEN_HANGS], width: 0.8f).Welcomes(Sfx.ClickIn))] });
+        var weight = it.Add(new RuntimeEventListener());
+        weight.WhenEventCalled.Calls(rail.Wobbles(1.5f).Execute);
+        var opening = it.Add(new LifecycleEvents { waitAFrameAfterOnEnable = true });
+        foreach (var hook in hangs.places)
+            opening.onEnable.Calls(weight.SubscribeToEvent, hook, nameof(hook.onAfterRecevingTry));
+        return hangs;
     }
 
     /// <summary>It eats what fits between its lips, and burps. One letter is enough: the next one pushes it out.</summary>
@@ -197,6 +204,9 @@ public static class KidsRoomThings
         var mouth = it.Slot("Mouth", (0, 0.8f), [CONTAINER_BAG], size: (0.7f, 0.7f)).Welcomes(Sfx.Burp);
         mouth.receivingRestrictions = SocketBase.ReceivingRestrictions.FitsInside;
         mouth.discardOldestItem = true;
+        var tries = it.Add(new EventListener { targetObject = mouth, eventName = nameof(mouth.onBeforeRecevingTry) });
+        tries.eventCalled.Calls(it.Trembles(1.5f, 0.5f).Execute);
+        it.Add(new LifecycleEvents { waitAFrameAfterOnEnable = true }).onEnable.Calls(tries.StartListen);
         mouth.handlerReceived.Calls(full.SetActive, true);
         mouth.handlerRemoved.Calls(full.SetActive, false);
         it.Picture(Art.Kids.LetterBoxFront);

@@ -34,6 +34,7 @@ public static partial class Rooms
         room.Put(Furniture.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
         room.Put(Plants.HousePlant, (12.82f, 1.26f));
         room.Put(DressUp.RunningShoe, (7, 0.36f));
+        room.Put(Props.Remote, (9.6f, 0.44f));
     }
 
     static void BirthdayParty(RoomPlan room)

@@ -66,6 +66,7 @@ public static class LivingRoomThings
     /// <summary>Another film at every tap. The last one is a nap.</summary>
     public static SpriteRenderer Television(SceneObject it)
     {
+        it.HearsFromAfar(Television);
         var television = it.Picture(Art.Room.TvOff);
         var nap = it.Child("Nap");
         nap.Picture(Art.Living.TvIdle);

@@ -15,7 +15,8 @@ public static class DressUp
     public static Draggable Slippers(SceneObject it) => it.Draggable(Icons.ThongSandal, 0.56f, Drop.Clothes);
     public static Draggable Sunglasses(SceneObject it) => it.Draggable(Icons.Sunglasses, 0.56f, Drop.Plastic);
     public static Draggable Coat(SceneObject it) => it.Draggable(Icons.Coat, 1.04f, Drop.Clothes, [KITCHEN_HANGS]);
-    public static Draggable TopHat(SceneObject it) => it.Draggable(Icons.TopHat, 0.68f, Drop.Clothes, [KITCHEN_HANGS]).Says(Sfx.TaDa);
+    public static Draggable TopHat(SceneObject it)
+        => it.Draggable(Icons.TopHat, 0.68f, Drop.Clothes, [KITCHEN_HANGS]).Says(Sfx.TaDa).OrComesHomeTo(Rooms.KidsRoom, "CoatRail/Hook 2", "CoatRail/Hook 1");
     public static Draggable RunningShoe(SceneObject it) => it.Draggable(Icons.RunningShoe, 0.56f, Drop.Clothes).Says(Sfx.Squeak);
 
     public static Draggable RoseShirt(SceneObject it) => Hung(it, Clothes.TShirt(Palette.Rose));

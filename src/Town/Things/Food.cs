@@ -21,7 +21,14 @@ public static class Food
     public static Draggable Cheese(SceneObject it) => it.Draggable(Icons.CheeseWedge, 0.58f, Drop.Food).Says(Sfx.Mouse);
     public static Draggable Egg(SceneObject it) => it.Draggable(Icons.Egg, 0.36f, Drop.Food).Says(Sfx.Chick);
     public static Draggable Toast(SceneObject it) => it.Draggable(Art.Kitchen.Toast, sound: Drop.Food, tags: [KITCHEN_TOASTER]).Says(Sfx.Bite);
-    public static Draggable Baguette(SceneObject it) => it.Draggable(Icons.BaguetteBread, 0.9f, Drop.Food).Says(Sfx.SaxLick);
+
+    /// <summary>So long that it counts where the finger is: only one of two bins opens for it.</summary>
+    public static Draggable Baguette(SceneObject it)
+    {
+        it.Add(new DraggablePointerCast());
+        return it.Draggable(Icons.BaguetteBread, 0.9f, Drop.Food).Says(Sfx.SaxLick);
+    }
+
 
     public static Draggable Hamburger(SceneObject it)
     {

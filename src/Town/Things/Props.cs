@@ -30,6 +30,14 @@ public static class Props
         return radio.Switches(songs, dance).WhenTapped(it.Squashes());
     }
 
+    /// <summary>Another film, from anywhere in the room.</summary>
+    public static Draggable Remote(SceneObject it)
+    {
+        var remote = it.Draggable(Art.Living.TelevisionRemote, sound: Drop.Plastic).Says(Sfx.Beep);
+        remote.Tells(remote.pointerTap, LivingRoomThings.Television, (ActionGameObjectAnimator films) => films.Execute());
+        return remote;
+    }
+
     public static Draggable SeaFilm(SceneObject it) => Disc(it, Palette.Sky, Icons.Whale).Says(Sfx.Whale);
     public static Draggable MeadowFilm(SceneObject it) => Disc(it, Palette.LeafLight, Icons.CowFace).Says(Sfx.Moo);
 

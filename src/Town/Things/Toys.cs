@@ -7,7 +7,16 @@ public static class Toys
 {
     public static Draggable SoccerBall(SceneObject it) => Ball(it, Icons.SoccerBall, 0.56f);
     public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
-    public static Draggable RacingCar(SceneObject it) => it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar);
+
+    /// <summary>Put down with all its wheels on something, it does a wheelie at every tap.</summary>
+    public static Draggable RacingCar(SceneObject it)
+    {
+        var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar);
+        var wheels = it.Child("Wheels").Add(new BoxCollider { isTrigger = true, offset = new(0, -0.015f), size = new(0.6f, 0.01f) });
+        it.Add(new DraggablePointerTapOnColliderEventHandler { colliderToTest = wheels }).Tapped.Calls(it.Flicks(-24, 0.7f).Execute);
+        return car;
+    }
+
     /// <summary>A tap, and it is under steam until the next one.</summary>
     public static Draggable Locomotive(SceneObject it)
     {
