@@ -86,7 +86,7 @@ public static partial class ToyShopThings
     /// <summary>Every tap blows more into the balloon. It says when it has had enough.</summary>
     public static SpriteRenderer Helium(SceneObject it)
     {
-        const float Empty = 0.4f, Puff = 0.25f, Most = 1.6f;
+        const float Empty = 0.4f, Puff = 0.4f, Most = 1.3f;
 
         it.Shadow(0.8f);
         var size = it.Add(new DataHolderFloat { values = [Empty] });
