@@ -9,6 +9,9 @@ namespace Tests;
 public sealed class TestRoom : IDisposable
 {
     public readonly Player Finger = new();
+
+    /// <summary>All that the game has logged as errors.</summary>
+    public readonly List<string> Errors = [];
     Action<RoomPlan>[] authors;
 
     /// <param name="authors">The first one is opened; the finger can go to the others.</param>
@@ -16,6 +19,7 @@ public sealed class TestRoom : IDisposable
     {
         Storage.StartEmpty();
         var test = new TestRoom();
+        Log.Written += test.Note;
         test.Begin(authors);
         return test;
     }
@@ -61,7 +65,17 @@ public sealed class TestRoom : IDisposable
                orderby line
                select line];
 
-    public void Dispose() => World.Begin();
+    void Note(LogLevel level, string text, EngineObject about)
+    {
+        if (level == LogLevel.Error)
+            Errors.Add(text);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        World.Begin();
+    }
 
     /// <summary>What the town's own content doesn't know: the test's rooms, and the things in them.</summary>
     sealed class Written(Room[] rooms) : IAssetSource

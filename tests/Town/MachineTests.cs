@@ -41,49 +41,35 @@ public class MachineTests
     [TestCaseSource(nameof(Names))]
     public void Answers_a_finger_and_is_found_as_it_was_left(string machine)
     {
-        var errors = new List<string>();
-        void Note(LogLevel level, string text, EngineObject about)
-        {
-            if (level == LogLevel.Error)
-                errors.Add(text);
-        }
-        Log.Written += Note;
-        try
-        {
-            using var room = TestRoom.Open(Shop);
-            room.Run(1);
-            var untouched = Look(room, machine);
-            room.Finger.Tap(machine);
-            Assert.That(Look(room, machine), Is.Not.EqualTo(untouched), "a tap is answered");
+        using var room = TestRoom.Open(Shop);
+        room.Run(1);
+        var untouched = Look(room, machine);
+        room.Finger.Tap(machine);
+        Assert.That(Look(room, machine), Is.Not.EqualTo(untouched), "a tap is answered");
 
+        room.Run(5);
+        var left = Look(room, machine);
+        room.LeaveAndReturn();
+        Assert.That(Look(room, machine), Is.EqualTo(left), "after a visit elsewhere");
+        room.Restart();
+        Assert.That(Look(room, machine), Is.EqualTo(left), "after a restart");
+
+        for (int i = 0; i < 9; i++)
+        {
+            room.Finger.Tap(machine);
+            room.Run(i * 0.03f);
+        }
+        room.LeaveAndReturn();
+        left = Look(room, machine);
+        room.Finger.Tap(machine);
+        Assert.That(Look(room, machine), Is.Not.EqualTo(left), "left in the middle, it still answers");
+        for (int taps = 1; Look(room, machine) != left; taps++)
+        {
+            Assert.That(taps, Is.LessThan(4), "and comes back");
             room.Run(5);
-            var left = Look(room, machine);
-            room.LeaveAndReturn();
-            Assert.That(Look(room, machine), Is.EqualTo(left), "after a visit elsewhere");
-            room.Restart();
-            Assert.That(Look(room, machine), Is.EqualTo(left), "after a restart");
-
-            for (int i = 0; i < 9; i++)
-            {
-                room.Finger.Tap(machine);
-                room.Run(i * 0.03f);
-            }
-            room.LeaveAndReturn();
-            left = Look(room, machine);
             room.Finger.Tap(machine);
-            Assert.That(Look(room, machine), Is.Not.EqualTo(left), "left in the middle, it still answers");
-            for (int taps = 1; Look(room, machine) != left; taps++)
-            {
-                Assert.That(taps, Is.LessThan(4), "and comes back");
-                room.Run(5);
-                room.Finger.Tap(machine);
-                room.Run(5);
-            }
-            Assert.That(errors, Is.Empty);
+            room.Run(5);
         }
-        finally
-        {
-            Log.Written -= Note;
-        }
+        Assert.That(room.Errors, Is.Empty);
     }
 }

@@ -16,9 +16,9 @@ public class PlacesTests
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
         {
-            var things = Things.All.Where(thing => thing.IsActive && thing.Has<Draggable>() && Player.CanReach(thing, out _, out _)).ToArray();
+            var things = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)).ToArray();
             var (thing, goal) = (things[chance.Next(things.Length)], things[chance.Next(things.Length)]);
-            if (thing == goal)
+            if (thing == goal || !thing.Has<Draggable>())
                 room.Finger.Tap(thing);
             else if (chance.Next(3) == 0)
                 room.Finger.Drag(thing, new Vector2(chance.NextSingle() * Room.Of(rooms[place]).RightLimit, chance.NextSingle() * 7));
@@ -33,10 +33,12 @@ public class PlacesTests
             if (thing.IsActive && thing.Get<Draggable>() is { } draggable)
             {
                 Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
-                Assert.That(rooms[place] == Rooms.Street || Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)), $"{Things.PathOf(thing)} is lost");
+                Assert.That(Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)), $"{Things.PathOf(thing)} is lost");
             }
         room.Restart();
+        room.Run(1);        // arms come to rest
         Assert.That(room.Census(), Is.EqualTo(left));
+        Assert.That(room.Errors, Is.Empty);
     }
 
     [Test]
@@ -73,6 +75,24 @@ public class PlacesTests
         using var room = TestRoom.Open(Rooms.KidsRoom);
         room.Finger.Drag(Things.Find("Balloon"), new Vector2(x, y));
         Assert.That(Camera.Main.Seen.Contains(Things.Find("Balloon").Get<Collider>().Bounds.Middle * 0.999f));
+    }
+
+    static IEnumerable<TestCaseData> Homes => AuthoredContent.Functions<Action<RoomPlan>>(typeof(Rooms).Assembly).Select(home => new TestCaseData(home).SetArgDisplayNames(home.Method.Name));
+
+    [TestCaseSource(nameof(Homes))]
+    public void No_furniture_hides_what_stands_on_it(Action<RoomPlan> home)
+    {
+        using var room = TestRoom.Open(home);
+        var toy = Template.Of(Toys.YoYo).root.CopyApart();
+        Scenes.Active.Add(toy);
+        foreach (var surface in Things.All.Select(thing => thing.Get<PlacementCollider>()).ToArray())
+            if (surface is { EventCollider: { isTrigger: false, Bounds: var ground } })
+                for (int part = 1; part < 10; part++)
+                {
+                    surface.HoldMe(toy);
+                    toy.transform.Place = new(ground.Left + ground.Width * part / 10, ground.Top);
+                    Assert.That(Player.CanReach(toy, out _, out var inFront) || GoesAway(Things.Find(inFront)), $"lost on {Things.PathOf(surface.sceneObject)}");
+                }
     }
 
     /// <summary>A toy or a door.</summary>

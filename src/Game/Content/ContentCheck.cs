@@ -96,6 +96,9 @@ public sealed class ContentCheck
         var known = new Dictionary<SGUID, SaveableIdentifier>();
         foreach (var thing in root.Tree())
         {
+            // Also what a room gives somebody into the hand.
+            if (thing.transform.parent?.Get<Socket>() is { } socket && thing.Get<SocketHandlerBase>() is { } held && !Array.Exists(held.tagData, data => socket.HasTag(data.tag)))
+                Add(place, root, thing, "it has none of the tags of the slot in which it stands");
             if (!ReferenceEquals(OwnerOf(thing), owner))
             {
                 if (thing.Get<SaveableObject>() is { } other)
@@ -107,10 +110,6 @@ public sealed class ContentCheck
                 foreach (var link in Stored.Links(part))
                     if (Refuse(link, root, owner) is { } why)
                         Add(place, root, thing, $"{part.GetType().Name} {why}");
-                if (part is Socket socket)
-                    foreach (var child in thing.transform.Children)
-                        if (child.Get<SocketHandlerBase>() is { } held && !Array.Exists(held.tagData, data => socket.HasTag(data.tag)))
-                            Add(place, root, child.sceneObject, "it has none of the tags of the slot in which it stands");
                 if (part is not SaveableIdentifier { sguid.IsValid: true } saved)       // scenery gets its identifiers in its room
                     continue;
                 if (known.TryAdd(saved.sguid, saved))

@@ -87,6 +87,7 @@ public static partial class Rooms
         room.Put(KitchenThings.HookRail, (37, 5.4f));
 
         Worktop(room, 28.9f, 39.1f);
+        room.Put(KitchenThings.Toaster, (29.9f, 2.54f));
         var bread = room.Put(KitchenThings.Counter, (29.9f, 1.26f));
         bread.top.Holds(Dishes.Jar, 0.8f);
         bread.inside.Holds(Food.Toast, -0.4f);
@@ -101,7 +102,6 @@ public static partial class Rooms
         board.top.Holds(Food.Carrot, 0.12f);
         board.top.Holds(Food.Egg, 0.7f);
         board.inside.Holds(Dishes.Pot);
-        room.Put(KitchenThings.Toaster, (29.9f, 2.54f));
         room.Put(Dishes.Basket, (34.4f, 0.2f));
         room.Put(Food.Baguette, (35.4f, 0.3f));
         room.Put(People.Kofi, (36.7f, 0.44f));

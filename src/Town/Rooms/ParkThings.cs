@@ -152,10 +152,11 @@ public static class ParkThings
     /// <summary>Somebody sits in it, and things lie in it.</summary>
     public static PlacementCollider Hammock(SceneObject it)
     {
-        it.Picture(Art.Outdoors.Hammock);
+        var back = it.Picture(Art.Outdoors.Hammock);
         var inside = it.Surface((0, -0.8f), width: 1.8f);
         it.Seat("Seat", (0, -0.8f), width: 1.8f, below: 1.8f);
-        it.Picture(Art.Outdoors.HammockFront).Says(Sfx.Creak);
+        // Behind what lies in it, or nobody would get that out again.
+        back.Tappable().WhenTapped(it.Picture(Art.Outdoors.HammockFront).Squashes(0.04f), it.Sounds(Sfx.Creak));
         return inside;
     }
 
@@ -183,5 +184,5 @@ public static class ParkThings
         return it.Seat("Seat", (0, 0.58f));
     }
 
-    public static Draggable FishingRod(SceneObject it) => it.Draggable(Art.Outdoors.FishingRod, sound: Drop.Wood).Says(Sfx.Plop);
+    public static Draggable FishingRod(SceneObject it) => it.Draggable(Art.Outdoors.FishingRod, sound: Drop.Wood, tags: [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Plop);
 }

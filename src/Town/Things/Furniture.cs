@@ -32,9 +32,10 @@ public static class Furniture
 
     public static PlacementCollider PicnicTable(SceneObject it)
     {
-        it.Standing(Art.Outdoors.PicnicBench, shadow: 3);
+        var bench = it.Standing(Art.Outdoors.PicnicBench, shadow: 3);
         it.Seats(width: 2.8f, -0.8f, 0.8f);
-        it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f)).Says(Sfx.Knock);
+        // Fingers reach what lies on the bench behind the table.
+        bench.Tappable((3, 1.1f), (0, 0.5f)).WhenTapped(it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f)).Squashes(0.05f), it.Sounds(Sfx.Knock));
         return it.Surface((0, 1), width: 2.8f);
     }
 
