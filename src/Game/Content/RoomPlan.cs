@@ -15,8 +15,10 @@ public sealed class RoomPlan
     /// <summary>Loose things stand between this height and <see cref="FloorBack"/>. What falls lands here, where nothing hides it.</summary>
     const float FloorFront = 0.2f;
 
+    const float Screen = 13.66f;
+
     /// <summary>World units from the left wall, at x 0, to the right one.</summary>
-    public float Width = 13.66f;
+    public float Width = Screen;
 
     public float Height = 7.68f;
 
@@ -139,6 +141,13 @@ public sealed class RoomPlan
     public SpriteRenderer Picture(Sprite sprite, (float x, float y) at, float scale = 1, float turn = 0, bool mirror = false, Color? tint = null,
         string name = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
         => root.Picture(sprite, at, scale, turn, mirror, tint, name, file, line);
+
+    /// <summary>One picture beside the other through the whole room: a wall, a sky, a fence.</summary>
+    public void Backdrop(Sprite sprite, float up = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        for (int screen = 0; screen < MathF.Round(Width / Screen); screen++)
+            Picture(sprite, (screen * Screen, up), file: file, line: line);
+    }
 
     /// <summary>Another floor, so high above the ground, such as that of a tree house. It holds what stands there from the start.</summary>
     public PlacementCollider UpperFloor(float left, float right, float up, ColliderMaterial material = null, string name = "Upper floor",

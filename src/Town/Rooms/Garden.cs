@@ -16,24 +16,18 @@ public static partial class Rooms
 
     static void Countryside(RoomPlan room)
     {
-        Repeated(Art.Outdoors.SkyBack);
+        room.Backdrop(Art.Outdoors.SkyBack);
         room.Put(Sky.Sun, (11.3f, 6.2f));
         room.Clouds((3.2f, 6.6f, 1.1f), (16.2f, 6.3f, 1.3f), (24.5f, 5.5f, 0.7f), (36.5f, 6.1f, 1.1f), (46.5f, 6.5f, 0.8f), (51.5f, 5.6f, 1.3f));
-        Repeated(Art.Outdoors.HillsFar);
-        Repeated(Art.Outdoors.TreesNear);
-        Repeated(Art.Outdoors.GardenLawn);
+        room.Backdrop(Art.Outdoors.HillsFar);
+        room.Backdrop(Art.Outdoors.TreesNear);
+        room.Backdrop(Art.Outdoors.GardenLawn);
         room.Put(Plants.LargeTree, (22.9f, 1.5f));
         room.Put(Plants.SmallTree, (28.3f, 1.5f));
         room.Put(Plants.SmallTree, (40.3f, 1.5f));
         room.Put(Plants.LargeTree, (44.7f, 1.5f));
         room.Put(Plants.LargeTree, (49.9f, 1.5f));
-        Repeated(Art.Outdoors.BoardFence, 1.42f);
-
-        void Repeated(Sprite picture, float up = 0)
-        {
-            for (int screen = 0; screen < 4; screen++)
-                room.Picture(picture, (screen * 13.66f, up));
-        }
+        room.Backdrop(Art.Outdoors.BoardFence, 1.42f);
     }
 
     static void BehindTheHouse(RoomPlan room)

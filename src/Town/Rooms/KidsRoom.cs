@@ -6,8 +6,7 @@ public static partial class Rooms
     public static void KidsRoom(RoomPlan room)
     {
         room.Width = 54.64f;
-        for (int screen = 0; screen < 4; screen++)
-            room.Picture(Art.Kids.KidsBack, (screen * 13.66f, 0));
+        room.Backdrop(Art.Kids.KidsBack);
 
         CoatsAndLetters(room);
         HighestTower(room);

@@ -6,8 +6,7 @@ public static partial class Rooms
     public static void Kitchen(RoomPlan room)
     {
         room.Width = 54.64f;
-        for (int screen = 0; screen < 4; screen++)
-            room.Picture(Art.Kitchen.KitchenBack, (screen * 13.66f, 0));
+        room.Backdrop(Art.Kitchen.KitchenBack);
 
         room.Lights((3.22f, 3.3f), 6.8f, 24.4f, 29.9f, 37.9f, 47.4f);
         Breakfast(room);

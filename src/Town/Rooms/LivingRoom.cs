@@ -7,8 +7,7 @@ public static partial class Rooms
     {
         room.Width = 54.64f;
         room.CameraStart = 0.4f;
-        for (int screen = 0; screen < 4; screen++)
-            room.Picture(Art.Room.LivingBack, (screen * 13.66f, 0));
+        room.Backdrop(Art.Room.LivingBack);
 
         room.Lights((3.24f, 3.3f), 10.2f, 24.36f, 42.6f);
         Hall(room);

@@ -29,13 +29,11 @@ public static partial class Rooms
 
     static void Meadows(RoomPlan room)
     {
-        for (int screen = 0; screen < 4; screen++)
-            room.Picture(Art.Outdoors.SkyBack, (screen * 13.66f, 0));
+        room.Backdrop(Art.Outdoors.SkyBack);
         room.Put(Sky.SunOrMoon, (12, 6));
         room.Clouds((5.4f, 6.4f, 1.2f), (17, 6.9f, 1.2f), (24.4f, 7.4f, 0.7f), (38.5f, 7, 1.2f), (49.5f, 6.2f, 1));
-        foreach (var layer in (Sprite[])[Art.Outdoors.HillsFar, Art.Outdoors.TreesNear])
-            for (int screen = 0; screen < 4; screen++)
-                room.Picture(layer, (screen * 13.66f, 0));
+        room.Backdrop(Art.Outdoors.HillsFar);
+        room.Backdrop(Art.Outdoors.TreesNear);
         room.Put(Plants.SmallTree, (4.4f, 1.4f));
         room.Put(Plants.SmallTree, (18.8f, 2.63f));
         room.Put(Plants.SmallTree, (36.6f, 2.36f));

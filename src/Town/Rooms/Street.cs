@@ -10,8 +10,7 @@ public static partial class Rooms
         room.FloorBack = 1.4f;
         room.Stretches = [new(gameId: 2002, new(0, room.Width), cameraPositionInRoom: 0.17f)];
         room.Environment = EnvironmentType.Outdoors;
-        for (int screen = 0; screen < 3; screen++)
-            room.Picture(Art.Town.StreetBack, (screen * 13.66f, 0));
+        room.Backdrop(Art.Town.StreetBack);
         room.Clouds((3, 6.9f, 0.8f), (12.4f, 6.4f, 1.1f), (20.56f, 6.5f, 1), (34.22f, 6.6f, 1));
 
         ParkAndHome(room);

@@ -6,8 +6,7 @@ public static partial class Rooms
     public static void ToyShop(RoomPlan room)
     {
         room.Width = 54.64f;
-        for (int screen = 0; screen < 4; screen++)
-            room.Picture(Art.Toyshop.Back, (screen * 13.66f, 0));
+        room.Backdrop(Art.Toyshop.Back);
 
         ShopCounter(room);
         GiantToys(room);

@@ -92,7 +92,7 @@ public static class Dishes
     static Draggable Foams(SceneObject it, Sprite picture, float scale, AudioClip sound)
     {
         var thing = it.Draggable(picture, scale, Drop.Clothes).Says(sound);
-        return thing.WhenTapped(thing.transform.Child(0).sceneObject.Put(Effects.Bubbles, (0, 0.3f)).Bursts());
+        return thing.WhenTapped(it.Put(Effects.Bubbles, (0, 0.3f)).Bursts());
     }
 
     static Draggable Of(SceneObject it, Drop sound, params ReadOnlySpan<(Sprite picture, float up)> layers)

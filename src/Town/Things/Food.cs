@@ -10,7 +10,7 @@ public static class Food
     public static Draggable BirthdayCake(SceneObject it)
     {
         var cake = it.Draggable(Icons.BirthdayCake, 0.92f, Drop.Food);
-        return cake.WhenTapped(it.transform.Child(0).sceneObject.Put(Effects.Confetti, (0, 0.8f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Cheer));
+        return cake.WhenTapped(it.Put(Effects.Confetti, (0, 0.8f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Cheer));
     }
 
     public static Draggable Pancakes(SceneObject it) => it.Draggable(Icons.Pancakes, 0.62f, Drop.Food).Says(Sfx.Squish);

@@ -6,9 +6,17 @@ public static class Lamps
     public static SpriteRenderer FloorLamp(SceneObject it)
     {
         it.Shadow(0.9f);
-        var on = it.Picture(Art.Room.LampOn);
-        on.Swaps(it.Picture(Art.Room.LampOff), Sfx.Switch);
-        return on;
+        return Lamp(it, Art.Room.LampOn, Art.Room.LampOff);
+    }
+
+    public static SpriteRenderer ToyShopLamp(SceneObject it) => Lamp(it, Art.Toyshop.LampOn, Art.Toyshop.LampOff);
+    public static SpriteRenderer FairyLights(SceneObject it) => Lamp(it, Art.Kids.FairyLightsOn, Art.Kids.FairyLightsOff);
+
+    static SpriteRenderer Lamp(SceneObject it, Sprite on, Sprite off)
+    {
+        var lamp = it.Picture(on);
+        lamp.Swaps(it.Picture(off), Sfx.Switch);
+        return lamp;
     }
 
     /// <summary>It blushes when something is held over it.</summary>
@@ -30,26 +38,12 @@ public static class Lamps
 
     public static SpriteRenderer ShadeLamp(SceneObject it) => Swings(it.Picture(Art.Room.PendantLamp), Art.Room.PendantLamp);
 
-    public static SpriteRenderer ToyShopLamp(SceneObject it)
-    {
-        var on = it.Picture(Art.Toyshop.LampOn);
-        on.Swaps(it.Picture(Art.Toyshop.LampOff), Sfx.Switch);
-        return on;
-    }
-
     /// <summary>The shade is the lower half of the drawing; nobody touches the cord.</summary>
     static SpriteRenderer Swings(SpriteRenderer lamp, Sprite drawn)
     {
         var shade = drawn.box;
         lamp.Tappable((shade.Width, shade.Height / 2), (shade.Middle.X, shade.Bottom + shade.Height / 4)).WhenTapped(lamp.Wobbles(16, 2), lamp.Sounds(Sfx.Creak));
         return lamp;
-    }
-
-    public static SpriteRenderer FairyLights(SceneObject it)
-    {
-        var on = it.Picture(Art.Kids.FairyLightsOn);
-        on.Swaps(it.Picture(Art.Kids.FairyLightsOff), Sfx.Switch);
-        return on;
     }
 
     public static SpriteRenderer LampPost(SceneObject it)

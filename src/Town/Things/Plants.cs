@@ -56,7 +56,7 @@ public static class Plants
     public static Draggable MagicPot(SceneObject it)
     {
         var pot = it.Draggable(Art.Outdoors.PotMagic, 0.9f, Drop.Glass);
-        return pot.WhenTapped(it.transform.Child(0).sceneObject.Put(Effects.Sparkles, (0, 0.9f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Sparkle));
+        return pot.WhenTapped(it.Put(Effects.Sparkles, (0, 0.9f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Sparkle));
     }
 
     public static Draggable StrawberrySeeds(SceneObject it) => SeedBag(it, Palette.CoralLight, Icons.Strawberry);

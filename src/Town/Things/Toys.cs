@@ -3,10 +3,92 @@ using static Game.DraggableActionBase.TriggerType;
 
 namespace Town;
 
+/// <summary>Everything to play with that can be carried about.</summary>
 public static class Toys
 {
-    public static Draggable SoccerBall(SceneObject it) => Ball(it, Icons.SoccerBall, 0.56f);
+    // ---- to cuddle ----
+
     public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
+
+    /// <summary>Wherever it takes a seat, it sparkles.</summary>
+    public static Draggable Unicorn(SceneObject it)
+    {
+        var unicorn = it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes);
+        var sparkles = it.Put(Effects.Sparkles, (0, 0.4f)).Bursts();
+        return unicorn.WhileSeated(sparkles).WhenTapped(sparkles, it.Squashes(), it.Sounds(Sfx.Sparkle));
+    }
+
+    public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes).Says(Sfx.Yawn);
+
+    /// <summary>Blushes when it is picked up.</summary>
+    public static Draggable Rabbit(SceneObject it)
+    {
+        var rabbit = it.Draggable(Icons.Rabbit, 0.8f, Drop.Clothes).Says(Sfx.Rabbit);
+        it.Add(new DraggableActionSpriteTint { property = new(0.3f), tint = new() { executeValue = Palette.CoralLight } });
+        return rabbit;
+    }
+
+    public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
+
+    // ---- balls, and what hangs on strings ----
+
+    public static Draggable SoccerBall(SceneObject it) => Ball(it, Icons.SoccerBall, 0.56f);
+    public static Draggable Basketball(SceneObject it) => Ball(it, Icons.Basketball, 0.66f);
+
+    /// <summary>It bounces and rolls on, also down from a shelf.</summary>
+    static Draggable Ball(SceneObject it, Sprite picture, float size)
+    {
+        float radius = picture.box.Height / 2 * size;
+        var round = it.Child("Look").Child("Round", (0, radius));
+        round.Picture(picture, (0, -radius), size);
+        round.Add(new RollingBall { radius = radius });
+
+        var ball = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.5f), it.Sounds(Sfx.Bounce));
+        ball.kinematicWhenDown = false;
+        ball.supportCollider.material = new() { name = "Rubber", bounciness = 0.65f, friction = 0.005f };
+        return ball;
+    }
+
+    public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper);
+    public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes).Says(Sfx.Purr);
+
+    public static Draggable Balloon(SceneObject it)
+    {
+        var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None).WhenTapped(it.Wobbles(20, 1.4f), it.Sounds(Sfx.Boing));
+        balloon.ignoreGravity = true;
+        return balloon;
+    }
+
+    public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
+
+    /// <summary>On a long string; it never comes down by itself.</summary>
+    public static Draggable FlyingKite(SceneObject it)
+    {
+        var look = it.Child("Look");
+        var cord = look.Picture(Art.Outdoors.Cord, (0, 0.2f), turn: -14);
+        cord.transform.localScale = new(0.6f, 2.6f, 1);
+        look.Picture(Icons.Kite);
+        var kite = it.Draggable(Drop.Paper);
+        kite.ignoreGravity = true;
+        return kite;
+    }
+
+    public static Draggable FlyingDisc(SceneObject it) => it.Draggable(Icons.FlyingDisc, 0.5f, Drop.Plastic).Says(Sfx.Whee);
+
+    /// <summary>Down and up again.</summary>
+    public static Draggable YoYo(SceneObject it)
+    {
+        var down = new Curve((0, 0), (0.5f, 1), (1, 0));
+        var yoYo = it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic).WhenTapped(it.Sounds(Sfx.Whee));
+        it.Add(new DraggableActionTransformCurves
+        {
+            triggerType = SimpleTap, _target = it.transform.Child(0).Child(0), property = new(0.9f),
+            curves = new() { modules = [new() { type = LocalPosition, value = new(0, -0.9f), curveExecute = new() { curveX = down, curveY = down } }] },
+        });
+        return yoYo;
+    }
+
+    // ---- on wheels, on water and in the air ----
 
     /// <summary>Put down with all its wheels on something, it does a wheelie at every tap.</summary>
     public static Draggable RacingCar(SceneObject it)
@@ -17,6 +99,8 @@ public static class Toys
         return car;
     }
 
+    public static Draggable FireEngine(SceneObject it) => it.Draggable(Icons.FireEngine, 0.78f, Drop.LightMetal).Says(Sfx.Siren);
+
     /// <summary>A tap, and it is under steam until the next one.</summary>
     public static Draggable Locomotive(SceneObject it)
     {
@@ -26,21 +110,35 @@ public static class Toys
         it.Add(new DraggableActionBaseSaver());
         return engine;
     }
-    public static Draggable PuzzlePiece(SceneObject it) => it.Draggable(Icons.PuzzlePiece, 0.56f, Drop.Wood).Says(Sfx.ClickIn);
-    public static Draggable Joystick(SceneObject it) => it.Draggable(Icons.Joystick, 0.6f, Drop.Plastic).Says(Sfx.Beep);
-    public static Draggable Dinosaur(SceneObject it) => it.Draggable(Icons.TRex, 0.66f, Drop.Plastic).Says(Sfx.Monster);
-    public static Draggable Planet(SceneObject it) => it.Draggable(Icons.RingedPlanet, 0.72f, Drop.Plastic).Says(Sfx.Saucer);
 
-    /// <summary>Wherever it takes a seat, it sparkles.</summary>
-    public static Draggable Unicorn(SceneObject it)
+    /// <summary>It flies as long as it is held, nose down.</summary>
+    public static Draggable Helicopter(SceneObject it)
     {
-        var unicorn = it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes);
-        var sparkles = it.Put(Effects.Sparkles, (0, 0.4f)).Bursts();
-        return unicorn.WhileSeated(sparkles).WhenTapped(sparkles, it.Squashes(), it.Sounds(Sfx.Sparkle));
+        var helicopter = it.Draggable(Icons.Helicopter, 0.64f, Drop.Plastic).WhenTapped(it.Squashes());
+        it.Add(new DraggableActionTransformRotation { property = new(0.3f), rotation = new() { rotation = -14 } });
+        it.Add(new DraggableActionAudioControl { control = new() { clip = Sfx.Rotor, loop = true, fade = true, fadeDuration = 0.1f, lockController = true } });
+        return helicopter;
     }
 
-    public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
+    /// <summary>In a hand it tries to get away, and smokes.</summary>
+    public static Draggable Rocket(SceneObject it)
+    {
+        var rocket = it.Draggable(Icons.Rocket, 0.88f, Drop.LightMetal).Says(Sfx.Rocket);
+        var look = it.transform.Child(0);
+        var smoke = look.sceneObject.Put(Effects.Steam, (-0.08f, 0.36f));
+        (smoke.loop, smoke.direction) = (true, 225);
+        it.Add(new DraggableActionParticleSystemControl());
+        it.Add(new DraggableActionTransformPosition { _target = look.Child(0), property = new(0.4f), position = new() { offset = new(0.2f) } });
+        return rocket;
+    }
+
     public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood).Says(Sfx.Splash);
+    public static Draggable Skateboard(SceneObject it) => it.Draggable(Icons.Skateboard, 0.88f, Drop.Wood).Says(Sfx.Roll);
+    public static Draggable RollerSkate(SceneObject it) => it.Draggable(Icons.RollerSkate, 0.58f, Drop.Plastic).Says(Sfx.Roll);
+    public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
+
+    // ---- to build with ----
+
     public static PlacementCollider RedArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Red, top: 1);
     public static PlacementCollider LimeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Lime, top: 1);
     public static PlacementCollider OrangeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Orange, top: 1);
@@ -61,20 +159,26 @@ public static class Toys
     }
 
     public static Draggable Plank(SceneObject it) => it.Draggable(Art.Kids.Plank, sound: Drop.Wood);
-    public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper);
+
+    // ---- music ----
+
+    public static Draggable Drum(SceneObject it) => it.Draggable(Icons.Drum, 0.88f, Drop.Metal).Says(Sfx.DrumRoll);
+    public static Draggable LongDrum(SceneObject it) => it.Draggable(Icons.LongDrum, 0.76f, Drop.Wood).Says(Sfx.MiniDrum);
+    public static Draggable Trumpet(SceneObject it) => it.Draggable(Icons.Trumpet, 0.74f, Drop.LightMetal).Says(Sfx.TaDa);
+    public static Draggable Maracas(SceneObject it) => it.Draggable(Icons.Maracas, 0.7f, Drop.Wood).Says(Sfx.Tambourine);
+    public static Draggable Accordion(SceneObject it) => it.Draggable(Icons.Accordion, 0.74f, Drop.Wood).Says(Sfx.Squeeze);
+    public static Draggable Saxophone(SceneObject it) => it.Draggable(Icons.Saxophone, 0.76f, Drop.LightMetal).Says(Sfx.SaxLick);
+    public static Draggable Violin(SceneObject it) => it.Draggable(Icons.Violin, 0.64f, Drop.Wood).Says(Sfx.FiddleLick);
+
+    // ---- and all the others ----
+
+    public static Draggable PuzzlePiece(SceneObject it) => it.Draggable(Icons.PuzzlePiece, 0.56f, Drop.Wood).Says(Sfx.ClickIn);
+    public static Draggable Joystick(SceneObject it) => it.Draggable(Icons.Joystick, 0.6f, Drop.Plastic).Says(Sfx.Beep);
+    public static Draggable Dinosaur(SceneObject it) => it.Draggable(Icons.TRex, 0.66f, Drop.Plastic).Says(Sfx.Monster);
+    public static Draggable Planet(SceneObject it) => it.Draggable(Icons.RingedPlanet, 0.72f, Drop.Plastic).Says(Sfx.Saucer);
     public static Draggable Castle(SceneObject it) => it.Draggable(Icons.Castle, 1, Drop.Plastic).Says(Sfx.TaDa);
     public static Draggable Sauropod(SceneObject it) => it.Draggable(Icons.Sauropod, 1, Drop.Plastic).Says(Sfx.Moose);
-    /// <summary>In a hand it tries to get away, and smokes.</summary>
-    public static Draggable Rocket(SceneObject it)
-    {
-        var rocket = it.Draggable(Icons.Rocket, 0.88f, Drop.LightMetal).Says(Sfx.Rocket);
-        var look = it.transform.Child(0);
-        var smoke = look.sceneObject.Put(Effects.Steam, (-0.08f, 0.36f));
-        (smoke.loop, smoke.direction) = (true, 225);
-        it.Add(new DraggableActionParticleSystemControl());
-        it.Add(new DraggableActionTransformPosition { _target = look.Child(0), property = new(0.4f), position = new() { offset = new(0.2f) } });
-        return rocket;
-    }
+
     /// <summary>Nobody knows what it will say next.</summary>
     public static Draggable Robot(SceneObject it)
     {
@@ -82,33 +186,12 @@ public static class Toys
         robot.pointerTap.Calls(it.Add(new DataHolderAudio { values = [Sfx.RobotYes, Sfx.Beep, Sfx.Giggle, Sfx.Hiccup, Sfx.Burp] }).PlayRandom, 1f, true, false);
         return robot;
     }
-    /// <summary>It flies as long as it is held, nose down.</summary>
-    public static Draggable Helicopter(SceneObject it)
-    {
-        var helicopter = it.Draggable(Icons.Helicopter, 0.64f, Drop.Plastic).WhenTapped(it.Squashes());
-        it.Add(new DraggableActionTransformRotation { property = new(0.3f), rotation = new() { rotation = -14 } });
-        it.Add(new DraggableActionAudioControl { control = new() { clip = Sfx.Rotor, loop = true, fade = true, fadeDuration = 0.1f, lockController = true } });
-        return helicopter;
-    }
-    public static Draggable FireEngine(SceneObject it) => it.Draggable(Icons.FireEngine, 0.78f, Drop.LightMetal).Says(Sfx.Siren);
+
     public static Draggable Abacus(SceneObject it) => it.Draggable(Icons.Abacus, 0.58f, Drop.Wood).Says(Sfx.Clatter);
     public static Draggable LadyBeetle(SceneObject it) => it.Draggable(Icons.LadyBeetle, 0.52f, Drop.Plastic).Says(Sfx.Bee);
     public static Draggable NestingDolls(SceneObject it) => it.Draggable(Icons.NestingDolls, 0.78f, Drop.Wood).Says(Sfx.SmileWoman);
-    public static Draggable Basketball(SceneObject it) => Ball(it, Icons.Basketball, 0.66f);
     public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.6f, Drop.Ball).Says(Sfx.Duck);
     public static Draggable HatchingChick(SceneObject it) => it.Draggable(Icons.HatchingChick, 0.5f, Drop.Plastic).Says(Sfx.Chick);
-    public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes).Says(Sfx.Yawn);
-    /// <summary>Blushes when it is picked up.</summary>
-    public static Draggable Rabbit(SceneObject it)
-    {
-        var rabbit = it.Draggable(Icons.Rabbit, 0.8f, Drop.Clothes).Says(Sfx.Rabbit);
-        it.Add(new DraggableActionSpriteTint { property = new(0.3f), tint = new() { executeValue = Palette.CoralLight } });
-        return rabbit;
-    }
-    public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
-    public static Draggable Drum(SceneObject it) => it.Draggable(Icons.Drum, 0.88f, Drop.Metal).Says(Sfx.DrumRoll);
-    public static Draggable Trumpet(SceneObject it) => it.Draggable(Icons.Trumpet, 0.74f, Drop.LightMetal).Says(Sfx.TaDa);
-    public static Draggable Maracas(SceneObject it) => it.Draggable(Icons.Maracas, 0.7f, Drop.Wood).Says(Sfx.Tambourine);
 
     /// <summary>So small that it is held above the finger, and grows there.</summary>
     public static Draggable Bead(SceneObject it)
@@ -119,13 +202,8 @@ public static class Toys
         return bead;
     }
 
-    public static Draggable Skateboard(SceneObject it) => it.Draggable(Icons.Skateboard, 0.88f, Drop.Wood).Says(Sfx.Roll);
-    public static Draggable RollerSkate(SceneObject it) => it.Draggable(Icons.RollerSkate, 0.58f, Drop.Plastic).Says(Sfx.Roll);
-    public static Draggable FlyingDisc(SceneObject it) => it.Draggable(Icons.FlyingDisc, 0.5f, Drop.Plastic).Says(Sfx.Whee);
-    public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes).Says(Sfx.Purr);
     public static Draggable Bone(SceneObject it) => it.Draggable(Icons.Bone, 0.46f, Drop.Wood).Says(Sfx.Pant);
 
-    public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
     /// <summary>Rears in the hand.</summary>
     public static Draggable CarouselHorse(SceneObject it)
     {
@@ -137,38 +215,8 @@ public static class Toys
         });
         return horse;
     }
-    /// <summary>Down and up again.</summary>
-    public static Draggable YoYo(SceneObject it)
-    {
-        var down = new Curve((0, 0), (0.5f, 1), (1, 0));
-        var yoYo = it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic).WhenTapped(it.Sounds(Sfx.Whee));
-        it.Add(new DraggableActionTransformCurves
-        {
-            triggerType = SimpleTap, _target = it.transform.Child(0).Child(0), property = new(0.9f),
-            curves = new() { modules = [new() { type = LocalPosition, value = new(0, -0.9f), curveExecute = new() { curveX = down, curveY = down } }] },
-        });
-        return yoYo;
-    }
-    public static Draggable LongDrum(SceneObject it) => it.Draggable(Icons.LongDrum, 0.76f, Drop.Wood).Says(Sfx.MiniDrum);
-    public static Draggable Accordion(SceneObject it) => it.Draggable(Icons.Accordion, 0.74f, Drop.Wood).Says(Sfx.Squeeze);
-    public static Draggable Saxophone(SceneObject it) => it.Draggable(Icons.Saxophone, 0.76f, Drop.LightMetal).Says(Sfx.SaxLick);
 
-    public static Draggable Violin(SceneObject it) => it.Draggable(Icons.Violin, 0.64f, Drop.Wood).Says(Sfx.FiddleLick);
     public static Draggable Masks(SceneObject it) => it.Draggable(Icons.PerformingArts, 0.76f, Drop.Paper).Says(Sfx.Announce);
-
-    /// <summary>It bounces and rolls on, also down from a shelf.</summary>
-    static Draggable Ball(SceneObject it, Sprite picture, float size)
-    {
-        float radius = picture.box.Height / 2 * size;
-        var round = it.Child("Look").Child("Round", (0, radius));
-        round.Picture(picture, (0, -radius), size);
-        round.Add(new RollingBall { radius = radius });
-
-        var ball = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.5f), it.Sounds(Sfx.Bounce));
-        ball.kinematicWhenDown = false;
-        ball.supportCollider.material = new() { name = "Rubber", bounciness = 0.65f, friction = 0.005f };
-        return ball;
-    }
 
     /// <summary>So large that it takes both arms. Each number comes before one comes again: nobody waits long for a six.</summary>
     public static Draggable LargeDie(SceneObject it)
@@ -183,25 +231,6 @@ public static class Toys
         var number = look.Asks(look.Add(new ActionMath { checkWhenGeneratingRandom = true }).GetRandom, 0, sides.Length - 1);
         die.pointerTap.Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveExclusive, number, true);
         return die;
-    }
-
-    /// <summary>On a long string; it never comes down by itself.</summary>
-    public static Draggable FlyingKite(SceneObject it)
-    {
-        var look = it.Child("Look");
-        var cord = look.Picture(Art.Outdoors.Cord, (0, 0.2f), turn: -14);
-        cord.transform.localScale = new(0.6f, 2.6f, 1);
-        look.Picture(Icons.Kite);
-        var kite = it.Draggable(Drop.Paper);
-        kite.ignoreGravity = true;
-        return kite;
-    }
-
-    public static Draggable Balloon(SceneObject it)
-    {
-        var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None).WhenTapped(it.Wobbles(20, 1.4f), it.Sounds(Sfx.Boing));
-        balloon.ignoreGravity = true;
-        return balloon;
     }
 }
 
