@@ -38,7 +38,15 @@ public static class KidsRoomThings
     public static PlacementCollider Beanbag(SceneObject it)
     {
         it.Shadow(1.7f);
-        it.Picture(Art.Kids.Beanbag, tint: Palette.Sun).Says(Sfx.Squish);
+        var cover = it.Picture(Art.Kids.Beanbag, tint: Palette.Sun);
+        var dyes = cover.Tints(Palette.Sun);
+        cover.sceneObject.Add(new ActionSpriteTintSaver { TargetActionBase = dyes });
+        it.WhenVisited(dyes);
+        var colours = it.Add(new DataHolderColor { values = [Palette.Sun, Palette.CoralLight, Palette.LeafLight, Palette.Sky, Palette.VioletLight] });
+        colours.ValueRequested.Passes(dyes.SetExecuteColor);
+        var tap = cover.Tappable();
+        tap.pointerDown.Calls(colours.GetValue);
+        tap.WhenTapped(dyes, cover.Squashes(), it.Sounds(Sfx.Squish));
         return it.Seats(width: 0.8f, 0);
     }
 
@@ -162,12 +170,19 @@ public static class KidsRoomThings
         return hoop;
     }
 
-    /// <summary>Behind it somebody is asleep already.</summary>
+    /// <summary>Behind it somebody is asleep already. The sign says who; they take turns.</summary>
     public static SpriteRenderer BedroomDoor(SceneObject it)
     {
         var door = it.Picture(Art.Room.DoorClosed);
-        it.Picture(Icons.CrescentMoon, (0, 2.4f), 0.64f);
+        it.Picture(Icons.CrescentMoon, (0, 2.6f), 0.64f);
         it.Tappable().WhenTapped(it.Trembles(0.4f, 0.4f), it.Sounds(Sfx.SnoreGranny));
+
+        var sign = it.Picture(Art.School.DoorSign, (0, 2.4f));
+        var name = it.Child("Sleeper", (0, 1.92f)).Add(new TextRenderer { text = "Mia", color = Palette.Ink, style = new() { size = 0.34f } });
+        name.sceneObject.Add(new TextMeshSaver());
+        var sleepers = it.Add(new DataHolderString { values = ["Mia", "Kofi", "Amina", "Oskar", "Hana"] });
+        sleepers.ValueRequested.Sets(() => name.text);
+        sign.Tappable().WhenTapped(sign.Wobbles(6), it.Sounds(Sfx.Yawn)).pointerDown.Calls(sleepers.GetValue);
         return door;
     }
 

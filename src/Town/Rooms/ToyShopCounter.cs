@@ -62,6 +62,7 @@ public static partial class ToyShopThings
         var tunnel = it.Picture(Art.Toyshop.PackTunnel);
         it.Picture(Art.Toyshop.PackButton, (0, 1.32f));
         it.Says(Sfx.Conveyor);
+        it.IsUnfinished((0.6f, 1.2f));
         return tunnel;
     }
 

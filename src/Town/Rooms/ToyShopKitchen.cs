@@ -37,7 +37,11 @@ public static partial class ToyShopThings
     {
         var kettle = it.Picture(Art.Toyshop.Kettle);
         var lid = it.Picture(Art.Toyshop.KettleLid, (0, 0.56f));
-        it.Tappable().WhenTapped(kettle.Trembles(3, 2), lid.Trembles(12, 2), it.Put(Effects.Steam, (0.66f, 0.7f)).Bursts(), it.Sounds(Sfx.Kettle));
+        var steam = it.Put(Effects.Steam, (0.66f, 0.7f));
+        steam.loop = true;
+        var boils = steam.Bursts();
+        it.Add(new ActionParticleSystemControlSaver { TargetActionBase = boils });
+        it.Tappable().Switches(boils).WhenTapped(kettle.Trembles(3, 2), lid.Trembles(12, 2), it.Sounds(Sfx.Kettle));
         return kettle;
     }
 

@@ -44,6 +44,17 @@ public static class Effects
         drag = 4, turn = (0, 360), spin = (-60, 60), size = (0.8f, 1.5f), growth = Grows, fade = new((0, 0.9f), (1, 0)),
     });
 
+    /// <summary>A little cloud where something lands; it clears up after itself.</summary>
+    public static ParticleSystem Dust(SceneObject it)
+    {
+        it.Add(new EventDelayer { modules = [new() { minimumDelay = 1, wasStarted = true, save = false, destroyOnTrigger = true, component = it.transform }] });
+        return it.Add(new ParticleSystem
+        {
+            sprites = [Art.Effects.Puff], burst = 7, playsAtOnce = true, area = new(0.5f, 0.02f), stray = 70, speed = (0.5f, 1.1f), lifetime = (0.35f, 0.6f),
+            drag = 4, turn = (0, 360), size = (0.35f, 0.6f), growth = Grows, fade = new((0, 0.8f), (1, 0)),
+        });
+    }
+
     public static ParticleSystem Bubbles(SceneObject it) => it.Add(new ParticleSystem
     {
         sprites = [Art.Effects.Bubble], tints = [Palette.SkyLight, Palette.CoralLight, Color.White],

@@ -49,7 +49,21 @@ public static class Props
         return it.Draggable(Drop.Plastic);
     }
 
-    public static Draggable Tablet(SceneObject it) => it.Draggable(Art.Kids.Tablet, sound: Drop.Plastic).Says(Sfx.Beep);
+
+    /// <summary>Another game at every tap.</summary>
+    public static Draggable Tablet(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Kids.Tablet);
+        var game = look.Picture(Icons.Watermelon, (0, 0.24f), 0.44f, name: "Game");
+        var games = game.sceneObject.Add(new DataHolderSprite { values = [game.sprite, Icons.Cactus, Icons.Monkey, Icons.Rocket, Icons.Octopus, Icons.RacingCar] });
+        game.sceneObject.Add(new SpriteRendererSpriteSaver { dataHolderSprite = games });
+        games.ValueRequested.Sets(() => game.sprite);
+        var tablet = it.Draggable(Drop.Plastic).Says(Sfx.Beep);
+        tablet.pointerTap.Calls(games.GetRandomValue);
+        return tablet;
+    }
+
     public static Draggable LoveLetter(SceneObject it) => it.Draggable(Icons.LoveLetter, 0.58f, Drop.Paper).Says(Sfx.Kiss);
     public static Draggable Envelope(SceneObject it) => it.Draggable(Icons.Envelope, 0.56f, Drop.Paper);
     public static Draggable Package(SceneObject it) => it.Draggable(Icons.Package, 0.72f, Drop.Paper).Says(Sfx.Rustle);

@@ -37,12 +37,13 @@ public sealed class ColliderMaterialEntity : Component
     /// <summary>Where the thing is, and drawn with it.</summary>
     void Spawn(SceneObject template, Draggable by)
     {
-        var effect = template.Copy(by.transform.parent ?? transform);
+        var effect = template.Copy(by.transform.parent ?? transform, active: false);
         effect.name = $"{template.name} (ColliderMaterialFX)";
         effect.dontSave = !socketMaterial.saveSpawnedObjects;
         effect.transform.Position = by.transform.Position;
         effect.transform.Rotation = 0;
         foreach (var look in effect.Get<SortingGroup>() is { } group ? [group] : effect.AllBelow<Sorted>().AsEnumerable())
             (look.sortingLayer, look.order) = (by.sortingGroup.sortingLayer, by.sortingGroup.order);
+        effect.SetActive(true);
     }
 }
