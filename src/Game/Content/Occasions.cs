@@ -116,6 +116,13 @@ public static class Occasions
         on.Add(new ManagerEvents { roomModules = [visit] }).On(visit.events1, null, does);
     }
 
+    /// <summary>Each time a finger comes down, wherever in its room.</summary>
+    public static void WhenAnythingIsTouched(this SceneObject on, params ActionBase[] does)
+    {
+        var touch = new ManagerEvents.InputModule();
+        on.Add(new ManagerEvents { inputModules = [touch] }).On(touch.events1, null, does);
+    }
+
     /// <summary>Each night, and when a room is opened at night.</summary>
     public static void WhileNight(this SceneObject on, params ActionBase[] does)
     {

@@ -42,12 +42,13 @@ public static partial class ToyShopThings
         return lamp;
     }
 
-    /// <summary>Fades away when somebody comes near.</summary>
+    /// <summary>Trembles at every touch in the shop, and fades away when somebody comes near.</summary>
     public static SpriteRenderer ShyGhost(SceneObject it)
     {
         var ghost = it.Picture(Icons.Ghost, scale: 1.04f);
         it.Feels((1.4f, 1.4f), (0, 0.5f)).While(If.Draggable, ghost.Tints(Color.Clear, 0.4f), it.Sounds(Sfx.WonderBaby));
         it.Tappable().WhenTapped(ghost.Hops(), it.Sounds(Sfx.Giggle));
+        it.WhenAnythingIsTouched(ghost.Trembles(8, 0.4f));
         return ghost;
     }
 

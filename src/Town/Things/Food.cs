@@ -18,7 +18,14 @@ public static class Food
     public static Draggable Honey(SceneObject it) => it.Draggable(Icons.HoneyPot, 0.62f, Drop.Glass).Says(Sfx.Bee);
     public static Draggable CannedFood(SceneObject it) => it.Draggable(Icons.CannedFood, 0.56f, Drop.LightMetal).Says(Sfx.Clatter);
     public static Draggable Milk(SceneObject it) => it.Draggable(Icons.GlassOfMilk, 0.62f, Drop.Glass).Says(Sfx.Moo);
-    public static Draggable Cheese(SceneObject it) => it.Draggable(Icons.CheeseWedge, 0.58f, Drop.Food).Says(Sfx.Mouse);
+
+    /// <summary>Somebody in the living room would like it.</summary>
+    public static Draggable Cheese(SceneObject it)
+    {
+        it.Add(new DataHolderKeyTag { values = [Tags.Cheese] });
+        return it.Draggable(Icons.CheeseWedge, 0.58f, Drop.Food).Says(Sfx.Mouse);
+    }
+
     public static Draggable Egg(SceneObject it) => it.Draggable(Icons.Egg, 0.36f, Drop.Food).Says(Sfx.Chick);
     public static Draggable Toast(SceneObject it) => it.Draggable(Art.Kitchen.Toast, sound: Drop.Food, tags: [KITCHEN_TOASTER]).Says(Sfx.Bite);
 

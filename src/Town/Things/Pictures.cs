@@ -58,6 +58,7 @@ public static class Pictures
         var gone = cheese.Vanishes();
         cheese.Tappable().WhenTapped(gone, it.Sounds(Sfx.Mouse), mouse.Hops(0.14f));
         mouse.Tappable().Switches(gone).WhenTapped(it.Sounds(Sfx.Crunch));
+        it.Notices((1.8f, 1.8f), (0, 0.6f)).WhileHovered(it.Chooses((If.HeldKeyTag.Is(Tags.Cheese), [gone, mouse.Hops(0.14f), it.Sounds(Sfx.Mouse)])));
         return hole;
     }
 
