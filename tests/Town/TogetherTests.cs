@@ -1,0 +1,56 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>Things that only work with others.</summary>
+public class TogetherTests
+{
+    [Test]
+    public void The_brush_carries_colours_from_pots_to_the_picture_and_all_stay()
+    {
+        using var room = TestRoom.Open(static room => room.Put(KidsRoomThings.ColouringPicture, at: (5, 3)).Holds(Tools.Paintbrush));
+        var tip = Things.Find("lamp-dot").transform;
+        var grip = tip.Place + new Vector2(0.4f, 0.3f);
+        var fromTip = grip - tip.Place;
+        room.Finger.Press(grip);
+        foreach (var touched in (string[])["paint-pot 4/Notices", "colouring-roof/Notices", "paint-pot/Notices", "colouring-wall/Notices"])
+        {
+            // So fast that it leaves one colour only when it has reached the next.
+            room.Finger.Move(Things.Find(touched).transform.Place + fromTip);
+            room.Run(0.1f);
+        }
+        room.Finger.Release();
+        room.Restart();
+        Assert.That((Colour("colouring-roof"), Colour("colouring-wall"), Colour("colouring-tree"), Colour("lamp-dot")), Is.EqualTo((Palette.Lime, Palette.Red, Color.White, Palette.Red)));
+
+        static Color Colour(string part) => Things.Find(part).Get<SpriteRenderer>().color;
+    }
+
+    [Test]
+    public void The_hat_finds_another_hook_when_its_own_is_taken()
+    {
+        using var room = TestRoom.Open(Rooms.KidsRoom);
+        room.Finger.Drag(Things.Find("TopHat"), Things.Find("Wastebasket"));
+        room.Run(1);
+        room.Finger.Drag(Things.Find("Coat"), Things.Find("CoatRail/Hook 3"));
+        room.Run(35);
+        Assert.That(room.Census(), Has.One.Matches("^Coat .*Hook 3$").And.One.Matches("^TopHat .*Hook 2$"));
+    }
+
+    [Test]
+    public void The_remote_changes_the_film_and_the_letter_box_chews()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(LivingRoomThings.Television, at: (4, 2));
+            room.Put(KidsRoomThings.LetterBox, at: (8, 1.26f));
+            room.Put(Props.Remote, at: (6, 0.4f));
+        });
+        room.Finger.Tap("Remote");
+        room.Run(0.1f);
+        Assert.That((Things.Find("Television/Space").IsActive, Things.Find("Television/Sea").IsActive), Is.EqualTo((false, true)));
+        room.Finger.Drag("Remote", "LetterBox/Mouth");
+        Assert.That(Things.Find("LetterBox").Get<ActionTransformShake>().isOn);
+    }
+}
