@@ -22,6 +22,7 @@ public static class Bodies
         figure.rightArm.hand.sceneObject.Grip(CHARACTER_HAND_RIGHT).Get<SortingGroup>().order = Front.Held;
         figure.leftArm.hand.sceneObject.Grip(CHARACTER_HAND_LEFT).Get<SortingGroup>().order = Front.Held;
         var person = it.Add(new Person { figure = figure });
+        it.Add(new DataHolderString { values = [it.name] });
         person.laugh = new() { emotion = CharacterEmotionType.Laugh, rightArm = ArmPose.Cheer, leftArm = ArmPose.Cheer, hop = 0.12f };
         person.habit = new() { rightArm = ArmPose.Wave, wagging = 18 };
         person.touched = it.CanBeCarried(figure.box, person.Tap, person.Lift, person.Land, build.age == CharacterAge.Baby ? FitsBaby : Fits);

@@ -170,7 +170,7 @@ public static class KidsRoomThings
         return hoop;
     }
 
-    /// <summary>Behind it somebody is asleep already. The sign says who; they take turns.</summary>
+    /// <summary>Behind it somebody is asleep already. The sign says who: the last one who was carried here.</summary>
     public static SpriteRenderer BedroomDoor(SceneObject it)
     {
         var door = it.Picture(Art.Room.DoorClosed);
@@ -178,11 +178,13 @@ public static class KidsRoomThings
         it.Tappable().WhenTapped(it.Trembles(0.4f, 0.4f), it.Sounds(Sfx.SnoreGranny));
 
         var sign = it.Picture(Art.School.DoorSign, (0, 2.4f));
-        var name = it.Child("Sleeper", (0, 1.92f)).Add(new TextRenderer { text = "Mia", color = Palette.Ink, style = new() { size = 0.34f } });
-        name.sceneObject.Add(new TextMeshSaver());
-        var sleepers = it.Add(new DataHolderString { values = ["Mia", "Kofi", "Amina", "Oskar", "Hana"] });
-        sleepers.ValueRequested.Sets(() => name.text);
-        sign.Tappable().WhenTapped(sign.Wobbles(6), it.Sounds(Sfx.Yawn)).pointerDown.Calls(sleepers.GetValue);
+        sign.Tappable().WhenTapped(sign.Wobbles(6), it.Sounds(Sfx.Yawn));
+        var letters = it.Child("Sleeper", (0, 1.92f)).Add(new TextRenderer { text = nameof(People.Kofi), color = Palette.Ink, style = new() { size = 0.34f } });
+        var sleeper = it.Add(new DataHolderString { values = [letters.text] });
+        it.Add(new DatahHolderStringSaver());
+        sleeper.TellsChanges();
+        sleeper.ValueRequested.Sets(() => letters.text);
+        it.Notices((2, 3.6f), (0, 1.8f)).WhileHovered(sleeper.Takes());
         return door;
     }
 

@@ -47,12 +47,16 @@ public static partial class ToyShopThings
         return it.WhenCalled(0.7f, how);
     }
 
+    /// <summary>It has never agreed with itself about a price.</summary>
     public static SpriteRenderer Till(SceneObject it)
     {
         var till = it.Picture(Art.Toyshop.Till);
-        it.Picture(Art.Toyshop.Digit2, (-0.11f, 0.68f), 0.34f, tint: Palette.SunLight);
-        it.Picture(Art.Toyshop.Digit5, (0.12f, 0.68f), 0.34f, tint: Palette.SunLight);
+        var price = it.Child("Price", (0, 0.82f)).Add(new TextRenderer { text = "25", color = Palette.SunLight, style = new() { size = 0.34f } });
+        price.sceneObject.Add(new TextMeshSaver());
+        var prices = it.Add(new DataHolderString { values = [price.text, "3", "100", "1", "48", "7"] });
+        prices.ValueRequested.Sets(() => price.text);
         it.Says(Sfx.Till);
+        it.Get<Clickable>().pointerDown.Calls(prices.GetValue);
         return till;
     }
 

@@ -12,13 +12,6 @@ public static class Displays
         return number;
     }
 
-    /// <summary>Whoever is told its only value when somebody asks for it hears of every change too. It takes over what comes from another thing.</summary>
-    internal static void TellsChanges<T>(this DataHolderBase<T> one)
-    {
-        one.ValueChanged.Calls(one.GetValue, 0);
-        one.ValueTransferred.Passes(one.SetValue, 0, false);
-    }
-
     /// <summary>So many places for digits, from the ones to the left.</summary>
     internal static Display Digits(this SceneObject it, Sprite[] digits, int places, (float x, float y) ones, float apart, Color colour, float scale = 1)
         => it.Add(new Display

@@ -13,12 +13,4 @@ static class Paints
         paint.ValueRequested.Sets(() => seen.color);
         return paint;
     }
-
-    /// <summary>It becomes the colour of whatever it is about, if that has one.</summary>
-    internal static ActionConditions Takes(this DataHolderColor paint)
-    {
-        var takes = paint.sceneObject.Chooses((new(), []));
-        takes.modules[0].executeEvents.Passes(paint.TransferValue, 0, false, 0);
-        return takes;
-    }
 }
