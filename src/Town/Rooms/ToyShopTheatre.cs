@@ -10,7 +10,7 @@ public static partial class ToyShopThings
         it.Standing(Art.Toyshop.StageBack, shadow: 5.4f);
         it.Put(PaintLamp, (0, 4.1f)).transform.parent.localScale = new(0.8f, 0.8f, 1);
         it.Put(ShyGhost, (0.76f, 0.5f));
-        var boards = it.Surface((0, 0.5f), width: 4.4f);
+        var boards = it.Surface((0, 0.5f), width: 3.6f);
         SpriteRenderer left = it.Picture(Art.Toyshop.StageCurtain, (-2.12f, 4)), right = it.Picture(Art.Toyshop.StageCurtain, (2.12f, 4), mirror: true);
         left.transform.localScale = right.transform.localScale = new(Open, 1, 1);
         ActionTransform leftDraws = left.Stretches((1 / Open, 1), 0.9f), rightDraws = right.Stretches((1 / Open, 1), 0.9f);
