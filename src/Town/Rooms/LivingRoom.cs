@@ -20,6 +20,7 @@ public static partial class Rooms
     {
         room.Put(Doors.House, (1.7f, 1.48f)).To(Street);
         room.Put(Doors.DoorMat, (1.7f, 0.84f));
+        room.Put(Pictures.HelloSign, (1.7f, 6.2f));
         room.Put(LivingRoomThings.HouseMonitor, (4.9f, 3.5f));
         room.Put(Pictures.Flamingo, (11.3f, 4.7f));
 

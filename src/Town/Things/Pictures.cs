@@ -23,6 +23,18 @@ public static class Pictures
         return sun;
     }
 
+    /// <summary>Greets whoever comes in, in the language of the house.</summary>
+    public static SpriteRenderer HelloSign(SceneObject it)
+    {
+        var sign = it.Child("Sign");
+        var board = sign.Picture(Art.Outdoors.HangSign);
+        board.transform.localScale = new(1.6f, 0.9f, 1);
+        var hello = sign.Child("Hello").Add(new TextRenderer { style = new() { size = 0.3f }, color = Palette.CoralDeep, pivot = new(0.5f, 0.5f) });
+        hello.sceneObject.Add(new LocalizedTextMesh { Text = hello, key = Texts.MapHello });
+        it.Tappable().WhenTapped(sign.Wobbles(8), it.Sounds(Sfx.Doorbell));
+        return board;
+    }
+
     public static SpriteRenderer Flower(SceneObject it) => it.Picture(Art.Room.PictureFlower).Says(Sfx.Sneeze);
 
     public static SpriteRenderer OfLeo(SceneObject it) => Portrait(it, People.Leo, 0.667f, Sfx.LaughChild);
