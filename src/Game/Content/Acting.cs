@@ -102,7 +102,7 @@ public static class Acting
 
     // ---- once, and all is as before ----
 
-    /// <summary>Swings to and fro.</summary>
+    /// <summary>Rocks to and fro.</summary>
     public static ActionTransformPunch Wobbles(this IPlaced part, float degrees = 14, float seconds = 0.8f)
         => Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 8);
 
@@ -227,16 +227,11 @@ public static class Acting
     }
 
     /// <summary>The next one each time.</summary>
-    /// <param name="seconds">For each, however long it is; 0 = until it ends.</param>
-    public static ActionAudioControls Sounds(this IPlaced part, AudioClip[] clips, float seconds = 0)
-        => Add(part, new ActionAudioControls
-        {
-            audioClipModules = Array.ConvertAll(clips, clip => new ActionAudioControls.AudioClipModule { audioClip = clip, loop = seconds > 0, duration = seconds }),
-        });
+    public static ActionAudioControls Sounds(this IPlaced part, AudioClip[] clips)
+        => Add(part, new ActionAudioControls { audioClipModules = Array.ConvertAll(clips, static clip => new ActionAudioControls.AudioClipModule { audioClip = clip }) });
 
     /// <summary>Particles that were put on a thing fly when they are told to.</summary>
-    public static ActionParticleSystemControl Bursts(this ParticleSystem particles, float after = 0)
-        => Add(particles, new ActionParticleSystemControl { property = new(0, after) });
+    public static ActionParticleSystemControl Bursts(this ParticleSystem particles) => Add(particles, new ActionParticleSystemControl { property = new(0) });
 
     /// <summary>Kicks what stands on it: anything between the two speeds, to either side.</summary>
     public static ActionPhysics2D Kicks(this PlacementCollider surface, (float x, float y) least, (float x, float y) most)

@@ -15,32 +15,23 @@ public static class Occasions
 {
     // ---- toys ----
 
-    public static Draggable WhenTapped(this Draggable toy, params ActionBase[] does) => toy.On(toy.pointerTap, null, Shown(toy, does));
+    public static Draggable WhenTapped(this Draggable toy, params ActionBase[] does) => toy.On(toy.pointerTap, null, does);
 
     /// <summary>One tap does it, the next one takes it back.</summary>
-    public static Draggable Switches(this Draggable toy, params ActionBase[] does) => toy.Toggles(toy.pointerTap, Shown(toy, does));
+    public static Draggable Switches(this Draggable toy, params ActionBase[] does) => toy.Toggles(toy.pointerTap, does);
 
     /// <summary>While it sits in a socket: on a seat, on a hook, in a hand.</summary>
     public static Draggable WhileSeated(this Draggable toy, params ActionBase[] does)
     {
         var seated = toy.sceneObject.Add(new DraggableAction { triggerType = DraggableActionBase.TriggerType.SocketReceiveRemove });
-        return toy.On(seated.Executed, seated.Reverted, Shown(toy, does));
+        return toy.On(seated.Executed, seated.Reverted, does);
     }
 
     /// <summary>While it is carried over something that notices it.</summary>
     public static Draggable WhileOver(this Draggable toy, params ActionBase[] does)
     {
         var over = toy.sceneObject.Add(new DraggableAction { triggerType = DraggableActionBase.TriggerType.ZoneEnterExit });
-        return toy.On(over.Executed, over.Reverted, Shown(toy, does), over.SendDynamicTarget);
-    }
-
-    /// <summary>Only its pictures move: the toy itself stays with the finger.</summary>
-    static ActionBase[] Shown(Draggable toy, ActionBase[] does)
-    {
-        foreach (var one in does)
-            if (ReferenceEquals(one.target, toy.transform))
-                one.target = toy.transform.Child(0);
-        return does;
+        return toy.On(over.Executed, over.Reverted, does, over.SendDynamicTarget);
     }
 
     // ---- what stays where it is ----

@@ -15,7 +15,7 @@ public static partial class ToyShopThings
     public static Counter Counter(SceneObject it)
     {
         it.Shadow(6);
-        var behind = it.Slot("Behind", (0.86f, 0.04f), [SocketTagValues.AREA_CHARACTER_STANDING], zone: it.Notices((2.2f, 1.4f), (0.86f, 0.4f)));
+        var behind = it.Slot("Behind", (0.86f, 0.04f), [AREA_CHARACTER_STANDING], zone: it.Notices((2.2f, 1.4f), (0.86f, 0.4f)));
         behind.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         behind.discardOldestItem = true;
         it.Picture(Art.Toyshop.Counter);

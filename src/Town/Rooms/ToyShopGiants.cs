@@ -1,5 +1,3 @@
-using static Game.ActionBasicProperty;
-
 namespace Town;
 
 public static partial class ToyShopThings
@@ -68,7 +66,7 @@ public static partial class ToyShopThings
         it.Picture(Art.Toyshop.ToyMachineReady, (0.5f, 0.36f));
         var handle = it.Picture(Art.Toyshop.ToyMachineHandle, (0.5f, 0.8f));
         it.Tappable((2, 3.1f), (0, 1.6f)).WhenTapped(handle.Flicks(-360, 0.8f), toys.Trembles(2), it.Sounds(Sfx.Ratchet));
-        return it.Slot("Top", (0, 3.22f), [SocketTagValues.SHELF], size: (1, 0.8f));
+        return it.Slot("Top", (0, 3.22f), [SHELF], size: (1, 0.8f));
     }
 
     public static SpriteRenderer BalloonStand(SceneObject it)

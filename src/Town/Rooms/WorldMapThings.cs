@@ -35,6 +35,7 @@ public static class WorldMapThings
     // ---- places that open later: a barrier stands before them ----
 
     public static SpriteRenderer Farm(SceneObject it) => OpensLater(it, Art.Map.Farm, Sfx.Hen);
+
     public static SpriteRenderer School(SceneObject it)
     {
         var school = OpensLater(it, Art.Map.School, Sfx.SchoolBell);
@@ -43,6 +44,7 @@ public static class WorldMapThings
     }
 
     public static SpriteRenderer Clinic(SceneObject it) => OpensLater(it, Art.Map.Clinic.Greyed(), Sfx.Beep);
+
     public static SpriteRenderer Studio(SceneObject it)
     {
         var studio = OpensLater(it, Art.Map.Studio, Sfx.TaDa, 0.95f);

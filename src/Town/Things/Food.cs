@@ -36,7 +36,6 @@ public static class Food
         return it.Draggable(Icons.BaguetteBread, 0.9f, Drop.Food).Says(Sfx.SaxLick);
     }
 
-
     public static Draggable Hamburger(SceneObject it)
     {
         var look = it.Child("Look");
