@@ -78,6 +78,32 @@ public class HomeTests
     }
 
     [Test]
+    public void A_balloon_above_a_tower_stays_when_that_is_carried_away()
+    {
+        using var room = TestRoom.Open(Rooms.KidsRoom);
+        room.Finger.Drag("Balloon", to: "Duck");
+        room.Finger.Drag(Things.Find("RedArch"), new Vector2(30, 1));
+        Assert.That(Things.Find("Balloon").transform.Place.X, Is.EqualTo(22.8f).Within(1));
+    }
+
+    [Test]
+    public void Who_is_grabbed_by_two_fingers_goes_with_the_first()
+    {
+        using var room = TestRoom.Open(Rooms.LivingRoom);
+        room.Finger.Look(Toy("Mia"));
+        Player.CanReach(Toy("Mia"), out var spot, out _);
+        room.Finger.Press(spot, "first");
+        room.Finger.Press(spot, "second");
+        room.Finger.Move(new(20.4f, 3), 0.3f, "first");
+        room.Finger.Move(new(24, 2), 0.3f, "second");
+        room.Finger.Release("first");
+        room.Finger.Move(new(22, 2), 0.3f, "second");
+        room.Finger.Release("second");
+        room.Run(1);
+        Assert.That(room.Census(), Has.Member("Mia 20.46 1.84 on LivingRoom/Sofa/Seat 3"));
+    }
+
+    [Test]
     public void Closing_the_game_in_the_middle_of_anything_loses_nothing([Values(1, 2, 3, 4)] int seed)
     {
         var chance = new Random(seed);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -125,6 +126,13 @@ public static unsafe class Window
     /// <summary>Runs the game by the real clock until it has closed.</summary>
     public static void Run()
     {
+        // Whoever logs out or switches the machine off closes the window too.
+        using var farewell = PosixSignalRegistration.Create(PosixSignal.SIGTERM, static signal =>
+        {
+            signal.Cancel = true;
+            var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+            SDL_PushEvent(&quit);
+        });
         double due = 0;
         int undrawn = 0;
         counted = SDL_GetTicksNS() - (ulong)(1e9 / rate);     // the first picture is due now

@@ -9,6 +9,7 @@ public sealed class Draggable : DraggableBase
     static readonly Curve gently = new((0, 0), (1, 1));
 
     Vector2 lastPointerPosition;
+    int finger;
     float pointerDownTime, tapsAgain, startFallPosition;
     Tween offsetTweener, rotateTweener, scaleTweener;
 
@@ -44,8 +45,9 @@ public sealed class Draggable : DraggableBase
 
     public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (!enabled || IsLeaving)
-            return;
+        if (!enabled || IsLeaving || isInHand && IsDown(finger))
+            return;     // whoever has it keeps it
+        finger = pointerID;
         lastPointerPosition = worldPosition;
         isInHand = true;
         wasDragged = false;
@@ -55,11 +57,19 @@ public sealed class Draggable : DraggableBase
         CameraMovement.Measure();
     }
 
+    static bool IsDown(int finger)
+    {
+        foreach (var touch in Touches.Now)
+            if (touch.Id == finger)
+                return !touch.IsOver;
+        return false;
+    }
+
     public override void PointerHold(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
         const float Slightest = 0.02f;
 
-        if (!enabled || IsLeaving)
+        if (!enabled || IsLeaving || pointerID != finger)
             return;
         LockToCursor.HandlePositionLockPointerHold(worldPosition, pointerIndex);
         var delta = worldPosition - lastPointerPosition;
@@ -119,7 +129,7 @@ public sealed class Draggable : DraggableBase
 
     public override void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (!enabled || IsLeaving || !isInHand)
+        if (!enabled || IsLeaving || !isInHand || pointerID != finger)
             return;
         bool isTap = !skipNextTap && !wasDragged && Time.Now - pointerDownTime < TapBias;
         wasDragged |= skipNextTap;

@@ -57,8 +57,9 @@ public sealed class DraggableFallCollidersModule(Draggable draggable)
         return false;
     }
 
-    /// <summary>Null when the thing can't stand there.</summary>
-    PlacementCollider SurfaceOf(Collider touched) => touched.Get<PlacementCollider>() is { } surface && surface.CanHoldCollider(Support) ? surface : null;
+    /// <summary>Null when the thing can't stand there. What hovers above a toy doesn't go where that goes.</summary>
+    PlacementCollider SurfaceOf(Collider touched)
+        => touched.Get<PlacementCollider>() is { } surface && surface.CanHoldCollider(Support) && !(draggable.ignoreGravity && surface.sceneObject.Above<Draggable>() is not null) ? surface : null;
 
     /// <summary>The first surface below it; when there is none, or it is below the room, it is put on top of the lowest one there.</summary>
     PlacementCollider FindSurface()

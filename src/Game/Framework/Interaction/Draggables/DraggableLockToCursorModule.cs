@@ -39,10 +39,12 @@ public sealed class DraggableLockToCursorModule(Draggable draggable)
     /// <summary>A mouse leaves the window, and beside narrow rooms there are bars: what is let go there would be lost.</summary>
     void StayInRoom()
     {
+        const float Seen = 0.4f;
+
         if (DraggableBase.RoomManager?.CurrentRoom is not { } room)
             return;
-        var middle = draggable.draggableCollider.Bounds.Middle;
-        var inside = Vector2.Clamp(middle, new(room.LeftLimit, room.LowerLimit), new(room.RightLimit, room.UpperLimit));
+        var (middle, half) = (draggable.draggableCollider.Bounds.Middle, Vector2.Min(draggable.draggableCollider.Bounds.Size / 2, new(Seen)));
+        var inside = Vector2.Clamp(middle, new Vector2(room.LeftLimit, room.LowerLimit) + half, new Vector2(room.RightLimit, room.UpperLimit) - half);
         draggable.transform.Position += new Vector3(inside - middle, 0);
     }
 }
