@@ -154,12 +154,14 @@ public static class KitchenThings
             var stream = it.Picture(Art.Kitchen.Stream, (x, 0.7f), 0.8f, tint: juice);
             stream.transform.localScale = new(0.8f, 0.5f, 1);
             var tank = it.Picture(Art.Kitchen.JuiceTank, (x, 0.96f), tint: juice);
+            var supply = tank.sceneObject.Add(new Tank { juice = new() { maximum = 4, current = 4, refillAmount = 1, refillPeriod = 3 } });
             it.Picture(Art.Kitchen.JuiceTankGlass, (x, 0.96f));
             var isDry = stream.Vanishes(isGone: true);
             enough.After(1.4f, isDry.Execute);
 
             var button = it.Picture(Art.Kitchen.JuiceButton, (x, 0.86f), tint: juice).Tappable((0.5f, 0.5f));
-            button.WhenTapped(it.Sounds(Sfx.Pour.Up(i * 2)), tank.Squashes(0.1f, 1.4f), machine.Trembles(0.8f, 1.4f));
+            button.WhenTapped(it.Sounds(Sfx.Pour.Up(i * 2)), machine.Trembles(0.8f, 1.4f));
+            button.pointerDown.Calls(supply.Pour);
             button.pointerDown.Calls(isDry.Revert);
             button.pointerDown.Calls(enough.StartDelay, i);
         }
@@ -301,6 +303,30 @@ public static class KitchenThings
         it.Picture(Art.Kitchen.FridgeDoorClosed).Opens(it.Picture(Art.Kitchen.FridgeDoorOpen), Sfx.Door, fridge.shelves);
         it.Picture(Art.Kitchen.FreezerDoorClosed).Opens(it.Picture(Art.Kitchen.FreezerDoorOpen), Sfx.Door, fridge.freezer);
         return fridge;
+    }
+}
+
+/// <summary>Every glass takes a part of it, and some more comes after a while.</summary>
+public sealed class Tank : Component
+{
+    const float Lowest = 0.12f, Seconds = 1.2f;
+
+    /// <summary>Counted in glasses.</summary>
+    public SimpleContainer juice;
+
+    Tween level;
+
+    public void Pour() => Change(-1);
+    public void Refill() => Change(juice.refillAmount);
+
+    void Change(float by)
+    {
+        juice.Current = Math.Clamp(juice.Current + by, juice.minimum, juice.maximum);
+        level.Stop();
+        level = this.ScaleToY(float.Lerp(Lowest, 1, juice.Percent), Seconds);
+        CancelCalls(nameof(Refill));
+        if (!juice.isFull)
+            CallLater(nameof(Refill), juice.refillPeriod);
     }
 }
 

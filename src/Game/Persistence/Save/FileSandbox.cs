@@ -13,7 +13,7 @@ public sealed class FileSandbox : IDisposable
     /// <summary>Told once: whether the save is safe, or nothing has changed.</summary>
     public event Action<bool> Ended;
 
-    static string Folder => Directory.CreateDirectory(Path.Combine(Storage.Persistent, "Unfinished")).FullName;
+    static string Folder => new SafeDirectory(Storage.Persistent, "Unfinished").GetDirectory();
     static string JournalFile => Path.Combine(Folder, "Journal.json");
 
     /// <summary>An empty place to write what shall become this file. If nothing is written there, the file stays as it is.</summary>

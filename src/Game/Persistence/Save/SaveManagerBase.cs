@@ -48,12 +48,12 @@ public abstract class SaveManagerBase : ManagerBase
 
     // ---- where things lie ----
 
-    protected static string SaveFolder => Directory.CreateDirectory(Path.Combine(Storage.Persistent, "SaveData")).FullName;
+    protected static string SaveFolder => new SafeDirectory(Storage.Persistent, "SaveData").GetDirectory();
 
     public string GetCommonPath() => Path.Combine(SaveFolder, CommonSaveFileName);
-    public string GetRoomsPath() => Directory.CreateDirectory(Path.Combine(SaveFolder, RoomsFolderName)).FullName;
+    public string GetRoomsPath() => new SafeDirectory(SaveFolder, RoomsFolderName).GetDirectory();
     public string GetRoomFilePath(RoomIdentifier room, string extension) => Path.Combine(GetRoomsPath(), room + extension);
-    public string GetSharablesPath() => Directory.CreateDirectory(Path.Combine(SaveFolder, SharableObjectsFolderName)).FullName;
+    public string GetSharablesPath() => new SafeDirectory(SaveFolder, SharableObjectsFolderName).GetDirectory();
     public string GetShareablesDataPath() => Path.Combine(GetSharablesPath(), ShareableDataFileName);
     string UniquePath => Path.Combine(SaveFolder, UniqueSaveFileName);
 
