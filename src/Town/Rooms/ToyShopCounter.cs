@@ -70,13 +70,17 @@ public static partial class ToyShopThings
         return tunnel;
     }
 
-    /// <summary>A little ball that hops through a flip-book; a tap stops it.</summary>
+    /// <summary>A little ball that hops through a flip-book. Each tap draws another last page.</summary>
     public static SpriteRenderer FlipSign(SceneObject it)
     {
         var sign = it.Picture(Art.Toyshop.FlipSign);
         var page = it.Picture(Art.Toyshop.FlipSign1, (0, -0.44f), name: "Page");
         var book = page.ShowsInTurn([Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2], every: 0.16f).FromTheStart();
-        it.Tappable().WhenTapped(it.Wobbles(4), it.Sounds(Sfx.Page)).pointerDown.Calls(book.Toggle);
+        Sprite[] jokes = [Art.Toyshop.FlipSign4, Art.Toyshop.FlipSign5, Art.Toyshop.FlipSign6];
+        page.sceneObject.Add(new ActionAnimatorSpritesSaver { sprites = [.. book.sprites, .. jokes] });
+        var tap = it.Tappable().WhenTapped(it.Wobbles(4), it.Sounds(Sfx.Page));
+        tap.pointerDown.Calls(book.PopItem);
+        tap.pointerDown.Calls(book.PushItem, it.Asks(it.Add(new DataHolderSprite { values = [.. jokes] }).GetRandomValue));
         return sign;
     }
 }
