@@ -31,6 +31,16 @@ public class HomeTests
     }
 
     [Test]
+    public void A_finger_opens_the_door_and_does_not_reach_what_is_behind_it()
+    {
+        using var room = TestRoom.Open(static room => room.Put(KitchenThings.WallCupboard, at: (5, 4)).inside.Holds(Food.Apple, -0.4f));
+        room.Finger.Press(Things.Find("Apple").transform.Place + new Vector2(0, 0.2f));
+        room.Run(0.1f);
+        room.Finger.Release();
+        Assert.That(Things.Find("WallCupboard/cupboard-door-open").IsActive);
+    }
+
+    [Test]
     public void Guests_go_to_the_kitchen_with_what_they_hold_stand_side_by_side_and_come_back_to_their_seats()
     {
         using var room = TestRoom.Open(Rooms.LivingRoom);

@@ -142,9 +142,7 @@ public static class KidsRoomThings
         it.Add(new DataHolderVector2 { values = [new(-0.5f, 0.08f), new(-0.32f, 0), new(-0.1f, 0.26f), new(-0.3f, -0.36f), new(-0.62f, -0.2f), new(0, -0.14f)] });
         var board = it.Picture(Art.Kids.DartBoard);
         var dart = it.Picture(Art.Kids.Dart, (-0.5f, 0.08f));
-        var place = dart.sceneObject.Add(new DataHolderVector2 { values = [new(-0.5f, 0.08f)] });
-        dart.sceneObject.Add(new DataHolderVector2Saver());
-        place.TellsChanges();
+        var place = dart.Remembers(new Vector2(-0.5f, 0.08f));
         var flies = dart.Moves((0, 0), 0.2f);
         place.ValueRequested.Passes(flies.SetExecutePositionValue);
         var tap = board.Tappable().WhenTapped(it.Wobbles(3), it.Sounds(Sfx.Dart));
@@ -180,9 +178,7 @@ public static class KidsRoomThings
         var sign = it.Picture(Art.School.DoorSign, (0, 2.4f));
         sign.Tappable().WhenTapped(sign.Wobbles(6), it.Sounds(Sfx.Yawn));
         var letters = it.Child("Sleeper", (0, 1.92f)).Add(new TextRenderer { text = nameof(People.Kofi), color = Palette.Ink, style = new() { size = 0.34f } });
-        var sleeper = it.Add(new DataHolderString { values = [letters.text] });
-        it.Add(new DatahHolderStringSaver());
-        sleeper.TellsChanges();
+        var sleeper = it.Remembers(letters.text);
         sleeper.ValueRequested.Sets(() => letters.text);
         it.Notices((2, 3.6f), (0, 1.8f)).WhileHovered(sleeper.Takes());
         return door;

@@ -87,9 +87,7 @@ public static partial class ToyShopThings
         const float Empty = 0.4f, Puff = 0.4f, Most = 1.3f;
 
         it.Shadow(0.8f);
-        var size = it.Add(new DataHolderFloat { values = [Empty] });
-        it.Add(new DataHolderFloatSaver());
-        size.TellsChanges();
+        var size = it.Remembers(Empty);
         var balloon = it.Picture(Art.Toyshop.Balloon, (0, 1.86f), Empty, tint: Palette.Leaf);
         var swells = balloon.Stretches((1, 1), 0.5f, EaseType.BackOut);
         size.ValueRequested.Passes(swells.SetExecuteScaleValue);

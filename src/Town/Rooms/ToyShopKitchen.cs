@@ -64,7 +64,7 @@ public static partial class ToyShopThings
     public static DataHolderInt ScoreBoard(SceneObject it)
     {
         it.Picture(Art.Toyshop.ScoreBoard);
-        var points = it.Number();
+        var points = it.Remembers(0);
         points.ValueRequested.Passes(it.Digits(Display.Large, places: 3, ones: (0.62f, -1.1f), apart: 0.62f, Palette.SunLight).ShowNumber);
         points.ValueChanged.Calls(it.Wobbles(5).Execute);
         it.Tappable().WhenTapped(it.Sounds(Sfx.Ding)).pointerDown.Calls(points.IncrementValue, 0, 1);

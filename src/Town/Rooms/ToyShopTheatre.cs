@@ -33,7 +33,7 @@ public static partial class ToyShopThings
         colours.ValueRequested.Sets(() => beam.color);
 
         // The holder forgets whose turn it is, this number doesn't.
-        var turn = it.Number();
+        var turn = it.Remembers(0);
         turn.ValueRequested.Passes(colours.GetValue);
 
         var tap = lamp.Tappable((1.2f, 1.4f), (0, -0.6f)).WhenTapped(it.Wobbles(8), it.Sounds(Sfx.Switch));

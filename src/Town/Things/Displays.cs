@@ -3,15 +3,6 @@ namespace Town;
 /// <summary>Numbers to look at.</summary>
 public static class Displays
 {
-    /// <summary>A number that the room remembers.</summary>
-    internal static DataHolderInt Number(this SceneObject it)
-    {
-        var number = it.Add(new DataHolderInt { values = [0] });
-        it.Add(new DataholderIntSaver());
-        number.TellsChanges();
-        return number;
-    }
-
     /// <summary>So many places for digits, from the ones to the left.</summary>
     internal static Display Digits(this SceneObject it, Sprite[] digits, int places, (float x, float y) ones, float apart, Color colour, float scale = 1)
         => it.Add(new Display

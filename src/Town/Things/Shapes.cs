@@ -43,4 +43,13 @@ public static class Shapes
 
     /// <summary>One of its places, from 1: <c>sofa.Seat(2).Holds(People.Amina)</c>.</summary>
     public static Socket Seat(this PlacementCollider seats, int number) => seats.transform.parent.Children.First(part => part.name == $"Seat {number}").Get<Socket>();
+
+    /// <summary>A colour that goes from one thing to the next: out of a pot into a brush, and from there onto a picture.</summary>
+    /// <param name="seen">Has this colour.</param>
+    internal static DataHolderColor Paint(this SceneObject it, SpriteRenderer seen)
+    {
+        var paint = it.Remembers(seen.color);
+        paint.ValueRequested.Sets(() => seen.color);
+        return paint;
+    }
 }

@@ -2,7 +2,7 @@ using Town;
 
 namespace Tests;
 
-public class ClockworkTests
+public class ToyShopTests
 {
     static void Shop(RoomPlan room)
     {
@@ -49,15 +49,5 @@ public class ClockworkTests
             room.Finger.Tap(what);
             room.Run(0.3f);
         }
-    }
-
-    [Test]
-    public void A_finger_opens_the_door_and_does_not_reach_what_is_behind_it()
-    {
-        using var room = TestRoom.Open(static room => room.Put(KitchenThings.WallCupboard, at: (5, 4)).inside.Holds(Food.Apple, -0.4f));
-        room.Finger.Press(Play.Things.Find("Apple").transform.Place + new Vector2(0, 0.2f));
-        room.Run(0.1f);
-        room.Finger.Release();
-        Assert.That(Play.Things.Find("WallCupboard/cupboard-door-open").IsActive);
     }
 }

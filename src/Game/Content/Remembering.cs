@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>
+/// The words for what a thing remembers, also when its room is closed: a number, a place, a colour, a name.
+/// Whoever is told its value when somebody asks for it hears of every change too: <c>points.ValueRequested.Passes(board.ShowNumber)</c>.
+/// </summary>
+public static class Remembering
+{
+    public static DataHolderInt Remembers(this IPlaced part, int number) => Keep<DataHolderInt, int, DataholderIntSaver>(part, number);
+    public static DataHolderFloat Remembers(this IPlaced part, float number) => Keep<DataHolderFloat, float, DataHolderFloatSaver>(part, number);
+    public static DataHolderVector2 Remembers(this IPlaced part, Vector2 place) => Keep<DataHolderVector2, Vector2, DataHolderVector2Saver>(part, place);
+    public static DataHolderColor Remembers(this IPlaced part, Color colour) => Keep<DataHolderColor, Color, DataHolderColorSaver>(part, colour);
+    public static DataHolderString Remembers(this IPlaced part, string text) => Keep<DataHolderString, string, DatahHolderStringSaver>(part, text);
+
+    static THolder Keep<THolder, T, TSaver>(IPlaced part, T value) where THolder : DataHolderBase<T>, new() where TSaver : DataHolderSaver<THolder, T>, new()
+    {
+        var thing = part.transform.sceneObject;
+        var one = thing.Add(new THolder { values = [value] });
+        thing.Add(new TSaver());
+        one.ValueChanged.Calls(one.GetValue, 0);
+        one.ValueTransferred.Passes(one.SetValue, 0, false);
+        return one;
+    }
+
+    /// <summary>It becomes that of whatever it is about, if that has one: <c>zone.WhileHovered(name.Takes())</c>.</summary>
+    public static ActionConditions Takes<T>(this DataHolderBase<T> one)
+    {
+        var takes = one.sceneObject.Chooses((new(), []));
+        takes.modules[0].executeEvents.Passes(one.TransferValue, 0, false, 0);
+        return takes;
+    }
+}
