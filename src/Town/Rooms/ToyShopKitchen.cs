@@ -104,8 +104,11 @@ public static partial class ToyShopThings
 
         var lit = it.Add(new DataHolderBool { values = [false, false, false, false] });
         it.Add(new DataHolderBoolSaver());
-        var isRight = it.Chooses((If.HeldBool.At(0) & If.HeldBool.At(1) & If.HeldBool.At(2) & If.HeldBool.At(3), [it.Sounds(Sfx.TaDa), it.Squashes(0.04f)]));
-        isRight.modules[0].executeEvents.Calls(secret.Revert);
+        var bolt = it.Add(new Lock());
+        bolt.isRight.Asks(lit.CheckAllTrue);
+        bolt.opens.Calls(secret.Revert);
+        bolt.opens.Calls(it.Sounds(Sfx.TaDa).Execute);
+        bolt.opens.Calls(it.Squashes(0.04f).Execute);
         Color[] colours = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf];
         for (int i = 0; i < colours.Length; i++)
         {
@@ -113,10 +116,23 @@ public static partial class ToyShopThings
             var light = button.Becomes(Art.Toyshop.LockButtonOn);
             var tap = button.Tappable((0.28f, 0.5f)).Switches(light).WhenTapped(it.Sounds(Sfx.Chime.Up(i * 4)));
             tap.pointerDown.Calls(lit.SwitchValue, i, false);
-            tap.pointerDown.Calls(isRight.Execute);
+            tap.pointerDown.Calls(bolt.Try);
             push.pointerDown.Calls(light.Revert);
             push.pointerDown.Calls(lit.SetValue, false, i, false);
         }
         return inside;
+    }
+}
+
+/// <summary>Opens when everybody who is asked says that it may.</summary>
+public sealed class Lock : Component
+{
+    public FrameworkBoolEvent isRight;
+    public FrameworkEvent opens;
+
+    public void Try()
+    {
+        if (isRight.CheckAllTrue())
+            opens.Invoke();
     }
 }
