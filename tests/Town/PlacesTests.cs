@@ -68,6 +68,24 @@ public class PlacesTests
         Assert.That(Things.Find("Duck").transform.Place.X, Is.EqualTo(19).Within(0.3f));
     }
 
+    static void Yard(RoomPlan room)
+    {
+        room.Put(KidsRoomThings.Crate, (5, 1.26f));
+        room.Put(Toys.SoccerBall, (2, 0.4f));
+    }
+
+    [TestCase(5)]
+    [TestCase(4.377f, TestName = "A ball comes to rest also when it falls on a corner")]
+    public void A_ball_comes_to_rest(float x)
+    {
+        using var room = TestRoom.Open(Yard);
+        var ball = Things.Find("SoccerBall").Get<Draggable>();
+        room.Finger.Drag(ball.sceneObject, new Vector2(x, 3.25f));
+        room.Run(10);
+        Assert.That(ball.draggableRigidbody2D.velocity, Is.EqualTo(Vector2.Zero));
+        Assert.That(IsHeld(ball));
+    }
+
     [TestCase(60, 3)]
     [TestCase(40, 12)]
     public void Nothing_is_carried_out_of_the_room(float x, float y)

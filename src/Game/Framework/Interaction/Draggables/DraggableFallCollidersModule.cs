@@ -8,11 +8,15 @@ public sealed class DraggableFallCollidersModule(Draggable draggable)
     /// <summary>What it passes through while it falls.</summary>
     readonly List<Collider> ignored = [];
 
+    /// <summary>It has not landed yet.</summary>
+    bool isFalling;
+
     Collider Support => draggable.supportCollider;
 
     /// <summary>False when there is no such surface, neither below nor above.</summary>
     public bool DetermineFallCollider(List<Collider> collidersToIgnore)
     {
+        isFalling = true;
         draggable.draggableRigidbody2D.type = BodyType.Dynamic;
         draggable.draggableRigidbody2D.Wake();
         if (collidersToIgnore is not null)
@@ -30,6 +34,7 @@ public sealed class DraggableFallCollidersModule(Draggable draggable)
 
     public void MeetAllAgain()
     {
+        isFalling = false;
         foreach (var collider in ignored)
             if (collider != null)
                 Physics.Ignore(Support, collider, false);
@@ -107,16 +112,14 @@ public sealed class DraggableFallCollidersModule(Draggable draggable)
             }
     }
 
-    /// <summary>Seats it exactly where it landed. What bounces sinks in a little and must not be lifted again and again.</summary>
+    /// <summary>Seats it exactly where it landed. What bounces on is lifted only once, or it would never rest.</summary>
     public void SetYPositionOnCollider(Contact collision)
     {
-        const float Sinking = 0.01f;
-
         var (touched, place) = (collision.Other, draggable.transform.Position);
         touched.Get<PlacementCollider>().HoldMe(draggable.sceneObject);
         float edge = touched switch { BoxCollider box => box.edgeRadius, EdgeCollider line => line.edgeRadius, _ => 0 };
         float up = touched.TopAt(place.X) + edge - draggable.GetLowestPoint;
-        if (draggable.kinematicWhenDown || up > Sinking)
+        if (draggable.kinematicWhenDown || isFalling)
             draggable.transform.Position = new(place.X, place.Y + up, 0);
     }
 }
