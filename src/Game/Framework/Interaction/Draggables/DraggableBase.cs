@@ -93,6 +93,9 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     /// <summary>The zones it is over, the front-most first.</summary>
     readonly List<ZoneEventData> zones = [];
 
+    /// <summary>All zones that it ever was over: back there, the same record serves again.</summary>
+    readonly List<ZoneEventData> met = [];
+
     /// <summary>It has not found out yet where its home is.</summary>
     bool isFirstLoad = true;
 
@@ -248,15 +251,16 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     void Find(Zone zone, DraggableEventData update)
     {
-        ZoneEventData known = null;
-        foreach (var record in zones)
+        ZoneEventData found = null;
+        foreach (var record in met)
             if (ReferenceEquals(record.Zone, zone))
-                known = record;
-        var found = known ?? new() { Zone = zone };
+                found = record;
+        if (found is null)
+            met.Add(found = new() { Zone = zone });
         found.isFound = true;
         found.OverlapingColliders.Clear();
         found.OverlapingColliders.AddRange(touched);
-        if (known is not null)
+        if (zones.Contains(found))
             return;
         zones.Add(found);
         zone.OnDraggableEnter(found, update);
