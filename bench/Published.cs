@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+
+/// <summary>The game as players have it: compiled ahead as a whole, and begun anew for each measurement.</summary>
+static class Published
+{
+    static string folder;
+
+    /// <summary>Where it lies until this program ends.</summary>
+    static string Folder
+    {
+        get
+        {
+            if (folder is not null)
+                return folder;
+            folder = Directory.CreateTempSubdirectory("town-published").FullName;
+            AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(folder, recursive: true);
+            using var publish = Begin("dotnet", "publish", Path.GetDirectoryName(ThisFile()), "-c", "Release", "-v", "quiet", "-o", folder);
+            var told = publish.StandardOutput.ReadToEnd();
+            publish.WaitForExit();
+            return publish.ExitCode == 0 ? folder : throw new InvalidOperationException(told);
+        }
+    }
+
+    static string ThisFile([CallerFilePath] string path = "") => path;
+
+    /// <summary>Starts this very program, as published, on one of its parts that run alone.</summary>
+    public static Process Begin(string part) => Begin(Path.Combine(Folder, "Bench"), "--alone", part);
+
+    static Process Begin(string program, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment["SDL_VIDEODRIVER"] = "offscreen";
+        start.Environment["SDL_AUDIODRIVER"] = "dummy";
+        return Process.Start(start);
+    }
+
+    /// <summary>In the started process.</summary>
+    public static void Run(string part)
+    {
+        switch (part)
+        {
+            case "game": FirstPicture.ShowGame(); break;
+            case "bare": FirstPicture.ShowBare(); break;
+            case "walk": Walk.Take(); break;
+        }
+    }
+}
