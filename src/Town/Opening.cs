@@ -6,7 +6,9 @@ public static class Opening
     /// <summary>Ends the game that runs, if any, and begins on whatever was saved.</summary>
     public static void Begin()
     {
+        var town = Task.Run(static () => new AuthoredContent(typeof(Opening).Assembly));      // is listed while the first things are made
         World.Begin();
+        Pages.Load(Pages.Common);
         Device.Current.appIdentifier = "norbel.world";
         Device.Current.installedApps.UnionWith(["norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad"]);
         Assets.Add(new MadeContent
@@ -16,12 +18,10 @@ public static class Opening
             [nameof(Localization)] = Texts.Settings,
             [nameof(GameInformations)] = static () => new GameInformations { GameId = 2002, Version = "1" },
         });
-        Assets.Add(new AuthoredContent(typeof(Opening).Assembly));
+        Scenes.Load("Boot").Wait();
+        Assets.Add(town.Result);
         Assets.Add(new LoadingPictures());
         Assets.Add(new FileContent(AppContext.BaseDirectory));
-
-        Pages.Load(Pages.Common);
-        Scenes.Load("Boot").Wait();
         TypeExtensions.AutoInitialize();
         LocalizationManager.Initialize();
     }

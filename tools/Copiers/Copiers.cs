@@ -17,21 +17,30 @@ public sealed class Copiers : IIncrementalGenerator
     {
         var found = context.SyntaxProvider.CreateSyntaxProvider(
             static (node, _) => node is ClassDeclarationSyntax { TypeParameterList: null },
-            static (c, _) => c.SemanticModel.GetDeclaredSymbol((ClassDeclarationSyntax)c.Node) is INamedTypeSymbol type && IsCopied(type) ? Write(type) : "")
-            .Where(static code => code != "");
+            static (c, _) => c.SemanticModel.GetDeclaredSymbol((ClassDeclarationSyntax)c.Node) is INamedTypeSymbol type && IsCopied(type) ? (Name: NameOf(type), Code: Write(type)) : default)
+            .Where(static copier => copier.Code != null);
 
         context.RegisterSourceOutput(found.Collect(), static (output, all) =>
         {
-            var code = new StringBuilder("using System.Runtime.CompilerServices;\nusing static Engine.Copying;\n\nstatic class Copiers\n{\n    [ModuleInitializer]\n    internal static void Register()\n    {\n");
+            // Only what a game meets is registered: a start would otherwise load every class there is.
+            var code = new StringBuilder("using System.Runtime.CompilerServices;\nusing static Engine.Copying;\n\nstatic class Copiers\n{\n"
+                + "    [ModuleInitializer]\n    internal static void Begin() => Engine.Kind.Add(typeof(Copiers).Assembly, Register);\n\n"
+                + "    static void Register(string type)\n    {\n        switch (type)\n        {\n");
             var classes = all.Distinct().ToArray();
             for (int i = 0; i < classes.Length; i++)
-                code.Append($"        Of{i}.Register();\n");
-            code.Append("    }\n");
+                code.Append($"            case \"{classes[i].Name}\": Of{i}.Register(); break;\n");
+            code.Append("        }\n    }\n");
             for (int i = 0; i < classes.Length; i++)
-                code.Append(classes[i].Replace("class Of", $"class Of{i}"));
+                code.Append(classes[i].Code.Replace("class Of", $"class Of{i}"));
             output.AddSource("Copiers.g.cs", code.Append("}\n").ToString());
         });
     }
+
+    /// <summary>As the running program calls it.</summary>
+    static string NameOf(INamedTypeSymbol type)
+        => type.ContainingType != null ? $"{NameOf(type.ContainingType)}+{type.Name}"
+        : type.ContainingNamespace.IsGlobalNamespace ? type.Name
+        : $"{type.ContainingNamespace.ToDisplayString()}.{type.Name}";
 
     /// <summary>Components, and plain classes with stored fields: the records inside components.</summary>
     static bool IsCopied(INamedTypeSymbol type)

@@ -33,12 +33,8 @@ public sealed class TextFonts : FontMapper
         set => World.Own<Chosen>().fonts = value;
     }
 
-    /// <summary>The first text of a process takes as long as hundreds of later ones: a worker sets one while the window opens.</summary>
-    internal static void WarmUp()
-    {
-        var fonts = For(Device.Current.language);
-        Task.Run(() => new TextLayout("Aa", new() { outline = 0.1f }, fonts).Draw(100, out _));
-    }
+    /// <summary>The first text of a process takes as long as hundreds of later ones: a worker sets one as soon as the window is open.</summary>
+    internal static void WarmUp() => Task.Run(static () => new TextLayout("Aa", new() { outline = 0.1f }, latin).Draw(100, out _));
 
     readonly Face[] order;
 

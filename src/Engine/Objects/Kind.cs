@@ -9,6 +9,7 @@ public sealed class Kind
 {
     static readonly ConcurrentDictionary<Type, Kind> all = [];
     static readonly ConcurrentDictionary<Type, (Func<object> make, Action<object, object> copy, Action<object> fill)> written = [];
+    static readonly ConcurrentDictionary<Assembly, Action<string>> writers = [];
 
     internal readonly Func<object> make;
 
@@ -22,6 +23,8 @@ public sealed class Kind
 
     Kind(Type type)
     {
+        if (writers.TryGetValue(type.Assembly, out var register))
+            register(type.FullName);
         (make, copy, fill) = written.TryGetValue(type, out var own) ? own : SlowCopier.For(type);
         runsFirst = type.IsDefined(typeof(RunsFirstAttribute));
         hasPhysicsStep = Overrides(nameof(Component.PhysicsStep));
@@ -40,7 +43,9 @@ public sealed class Kind
     /// <summary>The fields that copies carry, from the base class down.</summary>
     public static IEnumerable<FieldInfo> StoredFields(Type type) => SlowCopier.StoredFields(type);
 
-    /// <summary>Called by the generated code of each assembly when it loads.</summary>
+    /// <summary>Called by the generated code of each assembly when it loads: it adds a type when it is told its name.</summary>
+    public static void Add(Assembly assembly, Action<string> register) => writers[assembly] = register;
+
     public static void Add<T>(Func<T> make, Action<T, T> copy, Action<T> fill) where T : class
         => written[typeof(T)] = (make, (from, to) => copy(Unsafe.As<T>(from), Unsafe.As<T>(to)), it => fill(Unsafe.As<T>(it)));
 }

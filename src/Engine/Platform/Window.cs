@@ -34,7 +34,6 @@ public static unsafe class Window
         if (IsOpen)
             return true;
         IsOpen = true;
-        TextFonts.WarmUp();
         var other = meanwhile is null ? Task.CompletedTask : Task.Run(meanwhile);
 
         var whatToDo = OpenHere(title, width, height, isSeen);
@@ -51,6 +50,8 @@ public static unsafe class Window
         SDL_RenderPresent(card);
         while (!other.Wait(1))
             TakeExpected();
+        MainThread.Enter();     // what began there goes on here
+        TextFonts.WarmUp();
         return true;
     }
 

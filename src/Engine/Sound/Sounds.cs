@@ -39,12 +39,17 @@ public static class Sounds
         return false;
     }
 
-    /// <summary>Makes these sounds now, so that they come at once when they are needed.</summary>
-    public static void Prepare(params ReadOnlySpan<AudioClip> clips)
+    /// <summary>Makes these sounds now, so that they come at once when they are needed: one after the other, since what opens meanwhile needs the processors more.</summary>
+    public static void Prepare(params AudioClip[] clips)
     {
         if (Speaker.IsOpen)
+            _ = OneByOne();
+
+        async Task OneByOne()
+        {
             foreach (var clip in clips)
-                clip.Samples();
+                await ((Task)clip.Samples()).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
     }
 
     /// <summary>Writes every sound there is to a folder, as WAV.</summary>

@@ -42,7 +42,7 @@ public sealed class AuthoredContent : IAssetSource
         var shape = typeof(T).GetMethod("Invoke")!;
         return from type in town.GetExportedTypes()
                from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
-               where method.ReturnType.IsAssignableTo(shape.ReturnType) && !method.IsGenericMethod
+               where !method.IsSpecialName && method.ReturnType.IsAssignableTo(shape.ReturnType) && !method.IsGenericMethod      // thousands are pictures
                    && method.GetParameters().Select(p => p.ParameterType).SequenceEqual(shape.GetParameters().Select(p => p.ParameterType))
                    && !method.IsDefined(typeof(ExtensionAttribute))
                select method.CreateDelegate<T>();

@@ -40,19 +40,24 @@ public static class TypeExtensions
         lock (types)
         {
             if (!types.ContainsKey(id))
-                ListTypes();
+                ListTypes(IsOurs);
+            if (!types.ContainsKey(id))
+                ListTypes(static _ => true);
             return types.GetValueOrDefault(id);
         }
     }
 
-    /// <summary>Lists on a worker, as the game starts, what would hold up the first search.</summary>
-    public static void AutoInitialize() => Task.Run(ListTypes);
+    /// <summary>Lists on a worker, as the game starts, what would hold up the first search. The many types of libraries wait until one of them is asked for.</summary>
+    public static void AutoInitialize() => Task.Run(static () => ListTypes(IsOurs));
 
-    static void ListTypes()
+    static bool IsOurs(Assembly module)
+        => module == typeof(World).Assembly || Array.Exists(module.GetReferencedAssemblies(), static other => other.Name == typeof(World).Assembly.GetName().Name);
+
+    static void ListTypes(Predicate<Assembly> which)
     {
         lock (types)
             foreach (var module in AppDomain.CurrentDomain.GetAssemblies())
-                if (!module.IsDynamic && listed.Add(module))
+                if (!module.IsDynamic && which(module) && listed.Add(module))
                     foreach (var type in PublicTypes(module))
                         types.TryAdd(type.GetTypeID(), type);
     }

@@ -198,8 +198,9 @@ public sealed class RoomManager : ManagerBase
         {
             held.ForEach(static handle => handle.Release());
         }
-        // Now, while nobody watches; it need not be waited for.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        // The old room, while nobody watches. It need not be waited for.
+        if (previous != null)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
         GameCameraController.MoveCameraToInitialPosition(startLocationPercentage);
         if (room.RoomType != Room.RoomTypes.MainMenu)
