@@ -7,6 +7,7 @@ sealed class CrowdedRoom
     float turn;
 
     static Draggable Toy(SceneObject it) => it.Draggable(Town.Icons.Teapot, 0.6f);
+
     static Zone Mat(SceneObject it)
     {
         it.Layer = Layers.Zone;
@@ -41,7 +42,7 @@ sealed class CrowdedRoom
         IBlocker[] blockers = [.. Scenes.Active.All<IBlocker>()];
         areas.AddRange(blockers.Select(blocker => blocker.GetCollider()));
         finger = Touches.Press(Camera.Main.ToScreen(new(6.75f, 3.2f)));
-        for (int i = 0; i < 500; i++)       // once over everything on the way
+        for (int i = 0; i < 500; i++) // once over everything on the way
             Tick();
         carried = blockers.OfType<Draggable>().First(toy => toy.WasDragged);
     }

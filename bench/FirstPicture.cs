@@ -13,10 +13,11 @@ sealed class FirstPicture : Figure
 
     public override (double value, double baseline) Measure()
     {
-        double[] game = new double[Starts], bare = new double[Starts];
-        for (int i = -1; i < Starts; i++)       // the first ones only read the disk
+        double[] game = new double[Starts],
+            bare = new double[Starts];
+        for (int i = -1; i < Starts; i++) // the first ones only read the disk
             (game[Math.Max(i, 0)], bare[Math.Max(i, 0)]) = (Milliseconds("game"), Milliseconds("bare"));
-        return (game.Min(), bare.Min());        // the start that other programs disturbed least
+        return (game.Min(), bare.Min()); // the start that other programs disturbed least
     }
 
     static double Milliseconds(string whose)
@@ -65,7 +66,8 @@ sealed class FirstPicture : Figure
     public static unsafe void ShowBare()
     {
         var reading = new[] { Pages.Common, "MainMenu" }
-            .Select(name => Task.Run(() => PageFile.Read(Path.Combine(AppContext.BaseDirectory, "Pages", name + PageFile.Ending)))).ToArray();
+            .Select(name => Task.Run(() => PageFile.Read(Path.Combine(AppContext.BaseDirectory, "Pages", name + PageFile.Ending))))
+            .ToArray();
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
         Window.card = SDL_CreateRenderer(SDL_CreateWindow("bare"u8, 1280, 720, SDL_WindowFlags.SDL_WINDOW_OPENGL), "opengl"u8);
         foreach (var page in reading.SelectMany(set => set.Result.pages))

@@ -9,8 +9,13 @@ if (args is ["--alone", var part])
     return 0;
 }
 
-var figures = typeof(Figure).Assembly.GetTypes()
-    .Where(type => type.IsSubclassOf(typeof(Figure)) && !type.IsAbstract && (args.Length == 0 || args.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase))))
+var figures = typeof(Figure)
+    .Assembly.GetTypes()
+    .Where(type =>
+        type.IsSubclassOf(typeof(Figure))
+        && !type.IsAbstract
+        && (args.Length == 0 || args.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase)))
+    )
     .OrderBy(type => type.Name)
     .ToArray();
 
@@ -22,10 +27,10 @@ if (figures.Length == 0)
 
 const int Retries = 4;
 bool missed = false;
-Console.WriteLine($"{"",-28}{"value",14}{"baseline",14}{"ratio",10}{"bound",10}");
+Console.WriteLine($"{"", -28}{"value", 14}{"baseline", 14}{"ratio", 10}{"bound", 10}");
 foreach (var type in figures)
 {
-    var figure = (Figure)Activator.CreateInstance(type, nonPublic: true);     // only now: each may begin a world of its own
+    var figure = (Figure)Activator.CreateInstance(type, nonPublic: true); // only now: each may begin a world of its own
     var (value, baseline) = figure.Measure();
     // Other programs can only make things slower. So what misses is measured again, and the best of each counts.
     for (int again = 0; again < Retries && value > figure.Bound * baseline; again++)
@@ -33,9 +38,11 @@ foreach (var type in figures)
         var other = figure.Measure();
         (value, baseline) = (Math.Min(value, other.value), Math.Min(baseline, other.baseline));
     }
-    bool holds = value <= figure.Bound * baseline;      // so a baseline of 0 allows nothing at all
+    bool holds = value <= figure.Bound * baseline; // so a baseline of 0 allows nothing at all
     missed |= !holds;
-    Console.WriteLine($"{type.Name,-28}{$"{value:0.##} {figure.Unit}",14}{$"{baseline:0.##} {figure.Unit}",14}{value / baseline,10:0.000}{figure.Bound,10:0.000}{(holds ? "" : "   MISSED")}");
+    Console.WriteLine(
+        $"{type.Name, -28}{$"{value:0.##} {figure.Unit}", 14}{$"{baseline:0.##} {figure.Unit}", 14}{value / baseline, 10:0.000}{figure.Bound, 10:0.000}{(holds ? "" : "   MISSED")}"
+    );
 }
 return missed ? 1 : 0;
 
@@ -61,7 +68,8 @@ abstract class Figure
 abstract class TimeFigure : Figure
 {
     const int Turns = 41;
-    const double WarmUpSeconds = 0.5, TurnSeconds = 0.004;
+    const double WarmUpSeconds = 0.5,
+        TurnSeconds = 0.004;
 
     public override string Unit => "µs";
 
@@ -70,8 +78,10 @@ abstract class TimeFigure : Figure
 
     public override (double value, double baseline) Measure()
     {
-        int workRepeats = WarmUp(Work), baselineRepeats = WarmUp(Baseline);
-        double[] work = new double[Turns], baseline = new double[Turns];
+        int workRepeats = WarmUp(Work),
+            baselineRepeats = WarmUp(Baseline);
+        double[] work = new double[Turns],
+            baseline = new double[Turns];
         for (int i = 0; i < Turns; i++)
         {
             work[i] = Microseconds(Work, workRepeats);

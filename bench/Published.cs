@@ -40,9 +40,15 @@ static class Published
     {
         switch (part)
         {
-            case "game": FirstPicture.ShowGame(); break;
-            case "bare": FirstPicture.ShowBare(); break;
-            case "walk": Walk.Take(); break;
+            case "game":
+                FirstPicture.ShowGame();
+                break;
+            case "bare":
+                FirstPicture.ShowBare();
+                break;
+            case "walk":
+                Walk.Take();
+                break;
         }
     }
 }

@@ -4,6 +4,7 @@ static class Crowd
     public sealed class Idle : Component
     {
         public float seconds;
+
         protected internal override void Update() => seconds += Time.Step;
     }
 
@@ -46,6 +47,7 @@ sealed class RestingThings : TimeFigure
     }
 
     protected override void Work() => World.Current.Tick();
+
     protected override void Baseline() { }
 }
 

@@ -33,6 +33,7 @@ sealed class RestingToys : TimeFigure
     }
 
     public override double Bound => 0.2;
+
     protected override void Work() => World.Current.Tick();
 
     protected override void Baseline()

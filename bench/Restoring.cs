@@ -3,7 +3,8 @@ using System.Diagnostics;
 /// <summary>A thousand toys come back out of a save, beside copying them into the room one by one and reading each one's record.</summary>
 sealed class Restoring : Figure
 {
-    const int Count = 1000, Rounds = 101;
+    const int Count = 1000,
+        Rounds = 101;
 
     public override double Bound => 1.5;
     public override string Unit => "µs";
@@ -35,7 +36,9 @@ sealed class Restoring : Figure
             {
                 long end = 0;
                 save.Position = 0;
-                SaveUtilities.LoadSceneAsync(save, scene).ContinueWith(_ => end = Stopwatch.GetTimestamp(), TaskContinuationOptions.ExecuteSynchronously);
+                SaveUtilities
+                    .LoadSceneAsync(save, scene)
+                    .ContinueWith(_ => end = Stopwatch.GetTimestamp(), TaskContinuationOptions.ExecuteSynchronously);
                 while (end == 0)
                     World.Current.Tick();
                 return end;
@@ -55,7 +58,7 @@ sealed class Restoring : Figure
                 return Stopwatch.GetTimestamp();
             });
         }
-        return (restoring.Min(), copying.Min());     // the rounds that other programs disturbed least
+        return (restoring.Min(), copying.Min()); // the rounds that other programs disturbed least
 
         double InRoom(Func<Scene, long> work)
         {
@@ -63,7 +66,8 @@ sealed class Restoring : Figure
             scene.isHeld = true;
             scene.Add(plan.SaveScene());
             GC.Collect();
-            long start = Stopwatch.GetTimestamp(), end = work(scene);
+            long start = Stopwatch.GetTimestamp(),
+                end = work(scene);
             Scenes.Close(scene);
             World.Current.Tick();
             return Stopwatch.GetElapsedTime(start, end).TotalMicroseconds;

@@ -21,8 +21,14 @@ static class Walk
         if (process.ExitCode != 0)
             throw new InvalidOperationException(process.StandardError.ReadToEnd());
 
-        var walk = told.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split(' ').Select(static time => double.Parse(time, CultureInfo.InvariantCulture)).ToArray());
-        best = [.. walk.Select((times, i) => best is null ? (times[0], times[1]) : (Math.Min(best[i].Change, times[0]), Math.Min(best[i].Plain, times[1])))];
+        var walk = told.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static line => line.Split(' ').Select(static time => double.Parse(time, CultureInfo.InvariantCulture)).ToArray());
+        best =
+        [
+            .. walk.Select(
+                (times, i) => best is null ? (times[0], times[1]) : (Math.Min(best[i].Change, times[0]), Math.Min(best[i].Plain, times[1]))
+            ),
+        ];
         return ([.. best.Select(static times => times.Change).Order()], [.. best.Select(static times => times.Plain).Order()]);
     }
 
@@ -30,7 +36,7 @@ static class Walk
 
     public static void Take()
     {
-        Storage.Root = Directory.CreateTempSubdirectory("town-walk").FullName;      // not where saves vanish with the program: there nobody waits for the disk
+        Storage.Root = Directory.CreateTempSubdirectory("town-walk").FullName; // not where saves vanish with the program: there nobody waits for the disk
         if (!Start.Open())
             throw new InvalidOperationException("nothing can be drawn here");
         var player = new Player();
@@ -42,7 +48,12 @@ static class Walk
             {
                 if (room == rooms.CurrentRoom)
                     continue;
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Milliseconds(() => Change(rooms, room)):0.00} {Milliseconds(() => Plainly(room)):0.00}"));
+                Console.WriteLine(
+                    string.Create(
+                        CultureInfo.InvariantCulture,
+                        $"{Milliseconds(() => Change(rooms, room)):0.00} {Milliseconds(() => Plainly(room)):0.00}"
+                    )
+                );
                 Stay(player);
             }
         Directory.Delete(Storage.Root, recursive: true);
@@ -106,5 +117,6 @@ sealed class RoomChangeWorst : Figure
 {
     public override double Bound => 1;
     public override string Unit => "ms";
+
     public override (double value, double baseline) Measure() => (Walk.Again().Changes[^1], 200);
 }

@@ -59,7 +59,17 @@ static class BusyRoom
                 1 => picture.ShowsInTurn(pages, every: 0.1f),
                 2 => Trembling(thing),
                 3 => Glowing(thing),
-                _ => thing.Add(new ParticleSystem { sprites = pages, rate = 10, lifetime = 2, loop = true }).Bursts(),
+                _ => thing
+                    .Add(
+                        new ParticleSystem
+                        {
+                            sprites = pages,
+                            rate = 10,
+                            lifetime = 2,
+                            loop = true,
+                        }
+                    )
+                    .Bursts(),
             };
             Scenes.Active.Add(thing);
             action.Execute();
@@ -73,6 +83,12 @@ static class BusyRoom
         return trembles;
     }
 
-    static ActionSpriteTint Glowing(SceneObject thing)
-        => thing.Add(new ActionSpriteTint { property = new(0.5f), tint = new() { loopOptions = ActionModuleSpriteTint.LoopOptions.Yoyo } });
+    static ActionSpriteTint Glowing(SceneObject thing) =>
+        thing.Add(
+            new ActionSpriteTint
+            {
+                property = new(0.5f),
+                tint = new() { loopOptions = ActionModuleSpriteTint.LoopOptions.Yoyo },
+            }
+        );
 }

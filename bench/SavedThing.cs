@@ -9,24 +9,33 @@ public class SavedThing : ICustomSerializationReceiver
     [Serializable]
     public struct Id
     {
-        public ulong _low, _high;
+        public ulong _low,
+            _high;
     }
 
     [Serializable]
     public class Slot
     {
-        public Id LocalId, InstanceId;
+        public Id LocalId,
+            InstanceId;
         public List<SavedThing> childrenDatas;
         public List<string> externalReferences;
     }
 
-    public Id sguid, instanceId, parentInstanceId;
+    public Id sguid,
+        instanceId,
+        parentInstanceId;
     public bool wasActive;
     public List<Slot> parentsDatas;
-    public int SortingOrder, SortingLayerId;
+    public int SortingOrder,
+        SortingLayerId;
     public bool IsEnabled;
     public Color color;
-    [NotStored] public Vector3 position, rotation, scale;
+
+    [NotStored]
+    public Vector3 position,
+        rotation,
+        scale;
 
     public void OnAfterSerialize(USerializer serializer, SerializerOutput output)
     {
@@ -49,10 +58,14 @@ public class SavedThing : ICustomSerializationReceiver
     {
         return new()
         {
-            sguid = AnyId(), instanceId = AnyId(), parentInstanceId = AnyId(),
+            sguid = AnyId(),
+            instanceId = AnyId(),
+            parentInstanceId = AnyId(),
             wasActive = true,
             parentsDatas = [new() { LocalId = AnyId(), InstanceId = AnyId() }],
-            SortingOrder = random.Next(31000), SortingLayerId = random.Next(4), IsEnabled = true,
+            SortingOrder = random.Next(31000),
+            SortingLayerId = random.Next(4),
+            IsEnabled = true,
             color = Color.White,
             position = new(random.NextSingle() * 14, random.NextSingle() * 7, 0),
             rotation = new(0, 0, random.Next(4) * 90),

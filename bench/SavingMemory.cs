@@ -7,7 +7,7 @@ sealed class SavingMemory : Figure
     public override (double value, double baseline) Measure()
     {
         var things = new Things();
-        things.ThroughBinary();     // buffers, and what is known of each type
+        things.ThroughBinary(); // buffers, and what is known of each type
         long start = GC.GetAllocatedBytesForCurrentThread();
         things.ThroughBinary();
         long used = GC.GetAllocatedBytesForCurrentThread() - start;

@@ -4,6 +4,8 @@ sealed class SavingTime : TimeFigure
     readonly Things things = new();
 
     public override double Bound => 0.5;
+
     protected override void Work() => things.ThroughBinary();
+
     protected override void Baseline() => things.ThroughJson();
 }

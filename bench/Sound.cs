@@ -41,7 +41,15 @@ sealed class SoundMixing : TimeFigure
         for (int i = 0; i < Voices; i++)
         {
             var thing = new SceneObject("Bell");
-            thing.Add(new AudioSource { clip = Town.Sfx.Water, loop = true, pitch = 0.9f + i * 0.01f, spatialBlend = 1 });
+            thing.Add(
+                new AudioSource
+                {
+                    clip = Town.Sfx.Water,
+                    loop = true,
+                    pitch = 0.9f + i * 0.01f,
+                    spatialBlend = 1,
+                }
+            );
             Scenes.Active.Add(thing);
             thing.Get<AudioSource>().Play();
             sounds[i] = new float[heard.Length];
@@ -50,6 +58,7 @@ sealed class SoundMixing : TimeFigure
     }
 
     public override double Bound => 10;
+
     protected override void Work() => Speaker.Read(heard);
 
     protected override void Baseline()

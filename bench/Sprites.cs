@@ -5,7 +5,8 @@ using static SDL.SDL3;
 /// <summary>A picture of 20,000 sprites, against the bare library that is given the same corners ready-made.</summary>
 sealed unsafe class Sprites : Figure
 {
-    const int Count = 20_000, Pictures = 200;
+    const int Count = 20_000,
+        Pictures = 200;
 
     public override double Bound => 2.5;
 
@@ -39,7 +40,8 @@ sealed unsafe class Sprites : Figure
         SDL_SetTextureBlendMode(bare, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
         for (int i = 0; i < Count; i++)
         {
-            float x = i % columns * 5.6f + 77, y = 692 - i / columns * 6.6f;
+            float x = i % columns * 5.6f + 77,
+                y = 692 - i / columns * 6.6f;
             ReadOnlySpan<float> places = [x, y - 4.7f, 0, 0, x + 4.7f, y - 4.7f, 1, 0, x + 4.7f, y, 1, 1, x, y, 0, 1];
             for (int corner = 0; corner < 4; corner++)
             {
@@ -57,10 +59,12 @@ sealed unsafe class Sprites : Figure
     // What the graphics card does with it, or the processor where there is no card, is the same for both and stays out.
     public override (double value, double baseline) Measure()
     {
-        double[] engine = new double[Pictures], library = new double[Pictures];
+        double[] engine = new double[Pictures],
+            library = new double[Pictures];
         for (int i = -Pictures; i < Pictures; i++)
         {
-            double ours = Microseconds(Draw), theirs = Microseconds(DrawBare);
+            double ours = Microseconds(Draw),
+                theirs = Microseconds(DrawBare);
             if (i >= 0)
                 (engine[i], library[i]) = (ours, theirs);
         }
@@ -83,6 +87,19 @@ sealed unsafe class Sprites : Figure
         SDL_RenderClear(card);
         fixed (float* corner = corners)
         fixed (int* triangle = triangles)
-            SDL_RenderGeometryRaw(card, bare, corner, 32, (SDL_FColor*)(corner + 2), 32, corner + 6, 32, Count * 4, (nint)triangle, triangles.Length, 4);
+            SDL_RenderGeometryRaw(
+                card,
+                bare,
+                corner,
+                32,
+                (SDL_FColor*)(corner + 2),
+                32,
+                corner + 6,
+                32,
+                Count * 4,
+                (nint)triangle,
+                triangles.Length,
+                4
+            );
     }
 }

@@ -8,6 +8,7 @@ sealed class TweenTime : TimeFigure
     public override double Bound => 8;
 
     protected override void Work() => World.Current.Tick();
+
     protected override void Baseline() => many.MoveByHand();
 }
 

@@ -15,22 +15,37 @@ public sealed class EventLog : DataAsset
         foreach (var part in parts)
         {
             foreach (var told in part.GetType().GetEvents())
-                if (told.EventHandlerType != typeof(DraggableBase.ZoneCastDelegate))     // that one asks
+                if (told.EventHandlerType != typeof(DraggableBase.ZoneCastDelegate)) // that one asks
                     told.AddEventHandler(part, Handler(told, $"{part.sceneObject.name}.{told.Name}"));
             foreach (var field in part.GetType().GetFields())
                 if (field.GetValue(part) is FrameworkEventBase told)
                     told.listeners =
                     [
                         .. told.listeners,
-                        new() { targetObject = this, methodName = nameof(Write), parameters = [new StringValueHolder { value = $"{part.sceneObject.name}.{field.Name}" }] },
+                        new()
+                        {
+                            targetObject = this,
+                            methodName = nameof(Write),
+                            parameters = [new StringValueHolder { value = $"{part.sceneObject.name}.{field.Name}" }],
+                        },
                     ];
         }
     }
 
     Delegate Handler(EventInfo told, string name)
     {
-        var parameters = told.EventHandlerType.GetMethod("Invoke")!.GetParameters().Select(p => Expression.Parameter(p.ParameterType)).ToArray();
-        return Expression.Lambda(told.EventHandlerType, Expression.Call(Expression.Constant(this), nameof(Write), null, Expression.Constant(name)), parameters).Compile();
+        var parameters = told
+            .EventHandlerType.GetMethod("Invoke")!
+            .GetParameters()
+            .Select(p => Expression.Parameter(p.ParameterType))
+            .ToArray();
+        return Expression
+            .Lambda(
+                told.EventHandlerType,
+                Expression.Call(Expression.Constant(this), nameof(Write), null, Expression.Constant(name)),
+                parameters
+            )
+            .Compile();
     }
 
     public void Write(string what) => lines.Add(what);

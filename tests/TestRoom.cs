@@ -56,14 +56,18 @@ public sealed class TestRoom : IDisposable
     }
 
     /// <summary>Everything in the open room that can be carried, where it stands and on what.</summary>
-    public string[] Census()
-        => [.. from thing in Things.All
-               where thing.Has<SaveableObject>()
-               let place = thing.transform.Place
-               let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
-               let line = thing.IsActive ? $"{Things.NameOf(thing)} {place.X:0.00} {place.Y:0.00} on {holder}" : $"{Things.NameOf(thing)} is away"
-               orderby line
-               select line];
+    public string[] Census() =>
+        [
+            .. from thing in Things.All
+            where thing.Has<SaveableObject>()
+            let place = thing.transform.Place
+            let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
+            let line = thing.IsActive
+                ? $"{Things.NameOf(thing)} {place.X:0.00} {place.Y:0.00} on {holder}"
+                : $"{Things.NameOf(thing)} is away"
+            orderby line
+            select line,
+        ];
 
     void Note(LogLevel level, string text, EngineObject about)
     {

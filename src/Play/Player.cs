@@ -6,7 +6,11 @@ namespace Play;
 /// </summary>
 public class Player
 {
-    const float LookSpeed = 15, DragSpeed = 12, TapSeconds = 0.05f, RestSeconds = 0.25f, CurtainSeconds = 0.4f;
+    const float LookSpeed = 15,
+        DragSpeed = 12,
+        TapSeconds = 0.05f,
+        RestSeconds = 0.25f,
+        CurtainSeconds = 0.4f;
 
     /// <summary>Steps the game once.</summary>
     public Action tick = static () => World.Current.Tick();
@@ -36,7 +40,7 @@ public class Player
     public void Move(Vector2 to, float seconds = 0, string finger = "1")
     {
         var (id, from) = Down(finger);
-        var goal = Eye.ToScreen(to);        // as seen now: the room may slide along with the finger
+        var goal = Eye.ToScreen(to); // as seen now: the room may slide along with the finger
         int ticks = Math.Max(1, (int)MathF.Round(seconds / Time.Step));
         for (int i = 1; i <= ticks; i++)
         {
@@ -55,12 +59,13 @@ public class Player
         tick();
     }
 
-    (int Id, Vector2 Screen) Down(string finger)
-        => down.TryGetValue(finger, out var it) ? it : throw new InvalidOperationException($"finger {finger} is not down");
+    (int Id, Vector2 Screen) Down(string finger) =>
+        down.TryGetValue(finger, out var it) ? it : throw new InvalidOperationException($"finger {finger} is not down");
 
     // ---- things ----
 
     public void Tap(string thing) => Tap(Things.Find(thing));
+
     public void Drag(string thing, string to) => Drag(Things.Find(thing), Things.Find(to));
 
     public void Tap(SceneObject thing)
@@ -103,7 +108,9 @@ public class Player
         if (thing.Below<Graphic>(inactive: false) is { } graphic)
             return Eye.ToWorld(graphic.ScreenMiddle);
         LookAt(Middle(thing));
-        return CanReach(thing, out var spot, out var inFront) ? spot : throw new InvalidOperationException($"no finger reaches it: {inFront} is in front");
+        return CanReach(thing, out var spot, out var inFront)
+            ? spot
+            : throw new InvalidOperationException($"no finger reaches it: {inFront} is in front");
     }
 
     /// <summary>Finds a spot where a finger meets the thing, and neither what is in front of it nor what it holds.</summary>
@@ -111,24 +118,27 @@ public class Player
     {
         spot = Middle(thing);
         inFront = "something";
-        Collider[] areas = [.. from area in thing.AllBelow<IBlocker>(inactive: false)
-                               where area is IInput && area.GetCollider() != null && Carried((Component)area) == Carried(thing.transform)
-                               select area.GetCollider()];
+        Collider[] areas =
+        [
+            .. from area in thing.AllBelow<IBlocker>(inactive: false)
+            where area is IInput && area.GetCollider() != null && Carried((Component)area) == Carried(thing.transform)
+            select area.GetCollider(),
+        ];
         if (areas.Length == 0 || ManagerRunner.Find<InputManager>() is not { } input)
             return true;
 
         foreach (var area in areas)
-            foreach (var place in Spots(area.Bounds).Where(area.Contains))
-            {
-                var met = (input.GetObjectAtPosition(place) as Component)?.sceneObject;
-                spot = place;
-                if (Interface.At(Eye.ToScreen(place)) != null)
-                    inFront = "a button or a panel";
-                else if (ReferenceEquals(met, area.sceneObject))
-                    return true;
-                else if (met is not null)
-                    inFront = Things.PathOf(met);
-            }
+        foreach (var place in Spots(area.Bounds).Where(area.Contains))
+        {
+            var met = (input.GetObjectAtPosition(place) as Component)?.sceneObject;
+            spot = place;
+            if (Interface.At(Eye.ToScreen(place)) != null)
+                inFront = "a button or a panel";
+            else if (ReferenceEquals(met, area.sceneObject))
+                return true;
+            else if (met is not null)
+                inFront = Things.PathOf(met);
+        }
         return false;
     }
 
@@ -136,14 +146,14 @@ public class Player
     static Draggable Carried(Component part) => part.sceneObject.Above<Draggable>();
 
     /// <summary>All over a box, the middle first.</summary>
-    static IEnumerable<Vector2> Spots(Rect box)
-        => from x in Enumerable.Range(-4, 9)
-           from y in Enumerable.Range(-4, 9)
-           orderby x * x + y * y
-           select box.Middle + box.Size * new Vector2(x, y) / 9;
+    static IEnumerable<Vector2> Spots(Rect box) =>
+        from x in Enumerable.Range(-4, 9)
+        from y in Enumerable.Range(-4, 9)
+        orderby x * x + y * y
+        select box.Middle + box.Size * new Vector2(x, y) / 9;
 
-    static Vector2 Middle(SceneObject thing)
-        => thing.Below<Collider>(inactive: false) is { } touched ? touched.Bounds.Middle
+    static Vector2 Middle(SceneObject thing) =>
+        thing.Below<Collider>(inactive: false) is { } touched ? touched.Bounds.Middle
         : thing.Below<Renderer>(inactive: false) is { } seen ? seen.Bounds.Middle
         : thing.transform.Place;
 
@@ -194,8 +204,8 @@ public class Player
     }
 
     /// <summary>The game opens, or the way leads from one room to the next.</summary>
-    public static bool IsOnTheWay
-        => Rooms is { } rooms ? rooms.CurrentRoom == null || rooms.IsLoadingRoom : Things.All.Any(thing => thing.Has<LoadGame>());
+    public static bool IsOnTheWay =>
+        Rooms is { } rooms ? rooms.CurrentRoom == null || rooms.IsLoadingRoom : Things.All.Any(thing => thing.Has<LoadGame>());
 
     /// <summary>While the game opens, or the way leads from one room to the next. A world without rooms needs no patience.</summary>
     public void WaitForRoom()

@@ -12,21 +12,33 @@ const string Usage = """
       --developer              a second finger on the right mouse button; the key R resets the room
     """;
 
-string script = null, pictures = ".", folder = null;
+string script = null,
+    pictures = ".",
+    folder = null;
 bool isSeen = true;
 
 for (int i = 0; i < args.Length; i++)
     switch (args[i])
     {
-        case "--script" when i + 1 < args.Length: script = args[++i]; break;
-        case "--out" when i + 1 < args.Length: pictures = args[++i]; break;
-        case "--saves" when i + 1 < args.Length: folder = args[++i]; break;
+        case "--script" when i + 1 < args.Length:
+            script = args[++i];
+            break;
+        case "--out" when i + 1 < args.Length:
+            pictures = args[++i];
+            break;
+        case "--saves" when i + 1 < args.Length:
+            folder = args[++i];
+            break;
         case "--sounds" when i + 1 < args.Length:
-            RuntimeHelpers.RunModuleConstructor(typeof(Sfx).Module.ModuleHandle);      // the town tells its sounds when it is first used
+            RuntimeHelpers.RunModuleConstructor(typeof(Sfx).Module.ModuleHandle); // the town tells its sounds when it is first used
             Sounds.WriteAll(args[++i]);
             return 0;
-        case "--headless": isSeen = false; break;
-        case "--developer": App.HasDeveloperTools = true; break;
+        case "--headless":
+            isSeen = false;
+            break;
+        case "--developer":
+            App.HasDeveloperTools = true;
+            break;
         default:
             Console.Error.WriteLine(Usage);
             return 2;

@@ -45,6 +45,7 @@ public sealed class Script
 
     /// <summary>Some line begins with this word.</summary>
     public bool Has(string word) => Has(lines, word);
+
     static bool Has(List<Line> lines, string word) => lines.Exists(line => line.Word == word || Has(line.Block, word));
 
     public static bool IsNumber(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);

@@ -17,7 +17,8 @@ public sealed class ScriptRun
 
     /// <summary>What ticks cost since it was last told.</summary>
     int ticks;
-    long spent, allocated;
+    long spent,
+        allocated;
 
     /// <param name="begin">Starts the game, on whatever was saved before.</param>
     /// <param name="pictures">The folder that they go to.</param>
@@ -39,10 +40,22 @@ public sealed class ScriptRun
             ["shot"] = line => Shoot(line.Rest),
             ["tree"] = line => ShowTree(line.Rest),
             ["expect"] = Expect,
-            ["pause"] = _ => { App.Pause(); player.tick(); },
-            ["resume"] = _ => { App.Resume(); player.tick(); },
+            ["pause"] = _ =>
+            {
+                App.Pause();
+                player.tick();
+            },
+            ["resume"] = _ =>
+            {
+                App.Resume();
+                player.tick();
+            },
             ["restart"] = _ => Restart(),
-            ["key"] = line => { Keys.Press(KeyCalled(line.Rest)); player.tick(); },
+            ["key"] = line =>
+            {
+                Keys.Press(KeyCalled(line.Rest));
+                player.tick();
+            },
             ["repeat"] = Repeat,
             ["seed"] = line => chance = new((int)new Words(line).Number()),
             ["stats"] = _ => ShowStats(),
@@ -93,7 +106,10 @@ public sealed class ScriptRun
             }
             catch (Exception error) when (error is UnknownNameException or FormatException or InvalidOperationException)
             {
-                throw new Script.EndException(error is InvalidOperationException ? 1 : 2, $"{line.Number}: {line.Word} {line.Rest}: {error.Message}");
+                throw new Script.EndException(
+                    error is InvalidOperationException ? 1 : 2,
+                    $"{line.Number}: {line.Word} {line.Rest}: {error.Message}"
+                );
             }
     }
 
@@ -162,24 +178,31 @@ public sealed class ScriptRun
 
     SceneObject Thing(string path)
     {
-        player.WaitForRoom();       // somebody may have gone through a door
+        player.WaitForRoom(); // somebody may have gone through a door
         if (path != "any thing")
             return Things.Find(path);
         var touchable = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && Player.CanReach(thing, out _, out _)).ToArray();
-        return touchable.Length > 0 ? touchable[chance.Next(touchable.Length)] : throw new InvalidOperationException("nothing can be touched");
+        return touchable.Length > 0
+            ? touchable[chance.Next(touchable.Length)]
+            : throw new InvalidOperationException("nothing can be touched");
     }
 
     Room RoomCalled(string name)
     {
         if (Player.Rooms is not { Rooms: { Length: > 0 } rooms })
             throw new InvalidOperationException("there are no rooms");
-        return name == "any room" ? rooms[chance.Next(rooms.Length)]
-            : Array.Find(rooms, room => room.AuthorsName.Equals(name, StringComparison.OrdinalIgnoreCase) || room.name.Equals(name, StringComparison.OrdinalIgnoreCase))
-            ?? throw new UnknownNameException("room", name, rooms.Select(room => room.AuthorsName));
+        return name == "any room"
+            ? rooms[chance.Next(rooms.Length)]
+            : Array.Find(
+                rooms,
+                room =>
+                    room.AuthorsName.Equals(name, StringComparison.OrdinalIgnoreCase)
+                    || room.name.Equals(name, StringComparison.OrdinalIgnoreCase)
+            ) ?? throw new UnknownNameException("room", name, rooms.Select(room => room.AuthorsName));
     }
 
-    static Key KeyCalled(string name)
-        => Enum.TryParse<Key>(name, ignoreCase: true, out var key) ? key : throw new UnknownNameException("key", name, Enum.GetNames<Key>());
+    static Key KeyCalled(string name) =>
+        Enum.TryParse<Key>(name, ignoreCase: true, out var key) ? key : throw new UnknownNameException("key", name, Enum.GetNames<Key>());
 
     // ---- looking inside ----
 
@@ -197,7 +220,9 @@ public sealed class ScriptRun
             var (inner, outer) = (Things.Find(thing), Things.Find(holder));
             for (var at = inner.transform.parent; !ReferenceEquals(at, outer.transform); at = at.parent)
                 if (at is null)
-                    throw new InvalidOperationException($"it is in {(inner.transform.parent is { } above ? Things.PathOf(above.sceneObject) : "nothing")}");
+                    throw new InvalidOperationException(
+                        $"it is in {(inner.transform.parent is { } above ? Things.PathOf(above.sceneObject) : "nothing")}"
+                    );
         }
         else
             throw new FormatException("it takes \"THING in THING\" or \"THING.Component.member = VALUE\"");
@@ -205,14 +230,21 @@ public sealed class ScriptRun
 
     static object Member(string path)
     {
-        int last = path.LastIndexOf('.'), middle = last < 0 ? -1 : path.LastIndexOf('.', last - 1);
+        int last = path.LastIndexOf('.'),
+            middle = last < 0 ? -1 : path.LastIndexOf('.', last - 1);
         if (middle < 0)
             throw new FormatException("a value is called THING.Component.member");
         var (thing, kind, name) = (Things.Find(path[..middle]), path[(middle + 1)..last], path[(last + 1)..]);
-        var part = thing.Components.FirstOrDefault(part => part.GetType().Name.Equals(kind, StringComparison.OrdinalIgnoreCase))
-            ?? throw new UnknownNameException($"component on {Things.NameOf(thing)} called", kind, thing.Components.Select(part => part.GetType().Name));
+        var part =
+            thing.Components.FirstOrDefault(part => part.GetType().Name.Equals(kind, StringComparison.OrdinalIgnoreCase))
+            ?? throw new UnknownNameException(
+                $"component on {Things.NameOf(thing)} called",
+                kind,
+                thing.Components.Select(part => part.GetType().Name)
+            );
         var members = Values.Members(part.GetType()).ToArray();
-        var member = Array.Find(members, member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        var member =
+            Array.Find(members, member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
             ?? throw new UnknownNameException($"member of {kind} called", name, members.Select(member => member.Name));
         return Values.Read(member, part);
     }
@@ -234,14 +266,17 @@ public sealed class ScriptRun
     {
         output.WriteLine($"{indent}{Things.NameOf(thing)}{(thing.ActiveSelf ? "" : " (off)")} {Values.Text(thing.transform.Place)}");
         foreach (var part in thing.Components.Skip(1))
-            output.WriteLine($"{indent}  . {part.GetType().Name}{(part.enabled ? "" : " (off)")} {string.Join(" ", Values.Changed(part))}".TrimEnd());
+            output.WriteLine(
+                $"{indent}  . {part.GetType().Name}{(part.enabled ? "" : " (off)")} {string.Join(" ", Values.Changed(part))}".TrimEnd()
+            );
         foreach (var child in thing.transform.Children)
             ShowTree(child.sceneObject, indent + "  ");
     }
 
     void Tick()
     {
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        long bytes = GC.GetAllocatedBytesForCurrentThread(),
+            start = Stopwatch.GetTimestamp();
         World.Current.Tick();
         spent += Stopwatch.GetTimestamp() - start;
         allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
@@ -255,8 +290,10 @@ public sealed class ScriptRun
         NeedWindow();
         double count = Math.Max(ticks, 1);
         var (drawing, calls) = Window.MeasureDrawing();
-        output.WriteLine($"update {Stopwatch.GetElapsedTime(0, spent).TotalMilliseconds / count:0.000} ms, {allocated / count:0} bytes allocated (average of {ticks} ticks); "
-            + $"drawing {drawing:0.0} ms, {calls} calls; {Things.All.Count()} things");
+        output.WriteLine(
+            $"update {Stopwatch.GetElapsedTime(0, spent).TotalMilliseconds / count:0.000} ms, {allocated / count:0} bytes allocated (average of {ticks} ticks); "
+                + $"drawing {drawing:0.0} ms, {calls} calls; {Things.All.Count()} things"
+        );
         (ticks, spent, allocated) = (0, 0, 0);
     }
 
@@ -288,8 +325,8 @@ public sealed class ScriptRun
 
         public float NumberOr(float otherwise) => words.Count > 0 ? Number() : otherwise;
 
-        public float Number()
-            => !words.TryDequeue(out var word) ? throw new FormatException("a number is missing")
+        public float Number() =>
+            !words.TryDequeue(out var word) ? throw new FormatException("a number is missing")
             : Script.IsNumber(word, out float number) ? number
             : throw new FormatException($"\"{word}\" is no number");
     }

@@ -11,7 +11,7 @@ public static class Start
         if (!Window.Open("Town", meanwhile: Begin))
             return false;
         Speaker.Open();
-        Sounds.Prepare(Tunes.StartJingle, Tunes.MainMenu);      // first: the first picture greets
+        Sounds.Prepare(Tunes.StartJingle, Tunes.MainMenu); // first: the first picture greets
         Sounds.Prepare(StandardSounds.Common);
         return true;
     }

@@ -4,12 +4,12 @@ namespace Play;
 public static class Things
 {
     /// <summary>All there are, in the order in which they stand in their scenes.</summary>
-    public static IEnumerable<SceneObject> All
-        => from scene in Scenes.Open.ToArray()
-           from root in scene.Roots.ToArray()
-           from thing in root.Tree()
-           where !thing.IsLeaving
-           select thing;
+    public static IEnumerable<SceneObject> All =>
+        from scene in Scenes.Open.ToArray()
+        from root in scene.Roots.ToArray()
+        from thing in root.Tree()
+        where !thing.IsLeaving
+        select thing;
 
     /// <summary>
     /// By name, or by a path that may leave out what stands between: "Shelf/Radio". Case doesn't matter.
@@ -27,7 +27,8 @@ public static class Things
                 return thing;
             asleep ??= thing;
         }
-        return asleep ?? throw new UnknownNameException("thing", path, All.Select(thing => names.Length > 1 ? PathOf(thing) : NameOf(thing)));
+        return asleep
+            ?? throw new UnknownNameException("thing", path, All.Select(thing => names.Length > 1 ? PathOf(thing) : NameOf(thing)));
     }
 
     static bool Fits(Transform at, string[] names)
@@ -47,9 +48,10 @@ public static class Things
     /// What stands in a room keeps the name that its author gave it there ("Cup 2"), although every save makes it anew from its template.
     /// Copies carry a mark that nobody should have to write.
     /// </summary>
-    public static string NameOf(SceneObject thing)
-        => thing.Get<SaveableObject>() is { instanceId: { IsValid: true } id } && Placed(id.GetRoomIdentifier()).TryGetValue(id, out var name) ? name
-        : thing.name.Replace("(Clone)", "");
+    public static string NameOf(SceneObject thing) =>
+        thing.Get<SaveableObject>() is { instanceId: { IsValid: true } id } && Placed(id.GetRoomIdentifier()).TryGetValue(id, out var name)
+            ? name
+            : thing.name.Replace("(Clone)", "");
 
     sealed class Plans
     {
@@ -60,13 +62,18 @@ public static class Things
     {
         var placed = World.Own<Plans>().placed;
         if (!placed.TryGetValue(home, out var names))
-            placed[home] = names = Player.Rooms?.Rooms.FirstOrDefault(room => room.RoomIdentifier == home)?.Plan.root.Tree()
-                .Where(thing => thing.Has<SaveableObject>()).ToDictionary(thing => thing.Get<SaveableObject>().instanceId, thing => thing.name) ?? [];
+            placed[home] = names =
+                Player
+                    .Rooms?.Rooms.FirstOrDefault(room => room.RoomIdentifier == home)
+                    ?.Plan.root.Tree()
+                    .Where(thing => thing.Has<SaveableObject>())
+                    .ToDictionary(thing => thing.Get<SaveableObject>().instanceId, thing => thing.name)
+                ?? [];
         return names;
     }
 
-    public static string PathOf(SceneObject thing)
-        => thing.transform.parent is { } above ? $"{PathOf(above.sceneObject)}/{NameOf(thing)}" : NameOf(thing);
+    public static string PathOf(SceneObject thing) =>
+        thing.transform.parent is { } above ? $"{PathOf(above.sceneObject)}/{NameOf(thing)}" : NameOf(thing);
 }
 
 /// <summary>A name that nothing has, with the nearest ones that exist.</summary>

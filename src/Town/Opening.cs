@@ -6,18 +6,20 @@ public static class Opening
     /// <summary>Ends the game that runs, if any, and begins on whatever was saved.</summary>
     public static void Begin()
     {
-        var town = Task.Run(static () => new AuthoredContent(typeof(Opening).Assembly));      // is listed while the first things are made
+        var town = Task.Run(static () => new AuthoredContent(typeof(Opening).Assembly)); // is listed while the first things are made
         World.Begin();
         Pages.Load(Pages.Common);
         Device.Current.appIdentifier = "norbel.world";
         Device.Current.installedApps.UnionWith(["norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad"]);
-        Assets.Add(new MadeContent
-        {
-            ["Boot"] = static () => (SceneContent)Boot,
-            ["Main"] = static () => (SceneContent)Main,
-            [nameof(Localization)] = Texts.Settings,
-            [nameof(GameInformations)] = static () => new GameInformations { GameId = 2002, Version = "1" },
-        });
+        Assets.Add(
+            new MadeContent
+            {
+                ["Boot"] = static () => (SceneContent)Boot,
+                ["Main"] = static () => (SceneContent)Main,
+                [nameof(Localization)] = Texts.Settings,
+                [nameof(GameInformations)] = static () => new GameInformations { GameId = 2002, Version = "1" },
+            }
+        );
         Scenes.Load("Boot").Wait();
         Assets.Add(town.Result);
         Assets.Add(new LoadingPictures());
@@ -42,19 +44,37 @@ public static class Opening
         yield return Surround();
         yield return Template.Of(Screens.UICanvas).root.CopyApart();
         var managers = new SceneObject("Managers");
-        managers.Add(new ManagerRunner
-        {
-            uniqueManagers = [new AppManager { identifiers = { [2002] = "norbel.world", [2001] = "norbel.home", [2012] = "norbel.snow", [1001] = "peltrane.ondrel", [1002] = "peltrane.skylad" } }, new InputManager(), new SlideManager(), new QualitySettingsManager()],
-            instanceManagers =
-            [
-                new MenuManager { loadingScreen = Template.Of(Screens.LoadingScreen).root },
-                new SaveManager(),
-                new RoomManager { StartRoom = Room.Of(Rooms.MainMenu), Rooms = Room.In(typeof(Opening).Assembly) },
-                new SoundManager { soundManagerData = StandardSounds.Create() },
-                new WorldManager(),
-                new EnvironmentManager(),
-            ],
-        });
+        managers.Add(
+            new ManagerRunner
+            {
+                uniqueManagers =
+                [
+                    new AppManager
+                    {
+                        identifiers =
+                        {
+                            [2002] = "norbel.world",
+                            [2001] = "norbel.home",
+                            [2012] = "norbel.snow",
+                            [1001] = "peltrane.ondrel",
+                            [1002] = "peltrane.skylad",
+                        },
+                    },
+                    new InputManager(),
+                    new SlideManager(),
+                    new QualitySettingsManager(),
+                ],
+                instanceManagers =
+                [
+                    new MenuManager { loadingScreen = Template.Of(Screens.LoadingScreen).root },
+                    new SaveManager(),
+                    new RoomManager { StartRoom = Room.Of(Rooms.MainMenu), Rooms = Room.In(typeof(Opening).Assembly) },
+                    new SoundManager { soundManagerData = StandardSounds.Create() },
+                    new WorldManager(),
+                    new EnvironmentManager(),
+                ],
+            }
+        );
         managers.Add(new MissingParentsHandler());
         managers.Add(new RoomRespawnHandlerBase());
         managers.Add(new ObjectTransferHandler());

@@ -81,9 +81,7 @@ public class AssetTests
             await handle;
             Assert.Fail("awaiting must throw");
         }
-        catch (Exception error) when (error is InvalidDataException or KeyNotFoundException)
-        {
-        }
+        catch (Exception error) when (error is InvalidDataException or KeyNotFoundException) { }
     }
 
     [Test]
@@ -100,22 +98,33 @@ public class AssetTests
     public class Resident : Component
     {
         public static readonly List<string> told = [];
+
         protected override void Created() => told.Add($"{name} created beside {scene.Roots.Count - 1}");
+
         protected override void Destroyed() => told.Add($"{name} gone");
     }
 
-    static SceneContent Street(params string[] names) => () => names.Select(name =>
-    {
-        var thing = new SceneObject(name);
-        thing.Add(new Resident());
-        return thing;
-    });
+    static SceneContent Street(params string[] names) =>
+        () =>
+            names.Select(name =>
+            {
+                var thing = new SceneObject(name);
+                thing.Add(new Resident());
+                return thing;
+            });
 
     [Test]
     public void A_scene_opens_beside_the_others_or_in_their_place()
     {
         Resident.told.Clear();
-        Assets.Add(new MadeContent { ["Town/Shop"] = () => Street("till", "door"), ["Town/Park"] = () => Street("tree"), ["Boot"] = () => Street("logo", "popup") });
+        Assets.Add(
+            new MadeContent
+            {
+                ["Town/Shop"] = () => Street("till", "door"),
+                ["Town/Park"] = () => Street("tree"),
+                ["Boot"] = () => Street("logo", "popup"),
+            }
+        );
 
         Scenes.Load("Boot").Wait();
         Scenes.Keep(Scenes.Active.Roots.Single(thing => thing.name == "popup"));
@@ -131,10 +140,20 @@ public class AssetTests
         World.Current.Tick();
         Assert.That(leaving.IsDone && !park.IsValid && !park.Result.IsLoaded);
 
-        Assert.That(Resident.told, Is.EqualTo(new[]
-        {
-            "logo created beside 1", "popup created beside 1", "logo gone", "till created beside 1", "door created beside 1",
-            "tree created beside 0", "tree gone",
-        }));
+        Assert.That(
+            Resident.told,
+            Is.EqualTo(
+                new[]
+                {
+                    "logo created beside 1",
+                    "popup created beside 1",
+                    "logo gone",
+                    "till created beside 1",
+                    "door created beside 1",
+                    "tree created beside 0",
+                    "tree gone",
+                }
+            )
+        );
     }
 }

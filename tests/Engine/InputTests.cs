@@ -71,7 +71,9 @@ public class InputTests
         var happened = new SDL_Event { type = (uint)type };
         switch (type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: happened.motion = happened.motion with { which = which, x = x, y = y }; break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                happened.motion = happened.motion with { which = which, x = x, y = y };
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 happened.button = happened.button with { which = which, button = button, x = x, y = y };
                 break;

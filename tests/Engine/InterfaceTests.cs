@@ -3,7 +3,9 @@ namespace Tests;
 /// <summary>A button in the top right corner, on a panel that covers the right half of the window (1280 x 720 pixels, 1365.3 x 768 units).</summary>
 public class InterfaceTests
 {
-    static readonly Vector2 Corner = new(1230, 670), Panel = new(900, 100), Room = new(200, 100);
+    static readonly Vector2 Corner = new(1230, 670),
+        Panel = new(900, 100),
+        Room = new(200, 100);
 
     int taps;
     Button button;
@@ -17,7 +19,15 @@ public class InterfaceTests
         canvas.Add(new Canvas());
         var panel = Below(canvas, new Area { anchorMin = new(0.5f, 0), anchorMax = Vector2.One });
         panel.Add(new Image());
-        var corner = Below(panel, new Area { anchorMin = Vector2.One, anchorMax = Vector2.One, sizeDelta = new(80, 80) });
+        var corner = Below(
+            panel,
+            new Area
+            {
+                anchorMin = Vector2.One,
+                anchorMax = Vector2.One,
+                sizeDelta = new(80, 80),
+            }
+        );
         corner.transform.localPosition = new(-50, -50, 0);
         button = corner.Add(new Button { face = corner.Add(new Image()), tapped = () => taps++ });
         Scenes.Active.Add(canvas);
@@ -32,12 +42,12 @@ public class InterfaceTests
     }
 
     static IEnumerable<TestCaseData> Presses =>
-    [
-        new TestCaseData(Corner, Corner, 1, true) { TestName = "A tap on the button" },
-        new TestCaseData(Corner, Panel, 0, true) { TestName = "Lifted elsewhere" },
-        new TestCaseData(Panel, Corner, 0, true) { TestName = "Slid onto it" },
-        new TestCaseData(Room, Room, 0, false) { TestName = "Beside the panel is the room" },
-    ];
+        [
+            new TestCaseData(Corner, Corner, 1, true) { TestName = "A tap on the button" },
+            new TestCaseData(Corner, Panel, 0, true) { TestName = "Lifted elsewhere" },
+            new TestCaseData(Panel, Corner, 0, true) { TestName = "Slid onto it" },
+            new TestCaseData(Room, Room, 0, false) { TestName = "Beside the panel is the room" },
+        ];
 
     [TestCaseSource(nameof(Presses))]
     public void A_finger_belongs_to_what_it_went_down_on(Vector2 down, Vector2 up, int taps, bool isHeld)

@@ -8,24 +8,42 @@ public class LifeTests
     public class Teller : Component
     {
         public string says = "";
+
         void Tell(string what) => told.Add($"{says} {what}");
+
         protected override void Created() => Tell("created");
+
         protected override void Enabled() => Tell("enabled");
+
         protected override void Started() => Tell("started");
+
         protected override void Update() => Tell("update");
+
         protected override void Disabled() => Tell("disabled");
+
         protected override void Destroyed() => Tell("destroyed");
     }
 
     public class Friends : Component
     {
-        public SceneObject below, outside;
+        public SceneObject below,
+            outside;
         public Teller friend;
         public List<Transform> many;
-        [Stored] int secret;
-        [NotStored] public int playOnly;
+
+        [Stored]
+        int secret;
+
+        [NotStored]
+        public int playOnly;
         public event Action Called;
-        public void Set(int value) { secret = playOnly = value; Called += () => { }; }
+
+        public void Set(int value)
+        {
+            secret = playOnly = value;
+            Called += () => { };
+        }
+
         public (int, int, bool) Seen => (secret, playOnly, Called != null);
     }
 
@@ -61,11 +79,26 @@ public class LifeTests
         Assert.That(shelf != null && shelf.IsLeaving, "works until the tick ends");
         World.Current.Tick();
 
-        Assert.That(told, Is.EqualTo(new[]
-        {
-            "shelf created", "shelf enabled", "cup created", "cup enabled", "shelf started", "cup started", "shelf update", "cup update",
-            "shelf disabled", "shelf destroyed", "cup disabled", "cup destroyed",
-        }));
+        Assert.That(
+            told,
+            Is.EqualTo(
+                new[]
+                {
+                    "shelf created",
+                    "shelf enabled",
+                    "cup created",
+                    "cup enabled",
+                    "shelf started",
+                    "cup started",
+                    "shelf update",
+                    "cup update",
+                    "shelf disabled",
+                    "shelf destroyed",
+                    "cup disabled",
+                    "cup destroyed",
+                }
+            )
+        );
         Assert.That(shelf == null && !((object)shelf).Exists());
     }
 
@@ -88,7 +121,14 @@ public class LifeTests
         var outside = Thing("outside");
         var house = new SceneObject("house");
         var door = Thing("door", house.transform);
-        var friends = house.Add(new Friends { below = door, outside = outside, friend = door.Get<Teller>() });
+        var friends = house.Add(
+            new Friends
+            {
+                below = door,
+                outside = outside,
+                friend = door.Get<Teller>(),
+            }
+        );
         friends.many.Add(door.transform);
         friends.Set(7);
         door.transform.localPosition = new(1, 2, 3);

@@ -6,11 +6,25 @@ public class PhysicsTests
 
     public class Listener : Component
     {
-        public Action<Collider> onTouch, onEnter;
-        protected override void ContactBegan(Contact contact) { Tell("touches", contact.Other); onTouch?.Invoke(contact.Other); }
+        public Action<Collider> onTouch,
+            onEnter;
+
+        protected override void ContactBegan(Contact contact)
+        {
+            Tell("touches", contact.Other);
+            onTouch?.Invoke(contact.Other);
+        }
+
         protected override void ContactEnded(Contact contact) => Tell("leaves", contact.Other);
-        protected override void TriggerEntered(Collider other) { Tell("enters", other); onEnter?.Invoke(other); }
+
+        protected override void TriggerEntered(Collider other)
+        {
+            Tell("enters", other);
+            onEnter?.Invoke(other);
+        }
+
         protected override void TriggerLeft(Collider other) => Tell("exits", other);
+
         void Tell(string what, Collider other) => told.Add($"{sceneObject.name} {what} {other.sceneObject.name}");
     }
 
@@ -34,8 +48,8 @@ public class PhysicsTests
 
     static SceneObject Floor(float y = 0) => Thing("floor", new(0, y - 0.5f), new BoxCollider { size = new(40, 1) });
 
-    static SceneObject Box(string name, float x, float y, float size = 1)
-        => Thing(name, new(x, y), new BoxCollider { size = new(size, size) }, new Body());
+    static SceneObject Box(string name, float x, float y, float size = 1) =>
+        Thing(name, new(x, y), new BoxCollider { size = new(size, size) }, new Body());
 
     static void Run(float seconds)
     {
@@ -91,7 +105,17 @@ public class PhysicsTests
         {
             var corners = Array.ConvertAll(Points, Collider.transform.ToWorld);
             int sides = IsClosed ? corners.Length : corners.Length - 1;
-            line = sides < 1 ? corners : [.. Enumerable.Range(0, sides * 30 + 1).Select(i => Vector2.Lerp(corners[i / 30 % corners.Length], corners[(i / 30 + 1) % corners.Length], i % 30 / 30f))];
+            line =
+                sides < 1
+                    ? corners
+                    :
+                    [
+                        .. Enumerable
+                            .Range(0, sides * 30 + 1)
+                            .Select(i =>
+                                Vector2.Lerp(corners[i / 30 % corners.Length], corners[(i / 30 + 1) % corners.Length], i % 30 / 30f)
+                            ),
+                    ];
         }
 
         bool Has(Vector2 point, float more)
@@ -99,7 +123,8 @@ public class PhysicsTests
             bool isInside = false;
             for (int i = 0; i < line.Length; i++)
             {
-                Vector2 a = line[i], b = line[(i + 1) % line.Length];
+                Vector2 a = line[i],
+                    b = line[(i + 1) % line.Length];
                 if (Vector2.Distance(a, point) <= Radius + more)
                     return true;
                 if (IsClosed && a.Y > point.Y != b.Y > point.Y && point.X < a.X + (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y))
@@ -108,12 +133,15 @@ public class PhysicsTests
             return isInside;
         }
 
-        public bool Touches(Known other, Vector2 moved) => line.Any(p => other.Has(p + moved, Radius)) || other.line.Any(p => Has(p - moved, other.Radius));
+        public bool Touches(Known other, Vector2 moved) =>
+            line.Any(p => other.Has(p + moved, Radius)) || other.line.Any(p => Has(p - moved, other.Radius));
     }
 
     static Known Any(Random random, float reach)
     {
-        float size = random.Between(0.2f, 1.5f), radius = random.Next(2) * random.Between(0.05f, 0.3f), scale = random.Between(0.5f, 1.5f);
+        float size = random.Between(0.2f, 1.5f),
+            radius = random.Next(2) * random.Between(0.05f, 0.3f),
+            scale = random.Between(0.5f, 1.5f);
         Vector2[] box = [new(-size, -0.3f), new(size, -0.3f), new(size, 0.3f), new(-size, 0.3f)];
         Vector2[] hook = [new(-size, -1), new(size, -1), new(size, 1), new(0.1f, 1), new(0.1f, -0.4f), new(-size, -0.4f)];
         Known known = random.Next(4) switch
@@ -133,14 +161,17 @@ public class PhysicsTests
     [Test]
     public void Casts_find_what_lies_in_the_way()
     {
-        const float Blur = 0.06f;       // the trusted shapes are dots in a row
+        const float Blur = 0.06f; // the trusted shapes are dots in a row
         var random = new Random(7);
         int hits = 0;
         for (int run = 0; run < 100; run++)
         {
             Begin();
-            Known caster = Any(random, 4), other = Any(random, 4);
-            var direction = Vector2.Normalize(other.Collider.transform.Place - caster.Collider.transform.Place + new Vector2(random.Between(-6, 6), random.Between(-6, 6)));
+            Known caster = Any(random, 4),
+                other = Any(random, 4);
+            var direction = Vector2.Normalize(
+                other.Collider.transform.Place - caster.Collider.transform.Place + new Vector2(random.Between(-6, 6), random.Between(-6, 6))
+            );
             var found = caster.Collider.Cast(direction, 8, new Hit[1]);
 
             float way = found.Length == 0 ? 8 : found[0].Distance;
@@ -209,14 +240,31 @@ public class PhysicsTests
         Run(1);
         Assert.That(told, Is.Empty);
 
-        Action come, go;
+        Action come,
+            go;
         (come, go) = how switch
         {
             "moved by the game" => (() => toy.transform.Place = new(0.9f, 0), () => toy.transform.Place = new(1.1f, 0)),
             "moved by its velocity" => ((Action)(() => body.velocity = new(-4.5f, 0)), (Action)(() => body.velocity = new(-4, 0))),
             "trigger moved over a sleeper" => (() => mat.transform.Place = new(4.1f, 0), () => mat.transform.Place = new(3.9f, 0)),
-            "trigger switched on and off" => (() => { trigger.enabled = false; toy.transform.Place = default; trigger.enabled = true; }, () => trigger.enabled = false),
-            "simulated and not" => (() => { body.simulated = false; toy.transform.Place = default; body.simulated = true; }, () => body.simulated = false),
+            "trigger switched on and off" => (
+                () =>
+                {
+                    trigger.enabled = false;
+                    toy.transform.Place = default;
+                    trigger.enabled = true;
+                },
+                () => trigger.enabled = false
+            ),
+            "simulated and not" => (
+                () =>
+                {
+                    body.simulated = false;
+                    toy.transform.Place = default;
+                    body.simulated = true;
+                },
+                () => body.simulated = false
+            ),
             "let in and ignored" => (() => toy.transform.Place = default, () => Physics.Ignore(trigger, toy.Get<Collider>())),
             _ => (() => toy.transform.Place = default, toy.Destroy),
         };
@@ -226,7 +274,10 @@ public class PhysicsTests
         told.Clear();
         go();
         Run(1);
-        Assert.That(told, Is.EquivalentTo(how == "comes and is destroyed" ? ["mat exits toy"] : new[] { "mat exits toy", "toy exits mat" }));
+        Assert.That(
+            told,
+            Is.EquivalentTo(how == "comes and is destroyed" ? ["mat exits toy"] : new[] { "mat exits toy", "toy exits mat" })
+        );
     }
 
     [TestCase("becomes kinematic")]
@@ -257,29 +308,56 @@ public class PhysicsTests
                     toy.transform.SetParent(hand.transform);
                     hand.transform.Place = new(0, 3);
                     break;
-                case "is destroyed at once": toy.DestroyNow(); break;
-                case "takes the floor away": floor.SetActive(false); break;
-                case "brings another": Box("other", -3, 1).Add(new Listener()); break;
-                default: throw new InvalidOperationException("on purpose");
+                case "is destroyed at once":
+                    toy.DestroyNow();
+                    break;
+                case "takes the floor away":
+                    floor.SetActive(false);
+                    break;
+                case "brings another":
+                    Box("other", -3, 1).Add(new Listener());
+                    break;
+                default:
+                    throw new InvalidOperationException("on purpose");
             }
         };
         Run(2);
 
         Assert.That(told, Has.Exactly(1).EqualTo("toy touches floor").And.Exactly(1).EqualTo("witness touches floor"));
-        Assert.That(told, how is "takes the floor away" or "is carried away" or "becomes kinematic" ? Has.One.EqualTo("toy leaves floor") : Has.None.EqualTo("toy leaves floor"));
+        Assert.That(
+            told,
+            how is "takes the floor away" or "is carried away" or "becomes kinematic"
+                ? Has.One.EqualTo("toy leaves floor")
+                : Has.None.EqualTo("toy leaves floor")
+        );
         switch (how)
         {
-            case "becomes kinematic": Assert.That(toy.transform.Place, Is.EqualTo(new Vector2(0, 0.5f))); break;
-            case "is carried away": Assert.That(toy.transform.Position.Y, Is.GreaterThan(3)); break;
-            case "takes the floor away": Assert.That(witness.transform.Position.Y, Is.LessThan(-1)); break;
-            case "brings another": Assert.That(told, Has.One.EqualTo("other touches floor")); break;
+            case "becomes kinematic":
+                Assert.That(toy.transform.Place, Is.EqualTo(new Vector2(0, 0.5f)));
+                break;
+            case "is carried away":
+                Assert.That(toy.transform.Position.Y, Is.GreaterThan(3));
+                break;
+            case "takes the floor away":
+                Assert.That(witness.transform.Position.Y, Is.LessThan(-1));
+                break;
+            case "brings another":
+                Assert.That(told, Has.One.EqualTo("other touches floor"));
+                break;
         }
     }
 
     [Test]
     public void A_shape_of_many_parts_touches_once_and_again_when_it_was_off()
     {
-        var stairs = Thing("stairs", default, new PolygonCollider { points = [new(-2, -1), new(2, -1), new(2, 0), new(0.2f, 0), new(0.2f, -0.1f), new(-0.2f, -0.1f), new(-0.2f, 0), new(-2, 0)] });
+        var stairs = Thing(
+            "stairs",
+            default,
+            new PolygonCollider
+            {
+                points = [new(-2, -1), new(2, -1), new(2, 0), new(0.2f, 0), new(0.2f, -0.1f), new(-0.2f, -0.1f), new(-0.2f, 0), new(-2, 0)],
+            }
+        );
         var toy = Box("toy", 0, 0.6f);
         toy.Add(new Listener());
         Run(1);
@@ -379,7 +457,8 @@ public class PhysicsTests
     [Test]
     public void Forces_act_as_strongly_as_they_say()
     {
-        var ball = Thing("ball", default, new CircleCollider { offset = new(0.3f, 0) }, new Body { gravityScale = 0, angularDrag = 0 }).Get<Body>();
+        var ball = Thing("ball", default, new CircleCollider { offset = new(0.3f, 0) }, new Body { gravityScale = 0, angularDrag = 0 })
+            .Get<Body>();
         ball.AddForce(new(0, 500));
         Run(0.1f);
         Assert.That((ball.velocity.Y, ball.spin), Is.EqualTo((10f, 0f)));
@@ -392,7 +471,17 @@ public class PhysicsTests
     [Test]
     public void A_frozen_wheel_turns_in_its_place_and_ends_exactly_still()
     {
-        var wheel = Thing("wheel", new(1, 2), new CircleCollider { offset = new(0.1f, 0) }, new Body { freezeX = true, freezeY = true, angularDrag = 2 });
+        var wheel = Thing(
+            "wheel",
+            new(1, 2),
+            new CircleCollider { offset = new(0.1f, 0) },
+            new Body
+            {
+                freezeX = true,
+                freezeY = true,
+                angularDrag = 2,
+            }
+        );
         wheel.Get<Body>().AddTorque(20);
         Run(1);
         Assert.That(wheel.transform.Rotation, Is.GreaterThan(20));
@@ -412,7 +501,7 @@ public class PhysicsTests
         var balloon = Thing("balloon", new(3, 5), new CircleCollider(), new Body { gravityScale = 0 });
         balloon.Get<Body>().velocity = new(0, 0.1f);
         var hits = new Hit[Physics.MaxHits];
-        long least = long.MaxValue;     // the runtime may allocate now and then, but not in every second
+        long least = long.MaxValue; // the runtime may allocate now and then, but not in every second
         for (int second = 0; second < 6; second++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();

@@ -18,8 +18,21 @@ public class PictureTests
     static SceneObject Square(string name, Transform under = null, int order = 0, int layer = SortingLayer.Default, float z = 0)
     {
         var square = new SceneObject(name);
-        var color = name switch { "red" => new Color(1, 0, 0), "green" => new(0, 1, 0), _ => new Color(0, 0, 1) };
-        square.Add(new SpriteRenderer { sprite = Sprite.Of(white, new(-0.5f, -0.5f, 1, 1)), color = color, order = order, sortingLayer = layer });
+        var color = name switch
+        {
+            "red" => new Color(1, 0, 0),
+            "green" => new(0, 1, 0),
+            _ => new Color(0, 0, 1),
+        };
+        square.Add(
+            new SpriteRenderer
+            {
+                sprite = Sprite.Of(white, new(-0.5f, -0.5f, 1, 1)),
+                color = color,
+                order = order,
+                sortingLayer = layer,
+            }
+        );
         Put(square, under, z);
         return square;
     }
@@ -45,7 +58,10 @@ public class PictureTests
     {
         using var picture = Window.Read(64, 64);
         var pixel = picture.GetPixel(x, y);
-        return pixel.Red > 128 ? "red" : pixel.Green > 128 ? "green" : pixel.Blue > 128 ? "blue" : "nothing";
+        return pixel.Red > 128 ? "red"
+            : pixel.Green > 128 ? "green"
+            : pixel.Blue > 128 ? "blue"
+            : "nothing";
     }
 
     [Test]
@@ -126,7 +142,9 @@ public class PictureTests
     class Paint : Renderer
     {
         public Action<Batch> draw;
+
         protected override Rect Measure() => new(-1, -1, 2, 2);
+
         protected override void Draw(Batch batch) => draw(batch);
     }
 
@@ -136,20 +154,22 @@ public class PictureTests
         var red = new Color(1, 0, 0);
         Square("blue");
         var paint = new SceneObject("paint");
-        paint.Add(new Paint
-        {
-            draw = batch =>
+        paint.Add(
+            new Paint
             {
-                Corner[] corners = [new(new(-1, -1), red, default), new(new(0, -1), red, default), new(new(-1, 0), red, default)];
-                batch.Mesh(null, Matrix3x2.Identity, corners, [0, 1, 2]);
-                batch.Clip(new(0.5f, -1, 0.5f, 2));
-                batch.Quad(white, Matrix3x2.Identity, new(-1, -1, 2, 2), default, Vector2.One, new(0, 1, 0));
-                batch.Clip(null);
-                batch.isAdditive = true;
-                batch.Quad(white, Matrix3x2.Identity, new(-0.2f, -0.2f, 0.4f, 0.4f), default, Vector2.One, red);
-                batch.isAdditive = false;
-            },
-        });
+                draw = batch =>
+                {
+                    Corner[] corners = [new(new(-1, -1), red, default), new(new(0, -1), red, default), new(new(-1, 0), red, default)];
+                    batch.Mesh(null, Matrix3x2.Identity, corners, [0, 1, 2]);
+                    batch.Clip(new(0.5f, -1, 0.5f, 2));
+                    batch.Quad(white, Matrix3x2.Identity, new(-1, -1, 2, 2), default, Vector2.One, new(0, 1, 0));
+                    batch.Clip(null);
+                    batch.isAdditive = true;
+                    batch.Quad(white, Matrix3x2.Identity, new(-0.2f, -0.2f, 0.4f, 0.4f), default, Vector2.One, red);
+                    batch.isAdditive = false;
+                },
+            }
+        );
         Put(paint, null, -1);
 
         using var picture = Window.Read(64, 64);
@@ -178,27 +198,44 @@ public class PictureTests
         static string Colours(Texture of)
         {
             using var pixels = of.Read();
-            return string.Join(", ", from at in new[] { (2, 2), (2, 8), (12, 8), (18, 8) }
-                                     let pixel = pixels.GetPixel(at.Item1, at.Item2)
-                                     select pixel.Alpha == 0 ? "nothing"
-                                         : (pixel.Alpha == 255 ? "" : "half ") + (pixel.Red > 128 ? "red" : pixel.Green > 128 ? "green" : "blue"));
+            return string.Join(
+                ", ",
+                from at in new[] { (2, 2), (2, 8), (12, 8), (18, 8) }
+                let pixel = pixels.GetPixel(at.Item1, at.Item2)
+                select pixel.Alpha == 0
+                    ? "nothing"
+                    : (pixel.Alpha == 255 ? "" : "half ")
+                        + (
+                            pixel.Red > 128 ? "red"
+                            : pixel.Green > 128 ? "green"
+                            : "blue"
+                        )
+            );
         }
     }
 
     [Test]
     public void Packed_pages_come_back_pixel_by_pixel()
     {
-        const int Width = 40, Height = 150;
+        const int Width = 40,
+            Height = 150;
         var chance = new Random(1);
-        byte[][] colours = [[255, 0, 0, 255], [0, 0, 255, 255], [0, 0, 0, 0]];
+        byte[][] colours =
+        [
+            [255, 0, 0, 255],
+            [0, 0, 255, 255],
+            [0, 0, 0, 0],
+        ];
         var pixels = new List<byte[]>();
-        while (pixels.Count < Width * Height)       // calm stretches, rows that go on downwards, and noise
-            pixels.AddRange(chance.Next(3) switch
-            {
-                0 => Enumerable.Repeat(colours[chance.Next(3)], chance.Next(1, 90)),
-                1 when pixels.Count > Width => pixels.GetRange(pixels.Count - Width, chance.Next(1, Width)),
-                _ => [colours[chance.Next(3)]],
-            });
+        while (pixels.Count < Width * Height) // calm stretches, rows that go on downwards, and noise
+            pixels.AddRange(
+                chance.Next(3) switch
+                {
+                    0 => Enumerable.Repeat(colours[chance.Next(3)], chance.Next(1, 90)),
+                    1 when pixels.Count > Width => pixels.GetRange(pixels.Count - Width, chance.Next(1, Width)),
+                    _ => [colours[chance.Next(3)]],
+                }
+            );
         byte[] page = [.. pixels.Take(Width * Height).SelectMany(pixel => pixel)];
 
         var path = Path.Combine(Storage.Temporary, "noise.pages");
@@ -215,6 +252,7 @@ public class PictureTests
     class Broken : Renderer
     {
         protected override Rect Measure() => new(-1, -1, 2, 2);
+
         protected override void Draw(Batch batch) => throw new InvalidOperationException("on purpose");
     }
 
@@ -250,7 +288,16 @@ public class PictureTests
         Square("red");
         var eye = new SceneObject("eye");
         Scenes.Active.Add(eye);
-        var photograph = new ModuleCameraCapture(eye.Add(new Camera { enabled = false, orthographicSize = 1, background = Color.Clear })).Capture(64, 64, 0.5f);
+        var photograph = new ModuleCameraCapture(
+            eye.Add(
+                new Camera
+                {
+                    enabled = false,
+                    orthographicSize = 1,
+                    background = Color.Clear,
+                }
+            )
+        ).Capture(64, 64, 0.5f);
         Square("green");
         Assert.That(photograph.box, Is.EqualTo(new Rect(-0.32f, -0.32f, 0.64f, 0.64f)));
 

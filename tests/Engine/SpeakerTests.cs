@@ -4,7 +4,8 @@ public class SpeakerTests
 {
     static SpeakerTests() => AudioClip.Add("test-hum loop=1 lv=-12: sin f=441\ntest-beep: sin f=441 k=0 d=.5 a=.02 r=.02");
 
-    readonly List<float> left = [], right = [];
+    readonly List<float> left = [],
+        right = [];
     AudioSource source;
     SceneObject ears;
 
@@ -14,14 +15,23 @@ public class SpeakerTests
         World.Begin();
         Speaker.Open(isHeard: false);
         ears = Thing(new AudioListener()).sceneObject;
-        source = Thing(new AudioSource { clip = AudioClip.Of("test-hum"), loop = true, spatialBlend = 1, maxDistance = 21 });
+        source = Thing(
+            new AudioSource
+            {
+                clip = AudioClip.Of("test-hum"),
+                loop = true,
+                spatialBlend = 1,
+                maxDistance = 21,
+            }
+        );
         Run(0.1f);
     }
 
     [TearDown]
     public void End() => Speaker.Close();
 
-    static T Thing<T>(T component) where T : Component
+    static T Thing<T>(T component)
+        where T : Component
     {
         var thing = new SceneObject(typeof(T).Name);
         thing.Add(component);
@@ -50,8 +60,8 @@ public class SpeakerTests
     static float Peak(IEnumerable<float> side) => side.Max(MathF.Abs);
 
     /// <summary>The sharpest corner of the line: a hum has none, a click is one.</summary>
-    static float Corner(List<float> side)
-        => Enumerable.Range(1, side.Count - 2).Max(i => MathF.Abs(side[i - 1] - 2 * side[i] + side[i + 1]));
+    static float Corner(List<float> side) =>
+        Enumerable.Range(1, side.Count - 2).Max(i => MathF.Abs(side[i - 1] - 2 * side[i] + side[i + 1]));
 
     static readonly (string What, Action<SpeakerTests> Do)[] changes =
     [
@@ -60,12 +70,28 @@ public class SpeakerTests
         ("is carried to the other side", test => test.source.transform.Place = new(5, 0)),
         ("gets softer", test => test.source.volume = 0.1f),
         ("changes its pitch", test => test.source.pitch = 1.1f),
-        ("is heard only once", test => { test.source.Stop(); test.source.loop = false; test.source.time = 0.5f; test.source.Play(); }),
+        (
+            "is heard only once",
+            test =>
+            {
+                test.source.Stop();
+                test.source.loop = false;
+                test.source.time = 0.5f;
+                test.source.Play();
+            }
+        ),
         ("stops", test => test.source.Stop()),
         ("is put away", test => test.source.sceneObject.SetActive(false)),
         ("waits while the game is paused", _ => App.Pause()),
         ("is turned down with all others", _ => Sounds.volume = 0),
-        ("begins anew", test => { test.source.Stop(); test.source.Play(); }),
+        (
+            "begins anew",
+            test =>
+            {
+                test.source.Stop();
+                test.source.Play();
+            }
+        ),
     ];
 
     [TestCaseSource(nameof(Changes))]

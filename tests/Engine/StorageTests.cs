@@ -3,7 +3,11 @@ namespace Tests;
 /// <summary>What is written down and read again.</summary>
 public class StorageTests
 {
-    public enum Mood { Sad, Happy = 5 }
+    public enum Mood
+    {
+        Sad,
+        Happy = 5,
+    }
 
     public class Pet
     {
@@ -31,11 +35,17 @@ public class StorageTests
         public List<string> notes;
         public byte[] bytes = [1, 2];
         public Spot spot;
-        [Stored] int _selectedIndex = 3;
-        [NotStored] public int seen;
+
+        [Stored]
+        int _selectedIndex = 3;
+
+        [NotStored]
+        public int seen;
         public SceneObject thing;
         public int Selected => _selectedIndex;
+
         public void OnBeforeSerialize() => first = "é\"";
+
         public void OnAfterDeserialize() => seen++;
     }
 
@@ -49,8 +59,14 @@ public class StorageTests
     [Test]
     public void A_record_is_written_field_by_field_in_the_order_of_its_source()
     {
-        var home = new Home { mood = Mood.Happy, guests = [new() { name = null, meals = [7] }], spot = new() { x = 0.5f, id = ulong.MaxValue } };
-        const string Text = """{"first":"é\"","mood":5,"open":false,"pet":{"name":"Rex","meals":[]},"guests":[{"name":"","meals":[7]}],"notes":[],"bytes":[1,2],"spot":{"x":0.5,"id":18446744073709551615},"_selectedIndex":3}""";
+        var home = new Home
+        {
+            mood = Mood.Happy,
+            guests = [new() { name = null, meals = [7] }],
+            spot = new() { x = 0.5f, id = ulong.MaxValue },
+        };
+        const string Text =
+            """{"first":"é\"","mood":5,"open":false,"pet":{"name":"Rex","meals":[]},"guests":[{"name":"","meals":[7]}],"notes":[],"bytes":[1,2],"spot":{"x":0.5,"id":18446744073709551615},"_selectedIndex":3}""";
         Assert.That(Json.Write(home), Is.EqualTo(Text));
         Assert.That(Json.Write(Json.Read<Home>(Text)), Is.EqualTo(Text));
 
@@ -81,8 +97,16 @@ public class StorageTests
         Preferences.Set("gone", 1);
         Preferences.Delete("gone");
         World.Begin();
-        Assert.That((Preferences.Int("score"), Preferences.Float("loudness"), Preferences.Text("date"), Preferences.Has("gone"), Preferences.Int("date", -1)),
-            Is.EqualTo((12, 0.25f, "1/2/2030", false, -1)));
+        Assert.That(
+            (
+                Preferences.Int("score"),
+                Preferences.Float("loudness"),
+                Preferences.Text("date"),
+                Preferences.Has("gone"),
+                Preferences.Int("date", -1)
+            ),
+            Is.EqualTo((12, 0.25f, "1/2/2030", false, -1))
+        );
 
         var file = Directory.GetFiles(Storage.Persistent).Single();
         File.WriteAllText(file, "{\"score\": 12, \"lou");

@@ -34,7 +34,8 @@ public class SynthTests
 
         // A wave that is a little higher stands a little further on in the next part.
         int part = AudioClip.frequency / 20;
-        double turned = (Ask(sound[(2 * part)..(3 * part)], hz) / Ask(sound[part..(2 * part)], hz)).Phase / Math.Tau - hz * part / AudioClip.frequency;
+        double turned =
+            (Ask(sound[(2 * part)..(3 * part)], hz) / Ask(sound[part..(2 * part)], hz)).Phase / Math.Tau - hz * part / AudioClip.frequency;
         double cents = 1200 * Math.Log2(1 + (turned - Math.Round(turned)) * AudioClip.frequency / part / hz);
         Assert.That(cents, Is.EqualTo(0).Within(4));
     }
@@ -42,12 +43,14 @@ public class SynthTests
     [Test]
     public void A_tune_sounds_as_it_is_written()
     {
-        AudioClip.Add("""
+        AudioClip.Add(
+            """
             test-tone hold=.2: sin f=523.25 k=0
             tune test-tune bpm=240 rev=0
               chords: C | F
               test-tone low=C5: C5 . 3 - | 1 5 b *
-            """);
+            """
+        );
         var sound = Left(AudioClip.Of("test-tune")).AsSpan();
         var notes = new (string, double)[] { ("C", 523.25), ("E", 659.26), ("F", 698.46), ("A", 880) };
 

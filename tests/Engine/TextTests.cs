@@ -14,9 +14,23 @@ public class TextTests
     [TestCase("\u200FNorbel: שלום", TextAlign.Start, "right", TestName = "Marked as Hebrew, though it begins with a Latin name")]
     public void Stands_where_its_script_begins(string text, TextAlign align, string expected)
     {
-        new TextLayout(text, new() { size = 1, width = 30, align = align }, english).Draw(10, out var seen);
+        new TextLayout(
+            text,
+            new()
+            {
+                size = 1,
+                width = 30,
+                align = align,
+            },
+            english
+        ).Draw(10, out var seen);
         float middle = seen.Middle.X;
-        Assert.That(middle < 10 ? "left" : middle > 20 ? "right" : "middle", Is.EqualTo(expected));
+        Assert.That(
+            middle < 10 ? "left"
+                : middle > 20 ? "right"
+                : "middle",
+            Is.EqualTo(expected)
+        );
     }
 
     [TestCase("Boats and crabs", 0f, 0, 1)]
@@ -26,7 +40,12 @@ public class TextTests
     [TestCase("小船螃蟹和灯塔", 5f, 0, 2, TestName = "Chinese is wrapped without spaces")]
     public void Takes_as_many_lines_as_it_needs(string text, float width, int maxLines, int expected)
     {
-        var style = new TextStyle { size = 1, width = width, maxLines = maxLines };
+        var style = new TextStyle
+        {
+            size = 1,
+            width = width,
+            maxLines = maxLines,
+        };
         float oneLine = new TextLayout("x", style, english).size.Y;
         Assert.That(new TextLayout(text, style, english).size.Y / oneLine, Is.EqualTo(expected).Within(0.01f));
     }
@@ -41,8 +60,8 @@ public class TextTests
 
     [TestCase("")]
     [TestCase(" \n ")]
-    public void Nothing_to_say_is_no_picture(string text)
-        => Assert.That(new TextLayout(text, new() { outline = 0.1f }, english).Draw(100, out _), Is.Null);
+    public void Nothing_to_say_is_no_picture(string text) =>
+        Assert.That(new TextLayout(text, new() { outline = 0.1f }, english).Draw(100, out _), Is.Null);
 
     [Test]
     public void Its_edges_follow_what_it_says()

@@ -12,6 +12,7 @@ public class TimeTests
     public class Clock : Component
     {
         protected virtual void Strike() => Tell("strikes");
+
         void Tick() => Tell("ticks");
     }
 
@@ -20,7 +21,8 @@ public class TimeTests
         protected override void Strike() => Tell("cuckoo");
     }
 
-    static T Make<T>() where T : Component, new()
+    static T Make<T>()
+        where T : Component, new()
     {
         var thing = new SceneObject("clock");
         Scenes.Active.Add(thing);
@@ -89,10 +91,22 @@ public class TimeTests
         clock.StartRoutine(After(routine));
         clock.enabled = false;
         Run(9);
-        Assert.That(told, Is.EqualTo(new[]
-        {
-            "1 begins", "2 next tick", "2 end of frame", "3 next end of frame", "6 waited", "7 more", "7 after more", "7 other is over",
-        }));
+        Assert.That(
+            told,
+            Is.EqualTo(
+                new[]
+                {
+                    "1 begins",
+                    "2 next tick",
+                    "2 end of frame",
+                    "3 next end of frame",
+                    "6 waited",
+                    "7 more",
+                    "7 after more",
+                    "7 other is over",
+                }
+            )
+        );
 
         static IEnumerator After(Routine other)
         {
@@ -106,8 +120,20 @@ public class TimeTests
         new TestCaseData((Clock c, Routine r) => r.Stop()).SetName("Stopped"),
         new TestCaseData((Clock c, Routine r) => c.StopRoutines("swing")).SetName("Stopped by name"),
         new TestCaseData((Clock c, Routine r) => c.Destroy()).SetName("Component destroyed"),
-        new TestCaseData((Clock c, Routine r) => { c.sceneObject.SetActive(false); c.sceneObject.SetActive(true); }).SetName("Asleep for a moment"),
-        new TestCaseData((Clock c, Routine r) => { c.enabled = false; c.sceneObject.SetActive(false); }).SetName("Switched off, then asleep"),
+        new TestCaseData(
+            (Clock c, Routine r) =>
+            {
+                c.sceneObject.SetActive(false);
+                c.sceneObject.SetActive(true);
+            }
+        ).SetName("Asleep for a moment"),
+        new TestCaseData(
+            (Clock c, Routine r) =>
+            {
+                c.enabled = false;
+                c.sceneObject.SetActive(false);
+            }
+        ).SetName("Switched off, then asleep"),
     ];
 
     [TestCaseSource(nameof(ends))]
@@ -144,7 +170,10 @@ public class TimeTests
         int home = Environment.CurrentManagedThreadId;
         Story().Forget();
         Run(10);
-        Assert.That(told, Is.EqualTo(new[] { "0 begins", "1 yielded", "2 next tick", "2 end of frame", "5 waited", "6 worked", "6 no pause" }));
+        Assert.That(
+            told,
+            Is.EqualTo(new[] { "0 begins", "1 yielded", "2 next tick", "2 end of frame", "5 waited", "6 worked", "6 no pause" })
+        );
 
         async Task Story()
         {
@@ -232,7 +261,10 @@ public class TimeTests
         Run(3);
         Log.Written -= Hear;
         Assert.That(errors, Has.Count.EqualTo(4));
-        Assert.That(errors, Has.Some.Contains("task").And.Some.Contains("fire").And.Some.Contains("routine").And.Some.Contains("no Strick()"));
+        Assert.That(
+            errors,
+            Has.Some.Contains("task").And.Some.Contains("fire").And.Some.Contains("routine").And.Some.Contains("no Strick()")
+        );
 
         static async void Fire() => await Fail("fire");
 

@@ -41,22 +41,66 @@ public class TweenTests
 
     static readonly TestCaseData[] ways =
     [
-        new TestCaseData((Transform t) => t.MoveToX(4, 2, Ease.Linear), 1f, (Transform t) => t.localPosition.X, 2f).SetName("Half-way after half the time"),
-        new TestCaseData((Transform t) => t.MoveToX(4, 2, Ease.Linear).Repeat(), 3f, (Transform t) => t.localPosition.X, 2f).SetName("Begins again"),
-        new TestCaseData((Transform t) => t.MoveToX(4, 2, Ease.Linear).Swing(), 3.5f, (Transform t) => t.localPosition.X, 1f).SetName("Comes back"),
-        new TestCaseData((Transform t) => t.MoveToX(4, 0.5f).Swing(4), 9f, (Transform t) => t.localPosition.X, 0f).SetName("Rests where it set off after an even number of ways"),
-        new TestCaseData((Transform t) => t.MoveToX(4, 1, Ease.Linear).AtSpeed(2), 1f, (Transform t) => t.localPosition.X, 2f).SetName("Takes as long as its speed says"),
-        new TestCaseData((Transform t) => t.MoveToX(4).AtSpeed(0), 1 / 60f, (Transform t) => t.localPosition.X, 4f).SetName("Does not hang without speed"),
-        new TestCaseData((Transform t) => t.MoveToX(4, 2, Ease.Linear).SkipTo(1.5f), 0.25f, (Transform t) => t.localPosition.X, 3.5f).SetName("Goes on from the moment it skipped to"),
-        new TestCaseData((Transform t) => t.MoveToX(4, 2, new Curve((0, 0), (0.5f, 2), (1, 0))), 1f, (Transform t) => t.localPosition.X, 8f).SetName("Follows a curve beyond its end"),
-        new TestCaseData((Transform t) => t.MoveToX(4, 2, new Curve((0, 0), (0.5f, 2), (1, 0))), 9f, (Transform t) => t.localPosition.X, 0f).SetName("Ends where its curve ends"),
-        new TestCaseData((Transform t) => t.TurnTo(350, 1, Ease.Linear), 0.5f, (Transform t) => t.localRotation, -5f).SetName("Turns the shorter way"),
-        new TestCaseData((Transform t) => t.TurnTo(350), 9f, (Transform t) => t.localRotation, 350f).SetName("Stands at the very angle asked for"),
-        new TestCaseData((Transform t) => t.SpinTo(720, 1, Ease.Linear), 0.5f, (Transform t) => t.localRotation, 360f).SetName("Spins all the way"),
-        new TestCaseData((Transform t) => t.TweenTo(static t => t.localRotation, static (t, v) => t.localRotation = v, 4, 2, Ease.Linear), 1f, (Transform t) => t.localRotation, 2f).SetName("Moves any number"),
-        new TestCaseData((Transform t) => t.HopTo(new(4, 0), 3, 2, 1, Ease.Linear), 0.75f, (Transform t) => t.localPosition.Y, 3f).SetName("Is highest in the middle of each hop"),
-        new TestCaseData((Transform t) => t.PunchSize(new(0.2f, 0.2f)), 9f, (Transform t) => t.localScale.X, 1f).SetName("Has its own size after a punch"),
-        new TestCaseData((Transform t) => t.ShakePlace(new(1, 1), fades: false), 9f, (Transform t) => t.localPosition.Y, 0f).SetName("Stands where it stood after a shake"),
+        new TestCaseData((Transform t) => t.MoveToX(4, 2, Ease.Linear), 1f, (Transform t) => t.localPosition.X, 2f).SetName(
+            "Half-way after half the time"
+        ),
+        new TestCaseData((Transform t) => t.MoveToX(4, 2, Ease.Linear).Repeat(), 3f, (Transform t) => t.localPosition.X, 2f).SetName(
+            "Begins again"
+        ),
+        new TestCaseData((Transform t) => t.MoveToX(4, 2, Ease.Linear).Swing(), 3.5f, (Transform t) => t.localPosition.X, 1f).SetName(
+            "Comes back"
+        ),
+        new TestCaseData((Transform t) => t.MoveToX(4, 0.5f).Swing(4), 9f, (Transform t) => t.localPosition.X, 0f).SetName(
+            "Rests where it set off after an even number of ways"
+        ),
+        new TestCaseData((Transform t) => t.MoveToX(4, 1, Ease.Linear).AtSpeed(2), 1f, (Transform t) => t.localPosition.X, 2f).SetName(
+            "Takes as long as its speed says"
+        ),
+        new TestCaseData((Transform t) => t.MoveToX(4).AtSpeed(0), 1 / 60f, (Transform t) => t.localPosition.X, 4f).SetName(
+            "Does not hang without speed"
+        ),
+        new TestCaseData(
+            (Transform t) => t.MoveToX(4, 2, Ease.Linear).SkipTo(1.5f),
+            0.25f,
+            (Transform t) => t.localPosition.X,
+            3.5f
+        ).SetName("Goes on from the moment it skipped to"),
+        new TestCaseData(
+            (Transform t) => t.MoveToX(4, 2, new Curve((0, 0), (0.5f, 2), (1, 0))),
+            1f,
+            (Transform t) => t.localPosition.X,
+            8f
+        ).SetName("Follows a curve beyond its end"),
+        new TestCaseData(
+            (Transform t) => t.MoveToX(4, 2, new Curve((0, 0), (0.5f, 2), (1, 0))),
+            9f,
+            (Transform t) => t.localPosition.X,
+            0f
+        ).SetName("Ends where its curve ends"),
+        new TestCaseData((Transform t) => t.TurnTo(350, 1, Ease.Linear), 0.5f, (Transform t) => t.localRotation, -5f).SetName(
+            "Turns the shorter way"
+        ),
+        new TestCaseData((Transform t) => t.TurnTo(350), 9f, (Transform t) => t.localRotation, 350f).SetName(
+            "Stands at the very angle asked for"
+        ),
+        new TestCaseData((Transform t) => t.SpinTo(720, 1, Ease.Linear), 0.5f, (Transform t) => t.localRotation, 360f).SetName(
+            "Spins all the way"
+        ),
+        new TestCaseData(
+            (Transform t) => t.TweenTo(static t => t.localRotation, static (t, v) => t.localRotation = v, 4, 2, Ease.Linear),
+            1f,
+            (Transform t) => t.localRotation,
+            2f
+        ).SetName("Moves any number"),
+        new TestCaseData((Transform t) => t.HopTo(new(4, 0), 3, 2, 1, Ease.Linear), 0.75f, (Transform t) => t.localPosition.Y, 3f).SetName(
+            "Is highest in the middle of each hop"
+        ),
+        new TestCaseData((Transform t) => t.PunchSize(new(0.2f, 0.2f)), 9f, (Transform t) => t.localScale.X, 1f).SetName(
+            "Has its own size after a punch"
+        ),
+        new TestCaseData((Transform t) => t.ShakePlace(new(1, 1), fades: false), 9f, (Transform t) => t.localPosition.Y, 0f).SetName(
+            "Stands where it stood after a shake"
+        ),
     ];
 
     [TestCaseSource(nameof(ways))]
@@ -73,7 +117,8 @@ public class TweenTests
         door.PunchPlace(new(1, 0));
         var shaken = Thing();
         shaken.ShakePlace(new(0, 1));
-        float punched = 0, shook = 0;
+        float punched = 0,
+            shook = 0;
         for (int i = 0; i < 60; i++)
         {
             Run(1);

@@ -11,7 +11,12 @@ record struct Place(string Thing, string Room, string Slot, Vector2 At)
     public static Place Parse(string line)
     {
         var parts = line.Split(',');
-        return new(parts[0], parts[1], parts[2], new(float.Parse(parts[3], CultureInfo.InvariantCulture), float.Parse(parts[4], CultureInfo.InvariantCulture)));
+        return new(
+            parts[0],
+            parts[1],
+            parts[2],
+            new(float.Parse(parts[3], CultureInfo.InvariantCulture), float.Parse(parts[4], CultureInfo.InvariantCulture))
+        );
     }
 
     public readonly bool IsAt(Place other) => Room == other.Room && Slot == other.Slot && Vector2.Distance(At, other.At) < 0.02f;
@@ -23,7 +28,8 @@ sealed class Child
     readonly Player player = new();
     readonly Random chance;
     readonly Room[] rooms = Room.In(typeof(House).Assembly);
-    bool isSaving, isUnsure;
+    bool isSaving,
+        isUnsure;
 
     public Child(int seed)
     {
@@ -63,12 +69,17 @@ sealed class Child
         Thread.Sleep(Timeout.Infinite);
     }
 
-    IEnumerable<Place> Census()
-        => from thing in Things.All
-           let saved = thing.Get<SaveableObject>()
-           where saved is not null
-           let slot = saved.IsOwned(out var holder) ? holder.InstanceId.ToString() : Place.Loose
-           select new Place($"{Things.NameOf(thing)} {saved.InstanceId}", Manager.CurrentRoom.name, slot, new(thing.transform.localPosition.X, thing.transform.localPosition.Y));
+    IEnumerable<Place> Census() =>
+        from thing in Things.All
+        let saved = thing.Get<SaveableObject>()
+        where saved is not null
+        let slot = saved.IsOwned(out var holder) ? holder.InstanceId.ToString() : Place.Loose
+        select new Place(
+            $"{Things.NameOf(thing)} {saved.InstanceId}",
+            Manager.CurrentRoom.name,
+            slot,
+            new(thing.transform.localPosition.X, thing.transform.localPosition.Y)
+        );
 
     void DragSomething()
     {
@@ -90,7 +101,10 @@ sealed class Child
         if (chance.Next(3) == 0)
             Leave(null, carried: 0);
         else
-            Leave(rooms.Where(static room => room != Manager.CurrentRoom).ElementAt(chance.Next(rooms.Length - 1)), carried: chance.Next(4));
+            Leave(
+                rooms.Where(static room => room != Manager.CurrentRoom).ElementAt(chance.Next(rooms.Length - 1)),
+                carried: chance.Next(4)
+            );
     }
 
     /// <param name="to">Null for a pause.</param>
@@ -101,14 +115,18 @@ sealed class Child
         chance.Shuffle(things);
         var taken = things[..Math.Min(carried, things.Length)];
 
-        var after = Census().Zip(Things.All.Where(static thing => thing.Has<SaveableObject>()), (place, thing) =>
-        {
-            var holders = taken.Where(one => thing == one.sceneObject || thing.transform.IsBelow(one.transform)).ToArray();
-            if (holders.Length == 0)
-                return place;
-            bool isOutermost = holders.Length == 1 && holders[0].sceneObject == thing;
-            return place with { Room = to.name, Slot = isOutermost ? Place.Loose : place.Slot };
-        });
+        var after = Census()
+            .Zip(
+                Things.All.Where(static thing => thing.Has<SaveableObject>()),
+                (place, thing) =>
+                {
+                    var holders = taken.Where(one => thing == one.sceneObject || thing.transform.IsBelow(one.transform)).ToArray();
+                    if (holders.Length == 0)
+                        return place;
+                    bool isOutermost = holders.Length == 1 && holders[0].sceneObject == thing;
+                    return place with { Room = to.name, Slot = isOutermost ? Place.Loose : place.Slot };
+                }
+            );
         Tell($"saving {string.Join(';', after)}");
         isSaving = !isUnsure;
         foreach (var thing in taken)
@@ -144,6 +162,7 @@ sealed class FailingDisk(int good, int bad) : Disk
     }
 
     public override void Flush(string file) => Step();
+
     public override void FlushFolder(string folder) => Step();
 
     public override void Move(string from, string to)

@@ -6,10 +6,14 @@ sealed class Killer(int number)
     const double RarelyLongerThan = 1.3;
 
     public readonly string saves = Directory.CreateTempSubdirectory("faults-").FullName;
-    public int undone, done, damaged, broken;
+    public int undone,
+        done,
+        damaged,
+        broken;
 
     readonly Random chance = new(number);
-    Dictionary<string, Place> before, after;
+    Dictionary<string, Place> before,
+        after;
     double saveMilliseconds = 20;
 
     /// <summary>The first one; null while all is well.</summary>
@@ -44,7 +48,13 @@ sealed class Killer(int number)
     /// <summary>Begins a game and compares what it finds. Null when that is wrong.</summary>
     Process Start(bool diskFails)
     {
-        var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["--play", saves, $"{chance.Next()}", diskFails ? "fails" : "works"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var game = Process.Start(
+            new ProcessStartInfo(Environment.ProcessPath!, ["--play", saves, $"{chance.Next()}", diskFails ? "fails" : "works"])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
         game.ErrorDataReceived += static (_, _) => { };
         game.BeginErrorReadLine();
 
@@ -59,8 +69,12 @@ sealed class Killer(int number)
                         if (!found.TryAdd(place.Thing, place))
                             twice.Add($"{place} and {found[place.Thing]}");
                     break;
-                case ["saving", var places]: saved.Add(places); break;
-                case ["error", var what]: Mistake ??= what; break;
+                case ["saving", var places]:
+                    saved.Add(places);
+                    break;
+                case ["error", var what]:
+                    Mistake ??= what;
+                    break;
             }
 
         if (game.HasExited)
@@ -99,9 +113,9 @@ sealed class Killer(int number)
         string[] lines =
         [
             .. from place in expected.Values
-               let now = found.GetValueOrDefault(place.Thing)
-               where stirred.Contains(place.Room) ? now.Room != place.Room : !now.IsAt(place)
-               select $"  {place}, but now {now}",
+            let now = found.GetValueOrDefault(place.Thing)
+            where stirred.Contains(place.Room) ? now.Room != place.Room : !now.IsAt(place)
+            select $"  {place}, but now {now}",
             .. found.Keys.Except(expected.Keys).Select(static thing => $"  {thing} is new"),
         ];
         return lines.Length == 0 ? null : string.Join("\n", lines);
@@ -117,7 +131,7 @@ sealed class Killer(int number)
 
     void UntilSomeSave(Process game)
     {
-        for (int saves = chance.Next(1, 5); saves > 0 && game.StandardOutput.ReadLine() is { } line;)
+        for (int saves = chance.Next(1, 5); saves > 0 && game.StandardOutput.ReadLine() is { } line; )
         {
             long start = Stopwatch.GetTimestamp();
             Follow(line);
@@ -152,7 +166,10 @@ sealed class Killer(int number)
     /// <summary>A disk loses the end of a file, or some bytes in it.</summary>
     void Damage()
     {
-        var files = Directory.GetFiles(Path.Combine(saves, "Saved", "SaveData"), "*", SearchOption.AllDirectories).Where(static file => new FileInfo(file).Length > 0).ToArray();
+        var files = Directory
+            .GetFiles(Path.Combine(saves, "Saved", "SaveData"), "*", SearchOption.AllDirectories)
+            .Where(static file => new FileInfo(file).Length > 0)
+            .ToArray();
         var file = files[chance.Next(files.Length)];
         var bytes = File.ReadAllBytes(file);
         int start = chance.Next(bytes.Length);

@@ -18,18 +18,27 @@ if (args is ["--play", var saves, var seed, var disk])
 
 int count = args.Length > 0 ? int.Parse(args[0]) : 200;
 var clock = Stopwatch.StartNew();
-var houses = Enumerable.Range(0, Math.Clamp(Environment.ProcessorCount / 2, 1, count)).Select(static number => new Killer(number)).ToArray();
+var houses = Enumerable
+    .Range(0, Math.Clamp(Environment.ProcessorCount / 2, 1, count))
+    .Select(static number => new Killer(number))
+    .ToArray();
 int left = count;
-await Task.WhenAll(houses.Select(house => Task.Run(() =>
-{
-    while (Interlocked.Decrement(ref left) >= 0 && house.Mistake is null)
-        house.PlayAndKill();
-    house.LookOnceMore();
-})));
+await Task.WhenAll(
+    houses.Select(house =>
+        Task.Run(() =>
+        {
+            while (Interlocked.Decrement(ref left) >= 0 && house.Mistake is null)
+                house.PlayAndKill();
+            house.LookOnceMore();
+        })
+    )
+);
 
 foreach (var house in houses)
     if (house.Mistake is not null)
         Console.Error.WriteLine($"{house.Mistake}\n(the saves are in {house.saves})");
-Console.WriteLine($"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {houses.Sum(static house => house.undone)} undid a save, {houses.Sum(static house => house.done)} came after it; "
-    + $"{houses.Sum(static house => house.damaged)} damaged files, {houses.Sum(static house => house.broken)} broken disks");
+Console.WriteLine(
+    $"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {houses.Sum(static house => house.undone)} undid a save, {houses.Sum(static house => house.done)} came after it; "
+        + $"{houses.Sum(static house => house.damaged)} damaged files, {houses.Sum(static house => house.broken)} broken disks"
+);
 return houses.Any(static house => house.Mistake is not null) ? 1 : 0;

@@ -2,7 +2,8 @@ namespace Tests;
 
 public class ActionAudioTests
 {
-    static readonly AudioClip second, half;
+    static readonly AudioClip second,
+        half;
 
     static ActionAudioTests()
     {
@@ -67,11 +68,23 @@ public class ActionAudioTests
     [TestCase(false, "E1RE1R99", "all-start next", 2, TestName = "What was taken back has no end")]
     public void Sounds_play_in_turn(bool byThemselves, string steps, string events, int next)
     {
-        var action = thing.Add(new ActionAudioControls
-        {
-            autoPlayNext = byThemselves,
-            audioClipModules = [new() { audioClip = second }, new() { audioClip = half }, new() { audioClip = half, loop = true, duration = 1 }],
-        });
+        var action = thing.Add(
+            new ActionAudioControls
+            {
+                autoPlayNext = byThemselves,
+                audioClipModules =
+                [
+                    new() { audioClip = second },
+                    new() { audioClip = half },
+                    new()
+                    {
+                        audioClip = half,
+                        loop = true,
+                        duration = 1,
+                    },
+                ],
+            }
+        );
         Run(0);
         action.OnExecuteAllStart += () => told.Add("all-start");
         action.OnExecuteNextStarted += () => told.Add("next");
@@ -98,7 +111,7 @@ public class ActionAudioTests
             action.Revert();
             Run(0.4f);
             Assert.That((player.Volume < 0.5f, player.IsPlaying), Is.EqualTo((true, true)));
-            if (i > 0)      // the second time it begins again before it is silent
+            if (i > 0) // the second time it begins again before it is silent
                 Run(1);
         }
         Assert.That(action.control.AudioController.IsPlaying, Is.False);
@@ -116,7 +129,13 @@ public class ActionAudioTests
     [Test]
     public void What_mutters_falls_silent_with_its_thing()
     {
-        var action = thing.Add(new ActionRandomIntervalAudioPlay { audioClip = half, module = new() { playSoundInterval = 1, playPercentage = 100 } });
+        var action = thing.Add(
+            new ActionRandomIntervalAudioPlay
+            {
+                audioClip = half,
+                module = new() { playSoundInterval = 1, playPercentage = 100 },
+            }
+        );
         action.module.OnExecuteStarted += () => told.Add("start");
         action.module.OnExecuteEnded += () => told.Add("end");
         Run(0);

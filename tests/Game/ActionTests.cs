@@ -30,7 +30,8 @@ public class ActionTests
     /// <summary>Four units wide and two high.</summary>
     void Paint() => thing.Add(new SpriteRenderer { sprite = Sprite.Of(white, new(-2, -1, 4, 2)) });
 
-    T Listen<T>(T module) where T : ActionModule
+    T Listen<T>(T module)
+        where T : ActionModule
     {
         module.OnExecuteStart += () => told.Add("start");
         module.OnExecuteEnd += () => told.Add("end");
@@ -63,7 +64,13 @@ public class ActionTests
         thing.transform.localPosition = new(10, 10, 0);
         var action = thing.Add(new ActionTransform { property = new(0.2f) });
         action.m_transform.doPosition = true;
-        action.m_transform.position = new() { animationType = type, offset = new(1, 0), origin = new(0, 5), difference = new(1, 0) };
+        action.m_transform.position = new()
+        {
+            animationType = type,
+            offset = new(1, 0),
+            origin = new(0, 5),
+            difference = new(1, 0),
+        };
         foreach (char step in steps)
         {
             if (step == 'E')
@@ -84,7 +91,12 @@ public class ActionTests
     public void Is_scaled_by_a_factor_or_to_a_size(ScaleType type, SizingType sizing, float x, float y)
     {
         Paint();
-        new ActionModuleTransformScale { scaleType = type, sizeType = sizing, scale = new(3, 1, 0) }.Execute(thing.transform, 0.1f, 0);
+        new ActionModuleTransformScale
+        {
+            scaleType = type,
+            sizeType = sizing,
+            scale = new(3, 1, 0),
+        }.Execute(thing.transform, 0.1f, 0);
         Run(0.1f);
         Assert.That((thing.transform.localScale.X, thing.transform.localScale.Y), Is.EqualTo((x, y)));
     }
@@ -148,11 +160,25 @@ public class ActionTests
         ["squash"] = it => it.Squashes(),
         ["hop"] = it => it.Hops(),
         ["tremble"] = it => it.Trembles(),
-        ["drawn jump"] = it => it.Add(new ActionTransformCurves
-        {
-            property = new(0.5f),
-            curves = new() { modules = [new() { type = AnimationType.LocalPosition, value = new(2, 4), curveExecute = new() { curveY = new((0, 0), (0.5f, 1), (1, 0)) } }] },
-        }),
+        ["drawn jump"] = it =>
+            it.Add(
+                new ActionTransformCurves
+                {
+                    property = new(0.5f),
+                    curves = new()
+                    {
+                        modules =
+                        [
+                            new()
+                            {
+                                type = AnimationType.LocalPosition,
+                                value = new(2, 4),
+                                curveExecute = new() { curveY = new((0, 0), (0.5f, 1), (1, 0)) },
+                            },
+                        ],
+                    },
+                }
+            ),
     };
 
     [TestCaseSource(nameof(Knocks))]
@@ -166,7 +192,10 @@ public class ActionTests
             Run(i % 7 * 0.04f);
         }
         Run(2);
-        Assert.That((thing.transform.localPosition, thing.transform.localRotation, thing.transform.localScale), Is.EqualTo((new Vector3(2, 3, 0), 0f, Vector3.One)));
+        Assert.That(
+            (thing.transform.localPosition, thing.transform.localRotation, thing.transform.localScale),
+            Is.EqualTo((new Vector3(2, 3, 0), 0f, Vector3.One))
+        );
     }
 
     static string[] Knocks => [.. knocks.Keys];
@@ -176,7 +205,9 @@ public class ActionTests
     [Test]
     public void A_drawn_movement_goes_on_where_it_was_saved()
     {
-        var curves = Listen(new ActionModuleTransformCurves { modules = [new() { type = AnimationType.LocalPosition, value = new(4, 0) }] });
+        var curves = Listen(
+            new ActionModuleTransformCurves { modules = [new() { type = AnimationType.LocalPosition, value = new(4, 0) }] }
+        );
         curves.Execute(thing.transform, 1, 0);
         Run(0.25f);
         float saved = thing.transform.Place.X;
@@ -210,21 +241,39 @@ public class ActionTests
     [TestCase(ActionModuleSpriteTint.Mode.ColorOnly, false, 0, 1, 0, 1)]
     [TestCase(ActionModuleSpriteTint.Mode.AlphaOnly, false, 1, 0, 0, 0.5f)]
     [TestCase(ActionModuleSpriteTint.Mode.AlphaOnly, true, 1, 0, 0, 0.5f)]
-    public void Tints_its_own_pictures_and_not_those_of_what_it_holds(ActionModuleSpriteTint.Mode mode, bool isLit, float red, float green, float blue, float alpha)
+    public void Tints_its_own_pictures_and_not_those_of_what_it_holds(
+        ActionModuleSpriteTint.Mode mode,
+        bool isLit,
+        float red,
+        float green,
+        float blue,
+        float alpha
+    )
     {
         if (isLit)
             thing.Add(new FlatLightReceiver());
         var toy = thing.Add(new Draggable { enabled = false });
-        SpriteRenderer first = Picture(thing, new(1, 0, 0)), second = Picture(thing, new(1, 0, 0));
+        SpriteRenderer first = Picture(thing, new(1, 0, 0)),
+            second = Picture(thing, new(1, 0, 0));
         var held = new SceneObject("held");
         held.transform.SetParent(toy.transform);
         held.Add(new Draggable { enabled = false });
         var other = Picture(held, new(1, 0, 0));
 
-        var tint = Listen(new ActionModuleSpriteTint { recursive = true, mode = mode, executeValue = new(0, 1, 0, 0.5f) });
+        var tint = Listen(
+            new ActionModuleSpriteTint
+            {
+                recursive = true,
+                mode = mode,
+                executeValue = new(0, 1, 0, 0.5f),
+            }
+        );
         tint.Execute(thing.transform, 0.1f, 0);
         Run(0.2f);
-        Assert.That((first.color, second.color, other.color), Is.EqualTo((new Color(red, green, blue, alpha), new Color(red, green, blue, alpha), new Color(1, 0, 0))));
+        Assert.That(
+            (first.color, second.color, other.color),
+            Is.EqualTo((new Color(red, green, blue, alpha), new Color(red, green, blue, alpha), new Color(1, 0, 0)))
+        );
         Assert.That(Told(), Is.EqualTo("start end"));
     }
 
@@ -248,7 +297,16 @@ public class ActionTests
     [Test]
     public void Particles_begin_late_and_end_early()
     {
-        var particles = thing.Add(new ParticleSystem { sprites = [Sprite.Of(white, new(0, 0, 1, 1))], burst = 5, rate = 60, duration = 0.5f, lifetime = 1 });
+        var particles = thing.Add(
+            new ParticleSystem
+            {
+                sprites = [Sprite.Of(white, new(0, 0, 1, 1))],
+                burst = 5,
+                rate = 60,
+                duration = 0.5f,
+                lifetime = 1,
+            }
+        );
         var control = Listen(new ActionModuleParticleSystemControl());
         control.Execute(thing.transform, new(0.1f, 0.3f));
         Run(0.2f);
@@ -269,7 +327,15 @@ public class ActionTests
     [Test]
     public void The_oldest_particles_make_room()
     {
-        var particles = thing.Add(new ParticleSystem { sprites = [Sprite.Of(white, new(0, 0, 1, 1))], burst = 40, lifetime = 9, most = 100 });
+        var particles = thing.Add(
+            new ParticleSystem
+            {
+                sprites = [Sprite.Of(white, new(0, 0, 1, 1))],
+                burst = 40,
+                lifetime = 9,
+                most = 100,
+            }
+        );
         for (int i = 0; i < 50; i++)
         {
             particles.Play();
@@ -315,12 +381,14 @@ public class ActionTests
     [Test]
     public void Two_bells_answer_each_other()
     {
-        SceneObject door = new("door"), counter = new("counter");
+        SceneObject door = new("door"),
+            counter = new("counter");
         Scenes.Active.Add(door);
         Scenes.Active.Add(counter);
         var caller = door.Add(new ActionReaction { senders = [new() { key = "ring" }, new() { key = "Ring" }] });
         var answer = counter.Add(new ActionReaction { receivers = [new() { key = "RING loudly", delay = 0.2f }, new() { key = "sing" }] });
-        ActionMath asked = door.Add(new ActionMath()), rung = counter.Add(new ActionMath());
+        ActionMath asked = door.Add(new ActionMath()),
+            rung = counter.Add(new ActionMath());
         caller.senders[0].events.Calls(asked.Execute);
         answer.receivers[0].events.Calls(rung.Execute);
         Run(0);
@@ -338,7 +406,8 @@ public class ActionTests
     [Test]
     public void Things_that_call_each_other_for_ever_dont_end_the_game()
     {
-        ActionMath one = thing.Add(new ActionMath()), other = thing.Add(new ActionMath());
+        ActionMath one = thing.Add(new ActionMath()),
+            other = thing.Add(new ActionMath());
         one.OnExecuted.Calls(other.Execute);
         one.OnExecuted.Calls(other.Execute);
         other.OnExecuted.Calls(one.Execute);
@@ -361,7 +430,14 @@ public class ActionTests
         var house = Below(thing.transform, "street", "Big House");
         Below(house, "garden");
         Below(house, "room", "lamp", "bulb");
-        var explorer = new ModuleHierarchyExplorer { find = find, byName = name, strictCompare = strict, recursive = recursive, nth = 2 };
+        var explorer = new ModuleHierarchyExplorer
+        {
+            find = find,
+            byName = name,
+            strictCompare = strict,
+            recursive = recursive,
+            nth = 2,
+        };
         Assert.That(explorer.GetTransform(house.Child(1))?.sceneObject.name, Is.EqualTo(found));
 
         static Transform Below(Transform at, params string[] path)

@@ -45,24 +45,51 @@ public class AnimatorTests
         foreach (char step in steps)
             switch (step)
             {
-                case 'E': book.Execute(); break;
-                case 'R': book.Revert(); break;
-                case 'X': book.ExecuteRevert(); break;
-                case 'T': book.Toggle(); break;
-                case '0': book.ResetAnimation(); break;
-                default: Run(1.01f); break;
+                case 'E':
+                    book.Execute();
+                    break;
+                case 'R':
+                    book.Revert();
+                    break;
+                case 'X':
+                    book.ExecuteRevert();
+                    break;
+                case 'T':
+                    book.Toggle();
+                    break;
+                case '0':
+                    book.ResetAnimation();
+                    break;
+                default:
+                    Run(1.01f);
+                    break;
             }
     }
 
     [TestCase(AnimCompleteActions.Stop, "E....", "forwards start B C D forwards-done end")]
     [TestCase(AnimCompleteActions.Stop, "E....X....", "forwards start B C D forwards-done end backwards start D C B A backwards-done end")]
-    [TestCase(AnimCompleteActions.Stop, "E....E", "forwards start B C D forwards-done end forwards start", TestName = "Past its end nothing is left to show")]
-    [TestCase(AnimCompleteActions.Stop, "E....ER..", "forwards start B C D forwards-done end forwards start backwards start D C B", TestName = "Past its end it isn't stuck")]
+    [TestCase(
+        AnimCompleteActions.Stop,
+        "E....E",
+        "forwards start B C D forwards-done end forwards start",
+        TestName = "Past its end nothing is left to show"
+    )]
+    [TestCase(
+        AnimCompleteActions.Stop,
+        "E....ER..",
+        "forwards start B C D forwards-done end forwards start backwards start D C B",
+        TestName = "Past its end it isn't stuck"
+    )]
     [TestCase(AnimCompleteActions.Loop, "E.....", "forwards start B C D forwards-done forwards start end A B")]
     [TestCase(AnimCompleteActions.Loop, "R......", "backwards start D C B A backwards-done backwards start end D C")]
     [TestCase(AnimCompleteActions.PingPong, "E......", "forwards start B C D forwards-done backwards start end D C B")]
     [TestCase(AnimCompleteActions.Stop, "E.T..T.", "forwards start B pause start C")]
-    [TestCase(AnimCompleteActions.Stop, "E.E.R.", "forwards start B forwards C backwards D backwards-done end", TestName = "A pass keeps its way")]
+    [TestCase(
+        AnimCompleteActions.Stop,
+        "E.E.R.",
+        "forwards start B forwards C backwards D backwards-done end",
+        TestName = "A pass keeps its way"
+    )]
     [TestCase(AnimCompleteActions.Stop, "E..0.", "forwards start B C end A")]
     public void Leafs(AnimCompleteActions end, string steps, string events)
     {
@@ -121,7 +148,14 @@ public class AnimatorTests
     public void Neighbours_are_shown_with_it(int index, int additional, bool loop, string shown)
     {
         var things = Enumerable.Range(0, 5).Select(i => new SceneObject($"{i}")).ToArray();
-        var animator = book.sceneObject.Add(new ActionGameObjectAnimator { gameObjects = things, additionalObjects = additional, additionalLoop = loop });
+        var animator = book.sceneObject.Add(
+            new ActionGameObjectAnimator
+            {
+                gameObjects = things,
+                additionalObjects = additional,
+                additionalLoop = loop,
+            }
+        );
         animator.Display(index);
         Assert.That(string.Concat(things.Where(thing => thing.ActiveSelf).Select(thing => thing.name)), Is.EqualTo(shown));
     }

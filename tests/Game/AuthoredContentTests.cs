@@ -21,7 +21,8 @@ public class AuthoredContentTests
         }
     }
 
-    static string Names(IEnumerable<SceneObject> things) => string.Join(" ", things.SelectMany(thing => thing.Tree()).Select(thing => thing.name));
+    static string Names(IEnumerable<SceneObject> things) =>
+        string.Join(" ", things.SelectMany(thing => thing.Tree()).Select(thing => thing.name));
 
     [Test]
     public void Things_and_rooms_are_loaded_by_address()

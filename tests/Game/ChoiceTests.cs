@@ -25,17 +25,27 @@ public class ChoiceTests
             module.revertEvents.Calls(log.Write, "-" + name);
             return module;
         }
-        var choice = Thing("Gate").Add(new ActionConditions
-        {
-            modules = [When(If.Name.Is("Bear"), ModuleType.Execute, "bear"), When(If.Name.Is("Cup"), ModuleType.ExecuteAndRevert, "cup"), null, When(new(), ModuleType.ExecuteAndRevert, "any")],
-        });
+        var choice = Thing("Gate")
+            .Add(
+                new ActionConditions
+                {
+                    modules =
+                    [
+                        When(If.Name.Is("Bear"), ModuleType.Execute, "bear"),
+                        When(If.Name.Is("Cup"), ModuleType.ExecuteAndRevert, "cup"),
+                        null,
+                        When(new(), ModuleType.ExecuteAndRevert, "any"),
+                    ],
+                }
+            );
 
         string Told(Action what)
         {
             what();
             return string.Join(" ", log.Take());
         }
-        Component bear = Thing("Bear").transform, cup = Thing("Cup").transform;
+        Component bear = Thing("Bear").transform,
+            cup = Thing("Cup").transform;
         Assert.That(Told(() => choice.Execute(bear)), Is.EqualTo("+bear +any"));
         Assert.That(Told(choice.ExecuteRevert), Is.EqualTo("-any"));
         Assert.That(Told(() => choice.Execute(cup)), Is.EqualTo("+cup +any"));
@@ -57,7 +67,10 @@ public class ChoiceTests
         var tint = Thing("Lamp").Add(new ActionSpriteTint());
         var finder = Thing("Finder").Add(new DynamicGetComponent());
         Component[] receivers = [tint, finder, ladle.Add(new Body())];
-        var choice = Thing("Gate").Add(new ActionConditions { modules = Array.ConvertAll(receivers, one => new Module { block = If.InSocket, component = one }) });
+        var choice = Thing("Gate")
+            .Add(
+                new ActionConditions { modules = Array.ConvertAll(receivers, one => new Module { block = If.InSocket, component = one }) }
+            );
 
         var told = new List<string>();
         void Hear(LogLevel level, string text, EngineObject about) => told.Add(text);
@@ -81,7 +94,12 @@ public class ChoiceTests
         var body = ladle.Add(new Body());
         ladle.Child("Look");
         Scenes.Active.Add(hook);
-        var finder = new DynamicGetComponent { target = hook.Tree().First(thing => thing.name == from).transform, getComponentIn = where, serializableType = typeof(Body) };
+        var finder = new DynamicGetComponent
+        {
+            target = hook.Tree().First(thing => thing.name == from).transform,
+            getComponentIn = where,
+            serializableType = typeof(Body),
+        };
         Assert.That(finder.GetObject(), Is.SameAs(body));
     }
 
@@ -92,7 +110,13 @@ public class ChoiceTests
         var bear = Thing("Bear", new GuidComponent { sguid = new(1, 2) });
         bear.Add(new Body());
         Scenes.Active.Add(bear);
-        var answer = Thing("Answer").Add(new DynamicGetObject { objectProvider = new() { targetObject = bear.Get<Body>(), methodName = nameof(ToString) } });
+        var answer = Thing("Answer")
+            .Add(
+                new DynamicGetObject
+                {
+                    objectProvider = new() { targetObject = bear.Get<Body>(), methodName = nameof(ToString) },
+                }
+            );
         var elsewhere = new DynamicGetReference { crossSceneReference = new(bear.Get<GuidComponent>()), serializableType = typeof(Body) };
 
         var log = new EventLog();

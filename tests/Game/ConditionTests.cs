@@ -58,14 +58,15 @@ public class ConditionTests
     [TestCase("Hook", "target _array_length == 2 Socket+tags", true)]
     [TestCase("Ladle", "target _bool is true", false, TestName = "Which member?")]
     [TestCase("Ladle", "", true)]
-    public void Answers(string who, string condition, bool expected) => Assert.That(RawConditions.Check(null, Of(who), condition), Is.EqualTo(expected));
+    public void Answers(string who, string condition, bool expected) =>
+        Assert.That(RawConditions.Check(null, Of(who), condition), Is.EqualTo(expected));
 
     [TestCase("target name is")]
     [TestCase("target physics_weight > heavy")]
     [TestCase("target _bool is true Spoon+isClean")]
     [TestCase("target _bool is true Draggable+name")]
-    public void A_text_that_makes_no_sense_is_no_answer(string condition)
-        => Assert.That(() => RawConditions.Check(null, Of("Ladle"), condition), Throws.Exception);
+    public void A_text_that_makes_no_sense_is_no_answer(string condition) =>
+        Assert.That(() => RawConditions.Check(null, Of("Ladle"), condition), Throws.Exception);
 
     static readonly object[] words =
     [
@@ -78,14 +79,22 @@ public class ConditionTests
         new object[] { If.Own((Body it) => it.type).IsNot(BodyType.Dynamic), "target _enum != 0 Body+type" },
         new object[] { !If.Own((Draggable it) => it.ignoreGravity), "target _bool is_not true Draggable+ignoreGravity" },
         new object[] { If.Own((Socket it) => it.tags) > 1, "target _array_length > 1 Socket+tags" },
-        new object[] { If.Food & !If.Burned | If.Source(If.Name.Has("cup") & If.Draggable), "target is_fooditem is true & target food_burned is_not true | source name has cup & source is_draggable is true" },
+        new object[]
+        {
+            If.Food & !If.Burned | If.Source(If.Name.Has("cup") & If.Draggable),
+            "target is_fooditem is true & target food_burned is_not true | source name has cup & source is_draggable is true",
+        },
         new object[] { If.HeldInt.At(2) > 3 | !If.HeldBool.At(1), "target dataholder_int > 3 2 | target dataholder_bool is_not true 1" },
-        new object[] { If.Food & (If.Cooked | If.Plated), "target is_fooditem is true & target food_cooked is true | target is_fooditem is true & target food_plated is true" },
+        new object[]
+        {
+            If.Food & (If.Cooked | If.Plated),
+            "target is_fooditem is true & target food_cooked is true | target is_fooditem is true & target food_plated is true",
+        },
     ];
 
     [TestCaseSource(nameof(words))]
-    public void Authors_words_become_texts(RawConditions.Block conditions, string text)
-        => Assert.That(string.Join(" | ", conditions.modules.Select(module => string.Join(" & ", module.conditions))), Is.EqualTo(text));
+    public void Authors_words_become_texts(RawConditions.Block conditions, string text) =>
+        Assert.That(string.Join(" | ", conditions.modules.Select(module => string.Join(" & ", module.conditions))), Is.EqualTo(text));
 
     [Test]
     public void One_module_is_enough_and_tells_by_what_it_holds()
@@ -102,13 +111,28 @@ public class ConditionTests
     {
         var leo = Template.Of(Town.People.Leo).root;
         var nose = leo.Tree().Last();
-        Assert.That((If.Character & If.Standing & If.Age.Is(CharacterAge.Child) & If.Gender.IsNot(CharacterGender.Female)).Check(null, nose), "each part of him is Leo");
+        Assert.That(
+            (If.Character & If.Standing & If.Age.Is(CharacterAge.Child) & If.Gender.IsNot(CharacterGender.Female)).Check(null, nose),
+            "each part of him is Leo"
+        );
         Assert.That((If.Sitting | If.Age.Is(CharacterAge.Adult)).Check(null, leo), Is.False);
 
-        var who = new ConditionModule { character = new() { checkAge = true, age = [CharacterAge.Baby, CharacterAge.Child], checkRightHand = true } };
+        var who = new ConditionModule
+        {
+            character = new()
+            {
+                checkAge = true,
+                age = [CharacterAge.Baby, CharacterAge.Child],
+                checkRightHand = true,
+            },
+        };
         Assert.That(who.Check(leo.transform), "a child with an empty hand");
         who.character.rightHandFUll = true;
         Assert.That(who.Check(leo.transform), Is.False);
-        Assert.That(new ConditionModule { checkTags = true, socketTags = [SocketTagValues.SHELF] }.Check(leo.transform), Is.False, "he is no shelf");
+        Assert.That(
+            new ConditionModule { checkTags = true, socketTags = [SocketTagValues.SHELF] }.Check(leo.transform),
+            Is.False,
+            "he is no shelf"
+        );
     }
 }

@@ -8,10 +8,19 @@ public class ContentTests
         public bool on;
         public string last;
         public FrameworkEvent turned;
-        public void Flip() { on = !on; turned.Invoke(); }
+
+        public void Flip()
+        {
+            on = !on;
+            turned.Invoke();
+        }
+
         public void Say(string what, int times) => last = what + times;
+
         public void Follow(Transform who, float speed) => last = $"{who.sceneObject.name} {speed}";
+
         public bool IsOn() => on;
+
         public void Break() => throw new InvalidOperationException("on purpose");
     }
 
@@ -97,16 +106,26 @@ public class ContentTests
     }
 
     [Test]
-    public void A_wire_must_name_a_method()
-        => Assert.Throws<ContentException>(() => new FrameworkEvent().Calls(() => { }));
+    public void A_wire_must_name_a_method() => Assert.Throws<ContentException>(() => new FrameworkEvent().Calls(() => { }));
 
     [Test]
     public void Copies_take_on_what_only_the_engine_sees_of_a_component()
     {
         var thing = new SceneObject("Floor");
-        thing.Add(new FloorShadows { enabled = false, sortingLayer = SortingLayer.Interactive, order = 3, color = Color.Black });
+        thing.Add(
+            new FloorShadows
+            {
+                enabled = false,
+                sortingLayer = SortingLayer.Interactive,
+                order = 3,
+                color = Color.Black,
+            }
+        );
         var copy = thing.CopyApart().Get<FloorShadows>();
-        Assert.That((copy.enabled, copy.sortingLayer, copy.order, copy.color), Is.EqualTo((false, SortingLayer.Interactive, 3, Color.Black)));
+        Assert.That(
+            (copy.enabled, copy.sortingLayer, copy.order, copy.color),
+            Is.EqualTo((false, SortingLayer.Interactive, 3, Color.Black))
+        );
     }
 
     [Test]
@@ -122,8 +141,14 @@ public class ContentTests
     public void Identifiers_survive_a_move_in_room_and_source()
     {
         var all = new[] { new RoomPlan(Room), new RoomPlan(SameRoomInOtherOrder) }
-            .Select(plan => plan.root.Tree().Select(thing => thing.Get<SaveableObject>()).Where(saved => saved != null)
-                .Select(saved => (saved.sguid, saved.instanceId, saved.parentInstanceId)).ToHashSet()).ToArray();
+            .Select(plan =>
+                plan.root.Tree()
+                    .Select(thing => thing.Get<SaveableObject>())
+                    .Where(saved => saved != null)
+                    .Select(saved => (saved.sguid, saved.instanceId, saved.parentInstanceId))
+                    .ToHashSet()
+            )
+            .ToArray();
         Assert.That(all[0], Has.Count.EqualTo(3));
         Assert.That(all[0].SetEquals(all[1]));
         Assert.That(all[0].All(ids => ids.instanceId.GetRoomIdentifier() == new RoomPlan(Room).Id && ids.parentInstanceId.IsValid));
@@ -144,9 +169,21 @@ public class ContentTests
     public void Vetoes_are_asked_in_order_and_nobody_twice()
     {
         var asked = new List<string>();
-        bool Yes(int x) { asked.Add("yes"); return true; }
-        bool No(int x) { asked.Add("no"); return false; }
-        bool First(int x) { asked.Add("first"); return true; }
+        bool Yes(int x)
+        {
+            asked.Add("yes");
+            return true;
+        }
+        bool No(int x)
+        {
+            asked.Add("no");
+            return false;
+        }
+        bool First(int x)
+        {
+            asked.Add("first");
+            return true;
+        }
         var may = new Interogation<int>();
         Assert.That((may.AllTrue(1), may.AnyTrue(1)), Is.EqualTo((true, false)));
         may += Yes;

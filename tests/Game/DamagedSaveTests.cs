@@ -3,7 +3,11 @@ namespace Tests;
 /// <summary>Saves from disks that fail and from strangers: they load, or say clearly that they can't.</summary>
 public class DamagedSaveTests
 {
-    public enum Mood : short { Sleepy, Hungry }
+    public enum Mood : short
+    {
+        Sleepy,
+        Hungry,
+    }
 
     [Serializable]
     public class Thing : ICustomSerializationReceiver
@@ -18,9 +22,12 @@ public class DamagedSaveTests
         public List<string> words = [];
         public List<Thing> holds = [];
         public Thing inHand;
-        [NotStored] public int ownBytes;
+
+        [NotStored]
+        public int ownBytes;
 
         public void OnAfterSerialize(USerializer serializer, SerializerOutput output) => output.WriteInt(ownBytes);
+
         public void OnAfterDeserialize(USerializer serializer, SerializerInput input) => ownBytes = input.ReadInt();
     }
 
@@ -38,10 +45,36 @@ public class DamagedSaveTests
 
     static byte[] Sound()
     {
-        var apple = new Thing { name = "apple", colors = [new(1, 0, 0), new(0, 1, 0)], mood = Mood.Hungry };
-        var cup = new Thing { name = "cup", switches = [true, false, true], words = ["tea", null, ""], inHand = new() { made = new(2020, 2, 3) } };
+        var apple = new Thing
+        {
+            name = "apple",
+            colors = [new(1, 0, 0), new(0, 1, 0)],
+            mood = Mood.Hungry,
+        };
+        var cup = new Thing
+        {
+            name = "cup",
+            switches = [true, false, true],
+            words = ["tea", null, ""],
+            inHand = new() { made = new(2020, 2, 3) },
+        };
         var stream = new MemoryStream();
-        SerializationUtils.Serialize(stream, new Thing { name = "table", holds = [apple, null, cup], paths = [[1.5, 2], null, []], place = new(1, 2, 3), ownBytes = 9 });
+        SerializationUtils.Serialize(
+            stream,
+            new Thing
+            {
+                name = "table",
+                holds = [apple, null, cup],
+                paths =
+                [
+                    [1.5, 2],
+                    null,
+                    [],
+                ],
+                place = new(1, 2, 3),
+                ownBytes = 9,
+            }
+        );
         return stream.ToArray();
     }
 
@@ -73,9 +106,7 @@ public class DamagedSaveTests
                     SerializationUtils.Serializer.TryDeserialize(input, ref oldThing);
                 loaded++;
             }
-            catch (Exception error) when (error is InvalidDataException or EndOfStreamException)
-            {
-            }
+            catch (Exception error) when (error is InvalidDataException or EndOfStreamException) { }
             catch (Exception error)
             {
                 Assert.Fail($"{Convert.ToHexString(bytes)} {error}");
@@ -96,12 +127,24 @@ public class DamagedSaveTests
             int at = random.Next(bytes.Length - 4);
             switch (random.Next(6))
             {
-                case 0: bytes[at] = (byte)random.Next(256); break;
-                case 1: bytes[at] ^= (byte)(1 << random.Next(8)); break;
-                case 2: BitConverter.TryWriteBytes(bytes.AsSpan(at), lies[random.Next(lies.Length)]); break;
-                case 3: random.NextBytes(bytes.AsSpan(at, random.Next(bytes.Length - at))); break;
-                case 4: bytes.AsSpan(random.Next(at + 1), random.Next(4)).CopyTo(bytes.AsSpan(at)); break;
-                case 5: Array.Resize(ref bytes, at + 4); break;
+                case 0:
+                    bytes[at] = (byte)random.Next(256);
+                    break;
+                case 1:
+                    bytes[at] ^= (byte)(1 << random.Next(8));
+                    break;
+                case 2:
+                    BitConverter.TryWriteBytes(bytes.AsSpan(at), lies[random.Next(lies.Length)]);
+                    break;
+                case 3:
+                    random.NextBytes(bytes.AsSpan(at, random.Next(bytes.Length - at)));
+                    break;
+                case 4:
+                    bytes.AsSpan(random.Next(at + 1), random.Next(4)).CopyTo(bytes.AsSpan(at));
+                    break;
+                case 5:
+                    Array.Resize(ref bytes, at + 4);
+                    break;
             }
             if (bytes.Length < 5)
                 break;
@@ -113,10 +156,16 @@ public class DamagedSaveTests
     public void Blocks_without_end_are_refused()
     {
         // Each thing is in the hand of the one before, thousands deep, with sizes that are all true.
-        const int deep = 10_000, record = 10;
+        const int deep = 10_000,
+            record = 10;
         var bytes = new List<byte>();
         for (int i = deep; i > 0; i--)
-            bytes.AddRange([.. BitConverter.GetBytes(i * record - 4), 1, .. BitConverter.GetBytes("inHand".GetInt32Hash()), (byte)DataType.Object]);
+            bytes.AddRange([
+                .. BitConverter.GetBytes(i * record - 4),
+                1,
+                .. BitConverter.GetBytes("inHand".GetInt32Hash()),
+                (byte)DataType.Object,
+            ]);
         var stream = new MemoryStream([.. bytes]);
         Assert.Throws<InvalidDataException>(() => SerializationUtils.Deserialize<OldThing>(stream));
     }

@@ -2,7 +2,8 @@ namespace Tests;
 
 public class DataHolderTests
 {
-    static T On<T>(T holder) where T : Component => new SceneObject("Thing").Add(holder);
+    static T On<T>(T holder)
+        where T : Component => new SceneObject("Thing").Add(holder);
 
     [TestCase(new[] { 1, 2, 3 }, 0, ExpectedResult = "2 3 1 2")]
     [TestCase(new[] { 1, 2, 3 }, -1, ExpectedResult = "1 2 3 1")]
@@ -47,7 +48,11 @@ public class DataHolderTests
         var log = new EventLog(holder);
         var words = call.Split(' ');
         var method = typeof(DataHolderInt).GetMethod(words[0])!;
-        object[] arguments = [.. words[1..].Select(word => (object)int.Parse(word)), .. words[0] == "SetValue" ? [true] : Array.Empty<object>()];
+        object[] arguments =
+        [
+            .. words[1..].Select(word => (object)int.Parse(word)),
+            .. words[0] == "SetValue" ? [true] : Array.Empty<object>(),
+        ];
 
         string result = "";
         try
@@ -83,17 +88,26 @@ public class DataHolderTests
         Assert.That((grey.ValueExists(new(0.504f, 0.5f, 0.5f)), grey.ValueExists(new(0.51f, 0.5f, 0.5f))), Is.EqualTo((true, false)));
 
         var tags = On(new DataHolderKeyTag { values = [null, new() { name = "Ball" }] });
-        Assert.That((tags.ValueExists(new() { name = "Ball" }), tags.ValueExists(new() { name = "Brush" }), tags.ValueExists(null)), Is.EqualTo((true, false, false)));
+        Assert.That(
+            (tags.ValueExists(new() { name = "Ball" }), tags.ValueExists(new() { name = "Brush" }), tags.ValueExists(null)),
+            Is.EqualTo((true, false, false))
+        );
 
         var dough = On(new DataHolderString { values = [null, "Dough"] });
-        Assert.That((dough.ValueExists("OUGH", contains: true), dough.ValueExists("Doug"), dough.ValueExists("Dough")), Is.EqualTo((true, false, true)));
+        Assert.That(
+            (dough.ValueExists("OUGH", contains: true), dough.ValueExists("Doug"), dough.ValueExists("Dough")),
+            Is.EqualTo((true, false, true))
+        );
     }
 
     [Test]
     public void Numbers_read_the_same_in_every_country()
     {
         Assert.That(On(new DataHolderVector2 { values = [new(1, -2.5f)] }).GetValueAsString(), Is.EqualTo("(1.0, -2.5)"));
-        Assert.That(On(new DataHolderColor { values = [new(1, 0.5f, 0)] }).GetValueAsString(), Is.EqualTo("RGBA(1.000, 0.500, 0.000, 1.000)"));
+        Assert.That(
+            On(new DataHolderColor { values = [new(1, 0.5f, 0)] }).GetValueAsString(),
+            Is.EqualTo("RGBA(1.000, 0.500, 0.000, 1.000)")
+        );
         Assert.That(On(new DataHolderFloat { values = [0.5f] }).GetValueAsString(), Is.EqualTo("0.5"));
         Assert.That(On(new DataHolderString()).GetValueAsString(), Is.Empty);
     }
@@ -125,9 +139,15 @@ public class DataHolderTests
     public void The_nearest_and_the_furthest_place_count_from_the_thing()
     {
         var holder = On(new DataHolderVector2 { values = [new(10, 0), new(1, 0), new(-3, 0)] });
-        Assert.That((holder.GetClosest(), holder.GetFurthest(), holder.IsInRange(1, 1)), Is.EqualTo((new Vector2(1, 0), new Vector2(10, 0), true)));
+        Assert.That(
+            (holder.GetClosest(), holder.GetFurthest(), holder.IsInRange(1, 1)),
+            Is.EqualTo((new Vector2(1, 0), new Vector2(10, 0), true))
+        );
         holder.transform.localPosition = new(9, 0, 0);
-        Assert.That((holder.GetClosest(), holder.GetFurthest(), holder.IsInRange(1, 1)), Is.EqualTo((new Vector2(10, 0), new Vector2(-3, 0), false)));
+        Assert.That(
+            (holder.GetClosest(), holder.GetFurthest(), holder.IsInRange(1, 1)),
+            Is.EqualTo((new Vector2(10, 0), new Vector2(-3, 0), false))
+        );
     }
 
     [TestCase(47, ExpectedResult = "047")]
@@ -141,13 +161,15 @@ public class DataHolderTests
         return Read(display);
     }
 
-    static string Read(IntToSpritesConverter display) => string.Concat(display.digitalNumberSpriteRenderers.Reverse().Select(place => place.sprite.source));
+    static string Read(IntToSpritesConverter display) =>
+        string.Concat(display.digitalNumberSpriteRenderers.Reverse().Select(place => place.sprite.source));
 
-    static IntToSpritesConverter Display(int places) => new()
-    {
-        digitalNumberSprites = [.. Enumerable.Range(0, 10).Select(i => Sprite.Of($"{i}", default))],
-        digitalNumberSpriteRenderers = [.. Enumerable.Range(0, places).Select(_ => On(new SpriteRenderer()))],
-    };
+    static IntToSpritesConverter Display(int places) =>
+        new()
+        {
+            digitalNumberSprites = [.. Enumerable.Range(0, 10).Select(i => Sprite.Of($"{i}", default))],
+            digitalNumberSpriteRenderers = [.. Enumerable.Range(0, places).Select(_ => On(new SpriteRenderer()))],
+        };
 
     [Test]
     public void A_countdown_rests_and_goes_on()

@@ -20,7 +20,14 @@ public class HandlingActionTests
         public static Draggable Star(SceneObject it)
         {
             var star = it.Draggable(Town.Icons.Star, 0.6f, tags: [SocketTagValues.SHELF]);
-            var hums = it.Child("Hum").Add(new DraggableActionAudioControl { triggerType = SocketReceiveRemove, control = new() { clip = Town.Sfx.MusicBox, loop = true } });
+            var hums = it.Child("Hum")
+                .Add(
+                    new DraggableActionAudioControl
+                    {
+                        triggerType = SocketReceiveRemove,
+                        control = new() { clip = Town.Sfx.MusicBox, loop = true },
+                    }
+                );
             var glitter = it.Put(Town.Effects.Sparkles);
             glitter.loop = true;
             var glitters = glitter.sceneObject.Add(new DraggableActionParticleSystemControl { triggerType = SocketReceiveRemove });
@@ -122,7 +129,10 @@ public class HandlingActionTests
         {
             room.Run(0.5f);
             var star = Things.Find("Star");
-            return (star.Below<DraggableActionAudioControl>().control.AudioController is { IsPlaying: true }, star.Below<ParticleSystem>().isEmitting);
+            return (
+                star.Below<DraggableActionAudioControl>().control.AudioController is { IsPlaying: true },
+                star.Below<ParticleSystem>().isEmitting
+            );
         }
 
         Assert.That(Star(), Is.EqualTo((false, false)));

@@ -4,7 +4,8 @@ public class HandlingTests
 {
     public static class Playthings
     {
-        public static Draggable Bead(SceneObject it) => it.Draggable(Town.Icons.RedApple, scale: 0.2f, sound: SoundManager.DefaultDropSounds.Wood, tags: [SocketTagValues.SHELF]);
+        public static Draggable Bead(SceneObject it) =>
+            it.Draggable(Town.Icons.RedApple, scale: 0.2f, sound: SoundManager.DefaultDropSounds.Wood, tags: [SocketTagValues.SHELF]);
 
         public static PlacementCollider Shelf(SceneObject it)
         {
@@ -26,6 +27,9 @@ public class HandlingTests
     public void Surfaces_and_slots_hold_what_their_author_put_there()
     {
         var shelf = Template.Of(Playthings.Shelf).root;
-        Assert.That(string.Join(" ", shelf.Tree().Select(thing => thing.name)), Is.EqualTo("Shelf Surface 1 Bead Look red-apple Hook Bead Look red-apple"));
+        Assert.That(
+            string.Join(" ", shelf.Tree().Select(thing => thing.name)),
+            Is.EqualTo("Shelf Surface 1 Bead Look red-apple Hook Bead Look red-apple")
+        );
     }
 }

@@ -14,8 +14,12 @@ public class LocalizationTests
         string[] words = ["Hello\nyou", "Hallo\ndu", "", "", "", "", "", "", "مرحبا"];
         settings = new() { fallbackLanguage = Language.German };
         foreach (var word in words)
-            settings.InputFiles.Add(new("table", System.Text.Encoding.UTF8.GetBytes(
-                Json.Write(new LanguageObject { entries = [new() { key = "hello", value = word }] }))));
+            settings.InputFiles.Add(
+                new(
+                    "table",
+                    System.Text.Encoding.UTF8.GetBytes(Json.Write(new LanguageObject { entries = [new() { key = "hello", value = word }] }))
+                )
+            );
         Assets.Add(new MadeContent { ["Localization"] = () => settings });
         warnings.Clear();
         Log.Written += Hear;
@@ -30,7 +34,14 @@ public class LocalizationTests
         if (except != null)
             sign.Add(except);
         var text = sign.Add(new TextRenderer());
-        sign.Add(new LocalizedTextMesh { Text = text, key = key, InLine = inLine });
+        sign.Add(
+            new LocalizedTextMesh
+            {
+                Text = text,
+                key = key,
+                InLine = inLine,
+            }
+        );
         Scenes.Active.Add(sign);
         return text;
     }
@@ -39,7 +50,12 @@ public class LocalizationTests
     [TestCase("hello", Language.Arabic, "\u200Fمرحبا", TestName = "Arabic runs from the right")]
     [TestCase("hello", Language.Turkish, "[hello]", TestName = "No table for it")]
     [TestCase("helo", Language.English, "[helo]")]
-    [TestCase("hello", Language.Spanish, "Hallo\ndu", "Could not find key hello for current language Spanish. Falling back to German with Hallo\ndu")]
+    [TestCase(
+        "hello",
+        Language.Spanish,
+        "Hallo\ndu",
+        "Could not find key hello for current language Spanish. Falling back to German with Hallo\ndu"
+    )]
     public void Finds_the_words(string key, Language language, string expected, string warning = null)
     {
         Assert.That(Localization.Get(key, language), Is.EqualTo(expected));
@@ -62,7 +78,10 @@ public class LocalizationTests
         World.Current.Tick();
 
         settings.SelectedLanguage = Language.German;
-        Assert.That(new[] { shown.text, hidden.text, gone.text, inLine.text }, Is.EqualTo(new[] { "Hallo\ndu", "Hallo\ndu", "Hello\nyou", "Hallo du" }));
+        Assert.That(
+            new[] { shown.text, hidden.text, gone.text, inLine.text },
+            Is.EqualTo(new[] { "Hallo\ndu", "Hallo\ndu", "Hello\nyou", "Hallo du" })
+        );
 
         shown.Get<LocalizedTextMesh>().Key = "bye";
         Assert.That(shown.text, Is.EqualTo("[bye]"));
@@ -94,7 +113,21 @@ public class LocalizationTests
     [Test]
     public void In_some_languages_a_text_is_set_otherwise()
     {
-        var sign = Sign("hello", except: new() { Languages = [new() { Language = Language.German, TextPosition = new(1, 2, 0), FontSize = 0.1f }] });
+        var sign = Sign(
+            "hello",
+            except: new()
+            {
+                Languages =
+                [
+                    new()
+                    {
+                        Language = Language.German,
+                        TextPosition = new(1, 2, 0),
+                        FontSize = 0.1f,
+                    },
+                ],
+            }
+        );
         Assert.That(sign.style.size, Is.Not.EqualTo(0.1f));
 
         settings.SelectedLanguage = Language.German;

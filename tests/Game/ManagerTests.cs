@@ -6,21 +6,35 @@ public class ManagerTests
 
     public abstract class Teller : ManagerBase
     {
-        public override void HandleAwake(ManagerRunner runner) { base.HandleAwake(runner); told.Add($"{GetType().Name} awake"); }
+        public override void HandleAwake(ManagerRunner runner)
+        {
+            base.HandleAwake(runner);
+            told.Add($"{GetType().Name} awake");
+        }
+
         public override void HandleStart(ManagerRunner runner) => told.Add($"{GetType().Name} start");
+
         public override void HandleUpdate(ManagerRunner runner) => told.Add($"{GetType().Name} update");
+
         public override void HandleLateUpdate(ManagerRunner runner) => told.Add($"{GetType().Name} late");
     }
 
-    public class Early : Teller { public override int Order => -5; }
+    public class Early : Teller
+    {
+        public override int Order => -5;
+    }
 
     public class Late : Teller
     {
         public override int Order => 5;
+
         public override void HandleUpdate(ManagerRunner runner) => throw new InvalidOperationException("on purpose");
     }
 
-    public class Last : Teller { public override int Order => 9; }
+    public class Last : Teller
+    {
+        public override int Order => 9;
+    }
 
     [SetUp]
     public void Begin()

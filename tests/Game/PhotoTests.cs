@@ -33,10 +33,12 @@ public class PhotoTests
     {
         using var portrait = GameObjectCapture.Capture(100, 100, thing);
         using var pixels = portrait.Read();
-        var red = (from x in Enumerable.Range(0, 100)
-                   from y in Enumerable.Range(0, 100)
-                   where pixels.GetPixel(x, y) is { Red: > 200, Green: < 50, Alpha: > 200 }
-                   select (x, y)).ToArray();
+        var red = (
+            from x in Enumerable.Range(0, 100)
+            from y in Enumerable.Range(0, 100)
+            where pixels.GetPixel(x, y) is { Red: > 200, Green: < 50, Alpha: > 200 }
+            select (x, y)
+        ).ToArray();
         return red.Length == 0 ? default : (red.Min(at => at.x), red.Min(at => at.y), red.Max(at => at.x) + 1, red.Max(at => at.y) + 1);
     }
 

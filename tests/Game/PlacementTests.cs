@@ -47,8 +47,11 @@ public class PlacementTests
     public sealed class Parrot : DraggableEventSubscriber
     {
         public string heard = "";
+
         protected override void OnPointerDown(DownInputData inputData) => heard += "down ";
+
         protected override void OnPointerTap(UpInputData inputData) => heard += "tap ";
+
         protected override void OnPointerUp(UpInputData inputData) => heard += "up ";
     }
 

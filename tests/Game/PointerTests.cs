@@ -26,11 +26,13 @@ public class PointerTests
     {
         var thing = new SceneObject(name);
         thing.transform.Place = at;
-        var button = thing.Add(new Clickable
-        {
-            sortingGroup = thing.Add(new SortingGroup { order = order }),
-            clickableCollider = thing.Add(new BoxCollider { size = new(size, size), isTrigger = true }),
-        });
+        var button = thing.Add(
+            new Clickable
+            {
+                sortingGroup = thing.Add(new SortingGroup { order = order }),
+                clickableCollider = thing.Add(new BoxCollider { size = new(size, size), isTrigger = true }),
+            }
+        );
         button.onPointerDown += _ => told.Add($"{name} down");
         button.onPointerUp += up => told.Add($"{name} up");
         button.onPointerTap += _ => told.Add($"{name} tap");
@@ -97,7 +99,23 @@ public class PointerTests
     {
         Button("behind", new(1, 1), size: 5, order: 1);
         var plate = Button("plate", new(1.5f, 1), size: 2, order: 2);
-        plate.sceneObject.Add(new ClickIgnorer { operationMode = ClickIgnorer.OperationMode.Children, colliders = [plate.sceneObject.Add(new BoxCollider { offset = new(-0.5f, 0), size = new(0.5f, 1), isTrigger = true })] });
+        plate.sceneObject.Add(
+            new ClickIgnorer
+            {
+                operationMode = ClickIgnorer.OperationMode.Children,
+                colliders =
+                [
+                    plate.sceneObject.Add(
+                        new BoxCollider
+                        {
+                            offset = new(-0.5f, 0),
+                            size = new(0.5f, 1),
+                            isTrigger = true,
+                        }
+                    ),
+                ],
+            }
+        );
         Ticks(1);
         Assert.That(((Component)input.GetObjectAtPosition(new(x, 1))).sceneObject.name, Is.EqualTo(found));
     }
@@ -117,10 +135,19 @@ public class PointerTests
     public void A_forced_release_comes_late_in_the_tick_and_only_once()
     {
         var bell = Button("bell", new(1, 1));
-        bell.onPointerDown += _ => { input.DropAllInputs(); input.DropAllInputs(); told.Add("still held"); };
+        bell.onPointerDown += _ =>
+        {
+            input.DropAllInputs();
+            input.DropAllInputs();
+            told.Add("still held");
+        };
         int finger = Touches.Press(Screen(new(1, 1)));
         Ticks(1);
-        Assert.That(told, Is.EqualTo(new[] { "bell down", "still held", "bell up" }).Or.EqualTo(new[] { "bell down", "still held", "bell up", "bell tap" }));
+        Assert.That(
+            told,
+            Is.EqualTo(new[] { "bell down", "still held", "bell up" })
+                .Or.EqualTo(new[] { "bell down", "still held", "bell up", "bell tap" })
+        );
         told.Clear();
         Touches.Release(finger);
         Ticks(3);

@@ -47,25 +47,43 @@ public class RelayTests
         return place;
     }
 
-    TriggerEvents.Module Module(string name, RawConditions.Block conditions) => new()
-    {
-        conditions = conditions,
-        onEnter = who => told.Add($"{name}+{who.name}"),
-        onExit = who => told.Add($"{name}-{who.name}"),
-    };
+    TriggerEvents.Module Module(string name, RawConditions.Block conditions) =>
+        new()
+        {
+            conditions = conditions,
+            onEnter = who => told.Add($"{name}+{who.name}"),
+            onExit = who => told.Add($"{name}-{who.name}"),
+        };
 
     void CarryTo(float x) => room.Finger.Drag(Things.Find("Bear"), new Vector2(x, 0.7f));
 
-    [TestCase(false, "any+Bear bears+Bear", "any-Bear bears-Bear", TestName = "Looking around finds whom one module wants, whatever the others want")]
-    [TestCase(true, "any+Bear any+Bear", "any-Bear any-Bear", TestName = "Touching tells each touch, up to the first module that doesn't want it")]
+    [TestCase(
+        false,
+        "any+Bear bears+Bear",
+        "any-Bear bears-Bear",
+        TestName = "Looking around finds whom one module wants, whatever the others want"
+    )]
+    [TestCase(
+        true,
+        "any+Bear any+Bear",
+        "any-Bear any-Bear",
+        TestName = "Touching tells each touch, up to the first module that doesn't want it"
+    )]
     public void Who_comes_and_goes(bool byTouch, string came, string went)
     {
-        var area = new TriggerEvents { modules = [Module("any", new()), Module("cups", If.Name.Is("Cup")), Module("bears", If.Name.Is("Bear"))] };
+        var area = new TriggerEvents
+        {
+            modules = [Module("any", new()), Module("cups", If.Name.Is("Cup")), Module("bears", If.Name.Is("Bear"))],
+        };
         if (byTouch)
             Place(area, 7, 0.7f).Add(new BoxCollider { size = new(0.6f, 0.6f), isTrigger = true });
         else
         {
-            (area.triggerType, area.raycastMask, area.raycastSize) = (TriggerEvents.TriggerType.Raycast2D, 1 << Layers.ObjectInteractive, new(0.3f));
+            (area.triggerType, area.raycastMask, area.raycastSize) = (
+                TriggerEvents.TriggerType.Raycast2D,
+                1 << Layers.ObjectInteractive,
+                new(0.3f)
+            );
             Place(area, 7, 0.7f);
         }
 

@@ -22,7 +22,8 @@ public class RoomTests
         }
 
         [RoomKind(Asset = typeof(StreetRoom))]
-        public static void LongStreet(RoomPlan room) => room.Stretches = [new(1, new(0, 20), 0.5f), new(1, new(0, 40), 0.5f), new(7, new(0, 60), 0)];
+        public static void LongStreet(RoomPlan room) =>
+            room.Stretches = [new(1, new(0, 20), 0.5f), new(1, new(0, 40), 0.5f), new(7, new(0, 60), 0)];
 
         [RoomKind(Asset = typeof(StreetRoom))]
         public static void StrangeStreet(RoomPlan room) => (room.Width, room.Stretches) = (30, [new(7, new(0, 60), 0)]);
@@ -44,12 +45,19 @@ public class RoomTests
     public class Witness : Component, IRoomLoadCallBackReceiver
     {
         void Write(string what) => World.Own<Diary>().lines.Add($"{transform.parent.sceneObject.name}: {what}");
+
         protected override void Started() => Write("wakes");
+
         protected override void Destroyed() => Write("goes");
+
         public void OnRoomLoaded() => Write("is told");
     }
 
-    static readonly Room menu = Room.Of(Places.TitlePage), yard = Room.Of(Places.Yard), closet = Room.Of(Places.Closet), cellar = Room.Of(Places.Cellar), street = Room.Of(Places.LongStreet),
+    static readonly Room menu = Room.Of(Places.TitlePage),
+        yard = Room.Of(Places.Yard),
+        closet = Room.Of(Places.Closet),
+        cellar = Room.Of(Places.Cellar),
+        street = Room.Of(Places.LongStreet),
         strange = Room.Of(Places.StrangeStreet);
 
     static List<string> Told => World.Own<Diary>().lines;
@@ -61,21 +69,33 @@ public class RoomTests
     {
         World.Begin();
         Assets.Add(new AuthoredContent(typeof(Places).Assembly));
-        Assets.Add(new MadeContent { [nameof(Localization)] = Town.Texts.Settings, [nameof(GameInformations)] = () => new GameInformations { GameId = 1 } });
+        Assets.Add(
+            new MadeContent
+            {
+                [nameof(Localization)] = Town.Texts.Settings,
+                [nameof(GameInformations)] = () => new GameInformations { GameId = 1 },
+            }
+        );
         var eye = new SceneObject("Eye");
         eye.Add(new Camera());
         Scenes.Active.Add(eye);
         Scenes.Active.Add(Template.Of(Town.Screens.UICanvas).root.CopyApart());
         Scenes.Active.Add(Template.Of(Town.Screens.Popups).root.CopyApart());
-        var runner = new SceneObject("Managers").Add(new ManagerRunner
-        {
-            uniqueManagers =
-            [
-                new AppManager(), new InputManager(), new SlideManager(), new SaveManager(), new WorldManager(),
-                new MenuManager { loadingScreen = Template.Of(Town.Screens.LoadingScreen).root },
-                rooms = new RoomManager { StartRoom = menu, Rooms = [menu, yard, closet, cellar, street, strange] },
-            ],
-        });
+        var runner = new SceneObject("Managers").Add(
+            new ManagerRunner
+            {
+                uniqueManagers =
+                [
+                    new AppManager(),
+                    new InputManager(),
+                    new SlideManager(),
+                    new SaveManager(),
+                    new WorldManager(),
+                    new MenuManager { loadingScreen = Template.Of(Town.Screens.LoadingScreen).root },
+                    rooms = new RoomManager { StartRoom = menu, Rooms = [menu, yard, closet, cellar, street, strange] },
+                ],
+            }
+        );
         Scenes.Active.Add(runner.sceneObject);
         Wait();
     }
@@ -88,8 +108,7 @@ public class RoomTests
 
     void Wait()
     {
-        do
-            Run(1);
+        do Run(1);
         while (rooms.IsLoadingRoom);
         Run(1);
     }
@@ -117,10 +136,22 @@ public class RoomTests
         Run(1);
         Assert.That(IsCovered);
         Wait();
-        Assert.That(Told, Is.EqualTo(new[]
-        {
-            "curtain", "saves TitlePage", "opens Yard", "TitlePage: goes", "Yard: wakes", "shows Yard", "Yard: is told", "curtain up",
-        }));
+        Assert.That(
+            Told,
+            Is.EqualTo(
+                new[]
+                {
+                    "curtain",
+                    "saves TitlePage",
+                    "opens Yard",
+                    "TitlePage: goes",
+                    "Yard: wakes",
+                    "shows Yard",
+                    "Yard: is told",
+                    "curtain up",
+                }
+            )
+        );
         Assert.That((IsCovered, Scenes.Open.Count(scene => scene.path != "")), Is.EqualTo((false, 2)));
     }
 
@@ -237,7 +268,8 @@ public class RoomTests
     {
         GoTo(yard);
         var camera = rooms.GameCameraController;
-        int begun = 0, ended = 0;
+        int begun = 0,
+            ended = 0;
         camera.OnCameraTweenStarted += _ => begun++;
         camera.OnCameraTweenEnded += () => ended++;
         camera.TweenCamera(99, duration: 0.1f);

@@ -25,13 +25,16 @@ public class SandboxTests
         sandbox.MoveFiles();
     }
 
-    static string[] Saved()
-        => [.. from file in Directory.GetFiles(SaveData, "*", SearchOption.AllDirectories).Order()
-               select $"{Path.GetRelativePath(SaveData, file).Replace('\\', '/')}={File.ReadAllText(file)}"];
+    static string[] Saved() =>
+        [
+            .. from file in Directory.GetFiles(SaveData, "*", SearchOption.AllDirectories).Order()
+            select $"{Path.GetRelativePath(SaveData, file).Replace('\\', '/')}={File.ReadAllText(file)}",
+        ];
 
     static string[] Waiting => Directory.GetFiles(Path.Combine(Storage.Persistent, "Unfinished"));
 
-    static readonly string[] before = ["1.room=lamp on", "1/ball.append=ball"], after = ["1.room=lamp off, ball", "2/cup.append=cup", "Ann.share=Ann"];
+    static readonly string[] before = ["1.room=lamp on", "1/ball.append=ball"],
+        after = ["1.room=lamp off, ball", "2/cup.append=cup", "Ann.share=Ann"];
 
     static void SaveNext() => Save("1.room=lamp off, ball", "Ann.share=Ann", "2/cup.append=cup", "1/ball.append=");
 
@@ -88,14 +91,19 @@ public class SandboxTests
         void Remember(string changed, params string[] files)
         {
             var contents = files.Select(file => File.Exists(file) ? File.ReadAllBytes(file) : null).ToArray();
-            loose.Add((Path.GetDirectoryName(changed), () =>
-            {
-                for (int i = 0; i < files.Length; i++)
-                    if (contents[i] is null)
-                        File.Delete(files[i]);
-                    else
-                        File.WriteAllBytes(files[i], contents[i]);
-            }));
+            loose.Add(
+                (
+                    Path.GetDirectoryName(changed),
+                    () =>
+                    {
+                        for (int i = 0; i < files.Length; i++)
+                            if (contents[i] is null)
+                                File.Delete(files[i]);
+                            else
+                                File.WriteAllBytes(files[i], contents[i]);
+                    }
+                )
+            );
         }
 
         public void CutPower()
@@ -114,33 +122,32 @@ public class SandboxTests
     {
         bool isSaved = false;
         for (int steps = 0; !isSaved; steps++)
-            for (int lost = 0, loose = 0; lost < 1 << loose; lost++)
+        for (int lost = 0, loose = 0; lost < 1 << loose; lost++)
+        {
+            Begin();
+            var disk = new DyingDisk(steps, lost);
+            Disk.Current = disk;
+            try
             {
-                Begin();
-                var disk = new DyingDisk(steps, lost);
-                Disk.Current = disk;
-                try
-                {
-                    SaveNext();
-                    isSaved = true;
-                }
-                catch (Exception death) when (death is InvalidOperationException or AggregateException)
-                {
-                }
-                loose = disk.Loose;
-                disk.CutPower();
-
-                World.Begin();
-                FileSandbox.Recover();
-                Assert.That(Saved(), isSaved ? Is.EqualTo(after) : Is.EqualTo(before).Or.EqualTo(after), $"after {steps} steps, lost {lost:b}");
-                Assert.That(Waiting, Is.Empty);
+                SaveNext();
+                isSaved = true;
             }
+            catch (Exception death) when (death is InvalidOperationException or AggregateException) { }
+            loose = disk.Loose;
+            disk.CutPower();
+
+            World.Begin();
+            FileSandbox.Recover();
+            Assert.That(Saved(), isSaved ? Is.EqualTo(after) : Is.EqualTo(before).Or.EqualTo(after), $"after {steps} steps, lost {lost:b}");
+            Assert.That(Waiting, Is.Empty);
+        }
     }
 
     /// <summary>Refuses some files, as a full disk or another program does.</summary>
     sealed class BusyDisk : Disk
     {
-        public string full = "", held = "";
+        public string full = "",
+            held = "";
 
         public override void Flush(string file)
         {
@@ -184,8 +191,11 @@ public class SandboxTests
         var disk = new BusyDisk { held = "1.room" };
         Disk.Current = disk;
         SaveNext();
-        Assert.That(Saved(), Is.EqualTo(new[] { "1.room=lamp on", "1/ball.append=ball", "2/cup.append=cup", "Ann.share=Ann" }),
-            "the ball stays until the room that has it is in place");
+        Assert.That(
+            Saved(),
+            Is.EqualTo(new[] { "1.room=lamp on", "1/ball.append=ball", "2/cup.append=cup", "Ann.share=Ann" }),
+            "the ball stays until the room that has it is in place"
+        );
 
         disk.held = "";
         if (isPlaying)
@@ -210,7 +220,10 @@ public class SandboxTests
     {
         var other = Path.Combine(Storage.Root, "stolen.txt");
         File.WriteAllText(other, "mine");
-        File.WriteAllText(Path.Combine(Storage.Persistent, "Unfinished", "Journal.json"), $$"""{"changes":[{"path":"{{path}}","staged":"{{staged}}"}]}""");
+        File.WriteAllText(
+            Path.Combine(Storage.Persistent, "Unfinished", "Journal.json"),
+            $$"""{"changes":[{"path":"{{path}}","staged":"{{staged}}"}]}"""
+        );
         FileSandbox.Recover();
         Assert.That((File.ReadAllText(other), Saved()), Is.EqualTo(("mine", before)));
     }

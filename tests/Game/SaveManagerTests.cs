@@ -3,7 +3,8 @@ namespace Tests;
 /// <summary>What the game remembers outside its rooms.</summary>
 public class SaveManagerTests
 {
-    const string Common = """{"GoToRoomInfo":{"roomName":"","startLocation":0},"buildVersionInfos":[],"dailyGiftIndexes":[],"dailyGiftGameIndex":0,"IsDayTime":true,"weatherStateIndex":0,"boughtSkins":[],"roomAmbients":[],"skinStateInfos":[],"gotSkinsFromGames":[],"roomsWithSkins":[],"unlockedDraggablesStatus":[],"shareableVehicleTasksInfos":[],"phoneTasksInfo":[],"savedPhoneTaskInfos":[],"phoneTaskVehiclesCalled":[],"phoneMiniGameHighscoresInfo":[],"metroDestinationBundleId":""}""";
+    const string Common =
+        """{"GoToRoomInfo":{"roomName":"","startLocation":0},"buildVersionInfos":[],"dailyGiftIndexes":[],"dailyGiftGameIndex":0,"IsDayTime":true,"weatherStateIndex":0,"boughtSkins":[],"roomAmbients":[],"skinStateInfos":[],"gotSkinsFromGames":[],"roomsWithSkins":[],"unlockedDraggablesStatus":[],"shareableVehicleTasksInfos":[],"phoneTasksInfo":[],"savedPhoneTaskInfos":[],"phoneTaskVehiclesCalled":[],"phoneMiniGameHighscoresInfo":[],"metroDestinationBundleId":""}""";
 
     static string Folder => Path.Combine(Storage.Persistent, "SaveData");
     static string CommonFile => Path.Combine(Folder, "CommonSave.json");
@@ -17,7 +18,15 @@ public class SaveManagerTests
         World.Begin();
         Device.Current.appIdentifier = "town";
         var runner = new SceneObject("Managers").Add(new ManagerRunner());
-        runner.instanceManagers.AddRange([new AppManager(), new WorldManager(), new SaveManager { shareablesSetupsDatabase = new(), SharingInfo = new() { GamesData = [new() { BuildVersion = build }] } }]);
+        runner.instanceManagers.AddRange([
+            new AppManager(),
+            new WorldManager(),
+            new SaveManager
+            {
+                shareablesSetupsDatabase = new(),
+                SharingInfo = new() { GamesData = [new() { BuildVersion = build }] },
+            },
+        ]);
         Scenes.Active.Add(runner.sceneObject);
         return runner.GetManager<SaveManager>();
     }
@@ -29,7 +38,10 @@ public class SaveManagerTests
     {
         Start();
         Assert.That(File.ReadAllText(CommonFile), Is.EqualTo(Common));
-        Assert.That(File.ReadAllText(Path.Combine(Folder, "GameData.json")), Is.EqualTo("""{"LastRoomName":"","showMainMenuPhoneNotification":false,"queuedTaskId":""}"""));
+        Assert.That(
+            File.ReadAllText(Path.Combine(Folder, "GameData.json")),
+            Is.EqualTo("""{"LastRoomName":"","showMainMenuPhoneNotification":false,"queuedTaskId":""}""")
+        );
     }
 
     [Test]
@@ -42,8 +54,16 @@ public class SaveManagerTests
         save.SetJsonRoomAmbient(new() { roomName = "Kitchen", roomAmbient = 0.5f });
 
         save = Start();
-        Assert.That((save.IsDaytime, save.IsDraggableBought(Ball), save.IsDraggableDelivered(Ball), save.LastLoadedRoom, save.GetJsonRoomAmbient("Kitchen")),
-            Is.EqualTo((false, true, false, "Kitchen", 0)));
+        Assert.That(
+            (
+                save.IsDaytime,
+                save.IsDraggableBought(Ball),
+                save.IsDraggableDelivered(Ball),
+                save.LastLoadedRoom,
+                save.GetJsonRoomAmbient("Kitchen")
+            ),
+            Is.EqualTo((false, true, false, "Kitchen", 0))
+        );
 
         File.WriteAllText(CommonFile, "{\"IsDayTime\":fal");
         save.LoadJsonFiles();
@@ -77,7 +97,12 @@ public class SaveManagerTests
         var save = Start();
         save.LastLoadedRoom = "Kitchen";
         save.SaveCustomJson("UsedTails", new SerializableDictionary<string, string> { ["Ann"] = "Fish" });
-        string[] rooms = [save.GetRoomFilePath((RoomIdentifier)12345, ".room"), save.GetRoomFilePath(RoomIdentifier.Invalid, ".meta"), save.RuntimeShareables.GetShareablePath("Ann")];
+        string[] rooms =
+        [
+            save.GetRoomFilePath((RoomIdentifier)12345, ".room"),
+            save.GetRoomFilePath(RoomIdentifier.Invalid, ".meta"),
+            save.RuntimeShareables.GetShareablePath("Ann"),
+        ];
         var hosted = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "webfileclient", "a")).FullName, "icon.png");
         foreach (var file in rooms.Append(hosted))
             File.WriteAllText(file, "");
@@ -86,7 +111,10 @@ public class SaveManagerTests
         save.DeleteSaveFiles();
         SerializableDictionary<string, string> tails = null;
         Assert.That(rooms.Where(File.Exists), Is.Empty);
-        Assert.That((File.Exists(hosted), save.LastLoadedRoom, save.LoadCustomJson("UsedTails", ref tails), tails["Ann"]), Is.EqualTo((true, "", true, "Fish")));
+        Assert.That(
+            (File.Exists(hosted), save.LastLoadedRoom, save.LoadCustomJson("UsedTails", ref tails), tails["Ann"]),
+            Is.EqualTo((true, "", true, "Fish"))
+        );
     }
 
     [TestCase("../out")]
@@ -99,8 +127,14 @@ public class SaveManagerTests
         var save = Start();
         File.WriteAllText(Path.Combine(Folder, "out.task"), "");
         File.WriteAllText(Path.Combine(Folder, "out.share"), "");
-        Assert.That((save.SaveCustomJson(name, new UniqueData()), save.PhoneTaskExistsOnDisk(name), save.RuntimeShareables.GetExistingShareablePath(name, out _)),
-            Is.EqualTo((false, false, false)));
+        Assert.That(
+            (
+                save.SaveCustomJson(name, new UniqueData()),
+                save.PhoneTaskExistsOnDisk(name),
+                save.RuntimeShareables.GetExistingShareablePath(name, out _)
+            ),
+            Is.EqualTo((false, false, false))
+        );
         Assert.That(() => save.RuntimeShareables.GetShareablePath(name), Throws.ArgumentException);
     }
 
@@ -122,8 +156,12 @@ public class SaveManagerTests
         save.LoadShareableData();
         save.RuntimeShareables.TryGetShareableInformations("Ann", out var known);
         Assert.That((known.IsFavorite, known.ChildTags.Single()), Is.EqualTo((true, "Cat")));
-        Assert.That(new[] { "Saves/Ann.share", "Bob" }.Select(who => (save.ShouldLoadShareableToRoom(who, (RoomIdentifier)7), save.ShouldLoadShareableToRoom(who, (RoomIdentifier)8))),
-            Is.EqualTo(new[] { (true, false), (true, true) }));
+        Assert.That(
+            new[] { "Saves/Ann.share", "Bob" }.Select(who =>
+                (save.ShouldLoadShareableToRoom(who, (RoomIdentifier)7), save.ShouldLoadShareableToRoom(who, (RoomIdentifier)8))
+            ),
+            Is.EqualTo(new[] { (true, false), (true, true) })
+        );
 
         File.WriteAllText(save.GetShareablesDataPath(), "{");
         save.LoadShareableData();
@@ -143,6 +181,11 @@ public class SaveManagerTests
         Assert.That(shown, Is.EquivalentTo(new[] { "Ann", "Bob" }));
     }
 
-    static ShareablesSetupsDatabase.ShareableSetup Setup(string name, int game)
-        => new() { PrefabReference = new(name), Tag = new CharacterTag { name = name }, GameId = game };
+    static ShareablesSetupsDatabase.ShareableSetup Setup(string name, int game) =>
+        new()
+        {
+            PrefabReference = new(name),
+            Tag = new CharacterTag { name = name },
+            GameId = game,
+        };
 }

@@ -8,6 +8,7 @@ public class SavedRoomTests
     static class House
     {
         public static Draggable Bear(SceneObject it) => it.Draggable(Town.Icons.TeddyBear, 0.8f);
+
         public static Draggable Ball(SceneObject it)
         {
             var ball = it.Draggable(Town.Icons.SoccerBall, 0.6f);
@@ -94,7 +95,10 @@ public class SavedRoomTests
     /// <summary>As a door does it with what a child holds.</summary>
     void Carry(string thing, Action<RoomPlan> to)
     {
-        ManagerRunner.FindManagerRunner().GetManager<RoomManager>().RoomSaver.AddRoomAppend(Things.Find(thing).Get<SaveableObject>(), Room.Of(to));
+        ManagerRunner
+            .FindManagerRunner()
+            .GetManager<RoomManager>()
+            .RoomSaver.AddRoomAppend(Things.Find(thing).Get<SaveableObject>(), Room.Of(to));
         room.GoTo(to);
     }
 
@@ -214,7 +218,9 @@ public class SavedRoomTests
     sealed class Distant(string address) : IAssetSource
     {
         public bool Has(string wanted) => wanted == address;
+
         public Task<object> Load(string wanted) => throw new InvalidOperationException("not here yet");
+
         public long BytesToDownload(string wanted) => 1000;
     }
 

@@ -2,7 +2,8 @@ namespace Tests;
 
 public class SaverTests
 {
-    static T Through<T>(T from, T to) where T : SaveableBehaviour
+    static T Through<T>(T from, T to)
+        where T : SaveableBehaviour
     {
         var serializer = new USerializer();
         var stream = new MemoryStream();
@@ -17,14 +18,25 @@ public class SaverTests
     [Test]
     public void A_thing_stands_and_falls_as_it_was_saved()
     {
-        SceneObject toy = new("Toy"), again = new("Toy");
+        SceneObject toy = new("Toy"),
+            again = new("Toy");
         toy.transform.localPosition = new(1, 2, 3);
         toy.transform.localRotation = 45;
         toy.transform.localScale = new(2, 1, 1);
         var place = Through(toy.Add(new TransformSaver()), again.Add(new TransformSaver())).transform;
-        Assert.That((place.localPosition, place.localRotation, place.localScale), Is.EqualTo((new Vector3(1, 2, 3), 45f, new Vector3(2, 1, 1))));
+        Assert.That(
+            (place.localPosition, place.localRotation, place.localScale),
+            Is.EqualTo((new Vector3(1, 2, 3), 45f, new Vector3(2, 1, 1)))
+        );
 
-        toy.Add(new Body { type = BodyType.Kinematic, simulated = false, gravityScale = 2 });
+        toy.Add(
+            new Body
+            {
+                type = BodyType.Kinematic,
+                simulated = false,
+                gravityScale = 2,
+            }
+        );
         again.Add(new Body());
         var body = Through(toy.Add(new Rigidbody2DSaver()), again.Add(new Rigidbody2DSaver())).Target;
         Assert.That((body.type, body.simulated, body.gravityScale), Is.EqualTo((BodyType.Kinematic, false, 2f)));
@@ -33,9 +45,19 @@ public class SaverTests
     [Test]
     public void A_toy_remembers_its_home_and_whether_it_can_be_touched()
     {
-        var toy = new SceneObject("Toy").Add(new Draggable { initialLocalPosition = new(1, 2, 0), initialLocalRotation = new(0, 0, 90), enabled = false });
+        var toy = new SceneObject("Toy").Add(
+            new Draggable
+            {
+                initialLocalPosition = new(1, 2, 0),
+                initialLocalRotation = new(0, 0, 90),
+                enabled = false,
+            }
+        );
         var again = Through(toy, new SceneObject("Toy").Add(new Draggable()));
-        Assert.That((again.initialLocalPosition, again.initialLocalRotation, again.enabled), Is.EqualTo((new Vector3(1, 2, 0), new Vector3(0, 0, 90), false)));
+        Assert.That(
+            (again.initialLocalPosition, again.initialLocalRotation, again.enabled),
+            Is.EqualTo((new Vector3(1, 2, 0), new Vector3(0, 0, 90), false))
+        );
     }
 
     [TestCase("AB", "BA", "AB", "BA")]
@@ -67,7 +89,8 @@ public class SaverTests
         reference.OnGuidRemoved += () => told.Add("gone");
         Assert.That(reference.gameObject, Is.Null);
 
-        SceneObject first = Known("first"), twin = Known("twin");
+        SceneObject first = Known("first"),
+            twin = Known("twin");
         Assert.That(reference.gameObject, Is.SameAs(first));
         twin.DestroyNow();
         Assert.That(reference.gameObject, Is.SameAs(first), "the twin was never known");

@@ -21,17 +21,28 @@ public class SeatTests
     {
         var thing = new SceneObject("Thing");
         thing.transform.Position = new(10, 20 + droppedAt, 0);
-        var draggable = thing.Add(new Draggable
-        {
-            draggableCollider = thing.Add(new BoxCollider { isTrigger = true }),
-            supportCollider = thing.Add(new BoxCollider { size = new(0.1f), offset = new(0, -0.45f) }),
-        });
+        var draggable = thing.Add(
+            new Draggable
+            {
+                draggableCollider = thing.Add(new BoxCollider { isTrigger = true }),
+                supportCollider = thing.Add(new BoxCollider { size = new(0.1f), offset = new(0, -0.45f) }),
+            }
+        );
         var place = new SceneObject("Place");
         place.transform.Position = new(10, 20, 0);
         var area = place.Add(new BoxCollider { size = new(4) });
 
-        var seat = SocketPositionHandler.CalculateDraggablePositionInSocket(draggable,
-            new() { snapTransform = place.transform, snapAxisY = mode, percentY = percent, snapOffset = new(7, 100) }, receivingCollider: area);
+        var seat = SocketPositionHandler.CalculateDraggablePositionInSocket(
+            draggable,
+            new()
+            {
+                snapTransform = place.transform,
+                snapAxisY = mode,
+                percentY = percent,
+                snapOffset = new(7, 100),
+            },
+            receivingCollider: area
+        );
         Assert.That(seat.X, Is.EqualTo(0));
         Assert.That(seat.Y, Is.EqualTo(expected + (mode == None ? 0 : 100)).Within(0.001f));
     }

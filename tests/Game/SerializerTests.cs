@@ -7,19 +7,42 @@ public class SerializerTests
     public class Outfit
     {
         public Color[] colors;
-        public string normalStickerAddress, foldedStickerAddress;
+        public string normalStickerAddress,
+            foldedStickerAddress;
         public bool foldedWasActive;
     }
 
-    [Serializable] public class Number { public int x; }
-    public enum Mood : short { Hungry = 258 }
+    [Serializable]
+    public class Number
+    {
+        public int x;
+    }
+
+    public enum Mood : short
+    {
+        Hungry = 258,
+    }
 
     static readonly TestCaseData[] known =
     [
-        new(new Outfit { colors = [new(1, 0.5f, 0)], normalStickerAddress = "ab", foldedWasActive = true },
+        new(
+            new Outfit
+            {
+                colors = [new(1, 0.5f, 0)],
+                normalStickerAddress = "ab",
+                foldedWasActive = true,
+            },
             "4B000000 04 D881DCC304 5533A61D0D 0E8B9F260D 4710EE6F0E 01 0361006200 00 2B000000 01 0F"
-            + "25000000 04 2A0300000B 2B0300000B 300300000B 3B0300000B 0000803F 00000000 0000003F 0000803F"),
-        new(new List<Number> { new() { x = 5 }, null }, "14000000 02 0F 0A000000 01 4103000006 05000000 FFFFFFFF"),
+                + "25000000 04 2A0300000B 2B0300000B 300300000B 3B0300000B 0000803F 00000000 0000003F 0000803F"
+        ),
+        new(
+            new List<Number>
+            {
+                new() { x = 5 },
+                null,
+            },
+            "14000000 02 0F 0A000000 01 4103000006 05000000 FFFFFFFF"
+        ),
         new(new string[] { null, "", "ab" }, "09000000 03 0D 00 01 0361006200"),
         new(new List<int>(), "01000000 00"),
         new(new Outfit(), "1C000000 04 D881DCC304 5533A61D0D 0E8B9F260D 4710EE6F0E 00 00 00 FFFFFFFF"),
@@ -50,7 +73,10 @@ public class SerializerTests
         serializer.Serialize(output, value);
         serializer.Serialize(output, new Outfit { colors = [Color.White, Color.Black] });
         output.Flush();
-        Assert.That(Convert.ToHexString(stream.ToArray()), Is.EqualTo("07" + Saved(value) + Saved(new Outfit { colors = [Color.White, Color.Black] })));
+        Assert.That(
+            Convert.ToHexString(stream.ToArray()),
+            Is.EqualTo("07" + Saved(value) + Saved(new Outfit { colors = [Color.White, Color.Black] }))
+        );
 
         stream.Position = 1;
         var input = new SerializerInput(0, stream);
@@ -73,28 +99,43 @@ public class SerializerTests
         public string owner = "nobody";
         public int sips = 3;
         public float[] marks = [1, 2];
-        [Stored] int cracks = 4;
-        [NotStored] public int dirt = 5;
+
+        [Stored]
+        int cracks = 4;
+
+        [NotStored]
+        public int dirt = 5;
         public Dictionary<string, int> never = [];
         public Cup inside;
+
         public override string ToString() => $"{owner} {sips} {marks?.Length} {cracks} {dirt} [{inside}]";
     }
 
     [Serializable]
     public class NewCup
     {
-        [Formerly("owner")] public string belongsTo = "new";
-        public string sips = "new";                 // was a number
-        public List<string> marks = ["new"];        // were numbers
-        public int dirt = 6, handles = 7;
+        [Formerly("owner")]
+        public string belongsTo = "new";
+        public string sips = "new"; // was a number
+        public List<string> marks = ["new"]; // were numbers
+        public int dirt = 6,
+            handles = 7;
         public NewCup inside;
+
         public override string ToString() => $"{belongsTo} {sips} {string.Join(",", marks)} {dirt} {handles} [{inside}]";
     }
 
     [Test]
     public void Old_saves_load_into_new_types_and_back()
     {
-        var cup = new Cup { owner = "Mia", sips = 1, marks = [1, 2, 3], dirt = 9, inside = new() { owner = null } };
+        var cup = new Cup
+        {
+            owner = "Mia",
+            sips = 1,
+            marks = [1, 2, 3],
+            dirt = 9,
+            inside = new() { owner = null },
+        };
         Assert.That(Loaded<Cup>(Saved(cup)).ToString(), Is.EqualTo("Mia 1 3 4 5 [ 3 2 4 5 []]"));
         Assert.That(Loaded<NewCup>(Saved(cup)).ToString(), Is.EqualTo("Mia new ,, 6 7 [ new , 6 7 []]"));
         Assert.That(Loaded<Cup>(Saved(new NewCup { inside = new() })).ToString(), Is.EqualTo("nobody 3 1 4 5 [nobody 3 1 4 5 []]"));
@@ -103,9 +144,19 @@ public class SerializerTests
     [Test]
     public void Fills_what_is_there_already()
     {
-        Number first = new() { x = 1 }, second = new() { x = 2 };
+        Number first = new() { x = 1 },
+            second = new() { x = 2 };
         List<Number> list = [first, second, new()];
-        var filled = Loaded(Saved(new List<Number> { new() { x = 10 }, null }), into: list);
+        var filled = Loaded(
+            Saved(
+                new List<Number>
+                {
+                    new() { x = 10 },
+                    null,
+                }
+            ),
+            into: list
+        );
         Assert.That(filled, Is.SameAs(list));
         Assert.That(filled, Is.EqualTo(new[] { first, null }));
         Assert.That(first.x, Is.EqualTo(10));
@@ -151,30 +202,43 @@ public class SerializerTests
     [Serializable]
     class Basket : ISavedForm
     {
-        [Stored] List<string> names;
-        [NotStored] public HashSet<string> things = [];
+        [Stored]
+        List<string> names;
+
+        [NotStored]
+        public HashSet<string> things = [];
+
         public void BeforeSave() => names = [.. things];
+
         public void AfterLoad() => things = [.. names];
     }
 
     [Test]
-    public void Classes_change_their_form_for_saves()
-        => Assert.That(Loaded<Basket>(Saved(new Basket { things = ["egg", "ham"] })).things, Is.EquivalentTo(new[] { "egg", "ham" }));
+    public void Classes_change_their_form_for_saves() =>
+        Assert.That(Loaded<Basket>(Saved(new Basket { things = ["egg", "ham"] })).things, Is.EquivalentTo(new[] { "egg", "ham" }));
 
     /// <summary>Its length and elements can only be reached by calls.</summary>
     class Clock
     {
         int[] hours;
         public string Name { get; private set; }
+
         public Clock() { }
+
         public Clock(string name, params int[] hours) => (Name, this.hours) = (name, hours);
+
         public override string ToString() => $"{Name} {(hours is null ? "never" : string.Join(",", hours))}";
 
         public static void Describe(ClassMemberAdder<Clock> clock)
         {
             clock.AddField<string>(5, static (it, name) => it.Name = name, static it => it.Name);
-            clock.AddArrayField(-3, static it => it.hours?.Length ?? -1, static (it, i) => it.hours[i],
-                static (it, length) => it.hours = length < 0 ? null : new int[length], static (it, i, hour) => it.hours[i] = hour);
+            clock.AddArrayField(
+                -3,
+                static it => it.hours?.Length ?? -1,
+                static (it, i) => it.hours[i],
+                static (it, length) => it.hours = length < 0 ? null : new int[length],
+                static (it, i, hour) => it.hours[i] = hour
+            );
         }
     }
 
@@ -226,17 +290,21 @@ public class SerializerTests
     public void Threads_share_it()
     {
         var serializer = new USerializer();
-        Parallel.For(0, 200, i =>
-        {
-            var stream = new MemoryStream();
-            var output = new SerializerOutput(64, stream);
-            serializer.Serialize(output, new Cup { sips = i, inside = new() });
-            output.Flush();
-            stream.Position = 0;
-            Cup loaded = null;
-            serializer.TryDeserialize(new SerializerInput(64, stream), ref loaded);
-            Assert.That(loaded.sips, Is.EqualTo(i));
-        });
+        Parallel.For(
+            0,
+            200,
+            i =>
+            {
+                var stream = new MemoryStream();
+                var output = new SerializerOutput(64, stream);
+                serializer.Serialize(output, new Cup { sips = i, inside = new() });
+                output.Flush();
+                stream.Position = 0;
+                Cup loaded = null;
+                serializer.TryDeserialize(new SerializerInput(64, stream), ref loaded);
+                Assert.That(loaded.sips, Is.EqualTo(i));
+            }
+        );
     }
 
     static string Saved<T>(T value)

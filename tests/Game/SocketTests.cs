@@ -9,7 +9,9 @@ public class SocketTests
     static class Cloakroom
     {
         public static Draggable Bear(SceneObject it) => it.Draggable(Town.Icons.TeddyBear, 0.8f);
+
         public static Draggable Ball(SceneObject it) => it.Draggable(Town.Icons.SoccerBall, 0.6f);
+
         public static Draggable Brick(SceneObject it) => it.Draggable(Town.Icons.Brick, 0.6f);
 
         public static Socket Throne(SceneObject it) => it.Slot("Seat", (0, 0), [SocketTagValues.SHELF]);
@@ -26,6 +28,7 @@ public class SocketTests
         public static Socket Bin(SceneObject it) => it.Slot("Mouth", (0, 0), [SocketTagValues.SANITARY_TRASHCAN]).Swallows();
 
         public static Draggable Duck(SceneObject it) => it.Draggable(Town.Icons.Duck, 0.6f);
+
         public static Socket Nest(SceneObject it)
         {
             var nest = it.Slot("Straw", (0, 0), [SocketTagValues.SHELF]);
@@ -55,6 +58,7 @@ public class SocketTests
     public void Close() => room.Dispose();
 
     static Draggable Toy(string name) => Things.Find(name).Get<Draggable>();
+
     static Draggable Bear => Toy("Bear");
     static DraggableSocketHandler Handler => Bear.Get<DraggableSocketHandler>();
     static Socket Throne => Things.Find("Throne/Seat").Get<Socket>();
@@ -80,26 +84,38 @@ public class SocketTests
         room.Finger.Press(new(3, 0.9f));
         room.Finger.Move(new(3.1f, 4.2f));
         room.Finger.Move(new(3.1f, 4.2f));
-        Told(log, "Seat.onEnteringOverSocket Seat.draggableEnter Seat.SendEnterExitTarget Bear.SendEnterExitTarget Bear.onOverSocketEnter Bear.socketEnter "
-            + "Seat.onStayingOverSocket Seat.draggableStay Bear.onOverSocketStay");
+        Told(
+            log,
+            "Seat.onEnteringOverSocket Seat.draggableEnter Seat.SendEnterExitTarget Bear.SendEnterExitTarget Bear.onOverSocketEnter Bear.socketEnter "
+                + "Seat.onStayingOverSocket Seat.draggableStay Bear.onOverSocketStay"
+        );
         room.Run(0.5f);
         Assert.That(log.Take(), Has.One.EqualTo("Bear.snappedToSocket"));
         var look = Bear.transform.Child(0);
         Assert.That(look.Place, Is.EqualTo(Throne.transform.Place).And.Not.EqualTo(Bear.transform.Place));
 
         room.Finger.Release();
-        Told(log, "Seat.onExitingFromSocket Seat.draggableExit Seat.SendEnterExitTarget Bear.unsnappedFromSocket Bear.onUnsnappedFromSocket "
-            + "Bear.SendEnterExitTarget Bear.onOverSocketExit Bear.socketExit "
-            + "Seat.onBeforeRecevingTry Bear.onBeforeRecevingTry Bear.SendReceiveRemoveTarget Bear.onReceivingBySocket Bear.socketReceiving "
-            + "Seat.onReceivingHandlerBase Seat.handlerReceiving Seat.SendReceiveRemoveTarget Seat.onAfterRecevingTry Bear.onAfterRecevingTry");
+        Told(
+            log,
+            "Seat.onExitingFromSocket Seat.draggableExit Seat.SendEnterExitTarget Bear.unsnappedFromSocket Bear.onUnsnappedFromSocket "
+                + "Bear.SendEnterExitTarget Bear.onOverSocketExit Bear.socketExit "
+                + "Seat.onBeforeRecevingTry Bear.onBeforeRecevingTry Bear.SendReceiveRemoveTarget Bear.onReceivingBySocket Bear.socketReceiving "
+                + "Seat.onReceivingHandlerBase Seat.handlerReceiving Seat.SendReceiveRemoveTarget Seat.onAfterRecevingTry Bear.onAfterRecevingTry"
+        );
         for (float waited = 0; waited < 0.3f; waited += Time.Step, room.Run(Time.Step))
             Assert.That(Vector2.Distance(look.Place, Throne.transform.Place), Is.LessThan(0.001f), "it clicks in where it leant");
-        Told(log, "Bear.SendReceiveRemoveTarget Bear.onReceivedBySocket Bear.socketReceived Seat.onReceivedHandlerBase Seat.handlerReceived Seat.SendReceiveRemoveTarget");
+        Told(
+            log,
+            "Bear.SendReceiveRemoveTarget Bear.onReceivedBySocket Bear.socketReceived Seat.onReceivedHandlerBase Seat.handlerReceived Seat.SendReceiveRemoveTarget"
+        );
         SitsAt("Bear", Throne, 3, 4);
 
         room.Finger.Press(new(3, 4.3f));
         room.Finger.Move(new(3.1f, 4.3f));
-        Told(log, "Bear.SendReceiveRemoveTarget Bear.onRemovedFromSocket Bear.socketRemove Seat.onRemovedHandlerBase Seat.SendReceiveRemoveTarget Seat.handlerRemoved");
+        Told(
+            log,
+            "Bear.SendReceiveRemoveTarget Bear.onRemovedFromSocket Bear.socketRemove Seat.onRemovedHandlerBase Seat.SendReceiveRemoveTarget Seat.handlerRemoved"
+        );
         room.Run(0.1f);
         Assert.That(Vector2.Distance(look.Place, new(3.1f, 4)), Is.LessThan(0.001f), "it doesn't lean back");
     }
@@ -127,10 +143,15 @@ public class SocketTests
         room.Run(0.5f);
         var log = new EventLog(Handler, Toy("Ball").Get<DraggableSocketHandler>(), Chest);
         Drag("Brick", 8, 3.5f);
-        Assert.That(string.Join(" ", log.Take()), Does.EndWith("Inside.onBeforeRecevingTry "
-            + "Ball.onSocketRemovingAction Bear.SendReceiveRemoveTarget Bear.onRemovedFromSocket Bear.socketRemove Ball.onSocketRemovedAction "
-            + "Inside.onRemovedHandlerBase Inside.SendReceiveRemoveTarget Inside.handlerRemoved "
-            + "Ball.onSocketReceivingAction Inside.onReceivingHandlerBase Inside.handlerReceiving Inside.SendReceiveRemoveTarget Ball.onSocketReceivedAction Inside.onAfterRecevingTry"));
+        Assert.That(
+            string.Join(" ", log.Take()),
+            Does.EndWith(
+                "Inside.onBeforeRecevingTry "
+                    + "Ball.onSocketRemovingAction Bear.SendReceiveRemoveTarget Bear.onRemovedFromSocket Bear.socketRemove Ball.onSocketRemovedAction "
+                    + "Inside.onRemovedHandlerBase Inside.SendReceiveRemoveTarget Inside.handlerRemoved "
+                    + "Ball.onSocketReceivingAction Inside.onReceivingHandlerBase Inside.handlerReceiving Inside.SendReceiveRemoveTarget Ball.onSocketReceivedAction Inside.onAfterRecevingTry"
+            )
+        );
         room.Run(1);
         LiesOnTheFloor("Bear");
         SitsAt("Ball", Chest, 8.5f, 3);
@@ -181,11 +202,19 @@ public class SocketTests
         Case("The thing's veto", static (toy, _) => toy.shouldBeReceivedBySocket += static (_, _, _) => false),
         Case("Only noticed", static (toy, _) => toy.HasTag(SocketTagValues.SHELF).hoverOnly = true),
         Case("Too wide", static (_, socket) => socket.receivingRestrictions = SocketBase.ReceivingRestrictions.FitsInsideOnX),
-        Case("Only into full places", static (toy, _) => toy.HasTag(SocketTagValues.SHELF).effects = [new(Vector2.One, Effect.IgnoreDetection)]),
-        Case("Not close enough", static (toy, _) => toy.HasTag(SocketTagValues.SHELF).effects = [new(new(0.1f), Effect.DetectionRadius), new(new(2), Effect.DetectionOffset)]),
+        Case(
+            "Only into full places",
+            static (toy, _) => toy.HasTag(SocketTagValues.SHELF).effects = [new(Vector2.One, Effect.IgnoreDetection)]
+        ),
+        Case(
+            "Not close enough",
+            static (toy, _) =>
+                toy.HasTag(SocketTagValues.SHELF).effects = [new(new(0.1f), Effect.DetectionRadius), new(new(2), Effect.DetectionOffset)]
+        ),
     ];
 
-    static TestCaseData Case(string name, Action<DraggableSocketHandler, Socket> because) => new TestCaseData(because).SetArgDisplayNames(name);
+    static TestCaseData Case(string name, Action<DraggableSocketHandler, Socket> because) =>
+        new TestCaseData(because).SetArgDisplayNames(name);
 
     [TestCaseSource(nameof(refusals))]
     public void Refused_it_falls(Action<DraggableSocketHandler, Socket> because)
@@ -194,7 +223,10 @@ public class SocketTests
         int before = Throne.Count;
         var log = new EventLog(Handler);
         Drag("Bear", 3, 4.3f);
-        Assert.That(log.Take(), Has.No.Member("Bear.onReceivingBySocket").And.One.EqualTo("Bear.onBeforeRecevingTry").And.One.EqualTo("Bear.onAfterRecevingTry"));
+        Assert.That(
+            log.Take(),
+            Has.No.Member("Bear.onReceivingBySocket").And.One.EqualTo("Bear.onBeforeRecevingTry").And.One.EqualTo("Bear.onAfterRecevingTry")
+        );
         room.Run(1);
         Assert.That(Throne.Count, Is.EqualTo(before));
         LiesOnTheFloor("Bear");
@@ -275,7 +307,10 @@ public class SocketTests
         static void IsBack()
         {
             Assert.That(Vector2.Distance(Bear.transform.Place, new(3, 0.6f)), Is.LessThan(0.001f));
-            Assert.That((Bear.IsRespawning, Bear.transform.localScale, Bear.transform.Child(0).localScale), Is.EqualTo((false, Vector3.One, Vector3.One)));
+            Assert.That(
+                (Bear.IsRespawning, Bear.transform.localScale, Bear.transform.Child(0).localScale),
+                Is.EqualTo((false, Vector3.One, Vector3.One))
+            );
         }
     }
 

@@ -2,12 +2,20 @@ namespace Tests;
 
 public class SoundTests
 {
-    static readonly AudioClip twoSeconds, drop, chew, slurp;
+    static readonly AudioClip twoSeconds,
+        drop,
+        chew,
+        slurp;
 
     static SoundTests()
     {
         AudioClip.Add("test-two-seconds: sin d=2\ntest-drop: sin d=.5\ntest-chew: sin d=.5\ntest-slurp: sin d=.5");
-        (twoSeconds, drop, chew, slurp) = (AudioClip.Of("test-two-seconds"), AudioClip.Of("test-drop"), AudioClip.Of("test-chew"), AudioClip.Of("test-slurp"));
+        (twoSeconds, drop, chew, slurp) = (
+            AudioClip.Of("test-two-seconds"),
+            AudioClip.Of("test-drop"),
+            AudioClip.Of("test-chew"),
+            AudioClip.Of("test-slurp")
+        );
     }
 
     SoundManager sounds;
@@ -18,14 +26,24 @@ public class SoundTests
     {
         World.Begin();
         var runner = new SceneObject("Managers").Add(new ManagerRunner());
-        runner.instanceManagers.Add(new SoundManager
-        {
-            soundManagerData = new()
+        runner.instanceManagers.Add(
+            new SoundManager
             {
-                dropSounds = [new() { type = SoundManager.DefaultDropSounds.Wood, clip = drop, volume = 0.8f }],
-                consumingSounds = [new() { type = SoundManager.DefaultConsumeSounds.Bite, clips = [chew, slurp] }],
+                soundManagerData = new()
+                {
+                    dropSounds =
+                    [
+                        new()
+                        {
+                            type = SoundManager.DefaultDropSounds.Wood,
+                            clip = drop,
+                            volume = 0.8f,
+                        },
+                    ],
+                    consumingSounds = [new() { type = SoundManager.DefaultConsumeSounds.Bite, clips = [chew, slurp] }],
+                },
             }
-        });
+        );
         Scenes.Active.Add(runner.sceneObject);
         Run(0);
         sounds = SoundManager.GetSoundManager();
@@ -51,7 +69,9 @@ public class SoundTests
     [TestCase("play, stop", -1f, -1f)]
     public void A_sound_is_heard_and_its_end_told_in_time(string what, float heardFrom, float endTold)
     {
-        float start = Time.Now, firstHeard = -1, end = -1;
+        float start = Time.Now,
+            firstHeard = -1,
+            end = -1;
         controller.OnSoundEnd += _ => end = Time.Now - start;
         controller.Play(what.Contains("later") ? 0.5f : 0);
         if (what.Contains("stop"))
@@ -134,8 +154,8 @@ public class SoundTests
 
     [TestCase(-1f, 0.8f)]
     [TestCase(0.5f, 0.4f)]
-    public void Landing_is_as_loud_as_its_material(float volume, float heard)
-        => Assert.That(sounds.Play(SoundManager.DefaultDropSounds.Wood, volume).Volume, Is.EqualTo(heard).Within(0.001f));
+    public void Landing_is_as_loud_as_its_material(float volume, float heard) =>
+        Assert.That(sounds.Play(SoundManager.DefaultDropSounds.Wood, volume).Volume, Is.EqualTo(heard).Within(0.001f));
 
     [Test]
     public void Eating_sounds_take_turns_by_chance()

@@ -1,6 +1,6 @@
 using static Game.EventSequencer;
-using Module = Game.EventSequencer.Module;
 using End = Game.EventSequencer.Module.EndBehaviour;
+using Module = Game.EventSequencer.Module;
 
 namespace Tests;
 
@@ -46,7 +46,14 @@ public class TimingTests
         return all;
     }
 
-    static Module Of(End end, int value = 0, bool enabled = true, float wait = 0) => new() { endBehaviour = end, endValue = value, enabled = enabled, startDelay = wait };
+    static Module Of(End end, int value = 0, bool enabled = true, float wait = 0) =>
+        new()
+        {
+            endBehaviour = end,
+            endValue = value,
+            enabled = enabled,
+            startDelay = wait,
+        };
 
     static IEnumerable<TestCaseData> Sequences()
     {
@@ -58,12 +65,28 @@ public class TimingTests
         yield return Case("Once", "ab----", 1, EndBehaviour.Stop, Of(End.Next), Of(End.Next));
         yield return Case("Before the first is the first", "aaaaaa", 0, EndBehaviour.Stop, Of(End.Shift, -3));
         yield return Case("With a wait", "a--b--", 1, EndBehaviour.Stop, Of(End.Next), Of(End.Next, wait: 2 * Time.Step - 0.001f));
-        yield return Case("Switched off without a wait", "a-c---", 2, EndBehaviour.Stop, Of(End.Next), Of(End.Next, enabled: false), Of(End.Next));
-        yield return Case("Switched off with a wait", "ac----", 2, EndBehaviour.Stop, Of(End.Next), Of(End.Next, enabled: false, wait: 1), Of(End.Next));
+        yield return Case(
+            "Switched off without a wait",
+            "a-c---",
+            2,
+            EndBehaviour.Stop,
+            Of(End.Next),
+            Of(End.Next, enabled: false),
+            Of(End.Next)
+        );
+        yield return Case(
+            "Switched off with a wait",
+            "ac----",
+            2,
+            EndBehaviour.Stop,
+            Of(End.Next),
+            Of(End.Next, enabled: false, wait: 1),
+            Of(End.Next)
+        );
         yield return Case("All switched off, for ever", "------", 0, EndBehaviour.RewindAndPlay, Of(End.Next, enabled: false, wait: 1));
 
-        static TestCaseData Case(string name, string told, int current, EndBehaviour end, params Module[] modules)
-            => new TestCaseData(end, modules, current).Returns(told).SetName(name);
+        static TestCaseData Case(string name, string told, int current, EndBehaviour end, params Module[] modules) =>
+            new TestCaseData(end, modules, current).Returns(told).SetName(name);
     }
 
     [TestCaseSource(nameof(Sequences))]
@@ -125,7 +148,6 @@ public class TimingTests
         world.Tick();
         return delayer;
     }
-
 
     string After(float seconds)
     {

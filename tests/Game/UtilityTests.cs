@@ -6,8 +6,8 @@ public class UtilityTests
     [TestCase("abc", 781547, 781547)]
     [TestCase("SaveData", 21989602327550, -630227970)]
     [TestCase("FrameworkUtilityFramework.Utility.FrameworkEvent", -7762486625741285869, -1829218797)]
-    public void Names_have_the_same_number_in_every_build(string name, long wide, int narrow)
-        => Assert.That((name.GetInt64Hash(), name.GetInt32Hash()), Is.EqualTo((wide, narrow)));
+    public void Names_have_the_same_number_in_every_build(string name, long wide, int narrow) =>
+        Assert.That((name.GetInt64Hash(), name.GetInt32Hash()), Is.EqualTo((wide, narrow)));
 
     [TestCase(typeof(SGUID), "GameGame.SGUID")]
     [TestCase(typeof(Dictionary<,>), "SystemPrivateCoreLibSystem.Collections.Generic.Dictionary`2")]
@@ -27,6 +27,7 @@ public class UtilityTests
     }
 
     public class Nested;
+
     class Hidden;
 
     [Test]
@@ -66,7 +67,13 @@ public class UtilityTests
     {
         World.Begin();
         Assert.That(GameInformations.Instance, Is.Null);
-        Assets.Add(new MadeContent { ["GameInformations"] = static () => new GameInformations { GameId = 2005, DateOfBuild = new DateTime(2025, 1, 2).ToBinary() } });
+        Assets.Add(
+            new MadeContent
+            {
+                ["GameInformations"] = static () =>
+                    new GameInformations { GameId = 2005, DateOfBuild = new DateTime(2025, 1, 2).ToBinary() },
+            }
+        );
         Assert.That(GameInformations.Instance.GameId, Is.EqualTo(2005));
         Assert.That(GameInformations.Instance.BuildDate, Is.EqualTo(new DateTime(2025, 1, 2)));
     }

@@ -8,7 +8,8 @@ public class ScriptTests
     /// <summary>Follows the finger that meets it, and lies in whatever it is let go over.</summary>
     public class Toy : Component
     {
-        [NotStored] public int taps;
+        [NotStored]
+        public int taps;
         int finger;
         Vector2 from;
 
@@ -69,7 +70,13 @@ public class ScriptTests
     static Clickable Button(string name, float x, float size)
     {
         var thing = Put(name, x);
-        var button = thing.Add(new Clickable { sortingGroup = thing.Add(new SortingGroup()), clickableCollider = thing.Add(new BoxCollider { size = new(size, size), isTrigger = true }) });
+        var button = thing.Add(
+            new Clickable
+            {
+                sortingGroup = thing.Add(new SortingGroup()),
+                clickableCollider = thing.Add(new BoxCollider { size = new(size, size), isTrigger = true }),
+            }
+        );
         button.onPointerTap += _ => thing.transform.localRotation += 10;
         return button;
     }
@@ -77,10 +84,18 @@ public class ScriptTests
     [TestCase("repeat 2 \n tap Bell \n end \n expect Bell.Transform.Rotation = 20", 0, "", TestName = "Finds the part that is not covered")]
     [TestCase("tap Mouse", 1, "test:1: tap Mouse: no finger reaches it: Curtain is in front")]
     [TestCase("drag ball to toy box \n expect Ball in Toy box", 0, "")]
-    [TestCase("drag Ball to 4 5 \n expect Ball.Transform.Place = 4 5 \n expect Toy Box/Ball.Toy.taps = 0", 2, "test:3: expect Toy Box/Ball.Toy.taps = 0: there is no thing \"Toy Box/Ball\"; the nearest are Toy box, Ball, Bell")]
+    [TestCase(
+        "drag Ball to 4 5 \n expect Ball.Transform.Place = 4 5 \n expect Toy Box/Ball.Toy.taps = 0",
+        2,
+        "test:3: expect Toy Box/Ball.Toy.taps = 0: there is no thing \"Toy Box/Ball\"; the nearest are Toy box, Ball, Bell"
+    )]
     [TestCase("repeat 3 \n tap Cat # softly \n end \n expect Cat.Toy.taps = 3", 0, "")]
     [TestCase("expect Ball in Cat", 1, "test:1: expect Ball in Cat: it is in nothing")]
-    [TestCase("press 3 3 \n press 7 3 left \n move 3 5 1 \n move 7 5 1 left \n release \n release left \n expect Ball.Transform.Place = 3 5 \n expect Cat.Transform.Place = (7, 5)", 0, "")]
+    [TestCase(
+        "press 3 3 \n press 7 3 left \n move 3 5 1 \n move 7 5 1 left \n release \n release left \n expect Ball.Transform.Place = 3 5 \n expect Cat.Transform.Place = (7, 5)",
+        0,
+        ""
+    )]
     [TestCase("wait 1 \n tab Cat", 2, "test:2: there is no command \"tab\"; the nearest are tap, wait, drag")]
     [TestCase("tap Cat \n pause \n tap Cat \n resume \n expect Cat.Toy.taps = 2", 1, "test:5: expect Cat.Toy.taps = 2: it is 1")]
     [TestCase("key r", 1, "test: the game logged 1 error")]

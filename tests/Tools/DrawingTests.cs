@@ -16,7 +16,10 @@ public class DrawingTests
     const string Opening = "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"-10 -20 20 22\">\n";
 
     [TestCase("<rect x=\"-8\" y=\"-18\" width=\"16\" height=\"18\" fill=\"#FF8177\"/></svg>", null)]
-    [TestCase("<rect x=\"-8\" y=\"-18\" width=\"16\" height=\"18\" fill=\"#FF8178\"/></svg>", "(2,45): error : fill=\"#FF8178\" is not a colour of palette.json.")]
+    [TestCase(
+        "<rect x=\"-8\" y=\"-18\" width=\"16\" height=\"18\" fill=\"#FF8178\"/></svg>",
+        "(2,45): error : fill=\"#FF8178\" is not a colour of palette.json."
+    )]
     [TestCase("<path d=\"M0 0L5 x\"/></svg>", "(2,7): error : d=\"M0 0L5 x\" can't be read.")]
     [TestCase("\n<circle r=\"1O\"/></svg>", "(3,9): error : r=\"1O\" can't be read.")]
     [TestCase("<circle r=\"10\" fill=\"url(#glow)\"/></svg>", "(2,16): error : fill=\"url(#glow)\" can't be read.")]
@@ -49,17 +52,43 @@ public class DrawingTests
     public void A_colour_that_a_picture_lacks_is_an_error_where_it_was_asked_for()
     {
         var yarn = new Use(Sprite.Of("icon:yarn recolour=#123456:#FF8177", default), 1, new("Toys.cs", 7));
-        Assert.That(Assert.Throws<BrokenPicture>(() => yarn.Blame(_ => Drawing.Icon("<path fill=\"#f00\" d=\"M0 0h9v9z\"/>").Changed("recolour=#123456:#FF8177"))).Message,
-            Is.EqualTo("Toys.cs(7): error : \"icon:yarn recolour=#123456:#FF8177\" has no fill #123456, only #f00."));
+        Assert.That(
+            Assert
+                .Throws<BrokenPicture>(() =>
+                    yarn.Blame(_ => Drawing.Icon("<path fill=\"#f00\" d=\"M0 0h9v9z\"/>").Changed("recolour=#123456:#FF8177"))
+                )
+                .Message,
+            Is.EqualTo("Toys.cs(7): error : \"icon:yarn recolour=#123456:#FF8177\" has no fill #123456, only #f00.")
+        );
     }
 
     /// <summary>Drawn where it was drawn: what the packing cut off or added must not move a picture.</summary>
     [TestCase("-50 -100 100 102", "x=\"-30\" y=\"-80\" width=\"40\" height=\"80\"", 1f, -0.3f, 0f, 0.4f, 0.8f)]
     [TestCase("-50 -100 100 102", "x=\"-30\" y=\"-80\" width=\"40\" height=\"80\"", 0.5f, -0.3f, 0f, 0.4f, 0.8f)]
-    [TestCase("0 -768 1366 768", "x=\"0\" y=\"-768\" width=\"1366\" height=\"768\"", 1f, 0f, 0f, 13.66f, 7.68f, TestName = "A wall fills its screen")]
-    public void Packed_pictures_keep_their_place(string viewBox, string rectangle, float scale, float left, float bottom, float width, float height)
+    [TestCase(
+        "0 -768 1366 768",
+        "x=\"0\" y=\"-768\" width=\"1366\" height=\"768\"",
+        1f,
+        0f,
+        0f,
+        13.66f,
+        7.68f,
+        TestName = "A wall fills its screen"
+    )]
+    public void Packed_pictures_keep_their_place(
+        string viewBox,
+        string rectangle,
+        float scale,
+        float left,
+        float bottom,
+        float width,
+        float height
+    )
     {
-        File.WriteAllText(folder + "/lamp.svg", $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{viewBox}\"><rect {rectangle} fill=\"#FF8177\"/></svg>");
+        File.WriteAllText(
+            folder + "/lamp.svg",
+            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{viewBox}\"><rect {rectangle} fill=\"#FF8177\"/></svg>"
+        );
         Sheet.Make(folder + "/Room.pages", "", new Gallery(folder, null), [new(Sprite.Of("lamp", default), scale, null)]);
 
         var cell = PageFile.Read(folder + "/Room.pages").cells["lamp"];
@@ -79,16 +108,17 @@ public class DrawingTests
         int placed = 0;
         for (int i = 0; i < 400; i++)
         {
-            int wide = chance.Next(1, 40), high = chance.Next(1, 40);
+            int wide = chance.Next(1, 40),
+                high = chance.Next(1, 40);
             if (!page.Place(wide, high, out int left, out int top))
                 continue;
             placed++;
             for (int x = left; x < left + wide; x++)
-                for (int y = top; y < top + high; y++)
-                {
-                    Assert.That(taken[x, y], Is.False);
-                    taken[x, y] = true;
-                }
+            for (int y = top; y < top + high; y++)
+            {
+                Assert.That(taken[x, y], Is.False);
+                taken[x, y] = true;
+            }
         }
         Assert.That(placed, Is.GreaterThan(80));
         Assert.That(taken.Cast<bool>().Count(used => used), Is.GreaterThan(200 * 200 * 3 / 4));

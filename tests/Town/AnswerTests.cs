@@ -5,13 +5,18 @@ public class AnswerTests
 {
     static IEnumerable<string> RoomNames => Room.In(typeof(Town.Rooms).Assembly).Select(static room => room.AuthorsName);
 
-    static IEnumerable<T> All<T>() where T : class => Scenes.Open.SelectMany(static scene => scene.All<T>());
+    static IEnumerable<T> All<T>()
+        where T : class => Scenes.Open.SelectMany(static scene => scene.All<T>());
 
     static int Sounds => All<AudioController>().Max(static player => player.PlayID);
 
     // People and animals have voices of their own; doors lead away.
-    static bool IsTried(Component touched)
-        => touched != null && touched.IsRunning && !touched.sceneObject.Has<Person>() && !touched.sceneObject.Has<Animal>() && touched.sceneObject.Above<NavigatorBase>() is null;
+    static bool IsTried(Component touched) =>
+        touched != null
+        && touched.IsRunning
+        && !touched.sceneObject.Has<Person>()
+        && !touched.sceneObject.Has<Animal>()
+        && touched.sceneObject.Above<NavigatorBase>() is null;
 
     [TestCaseSource(nameof(RoomNames))]
     public void Whatever_can_be_touched_sounds(string name)

@@ -19,9 +19,11 @@ public class ContentCheckTests
 
     public class Lamp : Component
     {
-        [Needed] public SpriteRenderer glow;
+        [Needed]
+        public SpriteRenderer glow;
         public FrameworkEvent turned;
         public Component follows;
+
         public void Flip() { }
     }
 
@@ -49,27 +51,46 @@ public class ContentCheckTests
         }
     }
 
-    static TestCaseData Told(string mistake, Action<RoomPlan> author, [CallerLineNumber] int line = 0)
-        => new TestCaseData(author, mistake.Replace("HERE", $"ContentCheckTests.cs:{line}")).SetName(mistake);
+    static TestCaseData Told(string mistake, Action<RoomPlan> author, [CallerLineNumber] int line = 0) =>
+        new TestCaseData(author, mistake.Replace("HERE", $"ContentCheckTests.cs:{line}")).SetName(mistake);
 
     static readonly TestCaseData[] rooms =
     [
         Told("Standing (HERE): Lamp.glow is not set", static room => room.Put(Clumsy.Standing, (1, 0)).glow = null),
-        Told("Standing (HERE): Lamp has Bear as its follows, which every visit makes anew", static room => room.Put(Clumsy.Standing, (1, 0)).follows = room.Put(Clumsy.Bear, (2, 0))),
-        Told("Bear (HERE): SpriteRenderer.isFlippedX is changed here, but every visit makes it anew", static room => room.Put(Clumsy.Bear, (1, 0)).Get<SpriteRenderer>().flipX = true),
-        Told("Standing (HERE): Lamp calls Flip of Standing, which is not in here", static room => room.Put(Clumsy.Standing, (1, 0)).turned.Calls(((Lamp)Template.Of(Clumsy.Standing).main).Flip)),
-        Told("Bear (HERE): it has the same name as HERE", static room => { for (int i = 0; i < 2; i++) room.Put(Clumsy.Bear, (i, 0), name: "Bear"); }),
-        Told("Slot/Ball (HERE): it has none of the tags of the slot in which it stands", static room => room.root.Slot("Slot", default, [SocketTagValues.FIRE]).Holds(Clumsy.Ball)),
+        Told(
+            "Standing (HERE): Lamp has Bear as its follows, which every visit makes anew",
+            static room => room.Put(Clumsy.Standing, (1, 0)).follows = room.Put(Clumsy.Bear, (2, 0))
+        ),
+        Told(
+            "Bear (HERE): SpriteRenderer.isFlippedX is changed here, but every visit makes it anew",
+            static room => room.Put(Clumsy.Bear, (1, 0)).Get<SpriteRenderer>().flipX = true
+        ),
+        Told(
+            "Standing (HERE): Lamp calls Flip of Standing, which is not in here",
+            static room => room.Put(Clumsy.Standing, (1, 0)).turned.Calls(((Lamp)Template.Of(Clumsy.Standing).main).Flip)
+        ),
+        Told(
+            "Bear (HERE): it has the same name as HERE",
+            static room =>
+            {
+                for (int i = 0; i < 2; i++)
+                    room.Put(Clumsy.Bear, (i, 0), name: "Bear");
+            }
+        ),
+        Told(
+            "Slot/Ball (HERE): it has none of the tags of the slot in which it stands",
+            static room => room.root.Slot("Slot", default, [SocketTagValues.FIRE]).Holds(Clumsy.Ball)
+        ),
         Told("the door is stuck", static _ => throw new InvalidOperationException("the door is stuck")),
     ];
 
     [TestCaseSource(nameof(rooms))]
-    public void A_mistake_is_told_with_its_line(Action<RoomPlan> author, string mistake)
-        => Assert.That(new ContentCheck([], [Room.Of(author)]).Mistakes, Has.Exactly(1).Contains(mistake));
+    public void A_mistake_is_told_with_its_line(Action<RoomPlan> author, string mistake) =>
+        Assert.That(new ContentCheck([], [Room.Of(author)]).Mistakes, Has.Exactly(1).Contains(mistake));
 
     [Test]
-    public void Savers_must_work_before_their_thing_wakes()
-        => Assert.That(new ContentCheck([Clumsy.Sleepy], []).Mistakes, Has.Some.Contains("nobody woke me"));
+    public void Savers_must_work_before_their_thing_wakes() =>
+        Assert.That(new ContentCheck([Clumsy.Sleepy], []).Mistakes, Has.Some.Contains("nobody woke me"));
 
     [Test]
     public void What_was_released_is_missed()

@@ -9,7 +9,8 @@ public class HomeTests
     static readonly Action<RoomPlan>[] home = [Rooms.LivingRoom, Rooms.Kitchen, Rooms.KidsRoom, Rooms.Garden];
     static readonly string[] guests = ["Amina", "Mia", "Isla", "Nilo", "Samira"];
 
-    static SceneObject Toy(string name) => Things.All.First(thing => thing.Has<Draggable>() && thing.IsActive && Things.NameOf(thing) == name);
+    static SceneObject Toy(string name) =>
+        Things.All.First(thing => thing.Has<Draggable>() && thing.IsActive && Things.NameOf(thing) == name);
 
     /// <summary>One finger holds each of them, and the first one stays in the door until that opens.</summary>
     static void Carry(TestRoom room, string door, params string[] things)
@@ -121,7 +122,9 @@ public class HomeTests
         int before = room.Census().Length;
         for (int i = 0; i < 20; i++)
         {
-            var things = Things.All.Where(static thing => thing.IsActive && thing.Has<Draggable>() && Player.CanReach(thing, out _, out _)).ToArray();
+            var things = Things
+                .All.Where(static thing => thing.IsActive && thing.Has<Draggable>() && Player.CanReach(thing, out _, out _))
+                .ToArray();
             var thing = things[chance.Next(things.Length)];
             room.Finger.Look(thing);
             Player.CanReach(thing, out var spot, out _);

@@ -21,8 +21,10 @@ public class LeavingTests
 
     // Out of line, or the stack might keep some of them.
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static (string Name, WeakReference Kept)[] PartsOf(Room room)
-        => [.. from scene in (Scene[])[room.SaveScene, room.StaticHierarchy.Find()]
-               from part in scene.All<Component>()
-               select (part.ToString(), new WeakReference(part))];
+    static (string Name, WeakReference Kept)[] PartsOf(Room room) =>
+        [
+            .. from scene in (Scene[])[room.SaveScene, room.StaticHierarchy.Find()]
+            from part in scene.All<Component>()
+            select (part.ToString(), new WeakReference(part)),
+        ];
 }

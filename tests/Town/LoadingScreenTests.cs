@@ -38,7 +38,13 @@ public class LoadingScreenTests
     [Test]
     public void The_snail_sets_off_from_the_left_each_time()
     {
-        var places = Enumerable.Range(0, 3).Select(_ => { PictureAfter(0.5f); return screen.progress.localPosition.X; });
+        var places = Enumerable
+            .Range(0, 3)
+            .Select(_ =>
+            {
+                PictureAfter(0.5f);
+                return screen.progress.localPosition.X;
+            });
         Assert.That(places.Distinct().Count(), Is.EqualTo(1));
     }
 }

@@ -6,11 +6,22 @@ namespace Tests;
 public class MachineTests
 {
     /// <summary>A shelf stands still; clock, board, lamp and stage look as before only after many taps.</summary>
-    static readonly string[] others = [nameof(ToyShopThings.Shelf), nameof(ToyShopThings.CuckooClock), nameof(ToyShopThings.ScoreBoard), nameof(ToyShopThings.PaintLamp), nameof(ToyShopThings.Stage)];
+    static readonly string[] others =
+    [
+        nameof(ToyShopThings.Shelf),
+        nameof(ToyShopThings.CuckooClock),
+        nameof(ToyShopThings.ScoreBoard),
+        nameof(ToyShopThings.PaintLamp),
+        nameof(ToyShopThings.Stage),
+    ];
 
-    static readonly Func<SceneObject, Component>[] machines = [Doors.DoorMat, .. from thing in AuthoredContent.Functions<Func<SceneObject, Component>>(typeof(ToyShopThings).Assembly)
+    static readonly Func<SceneObject, Component>[] machines =
+    [
+        Doors.DoorMat,
+        .. from thing in AuthoredContent.Functions<Func<SceneObject, Component>>(typeof(ToyShopThings).Assembly)
         where thing.Method.DeclaringType == typeof(ToyShopThings) && !others.Contains(thing.Method.Name)
-        select thing];
+        select thing,
+    ];
 
     static void Shop(RoomPlan room)
     {

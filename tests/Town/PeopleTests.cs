@@ -4,10 +4,13 @@ namespace Tests;
 
 public class PeopleTests
 {
-    static IEnumerable<Func<SceneObject, Person>> Everybody
-        => from method in typeof(People).GetMethods() where method.ReturnType == typeof(Person) select method.CreateDelegate<Func<SceneObject, Person>>();
+    static IEnumerable<Func<SceneObject, Person>> Everybody =>
+        from method in typeof(People).GetMethods()
+        where method.ReturnType == typeof(Person)
+        select method.CreateDelegate<Func<SceneObject, Person>>();
 
     static void Home(RoomPlan room) => room.Put(People.Mia, (5, 0.4f));
+
     static void Party(RoomPlan room) => room.Put(MiaWithPresent, (5, 0.4f));
 
     static Person MiaWithPresent(SceneObject it)
@@ -20,9 +23,10 @@ public class PeopleTests
     /// <summary>Everything that is to be seen of somebody: which drawing, where, and in which colour.</summary>
     static string Look(Figure figure)
     {
-        var all = from drawing in figure.sceneObject.AllBelow<SpriteRenderer>()
-                  where drawing.enabled && drawing.sprite is not null && drawing.sceneObject.ActiveSelf
-                  select $"{drawing.sprite.source} {drawing.order} {drawing.color} {drawing.Bounds.Middle:0.000}";
+        var all =
+            from drawing in figure.sceneObject.AllBelow<SpriteRenderer>()
+            where drawing.enabled && drawing.sprite is not null && drawing.sceneObject.ActiveSelf
+            select $"{drawing.sprite.source} {drawing.order} {drawing.color} {drawing.Bounds.Middle:0.000}";
         return string.Join("\n", all.Order(StringComparer.Ordinal));
     }
 

@@ -16,7 +16,11 @@ public class PlacesTests
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
         {
-            var things = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)).ToArray();
+            var things = Things
+                .All.Where(thing =>
+                    thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)
+                )
+                .ToArray();
             var (thing, goal) = (things[chance.Next(things.Length)], things[chance.Next(things.Length)]);
             if (thing == goal || !thing.Has<Draggable>())
                 room.Finger.Tap(thing);
@@ -25,7 +29,7 @@ public class PlacesTests
             else
                 room.Finger.Drag(thing, goal);
         }
-        room.Run(40);       // what was binned comes home
+        room.Run(40); // what was binned comes home
 
         var left = room.Census();
         Assert.That(left, Has.Length.EqualTo(before));
@@ -33,10 +37,13 @@ public class PlacesTests
             if (thing.IsActive && thing.Get<Draggable>() is { } draggable)
             {
                 Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
-                Assert.That(Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)), $"{Things.PathOf(thing)} is lost");
+                Assert.That(
+                    Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)),
+                    $"{Things.PathOf(thing)} is lost"
+                );
             }
         room.Restart();
-        room.Run(1);        // arms come to rest
+        room.Run(1); // arms come to rest
         Assert.That(room.Census(), Is.EqualTo(left));
         Assert.That(room.Errors, Is.Empty);
     }
@@ -53,7 +60,10 @@ public class PlacesTests
             room.Run(0.1f);
             int expected = next == Rooms.Kitchen ? 0 : 1;
             Assert.That(Things.All.Count(thing => thing.name.StartsWith("BasketOnRope") && !thing.IsLeaving), Is.EqualTo(expected));
-            Assert.That(Things.All.Count(thing => thing.name.StartsWith("Balloon") && thing.Get<SocketHandlerBase>() is { InSocket: true }), Is.EqualTo(expected));
+            Assert.That(
+                Things.All.Count(thing => thing.name.StartsWith("Balloon") && thing.Get<SocketHandlerBase>() is { InSocket: true }),
+                Is.EqualTo(expected)
+            );
         }
     }
 
@@ -95,7 +105,10 @@ public class PlacesTests
         Assert.That(Camera.Main.Seen.Contains(Things.Find("Balloon").Get<Collider>().Bounds.Middle * 0.999f));
     }
 
-    static IEnumerable<TestCaseData> Homes => AuthoredContent.Functions<Action<RoomPlan>>(typeof(Rooms).Assembly).Select(home => new TestCaseData(home).SetArgDisplayNames(home.Method.Name));
+    static IEnumerable<TestCaseData> Homes =>
+        AuthoredContent
+            .Functions<Action<RoomPlan>>(typeof(Rooms).Assembly)
+            .Select(home => new TestCaseData(home).SetArgDisplayNames(home.Method.Name));
 
     [TestCaseSource(nameof(Homes))]
     public void No_furniture_hides_what_stands_on_it(Action<RoomPlan> home)
@@ -109,7 +122,10 @@ public class PlacesTests
                 {
                     surface.HoldMe(toy);
                     toy.transform.Place = new(ground.Left + ground.Width * part / 10, ground.Top);
-                    Assert.That(Player.CanReach(toy, out _, out var inFront) || GoesAway(Things.Find(inFront)), $"lost on {Things.PathOf(surface.sceneObject)}");
+                    Assert.That(
+                        Player.CanReach(toy, out _, out var inFront) || GoesAway(Things.Find(inFront)),
+                        $"lost on {Things.PathOf(surface.sceneObject)}"
+                    );
                 }
     }
 
@@ -125,7 +141,8 @@ public class PlacesTests
         if (holder.Get<Socket>() is { } socket)
             return socket.HasElement(seated) && ReferenceEquals(seated.CurrentSocket, socket);
         var ground = (holder.Get<PlacementCollider>() ?? holder.parent.Get<PlacementCollider>()).EventCollider;
-        float bottom = thing.GetLowestPoint, top = ground.TopAt(thing.transform.Place.X);
+        float bottom = thing.GetLowestPoint,
+            top = ground.TopAt(thing.transform.Place.X);
         return !seated.InSocket && bottom < top + 0.01f && bottom > (ground.isTrigger ? ground.Bounds.Bottom : top) - Near;
     }
 }

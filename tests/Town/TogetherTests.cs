@@ -22,7 +22,10 @@ public class TogetherTests
         }
         room.Finger.Release();
         room.Restart();
-        Assert.That((Colour("colouring-roof"), Colour("colouring-wall"), Colour("colouring-tree"), Colour("lamp-dot")), Is.EqualTo((Palette.Lime, Palette.Red, Color.White, Palette.Red)));
+        Assert.That(
+            (Colour("colouring-roof"), Colour("colouring-wall"), Colour("colouring-tree"), Colour("lamp-dot")),
+            Is.EqualTo((Palette.Lime, Palette.Red, Color.White, Palette.Red))
+        );
 
         static Color Colour(string part) => Things.Find(part).Get<SpriteRenderer>().color;
     }

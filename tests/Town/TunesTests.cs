@@ -2,18 +2,21 @@ namespace Tests;
 
 public class TunesTests
 {
-    static string Heard()
-        => string.Join(", ", from scene in Scenes.Open
-                             from source in scene.All<AudioSource>()
-                             where source.isPlaying && source.clip.isTune
-                             orderby source.clip.name
-                             select source.clip.name);
+    static string Heard() =>
+        string.Join(
+            ", ",
+            from scene in Scenes.Open
+            from source in scene.All<AudioSource>()
+            where source.isPlaying && source.clip.isTune
+            orderby source.clip.name
+            select source.clip.name
+        );
 
     [Test]
     public void Every_room_has_its_tune_and_waits_while_a_radio_plays()
     {
         using var room = TestRoom.Open(Town.Rooms.Closet);
-        room.Run(8);        // the greeting of the main menu comes first
+        room.Run(8); // the greeting of the main menu comes first
         Assert.That(Heard(), Is.EqualTo("Closet"));
 
         var radio = new SceneObject("Radio").Add(new AudioSource { clip = Town.Tunes.JukeWaltz });

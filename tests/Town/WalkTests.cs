@@ -16,7 +16,13 @@ public class WalkTests
         {
             var from = reached[i];
             room.Finger.GoTo(from);
-            foreach (var door in from.StaticHierarchy.Find().All<RoomNavigator>().Select(static door => Things.PathOf(door.sceneObject)).ToArray())
+            foreach (
+                var door in from
+                    .StaticHierarchy.Find()
+                    .All<RoomNavigator>()
+                    .Select(static door => Things.PathOf(door.sceneObject))
+                    .ToArray()
+            )
             {
                 room.Finger.Tap(door);
                 room.Run(0.3f);

@@ -69,16 +69,16 @@ sealed class Census
         if (!seen.Add(top))
             return;
         foreach (var thing in top.Tree())
-            foreach (var part in thing.Components)
-                foreach (var found in Stored.By(part))
-                    Follow(found, thing, part is SpriteRenderer or Image ? Scale(thing) : LargestBelow(thing));
+        foreach (var part in thing.Components)
+        foreach (var found in Stored.By(part))
+            Follow(found, thing, part is SpriteRenderer or Image ? Scale(thing) : LargestBelow(thing));
 
         void Follow(EngineObject found, SceneObject holder, float scale)
         {
             switch (found)
             {
                 case Sprite sprite:
-                    Note(into, new(sprite, MathF.Ceiling(scale * 8) / 8, Author(holder)));     // in steps, so that a thing made a little larger doesn't pack everything anew
+                    Note(into, new(sprite, MathF.Ceiling(scale * 8) / 8, Author(holder))); // in steps, so that a thing made a little larger doesn't pack everything anew
                     break;
                 case SceneObject other:
                     LookAt(Top(other), into, seen);
@@ -101,8 +101,11 @@ sealed class Census
     }
 
     static SceneObject Top(SceneObject thing) => thing.transform.parent is { } above ? Top(above.sceneObject) : thing;
+
     static Authored Author(SceneObject thing) => thing.author ?? (thing.transform.parent is { } above ? Author(above.sceneObject) : null);
+
     static float Scale(SceneObject thing) => Largest(thing.transform.Scale) * Growth(thing);
+
     static float Largest(Vector3 size) => Math.Max(Math.Abs(size.X), Math.Abs(size.Y));
 
     /// <summary>How many times as large its actions can make it.</summary>
@@ -116,5 +119,6 @@ sealed class Census
     }
 
     /// <summary>Pictures that a component keeps for later appear somewhere below it.</summary>
-    static float LargestBelow(SceneObject thing) => thing.Tree().Where(it => it.Has<SpriteRenderer>() || it.Has<Image>()).Select(Scale).DefaultIfEmpty(Scale(thing)).Max();
+    static float LargestBelow(SceneObject thing) =>
+        thing.Tree().Where(it => it.Has<SpriteRenderer>() || it.Has<Image>()).Select(Scale).DefaultIfEmpty(Scale(thing)).Max();
 }

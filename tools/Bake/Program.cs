@@ -11,23 +11,31 @@ var (gallery, folder) = (new Gallery(args[0], args[1]), args[2]);
 try
 {
     var sets = new Census(typeof(Town.Art).Assembly).sets;
-    var texts = sets.Values.SelectMany(set => set.Values).DistinctBy(use => use.Source).AsParallel().ToDictionary(use => use.Source, use => use.Blame(gallery.Text));
+    var texts = sets
+        .Values.SelectMany(set => set.Values)
+        .DistinctBy(use => use.Source)
+        .AsParallel()
+        .ToDictionary(use => use.Source, use => use.Blame(gallery.Text));
 
     Directory.CreateDirectory(folder);
     foreach (var file in Directory.GetFiles(folder))
         if (!sets.ContainsKey(Path.GetFileNameWithoutExtension(file)))
             File.Delete(file);
 
-    var packed = sets.AsParallel().Where(set =>
-    {
-        var path = $"{folder}/{set.Key}{PageFile.Ending}";
-        var uses = set.Value.Values.OrderBy(use => use.Source, StringComparer.Ordinal).ToArray();
-        var made = Fingerprint(uses, texts);
-        if (PageFile.Made(path) == made)
-            return false;
-        Sheet.Make(path, made, gallery, uses);
-        return true;
-    }).Select(set => set.Key).Order().ToArray();
+    var packed = sets.AsParallel()
+        .Where(set =>
+        {
+            var path = $"{folder}/{set.Key}{PageFile.Ending}";
+            var uses = set.Value.Values.OrderBy(use => use.Source, StringComparer.Ordinal).ToArray();
+            var made = Fingerprint(uses, texts);
+            if (PageFile.Made(path) == made)
+                return false;
+            Sheet.Make(path, made, gallery, uses);
+            return true;
+        })
+        .Select(set => set.Key)
+        .Order()
+        .ToArray();
     if (packed.Length > 0)
         Console.WriteLine($"Packed the pictures of {string.Join(", ", packed)} ({clock.Elapsed.TotalSeconds:0.0} s)");
     return 0;

@@ -21,14 +21,20 @@ static class Sheet
     {
         public int Width => Seen.Width + 2 * Border;
         public int Height => Seen.Height + 2 * Border;
-        public int Page, X, Y;
+        public int Page,
+            X,
+            Y;
     }
 
     public static void Make(string path, string made, Gallery gallery, Use[] uses)
     {
         var all = uses.AsParallel().Select(use => Paint(use.Source, use.Blame(gallery.Find), use.Scale)).ToArray();
         var pages = new List<Skyline>();
-        foreach (var it in all.OrderByDescending(it => it.Height).ThenByDescending(it => it.Width).ThenBy(it => it.Source, StringComparer.Ordinal))
+        foreach (
+            var it in all.OrderByDescending(it => it.Height)
+                .ThenByDescending(it => it.Width)
+                .ThenBy(it => it.Source, StringComparer.Ordinal)
+        )
         {
             it.Page = pages.FindIndex(page => page.Place(it.Width, it.Height, out it.X, out it.Y));
             if (it.Page < 0)
@@ -59,7 +65,9 @@ static class Sheet
     {
         var from = MemoryMarshal.Cast<byte, int>(it.Pixels.GetPixelSpan());
         var to = MemoryMarshal.Cast<byte, int>(page.AsSpan());
-        int left = it.Seen.Left - Border, first = Math.Max(left, 0), end = Math.Min(left + it.Width, it.Pixels.Width);
+        int left = it.Seen.Left - Border,
+            first = Math.Max(left, 0),
+            end = Math.Min(left + it.Width, it.Pixels.Width);
         for (int y = 0; y < it.Height; y++)
         {
             var row = from.Slice(Math.Clamp(it.Seen.Top - Border + y, 0, it.Pixels.Height - 1) * it.Pixels.Width, it.Pixels.Width);
@@ -76,8 +84,14 @@ static class Sheet
         var quad = SKRectI.Inflate(it.Seen, 1, 1);
         var (area, unit) = (it.Drawing.Area, it.Drawing.Unit);
         var (wide, high) = (area.Width / it.Pixels.Width / unit, area.Height / it.Pixels.Height / unit);
-        var box = new Rect((area.Left - it.Drawing.Pivot.X) / unit + quad.Left * wide, (it.Drawing.Pivot.Y - area.Top) / unit - quad.Bottom * high, quad.Width * wide, quad.Height * high);
-        Vector2 size = new(Side, pageHeight), from = new(it.X + 1, it.Y + 1);
+        var box = new Rect(
+            (area.Left - it.Drawing.Pivot.X) / unit + quad.Left * wide,
+            (it.Drawing.Pivot.Y - area.Top) / unit - quad.Bottom * high,
+            quad.Width * wide,
+            quad.Height * high
+        );
+        Vector2 size = new(Side, pageHeight),
+            from = new(it.X + 1, it.Y + 1);
         return (it.Source, it.Page, box, from / size, (from + new Vector2(quad.Width, quad.Height)) / size);
     }
 }

@@ -22,7 +22,9 @@ sealed class Skyline(int width, int height)
             return false;
 
         // What the picture covers becomes one step; what it covers only half begins anew behind it.
-        int left = x, right = x + wide, behind = steps.FindLast(step => step.left <= right).depth;
+        int left = x,
+            right = x + wide,
+            behind = steps.FindLast(step => step.left <= right).depth;
         int at = steps.FindIndex(step => step.left == left);
         steps.RemoveAll(step => step.left >= left && step.left <= right);
         steps.Insert(at, (left, y + high));

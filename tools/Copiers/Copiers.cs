@@ -15,37 +15,53 @@ public sealed class Copiers : IIncrementalGenerator
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var found = context.SyntaxProvider.CreateSyntaxProvider(
-            static (node, _) => node is ClassDeclarationSyntax { TypeParameterList: null },
-            static (c, _) => c.SemanticModel.GetDeclaredSymbol((ClassDeclarationSyntax)c.Node) is INamedTypeSymbol type && IsCopied(type) ? (Name: NameOf(type), Code: Write(type)) : default)
+        var found = context
+            .SyntaxProvider.CreateSyntaxProvider(
+                static (node, _) => node is ClassDeclarationSyntax { TypeParameterList: null },
+                static (c, _) =>
+                    c.SemanticModel.GetDeclaredSymbol((ClassDeclarationSyntax)c.Node) is INamedTypeSymbol type && IsCopied(type)
+                        ? (Name: NameOf(type), Code: Write(type))
+                        : default
+            )
             .Where(static copier => copier.Code != null);
 
-        context.RegisterSourceOutput(found.Collect(), static (output, all) =>
-        {
-            // Only what a game meets is registered: a start would otherwise load every class there is.
-            var code = new StringBuilder("using System.Runtime.CompilerServices;\nusing static Engine.Copying;\n\nstatic class Copiers\n{\n"
-                + "    [ModuleInitializer]\n    internal static void Begin() => Engine.Kind.Add(typeof(Copiers).Assembly, Register);\n\n"
-                + "    static void Register(string type)\n    {\n        switch (type)\n        {\n");
-            var classes = all.Distinct().ToArray();
-            for (int i = 0; i < classes.Length; i++)
-                code.Append($"            case \"{classes[i].Name}\": Of{i}.Register(); break;\n");
-            code.Append("        }\n    }\n");
-            for (int i = 0; i < classes.Length; i++)
-                code.Append(classes[i].Code.Replace("class Of", $"class Of{i}"));
-            output.AddSource("Copiers.g.cs", code.Append("}\n").ToString());
-        });
+        context.RegisterSourceOutput(
+            found.Collect(),
+            static (output, all) =>
+            {
+                // Only what a game meets is registered: a start would otherwise load every class there is.
+                var code = new StringBuilder(
+                    "using System.Runtime.CompilerServices;\nusing static Engine.Copying;\n\nstatic class Copiers\n{\n"
+                        + "    [ModuleInitializer]\n    internal static void Begin() => Engine.Kind.Add(typeof(Copiers).Assembly, Register);\n\n"
+                        + "    static void Register(string type)\n    {\n        switch (type)\n        {\n"
+                );
+                var classes = all.Distinct().ToArray();
+                for (int i = 0; i < classes.Length; i++)
+                    code.Append($"            case \"{classes[i].Name}\": Of{i}.Register(); break;\n");
+                code.Append("        }\n    }\n");
+                for (int i = 0; i < classes.Length; i++)
+                    code.Append(classes[i].Code.Replace("class Of", $"class Of{i}"));
+                output.AddSource("Copiers.g.cs", code.Append("}\n").ToString());
+            }
+        );
     }
 
     /// <summary>As the running program calls it.</summary>
-    static string NameOf(INamedTypeSymbol type)
-        => type.ContainingType != null ? $"{NameOf(type.ContainingType)}+{type.Name}"
+    static string NameOf(INamedTypeSymbol type) =>
+        type.ContainingType != null ? $"{NameOf(type.ContainingType)}+{type.Name}"
         : type.ContainingNamespace.IsGlobalNamespace ? type.Name
         : $"{type.ContainingNamespace.ToDisplayString()}.{type.Name}";
 
     /// <summary>Components, and plain classes with stored fields: the records inside components.</summary>
     static bool IsCopied(INamedTypeSymbol type)
     {
-        if (type.IsAbstract || type.IsStatic || type.IsFileLocal || type.IsImplicitlyDeclared || !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && c.DeclaredAccessibility >= Accessibility.Internal))
+        if (
+            type.IsAbstract
+            || type.IsStatic
+            || type.IsFileLocal
+            || type.IsImplicitlyDeclared
+            || !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && c.DeclaredAccessibility >= Accessibility.Internal)
+        )
             return false;
         for (INamedTypeSymbol outer = type; outer != null; outer = outer.ContainingType)
             if (outer.DeclaredAccessibility is Accessibility.Private or Accessibility.Protected || outer.IsGenericType)
@@ -69,23 +85,38 @@ public sealed class Copiers : IIncrementalGenerator
             foreach (var field in Stored(type.BaseType))
                 yield return field;
         foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
-            if (!field.IsStatic && !field.IsConst && field.Type.TypeKind != TypeKind.Delegate && !field.IsImplicitlyDeclared && !Has(Single(field.Type), "NotStored")
-                && (Has(field, "Stored") || field.DeclaredAccessibility == Accessibility.Public && !field.IsReadOnly && !Has(field, "NotStored")))
+            if (
+                !field.IsStatic
+                && !field.IsConst
+                && field.Type.TypeKind != TypeKind.Delegate
+                && !field.IsImplicitlyDeclared
+                && !Has(Single(field.Type), "NotStored")
+                && (
+                    Has(field, "Stored")
+                    || field.DeclaredAccessibility == Accessibility.Public && !field.IsReadOnly && !Has(field, "NotStored")
+                )
+            )
                 yield return field;
     }
 
     static string Write(INamedTypeSymbol type)
     {
         var name = type.ToDisplayString(full);
-        StringBuilder copy = new(), fill = new(), doors = new();
+        StringBuilder copy = new(),
+            fill = new(),
+            doors = new();
         int door = 0;
         foreach (var field in Stored(type))
         {
-            string from = "from." + field.Name, to = "to." + field.Name, it = "it." + field.Name;
+            string from = "from." + field.Name,
+                to = "to." + field.Name,
+                it = "it." + field.Name;
             if (field.DeclaredAccessibility != Accessibility.Public)
             {
                 var owner = field.ContainingType.ToDisplayString(full);
-                doors.Append($"        [UnsafeAccessor(UnsafeAccessorKind.Field, Name = \"{field.Name}\")]\n        static extern ref {field.Type.ToDisplayString(full)} Field{++door}({owner} it);\n");
+                doors.Append(
+                    $"        [UnsafeAccessor(UnsafeAccessorKind.Field, Name = \"{field.Name}\")]\n        static extern ref {field.Type.ToDisplayString(full)} Field{++door}({owner} it);\n"
+                );
                 (from, to, it) = ($"Field{door}(from)", $"Field{door}(to)", $"Field{door}(it)");
             }
             copy.Append($"            {to} = {Value(field.Type, from)};\n");
@@ -97,13 +128,19 @@ public sealed class Copiers : IIncrementalGenerator
     }
 
     /// <summary>What the field holds, one or many of them.</summary>
-    static ITypeSymbol Single(ITypeSymbol type) => type is IArrayTypeSymbol many ? many.ElementType : IsList(type) ? ((INamedTypeSymbol)type).TypeArguments[0] : type;
+    static ITypeSymbol Single(ITypeSymbol type) =>
+        type is IArrayTypeSymbol many ? many.ElementType
+        : IsList(type) ? ((INamedTypeSymbol)type).TypeArguments[0]
+        : type;
 
     static bool IsList(ITypeSymbol type) => type is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 };
 
-    static bool IsRecord(ITypeSymbol type)
-        => type.TypeKind == TypeKind.Class && type.SpecialType is SpecialType.None && !IsOf(type, "EngineObject")
-        && type.ContainingNamespace?.ToDisplayString().StartsWith("System") != true && (type.IsAbstract || Stored(type).Any());
+    static bool IsRecord(ITypeSymbol type) =>
+        type.TypeKind == TypeKind.Class
+        && type.SpecialType is SpecialType.None
+        && !IsOf(type, "EngineObject")
+        && type.ContainingNamespace?.ToDisplayString().StartsWith("System") != true
+        && (type.IsAbstract || Stored(type).Any());
 
     static string Value(ITypeSymbol type, string value)
     {
@@ -116,12 +153,19 @@ public sealed class Copiers : IIncrementalGenerator
         return IsRecord(type) ? $"Record({value})" : value;
     }
 
-    static string Many(ITypeSymbol element, string value)
-        => IsOf(element, "EngineObject") ? $"Refs({value})" : IsRecord(element) ? $"Records({value})" : $"Values({value})";
+    static string Many(ITypeSymbol element, string value) =>
+        IsOf(element, "EngineObject") ? $"Refs({value})"
+        : IsRecord(element) ? $"Records({value})"
+        : $"Values({value})";
 
-    static string Empty(ITypeSymbol type)
-        => type is IArrayTypeSymbol ? "[]"
-        : IsList(type) || IsRecord(type) && !type.IsAbstract && ((INamedTypeSymbol)type).InstanceConstructors.Any(c => c.Parameters.Length == 0 && c.DeclaredAccessibility == Accessibility.Public)
+    static string Empty(ITypeSymbol type) =>
+        type is IArrayTypeSymbol ? "[]"
+        : IsList(type)
+        || IsRecord(type)
+            && !type.IsAbstract
+            && ((INamedTypeSymbol)type).InstanceConstructors.Any(c =>
+                c.Parameters.Length == 0 && c.DeclaredAccessibility == Accessibility.Public
+            )
             ? $"new {type.ToDisplayString(full)}()"
-            : null;
+        : null;
 }

@@ -18,15 +18,20 @@ public sealed class SoundNames : IIncrementalGenerator
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var files = context.AdditionalTextsProvider
-            .Where(static file => Path.GetFileName(Path.GetDirectoryName(file.Path)) == "Sounds" && file.Path.EndsWith(".txt"))
+        var files = context
+            .AdditionalTextsProvider.Where(static file =>
+                Path.GetFileName(Path.GetDirectoryName(file.Path)) == "Sounds" && file.Path.EndsWith(".txt")
+            )
             .Select(static (file, cancel) => (path: file.Path, text: file.GetText(cancel)!.ToString()));
         var place = context.CompilationProvider.Select(static (compilation, _) => compilation.AssemblyName);
-        context.RegisterSourceOutput(files.Collect().Combine(place), static (output, all) =>
-        {
-            if (all.Left.Length > 0)
-                output.AddSource("Sounds.g.cs", Write(all.Left, all.Right, output.ReportDiagnostic));
-        });
+        context.RegisterSourceOutput(
+            files.Collect().Combine(place),
+            static (output, all) =>
+            {
+                if (all.Left.Length > 0)
+                    output.AddSource("Sounds.g.cs", Write(all.Left, all.Right, output.ReportDiagnostic));
+            }
+        );
     }
 
     static string Write(IEnumerable<(string path, string text)> files, string place, Action<Diagnostic> report)
@@ -55,8 +60,10 @@ public sealed class SoundNames : IIncrementalGenerator
                     }
                     else
                         seconds = new Recipe(sound.Lines[0]).Seconds(0);
-                    code.Append($"    /// <summary>{FormattableString.Invariant($"{seconds:0.0#}")} s</summary>\n"
-                        + $"    public static AudioClip {Member(sound.Name)} => AudioClip.Of(\"{sound.Name}\");\n");
+                    code.Append(
+                        $"    /// <summary>{FormattableString.Invariant($"{seconds:0.0#}")} s</summary>\n"
+                            + $"    public static AudioClip {Member(sound.Name)} => AudioClip.Of(\"{sound.Name}\");\n"
+                    );
                 }
                 catch (FormatException error)
                 {
@@ -68,10 +75,18 @@ public sealed class SoundNames : IIncrementalGenerator
         }
 
         foreach (var (path, tune, score) in played)
-            foreach (var instrument in score.notes.Select(note => note.Instrument).Distinct().Where(name => !known.Contains(name)))
-                report(Broken(path, tune, tune.Lines.FindIndex(line => line.TrimStart().Split(' ', ':')[0] == instrument), $"there is no instrument \"{instrument}\""));
+        foreach (var instrument in score.notes.Select(note => note.Instrument).Distinct().Where(name => !known.Contains(name)))
+            report(
+                Broken(
+                    path,
+                    tune,
+                    tune.Lines.FindIndex(line => line.TrimStart().Split(' ', ':')[0] == instrument),
+                    $"there is no instrument \"{instrument}\""
+                )
+            );
 
-        return code + $"static class SoundFiles\n{{\n    [System.Runtime.CompilerServices.ModuleInitializer]\n    internal static void Add()\n    {{\n{texts}    }}\n}}\n";
+        return code
+            + $"static class SoundFiles\n{{\n    [System.Runtime.CompilerServices.ModuleInitializer]\n    internal static void Add()\n    {{\n{texts}    }}\n}}\n";
     }
 
     static Diagnostic Broken(string path, SoundText sound, int line, string message)

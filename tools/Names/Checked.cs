@@ -29,21 +29,28 @@ static class Checked
                 throw Wrong(element, $"<{element.Name.LocalName}> is not used in our drawings");
             foreach (var attribute in element.Attributes())
                 if (!IsGood(attribute.Name.LocalName, attribute.Value))
-                    throw Wrong(attribute, $"{attribute.Name.LocalName}=\"{attribute.Value}\" {(attribute.Value.StartsWith('#') ? "is not a colour of palette.json" : "can't be read")}");
+                    throw Wrong(
+                        attribute,
+                        $"{attribute.Name.LocalName}=\"{attribute.Value}\" {(attribute.Value.StartsWith('#') ? "is not a colour of palette.json" : "can't be read")}"
+                    );
         }
 
-        var edges = ((string)root.Attribute("viewBox") ?? "").Split(' ').Select(n => IsNumber(n) ? float.Parse(n, CultureInfo.InvariantCulture) : -1).ToArray();
+        var edges = ((string)root.Attribute("viewBox") ?? "")
+            .Split(' ')
+            .Select(n => IsNumber(n) ? float.Parse(n, CultureInfo.InvariantCulture) : -1)
+            .ToArray();
         if (edges.Length != 4 || edges[2] <= 0 || edges[3] <= 0)
             throw Wrong(root, "viewBox must hold left, top, width and height");
         return Drawing.Ours(svg);
 
-        bool IsGood(string name, string value) => name switch
-        {
-            "fill" or "stroke" or "stop-color" => value == "none" || palette.Contains(value) || ids.Contains(value),
-            "x" or "y" or "width" or "height" or "cx" or "cy" or "r" or "rx" or "ry" or "stroke-width" => IsNumber(value),
-            "d" => IsPath(value),
-            _ => true
-        };
+        bool IsGood(string name, string value) =>
+            name switch
+            {
+                "fill" or "stroke" or "stop-color" => value == "none" || palette.Contains(value) || ids.Contains(value),
+                "x" or "y" or "width" or "height" or "cx" or "cy" or "r" or "rx" or "ry" or "stroke-width" => IsNumber(value),
+                "d" => IsPath(value),
+                _ => true,
+            };
 
         BrokenPicture Wrong(IXmlLineInfo at, string text) => new($"{file}({at.LineNumber},{at.LinePosition}): error : {text}.");
     }

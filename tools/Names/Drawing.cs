@@ -22,7 +22,13 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
     {
         const float zoom = 4;
         var area = new SKRect(0, 0, 32, 32);
-        var icon = new Drawing($"<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' viewBox='0 0 32 32'>{body}</svg>", area, area, default, 32);
+        var icon = new Drawing(
+            $"<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' viewBox='0 0 32 32'>{body}</svg>",
+            area,
+            area,
+            default,
+            32
+        );
         using var pixels = icon.Paint(128, 128);
         var seen = Seen(pixels, faintest: 100);
         var box = new SKRect(seen.Left / zoom, seen.Top / zoom, seen.Right / zoom, seen.Bottom / zoom);
@@ -46,11 +52,16 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
     public static SKRectI Seen(SKBitmap pixels, byte faintest)
     {
         var bytes = pixels.GetPixelSpan();
-        int width = pixels.Width, left = width, right = 0, top = -1, bottom = 0;
+        int width = pixels.Width,
+            left = width,
+            right = 0,
+            top = -1,
+            bottom = 0;
         for (int y = 0; y < pixels.Height; y++)
         {
             var row = bytes.Slice(y * pixels.RowBytes, width * 4);
-            int first = 0, last = width - 1;
+            int first = 0,
+                last = width - 1;
             while (first < width && row[first * 4 + 3] < faintest)
                 first++;
             if (first == width)
@@ -70,21 +81,32 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
         if (words[0] == "high")
             return Stretched(float.Parse(words[1], CultureInfo.InvariantCulture));
         if (words[0] == "recolour" && !Colour().Matches(Svg).Any(c => Same(c.Value, words[1])))
-            throw new BrokenPicture($"has no fill {words[1]}, only {string.Join(", ", Colour().Matches(Svg).Select(c => c.Value).Distinct())}");
+            throw new BrokenPicture(
+                $"has no fill {words[1]}, only {string.Join(", ", Colour().Matches(Svg).Select(c => c.Value).Distinct())}"
+            );
         Func<string, string> change = words[0] switch
         {
             "recolour" => colour => Same(colour, words[1]) ? words[2] : colour,
             "fill" => _ => words[1],
             "grey" => Grey,
-            _ => throw new BrokenPicture($"can't be changed by \"{how}\"")
+            _ => throw new BrokenPicture($"can't be changed by \"{how}\""),
         };
         return this with { Svg = Colour().Replace(Svg, colour => change(colour.Value)) };
     }
 
     Drawing Stretched(float high)
     {
-        var size = string.Create(CultureInfo.InvariantCulture, $"width=\"{Area.Width}\" height=\"{Area.Height * high}\" preserveAspectRatio=\"none\" viewBox=");
-        return this with { Svg = Svg.Replace("viewBox=", size), Area = Higher(Area), Box = Higher(Box), Pivot = new(Pivot.X, Pivot.Y * high) };
+        var size = string.Create(
+            CultureInfo.InvariantCulture,
+            $"width=\"{Area.Width}\" height=\"{Area.Height * high}\" preserveAspectRatio=\"none\" viewBox="
+        );
+        return this with
+        {
+            Svg = Svg.Replace("viewBox=", size),
+            Area = Higher(Area),
+            Box = Higher(Box),
+            Pivot = new(Pivot.X, Pivot.Y * high),
+        };
 
         SKRect Higher(SKRect it) => new(it.Left, it.Top * high, it.Right, it.Bottom * high);
     }

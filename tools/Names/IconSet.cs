@@ -14,11 +14,13 @@ public sealed partial class IconSet
     }
 
     /// <summary>Hands and faces come in six skin colours; the game uses the first.</summary>
-    public IEnumerable<string> Names => bodies.Keys.Where(name => !SkinTone().IsMatch(name) || !bodies.ContainsKey(SkinTone().Replace(name, ""))).Order(StringComparer.Ordinal);
+    public IEnumerable<string> Names =>
+        bodies
+            .Keys.Where(name => !SkinTone().IsMatch(name) || !bodies.ContainsKey(SkinTone().Replace(name, "")))
+            .Order(StringComparer.Ordinal);
 
     /// <summary>What an icon is made of, without the svg element around it.</summary>
-    public string Body(string name) => bodies.TryGetValue(name, out var body) ? body
-        : throw new BrokenPicture("is not in the icon set");
+    public string Body(string name) => bodies.TryGetValue(name, out var body) ? body : throw new BrokenPicture("is not in the icon set");
 
     [GeneratedRegex("-(light|medium-light|medium|medium-dark|dark)$")]
     private static partial Regex SkinTone();

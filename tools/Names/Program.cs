@@ -47,22 +47,28 @@ static string Art(string folder, JsonObject palette)
 {
     var colours = Regex.Matches(palette.ToJsonString(), "#[0-9A-F]{6}").Select(c => c.Value).ToHashSet();
     var files = Directory.GetFiles(folder, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray();
-    var found = files.AsParallel().AsOrdered().Select(file =>
-    {
-        var source = Path.GetRelativePath(folder, file).Replace('\\', '/')[..^4];
-        try
+    var found = files
+        .AsParallel()
+        .AsOrdered()
+        .Select(file =>
         {
-            return (source, drawing: Checked.Read(file, colours), broken: "");
-        }
-        catch (BrokenPicture broken)
-        {
-            return (source, null, broken.Message);
-        }
-    }).ToArray();
+            var source = Path.GetRelativePath(folder, file).Replace('\\', '/')[..^4];
+            try
+            {
+                return (source, drawing: Checked.Read(file, colours), broken: "");
+            }
+            catch (BrokenPicture broken)
+            {
+                return (source, null, broken.Message);
+            }
+        })
+        .ToArray();
     if (found.Any(f => f.broken != ""))
         throw new BrokenPicture(string.Join('\n', found.Select(f => f.broken).Where(b => b != "")));
 
-    var code = new StringBuilder("#pragma warning disable CS0108 // a drawing may be called \"equals\"\n\n/// <summary>Our own drawings, by the place where they are first used.</summary>\npublic static class Art\n{\n");
+    var code = new StringBuilder(
+        "#pragma warning disable CS0108 // a drawing may be called \"equals\"\n\n/// <summary>Our own drawings, by the place where they are first used.</summary>\npublic static class Art\n{\n"
+    );
     foreach (var place in found.GroupBy(f => f.source.Split('/')[0]))
     {
         code.Append($"    public static class {Pascal(place.Key)}\n    {{\n");
@@ -70,7 +76,9 @@ static string Art(string folder, JsonObject palette)
         {
             var name = source[(place.Key.Length + 1)..];
             if (name == place.Key || !Regex.IsMatch(name, "^[a-z0-9]+(-[a-z0-9]+)*$"))
-                throw new BrokenPicture($"{folder}/{source}.svg: error : a drawing's name is small letters, digits and single hyphens, and not that of its folder.");
+                throw new BrokenPicture(
+                    $"{folder}/{source}.svg: error : a drawing's name is small letters, digits and single hyphens, and not that of its folder."
+                );
             code.Append("    " + Member(name, source, drawing));
         }
         code.Append("    }\n\n");
@@ -91,8 +99,8 @@ static string Palette(JsonObject palette)
     foreach (var (name, entry) in palette.Where(e => e.Key != "about"))
         if (name is "soft" or "vivid")
             foreach (var (colour, tones) in entry.AsObject())
-                foreach (var (tone, value) in tones.AsObject())
-                    Colour(Pascal(colour) + (tone == "base" ? "" : Pascal(tone)), value, "    ");
+            foreach (var (tone, value) in tones.AsObject())
+                Colour(Pascal(colour) + (tone == "base" ? "" : Pascal(tone)), value, "    ");
         else
             Add(name, entry, "    ");
     return code.Append("}\n").ToString();
@@ -116,7 +124,9 @@ static string Palette(JsonObject palette)
         if (!parts.Success)
             throw new BrokenPicture($"palette.json: error : {name} is \"{value}\", not a colour like \"#FF8177\" or \"#FFFFFF at 30%\".");
         var rgb = string.Join(", ", Enumerable.Range(1, 3).Select(i => $"{Convert.ToInt32(parts.Groups[i].Value, 16)} / 255f"));
-        code.Append($"{indent}public static Color {name} => new({rgb}{(parts.Groups[5].Success ? $", 0.{parts.Groups[5].Value:00}f" : "")});\n");
+        code.Append(
+            $"{indent}public static Color {name} => new({rgb}{(parts.Groups[5].Success ? $", 0.{parts.Groups[5].Value:00}f" : "")});\n"
+        );
     }
 }
 

@@ -17,8 +17,10 @@ static class Tables
 
         var code = new StringBuilder("/// <summary>The keys of all texts.</summary>\npublic static partial class Texts\n{\n");
         foreach (var (key, value, _) in english)
-            code.Append($"    /// <summary>{value.Replace("\n", " / ").Replace("&", "&amp;").Replace("<", "&lt;")}</summary>\n"
-                + $"    public const string {string.Concat(key.Split('_').Select(word => char.ToUpperInvariant(word[0]) + word[1..]))} = \"{key}\";\n\n");
+            code.Append(
+                $"    /// <summary>{value.Replace("\n", " / ").Replace("&", "&amp;").Replace("<", "&lt;")}</summary>\n"
+                    + $"    public const string {string.Concat(key.Split('_').Select(word => char.ToUpperInvariant(word[0]) + word[1..]))} = \"{key}\";\n\n"
+            );
         return code.Append("}\n").ToString();
     }
 
@@ -44,7 +46,8 @@ static class Tables
         var entries = new List<Entry>();
         try
         {
-            string key = null, property = null;
+            string key = null,
+                property = null;
             while (reader.Read())
                 if (reader.TokenType == JsonTokenType.PropertyName)
                     property = reader.GetString();

@@ -2,7 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-public enum AssetStatus { Loading, Succeeded, Failed }
+public enum AssetStatus
+{
+    Loading,
+    Succeeded,
+    Failed,
+}
 
 /// <summary>One claim on loaded content, which ends with <see cref="Release"/>. It is never done in the tick in which it was asked for.</summary>
 public abstract class AssetHandle
@@ -65,12 +70,14 @@ public abstract class AssetHandle
     private protected abstract void Tell();
 }
 
-public sealed class AssetHandle<T> : AssetHandle where T : class
+public sealed class AssetHandle<T> : AssetHandle
+    where T : class
 {
     readonly Func<T> take;
     readonly TaskCompletionSource<T> told = new();
 
-    internal AssetHandle(Task loading, Func<T> take, Action letGo) : base(loading, letGo) => this.take = take;
+    internal AssetHandle(Task loading, Func<T> take, Action letGo)
+        : base(loading, letGo) => this.take = take;
 
     /// <summary>Null until it is done, and when it failed.</summary>
     public T Result { get; private set; }
@@ -97,18 +104,21 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
 }
 
 /// <summary>What a designer's field points to by address; empty when nothing was chosen.</summary>
-public sealed class AssetReference<T> where T : EngineObject
+public sealed class AssetReference<T>
+    where T : EngineObject
 {
     /// <summary>Set when the author could name the very thing: so the build knows what the town needs.</summary>
     public T asset;
     public string runtimeKey = "";
 
     public AssetReference() { }
+
     public AssetReference(string runtimeKey) => this.runtimeKey = runtimeKey;
 
     /// <summary>Drawings and data are addressed by their names.</summary>
     public static implicit operator AssetReference<T>(T asset) => new(asset.name) { asset = asset };
 
     public bool IsSet => !string.IsNullOrEmpty(runtimeKey);
+
     public AssetHandle<T> Load() => Assets.Load<T>(runtimeKey);
 }

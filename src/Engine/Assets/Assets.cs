@@ -40,28 +40,41 @@ public static class Assets
 
     public static bool Has(string address) => SourceOf(address) is not null;
 
-    public static AssetHandle<T> Load<T>(string address) where T : class
+    public static AssetHandle<T> Load<T>(string address)
+        where T : class
     {
         var asset = Claim(address);
-        return new(asset.Loading, () => asset.Loading.Result as T ?? throw new InvalidCastException($"{address} is a {asset.Loading.Result}, not a {typeof(T).Name}"),
-            () => Drop(asset));
+        return new(
+            asset.Loading,
+            () =>
+                asset.Loading.Result as T
+                ?? throw new InvalidCastException($"{address} is a {asset.Loading.Result}, not a {typeof(T).Name}"),
+            () => Drop(asset)
+        );
     }
 
     /// <summary>Everything of this kind that any of the addresses leads to, each once. Addresses that lead nowhere are passed over.</summary>
-    public static AssetHandle<IReadOnlyList<T>> LoadAll<T>(IEnumerable<string> addresses) where T : class
+    public static AssetHandle<IReadOnlyList<T>> LoadAll<T>(IEnumerable<string> addresses)
+        where T : class
     {
         var all = addresses.Distinct().Where(Has).Select(Claim).ToArray();
-        return new(Task.WhenAll(all.Select(asset => asset.Loading)), () => [.. all.Select(asset => asset.Loading.Result).OfType<T>().Distinct()],
-            () => Array.ForEach(all, Drop));
+        return new(
+            Task.WhenAll(all.Select(asset => asset.Loading)),
+            () => [.. all.Select(asset => asset.Loading.Result).OfType<T>().Distinct()],
+            () => Array.ForEach(all, Drop)
+        );
     }
 
     /// <summary>What stands behind the addresses, each once; nothing is loaded for it.</summary>
     public static AssetHandle<IReadOnlyList<AssetLocation>> Locate(IEnumerable<string> addresses)
     {
-        AssetLocation[] all = [.. from address in addresses.Distinct()
-                                  let source = SourceOf(address)
-                                  where source is not null
-                                  select new AssetLocation(address, source.BytesToDownload(address))];
+        AssetLocation[] all =
+        [
+            .. from address in addresses.Distinct()
+            let source = SourceOf(address)
+            where source is not null
+            select new AssetLocation(address, source.BytesToDownload(address)),
+        ];
         return new(Task.CompletedTask, () => all, static () => { });
     }
 

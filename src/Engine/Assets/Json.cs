@@ -32,7 +32,8 @@ public static class Json
         return Encoding.UTF8.GetString(bytes.GetBuffer(), 0, (int)bytes.Length);
     }
 
-    public static T Read<T>(string text) where T : new()
+    public static T Read<T>(string text)
+        where T : new()
     {
         object record = new T();
         Read(text, record);
@@ -49,8 +50,11 @@ public static class Json
         ReadValue(parsed.RootElement, into.GetType(), into);
     }
 
-    static FieldInfo[] FieldsOf(Type type) => fields.GetOrAdd(type, static type =>
-        [.. Kind.StoredFields(type).Where(field => !typeof(EngineObject).IsAssignableFrom(field.FieldType))]);
+    static FieldInfo[] FieldsOf(Type type) =>
+        fields.GetOrAdd(
+            type,
+            static type => [.. Kind.StoredFields(type).Where(field => !typeof(EngineObject).IsAssignableFrom(field.FieldType))]
+        );
 
     // ---- writing ----
 
@@ -72,27 +76,48 @@ public static class Json
             value = Convert.ChangeType(value, type.GetEnumUnderlyingType());
         switch (value)
         {
-            case null when type == typeof(string): to.WriteStringValue(""); break;
-            case null when ElementOf(type) is not null: to.WriteStartArray(); to.WriteEndArray(); break;
-            case null: to.WriteNullValue(); break;
-            case string it: to.WriteStringValue(it); break;
-            case bool it: to.WriteBooleanValue(it); break;
-            case float it: to.WriteNumberValue(it); break;
-            case double it: to.WriteNumberValue(it); break;
-            case ulong it: to.WriteNumberValue(it); break;
-            case long or int or uint or short or ushort or byte or sbyte: to.WriteNumberValue(Convert.ToInt64(value)); break;
+            case null when type == typeof(string):
+                to.WriteStringValue("");
+                break;
+            case null when ElementOf(type) is not null:
+                to.WriteStartArray();
+                to.WriteEndArray();
+                break;
+            case null:
+                to.WriteNullValue();
+                break;
+            case string it:
+                to.WriteStringValue(it);
+                break;
+            case bool it:
+                to.WriteBooleanValue(it);
+                break;
+            case float it:
+                to.WriteNumberValue(it);
+                break;
+            case double it:
+                to.WriteNumberValue(it);
+                break;
+            case ulong it:
+                to.WriteNumberValue(it);
+                break;
+            case long or int or uint or short or ushort or byte or sbyte:
+                to.WriteNumberValue(Convert.ToInt64(value));
+                break;
             case IList list when ElementOf(type) is { } element:
                 to.WriteStartArray();
                 foreach (var one in list)
                     WriteValue(to, one, element);
                 to.WriteEndArray();
                 break;
-            default: WriteRecord(to, value); break;
+            default:
+                WriteRecord(to, value);
+                break;
         }
     }
 
-    static Type ElementOf(Type type)
-        => type.IsArray ? type.GetElementType()
+    static Type ElementOf(Type type) =>
+        type.IsArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0]
         : null;
 
@@ -109,9 +134,17 @@ public static class Json
     static object ReadValue(JsonElement from, Type type, object now)
     {
         if (type.IsEnum)
-            return Enum.ToObject(type, ReadValue(from, type.GetEnumUnderlyingType(), Convert.ChangeType(now, type.GetEnumUnderlyingType())));
+            return Enum.ToObject(
+                type,
+                ReadValue(from, type.GetEnumUnderlyingType(), Convert.ChangeType(now, type.GetEnumUnderlyingType()))
+            );
         if (type == typeof(string))
-            return from.ValueKind switch { JsonValueKind.String => from.GetString(), JsonValueKind.Null => null, _ => now };
+            return from.ValueKind switch
+            {
+                JsonValueKind.String => from.GetString(),
+                JsonValueKind.Null => null,
+                _ => now,
+            };
         if (type == typeof(bool))
             return from.ValueKind is JsonValueKind.True or JsonValueKind.False ? from.GetBoolean() : now;
         if (type.IsPrimitive)
@@ -143,22 +176,25 @@ public static class Json
         return record;
     }
 
-    static object ReadNumber(JsonElement from, TypeCode type) => type switch
-    {
-        TypeCode.Single => from.GetSingle(),
-        TypeCode.Double => from.GetDouble(),
-        TypeCode.Int32 => from.TryGetInt32(out var it) ? it : null,
-        TypeCode.UInt32 => from.TryGetUInt32(out var it) ? it : null,
-        TypeCode.Int64 => from.TryGetInt64(out var it) ? it : null,
-        TypeCode.UInt64 => from.TryGetUInt64(out var it) ? it : null,
-        TypeCode.Int16 => from.TryGetInt16(out var it) ? it : null,
-        TypeCode.UInt16 => from.TryGetUInt16(out var it) ? it : null,
-        TypeCode.Byte => from.TryGetByte(out var it) ? it : null,
-        TypeCode.SByte => from.TryGetSByte(out var it) ? it : null,
-        _ => null,
-    };
+    static object ReadNumber(JsonElement from, TypeCode type) =>
+        type switch
+        {
+            TypeCode.Single => from.GetSingle(),
+            TypeCode.Double => from.GetDouble(),
+            TypeCode.Int32 => from.TryGetInt32(out var it) ? it : null,
+            TypeCode.UInt32 => from.TryGetUInt32(out var it) ? it : null,
+            TypeCode.Int64 => from.TryGetInt64(out var it) ? it : null,
+            TypeCode.UInt64 => from.TryGetUInt64(out var it) ? it : null,
+            TypeCode.Int16 => from.TryGetInt16(out var it) ? it : null,
+            TypeCode.UInt16 => from.TryGetUInt16(out var it) ? it : null,
+            TypeCode.Byte => from.TryGetByte(out var it) ? it : null,
+            TypeCode.SByte => from.TryGetSByte(out var it) ? it : null,
+            _ => null,
+        };
 
     // Records that are only ever made with arguments have no constructor for us; their fields are all read anyway.
-    static object New(Type type)
-        => type.IsValueType || type.GetConstructor([]) is not null ? Activator.CreateInstance(type) : RuntimeHelpers.GetUninitializedObject(type);
+    static object New(Type type) =>
+        type.IsValueType || type.GetConstructor([]) is not null
+            ? Activator.CreateInstance(type)
+            : RuntimeHelpers.GetUninitializedObject(type);
 }

@@ -5,9 +5,13 @@ public sealed class MadeContent : IAssetSource
 {
     readonly Dictionary<string, Func<object>> makers = [];
 
-    public Func<object> this[string address] { set => makers[address] = value; }
+    public Func<object> this[string address]
+    {
+        set => makers[address] = value;
+    }
 
     public bool Has(string address) => makers.ContainsKey(address);
+
     public Task<object> Load(string address) => Task.FromResult(makers[address]());
 }
 
@@ -16,6 +20,7 @@ public sealed class FileAsset(string address, byte[] bytes) : DataAsset
 {
     public readonly byte[] bytes = bytes;
     public string text => field ??= System.Text.Encoding.UTF8.GetString(bytes);
+
     public override string ToString() => address;
 }
 
@@ -26,7 +31,8 @@ public sealed class FileContent(string folder) : IAssetSource
 
     public bool Has(string address) => Find(address) is not null;
 
-    public Task<object> Load(string address) => Task.Run<object>(async () => new FileAsset(address, await File.ReadAllBytesAsync(Find(address))));
+    public Task<object> Load(string address) =>
+        Task.Run<object>(async () => new FileAsset(address, await File.ReadAllBytesAsync(Find(address))));
 
     // Addresses also come out of saves: none may lead out of the folder.
     string Find(string address)

@@ -15,7 +15,10 @@ public sealed unsafe class Batch
 
     /// <summary>The four corners of each quad, clockwise.</summary>
     readonly Corner[] corners = GC.AllocateUninitializedArray<Corner>(Quads * 4, pinned: true);
-    static readonly ushort[] triangles = [.. Enumerable.Range(0, Quads).SelectMany(i => new[] { 0, 1, 2, 0, 2, 3 }, (i, corner) => (ushort)(i * 4 + corner))];
+    static readonly ushort[] triangles =
+    [
+        .. Enumerable.Range(0, Quads).SelectMany(i => new[] { 0, 1, 2, 0, 2, 3 }, (i, corner) => (ushort)(i * 4 + corner)),
+    ];
 
     int count;
     Texture texture;
@@ -42,7 +45,10 @@ public sealed unsafe class Batch
         }
         // Each corner is written in four pairs of numbers: place, red and green, blue and opacity, texture point.
         var tint = Premultiplied(color);
-        Vector2 x = Turn(matrix.X), y = Turn(matrix.Y), redGreen = new(tint.R, tint.G), blueOpacity = new(tint.B, tint.A);
+        Vector2 x = Turn(matrix.X),
+            y = Turn(matrix.Y),
+            redGreen = new(tint.R, tint.G),
+            blueOpacity = new(tint.B, tint.A);
         var place = Turn(matrix.Z) + View.Z + x * box.Left + y * box.Top;
         x *= box.Width;
         y *= -box.Height;
@@ -79,6 +85,7 @@ public sealed unsafe class Batch
         this.texture = texture;
         Send(corners.Length, triangles);
     }
+
     /// <summary>From now on, places are measured in the units of this view, and only what lies inside this part of it is drawn.</summary>
     internal void Begin(Matrix3x2 view, Rect seen)
     {
@@ -91,10 +98,19 @@ public sealed unsafe class Batch
     {
         Flush();
         var inside = box is { } part ? part.Shared(Seen) : Seen;
-        Vector2 a = Vector2.Transform(new(inside.Left, inside.Bottom), View), b = Vector2.Transform(new(inside.Right, inside.Top), View);
-        Vector2 low = Vector2.Min(a, b), high = Vector2.Max(a, b);
-        int left = (int)MathF.Round(low.X), top = (int)MathF.Round(low.Y);
-        var pixels = new SDL_Rect { x = left, y = top, w = (int)MathF.Round(high.X) - left, h = (int)MathF.Round(high.Y) - top };
+        Vector2 a = Vector2.Transform(new(inside.Left, inside.Bottom), View),
+            b = Vector2.Transform(new(inside.Right, inside.Top), View);
+        Vector2 low = Vector2.Min(a, b),
+            high = Vector2.Max(a, b);
+        int left = (int)MathF.Round(low.X),
+            top = (int)MathF.Round(low.Y);
+        var pixels = new SDL_Rect
+        {
+            x = left,
+            y = top,
+            w = (int)MathF.Round(high.X) - left,
+            h = (int)MathF.Round(high.Y) - top,
+        };
         SDL_SetRenderClipRect(Window.card, &pixels);
     }
 
@@ -114,8 +130,19 @@ public sealed unsafe class Batch
         var place = (float*)Marshal.UnsafeAddrOfPinnedArrayElement(corners, 0);
         calls++;
         fixed (ushort* triangle = triangles)
-            SDL_RenderGeometryRaw(Window.card, texture is null ? null : texture.OnCard(),
-                place, sizeof(Corner), (SDL_FColor*)(place + 2), sizeof(Corner), place + 6, sizeof(Corner),
-                cornerCount, (nint)triangle, triangles.Length, sizeof(ushort));
+            SDL_RenderGeometryRaw(
+                Window.card,
+                texture is null ? null : texture.OnCard(),
+                place,
+                sizeof(Corner),
+                (SDL_FColor*)(place + 2),
+                sizeof(Corner),
+                place + 6,
+                sizeof(Corner),
+                cornerCount,
+                (nint)triangle,
+                triangles.Length,
+                sizeof(ushort)
+            );
     }
 }

@@ -57,12 +57,16 @@ public sealed class Camera : Component
     public Texture Capture(int width, int height)
     {
         var picture = new Texture(width, height);
-        picture.Photograph(Rect.Around(transform.Place, new Vector2((float)width / height, 1) * 2 * orthographicSize), background: background);
+        picture.Photograph(
+            Rect.Around(transform.Place, new Vector2((float)width / height, 1) * 2 * orthographicSize),
+            background: background
+        );
         return picture;
     }
 
     Vector2 Half => new(orthographicSize * aspect, orthographicSize);
 
     protected internal override void Enabled() => Picture.Now.cameras.Add(this);
+
     protected internal override void Disabled() => Picture.Now.cameras.Remove(this);
 }

@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>Red, green, blue and opacity, each 0 to 1; not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
-    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(1, 1, 1, 0);
+    public static readonly Color White = new(1, 1, 1),
+        Black = new(0, 0, 0),
+        Clear = new(1, 1, 1, 0);
 
     /// <summary>"#FF8800" or "#FF880080".</summary>
     public static Color Of(string hex)
@@ -18,6 +20,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    public static Color Lerp(Color a, Color b, float t)
-        => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+    public static Color Lerp(Color a, Color b, float t) =>
+        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 }

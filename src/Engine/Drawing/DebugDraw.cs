@@ -19,7 +19,10 @@ public static class DebugDraw
 
     public static void Box(Rect box, Color color)
     {
-        Vector2 a = new(box.Left, box.Bottom), b = new(box.Right, box.Bottom), c = new(box.Right, box.Top), d = new(box.Left, box.Top);
+        Vector2 a = new(box.Left, box.Bottom),
+            b = new(box.Right, box.Bottom),
+            c = new(box.Right, box.Top),
+            d = new(box.Left, box.Top);
         Line(a, b, color);
         Line(b, c, color);
         Line(c, d, color);
@@ -49,11 +52,18 @@ public static class DebugDraw
     internal static void Paint(Batch batch)
     {
         Forget();
-        float width = 2 / batch.View.M11;     // pixels
+        float width = 2 / batch.View.M11; // pixels
         foreach (var (from, to, color) in lines)
         {
             var along = to - from;
-            batch.Quad(null, new(along.X, along.Y, -along.Y, along.X, from.X, from.Y), new(0, -width / 2 / along.Length(), 1, width / along.Length()), default, default, color);
+            batch.Quad(
+                null,
+                new(along.X, along.Y, -along.Y, along.X, from.X, from.Y),
+                new(0, -width / 2 / along.Length(), 1, width / along.Length()),
+                default,
+                default,
+                color
+            );
         }
     }
 }

@@ -25,7 +25,12 @@ public sealed class PageFile
         return file.ReadString();
     }
 
-    public static void Write(string path, string made, (int width, int height, byte[] pixels)[] pages, IReadOnlyCollection<(string source, int page, Rect box, Vector2 from, Vector2 to)> cells)
+    public static void Write(
+        string path,
+        string made,
+        (int width, int height, byte[] pixels)[] pages,
+        IReadOnlyCollection<(string source, int page, Rect box, Vector2 from, Vector2 to)> cells
+    )
     {
         // Never a half-written file under the final name, whatever happens to the build.
         var draft = path + ".new";
@@ -67,7 +72,8 @@ public sealed class PageFile
         var set = new PageFile(file.ReadInt32());
         foreach (ref var page in set.pages.AsSpan())
         {
-            int width = file.ReadInt32(), height = file.ReadInt32();
+            int width = file.ReadInt32(),
+                height = file.ReadInt32();
             var strips = new Strip[(height + Strip.Rows - 1) / Strip.Rows];
             for (int i = 0; i < strips.Length; i++)
             {
@@ -78,7 +84,12 @@ public sealed class PageFile
             page = new(width, height, strips);
         }
         for (int left = file.ReadInt32(); left > 0; left--)
-            set.cells[file.ReadString()] = new(set.pages[file.ReadInt32()], new(Number(), Number(), Number(), Number()), new(Number(), Number()), new(Number(), Number()));
+            set.cells[file.ReadString()] = new(
+                set.pages[file.ReadInt32()],
+                new(Number(), Number(), Number(), Number()),
+                new(Number(), Number()),
+                new(Number(), Number())
+            );
         return set;
 
         float Number() => file.ReadSingle();

@@ -4,6 +4,7 @@ namespace Engine;
 public readonly record struct Between(float Least, float Most)
 {
     public static implicit operator Between(float always) => new(always, always);
+
     public static implicit operator Between((float least, float most) two) => new(two.least, two.most);
 
     public float Any() => Least + (Most - Least) * Random.Shared.NextSingle();
@@ -18,13 +19,15 @@ public sealed class ParticleSystem : Renderer
     // ---- how they come ----
 
     /// <summary>Each shows one of them.</summary>
-    [Needed] public Sprite[] sprites;
+    [Needed]
+    public Sprite[] sprites;
 
     /// <summary>Each has one of them; none leaves the pictures as they are.</summary>
     public Color[] tints;
 
     /// <summary>So many at once when it begins, and so many a second after that.</summary>
-    public Between burst, rate;
+    public Between burst,
+        rate;
 
     /// <summary>Seconds for which it throws; it begins again at once if it loops.</summary>
     public float duration = 1;
@@ -37,7 +40,8 @@ public sealed class ParticleSystem : Renderer
     public Vector2 area;
 
     /// <summary>Where they fly, in degrees (90 = up), and by how much they stray from it to either side.</summary>
-    public float direction = 90, stray = 180;
+    public float direction = 90,
+        stray = 180;
 
     // ---- how they are ----
 
@@ -49,7 +53,8 @@ public sealed class ParticleSystem : Renderer
     public Between size = 1;
 
     /// <summary>Degrees, and degrees a second.</summary>
-    public Between turn, spin;
+    public Between turn,
+        spin;
 
     /// <summary>Units a second, each second: how they fall; what is lighter than air has less than 0.</summary>
     public float gravity;
@@ -64,7 +69,8 @@ public sealed class ParticleSystem : Renderer
     public bool tumbles;
 
     /// <summary>Size and opacity in the course of their life, 0 to 1; none stays at 1.</summary>
-    public Curve growth, fade;
+    public Curve growth,
+        fade;
 
     /// <summary>They add light.</summary>
     public bool glows;
@@ -80,8 +86,13 @@ public sealed class ParticleSystem : Renderer
     struct Particle
     {
         public double born;
-        public float life, size, turn, spin, phase;
-        public Vector2 from, speed;
+        public float life,
+            size,
+            turn,
+            spin,
+            phase;
+        public Vector2 from,
+            speed;
         public Color tint;
         public Sprite sprite;
     }
@@ -90,7 +101,8 @@ public sealed class ParticleSystem : Renderer
     int count;
 
     /// <summary>Its own clock, and when it began to throw.</summary>
-    double now, began;
+    double now,
+        began;
 
     /// <summary>Part of the next one that the rate owes.</summary>
     float owed;
@@ -210,7 +222,9 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Makes room for the way of one more.</summary>
     void Reach(in Particle it)
     {
-        var way = Rect.Around(it.from, Vector2.Zero).With(Rect.Around(At(it, it.life), Vector2.Zero)).With(Rect.Around(At(it, it.life / 2), Vector2.Zero));
+        var way = Rect.Around(it.from, Vector2.Zero)
+            .With(Rect.Around(At(it, it.life), Vector2.Zero))
+            .With(Rect.Around(At(it, it.life / 2), Vector2.Zero));
         // It may rise higher than its middle and its end, if it falls at all.
         float peak = gravity != 0 ? it.speed.Y / gravity : 0;
         if (peak > 0 && peak < it.life)
@@ -270,7 +284,8 @@ public sealed class ParticleSystem : Renderer
             ref readonly var it = ref particles[i];
             if (!Pages.Find(it.sprite, out var cell))
                 continue;
-            float age = (float)(now - it.born), part = age / it.life;
+            float age = (float)(now - it.born),
+                part = age / it.life;
             var at = At(it, age);
             if (sway != 0)
                 at.X += sway * MathF.Sin(it.phase + age * 4) * MathF.Min(1, age * 2);

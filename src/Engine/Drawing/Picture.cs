@@ -59,7 +59,13 @@ static unsafe class Picture
     internal static void Draw(Rect part, Vector2 size, SceneObject only, Color background)
     {
         Now.all.Arrange();
-        SDL_SetRenderDrawColorFloat(Window.card, background.R * background.A, background.G * background.A, background.B * background.A, background.A);
+        SDL_SetRenderDrawColorFloat(
+            Window.card,
+            background.R * background.A,
+            background.G * background.A,
+            background.B * background.A,
+            background.A
+        );
         SDL_RenderClear(Window.card);
         var scale = size / part.Size;
         batch.Begin(new(scale.X, 0, 0, -scale.Y, -part.Left * scale.X, part.Top * scale.Y), part);

@@ -98,7 +98,8 @@ sealed class Pile(SortingGroup group = null)
             places[i] = new(
                 (ulong)(uint)(what.sortingLayer ^ int.MinValue) << 32 | (uint)(what.order ^ int.MinValue),
                 (ulong)~Rising(what.transform.Position.Z) << 32 | (uint)what.identity,
-                what);
+                what
+            );
         }
         places.Sort();
         if (sights.Length < places.Count)
@@ -129,7 +130,7 @@ sealed class Pile(SortingGroup group = null)
     /// <summary>Numbers that rise as the floats do.</summary>
     static uint Rising(float value)
     {
-        uint bits = BitConverter.SingleToUInt32Bits(value + 0f);     // -0 becomes 0
+        uint bits = BitConverter.SingleToUInt32Bits(value + 0f); // -0 becomes 0
         return (bits & 0x8000_0000) != 0 ? ~bits : bits | 0x8000_0000;
     }
 

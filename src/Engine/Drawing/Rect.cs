@@ -9,10 +9,13 @@ public readonly record struct Rect(float Left, float Bottom, float Width, float 
     public Vector2 Size => new(Width, Height);
 
     public static Rect Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+
     public static Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Bottom && point.Y <= Top;
+
     public bool Contains(Rect other) => other.Left >= Left && other.Right <= Right && other.Bottom >= Bottom && other.Top <= Top;
+
     public bool Overlaps(Rect other) => Left <= other.Right && other.Left <= Right && Bottom <= other.Top && other.Bottom <= Top;
 
     /// <summary>The part that both have, empty when they lie apart.</summary>
@@ -23,6 +26,9 @@ public readonly record struct Rect(float Left, float Bottom, float Width, float 
     }
 
     /// <summary>The smallest rectangle around both.</summary>
-    public Rect With(Rect other)
-        => Between(new(MathF.Min(Left, other.Left), MathF.Min(Bottom, other.Bottom)), new(MathF.Max(Right, other.Right), MathF.Max(Top, other.Top)));
+    public Rect With(Rect other) =>
+        Between(
+            new(MathF.Min(Left, other.Left), MathF.Min(Bottom, other.Bottom)),
+            new(MathF.Max(Right, other.Right), MathF.Max(Top, other.Top))
+        );
 }

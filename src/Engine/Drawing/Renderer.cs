@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Something to see. What the camera doesn't see is not drawn.</summary>
 public abstract class Renderer : Sorted
 {
-    [Stored] Color tint = Color.White;
+    [Stored]
+    Color tint = Color.White;
 
     /// <summary>Multiplies its picture. Values above 1 brighten.</summary>
     public Color color

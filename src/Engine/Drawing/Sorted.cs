@@ -6,20 +6,30 @@ namespace Engine;
 /// </summary>
 public abstract class Sorted : Component, IMoved
 {
-    [Stored] int layer, place;
+    [Stored]
+    int layer,
+        place;
 
     /// <summary>One of <see cref="SortingLayer"/>.</summary>
     public int sortingLayer
     {
         get => layer;
-        set { layer = value; pile?.Reorder(); }
+        set
+        {
+            layer = value;
+            pile?.Reorder();
+        }
     }
 
     /// <summary>The higher one stands in front.</summary>
     public int order
     {
         get => place;
-        set { place = value; pile?.Reorder(); }
+        set
+        {
+            place = value;
+            pile?.Reorder();
+        }
     }
 
     internal override void CopyHidden(Component to)
@@ -59,6 +69,7 @@ public abstract class Sorted : Component, IMoved
     }
 
     void IMoved.Moved() => Changed();
+
     void IMoved.Rehung() => Join();
 
     /// <summary>The next picture looks at it anew.</summary>

@@ -41,5 +41,6 @@ public sealed class SortingGroup : Sorted
     }
 
     internal override void Paint(Batch batch) => inside.Paint(batch);
+
     internal void Paint(Batch batch, SceneObject only) => inside.Paint(batch, only);
 }

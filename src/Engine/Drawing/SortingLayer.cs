@@ -3,7 +3,10 @@ namespace Engine;
 /// <summary>The coarse order of the picture: a higher number stands in front. Saves hold the numbers, so they never change.</summary>
 public static class SortingLayer
 {
-    public const int Default = 0, Interactive = 10, Draggable = 20, Overlay = 30;
+    public const int Default = 0,
+        Interactive = 10,
+        Draggable = 20,
+        Overlay = 30;
 
     static readonly (int number, string name)[] all =
     [
@@ -14,5 +17,6 @@ public static class SortingLayer
     ];
 
     public static string Name(int number) => all.First(layer => layer.number == number).name;
+
     public static int Number(string name) => all.First(layer => layer.name == name).number;
 }

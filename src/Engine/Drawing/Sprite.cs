@@ -19,10 +19,17 @@ public sealed class Sprite : DataAsset
     static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Sprite> all = [];
 
     /// <summary>A drawing that the game made itself, the whole of a texture.</summary>
-    public static Sprite Of(Texture texture, Rect box, string name = "")
-        => new() { name = name, box = box, cell = new(texture, box, Vector2.Zero, Vector2.One), looked = Pages.Never };
+    public static Sprite Of(Texture texture, Rect box, string name = "") =>
+        new()
+        {
+            name = name,
+            box = box,
+            cell = new(texture, box, Vector2.Zero, Vector2.One),
+            looked = Pages.Never,
+        };
 
-    public static Sprite Of(string source, Rect box) => all.GetOrAdd(source, static (source, box) => new() { name = source, box = box }, box);
+    public static Sprite Of(string source, Rect box) =>
+        all.GetOrAdd(source, static (source, box) => new() { name = source, box = box }, box);
 
     /// <summary>With one of its fills ("#00A6ED", as its picture has it) in another colour.</summary>
     public Sprite Recoloured(string fill, Color to) => Changed($"recolour={fill}:{Hex(to)}");
@@ -34,11 +41,17 @@ public sealed class Sprite : DataAsset
     public Sprite Greyed() => Changed("grey");
 
     /// <summary>So many times as high, measured from its pivot.</summary>
-    public Sprite Stretched(float high)
-        => high == 1 ? this : Of(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{source} high={high}"), new(box.Left, box.Bottom * high, box.Width, box.Height * high));
+    public Sprite Stretched(float high) =>
+        high == 1
+            ? this
+            : Of(
+                string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{source} high={high}"),
+                new(box.Left, box.Bottom * high, box.Width, box.Height * high)
+            );
 
     Sprite Changed(string how) => Of($"{source} {how}", box);
 
     static string Hex(Color colour) => $"#{Byte(colour.R):X2}{Byte(colour.G):X2}{Byte(colour.B):X2}";
+
     static int Byte(float part) => (int)MathF.Round(part * 255);
 }

@@ -3,18 +3,56 @@ namespace Engine;
 /// <summary>Shows one drawing.</summary>
 public sealed class SpriteRenderer : Renderer
 {
-    [Stored] Sprite drawing;
-    [Stored] bool isFlippedX, isFlippedY;
-    [Stored] float fullness = 1;
+    [Stored]
+    Sprite drawing;
 
-    public Sprite sprite { get => drawing; set { drawing = value; Resized(); } }
-    public bool flipX { get => isFlippedX; set { isFlippedX = value; Resized(); } }
-    public bool flipY { get => isFlippedY; set { isFlippedY = value; Resized(); } }
+    [Stored]
+    bool isFlippedX,
+        isFlippedY;
+
+    [Stored]
+    float fullness = 1;
+
+    public Sprite sprite
+    {
+        get => drawing;
+        set
+        {
+            drawing = value;
+            Resized();
+        }
+    }
+    public bool flipX
+    {
+        get => isFlippedX;
+        set
+        {
+            isFlippedX = value;
+            Resized();
+        }
+    }
+    public bool flipY
+    {
+        get => isFlippedY;
+        set
+        {
+            isFlippedY = value;
+            Resized();
+        }
+    }
 
     /// <summary>
     /// How full it is, 0 to 1: what lies above that level isn't drawn. The level stays even, however the drawing is turned: juice in a glass.
     /// </summary>
-    public float fill { get => fullness; set { fullness = value; Resized(); } }
+    public float fill
+    {
+        get => fullness;
+        set
+        {
+            fullness = value;
+            Resized();
+        }
+    }
 
     /// <summary>The drawing's edges in its own units, flips included.</summary>
     public Rect Box

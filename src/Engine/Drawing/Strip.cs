@@ -9,15 +9,17 @@ sealed class Strip(uint[] steps)
     /// <summary>So few that they stay in the processor's cache on their way to the graphics card.</summary>
     public const int Rows = 64;
 
-    const uint New = 0, Left = 1, Above = 2;
+    const uint New = 0,
+        Left = 1,
+        Above = 2;
 
     public readonly uint[] steps = steps;
 
     public static Strip Pack(ReadOnlySpan<uint> pixels, int width)
     {
         var steps = new List<uint>();
-        int news = -1;      // where the count of the new ones stands, while there come more
-        for (int at = 0; at < pixels.Length;)
+        int news = -1; // where the count of the new ones stands, while there come more
+        for (int at = 0; at < pixels.Length; )
         {
             int left = at == 0 ? 0 : pixels[at..].CommonPrefixLength(pixels[(at - 1)..]);
             int above = at < width ? 0 : pixels[at..].CommonPrefixLength(pixels.Slice(at - width, width));
@@ -43,7 +45,7 @@ sealed class Strip(uint[] steps)
     public void Unpack(Span<uint> pixels, int width)
     {
         int at = 0;
-        for (int i = 0; i < steps.Length;)
+        for (int i = 0; i < steps.Length; )
         {
             uint step = steps[i++];
             var next = pixels.Slice(at, (int)(step >> 2));

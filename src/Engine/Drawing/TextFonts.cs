@@ -8,8 +8,13 @@ public sealed class TextFonts : FontMapper
 {
     static readonly Face[] faces =
     [
-        new("Baloo2"), new("Nunito"), new("Rubik"),
-        new("MPLUSRounded1c"), new("Jua"), new("NotoSansSC"), new("NotoSansTC"),
+        new("Baloo2"),
+        new("Nunito"),
+        new("Rubik"),
+        new("MPLUSRounded1c"),
+        new("Jua"),
+        new("NotoSansSC"),
+        new("NotoSansTC"),
     ];
 
     static readonly TextFonts latin = new(0);
@@ -17,14 +22,22 @@ public sealed class TextFonts : FontMapper
     // Japanese and Chinese share signs that each of them writes in its own way, so the order matters even where nothing is missing.
     static readonly Dictionary<string, TextFonts> others = new()
     {
-        ["Russian"] = new(1), ["Arabic"] = new(2), ["Hebrew"] = new(2), ["Japanese"] = new(3), ["Korean"] = new(4),
-        ["SimplifiedChinese"] = new(5), ["TraditionalChinese"] = new(6),
+        ["Russian"] = new(1),
+        ["Arabic"] = new(2),
+        ["Hebrew"] = new(2),
+        ["Japanese"] = new(3),
+        ["Korean"] = new(4),
+        ["SimplifiedChinese"] = new(5),
+        ["TraditionalChinese"] = new(6),
     };
 
     /// <param name="language">By its English name, as in <see cref="Device.language"/>.</param>
     public static TextFonts For(string language) => others.GetValueOrDefault(language, latin);
 
-    sealed class Chosen { public TextFonts fonts = latin; }
+    sealed class Chosen
+    {
+        public TextFonts fonts = latin;
+    }
 
     /// <summary>Those of the running game's language. Texts on show follow when it changes.</summary>
     public static TextFonts Current
@@ -52,6 +65,7 @@ public sealed class TextFonts : FontMapper
     sealed class Face(string file)
     {
         public readonly Lazy<SKFont> font = new(() => new(Open(file)));
+
         public bool Has(int letter) => font.Value.ContainsGlyph(letter);
 
         static SKTypeface Open(string file)
@@ -63,7 +77,8 @@ public sealed class TextFonts : FontMapper
 
     // ---- letters that the first typeface lacks ----
 
-    [ThreadStatic] static TextFonts laying;
+    [ThreadStatic]
+    static TextFonts laying;
 
     static TextFonts() => FontFallback.CharacterMatcher = new Substitutes();
 
@@ -78,7 +93,7 @@ public sealed class TextFonts : FontMapper
     sealed class Substitutes : ICharacterMatcher
     {
         // Line breaks are asked for too: the first typeface is good enough for them.
-        public SKTypeface MatchCharacter(string family, int weight, int width, SKFontStyleSlant slant, string[] languages, int letter)
-            => laying.order.FirstOrDefault(face => letter < ' ' || face.Has(letter))?.font.Value.Typeface;
+        public SKTypeface MatchCharacter(string family, int weight, int width, SKFontStyleSlant slant, string[] languages, int letter) =>
+            laying.order.FirstOrDefault(face => letter < ' ' || face.Has(letter))?.font.Value.Typeface;
     }
 }

@@ -4,7 +4,12 @@ using Topten.RichTextKit;
 namespace Engine;
 
 /// <summary>Start is on the left, in Arabic and Hebrew on the right.</summary>
-public enum TextAlign { Start, Middle, End }
+public enum TextAlign
+{
+    Start,
+    Middle,
+    End,
+}
 
 /// <summary>How letters are set, whatever they say. Lengths are in the units of the place where they stand.</summary>
 public readonly record struct TextStyle()
@@ -33,7 +38,9 @@ public sealed class TextLayout
     /// <summary>Put before an Arabic or Hebrew text, so that it runs from the right even if its first word is a Latin name.</summary>
     public const char FromRight = '\u200F';
 
-    const float Em = 100, Capital = 0.7f, LineHeight = 1.2f;
+    const float Em = 100,
+        Capital = 0.7f,
+        LineHeight = 1.2f;
 
     /// <summary>Breadth and height of its lines; single letters and the outline may reach a little beyond.</summary>
     public readonly Vector2 size;
@@ -41,9 +48,11 @@ public sealed class TextLayout
     // Both in hundredths of the text's size, from the top left, y downwards. Null when there is nothing to see.
     readonly SKTextBlob letters;
     readonly SKRect ink;
-    readonly float scale, outline;
+    readonly float scale,
+        outline;
 
-    [ThreadStatic] static TextBlock block;
+    [ThreadStatic]
+    static TextBlock block;
 
     public TextLayout(string text, in TextStyle style, TextFonts fonts)
     {
@@ -54,8 +63,10 @@ public sealed class TextLayout
         block ??= new();
         block.Clear();
         block.BaseDirection = fromRight ? TextDirection.RTL : TextDirection.LTR;
-        block.Alignment = style.align == TextAlign.Middle ? TextAlignment.Center
-            : fromRight == (style.align == TextAlign.End) ? TextAlignment.Left : TextAlignment.Right;
+        block.Alignment =
+            style.align == TextAlign.Middle ? TextAlignment.Center
+            : fromRight == (style.align == TextAlign.End) ? TextAlignment.Left
+            : TextAlignment.Right;
         block.MaxWidth = style.width > 0 ? style.width / scale : null;
         block.MaxLines = style.maxLines > 0 ? style.maxLines : null;
         block.AddText(text.TrimStart(FromRight), new Style { FontSize = Em * Capital / fonts.Capital });
@@ -119,14 +130,24 @@ public sealed class TextLayout
             return null;
 
         float pixels = pixelsPerUnit * scale;
-        int width = (int)MathF.Ceiling(ink.Width * pixels) + 2 * Border, height = (int)MathF.Ceiling(ink.Height * pixels) + 2 * Border;
+        int width = (int)MathF.Ceiling(ink.Width * pixels) + 2 * Border,
+            height = (int)MathF.Ceiling(ink.Height * pixels) + 2 * Border;
         int all = outline > 0 ? height * 2 : height;
-        box = new(ink.Left * scale - Border / pixelsPerUnit, ink.Top * scale - Border / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
+        box = new(
+            ink.Left * scale - Border / pixelsPerUnit,
+            ink.Top * scale - Border / pixelsPerUnit,
+            width / pixelsPerUnit,
+            height / pixelsPerUnit
+        );
 
         var picture = new byte[width * all * 4];
         fixed (byte* start = picture)
         {
-            using var surface = SKSurface.Create(new SKImageInfo(width, all, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)start, width * 4);
+            using var surface = SKSurface.Create(
+                new SKImageInfo(width, all, SKColorType.Rgba8888, SKAlphaType.Premul),
+                (nint)start,
+                width * 4
+            );
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
             var canvas = surface.Canvas;
             canvas.Translate(Border, Border);

@@ -11,7 +11,8 @@ namespace Engine;
 /// </summary>
 public sealed unsafe class Texture : IDisposable
 {
-    public readonly int width, height;
+    public readonly int width,
+        height;
 
     /// <summary>Waiting for the card; null once they are there.</summary>
     byte[] pixels;
@@ -31,7 +32,8 @@ public sealed unsafe class Texture : IDisposable
     internal Texture(int width, int height, Strip[] strips) => (this.width, this.height, this.strips) = (width, height, strips);
 
     /// <summary>A clear one to draw on. Without a window it stays clear.</summary>
-    public Texture(int width, int height) : this(width, height, new byte[width * height * 4]) => isDrawnOn = true;
+    public Texture(int width, int height)
+        : this(width, height, new byte[width * height * 4]) => isDrawnOn = true;
 
     /// <summary>New pixels for the whole of it. They are read at the next drawing and then let go, so nobody may reuse the array before that.</summary>
     public void Update(byte[] pixels)
@@ -47,8 +49,13 @@ public sealed unsafe class Texture : IDisposable
             return onCard;
         if (onCard is null)
         {
-            onCard = SDL_CreateTexture(Window.card, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
-                isDrawnOn ? SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET : SDL_TextureAccess.SDL_TEXTUREACCESS_STATIC, width, height);
+            onCard = SDL_CreateTexture(
+                Window.card,
+                SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+                isDrawnOn ? SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET : SDL_TextureAccess.SDL_TEXTUREACCESS_STATIC,
+                width,
+                height
+            );
             if (onCard is null)
                 Log.Error($"No texture of {width} x {height} pixels: {SDL_GetError()}");
             SDL_SetTextureBlendMode(onCard, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
@@ -66,7 +73,8 @@ public sealed unsafe class Texture : IDisposable
         var room = ArrayPool<uint>.Shared.Rent(Strip.Rows * width);
         for (int i = 0; i < strips.Length; i++)
         {
-            int top = i * Strip.Rows, rows = Math.Min(Strip.Rows, height - top);
+            int top = i * Strip.Rows,
+                rows = Math.Min(Strip.Rows, height - top);
             var unpacked = room.AsSpan(0, rows * width);
             strips[i].Unpack(unpacked, width);
             Send(MemoryMarshal.AsBytes(unpacked), top, rows);
@@ -76,14 +84,19 @@ public sealed unsafe class Texture : IDisposable
 
     void Send(ReadOnlySpan<byte> rows, int top, int count)
     {
-        var part = new SDL_Rect { y = top, w = width, h = count };
+        var part = new SDL_Rect
+        {
+            y = top,
+            w = width,
+            h = count,
+        };
         fixed (byte* from = rows)
             SDL_UpdateTexture(onCard, &part, (nint)from, width * 4);
     }
 
     /// <summary>Shows a part of the world as it is now, in place of what was there: all that stands there, or one thing alone.</summary>
-    public void Photograph(Rect part, SceneObject only = null, Color background = default)
-        => Draw(() => Picture.Draw(part, new(width, height), only, background));
+    public void Photograph(Rect part, SceneObject only = null, Color background = default) =>
+        Draw(() => Picture.Draw(part, new(width, height), only, background));
 
     /// <summary>Whatever is drawn meanwhile comes here instead of into the window.</summary>
     internal void Draw(Action draw)
@@ -110,7 +123,16 @@ public sealed unsafe class Texture : IDisposable
             var read = SDL_RenderReadPixels(Window.card, null);
             if (read is null)
                 throw new InvalidOperationException($"The picture can't be read: {SDL_GetError()}");
-            SDL_ConvertPixels(width, height, read->format, read->pixels, read->pitch, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+            SDL_ConvertPixels(
+                width,
+                height,
+                read->format,
+                read->pixels,
+                read->pitch,
+                SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+                picture.GetPixels(),
+                picture.RowBytes
+            );
             SDL_DestroySurface(read);
         });
         return picture;
@@ -128,7 +150,9 @@ public sealed unsafe class Texture : IDisposable
     public static Texture Unpack(byte[] packed)
     {
         var size = SKBitmap.DecodeBounds(packed);
-        using var picture = size.IsEmpty ? null : SKBitmap.Decode(packed, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var picture = size.IsEmpty
+            ? null
+            : SKBitmap.Decode(packed, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         return picture is null ? null : new(size.Width, size.Height, picture.Bytes);
     }
 

@@ -2,7 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Stationary,
+    Ended,
+    Cancelled,
+}
 
 /// <summary>
 /// One finger on the picture; the mouse is a finger too. Every press has an id of its own, the index is its place among the fingers of this tick.
@@ -19,7 +26,14 @@ public readonly record struct Touch(int Id, int Index, Vector2 ScreenPlace, Touc
 /// </summary>
 public static class Touches
 {
-    enum Change { Press, Move, Release, Cancel, CancelAll }
+    enum Change
+    {
+        Press,
+        Move,
+        Release,
+        Cancel,
+        CancelAll,
+    }
 
     readonly record struct Told(Change Change, int Id, Vector2 Place);
 
@@ -43,6 +57,7 @@ public static class Touches
     }
 
     public static void Move(int id, Vector2 place) => Own.waiting.Enqueue(new(Change.Move, id, place));
+
     public static void Release(int id) => Own.waiting.Enqueue(new(Change.Release, id, default));
 
     /// <summary>The system took the finger away: nobody meant to let go.</summary>

@@ -8,7 +8,8 @@ public sealed class Area : Component
 {
     static readonly Vector2 Middle = new(0.5f, 0.5f);
 
-    public Vector2 anchorMin = Middle, anchorMax = Middle;
+    public Vector2 anchorMin = Middle,
+        anchorMax = Middle;
 
     /// <summary>The point of it that its thing stands on.</summary>
     public Vector2 pivot = Middle;
@@ -17,7 +18,8 @@ public sealed class Area : Component
     public Vector2 sizeDelta;
 
     /// <summary>Where its anchors were when it was last looked at; its thing moves along with them.</summary>
-    [Stored] Vector2 anchor;
+    [Stored]
+    Vector2 anchor;
 
     /// <summary>Its thing's place, seen from its anchors.</summary>
     public Vector2 anchoredPosition

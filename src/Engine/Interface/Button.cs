@@ -6,14 +6,16 @@ public sealed class Button : Component, ITouchable
     /// <summary>How far what stands on it sinks with it.</summary>
     const float Depth = 5;
 
-    [Needed] public Image face;
+    [Needed]
+    public Image face;
 
     /// <summary>The face while a finger holds it.</summary>
     public Sprite pressed;
     public bool interactable = true;
 
     /// <summary>Who is told; setting it forgets whoever was told before.</summary>
-    [NotStored] public Action tapped;
+    [NotStored]
+    public Action tapped;
 
     Sprite risen;
     bool isDown;

@@ -9,7 +9,8 @@ public sealed class Canvas : Component
     public const float UnitsPerWorldUnit = 100;
 
     /// <summary>In any window there is room for at least so much.</summary>
-    const float LeastWidth = 1024, LeastHeight = 768;
+    const float LeastWidth = 1024,
+        LeastHeight = 768;
 
     /// <summary>Of several canvases the higher one lies in front.</summary>
     public int order;
@@ -19,6 +20,7 @@ public sealed class Canvas : Component
     public Rect Box => new(0, 0, Screen.Width / PixelsPerUnit, Screen.Height / PixelsPerUnit);
 
     protected internal override void Enabled() => Interface.Join(this);
+
     protected internal override void Disabled() => Interface.Leave(this);
 
     internal void Paint(Batch batch)
@@ -53,6 +55,8 @@ public sealed class Canvas : Component
         for (int i = thing.transform.childCount - 1; i >= 0; i--)
             if (At(thing.transform.Child(i).sceneObject, place) is { } found)
                 return found;
-        return thing.Get<Graphic>() is { enabled: true, catchesFingers: true } own && own.Box.Contains(thing.transform.ToLocal(place)) ? own : null;
+        return thing.Get<Graphic>() is { enabled: true, catchesFingers: true } own && own.Box.Contains(thing.transform.ToLocal(place))
+            ? own
+            : null;
     }
 }

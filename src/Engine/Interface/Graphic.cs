@@ -28,7 +28,12 @@ public sealed class Image : Graphic
         get
         {
             var box = sprite == null ? default : sprite.box;
-            return new(box.Left * Canvas.UnitsPerWorldUnit, box.Bottom * Canvas.UnitsPerWorldUnit, box.Width * Canvas.UnitsPerWorldUnit, box.Height * Canvas.UnitsPerWorldUnit);
+            return new(
+                box.Left * Canvas.UnitsPerWorldUnit,
+                box.Bottom * Canvas.UnitsPerWorldUnit,
+                box.Width * Canvas.UnitsPerWorldUnit,
+                box.Height * Canvas.UnitsPerWorldUnit
+            );
         }
     }
 
@@ -42,7 +47,14 @@ public sealed class Image : Graphic
             // The packed picture has a border beyond the drawing's edges.
             var scale = box.Size / sprite.box.Size;
             var shift = new Vector2(box.Left, box.Bottom) - new Vector2(sprite.box.Left, sprite.box.Bottom) * scale;
-            batch.Quad(cell.Page, new Matrix3x2(scale.X, 0, 0, scale.Y, shift.X, shift.Y) * transform.World, cell.Box, cell.From, cell.To, color);
+            batch.Quad(
+                cell.Page,
+                new Matrix3x2(scale.X, 0, 0, scale.Y, shift.X, shift.Y) * transform.World,
+                cell.Box,
+                cell.From,
+                cell.To,
+                color
+            );
         }
     }
 }

@@ -73,13 +73,16 @@ public static class Interface
         if (owner == null || owner.IsLeaving)
             return;
         foreach (var one in owner.All<ITouchable>())
-            Steps.Try((Component)one, _ =>
-            {
-                if (touch.IsOver)
-                    one.TouchUp(touch, isOver);
-                else
-                    one.TouchDown(touch);
-            });
+            Steps.Try(
+                (Component)one,
+                _ =>
+                {
+                    if (touch.IsOver)
+                        one.TouchUp(touch, isOver);
+                    else
+                        one.TouchDown(touch);
+                }
+            );
     }
 
     internal static void Paint(Batch batch)

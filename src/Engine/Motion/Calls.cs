@@ -41,7 +41,16 @@ static class Calls
     internal static void Add(Component on, string method, float seconds, float every)
     {
         if (Find(on.GetType(), method) is { } found)
-            Waiting.Add(new() { on = on, name = method, action = Bind(found, on), due = Motion.Seconds + Math.Max(seconds, Time.Step), every = every });
+            Waiting.Add(
+                new()
+                {
+                    on = on,
+                    name = method,
+                    action = Bind(found, on),
+                    due = Motion.Seconds + Math.Max(seconds, Time.Step),
+                    every = every,
+                }
+            );
         else
             Log.Error($"{on} has no {method}() to call", on);
     }
@@ -49,13 +58,22 @@ static class Calls
     static MethodInfo Find(Type type, string name)
     {
         for (; type is not null; type = type.BaseType)
-            if (type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly, []) is { } found)
+            if (
+                type.GetMethod(
+                    name,
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly,
+                    []
+                ) is
+                { } found
+            )
                 return found;
         return null;
     }
 
-    static Action Bind(MethodInfo method, Component on)
-        => method.ReturnType == typeof(void) ? method.CreateDelegate<Action>(on) : () => method.Invoke(on, BindingFlags.DoNotWrapExceptions, null, null, null);
+    static Action Bind(MethodInfo method, Component on) =>
+        method.ReturnType == typeof(void)
+            ? method.CreateDelegate<Action>(on)
+            : () => method.Invoke(on, BindingFlags.DoNotWrapExceptions, null, null, null);
 
     internal static void Cancel(Component on, string method)
     {

@@ -25,7 +25,8 @@ public sealed class Curve
             float slope = 0;
             if (i > 0 && i < points.Length - 1)
             {
-                float before = Slope(points[i - 1], points[i]), after = Slope(points[i], points[i + 1]);
+                float before = Slope(points[i - 1], points[i]),
+                    after = Slope(points[i], points[i + 1]);
                 slope = before * after > 0 ? 2 * before * after / (before + after) : 0;
             }
             keys[i] = new(points[i].Time, points[i].Value, slope, slope);
@@ -37,14 +38,17 @@ public sealed class Curve
     {
         var keys = new Key[points.Length];
         for (int i = 0; i < points.Length; i++)
-            keys[i] = new(points[i].Time, points[i].Value,
+            keys[i] = new(
+                points[i].Time,
+                points[i].Value,
                 i > 0 ? Slope(points[i - 1], points[i]) : 0,
-                i < points.Length - 1 ? Slope(points[i], points[i + 1]) : 0);
+                i < points.Length - 1 ? Slope(points[i], points[i + 1]) : 0
+            );
         return new(keys);
     }
 
-    static float Slope((float Time, float Value) from, (float Time, float Value) to)
-        => to.Time > from.Time ? (to.Value - from.Value) / (to.Time - from.Time) : 0;
+    static float Slope((float Time, float Value) from, (float Time, float Value) to) =>
+        to.Time > from.Time ? (to.Value - from.Value) / (to.Time - from.Time) : 0;
 
     /// <summary>Before the first point it has that one's value, after the last that one's; without points it is 0.</summary>
     public float At(float time)
@@ -62,8 +66,9 @@ public sealed class Curve
 
     static float Between(in Key a, in Key b, float time)
     {
-        float length = b.Time - a.Time, t = (time - a.Time) / length, rest = 1 - t;
-        return rest * rest * ((1 + 2 * t) * a.Value + t * length * a.Out)
-            + t * t * ((1 + 2 * rest) * b.Value - rest * length * b.In);
+        float length = b.Time - a.Time,
+            t = (time - a.Time) / length,
+            rest = 1 - t;
+        return rest * rest * ((1 + 2 * t) * a.Value + t * length * a.Out) + t * t * ((1 + 2 * rest) * b.Value - rest * length * b.In);
     }
 }

@@ -6,28 +6,67 @@ namespace Engine;
 /// </summary>
 public readonly struct Ease
 {
-    enum Shape : byte { Quad, Linear, Sine, Cubic, Quart, Quint, Expo, Circ, Back, Elastic, Bounce }
-    enum Way : byte { Out, In, InOut }
+    enum Shape : byte
+    {
+        Quad,
+        Linear,
+        Sine,
+        Cubic,
+        Quart,
+        Quint,
+        Expo,
+        Circ,
+        Back,
+        Elastic,
+        Bounce,
+    }
+
+    enum Way : byte
+    {
+        Out,
+        In,
+        InOut,
+    }
 
     readonly Shape shape;
     readonly Way way;
     readonly Curve curve;
 
     Ease(Shape shape, Way way) => (this.shape, this.way) = (shape, way);
+
     Ease(Curve curve) => this.curve = curve;
 
-    public static readonly Ease
-        Linear = new(Shape.Linear, Way.In),
-        InSine = new(Shape.Sine, Way.In), OutSine = new(Shape.Sine, Way.Out), InOutSine = new(Shape.Sine, Way.InOut),
-        InQuad = new(Shape.Quad, Way.In), OutQuad = new(Shape.Quad, Way.Out), InOutQuad = new(Shape.Quad, Way.InOut),
-        InCubic = new(Shape.Cubic, Way.In), OutCubic = new(Shape.Cubic, Way.Out), InOutCubic = new(Shape.Cubic, Way.InOut),
-        InQuart = new(Shape.Quart, Way.In), OutQuart = new(Shape.Quart, Way.Out), InOutQuart = new(Shape.Quart, Way.InOut),
-        InQuint = new(Shape.Quint, Way.In), OutQuint = new(Shape.Quint, Way.Out), InOutQuint = new(Shape.Quint, Way.InOut),
-        InExpo = new(Shape.Expo, Way.In), OutExpo = new(Shape.Expo, Way.Out), InOutExpo = new(Shape.Expo, Way.InOut),
-        InCirc = new(Shape.Circ, Way.In), OutCirc = new(Shape.Circ, Way.Out), InOutCirc = new(Shape.Circ, Way.InOut),
-        InBack = new(Shape.Back, Way.In), OutBack = new(Shape.Back, Way.Out), InOutBack = new(Shape.Back, Way.InOut),
-        InElastic = new(Shape.Elastic, Way.In), OutElastic = new(Shape.Elastic, Way.Out), InOutElastic = new(Shape.Elastic, Way.InOut),
-        InBounce = new(Shape.Bounce, Way.In), OutBounce = new(Shape.Bounce, Way.Out), InOutBounce = new(Shape.Bounce, Way.InOut);
+    public static readonly Ease Linear = new(Shape.Linear, Way.In),
+        InSine = new(Shape.Sine, Way.In),
+        OutSine = new(Shape.Sine, Way.Out),
+        InOutSine = new(Shape.Sine, Way.InOut),
+        InQuad = new(Shape.Quad, Way.In),
+        OutQuad = new(Shape.Quad, Way.Out),
+        InOutQuad = new(Shape.Quad, Way.InOut),
+        InCubic = new(Shape.Cubic, Way.In),
+        OutCubic = new(Shape.Cubic, Way.Out),
+        InOutCubic = new(Shape.Cubic, Way.InOut),
+        InQuart = new(Shape.Quart, Way.In),
+        OutQuart = new(Shape.Quart, Way.Out),
+        InOutQuart = new(Shape.Quart, Way.InOut),
+        InQuint = new(Shape.Quint, Way.In),
+        OutQuint = new(Shape.Quint, Way.Out),
+        InOutQuint = new(Shape.Quint, Way.InOut),
+        InExpo = new(Shape.Expo, Way.In),
+        OutExpo = new(Shape.Expo, Way.Out),
+        InOutExpo = new(Shape.Expo, Way.InOut),
+        InCirc = new(Shape.Circ, Way.In),
+        OutCirc = new(Shape.Circ, Way.Out),
+        InOutCirc = new(Shape.Circ, Way.InOut),
+        InBack = new(Shape.Back, Way.In),
+        OutBack = new(Shape.Back, Way.Out),
+        InOutBack = new(Shape.Back, Way.InOut),
+        InElastic = new(Shape.Elastic, Way.In),
+        OutElastic = new(Shape.Elastic, Way.Out),
+        InOutElastic = new(Shape.Elastic, Way.InOut),
+        InBounce = new(Shape.Bounce, Way.In),
+        OutBounce = new(Shape.Bounce, Way.Out),
+        InOutBounce = new(Shape.Bounce, Way.InOut);
 
     public static implicit operator Ease(Curve curve) => curve is { keys.Length: > 0 } ? new(curve) : default;
 
@@ -52,17 +91,28 @@ public readonly struct Ease
     {
         switch (shape)
         {
-            case Shape.Sine: return 1 - MathF.Cos(t * MathF.PI / 2);
-            case Shape.Quad: return t * t;
-            case Shape.Cubic: return t * t * t;
-            case Shape.Quart: return t * t * t * t;
-            case Shape.Quint: return t * t * t * t * t;
-            case Shape.Expo: return float.Exp2(10 * t - 10);
-            case Shape.Circ: return 1 - MathF.Sqrt(1 - t * t);
-            case Shape.Back: return t * t * (2.70158f * t - 1.70158f);
-            case Shape.Elastic: return -float.Exp2(10 * t - 10) * MathF.Sin((t * 10 - 10.75f) * (MathF.Tau / 3));
-            case Shape.Bounce: return 1 - Bounce(1 - t);
-            default: return t;
+            case Shape.Sine:
+                return 1 - MathF.Cos(t * MathF.PI / 2);
+            case Shape.Quad:
+                return t * t;
+            case Shape.Cubic:
+                return t * t * t;
+            case Shape.Quart:
+                return t * t * t * t;
+            case Shape.Quint:
+                return t * t * t * t * t;
+            case Shape.Expo:
+                return float.Exp2(10 * t - 10);
+            case Shape.Circ:
+                return 1 - MathF.Sqrt(1 - t * t);
+            case Shape.Back:
+                return t * t * (2.70158f * t - 1.70158f);
+            case Shape.Elastic:
+                return -float.Exp2(10 * t - 10) * MathF.Sin((t * 10 - 10.75f) * (MathF.Tau / 3));
+            case Shape.Bounce:
+                return 1 - Bounce(1 - t);
+            default:
+                return t;
         }
     }
 

@@ -59,7 +59,8 @@ sealed class MainThread : SynchronizationContext
     /// <summary>In the order in which they began to wait.</summary>
     internal void GoOn()
     {
-        int count = waiting.Count, kept = 0;
+        int count = waiting.Count,
+            kept = 0;
         for (int i = 0; i < count; i++)
         {
             var (pause, goOn) = waiting[i];

@@ -13,7 +13,8 @@ static class Motion
         public readonly List<Mover> over = [];
         public readonly Stack<Mover> spare = [];
         public uint started;
-        public bool hasGaps, isEndingFrame;
+        public bool hasGaps,
+            isEndingFrame;
     }
 
     static State Now => World.Own<State>();

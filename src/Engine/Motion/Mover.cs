@@ -21,7 +21,9 @@ abstract class Track
     internal abstract void Write(object on, Vector4 value);
 }
 
-sealed class Track<T, V>(Func<T, V> read, Action<T, V> write) : Track where T : class where V : struct
+sealed class Track<T, V>(Func<T, V> read, Action<T, V> write) : Track
+    where T : class
+    where V : struct
 {
     static Track()
     {
@@ -40,7 +42,14 @@ sealed class Track<T, V>(Func<T, V> read, Action<T, V> write) : Track where T : 
 }
 
 /// <summary>The way between start and end.</summary>
-enum Course : byte { Straight, ShortestTurn, Hops, Punch, Shake }
+enum Course : byte
+{
+    Straight,
+    ShortestTurn,
+    Hops,
+    Punch,
+    Shake,
+}
 
 /// <summary>A running tween. It serves again for another once it is over; <see cref="life"/> tells them apart.</summary>
 sealed class Mover : IAct
@@ -52,16 +61,23 @@ sealed class Mover : IAct
     internal Track track;
     internal Course course;
     internal Vector4 to;
-    internal float seconds, delay, speed;
+    internal float seconds,
+        delay,
+        speed;
     internal Ease ease;
     internal int rounds;
-    internal bool swings, isRelative, isPaused;
-    internal Action done, moved, ended;
+    internal bool swings,
+        isRelative,
+        isPaused;
+    internal Action done,
+        moved,
+        ended;
 
     /// <summary>Number and greatness of hops, punches and shakes.</summary>
     internal int times;
     internal Vector4 strength;
-    internal float elasticity, randomness;
+    internal float elasticity,
+        randomness;
     internal bool fades;
     internal uint dice;
 
@@ -69,7 +85,8 @@ sealed class Mover : IAct
     internal double time;
 
     bool hasBegun;
-    Vector4 from, change;
+    Vector4 from,
+        change;
 
     bool IsForever => rounds == Tween.Forever;
 
@@ -160,7 +177,8 @@ sealed class Mover : IAct
     /// <summary>Out at full strength, back past the start by as much as it is elastic, and so on, ever weaker.</summary>
     Vector4 Punch(float part)
     {
-        float rest = 1 - part, wave = MathF.Sin(MathF.PI * times * (1 - rest * rest)) * rest;
+        float rest = 1 - part,
+            wave = MathF.Sin(MathF.PI * times * (1 - rest * rest)) * rest;
         return new(wave < 0 ? wave * elasticity : wave);
     }
 

@@ -126,7 +126,7 @@ public sealed class Routine
             if (steps.Count == 0)
                 Stop();
             else if (isFresh)
-                return Next.Tick;   // further steps without any wait, again and again, would never let go
+                return Next.Tick; // further steps without any wait, again and again, would never let go
         }
         return Next.Tick;
     }

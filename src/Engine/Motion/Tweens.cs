@@ -8,17 +8,15 @@ namespace Engine;
 /// </summary>
 public static class Tweens
 {
-    static readonly Track<Transform, Vector3>
-        place = new(static t => t.localPosition, static (t, v) => t.localPosition = v),
+    static readonly Track<Transform, Vector3> place = new(static t => t.localPosition, static (t, v) => t.localPosition = v),
         worldPlace = new(static t => t.Position, static (t, v) => t.Position = v),
         size = new(static t => t.localScale, static (t, v) => t.localScale = v);
 
-    static readonly Track<Transform, Vector2>
-        flatPlace = new(static t => new(t.localPosition.X, t.localPosition.Y), static (t, v) => t.localPosition = new(v, t.localPosition.Z)),
+    static readonly Track<Transform, Vector2> flatPlace =
+            new(static t => new(t.localPosition.X, t.localPosition.Y), static (t, v) => t.localPosition = new(v, t.localPosition.Z)),
         flatWorldPlace = new(static t => t.Place, static (t, v) => t.Place = v);
 
-    static readonly Track<Transform, float>
-        x = new(static t => t.localPosition.X, static (t, v) => t.MoveX(v)),
+    static readonly Track<Transform, float> x = new(static t => t.localPosition.X, static (t, v) => t.MoveX(v)),
         y = new(static t => t.localPosition.Y, static (t, v) => t.MoveY(v)),
         worldX = new(static t => t.Place.X, static (t, v) => t.Place = new(v, t.Place.Y)),
         worldY = new(static t => t.Place.Y, static (t, v) => t.Place = new(t.Place.X, v)),
@@ -30,23 +28,38 @@ public static class Tweens
     // ---- at once ----
 
     public static void MoveX(this Component on, float x) => on.transform.localPosition = on.transform.localPosition with { X = x };
+
     public static void MoveY(this Component on, float y) => on.transform.localPosition = on.transform.localPosition with { Y = y };
 
     // ---- place ----
 
     /// <summary>Its depth stays.</summary>
     [OverloadResolutionPriority(1)]
-    public static Tween MoveTo(this Component on, Vector2 to, float seconds = 1, Ease ease = default) => Start(on, flatPlace, to, seconds, ease);
-    public static Tween MoveTo(this Component on, Vector3 to, float seconds = 1, Ease ease = default) => Start(on, place, to, seconds, ease);
-    public static Tween MoveToX(this Component on, float x, float seconds = 1, Ease ease = default) => Start(on, Tweens.x, x, seconds, ease);
-    public static Tween MoveToY(this Component on, float y, float seconds = 1, Ease ease = default) => Start(on, Tweens.y, y, seconds, ease);
+    public static Tween MoveTo(this Component on, Vector2 to, float seconds = 1, Ease ease = default) =>
+        Start(on, flatPlace, to, seconds, ease);
+
+    public static Tween MoveTo(this Component on, Vector3 to, float seconds = 1, Ease ease = default) =>
+        Start(on, place, to, seconds, ease);
+
+    public static Tween MoveToX(this Component on, float x, float seconds = 1, Ease ease = default) =>
+        Start(on, Tweens.x, x, seconds, ease);
+
+    public static Tween MoveToY(this Component on, float y, float seconds = 1, Ease ease = default) =>
+        Start(on, Tweens.y, y, seconds, ease);
 
     /// <summary>Its depth stays.</summary>
     [OverloadResolutionPriority(1)]
-    public static Tween MoveToWorld(this Component on, Vector2 to, float seconds = 1, Ease ease = default) => Start(on, flatWorldPlace, to, seconds, ease);
-    public static Tween MoveToWorld(this Component on, Vector3 to, float seconds = 1, Ease ease = default) => Start(on, worldPlace, to, seconds, ease);
-    public static Tween MoveToWorldX(this Component on, float x, float seconds = 1, Ease ease = default) => Start(on, worldX, x, seconds, ease);
-    public static Tween MoveToWorldY(this Component on, float y, float seconds = 1, Ease ease = default) => Start(on, worldY, y, seconds, ease);
+    public static Tween MoveToWorld(this Component on, Vector2 to, float seconds = 1, Ease ease = default) =>
+        Start(on, flatWorldPlace, to, seconds, ease);
+
+    public static Tween MoveToWorld(this Component on, Vector3 to, float seconds = 1, Ease ease = default) =>
+        Start(on, worldPlace, to, seconds, ease);
+
+    public static Tween MoveToWorldX(this Component on, float x, float seconds = 1, Ease ease = default) =>
+        Start(on, worldX, x, seconds, ease);
+
+    public static Tween MoveToWorldY(this Component on, float y, float seconds = 1, Ease ease = default) =>
+        Start(on, worldY, y, seconds, ease);
 
     /// <summary>Goes there in hops of the given height.</summary>
     public static Tween HopTo(this Component on, Vector2 to, float height, int hops, float seconds = 1, Ease ease = default)
@@ -60,12 +73,18 @@ public static class Tweens
     // ---- turning ----
 
     /// <summary>Takes the shorter way round.</summary>
-    public static Tween TurnTo(this Component on, float angle, float seconds = 1, Ease ease = default) => Shortest(Start(on, turn, angle, seconds, ease));
-    public static Tween TurnToWorld(this Component on, float angle, float seconds = 1, Ease ease = default) => Shortest(Start(on, worldTurn, angle, seconds, ease));
+    public static Tween TurnTo(this Component on, float angle, float seconds = 1, Ease ease = default) =>
+        Shortest(Start(on, turn, angle, seconds, ease));
+
+    public static Tween TurnToWorld(this Component on, float angle, float seconds = 1, Ease ease = default) =>
+        Shortest(Start(on, worldTurn, angle, seconds, ease));
 
     /// <summary>Counts up or down to this very angle, several times round if it is that far.</summary>
-    public static Tween SpinTo(this Component on, float angle, float seconds = 1, Ease ease = default) => Start(on, turn, angle, seconds, ease);
-    public static Tween SpinToWorld(this Component on, float angle, float seconds = 1, Ease ease = default) => Start(on, worldTurn, angle, seconds, ease);
+    public static Tween SpinTo(this Component on, float angle, float seconds = 1, Ease ease = default) =>
+        Start(on, turn, angle, seconds, ease);
+
+    public static Tween SpinToWorld(this Component on, float angle, float seconds = 1, Ease ease = default) =>
+        Start(on, worldTurn, angle, seconds, ease);
 
     static Tween Shortest(Tween tween)
     {
@@ -76,10 +95,15 @@ public static class Tweens
     // ---- size ----
 
     /// <summary>All axes alike.</summary>
-    public static Tween ScaleTo(this Component on, float to, float seconds = 1, Ease ease = default) => Start(on, size, new(to), seconds, ease);
+    public static Tween ScaleTo(this Component on, float to, float seconds = 1, Ease ease = default) =>
+        Start(on, size, new(to), seconds, ease);
+
     [OverloadResolutionPriority(1)]
-    public static Tween ScaleTo(this Component on, Vector3 to, float seconds = 1, Ease ease = default) => Start(on, size, to, seconds, ease);
+    public static Tween ScaleTo(this Component on, Vector3 to, float seconds = 1, Ease ease = default) =>
+        Start(on, size, to, seconds, ease);
+
     public static Tween ScaleToX(this Component on, float x, float seconds = 1, Ease ease = default) => Start(on, width, x, seconds, ease);
+
     public static Tween ScaleToY(this Component on, float y, float seconds = 1, Ease ease = default) => Start(on, height, y, seconds, ease);
 
     // ---- colour ----
@@ -89,37 +113,64 @@ public static class Tweens
 
     /// <summary>At once: 0 can't be seen, 1 is solid.</summary>
     public static void Fade(this Renderer on, float alpha) => on.color = on.color.WithAlpha(alpha);
-    public static Tween FadeTo(this Renderer on, float alpha, float seconds = 1, Ease ease = default) => Start(on, Tweens.alpha, alpha, seconds, ease);
+
+    public static Tween FadeTo(this Renderer on, float alpha, float seconds = 1, Ease ease = default) =>
+        Start(on, Tweens.alpha, alpha, seconds, ease);
+
     public static Tween ColorTo(this Renderer on, Color to, float seconds = 1, Ease ease = default) => Start(on, colour, to, seconds, ease);
 
     static readonly Track<Graphic, float> graphicAlpha = new(static g => g.color.A, static (g, v) => g.color = g.color.WithAlpha(v));
 
     public static void Fade(this Graphic on, float alpha) => on.color = on.color.WithAlpha(alpha);
-    public static Tween FadeTo(this Graphic on, float alpha, float seconds = 1, Ease ease = default)
-        => Motion.Tween(on, graphicAlpha, Numbers(alpha), seconds, ease);
+
+    public static Tween FadeTo(this Graphic on, float alpha, float seconds = 1, Ease ease = default) =>
+        Motion.Tween(on, graphicAlpha, Numbers(alpha), seconds, ease);
 
     // ---- knocks: they end where they began ----
 
     /// <param name="vibrations">In a second.</param>
     /// <param name="elasticity">How far it swings past its start, 0 to 1.</param>
-    public static Tween PunchPlace(this Component on, Vector2 strength, float seconds = 1, int vibrations = 10, float elasticity = 1)
-        => Punch(on, place, new(strength, 0), seconds, vibrations, elasticity);
-    public static Tween PunchSize(this Component on, Vector2 strength, float seconds = 1, int vibrations = 10, float elasticity = 1)
-        => Punch(on, size, new(strength, 0), seconds, vibrations, elasticity);
-    public static Tween PunchTurn(this Component on, float degrees, float seconds = 1, int vibrations = 10, float elasticity = 1)
-        => Punch(on, turn, degrees, seconds, vibrations, elasticity);
+    public static Tween PunchPlace(this Component on, Vector2 strength, float seconds = 1, int vibrations = 10, float elasticity = 1) =>
+        Punch(on, place, new(strength, 0), seconds, vibrations, elasticity);
+
+    public static Tween PunchSize(this Component on, Vector2 strength, float seconds = 1, int vibrations = 10, float elasticity = 1) =>
+        Punch(on, size, new(strength, 0), seconds, vibrations, elasticity);
+
+    public static Tween PunchTurn(this Component on, float degrees, float seconds = 1, int vibrations = 10, float elasticity = 1) =>
+        Punch(on, turn, degrees, seconds, vibrations, elasticity);
 
     /// <param name="vibrations">In a second.</param>
     /// <param name="randomness">Degrees by which each direction may stray from the opposite of the last.</param>
     /// <param name="fades">Whether it weakens towards its end.</param>
-    public static Tween ShakePlace(this Component on, Vector2 strength, float seconds = 1, int vibrations = 10, float randomness = 90, bool fades = true)
-        => Shake(on, place, new(strength, 0), seconds, vibrations, randomness, fades);
-    public static Tween ShakeSize(this Component on, Vector2 strength, float seconds = 1, int vibrations = 10, float randomness = 90, bool fades = true)
-        => Shake(on, size, new(strength, 0), seconds, vibrations, randomness, fades);
-    public static Tween ShakeTurn(this Component on, float degrees, float seconds = 1, int vibrations = 10, float randomness = 90, bool fades = true)
-        => Shake(on, turn, degrees, seconds, vibrations, randomness, fades);
+    public static Tween ShakePlace(
+        this Component on,
+        Vector2 strength,
+        float seconds = 1,
+        int vibrations = 10,
+        float randomness = 90,
+        bool fades = true
+    ) => Shake(on, place, new(strength, 0), seconds, vibrations, randomness, fades);
 
-    static Tween Punch<V>(Component on, Track<Transform, V> track, V strength, float seconds, int vibrations, float elasticity) where V : struct
+    public static Tween ShakeSize(
+        this Component on,
+        Vector2 strength,
+        float seconds = 1,
+        int vibrations = 10,
+        float randomness = 90,
+        bool fades = true
+    ) => Shake(on, size, new(strength, 0), seconds, vibrations, randomness, fades);
+
+    public static Tween ShakeTurn(
+        this Component on,
+        float degrees,
+        float seconds = 1,
+        int vibrations = 10,
+        float randomness = 90,
+        bool fades = true
+    ) => Shake(on, turn, degrees, seconds, vibrations, randomness, fades);
+
+    static Tween Punch<V>(Component on, Track<Transform, V> track, V strength, float seconds, int vibrations, float elasticity)
+        where V : struct
     {
         var tween = Start(on, track, strength, seconds, default);
         var mover = tween.Mover;
@@ -128,7 +179,8 @@ public static class Tweens
         return tween;
     }
 
-    static Tween Shake<V>(Component on, Track<Transform, V> track, V strength, float seconds, int vibrations, float randomness, bool fades) where V : struct
+    static Tween Shake<V>(Component on, Track<Transform, V> track, V strength, float seconds, int vibrations, float randomness, bool fades)
+        where V : struct
     {
         var tween = Punch(on, track, strength, seconds, vibrations, 0);
         var mover = tween.Mover;
@@ -142,19 +194,20 @@ public static class Tweens
     /// Moves any number, vector or colour of anything: <c>radio.TweenTo(static r => r.volume, static (r, v) => r.volume = v, 0f, 0.5f)</c>.
     /// </summary>
     public static Tween TweenTo<T, V>(this T on, Func<T, V> read, Action<T, V> write, V to, float seconds = 1, Ease ease = default)
-        where T : class where V : struct
-        => Motion.Tween(on, new Track<T, V>(read, write), Numbers(to), seconds, ease);
+        where T : class
+        where V : struct => Motion.Tween(on, new Track<T, V>(read, write), Numbers(to), seconds, ease);
 
     /// <summary>Moves nothing: a time that can be stopped, and followed by a <see cref="Tween.Do"/>.</summary>
     public static Tween Timer(this EngineObject on, float seconds) => Motion.Tween(on, null, default, seconds, default);
 
-    static Tween Start<V>(Component on, Track<Transform, V> track, V to, float seconds, Ease ease) where V : struct
-        => Motion.Tween(on.transform, track, Numbers(to), seconds, ease);
+    static Tween Start<V>(Component on, Track<Transform, V> track, V to, float seconds, Ease ease)
+        where V : struct => Motion.Tween(on.transform, track, Numbers(to), seconds, ease);
 
-    static Tween Start<V>(Renderer on, Track<Renderer, V> track, V to, float seconds, Ease ease) where V : struct
-        => Motion.Tween(on, track, Numbers(to), seconds, ease);
+    static Tween Start<V>(Renderer on, Track<Renderer, V> track, V to, float seconds, Ease ease)
+        where V : struct => Motion.Tween(on, track, Numbers(to), seconds, ease);
 
-    static Vector4 Numbers<V>(V of) where V : struct
+    static Vector4 Numbers<V>(V of)
+        where V : struct
     {
         Vector4 all = default;
         Unsafe.As<Vector4, V>(ref all) = of;
@@ -167,8 +220,10 @@ public static class Tweens
     /// Stops all that moves this very object, or finishes it, calls included. Movements of place, turn and size run on the transform,
     /// colours on the renderer.
     /// </summary>
-    public static void StopTweens(this EngineObject on, bool finish = false) => Motion.ForEach(on, finish ? static mover => mover.Finish() : static mover => mover.Stop());
+    public static void StopTweens(this EngineObject on, bool finish = false) =>
+        Motion.ForEach(on, finish ? static mover => mover.Finish() : static mover => mover.Stop());
 
     public static void PauseTweens(this EngineObject on) => Motion.ForEach(on, static mover => mover.isPaused = true);
+
     public static void ResumeTweens(this EngineObject on) => Motion.ForEach(on, static mover => mover.isPaused = false);
 }

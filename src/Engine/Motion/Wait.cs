@@ -25,7 +25,9 @@ public sealed class Wait
     public readonly struct Awaiter(Wait wait) : INotifyCompletion
     {
         public bool IsCompleted => false;
+
         public void OnCompleted(Action goOn) => World.Own<MainThread>().Add(wait, goOn);
+
         public void GetResult() { }
     }
 }
@@ -52,7 +54,9 @@ readonly struct Pause
         due = Motion.Seconds + wait.seconds;
     }
 
-    internal bool IsOver
-        => wait.isForEndOfFrame == Motion.IsEndingFrame && World.Current.ticks > last && Motion.Seconds > due - Motion.Tolerance
+    internal bool IsOver =>
+        wait.isForEndOfFrame == Motion.IsEndingFrame
+        && World.Current.ticks > last
+        && Motion.Seconds > due - Motion.Tolerance
         && (wait.condition is null || wait.condition());
 }

@@ -20,9 +20,26 @@ public static class Workers
 
     static State Now => World.Own<State>();
 
-    public static Task Run(Action work) => Follow(Task.Run(() => { work(); return true; }));
+    public static Task Run(Action work) =>
+        Follow(
+            Task.Run(() =>
+            {
+                work();
+                return true;
+            })
+        );
+
     public static Task<T> Run<T>(Func<T> work) => Follow(Task.Run(work));
-    public static Task Run(Func<Task> work) => Follow(Task.Run(async () => { await work(); return true; }));
+
+    public static Task Run(Func<Task> work) =>
+        Follow(
+            Task.Run(async () =>
+            {
+                await work();
+                return true;
+            })
+        );
+
     public static Task<T> Run<T>(Func<Task<T>> work) => Follow(Task.Run(work));
 
     static Task<T> Follow<T>(Task<T> work)
@@ -45,7 +62,8 @@ public static class Workers
         bool isLast = App.IsPaused;
         do
         {
-            int count = running.Count, kept = 0;
+            int count = running.Count,
+                kept = 0;
             for (int i = 0; i < count; i++)
             {
                 var (work, deliver) = running[i];
@@ -57,8 +75,7 @@ public static class Workers
                     running[kept++] = running[i];
             }
             running.RemoveRange(kept, count - kept);
-        }
-        while (isLast && running.Count > 0);
+        } while (isLast && running.Count > 0);
     }
 
     /// <summary>Nobody waits for it; if it fails, the log tells.</summary>
@@ -68,9 +85,7 @@ public static class Workers
         {
             await task;
         }
-        catch (OperationCanceledException)
-        {
-        }
+        catch (OperationCanceledException) { }
         catch (Exception error)
         {
             Log.Error(error);

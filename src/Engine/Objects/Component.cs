@@ -7,11 +7,16 @@ namespace Engine;
 /// </summary>
 public abstract partial class Component : EngineObject, IPlaced
 {
-    [NotStored] public SceneObject sceneObject;
-    [Stored] bool isEnabled = true;
+    [NotStored]
+    public SceneObject sceneObject;
+
+    [Stored]
+    bool isEnabled = true;
 
     internal Kind kind;
-    internal bool created, running, started;
+    internal bool created,
+        running,
+        started;
 
     public Transform transform => sceneObject.transform;
     public Scene scene => sceneObject.scene;
@@ -37,12 +42,19 @@ public abstract partial class Component : EngineObject, IPlaced
     public bool IsRunning => isEnabled && sceneObject.IsActive && !IsLeaving;
 
     protected internal virtual void Created() { }
+
     protected internal virtual void Enabled() { }
+
     protected internal virtual void Started() { }
+
     protected internal virtual void PhysicsStep() { }
+
     protected internal virtual void Update() { }
+
     protected internal virtual void LateUpdate() { }
+
     protected internal virtual void Disabled() { }
+
     protected internal virtual void Destroyed() { }
 
     /// <summary>A direct child came, went or changed its place among the others. Nobody is told while a save fills the room: first steps see what came of it.</summary>
@@ -51,15 +63,20 @@ public abstract partial class Component : EngineObject, IPlaced
     // Contacts are told after each physics step, when anything may be changed: to the collider's thing and, when another, to its body's
     // thing; also to components that are switched off. What ended may have been destroyed meanwhile.
     protected internal virtual void ContactBegan(Contact contact) { }
+
     protected internal virtual void ContactStays(Contact contact) { }
+
     protected internal virtual void ContactEnded(Contact contact) { }
 
     /// <summary>A collider came into a trigger of this thing, or this thing's collider into that trigger.</summary>
     protected internal virtual void TriggerEntered(Collider other) { }
+
     protected internal virtual void TriggerStays(Collider other) { }
+
     protected internal virtual void TriggerLeft(Collider other) { }
 
-    public T Get<T>() where T : class => sceneObject.Get<T>();
+    public T Get<T>()
+        where T : class => sceneObject.Get<T>();
 
     public void Destroy() => Steps.Destroy(this);
 

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Copies of things: what is stored comes along, references inside the copied tree point to the copies, all others stay.</summary>
 public static class Copying
 {
-    [ThreadStatic] static List<Component> sources;
+    [ThreadStatic]
+    static List<Component> sources;
 
     /// <summary>A copy that lives where the source lives, or below the given parent.</summary>
     public static SceneObject Copy(this SceneObject source, Transform parent = null, bool active = true)
@@ -20,7 +21,8 @@ public static class Copying
     }
 
     /// <summary>A copy of a data asset; the assets that it points to are shared.</summary>
-    public static T Copy<T>(this T source) where T : DataAsset
+    public static T Copy<T>(this T source)
+        where T : DataAsset
     {
         var kind = Kind.Of(source.GetType());
         var copy = (T)kind.make();
@@ -29,13 +31,15 @@ public static class Copying
     }
 
     /// <summary>A copy in no scene, so that it sleeps; things for which <paramref name="skip"/> is true are left out with all below them.</summary>
-    public static SceneObject CopyApart(this SceneObject source, Func<SceneObject, bool> skip = null) => source.CopyApart<Component>(null, skip).copy;
+    public static SceneObject CopyApart(this SceneObject source, Func<SceneObject, bool> skip = null) =>
+        source.CopyApart<Component>(null, skip).copy;
 
     /// <summary>The same, and the copy's counterpart of one component of the source.</summary>
-    public static (SceneObject copy, T part) CopyApart<T>(this SceneObject source, T part, Func<SceneObject, bool> skip = null) where T : Component
+    public static (SceneObject copy, T part) CopyApart<T>(this SceneObject source, T part, Func<SceneObject, bool> skip = null)
+        where T : Component
     {
         var all = sources ??= [];
-        sources = null;     // copying may copy: the hook below is free to
+        sources = null; // copying may copy: the hook below is free to
         var copy = MakeTree(source, all, skip);
         foreach (var component in all)
         {
@@ -55,7 +59,12 @@ public static class Copying
 
     static SceneObject MakeTree(SceneObject source, List<Component> all, Func<SceneObject, bool> skip)
     {
-        var copy = new SceneObject(source.name) { Layer = source.Layer, dontSave = source.dontSave, author = source.author };
+        var copy = new SceneObject(source.name)
+        {
+            Layer = source.Layer,
+            dontSave = source.dontSave,
+            author = source.author,
+        };
         copy.SetActive(source.ActiveSelf);
         source.twin = copy;
         source.transform.twin = copy.transform;
@@ -83,10 +92,12 @@ public static class Copying
 
     // ---- used by the generated code, one for each shape of field ----
 
-    public static T Ref<T>(T it) where T : EngineObject => it?.twin is { } copy ? (T)copy : it;
+    public static T Ref<T>(T it)
+        where T : EngineObject => it?.twin is { } copy ? (T)copy : it;
 
     /// <summary>A nested record, by the type it really has.</summary>
-    public static T Record<T>(T it) where T : class
+    public static T Record<T>(T it)
+        where T : class
     {
         if (it is null)
             return null;
@@ -96,10 +107,28 @@ public static class Copying
         return (T)copy;
     }
 
-    public static T[] Values<T>(T[] from) => from is null ? null : from.Length == 0 ? from : [.. from];
+    public static T[] Values<T>(T[] from) =>
+        from is null ? null
+        : from.Length == 0 ? from
+        : [.. from];
+
     public static List<T> Values<T>(List<T> from) => from is null ? null : [.. from];
-    public static T[] Refs<T>(T[] from) where T : EngineObject => from is null ? null : from.Length == 0 ? from : Array.ConvertAll(from, Ref);
-    public static List<T> Refs<T>(List<T> from) where T : EngineObject => from?.ConvertAll(Ref);
-    public static T[] Records<T>(T[] from) where T : class => from is null ? null : from.Length == 0 ? from : Array.ConvertAll(from, Record);
-    public static List<T> Records<T>(List<T> from) where T : class => from?.ConvertAll(Record);
+
+    public static T[] Refs<T>(T[] from)
+        where T : EngineObject =>
+        from is null ? null
+        : from.Length == 0 ? from
+        : Array.ConvertAll(from, Ref);
+
+    public static List<T> Refs<T>(List<T> from)
+        where T : EngineObject => from?.ConvertAll(Ref);
+
+    public static T[] Records<T>(T[] from)
+        where T : class =>
+        from is null ? null
+        : from.Length == 0 ? from
+        : Array.ConvertAll(from, Record);
+
+    public static List<T> Records<T>(List<T> from)
+        where T : class => from?.ConvertAll(Record);
 }

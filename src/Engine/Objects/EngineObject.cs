@@ -26,13 +26,15 @@ public abstract class EngineObject
     /// <summary>Its copy, while a copy is being made.</summary>
     internal EngineObject twin;
 
-    public static bool operator ==(EngineObject a, EngineObject b)
-        => ReferenceEquals(a, b) || (b is null ? a.IsGone : a is null && b.IsGone);
+    public static bool operator ==(EngineObject a, EngineObject b) =>
+        ReferenceEquals(a, b) || (b is null ? a.IsGone : a is null && b.IsGone);
 
     public static bool operator !=(EngineObject a, EngineObject b) => !(a == b);
 
     public override bool Equals(object other) => ReferenceEquals(this, other);
+
     public override int GetHashCode() => identity;
+
     public override string ToString() => $"{name} ({GetType().Name})";
 }
 

@@ -19,7 +19,12 @@ public sealed class Kind
     /// <summary>Gives events, records and lists that are still null an empty value, so that wiring never meets null.</summary>
     internal readonly Action<object> fill;
 
-    internal readonly bool runsFirst, hasPhysicsStep, hasUpdate, hasLateUpdate, seesChildren, hearsStays;
+    internal readonly bool runsFirst,
+        hasPhysicsStep,
+        hasUpdate,
+        hasLateUpdate,
+        seesChildren,
+        hearsStays;
 
     Kind(Type type)
     {
@@ -31,11 +36,13 @@ public sealed class Kind
         hasUpdate = Overrides(nameof(Component.Update));
         hasLateUpdate = Overrides(nameof(Component.LateUpdate));
         seesChildren = Overrides(nameof(Component.ChildrenChanged));
-        hearsStays = Overrides(nameof(Component.ContactStays), typeof(Contact)) || Overrides(nameof(Component.TriggerStays), typeof(Collider));
+        hearsStays =
+            Overrides(nameof(Component.ContactStays), typeof(Contact)) || Overrides(nameof(Component.TriggerStays), typeof(Collider));
 
-        bool Overrides(string hook, params Type[] takes)
-            => typeof(Component).IsAssignableFrom(type)
-            && type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, takes)!.DeclaringType != typeof(Component);
+        bool Overrides(string hook, params Type[] takes) =>
+            typeof(Component).IsAssignableFrom(type)
+            && type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, takes)!.DeclaringType
+                != typeof(Component);
     }
 
     internal static Kind Of(Type type) => all.TryGetValue(type, out var kind) ? kind : all.GetOrAdd(type, static type => new(type));
@@ -46,6 +53,7 @@ public sealed class Kind
     /// <summary>Called by the generated code of each assembly when it loads: it adds a type when it is told its name.</summary>
     public static void Add(Assembly assembly, Action<string> register) => writers[assembly] = register;
 
-    public static void Add<T>(Func<T> make, Action<T, T> copy, Action<T> fill) where T : class
-        => written[typeof(T)] = (make, (from, to) => copy(Unsafe.As<T>(from), Unsafe.As<T>(to)), it => fill(Unsafe.As<T>(it)));
+    public static void Add<T>(Func<T> make, Action<T, T> copy, Action<T> fill)
+        where T : class =>
+        written[typeof(T)] = (make, (from, to) => copy(Unsafe.As<T>(from), Unsafe.As<T>(to)), it => fill(Unsafe.As<T>(it)));
 }

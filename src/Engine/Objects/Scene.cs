@@ -48,7 +48,8 @@ public static partial class Scenes
     sealed class State
     {
         public readonly List<Scene> open = [];
-        public Scene active, lasting;
+        public Scene active,
+            lasting;
     }
 
     static State Now => World.Own<State>();

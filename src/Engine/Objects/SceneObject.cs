@@ -22,7 +22,11 @@ public sealed class SceneObject : EngineObject, IPlaced
     public int Layer
     {
         get => layer;
-        set { layer = value; transform.Touch(); }
+        set
+        {
+            layer = value;
+            transform.Touch();
+        }
     }
 
     /// <summary>Never written to a save.</summary>
@@ -58,7 +62,8 @@ public sealed class SceneObject : EngineObject, IPlaced
     }
 
     /// <summary>Adds a component with the values it was made with; on a living thing it wakes at once.</summary>
-    public T Add<T>(T component) where T : Component
+    public T Add<T>(T component)
+        where T : Component
     {
         component.kind = Kind.Of(component.GetType());
         component.kind.fill(component);
@@ -71,7 +76,8 @@ public sealed class SceneObject : EngineObject, IPlaced
     }
 
     /// <summary>The first component of this kind, by class or interface; null when there is none.</summary>
-    public T Get<T>() where T : class
+    public T Get<T>()
+        where T : class
     {
         foreach (var component in components)
             if (component is T found && (!component.IsLeaving || IsLeaving))
@@ -79,7 +85,8 @@ public sealed class SceneObject : EngineObject, IPlaced
         return null;
     }
 
-    public bool Has<T>() where T : class => Get<T>() is not null;
+    public bool Has<T>()
+        where T : class => Get<T>() is not null;
 
     /// <inheritdoc cref="Get{T}"/>
     public Component Get(Type type)

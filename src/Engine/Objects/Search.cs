@@ -6,15 +6,19 @@ namespace Engine;
 public static class Search
 {
     /// <summary>On the thing itself, in component order.</summary>
-    public static Found<T> All<T>(this SceneObject on) where T : class => new(on);
+    public static Found<T> All<T>(this SceneObject on)
+        where T : class => new(on);
 
     /// <summary>On the thing and everything below it, parents first.</summary>
-    public static Found<T> AllBelow<T>(this SceneObject from, bool inactive = true) where T : class => new(from, below: true, inactive);
+    public static Found<T> AllBelow<T>(this SceneObject from, bool inactive = true)
+        where T : class => new(from, below: true, inactive);
 
     /// <summary>On everything in a scene, parents first.</summary>
-    public static Found<T> All<T>(this Scene scene, bool inactive = true) where T : class => new(scene, inactive: inactive);
+    public static Found<T> All<T>(this Scene scene, bool inactive = true)
+        where T : class => new(scene, inactive: inactive);
 
-    public static T Below<T>(this SceneObject from, bool inactive = true) where T : class
+    public static T Below<T>(this SceneObject from, bool inactive = true)
+        where T : class
     {
         if (from.IsLeaving || !inactive && !from.IsActive)
             return null;
@@ -26,7 +30,8 @@ public static class Search
         return null;
     }
 
-    public static T Above<T>(this SceneObject from) where T : class
+    public static T Above<T>(this SceneObject from)
+        where T : class
     {
         for (var at = from.transform; at is not null; at = at.parent)
             if (at.sceneObject.Get<T>() is { } found)
@@ -57,8 +62,8 @@ public static class Search
     {
         yield return top;
         foreach (var child in top.transform.children)
-            foreach (var below in child.sceneObject.Tree())
-                yield return below;
+        foreach (var below in child.sceneObject.Tree())
+            yield return below;
     }
 }
 
@@ -66,9 +71,11 @@ public static class Search
 /// What a search finds, to walk through: <c>foreach (var seat in sofa.AllBelow&lt;Socket&gt;())</c>. All of it is found before the first step, so that
 /// whatever comes next may be moved or destroyed. A walk allocates nothing.
 /// </summary>
-public readonly struct Found<T>(object within, bool below = false, bool inactive = true) : IEnumerable<T> where T : class
+public readonly struct Found<T>(object within, bool below = false, bool inactive = true) : IEnumerable<T>
+    where T : class
 {
-    [ThreadStatic] static Stack<List<T>> spare;
+    [ThreadStatic]
+    static Stack<List<T>> spare;
 
     public Walk GetEnumerator()
     {
@@ -100,6 +107,7 @@ public readonly struct Found<T>(object within, bool below = false, bool inactive
     }
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public struct Walk(List<T> all) : IEnumerator<T>

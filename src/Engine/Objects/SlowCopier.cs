@@ -32,23 +32,39 @@ static class SlowCopier
         if (type.BaseType is { } above && above != typeof(object))
             foreach (var field in StoredFields(above))
                 yield return field;
-        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            if ((field.IsPublic && !field.IsInitOnly && !field.IsDefined(typeof(NotStoredAttribute)) || field.IsDefined(typeof(StoredAttribute)))
-                && !typeof(Delegate).IsAssignableFrom(field.FieldType) && !Single(field.FieldType).IsDefined(typeof(NotStoredAttribute)))
+        foreach (
+            var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        )
+            if (
+                (
+                    field.IsPublic && !field.IsInitOnly && !field.IsDefined(typeof(NotStoredAttribute))
+                    || field.IsDefined(typeof(StoredAttribute))
+                )
+                && !typeof(Delegate).IsAssignableFrom(field.FieldType)
+                && !Single(field.FieldType).IsDefined(typeof(NotStoredAttribute))
+            )
                 yield return field;
     }
 
-    static bool IsRecord(Type type)
-        => type.IsClass && type != typeof(string) && type != typeof(object) && !type.IsArray
-        && !typeof(Type).IsAssignableFrom(type) && !typeof(EngineObject).IsAssignableFrom(type) && !typeof(IEnumerable).IsAssignableFrom(type)
+    static bool IsRecord(Type type) =>
+        type.IsClass
+        && type != typeof(string)
+        && type != typeof(object)
+        && !type.IsArray
+        && !typeof(Type).IsAssignableFrom(type)
+        && !typeof(EngineObject).IsAssignableFrom(type)
+        && !typeof(IEnumerable).IsAssignableFrom(type)
         && (type.IsAbstract || StoredFields(type).Any());
 
-    static Type Single(Type type) => type.IsArray ? type.GetElementType() : IsList(type) ? type.GenericTypeArguments[0] : type;
+    static Type Single(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : IsList(type) ? type.GenericTypeArguments[0]
+        : type;
 
     static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 
-    static object Empty(Type type)
-        => type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0)
+    static object Empty(Type type) =>
+        type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0)
         : IsList(type) || IsRecord(type) && !type.IsAbstract && type.GetConstructor([]) is not null ? Activator.CreateInstance(type)
         : null;
 
@@ -56,8 +72,10 @@ static class SlowCopier
     {
         switch (value)
         {
-            case null: return null;
-            case EngineObject it: return Copying.Ref(it);
+            case null:
+                return null;
+            case EngineObject it:
+                return Copying.Ref(it);
             case Array from:
                 var array = Array.CreateInstance(from.GetType().GetElementType()!, from.Length);
                 for (int i = 0; i < from.Length; i++)
@@ -68,7 +86,8 @@ static class SlowCopier
                 foreach (var item in from)
                     list.Add(CopyOf(item));
                 return list;
-            default: return IsRecord(value.GetType()) ? Copying.Record(value) : value;
+            default:
+                return IsRecord(value.GetType()) ? Copying.Record(value) : value;
         }
     }
 }

@@ -5,7 +5,10 @@ static class Steps
 {
     sealed class State
     {
-        public readonly List<Component> first = [], physics = [], updates = [], lates = [];
+        public readonly List<Component> first = [],
+            physics = [],
+            updates = [],
+            lates = [];
         public readonly List<EngineObject> leaving = [];
         public readonly Stack<List<Component>> spare = [];
     }
@@ -146,7 +149,9 @@ static class Steps
     }
 
     internal static void Physics() => Run(Now.physics, static c => c.PhysicsStep());
+
     internal static void Update() => Run(Now.updates, static c => c.Update());
+
     internal static void LateUpdate() => Run(Now.lates, static c => c.LateUpdate());
 
     static void Run(List<Component> steps, Action<Component> step)
@@ -206,8 +211,8 @@ static class Steps
         var top = (SceneObject)it;
         var all = top.Tree().ToList();
         foreach (var thing in all)
-            foreach (var part in thing.components.ToArray())
-                Farewell(part);
+        foreach (var part in thing.components.ToArray())
+            Farewell(part);
         foreach (var thing in all)
         {
             thing.IsActive = false;

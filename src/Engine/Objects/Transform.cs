@@ -16,9 +16,14 @@ interface IMoved
 /// </summary>
 public sealed class Transform : Component
 {
-    [Stored] Vector3 position;
-    [Stored] float turn;
-    [Stored] Vector3 size = Vector3.One;
+    [Stored]
+    Vector3 position;
+
+    [Stored]
+    float turn;
+
+    [Stored]
+    Vector3 size = Vector3.One;
 
     internal readonly List<Transform> children = [];
     internal List<IMoved> watchers;
@@ -30,21 +35,54 @@ public sealed class Transform : Component
     public Transform parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
     public int childCount => children.Count;
+
     public Transform Child(int index) => children[index];
 
-    public Vector3 localPosition { get => position; set { position = value; Touch(); } }
-    public float localRotation { get => turn; set { turn = value; Touch(); } }
-    public Vector3 localScale { get => size; set { size = value; Touch(); } }
+    public Vector3 localPosition
+    {
+        get => position;
+        set
+        {
+            position = value;
+            Touch();
+        }
+    }
+    public float localRotation
+    {
+        get => turn;
+        set
+        {
+            turn = value;
+            Touch();
+        }
+    }
+    public Vector3 localScale
+    {
+        get => size;
+        set
+        {
+            size = value;
+            Touch();
+        }
+    }
 
     /// <summary>From this thing's own units to the world's.</summary>
     public Matrix3x2 World
     {
-        get { Refresh(); return matrix; }
+        get
+        {
+            Refresh();
+            return matrix;
+        }
     }
 
     public Vector3 Position
     {
-        get { Refresh(); return new(matrix.M31, matrix.M32, depth); }
+        get
+        {
+            Refresh();
+            return new(matrix.M31, matrix.M32, depth);
+        }
         set
         {
             if (parent is null)
@@ -57,7 +95,11 @@ public sealed class Transform : Component
     /// <summary>The place without its depth; setting it keeps the depth.</summary>
     public Vector2 Place
     {
-        get { Refresh(); return new(matrix.M31, matrix.M32); }
+        get
+        {
+            Refresh();
+            return new(matrix.M31, matrix.M32);
+        }
         set => Position = new(value, Position.Z);
     }
 
@@ -72,10 +114,15 @@ public sealed class Transform : Component
 
     bool IsMirrored
     {
-        get { var scale = Scale; return scale.X * scale.Y < 0; }
+        get
+        {
+            var scale = Scale;
+            return scale.X * scale.Y < 0;
+        }
     }
 
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
+
     public Vector2 ToLocal(Vector2 world) => Inverse(World, world);
 
     public int siblingIndex
@@ -191,9 +238,10 @@ public sealed class Transform : Component
     }
 
     // A thing scaled to nothing has no inside: every point of the world is then its own middle.
-    static Vector2 Inverse(Matrix3x2 world, Vector2 point)
-        => Matrix3x2.Invert(world, out var back) ? Vector2.Transform(point, back) : Vector2.Zero;
+    static Vector2 Inverse(Matrix3x2 world, Vector2 point) =>
+        Matrix3x2.Invert(world, out var back) ? Vector2.Transform(point, back) : Vector2.Zero;
 
     static Vector3 Divide(Vector3 a, Vector3 b) => new(Part(a.X, b.X), Part(a.Y, b.Y), Part(a.Z, b.Z));
+
     static float Part(float a, float b) => b == 0 ? a : a / b;
 }

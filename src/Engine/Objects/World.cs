@@ -34,10 +34,11 @@ public sealed class World
     }
 
     /// <summary>The one T of the running game, made at its first use.</summary>
-    public static T Own<T>() where T : class, new()
-        => ReferenceEquals(Slot<T>.owner, Current) ? Slot<T>.value : Slot<T>.Make(Current);
+    public static T Own<T>()
+        where T : class, new() => ReferenceEquals(Slot<T>.owner, Current) ? Slot<T>.value : Slot<T>.Make(Current);
 
-    static class Slot<T> where T : class, new()
+    static class Slot<T>
+        where T : class, new()
     {
         public static World owner;
         public static T value;

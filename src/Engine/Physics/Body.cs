@@ -24,9 +24,21 @@ public enum ForceMode
 /// <summary>Makes one moving thing of all colliders on and below its thing (down to the next body).</summary>
 public sealed class Body : Component, IMoved
 {
-    [Stored] BodyType moves;
-    [Stored] bool isSimulated = true, heldX, heldY, heldRotation, isContinuous;
-    [Stored] float weight = 1, slowing, spinSlowing = 0.05f, pull = 1;
+    [Stored]
+    BodyType moves;
+
+    [Stored]
+    bool isSimulated = true,
+        heldX,
+        heldY,
+        heldRotation,
+        isContinuous;
+
+    [Stored]
+    float weight = 1,
+        slowing,
+        spinSlowing = 0.05f,
+        pull = 1;
 
     Vector2 speed;
     float turning;
@@ -48,7 +60,7 @@ public sealed class Body : Component, IMoved
                 Stop();
             solid?.SetType(value);
             foreach (var collider in colliders)
-                collider.Change();      // triggers notice only what can move
+                collider.Change(); // triggers notice only what can move
         }
     }
 
@@ -89,22 +101,54 @@ public sealed class Body : Component, IMoved
         }
     }
 
-    public float mass { get => weight; set => Set(ref weight, value); }
+    public float mass
+    {
+        get => weight;
+        set => Set(ref weight, value);
+    }
 
     /// <summary>The part of its velocity that it loses in a second, roughly.</summary>
-    public float drag { get => slowing; set => Set(ref slowing, value); }
+    public float drag
+    {
+        get => slowing;
+        set => Set(ref slowing, value);
+    }
 
-    public float angularDrag { get => spinSlowing; set => Set(ref spinSlowing, value); }
+    public float angularDrag
+    {
+        get => spinSlowing;
+        set => Set(ref spinSlowing, value);
+    }
 
     /// <summary>1 is earth's gravity, 0 floats.</summary>
-    public float gravityScale { get => pull; set => Set(ref pull, value); }
+    public float gravityScale
+    {
+        get => pull;
+        set => Set(ref pull, value);
+    }
 
-    public bool freezeX { get => heldX; set => Set(ref heldX, value); }
-    public bool freezeY { get => heldY; set => Set(ref heldY, value); }
-    public bool freezeRotation { get => heldRotation; set => Set(ref heldRotation, value); }
+    public bool freezeX
+    {
+        get => heldX;
+        set => Set(ref heldX, value);
+    }
+    public bool freezeY
+    {
+        get => heldY;
+        set => Set(ref heldY, value);
+    }
+    public bool freezeRotation
+    {
+        get => heldRotation;
+        set => Set(ref heldRotation, value);
+    }
 
     /// <summary>Never passes through another moving body either, however fast. Through those that stand nothing ever passes.</summary>
-    public bool continuous { get => isContinuous; set => Set(ref isContinuous, value); }
+    public bool continuous
+    {
+        get => isContinuous;
+        set => Set(ref isContinuous, value);
+    }
 
     void Set<T>(ref T field, T value)
     {
@@ -176,6 +220,7 @@ public sealed class Body : Component, IMoved
     }
 
     protected internal override void Enabled() => Renew();
+
     protected internal override void Disabled() => Renew();
 
     protected internal override void Destroyed()

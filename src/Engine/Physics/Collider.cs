@@ -6,17 +6,42 @@ namespace Engine;
 /// </summary>
 public abstract class Collider : Component, IMoved
 {
-    [Stored] bool trigger;
-    [Stored] Vector2 shift;
-    [Stored] PhysicsMaterial surface;
+    [Stored]
+    bool trigger;
+
+    [Stored]
+    Vector2 shift;
+
+    [Stored]
+    PhysicsMaterial surface;
 
     /// <summary>Told when a body comes near enough: one of two must hang on a body that isn't static, or neither notices the other.</summary>
-    public bool isTrigger { get => trigger; set { trigger = value; Change(); } }
+    public bool isTrigger
+    {
+        get => trigger;
+        set
+        {
+            trigger = value;
+            Change();
+        }
+    }
 
-    public Vector2 offset { get => shift; set { shift = value; Reshape(); } }
+    public Vector2 offset
+    {
+        get => shift;
+        set
+        {
+            shift = value;
+            Reshape();
+        }
+    }
 
     /// <summary>May be null: an ordinary surface.</summary>
-    public PhysicsMaterial material { get => surface; set => surface = value; }
+    public PhysicsMaterial material
+    {
+        get => surface;
+        set => surface = value;
+    }
 
     /// <summary>The nearest body on or above its thing, or null.</summary>
     public Body body => isWatching && !isRehung ? owner : sceneObject.Above<Body>();
@@ -24,7 +49,11 @@ public abstract class Collider : Component, IMoved
     /// <summary>The upright box around it in the world, without what an edge radius adds.</summary>
     public Rect Bounds
     {
-        get { _ = Shape; return bounds; }
+        get
+        {
+            _ = Shape;
+            return bounds;
+        }
     }
 
     /// <summary>How high it reaches at this x, without what an edge radius adds; beside it, its top.</summary>
@@ -34,7 +63,8 @@ public abstract class Collider : Component, IMoved
         foreach (ref readonly var part in Shape)
             for (int i = 0; i < part.count; i++)
             {
-                Vector2 from = part[i], to = part[(i + 1) % part.count];
+                Vector2 from = part[i],
+                    to = part[(i + 1) % part.count];
                 if (from.X != to.X && (from.X - x) * (to.X - x) <= 0)
                     top = MathF.Max(top, from.Y + (to.Y - from.Y) * (x - from.X) / (to.X - from.X));
             }
@@ -55,9 +85,9 @@ public abstract class Collider : Component, IMoved
     {
         var least = new Gap(float.MaxValue, transform.Place, other.transform.Place, Vector2.UnitY);
         foreach (ref readonly var own in Shape)
-            foreach (ref readonly var part in other.Shape)
-                if (Convex.Distance(own, part, out var onThis, out var onOther, out var normal) is var distance && distance < least.Distance)
-                    least = new(distance, onThis, onOther, normal);
+        foreach (ref readonly var part in other.Shape)
+            if (Convex.Distance(own, part, out var onThis, out var onOther, out var normal) is var distance && distance < least.Distance)
+                least = new(distance, onThis, onOther, normal);
         return least;
     }
 
@@ -65,14 +95,16 @@ public abstract class Collider : Component, IMoved
     /// What its shape would touch on its way, nearest first; what it touches already comes at distance 0.
     /// Never itself nor others of its body. A distance of 0 asks for what it touches already.
     /// </summary>
-    public Span<Hit> Cast(Vector2 direction, float distance, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true)
-        => Space.Now.Search(Shape, direction, distance, hits, layers, triggers, this);
+    public Span<Hit> Cast(Vector2 direction, float distance, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) =>
+        Space.Now.Search(Shape, direction, distance, hits, layers, triggers, this);
 
     // ---- its shape ----
 
-    Convex[] outline = [], parts = [];
+    Convex[] outline = [],
+        parts = [];
     Rect bounds;
-    bool isReshaped = true, isStale = true;
+    bool isReshaped = true,
+        isStale = true;
 
     /// <summary>The convex parts of its shape, in its own units and without the offset.</summary>
     private protected abstract void Outline(ref Convex[] parts);
@@ -149,10 +181,14 @@ public abstract class Collider : Component, IMoved
     internal Convex[] solidParts = [];
     internal readonly List<nkast.Aether.Physics2D.Dynamics.Fixture> fixtures = [];
     internal int solidLayer;
-    internal bool isUnsettled, isRefiltered, ignoresSome;
+    internal bool isUnsettled,
+        isRefiltered,
+        ignoresSome;
 
     internal Body owner;
-    bool isWatching, isRehung, isListed;
+    bool isWatching,
+        isRehung,
+        isListed;
 
     // Its transform is watched from its first activation on, so that it need not be measured twice.
     protected internal override void Created()
@@ -163,6 +199,7 @@ public abstract class Collider : Component, IMoved
     }
 
     protected internal override void Enabled() => Renew();
+
     protected internal override void Disabled() => Renew();
 
     protected internal override void Destroyed()
@@ -235,13 +272,32 @@ public readonly record struct Gap(float Distance, Vector2 OnThis, Vector2 OnOthe
 
 public sealed class BoxCollider : Collider
 {
-    [Stored] Vector2 box = Vector2.One;
-    [Stored] float rounding;
+    [Stored]
+    Vector2 box = Vector2.One;
 
-    public Vector2 size { get => box; set { box = value; Reshape(); } }
+    [Stored]
+    float rounding;
+
+    public Vector2 size
+    {
+        get => box;
+        set
+        {
+            box = value;
+            Reshape();
+        }
+    }
 
     /// <summary>Added all around the box, in world units.</summary>
-    public float edgeRadius { get => rounding; set { rounding = value; Reshape(); } }
+    public float edgeRadius
+    {
+        get => rounding;
+        set
+        {
+            rounding = value;
+            Reshape();
+        }
+    }
 
     private protected override float Rounding => rounding;
 
@@ -256,9 +312,18 @@ public sealed class BoxCollider : Collider
 
 public sealed class CircleCollider : Collider
 {
-    [Stored] float reach = 0.5f;
+    [Stored]
+    float reach = 0.5f;
 
-    public float radius { get => reach; set { reach = value; Reshape(); } }
+    public float radius
+    {
+        get => reach;
+        set
+        {
+            reach = value;
+            Reshape();
+        }
+    }
 
     private protected override void Outline(ref Convex[] parts)
     {
@@ -271,10 +336,19 @@ public sealed class CircleCollider : Collider
 /// <summary>A closed outline, which may be concave but must not cross itself.</summary>
 public sealed class PolygonCollider : Collider
 {
-    [Stored] Vector2[] outline = [];
+    [Stored]
+    Vector2[] outline = [];
 
     /// <summary>Set it anew to change it.</summary>
-    public Vector2[] points { get => outline; set { outline = value; Reshape(); } }
+    public Vector2[] points
+    {
+        get => outline;
+        set
+        {
+            outline = value;
+            Reshape();
+        }
+    }
 
     private protected override void Outline(ref Convex[] parts) => parts = Partition.Of(outline);
 }
@@ -282,14 +356,33 @@ public sealed class PolygonCollider : Collider
 /// <summary>An open line from point to point.</summary>
 public sealed class EdgeCollider : Collider
 {
-    [Stored] Vector2[] line = [];
-    [Stored] float thickness;
+    [Stored]
+    Vector2[] line = [];
+
+    [Stored]
+    float thickness;
 
     /// <summary>Set it anew to change it.</summary>
-    public Vector2[] points { get => line; set { line = value; Reshape(); } }
+    public Vector2[] points
+    {
+        get => line;
+        set
+        {
+            line = value;
+            Reshape();
+        }
+    }
 
     /// <summary>Added all around the line, in world units.</summary>
-    public float edgeRadius { get => thickness; set { thickness = value; Reshape(); } }
+    public float edgeRadius
+    {
+        get => thickness;
+        set
+        {
+            thickness = value;
+            Reshape();
+        }
+    }
 
     private protected override float Rounding => thickness;
 

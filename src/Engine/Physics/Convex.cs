@@ -11,7 +11,10 @@ struct Convex
     const float Rounding = 1e-4f;
 
     [InlineArray(MaxCorners)]
-    struct Corners { Vector2 first; }
+    struct Corners
+    {
+        Vector2 first;
+    }
 
     Corners corners;
     public int count;
@@ -31,7 +34,8 @@ struct Convex
     public static Convex Box(Vector2 middle, Vector2 size, float angle = 0)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        Vector2 right = new Vector2(cos, sin) * size.X / 2, up = new Vector2(-sin, cos) * size.Y / 2;
+        Vector2 right = new Vector2(cos, sin) * size.X / 2,
+            up = new Vector2(-sin, cos) * size.Y / 2;
         return new Convex(0, middle - right - up, middle + right - up, middle + right + up, middle - right + up).Tidy();
     }
 
@@ -51,7 +55,8 @@ struct Convex
         if (count == 1)
             return this;
         float twiceArea = 0;
-        int far = 0, farther = 0;
+        int far = 0,
+            farther = 0;
         for (int i = 0; i < count; i++)
         {
             twiceArea += Cross(corners[i] - corners[0], corners[(i + 1) % count] - corners[0]);
@@ -79,7 +84,8 @@ struct Convex
     {
         get
         {
-            Vector2 low = corners[0], high = low;
+            Vector2 low = corners[0],
+                high = low;
             for (int i = 1; i < count; i++)
             {
                 low = Vector2.Min(low, corners[i]);
@@ -109,12 +115,17 @@ struct Convex
     /// <summary>Looks for the side of a that has b farthest in front of it.</summary>
     static void Separate(in Convex a, in Convex b, ref float apart, ref Vector2 onA, ref Vector2 onB, ref Vector2 normal)
     {
-        int sides = a.count switch { 1 => 0, 2 => 4, _ => a.count };
+        int sides = a.count switch
+        {
+            1 => 0,
+            2 => 4,
+            _ => a.count,
+        };
         for (int i = 0; i < sides; i++)
         {
             var corner = a.corners[i % a.count];
             var along = Vector2.Normalize(a.corners[(i + 1) % a.count] - corner);
-            var outward = i >= a.count ? -along : new Vector2(along.Y, -along.X);   // a line has two ends as well
+            var outward = i >= a.count ? -along : new Vector2(along.Y, -along.X); // a line has two ends as well
             float least = float.MaxValue;
             int nearest = 0;
             for (int j = 0; j < b.count; j++)
@@ -137,19 +148,22 @@ struct Convex
     {
         float least = float.MaxValue;
         for (int i = 0; i < a.count; i++)
-            for (int j = 0; j < b.count; j++)
-            {
-                var on = OnSide(a.corners[i], b.corners[j], b.corners[(j + 1) % b.count]);
-                float distance = Vector2.DistanceSquared(on, a.corners[i]);
-                if (distance < least)
-                    (least, onA, onB) = (distance, a.corners[i], on);
-                on = OnSide(b.corners[j], a.corners[i], a.corners[(i + 1) % a.count]);
-                distance = Vector2.DistanceSquared(on, b.corners[j]);
-                if (distance < least)
-                    (least, onA, onB) = (distance, on, b.corners[j]);
-            }
+        for (int j = 0; j < b.count; j++)
+        {
+            var on = OnSide(a.corners[i], b.corners[j], b.corners[(j + 1) % b.count]);
+            float distance = Vector2.DistanceSquared(on, a.corners[i]);
+            if (distance < least)
+                (least, onA, onB) = (distance, a.corners[i], on);
+            on = OnSide(b.corners[j], a.corners[i], a.corners[(i + 1) % a.count]);
+            distance = Vector2.DistanceSquared(on, b.corners[j]);
+            if (distance < least)
+                (least, onA, onB) = (distance, on, b.corners[j]);
+        }
         least = MathF.Sqrt(least);
-        normal = least > 1e-9f ? (onB - onA) / least : normal == default ? Vector2.UnitY : normal;
+        normal =
+            least > 1e-9f ? (onB - onA) / least
+            : normal == default ? Vector2.UnitY
+            : normal;
         return least;
     }
 
@@ -163,7 +177,15 @@ struct Convex
     /// <summary>
     /// How far a gets in a direction (of length 1, or 0 to stay) until it touches b; the point lies on b, the normal points away from b.
     /// </summary>
-    public static bool Cast(in Convex a, Vector2 direction, float limit, in Convex b, out float distance, out Vector2 point, out Vector2 normal)
+    public static bool Cast(
+        in Convex a,
+        Vector2 direction,
+        float limit,
+        in Convex b,
+        out float distance,
+        out Vector2 point,
+        out Vector2 normal
+    )
     {
         distance = 0;
         bool touches = Distance(a, b, out _, out point, out normal) <= 0;
@@ -175,17 +197,17 @@ struct Convex
         distance = float.MaxValue;
         float reach = a.radius + b.radius;
         for (int i = 0; i < a.count; i++)
-            for (int j = 0; j < b.count; j++)
+        for (int j = 0; j < b.count; j++)
+        {
+            if (Ray(a.corners[i], direction, b.corners[j], b.corners[(j + 1) % b.count], reach, ref distance, ref normal))
+                point = a.corners[i] + direction * distance - normal * a.radius;
+            var back = -normal;
+            if (Ray(b.corners[j], -direction, a.corners[i], a.corners[(i + 1) % a.count], reach, ref distance, ref back))
             {
-                if (Ray(a.corners[i], direction, b.corners[j], b.corners[(j + 1) % b.count], reach, ref distance, ref normal))
-                    point = a.corners[i] + direction * distance - normal * a.radius;
-                var back = -normal;
-                if (Ray(b.corners[j], -direction, a.corners[i], a.corners[(i + 1) % a.count], reach, ref distance, ref back))
-                {
-                    normal = -back;
-                    point = b.corners[j] + normal * b.radius;
-                }
+                normal = -back;
+                point = b.corners[j] + normal * b.radius;
             }
+        }
         return distance <= limit;
     }
 
@@ -203,7 +225,14 @@ struct Convex
                 (outward, height) = (-outward, -height);
             float fall = -Vector2.Dot(direction, outward);
             float far = (height - radius) / fall;
-            if (fall > 0 && far > -Rounding && far < best && Vector2.Dot(point + direction * far - from, along) is var at && at >= 0 && at <= length * length)
+            if (
+                fall > 0
+                && far > -Rounding
+                && far < best
+                && Vector2.Dot(point + direction * far - from, along) is var at
+                && at >= 0
+                && at <= length * length
+            )
             {
                 (best, normal) = (MathF.Max(far, 0), outward);
                 isNearer = true;
@@ -212,7 +241,7 @@ struct Convex
         if (radius <= 0)
             return isNearer;
 
-        var away = point - from;    // the round corner; the side's other one belongs to the next side
+        var away = point - from; // the round corner; the side's other one belongs to the next side
         float closing = Vector2.Dot(away, direction);
         float inside = closing * closing - away.LengthSquared() + radius * radius;
         if (closing < 0 && inside >= 0 && -closing - MathF.Sqrt(inside) is var reached && reached > -Rounding && reached < best)

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Two colliders that touch, or were said to.</summary>
 sealed class Pair
 {
-    public Collider a, b;
+    public Collider a,
+        b;
     public bool isTrigger;
 
     /// <summary>How many of their parts touch.</summary>
@@ -33,13 +34,20 @@ sealed class Encounters(Space space)
     readonly List<(Component Who, Contact What, bool IsTrigger)> stays = [];
     readonly List<Component> stayers = [];
     readonly Stack<Pair> spare = [];
-    int looks, tellings;
+    int looks,
+        tellings;
 
-    enum Phase { Renewed, Began, Ended }
+    enum Phase
+    {
+        Renewed,
+        Began,
+        Ended,
+    }
 
     readonly record struct Telling(Phase Phase, Collider A, Collider B, bool IsTrigger) : IComparable<Telling>
     {
         public int CompareTo(Telling other) => Order.CompareTo(other.Order);
+
         (int, int, int) Order => ((int)Phase, A.identity, B.identity);
     }
 
@@ -61,9 +69,11 @@ sealed class Encounters(Space space)
                 Touch(pair, -1);
     }
 
-    static bool Notices(Collider a, Collider b)
-        => (a.owner is { type: not BodyType.Static } || b.owner is { type: not BodyType.Static }) && !ReferenceEquals(a.owner, b.owner)
-        && b.scene is { isHeld: false } && Space.MayTouch(a, b);
+    static bool Notices(Collider a, Collider b) =>
+        (a.owner is { type: not BodyType.Static } || b.owner is { type: not BodyType.Static })
+        && !ReferenceEquals(a.owner, b.owner)
+        && b.scene is { isHeld: false }
+        && Space.MayTouch(a, b);
 
     /// <summary>Both must find the same when they just graze, whoever looks.</summary>
     static bool Overlap(Collider a, Collider b) => a.identity < b.identity ? a.Overlaps(b) : b.Overlaps(a);
@@ -125,7 +135,7 @@ sealed class Encounters(Space space)
             pair.isChanged = false;
             if (pair.isTold && touches && pair.isCut)
                 Say(Phase.Renewed, pair);
-            if (!pair.isTold || touches && pair.isCut)      // also what touched only for a moment
+            if (!pair.isTold || touches && pair.isCut) // also what touched only for a moment
             {
                 Say(Phase.Began, pair);
                 pair.began = tellings;

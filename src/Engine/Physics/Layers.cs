@@ -6,9 +6,20 @@ namespace Engine;
 /// </summary>
 public static class Layers
 {
-    public const int Default = 0, TransparentFx = 1, IgnoreRaycast = 2, Water = 4, UI = 5,
-        Floor = 8, FloorCharacter = 9, NonFloor = 10, IgnoreBounds = 11, Zone = 12,
-        CharacterInteractive = 13, ObjectInteractive = 14, BigObjectInteractive = 15, ObjectWithSelf = 16;
+    public const int Default = 0,
+        TransparentFx = 1,
+        IgnoreRaycast = 2,
+        Water = 4,
+        UI = 5,
+        Floor = 8,
+        FloorCharacter = 9,
+        NonFloor = 10,
+        IgnoreBounds = 11,
+        Zone = 12,
+        CharacterInteractive = 13,
+        ObjectInteractive = 14,
+        BigObjectInteractive = 15,
+        ObjectWithSelf = 16;
 
     public const int All = -1;
 
@@ -17,9 +28,23 @@ public static class Layers
 
     static readonly string[] names =
     [
-        "Default", "Transparent_Fx", "Ignore Raycast", null, "Water", "UI", null, null,
-        "L_FLOOR", "L_FLOOR_CHARACTER", "L_NON_FLOOR", "L_IGNOREBOUNDS", "L_ZONE",
-        "L_CHARACTER_INTERACTIVE", "L_OBJECT_INTERACTIVE", "L_BIG_OBJECT_INTERACTIVE", "L_OBJECT_WITH_SELF",
+        "Default",
+        "Transparent_Fx",
+        "Ignore Raycast",
+        null,
+        "Water",
+        "UI",
+        null,
+        null,
+        "L_FLOOR",
+        "L_FLOOR_CHARACTER",
+        "L_NON_FLOOR",
+        "L_IGNOREBOUNDS",
+        "L_ZONE",
+        "L_CHARACTER_INTERACTIVE",
+        "L_OBJECT_INTERACTIVE",
+        "L_BIG_OBJECT_INTERACTIVE",
+        "L_OBJECT_WITH_SELF",
     ];
 
     static readonly int[] meeting = Meetings();
@@ -49,10 +74,10 @@ public static class Layers
     {
         var rows = new int[32];
         Array.Fill(rows, All);
-        Part(CharacterInteractive, CharacterInteractive, ObjectInteractive, BigObjectInteractive, ObjectWithSelf);  // toys and people stand
-        Part(ObjectInteractive, ObjectInteractive, BigObjectInteractive, ObjectWithSelf);                           // in front of each other,
-        Part(BigObjectInteractive, BigObjectInteractive, ObjectWithSelf);                                           // never on top
-        Part(FloorCharacter, ObjectInteractive, BigObjectInteractive, ObjectWithSelf);                              // carries only people
+        Part(CharacterInteractive, CharacterInteractive, ObjectInteractive, BigObjectInteractive, ObjectWithSelf); // toys and people stand
+        Part(ObjectInteractive, ObjectInteractive, BigObjectInteractive, ObjectWithSelf); // in front of each other,
+        Part(BigObjectInteractive, BigObjectInteractive, ObjectWithSelf); // never on top
+        Part(FloorCharacter, ObjectInteractive, BigObjectInteractive, ObjectWithSelf); // carries only people
         return rows;
 
         void Part(int layer, params ReadOnlySpan<int> others)

@@ -34,7 +34,8 @@ static class Partition
     /// <summary>A cut may leave a point in the middle of a straight side.</summary>
     static bool IsCorner(Vector2 before, Vector2 it, Vector2 after)
     {
-        Vector2 to = Vector2.Normalize(it - before), from = Vector2.Normalize(after - it);
+        Vector2 to = Vector2.Normalize(it - before),
+            from = Vector2.Normalize(after - it);
         return to.X * from.Y - to.Y * from.X > 1e-3f;
     }
 }

@@ -18,27 +18,54 @@ public static partial class Physics
 
     public static readonly Vector2 Gravity = new(0, -9.81f);
 
-    public static Span<Hit> At(Vector2 point, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true)
-        => Search(new(0, point), default, 0, hits, layers, triggers);
+    public static Span<Hit> At(Vector2 point, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) =>
+        Search(new(0, point), default, 0, hits, layers, triggers);
 
-    public static Span<Hit> InCircle(Vector2 middle, float radius, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true)
-        => Search(new(radius, middle), default, 0, hits, layers, triggers);
+    public static Span<Hit> InCircle(Vector2 middle, float radius, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) =>
+        Search(new(radius, middle), default, 0, hits, layers, triggers);
 
     /// <summary>The box is turned by the angle, in degrees.</summary>
-    public static Span<Hit> InBox(Vector2 middle, Vector2 size, float angle, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true)
-        => Search(Convex.Box(middle, size, angle), default, 0, hits, layers, triggers);
+    public static Span<Hit> InBox(
+        Vector2 middle,
+        Vector2 size,
+        float angle,
+        Span<Hit> hits,
+        int layers = Layers.Usual,
+        bool triggers = true
+    ) => Search(Convex.Box(middle, size, angle), default, 0, hits, layers, triggers);
 
-    public static Span<Hit> Ray(Vector2 from, Vector2 direction, float distance, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true)
-        => Search(new(0, from), direction, distance, hits, layers, triggers);
+    public static Span<Hit> Ray(
+        Vector2 from,
+        Vector2 direction,
+        float distance,
+        Span<Hit> hits,
+        int layers = Layers.Usual,
+        bool triggers = true
+    ) => Search(new(0, from), direction, distance, hits, layers, triggers);
 
-    public static Span<Hit> CastCircle(Vector2 middle, float radius, Vector2 direction, float distance, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true)
-        => Search(new(radius, middle), direction, distance, hits, layers, triggers);
+    public static Span<Hit> CastCircle(
+        Vector2 middle,
+        float radius,
+        Vector2 direction,
+        float distance,
+        Span<Hit> hits,
+        int layers = Layers.Usual,
+        bool triggers = true
+    ) => Search(new(radius, middle), direction, distance, hits, layers, triggers);
 
-    public static Span<Hit> CastBox(Vector2 middle, Vector2 size, float angle, Vector2 direction, float distance, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true)
-        => Search(Convex.Box(middle, size, angle), direction, distance, hits, layers, triggers);
+    public static Span<Hit> CastBox(
+        Vector2 middle,
+        Vector2 size,
+        float angle,
+        Vector2 direction,
+        float distance,
+        Span<Hit> hits,
+        int layers = Layers.Usual,
+        bool triggers = true
+    ) => Search(Convex.Box(middle, size, angle), direction, distance, hits, layers, triggers);
 
-    static Span<Hit> Search(scoped in Convex shape, Vector2 direction, float distance, Span<Hit> hits, int layers, bool triggers)
-        => Space.Now.Search(new(in shape), direction, distance, hits, layers, triggers);
+    static Span<Hit> Search(scoped in Convex shape, Vector2 direction, float distance, Span<Hit> hits, int layers, bool triggers) =>
+        Space.Now.Search(new(in shape), direction, distance, hits, layers, triggers);
 
     /// <summary>Two colliders pass through each other and notice nothing, until this is taken back. Searches find them all the same.</summary>
     public static void Ignore(Collider a, Collider b, bool ignore = true) => Space.Now.Ignore(a, b, ignore);

@@ -5,8 +5,8 @@ using nkast.Aether.Physics2D.Collision.Shapes;
 using nkast.Aether.Physics2D.Common;
 using nkast.Aether.Physics2D.Dynamics;
 using SolverBody = nkast.Aether.Physics2D.Dynamics.Body;
-using SolverType = nkast.Aether.Physics2D.Dynamics.BodyType;
 using SolverContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
+using SolverType = nkast.Aether.Physics2D.Dynamics.BodyType;
 using SolverVector = nkast.Aether.Physics2D.Common.Vector2;
 using SolverWorld = nkast.Aether.Physics2D.Dynamics.World;
 using Vector2 = System.Numerics.Vector2;
@@ -17,6 +17,7 @@ namespace Engine;
 static class SolverVectors
 {
     public static SolverVector ToSolver(this Vector2 it) => Unsafe.BitCast<Vector2, SolverVector>(it);
+
     public static Vector2 ToGame(this SolverVector it) => Unsafe.BitCast<SolverVector, Vector2>(it);
 }
 
@@ -33,7 +34,8 @@ sealed class Solver
 
     public readonly Space space;
     readonly SolverWorld world = new(Physics.Gravity.ToSolver());
-    readonly List<Solid> solids = [], pushed = [];
+    readonly List<Solid> solids = [],
+        pushed = [];
     bool isResting = true;
 
     /// <summary>Those that moved in the last step: they are drawn between their last two poses.</summary>
@@ -47,22 +49,30 @@ sealed class Solver
         this.space = space;
         var contacts = world.ContactManager;
         contacts.ContactFilter = static (a, b) => Space.MayTouch((Collider)a.Tag, (Collider)b.Tag);
-        contacts.BeginContact = contact => { Tell(contact, 1); return true; };
+        contacts.BeginContact = contact =>
+        {
+            Tell(contact, 1);
+            return true;
+        };
         contacts.EndContact = contact => Tell(contact, -1);
         contacts.PreSolve = Feel;
     }
 
-    void Tell(SolverContact contact, int change) => space.encounters.Touch((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag, change);
+    void Tell(SolverContact contact, int change) =>
+        space.encounters.Touch((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag, change);
 
     static void Feel(SolverContact contact, ref Manifold _)
     {
-        PhysicsMaterial a = ((Collider)contact.FixtureA.Tag).material, b = ((Collider)contact.FixtureB.Tag).material;
+        PhysicsMaterial a = ((Collider)contact.FixtureA.Tag).material,
+            b = ((Collider)contact.FixtureB.Tag).material;
         contact.Friction = MathF.Sqrt((a?.friction ?? 0.4f) * (b?.friction ?? 0.4f));
         contact.Restitution = MathF.Max(a?.bounciness ?? 0, b?.bounciness ?? 0);
         if (contact.Restitution == 0)
             return;
         contact.GetWorldManifold(out var normal, out var points);
-        var speed = contact.FixtureB.Body.GetLinearVelocityFromWorldPoint(points[0]) - contact.FixtureA.Body.GetLinearVelocityFromWorldPoint(points[0]);
+        var speed =
+            contact.FixtureB.Body.GetLinearVelocityFromWorldPoint(points[0])
+            - contact.FixtureA.Body.GetLinearVelocityFromWorldPoint(points[0]);
         if (Vector2.Dot(speed.ToGame(), normal.ToGame()) > -SlowestBounce)
             contact.Restitution = 0;
     }
@@ -138,7 +148,8 @@ sealed class Solver
     /// <summary>Gives a collider the shape in the solver that it has in the world, or none.</summary>
     public void Fit(Collider collider)
     {
-        var home = collider.leaf < 0 || collider.isTrigger ? null
+        var home =
+            collider.leaf < 0 || collider.isTrigger ? null
             : collider.owner is { } owner ? owner.solid
             : collider.solid is { owner: null } own ? own
             : Add(new Solid(this, collider.transform, null));
@@ -256,7 +267,9 @@ sealed class Solver
 /// <summary>A place and an angle in radians.</summary>
 readonly record struct Pose(Vector2 Place, float Turn)
 {
-    public static Pose Between(Pose from, Pose to, float part) => new(Vector2.Lerp(from.Place, to.Place, part), from.Turn + (to.Turn - from.Turn) * part);
+    public static Pose Between(Pose from, Pose to, float part) =>
+        new(Vector2.Lerp(from.Place, to.Place, part), from.Turn + (to.Turn - from.Turn) * part);
+
     public bool IsAt(Pose other) => Vector2.DistanceSquared(Place, other.Place) < 1e-10f && MathF.Abs(Turn - other.Turn) < 1e-6f;
 }
 
@@ -275,13 +288,17 @@ sealed class Solid
 
     /// <summary>The game moved it, and the solver has not yet caught up.</summary>
     bool isPushed;
-    bool isWriting, isCarrying, isShownBetween;
+    bool isWriting,
+        isCarrying,
+        isShownBetween;
 
     /// <summary>In the solver, now and before the last step.</summary>
-    Pose pose, poseBefore;
+    Pose pose,
+        poseBefore;
 
     /// <summary>Where the game had it in this tick and in the one before, while it is pushed.</summary>
-    Pose seen, seenBefore;
+    Pose seen,
+        seenBefore;
     (Vector3 place, float turn) kept;
 
     public Solid(Solver solver, Transform transform, Body owner)
@@ -293,12 +310,13 @@ sealed class Solid
         body.BodyType = owner is null ? SolverType.Static : Of(owner.type);
     }
 
-    static SolverType Of(BodyType type) => type switch
-    {
-        BodyType.Dynamic => SolverType.Dynamic,
-        BodyType.Kinematic => SolverType.Kinematic,
-        _ => SolverType.Static,
-    };
+    static SolverType Of(BodyType type) =>
+        type switch
+        {
+            BodyType.Dynamic => SolverType.Dynamic,
+            BodyType.Kinematic => SolverType.Kinematic,
+            _ => SolverType.Static,
+        };
 
     public void SetType(BodyType type)
     {
@@ -352,19 +370,31 @@ sealed class Solid
     public Vector2 Velocity
     {
         get => body.LinearVelocity.ToGame();
-        set { solver.Stir(); body.LinearVelocity = value.ToSolver(); }
+        set
+        {
+            solver.Stir();
+            body.LinearVelocity = value.ToSolver();
+        }
     }
 
     public float Spin
     {
         get => body.AngularVelocity / Radians;
-        set { solver.Stir(); body.AngularVelocity = value * Radians; }
+        set
+        {
+            solver.Stir();
+            body.AngularVelocity = value * Radians;
+        }
     }
 
     public bool IsAwake
     {
         get => body.Awake;
-        set { solver.Stir(); body.Awake = value; }
+        set
+        {
+            solver.Stir();
+            body.Awake = value;
+        }
     }
 
     public bool IsMoving => body.Awake && body.BodyType != SolverType.Static;
@@ -381,7 +411,7 @@ sealed class Solid
     public void Turn(float torque, ForceMode mode)
     {
         solver.Stir();
-        solver.space.Fit();     // how hard it is to turn depends on its shapes
+        solver.space.Fit(); // how hard it is to turn depends on its shapes
         if (body.FixtureList.Count == 0)
             Weigh();
         body.ApplyAngularImpulse(mode == ForceMode.Impulse ? torque : torque * Physics.Step);
@@ -410,8 +440,12 @@ sealed class Solid
     public bool Follow(float late)
     {
         var now = Now;
-        bool isPushing = body.BodyType != SolverType.Dynamic && body.LinearVelocity == default && body.AngularVelocity == 0
-            && Vector2.Distance(now.Place, pose.Place) < FarthestPush && MathF.Abs(now.Turn - pose.Turn) < 1;
+        bool isPushing =
+            body.BodyType != SolverType.Dynamic
+            && body.LinearVelocity == default
+            && body.AngularVelocity == 0
+            && Vector2.Distance(now.Place, pose.Place) < FarthestPush
+            && MathF.Abs(now.Turn - pose.Turn) < 1;
         if (!isPushing)
             seen = seenBefore = now;
         var next = Pose.Between(seen, seenBefore, late);
@@ -419,7 +453,7 @@ sealed class Solid
         {
             solver.Stir();
             for (var edge = body.ContactList; edge is not null; edge = edge.Next)
-                edge.Other.Awake = true;    // else what lies on it hangs in the air
+                edge.Other.Awake = true; // else what lies on it hangs in the air
             if (isPushing)
             {
                 if (body.BodyType == SolverType.Static)
@@ -481,7 +515,10 @@ sealed class Solid
         if (owner.freezeX || owner.freezeY)
         {
             Hold();
-            pose = pose with { Place = new(owner.freezeX ? poseBefore.Place.X : now.Place.X, owner.freezeY ? poseBefore.Place.Y : now.Place.Y) };
+            pose = pose with
+            {
+                Place = new(owner.freezeX ? poseBefore.Place.X : now.Place.X, owner.freezeY ? poseBefore.Place.Y : now.Place.Y),
+            };
             Place();
         }
         seen = pose;
@@ -495,7 +532,7 @@ sealed class Solid
         transform.Place = to.Place;
         if (to.Turn != turnBefore)
             transform.Rotation = to.Turn / Radians;
-        _ = transform.World;    // read, so that the next change is told again
+        _ = transform.World; // read, so that the next change is told again
         isWriting = false;
     }
 

@@ -13,7 +13,6 @@ sealed class Space
     /// <summary>Colliders that moved or changed since the last search.</summary>
     public readonly List<Collider> changed = [];
 
-
     /// <summary>Those that did since the last step.</summary>
     readonly List<Collider> unsettled = [];
 
@@ -28,7 +27,11 @@ sealed class Space
     {
         solver = new(this);
         encounters = new(this);
-        collect = leaf => { found.Add(tree.GetUserData(leaf)); return true; };
+        collect = leaf =>
+        {
+            found.Add(tree.GetUserData(leaf));
+            return true;
+        };
         steps = Due;
     }
 
@@ -80,7 +83,15 @@ sealed class Space
 
     public List<Collider> Near(Rect box) => Near(Box(box));
 
-    public Span<Hit> Search(scoped ReadOnlySpan<Convex> shape, Vector2 direction, float distance, Span<Hit> hits, int layers, bool triggers, Collider caster = null)
+    public Span<Hit> Search(
+        scoped ReadOnlySpan<Convex> shape,
+        Vector2 direction,
+        float distance,
+        Span<Hit> hits,
+        int layers,
+        bool triggers,
+        Collider caster = null
+    )
     {
         Refresh();
         if (shape.IsEmpty)
@@ -96,21 +107,32 @@ sealed class Space
         // Not by way of a Rect: its width would swallow the near edge of a long way.
         var way = (direction * distance).ToSolver();
         var box = Box(reach);
-        if (way.X < 0) box.LowerBound.X += way.X; else box.UpperBound.X += way.X;
-        if (way.Y < 0) box.LowerBound.Y += way.Y; else box.UpperBound.Y += way.Y;
+        if (way.X < 0)
+            box.LowerBound.X += way.X;
+        else
+            box.UpperBound.X += way.X;
+        if (way.Y < 0)
+            box.LowerBound.Y += way.Y;
+        else
+            box.UpperBound.Y += way.Y;
 
         int count = 0;
         var own = caster?.body;
         foreach (var collider in Near(box))
         {
-            if ((layers >> collider.sceneObject.Layer & 1) == 0 || collider.isTrigger && !triggers || collider.IsLeaving
-                || ReferenceEquals(collider, caster) || own is not null && ReferenceEquals(collider.owner, own))
+            if (
+                (layers >> collider.sceneObject.Layer & 1) == 0
+                || collider.isTrigger && !triggers
+                || collider.IsLeaving
+                || ReferenceEquals(collider, caster)
+                || own is not null && ReferenceEquals(collider.owner, own)
+            )
                 continue;
             var best = new Hit(null, float.MaxValue, default, default);
             foreach (ref readonly var part in shape)
-                foreach (ref readonly var other in collider.Shape)
-                    if (Convex.Cast(part, direction, distance, other, out float far, out var point, out var normal) && far < best.Distance)
-                        best = new(collider, far, point, normal);
+            foreach (ref readonly var other in collider.Shape)
+                if (Convex.Cast(part, direction, distance, other, out float far, out var point, out var normal) && far < best.Distance)
+                    best = new(collider, far, point, normal);
             if (best.Collider is null)
                 continue;
 
@@ -128,8 +150,8 @@ sealed class Space
 
     // ---- who may touch whom ----
 
-    public static bool MayTouch(Collider a, Collider b)
-        => Layers.Meet(a.sceneObject.Layer, b.sceneObject.Layer) && !(a.ignoresSome && b.ignoresSome && a.space.Ignores(a, b));
+    public static bool MayTouch(Collider a, Collider b) =>
+        Layers.Meet(a.sceneObject.Layer, b.sceneObject.Layer) && !(a.ignoresSome && b.ignoresSome && a.space.Ignores(a, b));
 
     static (int, int) Key(Collider a, Collider b) => (Math.Min(a.identity, b.identity), Math.Max(a.identity, b.identity));
 
@@ -154,7 +176,7 @@ sealed class Space
 
     // ---- stepping ----
 
-    static long Due => World.Current.ticks * 5 / 6;     // 50 steps in 60 ticks
+    static long Due => World.Current.ticks * 5 / 6; // 50 steps in 60 ticks
 
     public void Tick()
     {
@@ -231,19 +253,22 @@ sealed class Space
             return;
         Refresh();
         foreach (var collider in Near(Camera.Main.Seen))
-            foreach (ref readonly var part in collider.Shape)
+        foreach (ref readonly var part in collider.Shape)
+        {
+            var color =
+                collider.isTrigger ? Color.Of("#FFB000")
+                : collider.owner is { isAwake: true } ? Color.Of("#00A040")
+                : Color.Of("#607080");
+            if (part.radius > 0)
+                for (int i = 0; i < part.count; i++)
+                    DebugDraw.Circle(part[i], part.radius, color);
+            for (int i = 0; i < part.count && part.count > 1; i++)
             {
-                var color = collider.isTrigger ? Color.Of("#FFB000") : collider.owner is { isAwake: true } ? Color.Of("#00A040") : Color.Of("#607080");
-                if (part.radius > 0)
-                    for (int i = 0; i < part.count; i++)
-                        DebugDraw.Circle(part[i], part.radius, color);
-                for (int i = 0; i < part.count && part.count > 1; i++)
-                {
-                    var (from, to) = (part[i], part[(i + 1) % part.count]);
-                    var along = Vector2.Normalize(to - from) * part.radius;
-                    Vector2 outwards = new(along.Y, -along.X);
-                    DebugDraw.Line(from + outwards, to + outwards, color);
-                }
+                var (from, to) = (part[i], part[(i + 1) % part.count]);
+                var along = Vector2.Normalize(to - from) * part.radius;
+                Vector2 outwards = new(along.Y, -along.X);
+                DebugDraw.Line(from + outwards, to + outwards, color);
             }
+        }
     }
 }

@@ -8,8 +8,11 @@ public static class App
 {
     sealed class State
     {
-        public Action paused, resumed;
-        public bool isPaused, isWanted = true, isClosing;
+        public Action paused,
+            resumed;
+        public bool isPaused,
+            isWanted = true,
+            isClosing;
     }
 
     static State Own => World.Own<State>();
@@ -17,10 +20,18 @@ public static class App
     /// <summary>What players must never meet: the key that resets a room, a second finger on the mouse. Chosen on the command line.</summary>
     public static bool HasDeveloperTools { get; set; }
 
-    public static event Action Paused { add => Own.paused += value; remove => Own.paused -= value; }
+    public static event Action Paused
+    {
+        add => Own.paused += value;
+        remove => Own.paused -= value;
+    }
 
     /// <summary>Only ever after a pause, never at the start.</summary>
-    public static event Action Resumed { add => Own.resumed += value; remove => Own.resumed -= value; }
+    public static event Action Resumed
+    {
+        add => Own.resumed += value;
+        remove => Own.resumed -= value;
+    }
 
     public static bool IsPaused => Own.isPaused;
 

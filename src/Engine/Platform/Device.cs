@@ -9,7 +9,10 @@ public sealed class Device
     public static Device Current => World.Own<Device>();
 
     /// <summary>"Windows", "macOS" or "Linux"; a pretended phone says "Android" or "iOS".</summary>
-    public string platform = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+    public string platform =
+        OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "macOS"
+        : "Linux";
 
     /// <summary>The version number of a pretended Android; -1 elsewhere.</summary>
     public int apiLevel = -1;
@@ -57,7 +60,9 @@ public sealed class Device
             return "";
         try
         {
-            return count == 0 ? "" : NameOf(Marshal.PtrToStringUTF8((nint)wanted[0]->language), Marshal.PtrToStringUTF8((nint)wanted[0]->country));
+            return count == 0
+                ? ""
+                : NameOf(Marshal.PtrToStringUTF8((nint)wanted[0]->language), Marshal.PtrToStringUTF8((nint)wanted[0]->country));
         }
         finally
         {
@@ -65,28 +70,29 @@ public sealed class Device
         }
     }
 
-    static string NameOf(string language, string country) => language switch
-    {
-        "ar" => "Arabic",
-        "da" => "Danish",
-        "de" => "German",
-        "en" => "English",
-        "es" => "Spanish",
-        "fi" => "Finnish",
-        "fr" => "French",
-        "he" or "iw" => "Hebrew",
-        "id" or "in" => "Indonesian",
-        "it" => "Italian",
-        "ja" => "Japanese",
-        "ko" => "Korean",
-        "nb" or "nn" or "no" => "Norwegian",
-        "nl" => "Dutch",
-        "pt" => "Portuguese",
-        "ro" => "Romanian",
-        "ru" => "Russian",
-        "sv" => "Swedish",
-        "tr" => "Turkish",
-        "zh" => country is "TW" or "HK" or "MO" ? "TraditionalChinese" : "SimplifiedChinese",
-        _ => "",
-    };
+    static string NameOf(string language, string country) =>
+        language switch
+        {
+            "ar" => "Arabic",
+            "da" => "Danish",
+            "de" => "German",
+            "en" => "English",
+            "es" => "Spanish",
+            "fi" => "Finnish",
+            "fr" => "French",
+            "he" or "iw" => "Hebrew",
+            "id" or "in" => "Indonesian",
+            "it" => "Italian",
+            "ja" => "Japanese",
+            "ko" => "Korean",
+            "nb" or "nn" or "no" => "Norwegian",
+            "nl" => "Dutch",
+            "pt" => "Portuguese",
+            "ro" => "Romanian",
+            "ru" => "Russian",
+            "sv" => "Swedish",
+            "tr" => "Turkish",
+            "zh" => country is "TW" or "HK" or "MO" ? "TraditionalChinese" : "SimplifiedChinese",
+            _ => "",
+        };
 }

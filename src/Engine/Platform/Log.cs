@@ -1,6 +1,11 @@
 namespace Engine;
 
-public enum LogLevel { Info, Warning, Error }
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
 
 /// <summary>What the game tells its developers. Players never see it.</summary>
 public static class Log
@@ -10,8 +15,11 @@ public static class Log
         (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
 
     public static void Info(string text, EngineObject about = null) => Written(LogLevel.Info, text, about);
+
     public static void Warning(string text, EngineObject about = null) => Written(LogLevel.Warning, text, about);
+
     public static void Error(string text, EngineObject about = null) => Written(LogLevel.Error, text, about);
-    public static void Error(Exception error, EngineObject about = null)
-        => Error(about is null ? error.ToString() : $"{about}: {error}", about);
+
+    public static void Error(Exception error, EngineObject about = null) =>
+        Error(about is null ? error.ToString() : $"{about}: {error}", about);
 }

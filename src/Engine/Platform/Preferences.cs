@@ -34,12 +34,23 @@ public static class Preferences
             }
         }
 
-        public void Save() => Storage.Write(File, new JsonObject(values.Select(one => KeyValuePair.Create(one.Key, one.Value switch
-        {
-            int whole => (JsonNode)whole,
-            float number => number,
-            _ => (string)one.Value,
-        }))).ToJsonString(new() { WriteIndented = true }));
+        public void Save() =>
+            Storage.Write(
+                File,
+                new JsonObject(
+                    values.Select(one =>
+                        KeyValuePair.Create(
+                            one.Key,
+                            one.Value switch
+                            {
+                                int whole => (JsonNode)whole,
+                                float number => number,
+                                _ => (string)one.Value,
+                            }
+                        )
+                    )
+                ).ToJsonString(new() { WriteIndented = true })
+            );
     }
 
     static State Own => World.Own<State>();
@@ -47,11 +58,21 @@ public static class Preferences
     public static bool Has(string key) => Own.values.ContainsKey(key);
 
     public static int Int(string key, int otherwise = 0) => Own.values.GetValueOrDefault(key) is int value ? value : otherwise;
-    public static float Float(string key, float otherwise = 0) => Own.values.GetValueOrDefault(key) switch { float value => value, int value => value, _ => otherwise };
+
+    public static float Float(string key, float otherwise = 0) =>
+        Own.values.GetValueOrDefault(key) switch
+        {
+            float value => value,
+            int value => value,
+            _ => otherwise,
+        };
+
     public static string Text(string key, string otherwise = "") => Own.values.GetValueOrDefault(key) as string ?? otherwise;
 
     public static void Set(string key, int value) => Keep(key, value);
+
     public static void Set(string key, float value) => Keep(key, value);
+
     public static void Set(string key, string value) => Keep(key, value ?? "");
 
     public static void Delete(string key)

@@ -8,7 +8,8 @@ namespace Engine;
 /// </summary>
 public static class Storage
 {
-    static string root, passing;
+    static string root,
+        passing;
 
     static Storage() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Clear();
 
@@ -28,8 +29,11 @@ public static class Storage
     public static string Temporary => Directory.CreateDirectory(Path.Combine(Root, "Temporary")).FullName;
 
     /// <summary>Where this system keeps what belongs to one of its users.</summary>
-    public static string OfUser(string game)
-        => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), game);
+    public static string OfUser(string game) =>
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+            game
+        );
 
     /// <summary>Ends the running game and begins another with empty folders, which vanish with the next call or the process.</summary>
     public static void StartEmpty()

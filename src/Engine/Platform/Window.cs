@@ -50,7 +50,7 @@ public static unsafe class Window
         SDL_RenderPresent(card);
         while (!other.Wait(1))
             TakeExpected();
-        MainThread.Enter();     // what began there goes on here
+        MainThread.Enter(); // what began there goes on here
         TextFonts.WarmUp();
         return true;
     }
@@ -67,8 +67,12 @@ public static unsafe class Window
         if (isSeen)
             FitScreen(ref width, ref height);
         // Without the OpenGL flag the system would build the window twice, and tell of a loss of focus that nobody caused.
-        window = SDL_CreateWindow(title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        window = SDL_CreateWindow(
+            title,
+            width,
+            height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+        );
         if (window is not null)
             card = SDL_CreateRenderer(window, "opengl"u8);
         if (card is null)
@@ -113,7 +117,8 @@ public static unsafe class Window
 
     static void Measure()
     {
-        int width, height;
+        int width,
+            height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         (Screen.Width, Screen.Height) = (Math.Max(width, 1), Math.Max(height, 1));
 
@@ -128,15 +133,18 @@ public static unsafe class Window
     public static void Run()
     {
         // Whoever logs out or switches the machine off closes the window too.
-        using var farewell = PosixSignalRegistration.Create(PosixSignal.SIGTERM, static signal =>
-        {
-            signal.Cancel = true;
-            var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
-            SDL_PushEvent(&quit);
-        });
+        using var farewell = PosixSignalRegistration.Create(
+            PosixSignal.SIGTERM,
+            static signal =>
+            {
+                signal.Cancel = true;
+                var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+                SDL_PushEvent(&quit);
+            }
+        );
         double due = 0;
         int undrawn = 0;
-        counted = SDL_GetTicksNS() - (ulong)(1e9 / rate);     // the first picture is due now
+        counted = SDL_GetTicksNS() - (ulong)(1e9 / rate); // the first picture is due now
         while (!App.HasClosed)
         {
             World.Current.waitsForWorkers = false;
@@ -204,8 +212,9 @@ public static unsafe class Window
         }
     }
 
-    static bool IsFullscreenKey(SDL_KeyboardEvent press)
-        => !press.repeat && (press.key == SDL_Keycode.SDLK_F11 || press.key == SDL_Keycode.SDLK_RETURN && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+    static bool IsFullscreenKey(SDL_KeyboardEvent press) =>
+        !press.repeat
+        && (press.key == SDL_Keycode.SDLK_F11 || press.key == SDL_Keycode.SDLK_RETURN && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     /// <summary>Draws the game as it is now, as large as asked or else as the window, into a PNG file.</summary>
     public static void Screenshot(string path, int width = 0, int height = 0)

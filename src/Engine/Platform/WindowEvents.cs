@@ -12,7 +12,8 @@ public static unsafe class WindowEvents
         public readonly Dictionary<(ulong device, ulong finger), int> down = [];
     }
 
-    static readonly (ulong, ulong) leftButton = (0, 1), rightButton = (0, 3);
+    static readonly (ulong, ulong) leftButton = (0, 1),
+        rightButton = (0, 3);
 
     /// <summary>Called by the window for every event it gets.</summary>
     public static void Take(in SDL_Event happened)
@@ -23,32 +24,55 @@ public static unsafe class WindowEvents
                 Press((0, (ulong)happened.button.button), Place(happened.button.windowID, happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
-                Move(World.Own<State>().down.ContainsKey(leftButton) ? leftButton : rightButton, Place(happened.motion.windowID, happened.motion.x, happened.motion.y));
+                Move(
+                    World.Own<State>().down.ContainsKey(leftButton) ? leftButton : rightButton,
+                    Place(happened.motion.windowID, happened.motion.x, happened.motion.y)
+                );
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsFinger(happened.button):
                 Lift((0, (ulong)happened.button.button), Touches.Release);
                 break;
 
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Press(Finger(happened.tfinger), Place(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Move(Finger(happened.tfinger), Place(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP: Lift(Finger(happened.tfinger), Touches.Release); break;
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Lift(Finger(happened.tfinger), Touches.Cancel); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                Press(Finger(happened.tfinger), Place(happened.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Move(Finger(happened.tfinger), Place(happened.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                Lift(Finger(happened.tfinger), Touches.Release);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Lift(Finger(happened.tfinger), Touches.Cancel);
+                break;
 
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when !happened.key.repeat: Keys.Press((Key)happened.key.key); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !happened.key.repeat:
+                Keys.Press((Key)happened.key.key);
+                break;
 
             // The release of a finger that was down is never told to a window that lost the focus.
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Touches.CancelAll(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Touches.CancelAll();
+                break;
 
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: App.Pause(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: App.Resume(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: App.Close(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                App.Pause();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED
+            or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED
+            or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                App.Resume();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT:
+                App.Close();
+                break;
         }
     }
 
     // A touch screen moves the mouse too: its own events tell more. For developers the right button is a second finger,
     // which stays where it was put down while the left one moves.
-    static bool IsFinger(SDL_MouseButtonEvent it)
-        => it.which != SDL_TOUCH_MOUSEID && (it.button == 1 || App.HasDeveloperTools && it.button == 3);
+    static bool IsFinger(SDL_MouseButtonEvent it) =>
+        it.which != SDL_TOUCH_MOUSEID && (it.button == 1 || App.HasDeveloperTools && it.button == 3);
 
     static (ulong, ulong) Finger(SDL_TouchFingerEvent it) => ((ulong)it.touchID, (ulong)it.fingerID);
 

@@ -62,8 +62,8 @@ public sealed class AudioClip : DataAsset
     /// <summary>The same; null when there is none.</summary>
     public static AudioClip Find(string name) => texts.ContainsKey(name) ? Of(name) : null;
 
-    static AudioClip Of(string recipe, float semitones, int variant)
-        => all.GetOrAdd((recipe, semitones, variant), static key => new(key.name, key.semitones, key.variant));
+    static AudioClip Of(string recipe, float semitones, int variant) =>
+        all.GetOrAdd((recipe, semitones, variant), static key => new(key.name, key.semitones, key.variant));
 
     /// <summary>The same sound higher or lower, and as long: every sound is an instrument.</summary>
     public AudioClip Up(float semitones) => Of(recipe, this.semitones + semitones, variant);
@@ -99,7 +99,11 @@ public sealed class AudioClip : DataAsset
             if (made is null)
             {
                 made = Task.Run(Make);
-                made.ContinueWith(static (task, clip) => Log.Error(task.Exception, (AudioClip)clip), this, TaskContinuationOptions.OnlyOnFaulted);
+                made.ContinueWith(
+                    static (task, clip) => Log.Error(task.Exception, (AudioClip)clip),
+                    this,
+                    TaskContinuationOptions.OnlyOnFaulted
+                );
                 if (isTune)
                     KeepTune();
             }

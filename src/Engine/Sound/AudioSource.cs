@@ -1,13 +1,20 @@
 namespace Engine;
 
 /// <summary>How a sound gets softer with distance. <see cref="Custom"/> falls like <see cref="Linear"/>.</summary>
-public enum Rolloff { Custom, Logarithmic, Linear }
+public enum Rolloff
+{
+    Custom,
+    Logarithmic,
+    Linear,
+}
 
 /// <summary>Plays one sound where its thing is. When it ends goes by the game's clock, with or without a sound card.</summary>
 public sealed class AudioSource : Component
 {
-    [Stored] AudioClip sound;
-    public bool loop, mute;
+    [Stored]
+    AudioClip sound;
+    public bool loop,
+        mute;
     public float volume = 1;
 
     /// <summary>2 = an octave higher and half as long.</summary>
@@ -17,7 +24,8 @@ public sealed class AudioSource : Component
     public float spatialBlend;
 
     /// <summary>World units within which it is loudest, and from which on it is silent.</summary>
-    public float minDistance = 1, maxDistance = 15;
+    public float minDistance = 1,
+        maxDistance = 15;
     public Rolloff rolloff = Rolloff.Linear;
 
     double position;
@@ -64,7 +72,7 @@ public sealed class AudioSource : Component
         isPlaying = true;
         Sounds.Add(this);
         if (Speaker.IsOpen)
-            Speak();        // from where it is now: before the tick ends its thing may be gone
+            Speak(); // from where it is now: before the tick ends its thing may be gone
     }
 
     public void Pause()
@@ -83,7 +91,11 @@ public sealed class AudioSource : Component
     /// <summary>Music goes out slowly, a hum faster, anything else at once, but never with a click.</summary>
     void EndVoice()
     {
-        voice?.End(sound.isTune ? 0.7f : loop ? 0.15f : 0.03f);
+        voice?.End(
+            sound.isTune ? 0.7f
+            : loop ? 0.15f
+            : 0.03f
+        );
         voice = null;
     }
 
@@ -116,7 +128,7 @@ public sealed class AudioSource : Component
         }
         isPlaying = false;
         position = 0;
-        voice = null;       // the speaker is a little behind and plays it to its end
+        voice = null; // the speaker is a little behind and plays it to its end
     }
 
     void Speak()

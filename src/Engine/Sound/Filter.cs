@@ -4,10 +4,19 @@ namespace Engine;
 struct Filter
 {
     /// <summary>What they remember of the past.</summary>
-    Vector4 one, two;
+    Vector4 one,
+        two;
 
     // What the input and the two memories add to the answer and to the next memories.
-    Vector4 answerIn, answerOne, answerTwo, oneIn, oneOne, oneTwo, twoIn, twoOne, twoTwo;
+    Vector4 answerIn,
+        answerOne,
+        answerTwo,
+        oneIn,
+        oneOne,
+        oneTwo,
+        twoIn,
+        twoOne,
+        twoTwo;
 
     /// <param name="hz">Of each filter.</param>
     /// <param name="low">How loud each lets through what lies below, around and above its pitch.</param>
@@ -18,11 +27,16 @@ struct Filter
         float damping = 1 / sharpness;
 
         var highIn = Vector4.One / (Vector4.One + bend * (bend + new Vector4(damping)));
-        Vector4 highOne = -highIn * (bend + new Vector4(damping)), highTwo = -highIn;
-        Vector4 bandIn = bend * highIn, bandOne = bend * highOne + Vector4.One, bandTwo = bend * highTwo;
-        Vector4 lowIn = bend * bandIn, lowOne = bend * bandOne, lowTwo = bend * bandTwo + Vector4.One;
+        Vector4 highOne = -highIn * (bend + new Vector4(damping)),
+            highTwo = -highIn;
+        Vector4 bandIn = bend * highIn,
+            bandOne = bend * highOne + Vector4.One,
+            bandTwo = bend * highTwo;
+        Vector4 lowIn = bend * bandIn,
+            lowOne = bend * bandOne,
+            lowTwo = bend * bandTwo + Vector4.One;
 
-        band *= damping;        // as loud at its pitch however sharp it is
+        band *= damping; // as loud at its pitch however sharp it is
         answerIn = low * lowIn + band * bandIn + high * highIn;
         answerOne = low * lowOne + band * bandOne + high * highOne;
         answerTwo = low * lowTwo + band * bandTwo + high * highTwo;
@@ -31,15 +45,19 @@ struct Filter
     }
 
     public static Filter Low(float hz) => new(new(hz), 0.8f, Vector4.UnitX, default, default);
+
     public static Filter High(float hz) => new(new(hz), 0.7f, default, default, Vector4.UnitX);
-    public static Filter Band(float hz, float sharpness, float loudness) => new(new(hz), sharpness, default, Vector4.UnitX * loudness, default);
+
+    public static Filter Band(float hz, float sharpness, float loudness) =>
+        new(new(hz), sharpness, default, Vector4.UnitX * loudness, default);
 
     /// <summary>A mouth: three pitches that it lets through.</summary>
     public static Filter Vowel(Vector3 hz) => new(new(hz, 1000), 7, default, new(1.6f, 1, 0.45f, 0), default);
 
     public float Next(float sample)
     {
-        Vector4 wasOne = one, wasTwo = two;
+        Vector4 wasOne = one,
+            wasTwo = two;
         one = oneIn * sample + oneOne * wasOne + oneTwo * wasTwo;
         two = twoIn * sample + twoOne * wasOne + twoTwo * wasTwo;
         return Vector4.Dot(answerIn * sample + answerOne * wasOne + answerTwo * wasTwo, Vector4.One);
@@ -50,8 +68,12 @@ struct Filter
     public static void Run(Span<float> sound, bool isLoop, bool changes, Func<float, Filter> tuned)
     {
         var filter = tuned(0);
-        if (isLoop)     // it has heard the end when it begins
-            for (int start = Math.Max(0, sound.Length - Synth.Before) / Synth.Stretch * Synth.Stretch; start < sound.Length; start += Synth.Stretch)
+        if (isLoop) // it has heard the end when it begins
+            for (
+                int start = Math.Max(0, sound.Length - Synth.Before) / Synth.Stretch * Synth.Stretch;
+                start < sound.Length;
+                start += Synth.Stretch
+            )
             {
                 Retune(start, sound.Length);
                 foreach (float sample in sound[start..Math.Min(start + Synth.Stretch, sound.Length)])

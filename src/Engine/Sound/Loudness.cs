@@ -4,7 +4,8 @@ namespace Engine;
 static class Loudness
 {
     /// <summary>Samples that are weighed together; 40 of them make the 400 ms in which ears judge.</summary>
-    const int Portion = AudioClip.frequency / 100, Portions = 40;
+    const int Portion = AudioClip.frequency / 100,
+        Portions = 40;
 
     /// <summary>No peak goes beyond -3 dB of what can be played.</summary>
     const float Highest = 0.7f;
@@ -19,7 +20,8 @@ static class Loudness
         if (whole)
             return InDecibels(energy.Sum() / left.Length);
 
-        double now = 0, loudest = 0;
+        double now = 0,
+            loudest = 0;
         for (int i = 0; i < energy.Length; i++)
         {
             now += energy[i] - (i >= Portions ? energy[i - Portions] : 0);
@@ -33,10 +35,14 @@ static class Loudness
     /// <summary>The head lifts what is high, and ears hardly hear what is very deep: two filters, given for 48,000 samples a second and worked out anew for ours.</summary>
     static void Hear(ReadOnlySpan<float> sound, double[] energy)
     {
-        double a = 0, b = 0, c = 0, d = 0;
+        double a = 0,
+            b = 0,
+            c = 0,
+            d = 0;
         for (int i = 0; i < sound.Length; i++)
         {
-            double x = sound[i], y = 1.5308412300498355 * x + a;
+            double x = sound[i],
+                y = 1.5308412300498355 * x + a;
             a = -2.6509799951536985 * x + 1.6636551132560204 * y + b;
             b = 1.1690790799210682 * x - 0.7125954280732254 * y;
             double z = y + c;

@@ -9,14 +9,20 @@ static class Orchestra
         var instruments = score.notes.Select(note => note.Instrument).Distinct().ToDictionary(name => name, recipe);
         var struck = score.notes.Select((note, i) => (note, i)).GroupBy(it => Sound(it.note, it.i)).ToArray();
         var sounds = new float[struck.Length][];
-        Parallel.For(0, struck.Length, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, i =>
-        {
-            var (instrument, pitch, held, variant) = struck[i].Key;
-            sounds[i] = Synth.Render(instrument, pitch, variant, held);
-        });
+        Parallel.For(
+            0,
+            struck.Length,
+            new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
+            i =>
+            {
+                var (instrument, pitch, held, variant) = struck[i].Key;
+                sounds[i] = Synth.Render(instrument, pitch, variant, held);
+            }
+        );
 
         int frames = Synth.Frames(score.seconds);
-        float[] left = new float[frames], right = new float[frames];
+        float[] left = new float[frames],
+            right = new float[frames];
         for (int i = 0; i < struck.Length; i++)
             foreach (var (note, _) in struck[i])
             {
@@ -42,7 +48,9 @@ static class Orchestra
         (Recipe, int, float, int) Sound(Note note, int i)
         {
             var instrument = instruments[note.Instrument];
-            return instrument.hold > 0 ? (instrument, note.Pitch, note.Held, 1) : (instrument, note.Pitch, 1, note.Pitch == 0 ? 1 + i % 3 : 1);
+            return instrument.hold > 0
+                ? (instrument, note.Pitch, note.Held, 1)
+                : (instrument, note.Pitch, 1, note.Pitch == 0 ? 1 + i % 3 : 1);
         }
     }
 }

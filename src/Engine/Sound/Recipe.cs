@@ -1,6 +1,17 @@
 namespace Engine;
 
-enum Wave { Sin, Tri, Saw, Sqr, Noise, Hit, Pluck, Drops, Bits }
+enum Wave
+{
+    Sin,
+    Tri,
+    Saw,
+    Sqr,
+    Noise,
+    Hit,
+    Pluck,
+    Drops,
+    Bits,
+}
 
 /// <summary>How an effect or an instrument is made: layers that sound together.</summary>
 sealed class Recipe
@@ -20,7 +31,8 @@ sealed class Recipe
     public readonly float vary;
 
     /// <summary>LUFS; an instrument may be softer in tunes.</summary>
-    public readonly float loudness, loudnessInTunes;
+    public readonly float loudness,
+        loudnessInTunes;
 
     public readonly Layer[] layers;
 
@@ -59,16 +71,21 @@ sealed class Recipe
 /// <summary>Something that swings around its middle so many times a second, by so much, changing until the sound ends.</summary>
 readonly struct Swing(float[] parts)
 {
-    public readonly float rate = parts[0], depth = parts[1], depthAtEnd = parts[parts.Length - 1];
+    public readonly float rate = parts[0],
+        depth = parts[1],
+        depthAtEnd = parts[parts.Length - 1];
 
     public bool IsOn => depth != 0 || depthAtEnd != 0;
+
     public float DepthAt(float x) => depth + (depthAtEnd - depth) * x;
 }
 
 /// <summary>One partial of something struck: its pitch, how long it rings and how loud it is, against the lowest.</summary>
 readonly struct Partial(float[] parts)
 {
-    public readonly float pitch = parts[0], length = parts[1], loudness = parts[2];
+    public readonly float pitch = parts[0],
+        length = parts[1],
+        loudness = parts[2];
 }
 
 /// <summary>One generator with its envelope and filters, struck once or several times.</summary>
@@ -80,7 +97,9 @@ sealed class Layer
     public readonly float[] pitch;
 
     /// <summary>Seconds.</summary>
-    public readonly float start, fadeIn, fadeOut;
+    public readonly float start,
+        fadeIn,
+        fadeOut;
 
     /// <summary>How fast it dies away: e to the power of this, over its length.</summary>
     public readonly float decay;
@@ -88,12 +107,20 @@ sealed class Layer
 
     /// <summary>Semitones of each time it is struck.</summary>
     public readonly float[] repeats;
-    public readonly float gap, gapGrowth, jitter, scatter, fall;
+    public readonly float gap,
+        gapGrowth,
+        jitter,
+        scatter,
+        fall;
 
-    public readonly Swing vibrato, tremolo, modulation;
+    public readonly Swing vibrato,
+        tremolo,
+        modulation;
 
     /// <summary>Filters in Hz, gliding; null = none.</summary>
-    public readonly float[] lowPass, highPass, bandPass;
+    public readonly float[] lowPass,
+        highPass,
+        bandPass;
     public readonly float sharpness = 1.5f;
     public readonly float drive;
 
@@ -101,7 +128,9 @@ sealed class Layer
     public readonly float[][] vowels;
 
     public readonly Partial[] partials;
-    public readonly float brightness, dropsPerSecond, dropLength;
+    public readonly float brightness,
+        dropsPerSecond,
+        dropLength;
 
     readonly float length;
 
@@ -135,7 +164,7 @@ sealed class Layer
         length = words.Number("d", loop);
         loudness = words.Number("g", 0.5f);
 
-        if (loop == 0 || words.Has("d"))    // what goes on for a whole loop has no beginning and no end
+        if (loop == 0 || words.Has("d")) // what goes on for a whole loop has no beginning and no end
         {
             fadeIn = words.Number("a", 0.002f);
             fadeOut = words.Number("r", 0.01f);
@@ -178,19 +207,26 @@ sealed class Layer
         if (words.Has("vow"))
         {
             float size = words.Number("size", 1);
-            vowels = Array.ConvertAll(words.Text("vow").Split('>'), vowel => formants.TryGetValue(vowel, out var hz)
-                ? Array.ConvertAll(hz, f => f * size) : throw new FormatException($"there is no vowel \"{vowel}\""));
+            vowels = Array.ConvertAll(
+                words.Text("vow").Split('>'),
+                vowel =>
+                    formants.TryGetValue(vowel, out var hz)
+                        ? Array.ConvertAll(hz, f => f * size)
+                        : throw new FormatException($"there is no vowel \"{vowel}\"")
+            );
         }
         drive = words.Number("drive", 0);
         words.End();
     }
 
     /// <summary>How long one stroke of it lasts.</summary>
-    public float Seconds(float held) => length > 0 ? length : held > 0 ? held + fadeOut : 0.2f;
+    public float Seconds(float held) =>
+        length > 0 ? length
+        : held > 0 ? held + fadeOut
+        : 0.2f;
 
     /// <summary>When it is struck for the nth time, counted from 0.</summary>
-    public float StartOf(int n)
-        => start + gap * (gapGrowth == 1 ? n : (1 - (float)Math.Pow(gapGrowth, n)) / (1 - gapGrowth));
+    public float StartOf(int n) => start + gap * (gapGrowth == 1 ? n : (1 - (float)Math.Pow(gapGrowth, n)) / (1 - gapGrowth));
 
     static string Named(Dictionary<string, string> lists, string name) => lists.TryGetValue(name, out var list) ? list : name;
 

@@ -5,17 +5,24 @@ namespace Engine;
 /// <summary>A small friendly room: four echoes that answer again and again, each time softer and duller.</summary>
 static class Reverb
 {
-    const float Answer = 0.72f, Dullness = 0.45f;
+    const float Answer = 0.72f,
+        Dullness = 0.45f;
 
     /// <param name="wider">Samples by which this side's walls stand further apart than the other's.</param>
     public static void Add(Span<float> sound, float loudness, bool isLoop, int wider = 0)
     {
-        float[] a = new float[1433 + wider], b = new float[1601 + wider], c = new float[1867 + wider], d = new float[2053 + wider];
-        int atA = 0, atB = 0, atC = 0, atD = 0;
+        float[] a = new float[1433 + wider],
+            b = new float[1601 + wider],
+            c = new float[1867 + wider],
+            d = new float[2053 + wider];
+        int atA = 0,
+            atB = 0,
+            atC = 0,
+            atD = 0;
         var dull = Vector4.Zero;
         loudness *= 0.25f;
 
-        if (isLoop)     // its end still rings when it begins
+        if (isLoop) // its end still rings when it begins
         {
             int end = Math.Min(sound.Length, AudioClip.frequency);
             var rented = ArrayPool<float>.Shared.Rent(end);

@@ -10,10 +10,14 @@ sealed class Score
 
     /// <summary>It ends, while others begin anew.</summary>
     public readonly bool isPlayedOnce;
-    public readonly float seconds, reverb, loudness;
+    public readonly float seconds,
+        reverb,
+        loudness;
     public readonly List<Note> notes = [];
 
-    readonly float beats, barSeconds, swing;
+    readonly float beats,
+        barSeconds,
+        swing;
     readonly int bars;
 
     /// <summary>Chords of each bar; null = the tune has none.</summary>
@@ -64,10 +68,14 @@ sealed class Score
 
     void Play(Words track, string[][] written)
     {
-        float loudness = track.Number("g", 0.5f), pan = track.Number("pan", 0), part = track.Number("len", 1);
-        float left = loudness * (float)Math.Sqrt(0.5f - pan / 2), right = loudness * (float)Math.Sqrt(0.5f + pan / 2);
+        float loudness = track.Number("g", 0.5f),
+            pan = track.Number("pan", 0),
+            part = track.Number("len", 1);
+        float left = loudness * (float)Math.Sqrt(0.5f - pan / 2),
+            right = loudness * (float)Math.Sqrt(0.5f + pan / 2);
         var sections = track.Numbers("dyn", ',', 1);
-        int up = (int)track.Number("oct", 0) * 12, low = Pitch(track.Text("low", "E4"));
+        int up = (int)track.Number("oct", 0) * 12,
+            low = Pitch(track.Text("low", "E4"));
         bool leads = track.Has("lead");
 
         for (int bar = 0; bar < bars; bar++)
@@ -86,12 +94,18 @@ sealed class Score
                     word = "1";
 
                 float delay = step % 2 == 1 && steps.Length == 2 * beats ? swing * barSeconds / steps.Length : 0;
-                float accent = section * (step == 0 ? 1 : step % 2 == 0 ? 0.85f : 0.7f);
+                float accent =
+                    section
+                    * (
+                        step == 0 ? 1
+                        : step % 2 == 0 ? 0.85f
+                        : 0.7f
+                    );
                 float held = Held(written, bar, step) * barSeconds * part;
                 foreach (var one in word.Split('+'))
-                    foreach (int pitch in Pitches(one, chord, low))
-                        if (section > 0)
-                            notes.Add(new(track.name, pitch + up, at * barSeconds + delay, held, left * accent, right * accent));
+                foreach (int pitch in Pitches(one, chord, low))
+                    if (section > 0)
+                        notes.Add(new(track.name, pitch + up, at * barSeconds + delay, held, left * accent, right * accent));
             }
         }
     }
@@ -118,7 +132,7 @@ sealed class Score
     {
         if (chords is null)
             return "C";
-        float at = bar + chords.Length + 0.001f;    // the last chord comes before the first
+        float at = bar + chords.Length + 0.001f; // the last chord comes before the first
         var inBar = chords[(int)at % chords.Length];
         return inBar[(int)(at % 1 * inBar.Length)];
     }
@@ -175,7 +189,8 @@ sealed class Score
     /// <summary>"F#4" in semitones above C5.</summary>
     static int Pitch(string note)
     {
-        int pitch = "C D EF G A B".IndexOf(note[0]), octave = 1;
+        int pitch = "C D EF G A B".IndexOf(note[0]),
+            octave = 1;
         if (note.Length > 2 && note[1] is '#' or 'b')
             pitch += note[octave++] == '#' ? 1 : -1;
         if (pitch < -1 || note[0] == ' ' || !int.TryParse(note[octave..], out int number))

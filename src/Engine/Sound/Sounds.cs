@@ -14,10 +14,18 @@ public static class Sounds
 
     static State Now => World.Own<State>();
 
-    internal static AudioListener listener { get => Now.listener; set => Now.listener = value; }
+    internal static AudioListener listener
+    {
+        get => Now.listener;
+        set => Now.listener = value;
+    }
 
     /// <summary>Of the whole game, 0 to 1.</summary>
-    public static float volume { get => Now.volume; set => Now.volume = value; }
+    public static float volume
+    {
+        get => Now.volume;
+        set => Now.volume = value;
+    }
 
     /// <summary>Once, from where a thing is now or from everywhere. What goes on, or moves while it sounds, needs an <see cref="AudioSource"/>.</summary>
     public static void Play(AudioClip clip, Transform at = null, float volume = 1, float pitch = 1)
@@ -63,16 +71,24 @@ public static class Sounds
     /// <summary>How loud a sound is in the left and the right speaker.</summary>
     /// <param name="from">Null = from everywhere.</param>
     /// <param name="blend">How much its place matters, 0 to 1.</param>
-    internal static Vector2 Hear(Transform from, float loudness, float blend = 1, float minDistance = 1, float maxDistance = 15, Rolloff rolloff = Rolloff.Linear)
+    internal static Vector2 Hear(
+        Transform from,
+        float loudness,
+        float blend = 1,
+        float minDistance = 1,
+        float maxDistance = 15,
+        Rolloff rolloff = Rolloff.Linear
+    )
     {
         float side = 0;
         if (from is not null && blend > 0 && listener is { } ears)
         {
             var away = from.Place - ears.transform.Place;
             float distance = away.Length();
-            float left = rolloff == Rolloff.Logarithmic
-                ? minDistance / MathF.Max(distance, minDistance)
-                : 1 - Math.Clamp((distance - minDistance) / MathF.Max(maxDistance - minDistance, 0.001f), 0, 1);
+            float left =
+                rolloff == Rolloff.Logarithmic
+                    ? minDistance / MathF.Max(distance, minDistance)
+                    : 1 - Math.Clamp((distance - minDistance) / MathF.Max(maxDistance - minDistance, 0.001f), 0, 1);
             loudness *= 1 + (left - 1) * blend;
             side = Math.Clamp(away.X / ears.Reach, -1, 1) * blend;
         }

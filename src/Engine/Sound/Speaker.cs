@@ -14,7 +14,8 @@ public static unsafe class Speaker
     static float[] buffer = [];
 
     /// <summary>How loud everything is and shall be; a pause leads it to silence, and then the sounds wait where they are.</summary>
-    static float loudness, wanted;
+    static float loudness,
+        wanted;
     static bool isPaused;
 
     public static bool IsOpen { get; private set; }
@@ -34,14 +35,19 @@ public static unsafe class Speaker
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO))
             return false;
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioClip.frequency };
+        var format = new SDL_AudioSpec
+        {
+            format = SDL_AUDIO_F32,
+            channels = 2,
+            freq = AudioClip.frequency,
+        };
         card = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         return card is not null && SDL_ResumeAudioStreamDevice(card);
     }
 
     public static void Close()
     {
-        SDL_DestroyAudioStream(card);       // it waits for the card's thread
+        SDL_DestroyAudioStream(card); // it waits for the card's thread
         card = null;
         IsOpen = false;
         voices.Clear();
@@ -72,7 +78,8 @@ public static unsafe class Speaker
                     voices.RemoveAt(i);
         }
 
-        float step = 1 / (0.03f * AudioClip.frequency), to = isPaused ? 0 : wanted;
+        float step = 1 / (0.03f * AudioClip.frequency),
+            to = isPaused ? 0 : wanted;
         for (int i = 0; i < into.Length; i += 2)
         {
             loudness += Math.Clamp(to - loudness, -step, step);
@@ -84,9 +91,9 @@ public static unsafe class Speaker
     /// <summary>Many sounds together may be too loud: what goes beyond 0.7 is squeezed into the rest.</summary>
     static float Limit(float sample)
     {
-        const float calm = 0.7f, rest = 1 - calm;
-        return MathF.Abs(sample) <= calm ? sample
-            : MathF.CopySign(calm + rest * Synth.Soften((MathF.Abs(sample) - calm) / rest), sample);
+        const float calm = 0.7f,
+            rest = 1 - calm;
+        return MathF.Abs(sample) <= calm ? sample : MathF.CopySign(calm + rest * Synth.Soften((MathF.Abs(sample) - calm) / rest), sample);
     }
 
     internal static void Set(float loudness, bool isPaused)
@@ -97,7 +104,7 @@ public static unsafe class Speaker
 
     internal static void Add(Voice voice)
     {
-        if (card is null)       // who reads wants the same every time
+        if (card is null) // who reads wants the same every time
             voice.Wait();
         lock (mixing)
             voices.Add(voice);

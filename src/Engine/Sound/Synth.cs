@@ -19,7 +19,8 @@ static class Synth
     public static float[] Render(Recipe recipe, float semitones = 0, int variant = 1, float held = 0)
     {
         var chance = new Chance(recipe.name, variant);
-        bool isLoop = recipe.loop > 0, isInTune = held > 0;
+        bool isLoop = recipe.loop > 0,
+            isInTune = held > 0;
         if (recipe.hold == 0 || !isInTune)
             held = recipe.hold;
 
@@ -30,7 +31,7 @@ static class Synth
             Reverb.Add(sound, recipe.reverb, isLoop);
         Loudness.Level(sound, null, isInTune ? recipe.loudnessInTunes : recipe.loudness, recipe.hold > 0);
         if (recipe.reverb > 0 && !isLoop)
-            FadeOut(sound);     // everything else ends by itself
+            FadeOut(sound); // everything else ends by itself
         return sound;
     }
 
@@ -69,7 +70,8 @@ static class Synth
             at %= into.Length;
         while (at < into.Length)
         {
-            int count = Math.Min(sound.Length, into.Length - at), i = 0;
+            int count = Math.Min(sound.Length, into.Length - at),
+                i = 0;
             var to = into.Slice(at, count);
             for (; i <= count - Vector<float>.Count; i += Vector<float>.Count)
                 (new Vector<float>(to[i..]) + new Vector<float>(sound[i..]) * loudness).CopyTo(to[i..]);
@@ -86,14 +88,30 @@ static class Synth
     {
         switch (layer.wave)
         {
-            case Wave.Sin when layer.modulation.IsOn: Modulated(layer, pitch, isLoop, sound); break;
-            case Wave.Sin: Oscillate<Sin>(layer, pitch, isLoop, sound); break;
-            case Wave.Tri: Oscillate<Tri>(layer, pitch, isLoop, sound); break;
-            case Wave.Saw: Oscillate<Saw>(layer, pitch, isLoop, sound); break;
-            case Wave.Sqr: Oscillate<Sqr>(layer, pitch, isLoop, sound); break;
-            case Wave.Hit: Hit(layer, pitch, sound); break;
-            case Wave.Pluck: Pluck(layer, pitch, sound, ref chance); break;
-            case Wave.Drops or Wave.Bits: Drops(layer, pitch, isLoop, sound, ref chance); break;
+            case Wave.Sin when layer.modulation.IsOn:
+                Modulated(layer, pitch, isLoop, sound);
+                break;
+            case Wave.Sin:
+                Oscillate<Sin>(layer, pitch, isLoop, sound);
+                break;
+            case Wave.Tri:
+                Oscillate<Tri>(layer, pitch, isLoop, sound);
+                break;
+            case Wave.Saw:
+                Oscillate<Saw>(layer, pitch, isLoop, sound);
+                break;
+            case Wave.Sqr:
+                Oscillate<Sqr>(layer, pitch, isLoop, sound);
+                break;
+            case Wave.Hit:
+                Hit(layer, pitch, sound);
+                break;
+            case Wave.Pluck:
+                Pluck(layer, pitch, sound, ref chance);
+                break;
+            case Wave.Drops or Wave.Bits:
+                Drops(layer, pitch, isLoop, sound, ref chance);
+                break;
             default:
                 for (int i = 0; i < sound.Length; i++)
                     sound[i] = chance.Noise();
@@ -101,7 +119,12 @@ static class Synth
         }
 
         if (layer.bandPass is { } band)
-            Filter.Run(sound, isLoop, band.Length > 1, x => Filter.Band(Glide(band, x), layer.sharpness, MathF.Sqrt(layer.sharpness) * 1.5f));
+            Filter.Run(
+                sound,
+                isLoop,
+                band.Length > 1,
+                x => Filter.Band(Glide(band, x), layer.sharpness, MathF.Sqrt(layer.sharpness) * 1.5f)
+            );
         if (layer.vowels is { } vowels)
             Filter.Run(sound, isLoop, vowels.Length > 1, x => Filter.Vowel(Between(vowels, x)));
         if (layer.lowPass is { } low)
@@ -117,11 +140,13 @@ static class Synth
     /// <summary>Fades, decay and tremolo.</summary>
     static void Shape(Layer layer, Span<float> sound)
     {
-        float seconds = (float)sound.Length / Rate, from = At(0);
+        float seconds = (float)sound.Length / Rate,
+            from = At(0);
         for (int start = 0; start < sound.Length; start += Stretch)
         {
             int count = Math.Min(Stretch, sound.Length - start);
-            float to = At(start + Stretch), step = (to - from) / Stretch;
+            float to = At(start + Stretch),
+                step = (to - from) / Stretch;
             for (int i = 0; i < count; i++)
                 sound[start + i] *= from + step * i;
             from = to;
@@ -129,7 +154,8 @@ static class Synth
 
         float At(int sample)
         {
-            float time = (float)sample / Rate, left = MathF.Max(0, seconds - time);
+            float time = (float)sample / Rate,
+                left = MathF.Max(0, seconds - time);
             float loudness = layer.decay == 0 ? 1 : MathF.Exp(-layer.decay * time / seconds);
             if (time < layer.fadeIn)
                 loudness *= 0.5f - 0.5f * MathF.Cos(MathF.PI * time / layer.fadeIn);
@@ -154,7 +180,8 @@ static class Synth
     static Vector3 Between(float[][] vowels, float x)
     {
         x = Math.Clamp(x, 0, 1) * (vowels.Length - 1);
-        int i = (int)x, next = Math.Min(i + 1, vowels.Length - 1);
+        int i = (int)x,
+            next = Math.Min(i + 1, vowels.Length - 1);
         return Vector3.Lerp(new(vowels[i]), new(vowels[next]), x - i);
     }
 
@@ -162,7 +189,7 @@ static class Synth
     public static float Soften(float x)
     {
         x = Math.Clamp(x, -3, 3);
-        return x * (27 + x * x) / (27 + 9 * x * x);     // tanh, nearly
+        return x * (27 + x * x) / (27 + 9 * x * x); // tanh, nearly
     }
 
     // ---- waves ----
@@ -191,8 +218,8 @@ static class Synth
 
     struct Sqr : IWave
     {
-        public static float At(float turn, float step)
-            => (turn < 0.5f ? 1 : -1) + Corner(turn, step) - Corner(turn < 0.5f ? turn + 0.5f : turn - 0.5f, step);
+        public static float At(float turn, float step) =>
+            (turn < 0.5f ? 1 : -1) + Corner(turn, step) - Corner(turn < 0.5f ? turn + 0.5f : turn - 0.5f, step);
     }
 
     /// <summary>Of a whole turn; right to 5 digits.</summary>
@@ -200,7 +227,8 @@ static class Synth
     {
         turn += 0.25f;
         turn -= MathF.Floor(turn);
-        float x = 0.25f - MathF.Abs(turn - 0.5f), xx = x * x;
+        float x = 0.25f - MathF.Abs(turn - 0.5f),
+            xx = x * x;
         return x * (6.2831853f + xx * (-41.341702f + xx * (81.605249f + xx * (-76.705860f + xx * 42.058694f))));
     }
 
@@ -220,14 +248,17 @@ static class Synth
         return 0;
     }
 
-    static void Oscillate<T>(Layer layer, float pitch, bool isLoop, Span<float> sound) where T : IWave
+    static void Oscillate<T>(Layer layer, float pitch, bool isLoop, Span<float> sound)
+        where T : IWave
     {
         float fit = isLoop ? WholeTurns(layer, pitch, sound.Length) : 1;
-        float turn = 0, from = Step(layer, pitch * fit, 0, sound.Length);
+        float turn = 0,
+            from = Step(layer, pitch * fit, 0, sound.Length);
         for (int start = 0; start < sound.Length; start += Stretch)
         {
             int end = Math.Min(start + Stretch, sound.Length);
-            float to = Step(layer, pitch * fit, start + Stretch, sound.Length), growth = (to - from) / Stretch;
+            float to = Step(layer, pitch * fit, start + Stretch, sound.Length),
+                growth = (to - from) / Stretch;
             for (int i = start; i < end; i++, from += growth)
             {
                 sound[i] = T.At(turn, from);
@@ -241,7 +272,8 @@ static class Synth
     /// <summary>Turns in one sample.</summary>
     static float Step(Layer layer, float pitch, int sample, int length)
     {
-        float x = (float)sample / length, hz = Glide(layer.pitch, x) * pitch;
+        float x = (float)sample / length,
+            hz = Glide(layer.pitch, x) * pitch;
         if (layer.vibrato.IsOn)
             hz *= MathF.Pow(2, layer.vibrato.DepthAt(x) / 12 * Sine(layer.vibrato.rate * sample / Rate));
         return hz / Rate;
@@ -267,7 +299,9 @@ static class Synth
     {
         Oscillate<Turn>(layer, pitch, isLoop, sound);
         for (int i = 0; i < sound.Length; i++)
-            sound[i] = Sine(sound[i] + layer.modulation.DepthAt((float)i / sound.Length) / MathF.Tau * Sine(sound[i] * layer.modulation.rate));
+            sound[i] = Sine(
+                sound[i] + layer.modulation.DepthAt((float)i / sound.Length) / MathF.Tau * Sine(sound[i] * layer.modulation.rate)
+            );
     }
 
     struct Turn : IWave
@@ -280,20 +314,23 @@ static class Synth
     {
         sound.Clear();
         int lanes = Vector<float>.Count;
-        Span<float> x = stackalloc float[lanes], y = stackalloc float[lanes];
+        Span<float> x = stackalloc float[lanes],
+            y = stackalloc float[lanes];
         foreach (var partial in layer.partials)
         {
             double angle = Math.Tau * layer.pitch[0] * pitch * partial.pitch / Rate;
-            if (angle > 2.6)    // 18 kHz: only dogs would hear it
+            if (angle > 2.6) // 18 kHz: only dogs would hear it
                 continue;
-            double shrink = Math.Exp(-6.9 / ((double)sound.Length * partial.length));       // a thousandth is left after its length
+            double shrink = Math.Exp(-6.9 / ((double)sound.Length * partial.length)); // a thousandth is left after its length
             for (int i = 0; i < lanes; i++)
             {
                 double size = partial.loudness * Math.Pow(shrink, i);
                 (x[i], y[i]) = ((float)(size * Math.Cos(angle * i)), (float)(size * Math.Sin(angle * i)));
             }
-            float turnX = (float)(Math.Pow(shrink, lanes) * Math.Cos(angle * lanes)), turnY = (float)(Math.Pow(shrink, lanes) * Math.Sin(angle * lanes));
-            Vector<float> xs = new(x), ys = new(y);
+            float turnX = (float)(Math.Pow(shrink, lanes) * Math.Cos(angle * lanes)),
+                turnY = (float)(Math.Pow(shrink, lanes) * Math.Sin(angle * lanes));
+            Vector<float> xs = new(x),
+                ys = new(y);
             int at = 0;
             for (; at <= sound.Length - lanes; at += lanes)
             {
@@ -309,24 +346,32 @@ static class Synth
     /// <summary>A string: a wave that runs round and round in a line as long as one swing, and loses its edges.</summary>
     static void Pluck(Layer layer, float pitch, Span<float> sound, ref Chance chance)
     {
-        float hz = layer.pitch[0] * pitch, swing = Rate / hz - 0.5f;
+        float hz = layer.pitch[0] * pitch,
+            swing = Rate / hz - 0.5f;
         var line = new float[(int)(swing - 0.2f)];
-        float rest = swing - line.Length, bend = (1 - rest) / (1 + rest);     // an all-pass carries the fraction of a sample
+        float rest = swing - line.Length,
+            bend = (1 - rest) / (1 + rest); // an all-pass carries the fraction of a sample
 
         // All its overtones, as strong in one note as in the next; only how they lie to each other is left to chance.
-        float even = MathF.Sqrt(4f / 3 / line.Length), dull = 1 - layer.brightness;
+        float even = MathF.Sqrt(4f / 3 / line.Length),
+            dull = 1 - layer.brightness;
         for (int overtone = 1; overtone < line.Length / 2 && overtone * hz < 12000; overtone++)
         {
             float size = even * layer.brightness / MathF.Sqrt(1 + dull * dull - 2 * dull * MathF.Cos(MathF.Tau * overtone / line.Length));
-            float turn = chance.Next(), step = (float)overtone / line.Length;
+            float turn = chance.Next(),
+                step = (float)overtone / line.Length;
             foreach (ref float sample in line.AsSpan())
                 sample += size * Sine(turn += step);
         }
 
-        float keep = 0.5f * MathF.Pow(0.001f, Rate / (hz * sound.Length)), before = 0, wasIn = 0, wasOut = 0;
+        float keep = 0.5f * MathF.Pow(0.001f, Rate / (hz * sound.Length)),
+            before = 0,
+            wasIn = 0,
+            wasOut = 0;
         for (int i = 0, at = 0; i < sound.Length; i++)
         {
-            float now = line[at], input = (now + before) * keep;
+            float now = line[at],
+                input = (now + before) * keep;
             before = now;
             wasOut = bend * (input - wasOut) + wasIn;
             wasIn = input;
@@ -341,14 +386,21 @@ static class Synth
     static void Drops(Layer layer, float pitch, bool isLoop, Span<float> sound, ref Chance chance)
     {
         sound.Clear();
-        float seconds = (float)sound.Length / Rate, lowest = layer.pitch[0] * pitch, range = layer.pitch[1] / layer.pitch[0];
+        float seconds = (float)sound.Length / Rate,
+            lowest = layer.pitch[0] * pitch,
+            range = layer.pitch[1] / layer.pitch[0];
         for (float time = 0; time < seconds; time -= MathF.Log(1 - chance.Next()) / layer.dropsPerSecond)
         {
-            float hz = lowest * MathF.Pow(range, chance.Next()), loudness = 0.15f + MathF.Pow(chance.Next(), 2);
-            float length = Rate * layer.dropLength * Math.Clamp(14 / hz, 0.004f, 0.05f), shrink = MathF.Exp(-2.3f / length);
-            float turn = 0, step = hz / Rate, growth = step / 4 / length;
+            float hz = lowest * MathF.Pow(range, chance.Next()),
+                loudness = 0.15f + MathF.Pow(chance.Next(), 2);
+            float length = Rate * layer.dropLength * Math.Clamp(14 / hz, 0.004f, 0.05f),
+                shrink = MathF.Exp(-2.3f / length);
+            float turn = 0,
+                step = hz / Rate,
+                growth = step / 4 / length;
             var filter = Filter.Band(hz, 2, 3);
-            int at = (int)(time * Rate), count = (int)(length * 3);
+            int at = (int)(time * Rate),
+                count = (int)(length * 3);
             if (!isLoop)
                 count = Math.Min(count, sound.Length - at);
             for (int i = 0; i < count; i++)

@@ -13,17 +13,24 @@ sealed class Voice(Task<short[]> samples, int channels, double position, float c
     const float Cut = 0.15f;
 
     /// <summary>One channel that comes out of two speakers is shared among them, two are not. What goes on is soft; once, it answers somebody and must be heard.</summary>
-    readonly float gain = channels > 1 ? MathF.Sqrt(2) : isCut ? 2 : 1;
+    readonly float gain =
+        channels > 1 ? MathF.Sqrt(2)
+        : isCut ? 2
+        : 1;
 
     /// <summary>Frames in which it gets from silence to full. It comes in fast, or the first drum would be dull; only music that goes on where it was takes its time.</summary>
     float slowness = (channels > 1 && position > Rate ? 0.7f : 0.003f) * Rate;
 
     /// <summary>The same once it shall end; 0 = it goes on.</summary>
     float ending;
-    Vector2 loudness, wanted;
+    Vector2 loudness,
+        wanted;
 
     /// <summary>Of both sides.</summary>
-    public Vector2 Loudness { set => wanted = ending > 0 ? Vector2.Zero : value * gain; }
+    public Vector2 Loudness
+    {
+        set => wanted = ending > 0 ? Vector2.Zero : value * gain;
+    }
     public float Pitch = 1;
     public bool Loops;
 
@@ -54,9 +61,13 @@ sealed class Voice(Task<short[]> samples, int channels, double position, float c
                     return false;
                 position %= frames;
             }
-            int now = (int)position, next = now + 1 < frames ? now + 1 : Loops ? 0 : now;
+            int now = (int)position,
+                next = now + 1 < frames ? now + 1
+                : Loops ? 0
+                : now;
             float part = (float)(position - now);
-            float left = sound[now * channels], right = sound[now * channels + channels - 1];
+            float left = sound[now * channels],
+                right = sound[now * channels + channels - 1];
             left += (sound[next * channels] - left) * part;
             right += (sound[next * channels + channels - 1] - right) * part;
 

@@ -6,7 +6,8 @@ static class WavFile
     public static void Write(string path, short[] samples, int channels)
     {
         using var file = new BinaryWriter(File.Create(path));
-        int bytes = samples.Length * sizeof(short), frame = channels * sizeof(short);
+        int bytes = samples.Length * sizeof(short),
+            frame = channels * sizeof(short);
         file.Write("RIFF"u8);
         file.Write(36 + bytes);
         file.Write("WAVEfmt "u8);

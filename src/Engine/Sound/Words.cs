@@ -31,14 +31,17 @@ sealed class Words
     }
 
     public string Text(string key, string otherwise = "") => Has(key) ? settings[key] : otherwise;
+
     public float Number(string key, float otherwise) => Has(key) ? Number(settings[key]) : otherwise;
+
     public float[] Numbers(string key, char between, params float[] otherwise) => Has(key) ? Numbers(settings[key], between) : otherwise;
 
     public static float[] Numbers(string list, char between) => Array.ConvertAll(list.Split(between), Number);
 
-    public static float Number(string text)
-        => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number
-        : throw new FormatException($"\"{text}\" is no number");
+    public static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"\"{text}\" is no number");
 
     /// <summary>Refuses what nobody asked for: a misspelt setting would change nothing and never be noticed.</summary>
     public void End()

@@ -9,7 +9,8 @@ namespace Game;
 /// </summary>
 public static class Acting
 {
-    static A Add<A>(IPlaced part, A action) where A : ActionBase
+    static A Add<A>(IPlaced part, A action)
+        where A : ActionBase
     {
         var (thing, at) = (part.transform.sceneObject, part.transform);
         // A toy's first part carries its pictures: that one moves, while the toy itself lies where it lies.
@@ -20,16 +21,31 @@ public static class Acting
     // ---- there and back again ----
 
     /// <summary>Moves by so much.</summary>
-    public static ActionTransform Moves(this IPlaced part, (float x, float y) by, float seconds = 0.4f, EaseType ease = default, EaseType easeBack = default)
-        => Moving(part, seconds, ease, easeBack).Moves(by);
+    public static ActionTransform Moves(
+        this IPlaced part,
+        (float x, float y) by,
+        float seconds = 0.4f,
+        EaseType ease = default,
+        EaseType easeBack = default
+    ) => Moving(part, seconds, ease, easeBack).Moves(by);
 
     /// <summary>Turns by so many degrees, anticlockwise.</summary>
-    public static ActionTransform Turns(this IPlaced part, float by, float seconds = 0.4f, EaseType ease = default, EaseType easeBack = default)
-        => Moving(part, seconds, ease, easeBack).Turns(by);
+    public static ActionTransform Turns(
+        this IPlaced part,
+        float by,
+        float seconds = 0.4f,
+        EaseType ease = default,
+        EaseType easeBack = default
+    ) => Moving(part, seconds, ease, easeBack).Turns(by);
 
     /// <summary>Becomes so many times as wide and high.</summary>
-    public static ActionTransform Stretches(this IPlaced part, (float x, float y) times, float seconds = 0.4f, EaseType ease = default, EaseType easeBack = default)
-        => Moving(part, seconds, ease, easeBack).Stretches(times);
+    public static ActionTransform Stretches(
+        this IPlaced part,
+        (float x, float y) times,
+        float seconds = 0.4f,
+        EaseType ease = default,
+        EaseType easeBack = default
+    ) => Moving(part, seconds, ease, easeBack).Stretches(times);
 
     /// <summary>At the same time.</summary>
     public static ActionTransform Moves(this ActionTransform also, (float x, float y) by)
@@ -62,7 +78,13 @@ public static class Acting
 
     static ActionTransform Moving(IPlaced part, float seconds, EaseType ease, EaseType easeBack)
     {
-        var action = Add(part, new ActionTransform { property = new(seconds) { inEase = ease, outEase = easeBack } });
+        var action = Add(
+            part,
+            new ActionTransform
+            {
+                property = new(seconds) { inEase = ease, outEase = easeBack },
+            }
+        );
         part.transform.sceneObject.Add(new ActionTransformSaver { TargetActionBase = action });
         return action;
     }
@@ -77,14 +99,28 @@ public static class Acting
 
     /// <summary>Fades to another colour. That is forgotten when the room closes.</summary>
     /// <param name="stays">Seconds for which it still has it when it is taken back.</param>
-    public static ActionSpriteTint Tints(this SpriteRenderer picture, Color colour, float seconds = 0.2f, float stays = 0)
-        => Add(picture, new ActionSpriteTint { property = new(seconds, 0, stays), tint = new() { executeValue = colour, revertValue = picture.color } });
+    public static ActionSpriteTint Tints(this SpriteRenderer picture, Color colour, float seconds = 0.2f, float stays = 0) =>
+        Add(
+            picture,
+            new ActionSpriteTint
+            {
+                property = new(seconds, 0, stays),
+                tint = new() { executeValue = colour, revertValue = picture.color },
+            }
+        );
 
     /// <summary>Goes away, and the other is there in its place.</summary>
     public static ActionGameObjectSwap GivesWayTo(this IPlaced part, IPlaced other)
     {
         var (first, second) = (part.transform.sceneObject, other.transform.sceneObject);
-        var action = Add(part, new ActionGameObjectSwap { updateOnStart = true, actionModule = new() { targetSceneObject = first, swapTargetSceneObject = second } });
+        var action = Add(
+            part,
+            new ActionGameObjectSwap
+            {
+                updateOnStart = true,
+                actionModule = new() { targetSceneObject = first, swapTargetSceneObject = second },
+            }
+        );
         first.Add(new ActionBaseSaver { TargetActionBase = action });
         second.SetActive(false);
         return action;
@@ -103,46 +139,70 @@ public static class Acting
     // ---- once, and all is as before ----
 
     /// <summary>Rocks to and fro.</summary>
-    public static ActionTransformPunch Wobbles(this IPlaced part, float degrees = 14, float seconds = 0.8f)
-        => Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 8);
+    public static ActionTransformPunch Wobbles(this IPlaced part, float degrees = 14, float seconds = 0.8f) =>
+        Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 8);
 
     /// <summary>Swings slowly like a pendulum, and on until it hangs still.</summary>
-    public static ActionTransformPunch Swings(this IPlaced part, float degrees = 20, float seconds = 6)
-        => Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 1);
+    public static ActionTransformPunch Swings(this IPlaced part, float degrees = 20, float seconds = 6) =>
+        Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 1);
 
     /// <summary>Is squashed and springs back; by a part of its size.</summary>
-    public static ActionTransformPunch Squashes(this IPlaced part, float by = 0.15f, float seconds = 0.6f)
-        => Punched(part, ActionModulePunch.PunchType.scale, new(by, -by), seconds, vibrato: 7);
+    public static ActionTransformPunch Squashes(this IPlaced part, float by = 0.15f, float seconds = 0.6f) =>
+        Punched(part, ActionModulePunch.PunchType.scale, new(by, -by), seconds, vibrato: 7);
 
     /// <summary>Leaves the ground.</summary>
-    public static ActionTransformPunch Hops(this IPlaced part, float height = 0.3f, float seconds = 0.4f)
-        => Punched(part, ActionModulePunch.PunchType.position, new(0, height), seconds * OneWay, vibrato: 0, elasticity: 0);
+    public static ActionTransformPunch Hops(this IPlaced part, float height = 0.3f, float seconds = 0.4f) =>
+        Punched(part, ActionModulePunch.PunchType.position, new(0, height), seconds * OneWay, vibrato: 0, elasticity: 0);
 
     /// <summary>Becomes so much wider and higher and shrinks again.</summary>
-    public static ActionTransformPunch Grows(this IPlaced part, (float x, float y) by, float seconds = 0.4f)
-        => Punched(part, ActionModulePunch.PunchType.scale, new(by.x, by.y), seconds * OneWay, vibrato: 0, elasticity: 0);
+    public static ActionTransformPunch Grows(this IPlaced part, (float x, float y) by, float seconds = 0.4f) =>
+        Punched(part, ActionModulePunch.PunchType.scale, new(by.x, by.y), seconds * OneWay, vibrato: 0, elasticity: 0);
 
     /// <summary>Snaps round by so many degrees and falls back.</summary>
-    public static ActionTransformPunch Flicks(this IPlaced part, float degrees, float seconds = 0.3f)
-        => Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds * OneWay, vibrato: 0, elasticity: 0);
+    public static ActionTransformPunch Flicks(this IPlaced part, float degrees, float seconds = 0.3f) =>
+        Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds * OneWay, vibrato: 0, elasticity: 0);
 
     /// <summary>A knock that isn't elastic is over when it would swing to the other side: so much sooner.</summary>
     const float OneWay = 3.4f;
 
-    static ActionTransformPunch Punched(IPlaced part, ActionModulePunch.PunchType type, Vector2 strength, float seconds, int vibrato, float elasticity = 1)
-        => Add(part, new ActionTransformPunch
-        {
-            property = new(seconds),
-            m_punch = new() { punchType = type, strength = strength, vibrato = vibrato, elasticity = elasticity },
-        });
+    static ActionTransformPunch Punched(
+        IPlaced part,
+        ActionModulePunch.PunchType type,
+        Vector2 strength,
+        float seconds,
+        int vibrato,
+        float elasticity = 1
+    ) =>
+        Add(
+            part,
+            new ActionTransformPunch
+            {
+                property = new(seconds),
+                m_punch = new()
+                {
+                    punchType = type,
+                    strength = strength,
+                    vibrato = vibrato,
+                    elasticity = elasticity,
+                },
+            }
+        );
 
     /// <summary>Rattles.</summary>
-    public static ActionTransformShake Trembles(this IPlaced part, float degrees = 4, float seconds = 1)
-        => Add(part, new ActionTransformShake
-        {
-            property = new(seconds),
-            m_shake = new() { shakeType = ActionModuleShake.ShakeType.rotation, strength = new(degrees, 0), vibrato = 14 },
-        });
+    public static ActionTransformShake Trembles(this IPlaced part, float degrees = 4, float seconds = 1) =>
+        Add(
+            part,
+            new ActionTransformShake
+            {
+                property = new(seconds),
+                m_shake = new()
+                {
+                    shakeType = ActionModuleShake.ShakeType.rotation,
+                    strength = new(degrees, 0),
+                    vibrato = 14,
+                },
+            }
+        );
 
     /// <summary>Lights up in another colour and has its own again.</summary>
     public static ActionSpriteTint Glows(this SpriteRenderer picture, Color colour, float seconds = 0.3f)
@@ -156,9 +216,16 @@ public static class Acting
     /// <param name="turns">A second, clockwise.</param>
     public static ActionTransform Whirls(this IPlaced part, float turns = 1.5f)
     {
-        const float Seconds = 2, RunsOut = 200;
+        const float Seconds = 2,
+            RunsOut = 200;
 
-        var spin = Add(part, new ActionTransform { property = new(Seconds) { inEase = EaseType.Linear, outEase = EaseType.EaseOut } });
+        var spin = Add(
+            part,
+            new ActionTransform
+            {
+                property = new(Seconds) { inEase = EaseType.Linear, outEase = EaseType.EaseOut },
+            }
+        );
         spin.m_transform.doRotation = true;
         spin.m_transform.rotation.mode = RotateMode.LocalAxisAdd;
         (spin.m_transform.rotation.rotation, spin.m_transform.rotation.origin) = (turns * 360 * Seconds, -RunsOut);
@@ -172,14 +239,26 @@ public static class Acting
     public static ActionTransformCurves Revolves(this IPlaced part, float seconds = 4)
     {
         var round = new Curve((0, 0), (0.5f, 1), (1, 0));
-        var action = Add(part, new ActionTransformCurves
-        {
-            property = new(seconds),
-            curves = new()
+        var action = Add(
+            part,
+            new ActionTransformCurves
             {
-                modules = [new() { type = ActionModuleTransformCurves.AnimationType.FreeScale, value = new(-1, 1), separateSets = true, curveExecute = new() { curveX = round, curveY = round } }],
-            },
-        });
+                property = new(seconds),
+                curves = new()
+                {
+                    modules =
+                    [
+                        new()
+                        {
+                            type = ActionModuleTransformCurves.AnimationType.FreeScale,
+                            value = new(-1, 1),
+                            separateSets = true,
+                            curveExecute = new() { curveX = round, curveY = round },
+                        },
+                    ],
+                },
+            }
+        );
         action.curves.ExecuteEnded.Calls(action.Execute);
         return action;
     }
@@ -187,8 +266,8 @@ public static class Acting
     // ---- looks in turn ----
 
     /// <summary>One after the other for ever, each for so many seconds; when that is 0, the next one each time it is done.</summary>
-    public static ActionSpriteAnimator ShowsInTurn(this SpriteRenderer picture, Sprite[] pages, float every = 0)
-        => Leafing(Add(picture, new ActionSpriteAnimator { sprites = pages }), every);
+    public static ActionSpriteAnimator ShowsInTurn(this SpriteRenderer picture, Sprite[] pages, float every = 0) =>
+        Leafing(Add(picture, new ActionSpriteAnimator { sprites = pages }), every);
 
     /// <inheritdoc cref="ShowsInTurn(SpriteRenderer, Sprite[], float)"/>
     public static ActionGameObjectAnimator ShowsInTurn(this IPlaced part, IPlaced[] looks, float every = 0)
@@ -199,15 +278,21 @@ public static class Acting
         return Leafing(Add(part, new ActionGameObjectAnimator { gameObjects = things }), every);
     }
 
-    static A Leafing<A>(A animator, float every) where A : ActionBaseAnimator
+    static A Leafing<A>(A animator, float every)
+        where A : ActionBaseAnimator
     {
-        (animator.changeInterval, animator.stepByStep, animator.endBehaviour) = (every, every == 0, ActionBaseAnimator.AnimCompleteActions.Loop);
+        (animator.changeInterval, animator.stepByStep, animator.endBehaviour) = (
+            every,
+            every == 0,
+            ActionBaseAnimator.AnimCompleteActions.Loop
+        );
         animator.sceneObject.Add(new ActionAnimatorBaseSaver { TargetActionBase = animator });
         return animator;
     }
 
     /// <summary>It does so already when the player comes for the first time.</summary>
-    public static A FromTheStart<A>(this A action) where A : ActionBase
+    public static A FromTheStart<A>(this A action)
+        where A : ActionBase
     {
         action.isOn = true;
         if (action is ActionBaseAnimator animator)
@@ -220,23 +305,54 @@ public static class Acting
     /// <summary>One sound, until it ends or is taken back.</summary>
     public static ActionAudioControl Sounds(this IPlaced part, AudioClip clip, bool loop = false, float volume = 1)
     {
-        var sound = Add(part, new ActionAudioControl { control = new() { clip = clip, loop = loop, volume = volume, lockController = true } });
+        var sound = Add(
+            part,
+            new ActionAudioControl
+            {
+                control = new()
+                {
+                    clip = clip,
+                    loop = loop,
+                    volume = volume,
+                    lockController = true,
+                },
+            }
+        );
         if (loop)
             sound.sceneObject.Add(new ActionAudioControlSaver { TargetActionBase = sound, audioClips = [clip] });
         return sound;
     }
 
     /// <summary>The next one each time.</summary>
-    public static ActionAudioControls Sounds(this IPlaced part, AudioClip[] clips)
-        => Add(part, new ActionAudioControls { audioClipModules = Array.ConvertAll(clips, static clip => new ActionAudioControls.AudioClipModule { audioClip = clip }) });
+    public static ActionAudioControls Sounds(this IPlaced part, AudioClip[] clips) =>
+        Add(
+            part,
+            new ActionAudioControls
+            {
+                audioClipModules = Array.ConvertAll(clips, static clip => new ActionAudioControls.AudioClipModule { audioClip = clip }),
+            }
+        );
 
     /// <summary>Particles that were put on a thing fly when they are told to.</summary>
-    public static ActionParticleSystemControl Bursts(this ParticleSystem particles) => Add(particles, new ActionParticleSystemControl { property = new(0) });
+    public static ActionParticleSystemControl Bursts(this ParticleSystem particles) =>
+        Add(particles, new ActionParticleSystemControl { property = new(0) });
 
     /// <summary>Kicks what stands on it: anything between the two speeds, to either side.</summary>
-    public static ActionPhysics2D Kicks(this PlacementCollider surface, (float x, float y) least, (float x, float y) most)
-        => Add(surface, new ActionPhysics2D
-        {
-            modules = [new() { type = ActionPhysics2D.Module.Type.SetVelocity, value1 = new(least.x, least.y), value2 = new(most.x, most.y), randomXDirection = true }],
-        });
+    public static ActionPhysics2D Kicks(this PlacementCollider surface, (float x, float y) least, (float x, float y) most) =>
+        Add(
+            surface,
+            new ActionPhysics2D
+            {
+                modules =
+                [
+                    new()
+                    {
+                        type = ActionPhysics2D.Module.Type.SetVelocity,
+                        value1 = new(least.x, least.y),
+                        value2 = new(most.x, most.y),
+                        randomXDirection = true,
+                    },
+                ],
+            }
+        );
 }

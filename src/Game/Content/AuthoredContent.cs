@@ -34,24 +34,29 @@ public sealed class AuthoredContent : IAssetSource
     }
 
     public static string SceneryOf(string room) => $"{room}/Scenery";
+
     public static string SavedOf(string room) => $"{room}/Saved";
 
     /// <summary>Rooms and things are known by the shape of the functions that build them.</summary>
-    public static IEnumerable<T> Functions<T>(Assembly town) where T : Delegate
+    public static IEnumerable<T> Functions<T>(Assembly town)
+        where T : Delegate
     {
         var shape = typeof(T).GetMethod("Invoke")!;
         return from type in town.GetExportedTypes()
-               from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
-               where !method.IsSpecialName && method.ReturnType.IsAssignableTo(shape.ReturnType) && !method.IsGenericMethod      // thousands are pictures
-                   && method.GetParameters().Select(p => p.ParameterType).SequenceEqual(shape.GetParameters().Select(p => p.ParameterType))
-                   && !method.IsDefined(typeof(ExtensionAttribute))
-               select method.CreateDelegate<T>();
+            from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
+            where
+                !method.IsSpecialName
+                && method.ReturnType.IsAssignableTo(shape.ReturnType)
+                && !method.IsGenericMethod // thousands are pictures
+                && method.GetParameters().Select(p => p.ParameterType).SequenceEqual(shape.GetParameters().Select(p => p.ParameterType))
+                && !method.IsDefined(typeof(ExtensionAttribute))
+            select method.CreateDelegate<T>();
     }
 
     public bool Has(string address) => things.ContainsKey(address) || scenes.ContainsKey(address) || Drawing(address) is not null;
 
-    public Task<object> Load(string address)
-        => things.TryGetValue(address, out var make) ? Task.FromResult<object>(make())
+    public Task<object> Load(string address) =>
+        things.TryGetValue(address, out var make) ? Task.FromResult<object>(make())
         : scenes.TryGetValue(address, out var scene) ? Load(address, scene.Room, scene.Half)
         : Task.FromResult<object>(Drawing(address));
 
@@ -75,10 +80,14 @@ public sealed class AuthoredContent : IAssetSource
     {
         if (!source.Contains('/') && !source.Contains(':'))
             return null;
-        drawings ??= (from type in town.GetExportedTypes()
-                      from property in type.GetProperties(BindingFlags.Public | BindingFlags.Static)
-                      where property.PropertyType == typeof(Sprite)
-                      select (Sprite)property.GetValue(null)).DistinctBy(sprite => sprite.source).ToDictionary(sprite => sprite.source);
+        drawings ??= (
+            from type in town.GetExportedTypes()
+            from property in type.GetProperties(BindingFlags.Public | BindingFlags.Static)
+            where property.PropertyType == typeof(Sprite)
+            select (Sprite)property.GetValue(null)
+        )
+            .DistinctBy(sprite => sprite.source)
+            .ToDictionary(sprite => sprite.source);
         return !drawings.TryGetValue(source.Split(' ')[0], out var plain) ? null
             : source == plain.source ? plain
             : Sprite.Of(source, plain.box);

@@ -6,8 +6,14 @@ namespace Game;
 public static class Authoring
 {
     /// <summary>An empty part of a thing, to put components on.</summary>
-    public static SceneObject Child(this SceneObject on, string name, (float x, float y) at = default, string formerly = null,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static SceneObject Child(
+        this SceneObject on,
+        string name,
+        (float x, float y) at = default,
+        string formerly = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var child = new SceneObject(name) { author = new(file, line, formerly) };
         child.transform.localPosition = new(at.x, at.y, 0);
@@ -16,8 +22,16 @@ public static class Authoring
     }
 
     /// <summary>Puts a thing on another: <c>shelf.Put(Toys.Bear)</c>. A second one of the same name is called "Bear 2".</summary>
-    public static T Put<T>(this SceneObject on, Func<SceneObject, T> thing, (float x, float y) at = default, string name = null, string formerly = null,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
+    public static T Put<T>(
+        this SceneObject on,
+        Func<SceneObject, T> thing,
+        (float x, float y) at = default,
+        string name = null,
+        string formerly = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
+        where T : Component
     {
         var template = Template.Of(thing);
         if (template.main is null)
@@ -32,25 +46,42 @@ public static class Authoring
     }
 
     /// <summary>A picture on a thing, as a part of its own: later ones stand in front. Icons are one unit wide at scale 1.</summary>
-    public static SpriteRenderer Picture(this SceneObject on, Sprite sprite, (float x, float y) at = default, float scale = 1, float turn = 0, bool mirror = false,
-        Color? tint = null, string name = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static SpriteRenderer Picture(
+        this SceneObject on,
+        Sprite sprite,
+        (float x, float y) at = default,
+        float scale = 1,
+        float turn = 0,
+        bool mirror = false,
+        Color? tint = null,
+        string name = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var picture = on.Child(name ?? NextFree(on, sprite), at, file: file, line: line);
         picture.transform.localScale = new(scale, scale, 1);
         picture.transform.localRotation = turn;
-        return picture.Add(new SpriteRenderer { sprite = sprite, flipX = mirror, color = tint ?? Color.White });
+        return picture.Add(
+            new SpriteRenderer
+            {
+                sprite = sprite,
+                flipX = mirror,
+                color = tint ?? Color.White,
+            }
+        );
     }
 
     /// <summary>"room/lamp-on" and "icon:lamp-on" are both called "lamp-on".</summary>
-    internal static string NextFree(SceneObject on, Sprite sprite)
-        => NextFree(on, sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0]);
+    internal static string NextFree(SceneObject on, Sprite sprite) =>
+        NextFree(on, sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0]);
 
     /// <summary>Said first of all about scenery on the floor: what stands lower than it is in front of it, what stands higher behind it.</summary>
     public static void StandsAmongToys(this SceneObject on) => on.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive });
 
     /// <summary>The part of a thing that a finger can tap: an upright box around its middle, as large as its pictures, and as a fingertip, unless told otherwise.</summary>
-    public static Clickable Tappable(this IPlaced part, (float x, float y) size = default, (float x, float y) middle = default)
-        => part.Tappable(size == default ? default : Rect.Around(new(middle.x, middle.y), new(size.x, size.y)));
+    public static Clickable Tappable(this IPlaced part, (float x, float y) size = default, (float x, float y) middle = default) =>
+        part.Tappable(size == default ? default : Rect.Around(new(middle.x, middle.y), new(size.x, size.y)));
 
     /// <inheritdoc cref="Tappable(IPlaced, ValueTuple{float, float}, ValueTuple{float, float})"/>
     public static Clickable Tappable(this IPlaced part, Rect box)
@@ -59,13 +90,20 @@ public static class Authoring
         if (box == default)
             box = Look.BoxOf(on).ForFingers(on);
         var group = on.Get<SortingGroup>() ?? on.Add(new SortingGroup());
-        var area = on.Add(new BoxCollider { offset = box.Middle, size = box.Size, isTrigger = true });
+        var area = on.Add(
+            new BoxCollider
+            {
+                offset = box.Middle,
+                size = box.Size,
+                isTrigger = true,
+            }
+        );
         return on.Add(new Clickable { clickableCollider = area, sortingGroup = group });
     }
 
     /// <summary>At least as large as a fingertip.</summary>
-    public static Rect ForFingers(this Rect seen, IPlaced on)
-        => Rect.Around(seen.Middle, Vector2.Max(seen.Size, new(Handling.Fingertip / on.transform.localScale.X)));
+    public static Rect ForFingers(this Rect seen, IPlaced on) =>
+        Rect.Around(seen.Middle, Vector2.Max(seen.Size, new(Handling.Fingertip / on.transform.localScale.X)));
 
     static string NextFree(SceneObject on, string name)
     {
@@ -74,6 +112,11 @@ public static class Authoring
     }
 
     /// <summary>What stands in this slot when nobody has played yet.</summary>
-    public static T Holds<T>(this Component slot, Func<SceneObject, T> thing, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
-        => slot.sceneObject.Put(thing, file: file, line: line);
+    public static T Holds<T>(
+        this Component slot,
+        Func<SceneObject, T> thing,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
+        where T : Component => slot.sceneObject.Put(thing, file: file, line: line);
 }

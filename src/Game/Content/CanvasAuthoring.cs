@@ -6,7 +6,13 @@ namespace Game;
 public static class CanvasAuthoring
 {
     /// <summary>A part that keeps its distance from a point of what is around it: (0, 0) is the bottom left corner, (1, 1) the top right one.</summary>
-    public static SceneObject TiedTo(this SceneObject on, (float x, float y) anchor, string name, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static SceneObject TiedTo(
+        this SceneObject on,
+        (float x, float y) anchor,
+        string name,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var part = on.Child(name, file: file, line: line);
         part.Add(new Area { anchorMin = new(anchor.x, anchor.y), anchorMax = new(anchor.x, anchor.y) });
@@ -14,7 +20,13 @@ public static class CanvasAuthoring
     }
 
     /// <summary>Fills all that is around it.</summary>
-    public static Image Cover(this SceneObject on, Sprite sprite, string name, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Image Cover(
+        this SceneObject on,
+        Sprite sprite,
+        string name,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var part = on.Child(name, file: file, line: line);
         part.Add(new Area { anchorMin = Vector2.Zero, anchorMax = Vector2.One });
@@ -22,8 +34,17 @@ public static class CanvasAuthoring
     }
 
     /// <summary>A drawing, as large as in a room; later ones stand in front.</summary>
-    public static Image Image(this SceneObject on, Sprite sprite, (float x, float y) at = default, float scale = 1, float turn = 0, bool mirror = false, Color? tint = null,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Image Image(
+        this SceneObject on,
+        Sprite sprite,
+        (float x, float y) at = default,
+        float scale = 1,
+        float turn = 0,
+        bool mirror = false,
+        Color? tint = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var part = on.Child(Authoring.NextFree(on, sprite), at, file: file, line: line);
         part.transform.localScale = new(mirror ? -scale : scale, scale, 1);
@@ -32,8 +53,17 @@ public static class CanvasAuthoring
     }
 
     /// <summary>What a finger can press: a face, the same face pressed, and a mark on it.</summary>
-    public static Button Button(this SceneObject on, Sprite face, Sprite pressed, Sprite mark, (float x, float y) at = default, float scale = 1, Color? tint = null,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Button Button(
+        this SceneObject on,
+        Sprite face,
+        Sprite pressed,
+        Sprite mark,
+        (float x, float y) at = default,
+        float scale = 1,
+        Color? tint = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var image = on.Image(face, at, scale, tint: tint, file: file, line: line);
         image.sceneObject.Image(mark, file: file, line: line);

@@ -19,7 +19,8 @@ public sealed class ContentCheck
     /// <summary>By what saves know the town's things, slots and savers: one a line, with its name behind it.</summary>
     public IEnumerable<string> Identifiers => from one in identifiers orderby one.Value select $"{one.Key} {one.Value}";
 
-    public ContentCheck(Assembly town) : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town)) { }
+    public ContentCheck(Assembly town)
+        : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town)) { }
 
     public ContentCheck(IEnumerable<Func<SceneObject, Component>> things, IEnumerable<Room> rooms)
     {
@@ -31,11 +32,11 @@ public sealed class ContentCheck
 
     /// <summary>What was released and is gone: children's saves look for it.</summary>
     /// <param name="released">The identifiers of then.</param>
-    public IEnumerable<string> Vanished(IEnumerable<string> released)
-        => from line in released
-           let id = line.Split(' ')[0]
-           where !identifiers.ContainsKey(id)
-           select $"{line[(id.Length + 1)..]} is gone, but saves look for it: [Formerly] or formerly: tell what it was called";
+    public IEnumerable<string> Vanished(IEnumerable<string> released) =>
+        from line in released
+        let id = line.Split(' ')[0]
+        where !identifiers.ContainsKey(id)
+        select $"{line[(id.Length + 1)..]} is gone, but saves look for it: [Formerly] or formerly: tell what it was called";
 
     void Try(string place, Action<string> check)
     {
@@ -63,7 +64,9 @@ public sealed class ContentCheck
     void Add(string place, SceneObject root, SceneObject thing, string what)
     {
         if (told.Add((thing.author, what)))
-            mistakes.Add(ReferenceEquals(thing, root) ? $"{place}: {what}" : $"{place}: {Identity.Path(thing, root)} ({thing.author}): {what}");
+            mistakes.Add(
+                ReferenceEquals(thing, root) ? $"{place}: {what}" : $"{place}: {Identity.Path(thing, root)} ({thing.author}): {what}"
+            );
     }
 
     void CheckThing(string place, Template template)
@@ -97,7 +100,11 @@ public sealed class ContentCheck
         foreach (var thing in root.Tree())
         {
             // Also what a room gives somebody into the hand.
-            if (thing.transform.parent?.Get<Socket>() is { } socket && thing.Get<SocketHandlerBase>() is { } held && !Array.Exists(held.tagData, data => socket.HasTag(data.tag)))
+            if (
+                thing.transform.parent?.Get<Socket>() is { } socket
+                && thing.Get<SocketHandlerBase>() is { } held
+                && !Array.Exists(held.tagData, data => socket.HasTag(data.tag))
+            )
                 Add(place, root, thing, "it has none of the tags of the slot in which it stands");
             if (!ReferenceEquals(OwnerOf(thing), owner))
             {
@@ -110,10 +117,13 @@ public sealed class ContentCheck
                 foreach (var link in Stored.Links(part))
                     if (Refuse(link, root, owner) is { } why)
                         Add(place, root, thing, $"{part.GetType().Name} {why}");
-                if (part is not SaveableIdentifier { sguid.IsValid: true } saved)       // scenery gets its identifiers in its room
+                if (part is not SaveableIdentifier { sguid.IsValid: true } saved) // scenery gets its identifiers in its room
                     continue;
                 if (known.TryAdd(saved.sguid, saved))
-                    identifiers[$"{scope}/{saved.sguid}"] = $"{place}/{Identity.Path(thing, root)}.{part.GetType().Name}".Replace("/.", ".");
+                    identifiers[$"{scope}/{saved.sguid}"] = $"{place}/{Identity.Path(thing, root)}.{part.GetType().Name}".Replace(
+                        "/.",
+                        "."
+                    );
                 else
                     Add(place, root, thing, $"it has the same name as {known[saved.sguid].sceneObject.author}");
             }
@@ -128,14 +138,18 @@ public sealed class ContentCheck
         var to = link.To as SceneObject ?? (link.To as Component)?.sceneObject;
         if (to is null)
             return null;
-        var how = link.Owner is FrameworkEventListener listener ? $"calls {listener.methodName} of {to.name}" : $"has {to.name} as its {link.Field.Name}";
+        var how = link.Owner is FrameworkEventListener listener
+            ? $"calls {listener.methodName} of {to.name}"
+            : $"has {to.name} as its {link.Field.Name}";
         var top = to;
         while (top.transform.parent is { } above)
             top = above.sceneObject;
         if (!ReferenceEquals(top, root))
-            return ReferenceEquals(top, to) && link.Owner is not FrameworkEventListener ? null
+            return ReferenceEquals(top, to) && link.Owner is not FrameworkEventListener
+                ? null
                 : $"{how}, which is not in here: that is the pattern from which others are made";
-        return ReferenceEquals(OwnerOf(to), owner) ? null
+        return ReferenceEquals(OwnerOf(to), owner)
+            ? null
             : $"{how}, which every visit makes anew: reach it through its slot, its tag or a {nameof(GuidReference)}";
     }
 
@@ -144,9 +158,9 @@ public sealed class ContentCheck
         foreach (var thing in root.Tree())
             if (ReferenceEquals(OwnerOf(thing), owner))
                 foreach (var part in thing.Components)
-                    foreach (var field in Stored.Fields(part.GetType()))
-                        if (field.IsDefined(typeof(NeededAttribute)) && field.GetValue(part) is null or "" or ICollection { Count: 0 })
-                            Add(place, root, thing, $"{part.GetType().Name}.{field.Name} is not set");
+                foreach (var field in Stored.Fields(part.GetType()))
+                    if (field.IsDefined(typeof(NeededAttribute)) && field.GetValue(part) is null or "" or ICollection { Count: 0 })
+                        Add(place, root, thing, $"{part.GetType().Name}.{field.Name} is not set");
     }
 
     // ---- what is said to a saved thing where it stands would be lost ----
@@ -155,10 +169,16 @@ public sealed class ContentCheck
     {
         if (Template.Find(placed.sguid) is not { } template)
             return;
-        Dictionary<string, string> now = Describe(placed.sceneObject), before = Describe(template.root);
+        Dictionary<string, string> now = Describe(placed.sceneObject),
+            before = Describe(template.root);
         foreach (var (what, value) in now)
             if (!before.TryGetValue(what, out var old) || old != value)
-                Add(place, root, placed.sceneObject, $"{what} is changed here, but every visit makes it anew: write a thing of its own that has it so");
+                Add(
+                    place,
+                    root,
+                    placed.sceneObject,
+                    $"{what} is changed here, but every visit makes it anew: write a thing of its own that has it so"
+                );
     }
 
     /// <summary>All that is stored in a thing's own parts, but not where it stands.</summary>
@@ -183,10 +203,12 @@ public sealed class ContentCheck
         {
             switch (value)
             {
-                case null or SGUID: return;
+                case null or SGUID:
+                    return;
                 case EngineObject it when !isTop:
                     var at = it as SceneObject ?? (it as Component)?.sceneObject;
-                    all[path] = at is not null && at.transform.IsBelow(top.transform) ? $"{PathOf(at)}{it.GetType().Name}" : $"{it.identity}";
+                    all[path] =
+                        at is not null && at.transform.IsBelow(top.transform) ? $"{PathOf(at)}{it.GetType().Name}" : $"{it.identity}";
                     return;
                 case IEnumerable many and not string:
                     int count = 0;

@@ -26,8 +26,15 @@ public static class Handling
     /// A thing that can be carried everywhere: <c>public static Draggable Bear(SceneObject it) => it.Draggable(Art.Bear, sound: Drop.Clothes);</c>
     /// It stands on its own 0,0. The tags name the places it fits besides surfaces and, if it is small, <see cref="Slots.ForSmallThings"/>.
     /// </summary>
-    public static Draggable Draggable(this SceneObject it, Sprite picture, float scale = 1, SoundManager.DefaultDropSounds sound = default, SocketTag[] tags = null,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Draggable Draggable(
+        this SceneObject it,
+        Sprite picture,
+        float scale = 1,
+        SoundManager.DefaultDropSounds sound = default,
+        SocketTag[] tags = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         it.Child("Look", file: file, line: line).Picture(picture, scale: scale, file: file, line: line);
         return it.Draggable(sound, tags);
@@ -37,7 +44,9 @@ public static class Handling
     public static Draggable Draggable(this SceneObject it, SoundManager.DefaultDropSounds sound = default, SocketTag[] tags = null)
     {
         if (it.transform.Child(0) is { localPosition: var at, sceneObject: var look } && at != Vector3.Zero)
-            throw new ContentException($"{look.name}, the first part of {it.name}, is not at 0,0 ({look.author}): it comes back there when it has leant towards something");
+            throw new ContentException(
+                $"{look.name}, the first part of {it.name}, is not at 0,0 ({look.author}): it comes back there when it has leant towards something"
+            );
         var box = Look.BoxOf(it);
         float foot = MathF.Abs(box.Bottom) < Air ? 0 : box.Bottom;
         SocketTag[] fits = [.. tags ?? [], .. MathF.Max(box.Width, box.Height) <= Handy ? Slots.ForSmallThings : []];
@@ -46,14 +55,33 @@ public static class Handling
         it.Add(new SaveableObject());
         it.Add(new TransformSaver());
         it.Add(new Rigidbody2DSaver());
-        var draggable = it.Add(new Draggable
-        {
-            dropSound = sound,
-            sortingGroup = it.Get<SortingGroup>() ?? it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive }),
-            draggableRigidbody2D = it.Add(new Body { type = BodyType.Kinematic, mass = Lightness, freezeRotation = true, continuous = true }),
-            draggableCollider = it.Add(new BoxCollider { isTrigger = true, offset = box.Middle, size = Vector2.Max(box.Size, new(Fingertip)) }),
-            supportCollider = it.Add(new BoxCollider { offset = new(box.Middle.X, foot + SupportHeight / 2), size = new(0.05f, SupportHeight) }),
-        });
+        var draggable = it.Add(
+            new Draggable
+            {
+                dropSound = sound,
+                sortingGroup = it.Get<SortingGroup>() ?? it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive }),
+                draggableRigidbody2D = it.Add(
+                    new Body
+                    {
+                        type = BodyType.Kinematic,
+                        mass = Lightness,
+                        freezeRotation = true,
+                        continuous = true,
+                    }
+                ),
+                draggableCollider = it.Add(
+                    new BoxCollider
+                    {
+                        isTrigger = true,
+                        offset = box.Middle,
+                        size = Vector2.Max(box.Size, new(Fingertip)),
+                    }
+                ),
+                supportCollider = it.Add(
+                    new BoxCollider { offset = new(box.Middle.X, foot + SupportHeight / 2), size = new(0.05f, SupportHeight) }
+                ),
+            }
+        );
         // What stands on it comes along, while it falls as well.
         foreach (var surface in it.AllBelow<PlacementCollider>())
             surface.sceneObject.Add(new Body { type = BodyType.Kinematic });
@@ -67,8 +95,16 @@ public static class Handling
     /// With a depth it is an area, such as a tray seen from above: things stay where they are put, from the place upwards, the lower ones in front.
     /// Pictures that are put on the thing later stand in front of what it holds.
     /// </summary>
-    public static PlacementCollider Surface(this SceneObject on, (float x, float y) at, float width, float depth = 0, ColliderMaterial material = null, string name = "Surface",
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static PlacementCollider Surface(
+        this SceneObject on,
+        (float x, float y) at,
+        float width,
+        float depth = 0,
+        ColliderMaterial material = null,
+        string name = "Surface",
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         if (depth > 0)
         {
@@ -80,8 +116,15 @@ public static class Handling
     }
 
     /// <summary>Things land on top of this shape.</summary>
-    internal static PlacementCollider Line(SceneObject on, (float x, float y) at, Collider shape, ColliderMaterial material, string name,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    internal static PlacementCollider Line(
+        SceneObject on,
+        (float x, float y) at,
+        Collider shape,
+        ColliderMaterial material,
+        string name,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var surface = on.Child(name, at, file: file, line: line);
         surface.Layer = Layers.Floor;
@@ -93,7 +136,15 @@ public static class Handling
     }
 
     /// <summary>What stands on it is sorted among everything around it.</summary>
-    internal static PlacementCollider Area(SceneObject on, (float x, float y) at, Vector2 size, ColliderMaterial material, string name, string file, int line)
+    internal static PlacementCollider Area(
+        SceneObject on,
+        (float x, float y) at,
+        Vector2 size,
+        ColliderMaterial material,
+        string name,
+        string file,
+        int line
+    )
     {
         var area = on.Child(name, at, file: file, line: line);
         area.Layer = Layers.Floor;
@@ -106,7 +157,12 @@ public static class Handling
     internal static BoxCollider Ground(Rect where)
     {
         var touched = Rect.Between(new(where.Left, where.Bottom + SupportHeight * 0.9f), new(where.Right, where.Top));
-        return new() { isTrigger = true, offset = touched.Middle, size = touched.Size };
+        return new()
+        {
+            isTrigger = true,
+            offset = touched.Middle,
+            size = touched.Size,
+        };
     }
 
     internal static PlacementCollider Finish(SceneObject surface, ColliderMaterial material)
@@ -117,12 +173,25 @@ public static class Handling
     }
 
     /// <summary>What stands there when nobody has played yet, so far right of the surface's middle (or left), and so far up on an area.</summary>
-    public static T Holds<T>(this PlacementCollider surface, Func<SceneObject, T> thing, float at = 0, float up = 0,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
-        => (surface.sceneObject.Below<SubPlacementCollider>()?.sceneObject ?? surface.sceneObject).Put(thing, (at, up), file: file, line: line);
+    public static T Holds<T>(
+        this PlacementCollider surface,
+        Func<SceneObject, T> thing,
+        float at = 0,
+        float up = 0,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
+        where T : Component =>
+        (surface.sceneObject.Below<SubPlacementCollider>()?.sceneObject ?? surface.sceneObject).Put(
+            thing,
+            (at, up),
+            file: file,
+            line: line
+        );
 
     /// <summary>A door that can be opened and shut, with surfaces behind it.</summary>
-    public static void Opens(this SpriteRenderer shut, SpriteRenderer open, AudioClip sound, params PlacementCollider[] behind) => shut.Covers(behind).Swaps(open, sound);
+    public static void Opens(this SpriteRenderer shut, SpriteRenderer open, AudioClip sound, params PlacementCollider[] behind) =>
+        shut.Covers(behind).Swaps(open, sound);
 
     /// <summary>While this is seen nothing lands on the surfaces behind it. Fingers and sockets don't get past anything that can be tapped.</summary>
     public static SpriteRenderer Covers(this SpriteRenderer door, params PlacementCollider[] behind)

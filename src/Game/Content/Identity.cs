@@ -58,6 +58,7 @@ static class Identity
     }
 
     internal static SGUID Slot(string path, RoomIdentifier room) => Placed(path + ".slot", room);
+
     static SGUID Placed(string path, RoomIdentifier room) => new(Of(path).Low, (ulong)room);
 
     static void NameParts(IEnumerable<SaveableIdentifier> parts, SceneObject top)
@@ -67,9 +68,9 @@ static class Identity
     }
 
     /// <summary>The parts below the top that belong to this saved thing, or to none.</summary>
-    static IEnumerable<SaveableIdentifier> Owned(SceneObject top, SaveableObject owner)
-        => from thing in top.Tree()
-           from part in thing.Components.OfType<SaveableIdentifier>()
-           where ReferenceEquals(SaveableIdentifier.GetComponentInParent(part.transform), owner)
-           select part;
+    static IEnumerable<SaveableIdentifier> Owned(SceneObject top, SaveableObject owner) =>
+        from thing in top.Tree()
+        from part in thing.Components.OfType<SaveableIdentifier>()
+        where ReferenceEquals(SaveableIdentifier.GetComponentInParent(part.transform), owner)
+        select part;
 }

@@ -11,12 +11,18 @@ static class Look
             if (part.Get<SpriteRenderer>() is { sprite: not null } picture)
             {
                 var box = picture.Box;
-                foreach (var corner in (ReadOnlySpan<Vector2>)[new(box.Left, box.Bottom), new(box.Right, box.Bottom), new(box.Left, box.Top), new(box.Right, box.Top)])
+                foreach (
+                    var corner in (ReadOnlySpan<Vector2>)
+                        [new(box.Left, box.Bottom), new(box.Right, box.Bottom), new(box.Left, box.Top), new(box.Right, box.Top)]
+                )
                 {
                     var at = Rect.Around(thing.transform.ToLocal(part.transform.ToWorld(corner)), Vector2.Zero);
                     all = all?.With(at) ?? at;
                 }
             }
-        return all ?? throw new ContentException($"{thing.name} has no picture yet ({thing.author}): put pictures before what is measured by them");
+        return all
+            ?? throw new ContentException(
+                $"{thing.name} has no picture yet ({thing.author}): put pictures before what is measured by them"
+            );
     }
 }

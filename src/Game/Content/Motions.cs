@@ -4,28 +4,61 @@ namespace Game;
 public static class Motions
 {
     /// <summary>So many units a second, to the left below 0. At the end it comes back on the other side, or turns round and looks where it goes.</summary>
-    public static T Drifts<T>(this T it, float speed, float from, float to, bool turnsBack = false) where T : IPlaced
+    public static T Drifts<T>(this T it, float speed, float from, float to, bool turnsBack = false)
+        where T : IPlaced
     {
-        it.transform.sceneObject.Add(new Drifting { speed = speed, from = from, to = to, turnsBack = turnsBack });
+        it.transform.sceneObject.Add(
+            new Drifting
+            {
+                speed = speed,
+                from = from,
+                to = to,
+                turnsBack = turnsBack,
+            }
+        );
         return it;
     }
 
     /// <summary>Turns to and fro, or rises and sinks, or both.</summary>
-    public static T Sways<T>(this T it, float degrees = 0, float rise = 0, float seconds = 2) where T : IPlaced
+    public static T Sways<T>(this T it, float degrees = 0, float rise = 0, float seconds = 2)
+        where T : IPlaced
     {
-        it.transform.sceneObject.Add(new Swaying { degrees = degrees, rise = rise, seconds = seconds });
+        it.transform.sceneObject.Add(
+            new Swaying
+            {
+                degrees = degrees,
+                rise = rise,
+                seconds = seconds,
+            }
+        );
         return it;
     }
 
     /// <summary>Goes to and fro between two corners, as the parts around it count, and looks where it goes. Icons look to the left.</summary>
     /// <param name="carries">Moves in its place: it stands still while this is put away.</param>
-    public static Wandering Wanders(this SpriteRenderer it, float speed, (float x, float y) from, (float x, float y) to, SceneObject carries = null)
-        => it.sceneObject.Add(new Wandering { speed = speed, from = new(from.x, from.y), to = new(to.x, to.y), moves = (carries ?? it.sceneObject).transform });
+    public static Wandering Wanders(
+        this SpriteRenderer it,
+        float speed,
+        (float x, float y) from,
+        (float x, float y) to,
+        SceneObject carries = null
+    ) =>
+        it.sceneObject.Add(
+            new Wandering
+            {
+                speed = speed,
+                from = new(from.x, from.y),
+                to = new(to.x, to.y),
+                moves = (carries ?? it.sceneObject).transform,
+            }
+        );
 }
 
 public sealed class Drifting : Component
 {
-    public float speed, from, to;
+    public float speed,
+        from,
+        to;
     public bool turnsBack;
 
     protected override void Started() => Face();
@@ -54,7 +87,9 @@ public sealed class Drifting : Component
 
 public sealed class Swaying : Component
 {
-    public float degrees, rise, seconds;
+    public float degrees,
+        rise,
+        seconds;
 
     protected override void Started()
     {
@@ -67,16 +102,22 @@ public sealed class Swaying : Component
 
 public sealed class Wandering : Component
 {
-    const float LongestRest = 2.5f, Haste = 3, Near = 0.02f, Braking = 1.5f, Crowd = 1.6f;
+    const float LongestRest = 2.5f,
+        Haste = 3,
+        Near = 0.02f,
+        Braking = 1.5f,
+        Crowd = 1.6f;
 
     public Transform moves;
-    public Vector2 from, to;
+    public Vector2 from,
+        to;
 
     /// <summary>Units a second.</summary>
     public float speed;
 
     Vector2 goal;
-    float rests, haste = 1;
+    float rests,
+        haste = 1;
 
     protected override void Started() => goal = Place;
 

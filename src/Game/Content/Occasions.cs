@@ -49,15 +49,28 @@ public static class Occasions
     }
 
     /// <summary>An area that notices what is carried over it.</summary>
-    public static Zone Notices(this SceneObject on, (float x, float y) size, (float x, float y) middle = default, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Zone Notices(
+        this SceneObject on,
+        (float x, float y) size,
+        (float x, float y) middle = default,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var area = on.Child("Notices", middle, file: file, line: line);
         area.Layer = Layers.Zone;
-        return area.Add(new Zone { zoneCollider = area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) }), sortingGroup = area.Add(new SortingGroup()) });
+        return area.Add(
+            new Zone
+            {
+                zoneCollider = area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) }),
+                sortingGroup = area.Add(new SortingGroup()),
+            }
+        );
     }
 
     /// <summary>While something is carried over it.</summary>
-    public static Zone WhileHovered(this Zone zone, params ActionBase[] does) => zone.On(zone.draggableEnter, zone.draggableExit, does, zone.SendEnterExitTarget);
+    public static Zone WhileHovered(this Zone zone, params ActionBase[] does) =>
+        zone.On(zone.draggableEnter, zone.draggableExit, does, zone.SendEnterExitTarget);
 
     /// <summary>While it holds something, also what it already held when the room was opened.</summary>
     public static Socket WhileHolding(this Socket socket, params ActionBase[] does)
@@ -68,7 +81,13 @@ public static class Occasions
     }
 
     /// <summary>An area that feels what stands in it or falls through.</summary>
-    public static TriggerEvents Feels(this SceneObject on, (float x, float y) size, (float x, float y) middle = default, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static TriggerEvents Feels(
+        this SceneObject on,
+        (float x, float y) size,
+        (float x, float y) middle = default,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var area = on.Child("Feels", middle, file: file, line: line);
         area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
@@ -84,19 +103,30 @@ public static class Occasions
     }
 
     /// <summary>Calls a manager of the whole game: <c>sun.Tells(sun.pointerTap, (EnvironmentManager town) => town.SwapDayTime())</c>.</summary>
-    public static void Tells<T>(this Component on, FrameworkEventBase when, Expression<Action<T>> what) where T : ManagerBase
+    public static void Tells<T>(this Component on, FrameworkEventBase when, Expression<Action<T>> what)
+        where T : ManagerBase
     {
-        var manager = on.sceneObject.Add(new DynamicGetComponent { getComponentIn = DynamicGetComponent.GetComponentInType.Runner, serializableType = typeof(T) });
+        var manager = on.sceneObject.Add(
+            new DynamicGetComponent { getComponentIn = DynamicGetComponent.GetComponentInType.Runner, serializableType = typeof(T) }
+        );
         when.listeners = [.. when.listeners, new() { targetObject = manager, methodName = ((MethodCallExpression)what.Body).Method.Name }];
     }
 
     /// <summary>Things that are carried about can call it, wherever in its room they are. There may be one of its kind in a room.</summary>
-    public static void HearsFromAfar(this SceneObject it, Func<SceneObject, Component> kind) => it.Add(new GuidComponent { sguid = Template.IdOf(kind.Method) });
+    public static void HearsFromAfar(this SceneObject it, Func<SceneObject, Component> kind) =>
+        it.Add(new GuidComponent { sguid = Template.IdOf(kind.Method) });
 
     /// <summary>Calls what stands elsewhere in the room, if it is there: <c>remote.Tells(remote.pointerTap, Television, (ActionGameObjectAnimator films) => films.Execute())</c>.</summary>
-    public static void Tells<T>(this Component on, FrameworkEventBase when, Func<SceneObject, Component> kind, Expression<Action<T>> what) where T : Component
+    public static void Tells<T>(this Component on, FrameworkEventBase when, Func<SceneObject, Component> kind, Expression<Action<T>> what)
+        where T : Component
     {
-        var other = on.sceneObject.Add(new DynamicGetReference { crossSceneReference = new() { sguid = Template.IdOf(kind.Method) }, serializableType = typeof(T) });
+        var other = on.sceneObject.Add(
+            new DynamicGetReference
+            {
+                crossSceneReference = new() { sguid = Template.IdOf(kind.Method) },
+                serializableType = typeof(T),
+            }
+        );
         when.listeners = [.. when.listeners, new() { targetObject = other, methodName = ((MethodCallExpression)what.Body).Method.Name }];
     }
 
@@ -137,7 +167,8 @@ public static class Occasions
     public static ActionConditions Changes(this SceneObject on, params ActionBase[] does)
     {
         var isOn = If.Own((ActionConditions it) => it.isOn);
-        ActionConditions.Module begins = new() { type = ActionConditions.ModuleType.Execute, block = !isOn }, ends = new() { type = ActionConditions.ModuleType.Revert, block = isOn };
+        ActionConditions.Module begins = new() { type = ActionConditions.ModuleType.Execute, block = !isOn },
+            ends = new() { type = ActionConditions.ModuleType.Revert, block = isOn };
         var changes = on.Add(new ActionConditions { modules = [begins, ends] });
         on.Add(new ActionBaseSaver { TargetActionBase = changes });
         return changes.On(begins.executeEvents, ends.revertEvents, does);
@@ -151,13 +182,14 @@ public static class Occasions
     }
 
     /// <summary>A tap on the other one calls for it.</summary>
-    public static void Answers(this ActionReaction one, ActionReaction other)
-        => other.Get<Clickable>().pointerTap.Calls(other.SendReaction, one.transform, one.receivers[0].key, true, 0);
+    public static void Answers(this ActionReaction one, ActionReaction other) =>
+        other.Get<Clickable>().pointerTap.Calls(other.SendReaction, one.transform, one.receivers[0].key, true, 0);
 
     // ---- the usual answers to a tap ----
 
     /// <summary>Is squashed a little, and says something. What is large keeps more of its shape.</summary>
-    public static T Says<T>(this T part, AudioClip sound) where T : IPlaced
+    public static T Says<T>(this T part, AudioClip sound)
+        where T : IPlaced
     {
         var tap = part.Tappable();
         tap.clickSound = sound;
@@ -173,7 +205,10 @@ public static class Occasions
     public static ActionGameObjectSwap Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound)
     {
         var swap = look.GivesWayTo(other);
-        foreach (var (part, next, heard) in (ReadOnlySpan<(SpriteRenderer, SpriteRenderer, AudioClip)>)[(look, other, sound), (other, look, sound.Up(-4))])
+        foreach (
+            var (part, next, heard) in (ReadOnlySpan<(SpriteRenderer, SpriteRenderer, AudioClip)>)
+                [(look, other, sound), (other, look, sound.Up(-4))]
+        )
             // The glow around a lamp is no part of it.
             part.Tappable((part.Box.With(next.Box) == part.Box ? next.Box : part.Box).ForFingers(part)).Switches(swap).clickSound = heard;
         return swap;
@@ -183,12 +218,16 @@ public static class Occasions
     public static void TakesTurns(this SceneObject on, (float x, float y) at, params (Sprite Look, float Scale, AudioClip Sound)[] looks)
     {
         var place = on.Child("Turns", at);
-        place.TakesTurns([.. looks.Select((one, i) =>
-        {
-            var look = place.Child($"Look {i + 1}");
-            look.Picture(one.Look, scale: one.Scale);
-            return (look, one.Sound);
-        })]);
+        place.TakesTurns([
+            .. looks.Select(
+                (one, i) =>
+                {
+                    var look = place.Child($"Look {i + 1}");
+                    look.Picture(one.Look, scale: one.Scale);
+                    return (look, one.Sound);
+                }
+            ),
+        ]);
     }
 
     /// <param name="touched">Where a finger finds them; each where it is seen without it.</param>
@@ -201,20 +240,22 @@ public static class Occasions
 
     // ---- wires ----
 
-    static T On<T>(this T who, FrameworkEventBase begins, FrameworkEventBase ends, ActionBase[] does, FrameworkEventTransform tells = null) where T : Component
+    static T On<T>(this T who, FrameworkEventBase begins, FrameworkEventBase ends, ActionBase[] does, FrameworkEventTransform tells = null)
+        where T : Component
     {
         foreach (var one in does)
         {
             if (one is ActionConditions)
                 tells?.Passes(one.SetTarget);
             begins.Calls(one.Execute);
-            if (one is not (ActionTransformPunch or ActionTransformShake))      // those are back by themselves
+            if (one is not (ActionTransformPunch or ActionTransformShake)) // those are back by themselves
                 ends?.Calls(one.Revert);
         }
         return who;
     }
 
-    static T Toggles<T>(this T who, FrameworkEventBase tapped, ActionBase[] does) where T : Component
+    static T Toggles<T>(this T who, FrameworkEventBase tapped, ActionBase[] does)
+        where T : Component
     {
         foreach (var one in does)
             tapped.Calls(one.ExecuteRevert);

@@ -7,12 +7,22 @@ namespace Game;
 public static class Remembering
 {
     public static DataHolderInt Remembers(this IPlaced part, int number) => Keep<DataHolderInt, int, DataholderIntSaver>(part, number);
-    public static DataHolderFloat Remembers(this IPlaced part, float number) => Keep<DataHolderFloat, float, DataHolderFloatSaver>(part, number);
-    public static DataHolderVector2 Remembers(this IPlaced part, Vector2 place) => Keep<DataHolderVector2, Vector2, DataHolderVector2Saver>(part, place);
-    public static DataHolderColor Remembers(this IPlaced part, Color colour) => Keep<DataHolderColor, Color, DataHolderColorSaver>(part, colour);
-    public static DataHolderString Remembers(this IPlaced part, string text) => Keep<DataHolderString, string, DatahHolderStringSaver>(part, text);
 
-    static THolder Keep<THolder, T, TSaver>(IPlaced part, T value) where THolder : DataHolderBase<T>, new() where TSaver : DataHolderSaver<THolder, T>, new()
+    public static DataHolderFloat Remembers(this IPlaced part, float number) =>
+        Keep<DataHolderFloat, float, DataHolderFloatSaver>(part, number);
+
+    public static DataHolderVector2 Remembers(this IPlaced part, Vector2 place) =>
+        Keep<DataHolderVector2, Vector2, DataHolderVector2Saver>(part, place);
+
+    public static DataHolderColor Remembers(this IPlaced part, Color colour) =>
+        Keep<DataHolderColor, Color, DataHolderColorSaver>(part, colour);
+
+    public static DataHolderString Remembers(this IPlaced part, string text) =>
+        Keep<DataHolderString, string, DatahHolderStringSaver>(part, text);
+
+    static THolder Keep<THolder, T, TSaver>(IPlaced part, T value)
+        where THolder : DataHolderBase<T>, new()
+        where TSaver : DataHolderSaver<THolder, T>, new()
     {
         var thing = part.transform.sceneObject;
         var one = thing.Add(new THolder { values = [value] });

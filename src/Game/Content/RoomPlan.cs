@@ -78,12 +78,32 @@ public sealed class RoomPlan
         const int BehindAll = -32000;
 
         floor.Layer = Layers.Floor;
-        floor.Add<Collider>(Hill is null ? Handling.Ground(Rect.Between(new(0, FloorFront), new(Width, FloorBack)))
-            : Slope(FloorFront + Handling.SupportHeight * 0.9f, FloorBack));
+        floor.Add<Collider>(
+            Hill is null
+                ? Handling.Ground(Rect.Between(new(0, FloorFront), new(Width, FloorBack)))
+                : Slope(FloorFront + Handling.SupportHeight * 0.9f, FloorBack)
+        );
         floors.Add(Handling.Finish(floor, FloorMaterial));
-        floors.Add(Handling.Line(floor, (0, FloorFront), Hill is null ? new BoxCollider { offset = new(Width / 2, -Beyond / 2), size = new(Width + 2 * Beyond, Beyond) }
-            : Slope(-Beyond, 0), FloorMaterial, "Front"));
-        floor.Add(new FloorShadows { shadow = Shadow, floors = [.. floors], sortingLayer = SortingLayer.Interactive, order = BehindAll });
+        floors.Add(
+            Handling.Line(
+                floor,
+                (0, FloorFront),
+                Hill is null
+                    ? new BoxCollider { offset = new(Width / 2, -Beyond / 2), size = new(Width + 2 * Beyond, Beyond) }
+                    : Slope(-Beyond, 0),
+                FloorMaterial,
+                "Front"
+            )
+        );
+        floor.Add(
+            new FloorShadows
+            {
+                shadow = Shadow,
+                floors = [.. floors],
+                sortingLayer = SortingLayer.Interactive,
+                order = BehindAll,
+            }
+        );
 
         Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX);
         Wall("Right wall", new(Width, -Beyond, Beyond, Height + 2 * Beyond), inwards: -Vector2.UnitX);
@@ -95,11 +115,20 @@ public sealed class RoomPlan
         // A belt that follows the hill, between these heights above it.
         PolygonCollider Slope(float from, float to)
         {
-            Vector2[] ground = [new(-Beyond, 0), .. Hill.keys.Select(static key => new Vector2(key.Time, key.Value)), new(Width + Beyond, 0)];
+            Vector2[] ground =
+            [
+                new(-Beyond, 0),
+                .. Hill.keys.Select(static key => new Vector2(key.Time, key.Value)),
+                new(Width + Beyond, 0),
+            ];
             return new()
             {
                 isTrigger = from > 0,
-                points = [.. ground.Select(point => point with { Y = point.Y + from }), .. ground.Reverse().Select(point => point with { Y = point.Y + to })],
+                points =
+                [
+                    .. ground.Select(point => point with { Y = point.Y + from }),
+                    .. ground.Reverse().Select(point => point with { Y = point.Y + to }),
+                ],
             };
         }
 
@@ -122,13 +151,14 @@ public sealed class RoomPlan
             if (thing.Has<PlacementCollider>())
                 continue;
             var group = GroupOf(thing);
-            group.order = group.sortingLayer == SortingLayer.Interactive ? SortingGroupExtensions.GetOrderByY(thing.transform.localPosition.Y) : i;
+            group.order =
+                group.sortingLayer == SortingLayer.Interactive ? SortingGroupExtensions.GetOrderByY(thing.transform.localPosition.Y) : i;
         }
         foreach (var child in floor.transform.Children)
         {
             bool isFloor = floors.Contains(child.Get<PlacementCollider>());
             if (isFloor && child.Get<Collider>().isTrigger)
-                continue;       // what stands there is sorted among all that is loose
+                continue; // what stands there is sorted among all that is loose
             var group = GroupOf(isFloor ? child.sceneObject.Below<SubPlacementCollider>().sceneObject : child.sceneObject);
             group.sortingLayer = SortingLayer.Interactive;
             group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y);
@@ -138,9 +168,17 @@ public sealed class RoomPlan
     }
 
     /// <summary>A picture that is scenery and nothing else.</summary>
-    public SpriteRenderer Picture(Sprite sprite, (float x, float y) at, float scale = 1, float turn = 0, bool mirror = false, Color? tint = null,
-        string name = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-        => root.Picture(sprite, at, scale, turn, mirror, tint, name, file, line);
+    public SpriteRenderer Picture(
+        Sprite sprite,
+        (float x, float y) at,
+        float scale = 1,
+        float turn = 0,
+        bool mirror = false,
+        Color? tint = null,
+        string name = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => root.Picture(sprite, at, scale, turn, mirror, tint, name, file, line);
 
     /// <summary>One picture beside the other through the whole room: a wall, a sky, a fence.</summary>
     public void Backdrop(Sprite sprite, float up = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
@@ -150,8 +188,15 @@ public sealed class RoomPlan
     }
 
     /// <summary>Another floor, so high above the ground, such as that of a tree house. It holds what stands there from the start.</summary>
-    public PlacementCollider UpperFloor(float left, float right, float up, ColliderMaterial material = null, string name = "Upper floor",
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public PlacementCollider UpperFloor(
+        float left,
+        float right,
+        float up,
+        ColliderMaterial material = null,
+        string name = "Upper floor",
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         (float x, float y) middle = ((left + right) / 2, up);
         var area = Handling.Area(floor, middle, new(right - left, FloorBack - FloorFront), material, name, file, line);
@@ -161,19 +206,32 @@ public sealed class RoomPlan
     }
 
     /// <summary>A part of the floor that feels different, such as a rug: its lower edge lies in the middle of the place.</summary>
-    public PlacementCollider Surface((float x, float y) at, float width, float depth, ColliderMaterial material, string name = "Surface",
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-        => Handling.Area(root, at, new(width, depth), material, name, file, line);
+    public PlacementCollider Surface(
+        (float x, float y) at,
+        float width,
+        float depth,
+        ColliderMaterial material,
+        string name = "Surface",
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => Handling.Area(root, at, new(width, depth), material, name, file, line);
 
-    public T Put<T>(Func<SceneObject, T> thing, (float x, float y) at, string name = null, string formerly = null,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
-        => (Template.Of(thing).root.Has<SaveableObject>() ? floor : root).Put(thing, at, name, formerly, file, line);
+    public T Put<T>(
+        Func<SceneObject, T> thing,
+        (float x, float y) at,
+        string name = null,
+        string formerly = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
+        where T : Component => (Template.Of(thing).root.Has<SaveableObject>() ? floor : root).Put(thing, at, name, formerly, file, line);
 
     /// <summary>
     /// The part of the room that is saved: everything that holds a saved component, and whatever is wired with such things. Without the saved
     /// things themselves: those come out of a save, at the first visit out of <see cref="InitialSave"/>.
     /// </summary>
-    public SceneObject SaveScene() => root.CopyApart(skip: thing => IsTop(thing) ? !Saved.Contains(thing) : thing.Has<SaveableObject>() && !IsRenewed(thing));
+    public SceneObject SaveScene() =>
+        root.CopyApart(skip: thing => IsTop(thing) ? !Saved.Contains(thing) : thing.Has<SaveableObject>() && !IsRenewed(thing));
 
     /// <summary>Its slot is filled by the author at every visit.</summary>
     static bool IsRenewed(SceneObject thing) => thing.transform.parent.Get<SaveableParent>() is { dontSave: true };
@@ -192,10 +250,11 @@ public sealed class RoomPlan
     /// </summary>
     public string ContentHash()
     {
-        var placed = from thing in root.Tree()
-                     let saved = thing.Get<SaveableObject>()
-                     where saved is not null && !Template.Brings(thing)
-                     select $"{saved.Sguid} {saved.InstanceId} {saved.ParentInstanceId}";
+        var placed =
+            from thing in root.Tree()
+            let saved = thing.Get<SaveableObject>()
+            where saved is not null && !Template.Brings(thing)
+            select $"{saved.Sguid} {saved.InstanceId} {saved.ParentInstanceId}";
         var furniture = from top in Saved select Identity.Path(top, root);
         return Identity.Of(string.Join("\n", placed.Concat(furniture).Order(StringComparer.Ordinal))).ToString();
     }
@@ -212,7 +271,8 @@ public sealed class RoomPlan
     {
         var tops = root.transform.Children.Select(child => child.sceneObject).ToArray();
         var wired = tops.ToDictionary(top => top, top => Stored.References(top).Select(Top).Where(other => other is not null).ToHashSet());
-        var found = tops.Where(top => top.Tree().Any(thing => thing.Components.Any(part => part is SaveableIdentifier or SaveableObject))).ToHashSet();
+        var found = tops.Where(top => top.Tree().Any(thing => thing.Components.Any(part => part is SaveableIdentifier or SaveableObject)))
+            .ToHashSet();
         int before;
         do
         {
@@ -229,7 +289,12 @@ public sealed class RoomPlan
     /// <summary>Which of the room's own children this stands in; null when it is no part of the room.</summary>
     SceneObject Top(EngineObject it)
     {
-        var at = it switch { SceneObject thing => thing.transform, Component part => part.transform, _ => null };
+        var at = it switch
+        {
+            SceneObject thing => thing.transform,
+            Component part => part.transform,
+            _ => null,
+        };
         while (at is not null && !ReferenceEquals(at.parent, root.transform))
             at = at.parent;
         return at?.sceneObject;

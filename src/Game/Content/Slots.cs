@@ -11,31 +11,80 @@ public static class Slots
 {
     /// <summary>Where everything goes that is small enough for a hand.</summary>
     public static SocketTag[] ForSmallThings =>
-    [
-        SocketTagValues.CHARACTER_HAND_LEFT, SocketTagValues.CHARACTER_HAND_RIGHT, SocketTagValues.SHELF, SocketTagValues.CONTAINER_BAG,
-        SocketTagValues.KITCHEN_PLATE, SocketTagValues.SANITARY_TRASHCAN,
-    ];
+        [
+            SocketTagValues.CHARACTER_HAND_LEFT,
+            SocketTagValues.CHARACTER_HAND_RIGHT,
+            SocketTagValues.SHELF,
+            SocketTagValues.CONTAINER_BAG,
+            SocketTagValues.KITCHEN_PLATE,
+            SocketTagValues.SANITARY_TRASHCAN,
+        ];
 
     /// <summary>What a thing says about its places. In a bin it shrinks.</summary>
-    internal static SocketHandlerTagData DataOf(SocketTag tag) => new()
-    {
-        tag = tag,
-        effects = tag == SocketTagValues.SANITARY_TRASHCAN
-            ? [new(new(0.4f), SocketHandlerReceiveEffectModule.Type.Scale), new(new(0.25f), SocketHandlerReceiveEffectModule.Type.ReceiveDuration)]
-            : [],
-    };
+    internal static SocketHandlerTagData DataOf(SocketTag tag) =>
+        new()
+        {
+            tag = tag,
+            effects =
+                tag == SocketTagValues.SANITARY_TRASHCAN
+                    ?
+                    [
+                        new(new(0.4f), SocketHandlerReceiveEffectModule.Type.Scale),
+                        new(new(0.25f), SocketHandlerReceiveEffectModule.Type.ReceiveDuration),
+                    ]
+                    : [],
+        };
 
     /// <summary>One thing stands on that point.</summary>
     /// <param name="zone">Notices what is carried there; its own when it is empty.</param>
-    public static Socket Slot(this SceneObject on, string name, (float x, float y) at, SocketTag[] tags, (float x, float y) size = default, Zone zone = null,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-        => Make(on, name, at, tags, size == default ? new(Handling.Fingertip) : new(size.x, size.y), default, SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, zone, file, line);
+    public static Socket Slot(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        SocketTag[] tags,
+        (float x, float y) size = default,
+        Zone zone = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) =>
+        Make(
+            on,
+            name,
+            at,
+            tags,
+            size == default ? new(Handling.Fingertip) : new(size.x, size.y),
+            default,
+            SnapAxisMode.PivotToSocket,
+            SnapAxisMode.PivotToSocket,
+            zone,
+            file,
+            line
+        );
 
     /// <summary>One thing hangs there by its top. Of several hooks in a row the one right above it takes it.</summary>
-    public static Socket Hook(this SceneObject on, string name, (float x, float y) at, SocketTag[] tags, float width = 0.7f,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Socket Hook(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        SocketTag[] tags,
+        float width = 0.7f,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
-        var hook = Make(on, name, at, tags, new(width, 2.2f), new(0, -0.7f), SnapAxisMode.AlignToSocket, SnapAxisMode.AlignToSocket, null, file, line);
+        var hook = Make(
+            on,
+            name,
+            at,
+            tags,
+            new(width, 2.2f),
+            new(0, -0.7f),
+            SnapAxisMode.AlignToSocket,
+            SnapAxisMode.AlignToSocket,
+            null,
+            file,
+            line
+        );
         (hook.receiveData.percentX, hook.receiveData.percentY) = (0.5f, 1);
         hook.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         return hook;
@@ -46,12 +95,33 @@ public static class Slots
     /// and so far up; what is let go on its front goes in too.
     /// </summary>
     /// <param name="room">For so many things: one more, and the first jumps out. -1 = for any number.</param>
-    public static Socket Box(this SceneObject on, string name, (float x, float y) at, float width, float height, int room = -1, SocketTag[] tags = null,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Socket Box(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        float width,
+        float height,
+        int room = -1,
+        SocketTag[] tags = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         const float Front = 0.5f;
 
-        var box = Make(on, name, at, tags ?? [SocketTagValues.CONTAINER_BAG], new(width, height + Front), new(0, (height - Front) / 2), SnapAxisMode.InsideCollider, SnapAxisMode.PivotToSocket, null, file, line);
+        var box = Make(
+            on,
+            name,
+            at,
+            tags ?? [SocketTagValues.CONTAINER_BAG],
+            new(width, height + Front),
+            new(0, (height - Front) / 2),
+            SnapAxisMode.InsideCollider,
+            SnapAxisMode.PivotToSocket,
+            null,
+            file,
+            line
+        );
         box.maxAcceptedItems = room;
         box.discardOldestItem = true;
         return box;
@@ -59,19 +129,49 @@ public static class Slots
 
     /// <summary>Somebody sits there; the next one takes the seat. Who is let go with the feet on the floor stands before it.</summary>
     /// <param name="below">So far below it the feet may be; more where it hangs high.</param>
-    public static Socket Seat(this SceneObject on, string name, (float x, float y) at, float width = 1.1f, float below = 0.75f,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Socket Seat(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        float width = 1.1f,
+        float below = 0.75f,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         const float Above = 1.25f;
 
-        return ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SITTING, SocketTagValues.AREA_PET_SITTING], new(width, Above + below), new(0, (Above - below) / 2), file, line);
+        return ForOne(
+            on,
+            name,
+            at,
+            [SocketTagValues.AREA_CHARACTER_SITTING, SocketTagValues.AREA_PET_SITTING],
+            new(width, Above + below),
+            new(0, (Above - below) / 2),
+            file,
+            line
+        );
     }
 
     /// <summary>Somebody sleeps there, with the chin at the place and the feet to the right; the next one takes the bed. A blanket must hide the body.</summary>
-    public static Socket Bed(this SceneObject on, string name, (float x, float y) at, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-        => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3, 1.8f), new(0.8f, 0), file, line);
+    public static Socket Bed(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3, 1.8f), new(0.8f, 0), file, line);
 
-    static Socket ForOne(SceneObject on, string name, (float x, float y) at, SocketTag[] tags, Vector2 size, Vector2 middle, string file, int line)
+    static Socket ForOne(
+        SceneObject on,
+        string name,
+        (float x, float y) at,
+        SocketTag[] tags,
+        Vector2 size,
+        Vector2 middle,
+        string file,
+        int line
+    )
     {
         var place = Make(on, name, at, tags, size, middle, SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, null, file, line);
         place.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
@@ -80,16 +180,40 @@ public static class Slots
     }
 
     /// <summary>A hand, a paw or a beak: it holds one thing by its middle.</summary>
-    public static Socket Grip(this SceneObject on, SocketTag tag, float reach = 0.7f, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Socket Grip(
+        this SceneObject on,
+        SocketTag tag,
+        float reach = 0.7f,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
-        var grip = Make(on, "Grip", default, [tag], new(reach), default, SnapAxisMode.AlignToSocket, SnapAxisMode.AlignToSocket, null, file, line);
+        var grip = Make(
+            on,
+            "Grip",
+            default,
+            [tag],
+            new(reach),
+            default,
+            SnapAxisMode.AlignToSocket,
+            SnapAxisMode.AlignToSocket,
+            null,
+            file,
+            line
+        );
         (grip.receiveData.percentX, grip.receiveData.percentY) = (0.5f, 0.5f);
         return grip;
     }
 
     /// <summary>Slots below it share it: of those that have room, the nearest takes what is let go anywhere in the area around the thing's middle.</summary>
-    public static Zone Distributes(this SceneObject on, (float x, float y) middle, (float x, float y) size)
-        => on.Add(new ZoneSocketDistributor { zoneCollider = Area(on, new(size.x, size.y), new(middle.x, middle.y)), sortingGroup = on.Get<SortingGroup>() ?? on.Add(new SortingGroup()) });
+    public static Zone Distributes(this SceneObject on, (float x, float y) middle, (float x, float y) size) =>
+        on.Add(
+            new ZoneSocketDistributor
+            {
+                zoneCollider = Area(on, new(size.x, size.y), new(middle.x, middle.y)),
+                sortingGroup = on.Get<SortingGroup>() ?? on.Add(new SortingGroup()),
+            }
+        );
 
     /// <summary>Greets whatever comes in with a sound.</summary>
     public static Socket Welcomes(this Socket socket, AudioClip sound)
@@ -114,25 +238,57 @@ public static class Slots
     }
 
     /// <summary>What stands in a box when nobody has played yet, so far right of its middle.</summary>
-    public static T Holds<T>(this Socket box, Func<SceneObject, T> thing, float at, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) where T : Component
-        => box.sceneObject.Put(thing, (at, 0), file: file, line: line);
+    public static T Holds<T>(
+        this Socket box,
+        Func<SceneObject, T> thing,
+        float at,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
+        where T : Component => box.sceneObject.Put(thing, (at, 0), file: file, line: line);
 
-    static Socket Make(SceneObject on, string name, (float x, float y) at, SocketTag[] tags, Vector2 size, Vector2 middle, SnapAxisMode across, SnapAxisMode up, Zone zone, string file, int line)
+    static Socket Make(
+        SceneObject on,
+        string name,
+        (float x, float y) at,
+        SocketTag[] tags,
+        Vector2 size,
+        Vector2 middle,
+        SnapAxisMode across,
+        SnapAxisMode up,
+        Zone zone,
+        string file,
+        int line
+    )
     {
         var slot = on.Child(name, at, file: file, line: line);
         var group = slot.Add(new SortingGroup());
-        return slot.Add(new Socket
-        {
-            zone = zone ?? slot.Add(new Zone { zoneCollider = Area(slot, size, middle), sortingGroup = group }),
-            tags = tags,
-            maxAcceptedItems = 1,
-            receiveData = new() { snapTransform = slot.transform, snapAxisX = across, snapAxisY = up },
-        });
+        return slot.Add(
+            new Socket
+            {
+                zone = zone ?? slot.Add(new Zone { zoneCollider = Area(slot, size, middle), sortingGroup = group }),
+                tags = tags,
+                maxAcceptedItems = 1,
+                receiveData = new()
+                {
+                    snapTransform = slot.transform,
+                    snapAxisX = across,
+                    snapAxisY = up,
+                },
+            }
+        );
     }
 
     static BoxCollider Area(SceneObject on, Vector2 size, Vector2 middle)
     {
         on.Layer = Layers.Zone;
-        return on.Add(new BoxCollider { isTrigger = true, size = size, offset = middle });
+        return on.Add(
+            new BoxCollider
+            {
+                isTrigger = true,
+                size = size,
+                offset = middle,
+            }
+        );
     }
 }

@@ -9,11 +9,11 @@ public static class Stored
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
 
     /// <summary>Every engine object that the components of a thing, and of all below it, point to: things, components and assets.</summary>
-    public static IEnumerable<EngineObject> References(SceneObject top)
-        => from thing in top.Tree()
-           from part in thing.Components
-           from found in By(part)
-           select found;
+    public static IEnumerable<EngineObject> References(SceneObject top) =>
+        from thing in top.Tree()
+        from part in thing.Components
+        from found in By(part)
+        select found;
 
     /// <summary>What one component or asset points to.</summary>
     public static IEnumerable<EngineObject> By(EngineObject one) => Links(one).Select(static link => link.To);
@@ -30,19 +30,22 @@ public static class Stored
             case null or string or Type or Delegate:
                 yield break;
             case EngineObject it when !isTop:
-                yield return holder with { To = it };
+                yield return holder with
+                {
+                    To = it,
+                };
                 yield break;
             case IEnumerable many:
                 foreach (var item in many)
-                    foreach (var found in In(item, holder))
-                        yield return found;
+                foreach (var found in In(item, holder))
+                    yield return found;
                 yield break;
         }
         if (value.GetType().IsPrimitive || value.GetType().IsEnum)
             yield break;
         foreach (var field in Fields(value.GetType()))
-            foreach (var found in In(field.GetValue(value), new(value, field, null)))
-                yield return found;
+        foreach (var found in In(field.GetValue(value), new(value, field, null)))
+            yield return found;
     }
 
     public static FieldInfo[] Fields(Type type)

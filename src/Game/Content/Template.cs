@@ -42,17 +42,20 @@ public sealed class Template
     }
 
     /// <summary>Known before the function has run.</summary>
-    internal static SGUID IdOf(MethodInfo method)
-        => Identity.Of(method.GetCustomAttribute<FormerlyAttribute>()?.name ?? $"{method.DeclaringType!.Name}.{method.Name}");
+    internal static SGUID IdOf(MethodInfo method) =>
+        Identity.Of(method.GetCustomAttribute<FormerlyAttribute>()?.name ?? $"{method.DeclaringType!.Name}.{method.Name}");
 
-    public static Template Of<T>(Func<SceneObject, T> thing) where T : Component
+    public static Template Of<T>(Func<SceneObject, T> thing)
+        where T : Component
     {
         if (all.TryGetValue(thing.Method, out var known))
             return known;
 
         var template = all[thing.Method] = new Template(thing.Method);
         if (!byId.TryAdd(template.id, template))
-            throw new ContentException($"Two things are called {template.name}: rename one, or say what it was called before with [Formerly]");
+            throw new ContentException(
+                $"Two things are called {template.name}: rename one, or say what it was called before with [Formerly]"
+            );
         template.main = thing(template.root);
         KeepPlace(template.root);
         Identity.NameParts(template);

@@ -13,14 +13,28 @@ namespace Game;
 public static class Timing
 {
     /// <summary>Events one after the other, once or for ever.</summary>
-    public static EventSequencer Sequence(this SceneObject on, bool repeats = false)
-        => on.Add(new EventSequencer { endBehaviour = repeats ? EventSequencer.EndBehaviour.RewindAndPlay : EventSequencer.EndBehaviour.RewindAndStop });
+    public static EventSequencer Sequence(this SceneObject on, bool repeats = false) =>
+        on.Add(
+            new EventSequencer
+            {
+                endBehaviour = repeats ? EventSequencer.EndBehaviour.RewindAndPlay : EventSequencer.EndBehaviour.RewindAndStop,
+            }
+        );
 
     /// <summary>So many seconds after the last event. Two numbers are any time between them: <c>After((1, 3), bark.Execute)</c>.</summary>
     public static FrameworkEvent After(this EventSequencer it, Between seconds, params ReadOnlySpan<Action> does)
     {
         var events = Calling(does);
-        it.modules = [.. it.modules, new() { startDelay = seconds.Least, startDelay2 = seconds.Most, events = events }];
+        it.modules =
+        [
+            .. it.modules,
+            new()
+            {
+                startDelay = seconds.Least,
+                startDelay2 = seconds.Most,
+                events = events,
+            },
+        ];
         return events;
     }
 
@@ -28,7 +42,16 @@ public static class Timing
     public static FrameworkEvent After(this EventDelayer it, Between seconds, params ReadOnlySpan<Action> does)
     {
         var events = Calling(does);
-        it.modules = [.. it.modules, new() { minimumDelay = seconds.Least, maximumDelay = seconds.Most, events = events }];
+        it.modules =
+        [
+            .. it.modules,
+            new()
+            {
+                minimumDelay = seconds.Least,
+                maximumDelay = seconds.Most,
+                events = events,
+            },
+        ];
         return events;
     }
 

@@ -12,6 +12,9 @@ public sealed class AppManager : ManagerBase
     public string GetIdentifierFromGameId(int gameId) => identifiers.GetValueOrDefault(gameId, "");
 
     public bool IsActiveGame(int gameId) => GameInformations.Instance is { } own && own.GameId == gameId;
+
     public bool IsAppPublished(int gameId) => IsActiveGame(gameId);
-    public bool IsAppInstalled(int gameId) => IsActiveGame(gameId) || identifiers.TryGetValue(gameId, out var id) && Device.Current.installedApps.Contains(id);
+
+    public bool IsAppInstalled(int gameId) =>
+        IsActiveGame(gameId) || identifiers.TryGetValue(gameId, out var id) && Device.Current.installedApps.Contains(id);
 }

@@ -1,7 +1,13 @@
 namespace Game;
 
 /// <summary>How a place or sibling game stands on the map.</summary>
-public enum WorldAppStatus { None, Enabled, Disabled, ComingSoon }
+public enum WorldAppStatus
+{
+    None,
+    Enabled,
+    Disabled,
+    ComingSoon,
+}
 
 /// <summary>What the map remembers a status by.</summary>
 public sealed class SavableWorldAppData
@@ -16,7 +22,8 @@ public sealed class WorldManager : ManagerBase
     public const string CustomJsonKey = "WorldManager";
 
     /// <summary>The main menu has not been shown yet since the game was started.</summary>
-    [NotStored] public bool isMenuFirstStart = true;
+    [NotStored]
+    public bool isMenuFirstStart = true;
 
     AppManager appManager;
     SaveManager saveManager;
@@ -35,6 +42,7 @@ public sealed class WorldManager : ManagerBase
 
     /// <summary>The map showed it as open when it was last seen.</summary>
     public bool IsAppAvailable(string productIdentifier) => IsEnabled(app => app.Identifier == productIdentifier);
+
     public bool IsAppAvailable(int gameId) => IsEnabled(app => app.GameId == gameId);
 
     bool IsEnabled(Func<SavableWorldAppData, bool> isMeant)

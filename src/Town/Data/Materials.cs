@@ -4,7 +4,14 @@ namespace Town;
 public static class Materials
 {
     /// <summary>So soft that nothing is heard of the thing itself. It could do with the vacuum cleaner.</summary>
-    public static ColliderMaterial Carpet => new() { name = "Carpet", audioClips = [Sfx.DropCloth], overrideDropSound = true, gameObjects = [Template.Of(Effects.Dust).root] };
+    public static ColliderMaterial Carpet =>
+        new()
+        {
+            name = "Carpet",
+            audioClips = [Sfx.DropCloth],
+            overrideDropSound = true,
+            gameObjects = [Template.Of(Effects.Dust).root],
+        };
 
     public static ColliderMaterial Tin => new() { name = "Tin", audioClips = [Sfx.DropTin] };
 }

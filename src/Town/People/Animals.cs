@@ -4,7 +4,12 @@ namespace Town;
 static class Animals
 {
     /// <summary>Back to front.</summary>
-    const int FarSide = -1, NearSide = 0, BehindHead = 1, AtHead = 2, OnHead = 3, Foremost = 4;
+    const int FarSide = -1,
+        NearSide = 0,
+        BehindHead = 1,
+        AtHead = 2,
+        OnHead = 3,
+        Foremost = 4;
 
     internal static Animal Animal(this SceneObject it, Sprite body, float height = 0)
     {
@@ -17,20 +22,46 @@ static class Animals
     static Transform Part(this Animal it, SceneObject on, string name, Sprite sprite, (float x, float y) at, int order)
     {
         var part = on.Child(name, at).Add(new SpriteRenderer { sprite = sprite, order = order });
-        it.parts.Add(new() { drawing = part, sprite = sprite, place = new(at.x, at.y) });
+        it.parts.Add(
+            new()
+            {
+                drawing = part,
+                sprite = sprite,
+                place = new(at.x, at.y),
+            }
+        );
         return part.transform;
     }
 
     /// <summary>Eyes that are drawn on the head close behind lids.</summary>
-    internal static Animal Head(this Animal it, Sprite head, (float x, float y) at, Sprite mouth, Sprite lid, (float x, float y) left, (float x, float y) right,
-        bool isOnBody = true, bool opensInFront = false)
+    internal static Animal Head(
+        this Animal it,
+        Sprite head,
+        (float x, float y) at,
+        Sprite mouth,
+        Sprite lid,
+        (float x, float y) left,
+        (float x, float y) right,
+        bool isOnBody = true,
+        bool opensInFront = false
+    )
     {
         it.head = it.Part(isOnBody ? it.body.sceneObject : it.body.parent.sceneObject, "Head", head, at, AtHead);
         it.mouth = it.Part(it.head.sceneObject, "Mouth", mouth, default, opensInFront ? OnHead : BehindHead);
         it.eyelids = [Lid("Left Eyelid", left), Lid("Right Eyelid", right)];
         return it;
 
-        SpriteRenderer Lid(string name, (float x, float y) at) => it.head.sceneObject.Child(name, at).Add(new SpriteRenderer { sprite = lid, order = Foremost, enabled = false });
+        SpriteRenderer Lid(string name, (float x, float y) at) =>
+            it
+                .head.sceneObject.Child(name, at)
+                .Add(
+                    new SpriteRenderer
+                    {
+                        sprite = lid,
+                        order = Foremost,
+                        enabled = false,
+                    }
+                );
     }
 
     /// <summary>Something on the head that never moves.</summary>
@@ -40,10 +71,29 @@ static class Animals
         return it;
     }
 
-    internal static Animal Ears(this Animal it, Sprite ears, (float x, float y) at) { it.ears = it.Part(it.head.sceneObject, "Ears", ears, at, BehindHead); return it; }
-    internal static Animal Neck(this Animal it, Sprite collar, (float x, float y) at) { it.neck = it.Part(it.body.sceneObject, "Neck", collar, at, NearSide); return it; }
-    internal static Animal Tail(this Animal it, Sprite tail, (float x, float y) at) { it.tail = it.Part(it.body.sceneObject, "Tail", tail, at, FarSide); return it; }
-    internal static Animal Wing(this Animal it, Sprite wing, (float x, float y) at) { it.wing = it.Part(it.body.sceneObject, "Wing", wing, at, Foremost); return it; }
+    internal static Animal Ears(this Animal it, Sprite ears, (float x, float y) at)
+    {
+        it.ears = it.Part(it.head.sceneObject, "Ears", ears, at, BehindHead);
+        return it;
+    }
+
+    internal static Animal Neck(this Animal it, Sprite collar, (float x, float y) at)
+    {
+        it.neck = it.Part(it.body.sceneObject, "Neck", collar, at, NearSide);
+        return it;
+    }
+
+    internal static Animal Tail(this Animal it, Sprite tail, (float x, float y) at)
+    {
+        it.tail = it.Part(it.body.sceneObject, "Tail", tail, at, FarSide);
+        return it;
+    }
+
+    internal static Animal Wing(this Animal it, Sprite wing, (float x, float y) at)
+    {
+        it.wing = it.Part(it.body.sceneObject, "Wing", wing, at, Foremost);
+        return it;
+    }
 
     internal static Animal BackLegs(this Animal it, Sprite leg, (float x, float y) far, (float x, float y) near, int order = NearSide)
     {
@@ -69,13 +119,27 @@ static class Animals
     /// <summary>Parts that it doesn't name rest; angles are anticlockwise.</summary>
     internal static Animal Pose(this Animal it, AnimalPose name, params Animal.Held[] parts)
     {
-        it.poses.Add(new() { name = name, closesEyes = name == AnimalPose.Sleep, parts = [.. parts.Where(part => part.part is not null)] });
+        it.poses.Add(
+            new()
+            {
+                name = name,
+                closesEyes = name == AnimalPose.Sleep,
+                parts = [.. parts.Where(part => part.part is not null)],
+            }
+        );
         return it;
     }
 
     internal static Animal Trick(this Animal it, AnimalPose pose, AudioClip sound, float seconds = 0.6f)
     {
-        it.tricks.Add(new() { pose = pose, sound = sound, seconds = seconds });
+        it.tricks.Add(
+            new()
+            {
+                pose = pose,
+                sound = sound,
+                seconds = seconds,
+            }
+        );
         return it;
     }
 
@@ -83,15 +147,67 @@ static class Animals
     internal static Animal OnFourLegs(this Animal it, float opensMouth)
     {
         var (backRight, backLeft, frontRight, frontLeft) = (it.backRightLeg, it.backLeftLeg, it.frontRightLeg, it.frontLeftLeg);
-        return it
-            .Pose(AnimalPose.Walk, (backRight, -22), (backLeft, 20), (frontRight, 20), (frontLeft, -22), (it.head, -2, 0, -0.01f), (it.tail, 8))
-            .Pose(AnimalPose.Walk, (backRight, 20), (backLeft, -22), (frontRight, -22), (frontLeft, 20), (it.head, 2, 0, 0.01f), (it.tail, -8))
-            .Pose(AnimalPose.Run, (it.body, 5, 0, 0.08f), (backRight, -48), (backLeft, -36), (frontRight, 48), (frontLeft, 36), (it.tail, 24), (it.ears, 30))
-            .Pose(AnimalPose.Run, (it.body, -5, 0, 0.04f), (backRight, 38), (backLeft, 26), (frontRight, -36), (frontLeft, -24), (it.tail, -10), (it.ears, 15))
-            .Pose(AnimalPose.Jump, (it.body, 18, 0, 0.34f), (it.head, -10), (backRight, -50), (backLeft, -40), (frontRight, 52), (frontLeft, 38), (it.tail, 20),
-                (it.ears, 25), (it.mouth, 0, 0, -opensMouth))
-            .Pose(AnimalPose.Drag, (it.body, 12, 0, 0.16f), (it.head, -14, 0, -0.02f), (backRight, -20), (backLeft, -4), (frontRight, -22), (frontLeft, -2),
-                (it.tail, 70, 0, -0.04f), (it.ears, -20));
+        return it.Pose(
+                AnimalPose.Walk,
+                (backRight, -22),
+                (backLeft, 20),
+                (frontRight, 20),
+                (frontLeft, -22),
+                (it.head, -2, 0, -0.01f),
+                (it.tail, 8)
+            )
+            .Pose(
+                AnimalPose.Walk,
+                (backRight, 20),
+                (backLeft, -22),
+                (frontRight, -22),
+                (frontLeft, 20),
+                (it.head, 2, 0, 0.01f),
+                (it.tail, -8)
+            )
+            .Pose(
+                AnimalPose.Run,
+                (it.body, 5, 0, 0.08f),
+                (backRight, -48),
+                (backLeft, -36),
+                (frontRight, 48),
+                (frontLeft, 36),
+                (it.tail, 24),
+                (it.ears, 30)
+            )
+            .Pose(
+                AnimalPose.Run,
+                (it.body, -5, 0, 0.04f),
+                (backRight, 38),
+                (backLeft, 26),
+                (frontRight, -36),
+                (frontLeft, -24),
+                (it.tail, -10),
+                (it.ears, 15)
+            )
+            .Pose(
+                AnimalPose.Jump,
+                (it.body, 18, 0, 0.34f),
+                (it.head, -10),
+                (backRight, -50),
+                (backLeft, -40),
+                (frontRight, 52),
+                (frontLeft, 38),
+                (it.tail, 20),
+                (it.ears, 25),
+                (it.mouth, 0, 0, -opensMouth)
+            )
+            .Pose(
+                AnimalPose.Drag,
+                (it.body, 12, 0, 0.16f),
+                (it.head, -14, 0, -0.02f),
+                (backRight, -20),
+                (backLeft, -4),
+                (frontRight, -22),
+                (frontLeft, -2),
+                (it.tail, 70, 0, -0.04f),
+                (it.ears, -20)
+            );
     }
 
     internal static Animal Lives(this Animal it, float width, float height)

@@ -6,13 +6,26 @@ namespace Town;
 /// <summary>Puts people together from the parts that all of them share: <c>it.Woman(Palette.Skin.Peach, Hair.Bob(Palette.Hair.Brown), Clothes.Trousers(Palette.Sun))</c>.</summary>
 public static class Bodies
 {
-    public static Person Woman(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) => it.Person(Builds.Woman, skin, hair, wears);
-    public static Person Man(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) => it.Person(Builds.Man, skin, hair, wears);
-    public static Person TeenGirl(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) => it.Person(Builds.TeenGirl, skin, hair, wears);
-    public static Person TeenBoy(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) => it.Person(Builds.TeenBoy, skin, hair, wears);
-    public static Person Girl(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) => it.Person(Builds.Girl, skin, hair, wears);
-    public static Person Boy(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) => it.Person(Builds.Boy, skin, hair, wears);
-    public static Person Baby(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) => it.Person(Builds.Baby, skin, hair, wears);
+    public static Person Woman(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) =>
+        it.Person(Builds.Woman, skin, hair, wears);
+
+    public static Person Man(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) =>
+        it.Person(Builds.Man, skin, hair, wears);
+
+    public static Person TeenGirl(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) =>
+        it.Person(Builds.TeenGirl, skin, hair, wears);
+
+    public static Person TeenBoy(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) =>
+        it.Person(Builds.TeenBoy, skin, hair, wears);
+
+    public static Person Girl(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) =>
+        it.Person(Builds.Girl, skin, hair, wears);
+
+    public static Person Boy(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) =>
+        it.Person(Builds.Boy, skin, hair, wears);
+
+    public static Person Baby(this SceneObject it, Color skin, HairStyle hair, params Garment[] wears) =>
+        it.Person(Builds.Baby, skin, hair, wears);
 
     static Person Person(this SceneObject it, Build build, Color skin, HairStyle hair, Garment[] wears)
     {
@@ -23,24 +36,36 @@ public static class Bodies
         figure.leftArm.hand.sceneObject.Grip(CHARACTER_HAND_LEFT).Get<SortingGroup>().order = Front.Held;
         var person = it.Add(new Person { figure = figure });
         it.Add(new DataHolderString { values = [it.name] });
-        person.laugh = new() { emotion = CharacterEmotionType.Laugh, rightArm = ArmPose.Cheer, leftArm = ArmPose.Cheer, hop = 0.12f };
+        person.laugh = new()
+        {
+            emotion = CharacterEmotionType.Laugh,
+            rightArm = ArmPose.Cheer,
+            leftArm = ArmPose.Cheer,
+            hop = 0.12f,
+        };
         person.habit = new() { rightArm = ArmPose.Wave, wagging = 18 };
-        person.touched = it.CanBeCarried(figure.box, person.Tap, person.Lift, person.Land, build.age == CharacterAge.Baby ? FitsBaby : Fits);
+        person.touched = it.CanBeCarried(
+            figure.box,
+            person.Tap,
+            person.Lift,
+            person.Land,
+            build.age == CharacterAge.Baby ? FitsBaby : Fits
+        );
         return person;
     }
 
     static SocketTag[] Fits =>
-    [
-        AREA_CHARACTER_STANDING, AREA_CHARACTER_SITTING, AREA_CHARACTER_SLEEPING,
-        AREA_CHARACTER_LAYING_DOWN, AREA_CHARACTER_SITTING_ON_TOILET,
-    ];
+        [
+            AREA_CHARACTER_STANDING,
+            AREA_CHARACTER_SITTING,
+            AREA_CHARACTER_SLEEPING,
+            AREA_CHARACTER_LAYING_DOWN,
+            AREA_CHARACTER_SITTING_ON_TOILET,
+        ];
 
     /// <summary>Whoever is grown up can carry a baby.</summary>
     static SocketTag[] FitsBaby =>
-    [
-        .. Fits, AREA_CHARACTER_SITTING_BABY, AREA_CHARACTER_SLEEPING_BABY,
-        CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT,
-    ];
+        [.. Fits, AREA_CHARACTER_SITTING_BABY, AREA_CHARACTER_SLEEPING_BABY, CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT];
 
     /// <summary>A body that stands there and breathes, and nothing more: nobody can take hold of it.</summary>
     public static Figure Figure(this SceneObject it, Build build, Color skin, HairStyle hair)
@@ -64,20 +89,32 @@ public static class Bodies
     }
 
     /// <summary>Somebody who is only to be seen, behind a window or on a stage. The figure can sit, wave and change clothes.</summary>
-    public static Figure Figure(this SceneObject on, Func<SceneObject, Person> who, (float x, float y) at, float scale = 1,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-        => on.Child(Template.Of(who).name, at, file: file, line: line).CopyOf(((Person)Template.Of(who).main).figure, scale);
+    public static Figure Figure(
+        this SceneObject on,
+        Func<SceneObject, Person> who,
+        (float x, float y) at,
+        float scale = 1,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => on.Child(Template.Of(who).name, at, file: file, line: line).CopyOf(((Person)Template.Of(who).main).figure, scale);
 
     /// <summary>Only the head, with the chin at the place: it looks out of a window, or back at whoever looks at its photo.</summary>
-    public static Face Head(this SceneObject on, Func<SceneObject, Person> who, (float x, float y) at, float scale = 1,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static Face Head(
+        this SceneObject on,
+        Func<SceneObject, Person> who,
+        (float x, float y) at,
+        float scale = 1,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
         var face = on.Child(Template.Of(who).name, at, file: file, line: line).CopyOf(((Person)Template.Of(who).main).figure.face, scale);
         face.MoveY(0);
         return face;
     }
 
-    static T CopyOf<T>(this SceneObject on, T part, float scale) where T : Component
+    static T CopyOf<T>(this SceneObject on, T part, float scale)
+        where T : Component
     {
         var (copy, same) = part.sceneObject.CopyApart(part, skip: static thing => thing.Has<Socket>());
         copy.transform.SetParent(on.transform, keepPlace: false);
@@ -86,7 +123,15 @@ public static class Bodies
         return same;
     }
 
-    static SpriteRenderer Skin(SceneObject on, Sprite sprite, int order, Color skin) => on.Add(new SpriteRenderer { sprite = sprite, order = order, color = skin });
+    static SpriteRenderer Skin(SceneObject on, Sprite sprite, int order, Color skin) =>
+        on.Add(
+            new SpriteRenderer
+            {
+                sprite = sprite,
+                order = order,
+                color = skin,
+            }
+        );
 
     static SpriteRenderer Underwear(SceneObject on, Sprite sprite, string name)
     {
@@ -108,7 +153,15 @@ public static class Bodies
         var hand = arm.Child($"Hand {name} Socket");
         hand.transform.localScale = new(side / build.armSize, 1 / build.armSize, 1);
 
-        var bends = arm.Add(new Arm { sleeve = sleeve.transform, forearm = forearm.transform, hand = hand.transform, layers = arm.Add(new SortingGroup()) });
+        var bends = arm.Add(
+            new Arm
+            {
+                sleeve = sleeve.transform,
+                forearm = forearm.transform,
+                hand = hand.transform,
+                layers = arm.Add(new SortingGroup()),
+            }
+        );
         bends.pose = ArmPose.Rest;
         return bends;
     }
@@ -122,13 +175,34 @@ public static class Bodies
         var shin = Skin(leg.Child($"Leg {name} Lower"), Drawn.LegLower, Front.LowerHalf, skin);
         thigh.paints = [shin];
         figure.pelvisUnderwear.Add(underwear);
-        figure.twoLooks.AddRange(
-        [
-            new() { drawing = thigh, standing = thigh.sprite, sitting = Drawn.KneeSit },
-            new() { drawing = underwear, standing = underwear.sprite, sitting = Drawn.UnderwearLegSit },
-            new() { drawing = shin, standing = shin.sprite, sitting = shin.sprite.BelowKnee() },
+        figure.twoLooks.AddRange([
+            new()
+            {
+                drawing = thigh,
+                standing = thigh.sprite,
+                sitting = Drawn.KneeSit,
+            },
+            new()
+            {
+                drawing = underwear,
+                standing = underwear.sprite,
+                sitting = Drawn.UnderwearLegSit,
+            },
+            new()
+            {
+                drawing = shin,
+                standing = shin.sprite,
+                sitting = shin.sprite.BelowKnee(),
+            },
         ]);
-        return leg.Add(new Leg { trousers = leg.Child($"Leg {name} Outfit").transform, shin = shin.transform, layers = leg.Add(new SortingGroup()) });
+        return leg.Add(
+            new Leg
+            {
+                trousers = leg.Child($"Leg {name} Outfit").transform,
+                shin = shin.transform,
+                layers = leg.Add(new SortingGroup()),
+            }
+        );
     }
 
     static Face Head(Figure figure, Color skin)
@@ -156,29 +230,82 @@ public static class Bodies
         if (hair?.beard is { } beard)
             Lock("Beard", beard, Front.Beard, color);
 
-        return head.Add(new Face
-        {
-            drawings = Faces, features = face.transform, eyes = eyes, lashes = lashes, brows = brows, mouthInner = inner, mouthOuter = outer, tears = tears,
-            emotion = CharacterEmotionType.Smile,
-        });
+        return head.Add(
+            new Face
+            {
+                drawings = Faces,
+                features = face.transform,
+                eyes = eyes,
+                lashes = lashes,
+                brows = brows,
+                mouthInner = inner,
+                mouthOuter = outer,
+                tears = tears,
+                emotion = CharacterEmotionType.Smile,
+            }
+        );
 
         SpriteRenderer Feature(Sprite sprite) => face.Add(new SpriteRenderer { sprite = sprite, order = Front.Face });
-        SpriteRenderer Lock(string name, Sprite sprite, int order, Color color) => head.Child(name).Add(new SpriteRenderer { sprite = sprite, order = order, color = color });
+        SpriteRenderer Lock(string name, Sprite sprite, int order, Color color) =>
+            head.Child(name)
+                .Add(
+                    new SpriteRenderer
+                    {
+                        sprite = sprite,
+                        order = order,
+                        color = color,
+                    }
+                );
     }
 
     static Color Darker(Color color, float by) => new(color.R * by, color.G * by, color.B * by);
 
     static readonly FaceDrawings Faces = new()
     {
-        eyesOpen = Drawn.EyesOpen, eyesClosed = Drawn.EyesClosed,
+        eyesOpen = Drawn.EyesOpen,
+        eyesClosed = Drawn.EyesClosed,
         emotions =
         [
-            new() { eyes = Drawn.EyesLaugh, brows = Drawn.BrowsRaised, mouthInner = Drawn.MouthLaugh, mouthOuter = Drawn.MouthLaughOuter },
-            new() { eyes = Drawn.EyesOpen, brows = Drawn.BrowsNormal, mouthOuter = Drawn.MouthSmileOuter },
-            new() { eyes = Drawn.EyesOpen, brows = Drawn.BrowsNormal, mouthOuter = Drawn.MouthNormalOuter },
-            new() { eyes = Drawn.EyesOpen, brows = Drawn.BrowsRaised, mouthInner = Drawn.MouthWonder, mouthOuter = Drawn.MouthWonderOuter },
-            new() { eyes = Drawn.EyesOpen, brows = Drawn.BrowsAngry, mouthOuter = Drawn.MouthAngryOuter },
-            new() { eyes = Drawn.EyesClosed, brows = Drawn.BrowsSad, mouthInner = Drawn.MouthCry, mouthOuter = Drawn.MouthCryOuter, cries = true },
+            new()
+            {
+                eyes = Drawn.EyesLaugh,
+                brows = Drawn.BrowsRaised,
+                mouthInner = Drawn.MouthLaugh,
+                mouthOuter = Drawn.MouthLaughOuter,
+            },
+            new()
+            {
+                eyes = Drawn.EyesOpen,
+                brows = Drawn.BrowsNormal,
+                mouthOuter = Drawn.MouthSmileOuter,
+            },
+            new()
+            {
+                eyes = Drawn.EyesOpen,
+                brows = Drawn.BrowsNormal,
+                mouthOuter = Drawn.MouthNormalOuter,
+            },
+            new()
+            {
+                eyes = Drawn.EyesOpen,
+                brows = Drawn.BrowsRaised,
+                mouthInner = Drawn.MouthWonder,
+                mouthOuter = Drawn.MouthWonderOuter,
+            },
+            new()
+            {
+                eyes = Drawn.EyesOpen,
+                brows = Drawn.BrowsAngry,
+                mouthOuter = Drawn.MouthAngryOuter,
+            },
+            new()
+            {
+                eyes = Drawn.EyesClosed,
+                brows = Drawn.BrowsSad,
+                mouthInner = Drawn.MouthCry,
+                mouthOuter = Drawn.MouthCryOuter,
+                cries = true,
+            },
         ],
     };
 }

@@ -8,10 +8,15 @@ public static class Glasses
     const int Own = Layer.Own;
 
     public static Garment Round(Color frame) => Face(frame, (Drawn.GlassesLens, Own), Drawn.Glasses);
+
     public static Garment Stars(Color frame) => Face(frame, Drawn.GlassesStar);
+
     public static Garment Sunglasses => Face(default, Hats.Icon(Icons.Sunglasses, 0.26f, 0.86f));
+
     public static Garment SleepMask(Color cloth) => Face(cloth, Drawn.SleepMask, (Drawn.SleepMaskTrim, Own));
+
     public static Garment HeroMask(Color cloth) => Face(cloth, Drawn.HeroMask);
+
     public static Garment Plaster => Face(default, Hats.Icon(Icons.AdhesiveBandage, 0.09f, 0.26f, x: 0.29f));
 
     /// <summary>For the plaster.</summary>
@@ -29,5 +34,11 @@ public static class Glasses
         return it;
     }
 
-    static Garment Face(Color color, params Layer[] layers) => new() { name = "Glasses", colors = [color], face = layers };
+    static Garment Face(Color color, params Layer[] layers) =>
+        new()
+        {
+            name = "Glasses",
+            colors = [color],
+            face = layers,
+        };
 }

@@ -28,22 +28,49 @@ static class Ways
     }
 
     /// <summary>What every second tap shows. Without a sound the voice tells the mood.</summary>
-    public static Person Habit(this Person it, AudioClip sound, CharacterEmotionType emotion = CharacterEmotionType.Smile,
-        ArmPose? right = null, ArmPose? left = null, float wagging = 0, bool closesEyes = false)
+    public static Person Habit(
+        this Person it,
+        AudioClip sound,
+        CharacterEmotionType emotion = CharacterEmotionType.Smile,
+        ArmPose? right = null,
+        ArmPose? left = null,
+        float wagging = 0,
+        bool closesEyes = false
+    )
     {
-        it.habit = new() { sound = sound, emotion = emotion, rightArm = right, leftArm = left, wagging = wagging, closesEyes = closesEyes };
+        it.habit = new()
+        {
+            sound = sound,
+            emotion = emotion,
+            rightArm = right,
+            leftArm = left,
+            wagging = wagging,
+            closesEyes = closesEyes,
+        };
         return it;
     }
 
     /// <summary>Comes out of the pocket for the habit. The next one stands on it. The place is that of its foot, seen from the palm, x outwards.</summary>
-    public static Person InRight(this Person it, Sprite thing, float size, (float x, float y)? at = null) => it.Takes(it.figure.rightArm, thing, size, at, -1);
-    public static Person InLeft(this Person it, Sprite thing, float size, (float x, float y)? at = null) => it.Takes(it.figure.leftArm, thing, size, at, 1);
+    public static Person InRight(this Person it, Sprite thing, float size, (float x, float y)? at = null) =>
+        it.Takes(it.figure.rightArm, thing, size, at, -1);
+
+    public static Person InLeft(this Person it, Sprite thing, float size, (float x, float y)? at = null) =>
+        it.Takes(it.figure.leftArm, thing, size, at, 1);
 
     static Person Takes(this Person it, Arm arm, Sprite sprite, float size, (float x, float y)? at, int outwards)
     {
         float height = sprite.box.Height * size;
         var below = it.habit.props.LastOrDefault(other => ReferenceEquals(other.transform.parent, arm.hand));
-        var (x, y) = at ?? (below is null ? (size * 0.2f, height / -2) : (below.transform.localPosition.X * outwards, below.transform.localPosition.Y + below.Box.Height * below.transform.localScale.Y));
+        var (x, y) =
+            at
+            ?? (
+                below is null
+                    ? (size * 0.2f, height / -2)
+                    : (
+                        below.transform.localPosition.X * outwards,
+                        below.transform.localPosition.Y + below.Box.Height * below.transform.localScale.Y
+                    )
+            );
         var thing = arm.hand.sceneObject.Picture(sprite, (x * outwards, y), size);
         thing.order = Front.Held;
         thing.enabled = false;

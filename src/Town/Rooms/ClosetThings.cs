@@ -10,7 +10,9 @@ public static class ClosetThings
         it.Slot("Hook 1", (-0.84f, 2.76f), [KITCHEN_HANGS]).Holds(DressUp.RoseShirt);
         it.Slot("Hook 2", (0, 2.76f), [KITCHEN_HANGS]).Holds(DressUp.YellowJacket);
         it.Slot("Hook 3", (0.84f, 2.76f), [KITCHEN_HANGS]).Holds(DressUp.GreenTop);
-        var wardrobe = it.Add(new Wardrobe { shoes = it.Surface((0, 1), width: 2.4f, name: "Shoes"), bags = it.Surface((0, 0.2f), width: 2.4f, name: "Bags") });
+        var wardrobe = it.Add(
+            new Wardrobe { shoes = it.Surface((0, 1), width: 2.4f, name: "Shoes"), bags = it.Surface((0, 0.2f), width: 2.4f, name: "Bags") }
+        );
         it.Picture(Art.Kids.WardrobeFront);
         it.Picture(Art.Kids.ArrowButton, (-1.76f, 1.7f), mirror: true).Says(Sfx.Rustle);
         it.Picture(Art.Kids.ArrowButton, (1.76f, 1.7f)).Says(Sfx.Rustle);
@@ -50,5 +52,6 @@ public static class ClosetThings
 
 public sealed class Wardrobe : Component
 {
-    public PlacementCollider shoes, bags;
+    public PlacementCollider shoes,
+        bags;
 }

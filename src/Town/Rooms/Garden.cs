@@ -18,7 +18,14 @@ public static partial class Rooms
     {
         room.Backdrop(Art.Outdoors.SkyBack);
         room.Put(Sky.Sun, (11.3f, 6.2f));
-        room.Clouds((3.2f, 6.6f, 1.1f), (16.2f, 6.3f, 1.3f), (24.5f, 5.5f, 0.7f), (36.5f, 6.1f, 1.1f), (46.5f, 6.5f, 0.8f), (51.5f, 5.6f, 1.3f));
+        room.Clouds(
+            (3.2f, 6.6f, 1.1f),
+            (16.2f, 6.3f, 1.3f),
+            (24.5f, 5.5f, 0.7f),
+            (36.5f, 6.1f, 1.1f),
+            (46.5f, 6.5f, 0.8f),
+            (51.5f, 5.6f, 1.3f)
+        );
         room.Backdrop(Art.Outdoors.HillsFar);
         room.Backdrop(Art.Outdoors.TreesNear);
         room.Backdrop(Art.Outdoors.GardenLawn);

@@ -8,7 +8,9 @@ public static class GardenThings
     {
         var wall = it.Picture(Art.Outdoors.HomeWall);
         it.Picture(Art.Outdoors.PorchRoof, (-2.35f, 3.09f));
-        it.WhileNight(it.Picture(Art.Outdoors.LanternOff, (-1.35f, 3.04f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (-1.35f, 3.04f)), Sfx.Switch));
+        it.WhileNight(
+            it.Picture(Art.Outdoors.LanternOff, (-1.35f, 3.04f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (-1.35f, 3.04f)), Sfx.Switch)
+        );
         Window(1.59f, 1.5f);
         it.Picture(Art.Street.FlowerBox, (0.25f, 1.59f), 1.4f).Says(Sfx.Leaves);
         Window(3.74f, 1.1f);
@@ -36,7 +38,9 @@ public static class GardenThings
         water.transform.localScale = new(0.7f, 0.9f, 1);
         var tap = it.Picture(Art.Outdoors.Tap);
         var wheel = it.Picture(Art.Outdoors.TapWheel, (0, 0.36f));
-        it.Tappable((0.8f, 1), (0, 0.1f)).Switches(wheel.Turns(90, 0.2f), water.Vanishes(isGone: true), it.Sounds(Sfx.Water, loop: true, volume: 0.5f)).WhenTapped(it.Sounds(Sfx.Squeak));
+        it.Tappable((0.8f, 1), (0, 0.1f))
+            .Switches(wheel.Turns(90, 0.2f), water.Vanishes(isGone: true), it.Sounds(Sfx.Water, loop: true, volume: 0.5f))
+            .WhenTapped(it.Sounds(Sfx.Squeak));
         return tap;
     }
 
@@ -47,7 +51,8 @@ public static class GardenThings
         var reel = it.Picture(Art.Outdoors.HoseReel);
         reel.Tappable().WhenTapped(reel.Flicks(-200, 0.8f), it.Sounds(Sfx.Ratchet));
         var end = it.Picture(Art.Outdoors.HoseEnd, (2.53f, -1.56f), turn: -70);
-        end.Tappable((0.6f, 0.8f), (0, 0.24f)).WhenTapped(end.Wobbles(20), end.sceneObject.Put(Effects.Splash, (0, 0.5f)).Bursts(), it.Sounds(Sfx.Spray));
+        end.Tappable((0.6f, 0.8f), (0, 0.24f))
+            .WhenTapped(end.Wobbles(20), end.sceneObject.Put(Effects.Splash, (0, 0.5f)).Bursts(), it.Sounds(Sfx.Spray));
         return reel;
     }
 
@@ -98,10 +103,12 @@ public static class GardenThings
     {
         it.Shadow(3);
         it.Picture(Art.Outdoors.ShedOpen);
-        var shed = it.Add(new Bookshelf
-        {
-            boards = [.. new[] { 0.06f, 0.92f, 1.64f }.Select((up, i) => it.Surface((0, up), width: 2, name: $"Board {i + 1}"))],
-        });
+        var shed = it.Add(
+            new Bookshelf
+            {
+                boards = [.. new[] { 0.06f, 0.92f, 1.64f }.Select((up, i) => it.Surface((0, up), width: 2, name: $"Board {i + 1}"))],
+            }
+        );
         var door = it.Picture(Art.Outdoors.ShedClosed).Covers(shed.boards);
         var open = door.Vanishes(isGone: true);
         door.Tappable().Switches(open).WhenTapped(it.Sounds(Sfx.Creak));
@@ -112,7 +119,13 @@ public static class GardenThings
     public static PottingTable PottingTable(SceneObject it)
     {
         it.Standing(Art.Outdoors.PottingTable, shadow: 3.2f);
-        return it.Add(new PottingTable { shelf = it.Surface((0, 0.22f), width: 2.8f, name: "Shelf"), top = it.Surface((0, 1.06f), width: 3, name: "Top") });
+        return it.Add(
+            new PottingTable
+            {
+                shelf = it.Surface((0, 0.22f), width: 2.8f, name: "Shelf"),
+                top = it.Surface((0, 1.06f), width: 3, name: "Top"),
+            }
+        );
     }
 
     /// <summary>Everything in it can be pulled out, and anything small be planted.</summary>
@@ -186,6 +199,7 @@ public static class GardenThings
     }
 
     public static SpriteRenderer Butterfly(SceneObject it) => Flies(it, Icons.Butterfly, 0.5f, 0.8f, Sfx.Flutter);
+
     public static SpriteRenderer Bee(SceneObject it) => Flies(it, Icons.Honeybee, 0.45f, 1.2f, Sfx.Bee);
 
     /// <summary>Two units to each side of its place.</summary>
@@ -210,12 +224,15 @@ public static class GardenThings
         var arch = it.Picture(Art.Outdoors.HedgeArch, scale: 0.95f);
         it.Picture(Art.Outdoors.HangSign, (0, 2.64f), 0.9f);
         var heart = it.Picture(Icons.RedHeart, (0, 2.44f), 0.42f);
-        heart.Tappable((1.6f, 1.2f), (0, 0.5f)).WhenTapped(heart.Squashes(), it.Put(Effects.Hearts, (0, 2.8f)).Bursts(), it.Sounds(Sfx.Kiss));
+        heart
+            .Tappable((1.6f, 1.2f), (0, 0.5f))
+            .WhenTapped(heart.Squashes(), it.Put(Effects.Hearts, (0, 2.8f)).Bursts(), it.Sounds(Sfx.Kiss));
         return arch;
     }
 }
 
 public sealed class PottingTable : Component
 {
-    public PlacementCollider shelf, top;
+    public PlacementCollider shelf,
+        top;
 }

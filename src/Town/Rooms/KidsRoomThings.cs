@@ -42,7 +42,9 @@ public static class KidsRoomThings
         var dyes = cover.Tints(Palette.Sun);
         cover.sceneObject.Add(new ActionSpriteTintSaver { TargetActionBase = dyes });
         it.WhenVisited(dyes);
-        var colours = it.Add(new DataHolderColor { values = [Palette.Sun, Palette.CoralLight, Palette.LeafLight, Palette.Sky, Palette.VioletLight] });
+        var colours = it.Add(
+            new DataHolderColor { values = [Palette.Sun, Palette.CoralLight, Palette.LeafLight, Palette.Sky, Palette.VioletLight] }
+        );
         colours.ValueRequested.Passes(dyes.SetExecuteColor);
         var tap = cover.Tappable();
         tap.pointerDown.Calls(colours.GetValue);
@@ -60,10 +62,15 @@ public static class KidsRoomThings
     public static Bookshelf Cupboard(SceneObject it)
     {
         it.Standing(Art.Kids.Cupboard, shadow: 2.1f);
-        var cupboard = it.Add(new Bookshelf
-        {
-            boards = [.. new[] { 0.18f, 0.98f, 1.78f, 2.58f }.Select((up, i) => it.Surface((0, up), width: 1.7f, name: $"Board {i + 1}"))],
-        });
+        var cupboard = it.Add(
+            new Bookshelf
+            {
+                boards =
+                [
+                    .. new[] { 0.18f, 0.98f, 1.78f, 2.58f }.Select((up, i) => it.Surface((0, up), width: 1.7f, name: $"Board {i + 1}")),
+                ],
+            }
+        );
         it.Picture(Art.Kids.CupboardDoorClosed).Opens(it.Picture(Art.Kids.CupboardDoorOpen), Sfx.Creak, cupboard.boards[..3]);
         return cupboard;
     }
@@ -72,7 +79,13 @@ public static class KidsRoomThings
     public static BunkBed BunkBed(SceneObject it)
     {
         it.Standing(Art.Kids.BunkBed, shadow: 4.4f);
-        var bed = it.Add(new BunkBed { lower = it.Surface((0, 0.62f), width: 3.6f, name: "Lower bed"), upper = it.Surface((0, 2.62f), width: 3.6f, name: "Upper bed") });
+        var bed = it.Add(
+            new BunkBed
+            {
+                lower = it.Surface((0, 0.62f), width: 3.6f, name: "Lower bed"),
+                upper = it.Surface((0, 2.62f), width: 3.6f, name: "Upper bed"),
+            }
+        );
         it.Bed("Lower pillow", (-0.78f, 0.96f));
         it.Bed("Upper pillow", (-0.92f, 2.96f));
         it.Picture(Art.Kids.Blanket, (0.68f, 0.62f), tint: Palette.CoralLight);
@@ -89,7 +102,15 @@ public static class KidsRoomThings
         var ground = it.Surface((0, 0.14f), width: 1.6f);
         it.Seat("Seat", (0, 0.5f));
         var front = it.Picture(Art.Kids.TipiFront);
-        it.WhenVisited(it.Add(new ActionRandomIntervalAudioPlay { audioClip = Sfx.Giggle, module = new() { playSoundInterval = 12 } }));
+        it.WhenVisited(
+            it.Add(
+                new ActionRandomIntervalAudioPlay
+                {
+                    audioClip = Sfx.Giggle,
+                    module = new() { playSoundInterval = 12 },
+                }
+            )
+        );
         tent.Tappable((2.4f, 2.8f), (0, 1.4f)).WhenTapped(front.Trembles(1), it.Sounds(Sfx.Giggle));
         return ground;
     }
@@ -97,9 +118,12 @@ public static class KidsRoomThings
     /// <summary>It measures children, and is a bit vain about its neck: a tap, and it grows through the ceiling.</summary>
     public static SpriteRenderer Giraffe(SceneObject it)
     {
-        const float Neck = 2.88f, Times = 2.4f, Seconds = 1.2f;
+        const float Neck = 2.88f,
+            Times = 2.4f,
+            Seconds = 1.2f;
 
-        SpriteRenderer neck = it.Picture(Art.Kids.GiraffeNeck), head = it.Picture(Art.Kids.GiraffeHead, (0, Neck));
+        SpriteRenderer neck = it.Picture(Art.Kids.GiraffeNeck),
+            head = it.Picture(Art.Kids.GiraffeHead, (0, Neck));
         var grows = neck.Stretches((1, Times), Seconds, EaseType.BackOut, EaseType.BounceOut);
         var rises = head.Moves((0, Neck * (Times - 1)), Seconds, EaseType.BackOut, EaseType.BounceOut);
         grows.m_transform.ExecuteStarted.Calls(it.Sounds(Sfx.WhistleUp).Execute);
@@ -131,7 +155,10 @@ public static class KidsRoomThings
         void Part(Sprite shape)
         {
             var part = it.Picture(shape, (0, Up));
-            var area = part.sceneObject.Notices((shape.box.Width * 0.8f, shape.box.Height * 0.8f), (shape.box.Middle.X, shape.box.Middle.Y));
+            var area = part.sceneObject.Notices(
+                (shape.box.Width * 0.8f, shape.box.Height * 0.8f),
+                (shape.box.Middle.X, shape.box.Middle.Y)
+            );
             area.WhileHovered(area.sceneObject.Paint(part).Takes());
         }
     }
@@ -139,7 +166,12 @@ public static class KidsRoomThings
     /// <summary>The dart would like to sit elsewhere.</summary>
     public static SpriteRenderer DartBoard(SceneObject it)
     {
-        it.Add(new DataHolderVector2 { values = [new(-0.5f, 0.08f), new(-0.32f, 0), new(-0.1f, 0.26f), new(-0.3f, -0.36f), new(-0.62f, -0.2f), new(0, -0.14f)] });
+        it.Add(
+            new DataHolderVector2
+            {
+                values = [new(-0.5f, 0.08f), new(-0.32f, 0), new(-0.1f, 0.26f), new(-0.3f, -0.36f), new(-0.62f, -0.2f), new(0, -0.14f)],
+            }
+        );
         var board = it.Picture(Art.Kids.DartBoard);
         var dart = it.Picture(Art.Kids.Dart, (-0.5f, 0.08f));
         var place = dart.Remembers(new Vector2(-0.5f, 0.08f));
@@ -177,7 +209,15 @@ public static class KidsRoomThings
 
         var sign = it.Picture(Art.School.DoorSign, (0, 2.4f));
         sign.Tappable().WhenTapped(sign.Wobbles(6), it.Sounds(Sfx.Yawn));
-        var letters = it.Child("Sleeper", (0, 1.92f)).Add(new TextRenderer { text = nameof(People.Kofi), color = Palette.Ink, style = new() { size = 0.34f } });
+        var letters = it.Child("Sleeper", (0, 1.92f))
+            .Add(
+                new TextRenderer
+                {
+                    text = nameof(People.Kofi),
+                    color = Palette.Ink,
+                    style = new() { size = 0.34f },
+                }
+            );
         var sleeper = it.Remembers(letters.text);
         sleeper.ValueRequested.Sets(() => letters.text);
         it.Notices((2, 3.6f), (0, 1.8f)).WhileHovered(sleeper.Takes());
@@ -199,7 +239,17 @@ public static class KidsRoomThings
     public static Places CoatRail(SceneObject it)
     {
         var rail = it.Picture(Art.Kids.CoatRail);
-        var hangs = it.Add(new Places { places = [.. new[] { -0.8f, 0, 0.8f }.Select((x, i) => it.Hook($"Hook {i + 1}", (x, -0.16f), [KITCHEN_HANGS], width: 0.8f).Welcomes(Sfx.ClickIn))] });
+        var hangs = it.Add(
+            new Places
+            {
+                places =
+                [
+                    .. new[] { -0.8f, 0, 0.8f }.Select(
+                        (x, i) => it.Hook($"Hook {i + 1}", (x, -0.16f), [KITCHEN_HANGS], width: 0.8f).Welcomes(Sfx.ClickIn)
+                    ),
+                ],
+            }
+        );
         var weight = it.Add(new RuntimeEventListener());
         weight.WhenEventCalled.Calls(rail.Wobbles(1.5f).Execute);
         var opening = it.Add(new LifecycleEvents { waitAFrameAfterOnEnable = true });
@@ -244,7 +294,8 @@ public static class KidsRoomThings
 
 public sealed class BunkBed : Component
 {
-    public PlacementCollider lower, upper;
+    public PlacementCollider lower,
+        upper;
 }
 
 /// <summary>A row of places that hold one thing each, from left to right.</summary>

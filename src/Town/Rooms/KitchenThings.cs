@@ -56,8 +56,16 @@ public static class KitchenThings
         water.transform.localScale = new(1, 0.3f, 1);
         it.Picture(Art.Kitchen.SinkFront);
 
-        handle.Tappable((0.9f, 0.7f), (0, 0.1f)).WhenTapped(it.Sounds(Sfx.Squeak)).Switches(handle.Turns(40, 0.2f), stream.Vanishes(isGone: true), it.Sounds(Sfx.Water, loop: true),
-            water.Stretches((1, 2.6f), Seconds, EaseType.Linear, EaseType.Linear), basin.Moves((0, 0.28f), Seconds, EaseType.Linear, EaseType.Linear));
+        handle
+            .Tappable((0.9f, 0.7f), (0, 0.1f))
+            .WhenTapped(it.Sounds(Sfx.Squeak))
+            .Switches(
+                handle.Turns(40, 0.2f),
+                stream.Vanishes(isGone: true),
+                it.Sounds(Sfx.Water, loop: true),
+                water.Stretches((1, 2.6f), Seconds, EaseType.Linear, EaseType.Linear),
+                basin.Moves((0, 0.28f), Seconds, EaseType.Linear, EaseType.Linear)
+            );
         return basin;
     }
 
@@ -119,7 +127,10 @@ public static class KitchenThings
         var toast = toaster.Add(new EventDelayer());
         toast.After(2.5f, down.Revert, sinks.Revert, jumps.Execute, toaster.Sounds(Sfx.Toast).Execute, toaster.Squashes(-0.12f).Execute);
 
-        toaster.Tappable().WhenTapped(down, sinks, toaster.Trembles(1.5f, 2.5f), toaster.Sounds(Sfx.Lever)).pointerDown.Calls(toast.StartDelay, 0);
+        toaster
+            .Tappable()
+            .WhenTapped(down, sinks, toaster.Trembles(1.5f, 2.5f), toaster.Sounds(Sfx.Lever))
+            .pointerDown.Calls(toast.StartDelay, 0);
     }
 
     /// <summary>Every press gives three seconds more; then it pops.</summary>
@@ -154,7 +165,18 @@ public static class KitchenThings
             var stream = it.Picture(Art.Kitchen.Stream, (x, 0.7f), 0.8f, tint: juice);
             stream.transform.localScale = new(0.8f, 0.5f, 1);
             var tank = it.Picture(Art.Kitchen.JuiceTank, (x, 0.96f), tint: juice);
-            var supply = tank.sceneObject.Add(new Tank { juice = new() { maximum = 4, current = 4, refillAmount = 1, refillPeriod = 3 } });
+            var supply = tank.sceneObject.Add(
+                new Tank
+                {
+                    juice = new()
+                    {
+                        maximum = 4,
+                        current = 4,
+                        refillAmount = 1,
+                        refillPeriod = 3,
+                    },
+                }
+            );
             it.Picture(Art.Kitchen.JuiceTankGlass, (x, 0.96f));
             var isDry = stream.Vanishes(isGone: true);
             enough.After(1.4f, isDry.Execute);
@@ -224,7 +246,9 @@ public static class KitchenThings
         lid.Picture(Art.Kitchen.BinEyes, (0.4f, 0.34f), 0.9f);
         var lamp = it.Picture(Art.Kitchen.LampDot, (0, 0.4f), tint: Palette.Stone);
         var sound = If.Own((Draggable toy) => toy.dropSound);
-        mouth.zone.WhileHovered(it.Chooses((sound.Is(Drop.Food), [lamp.Tints(Palette.Green)]), (sound.IsNot(Drop.Food), [lamp.Tints(Palette.Red)])));
+        mouth.zone.WhileHovered(
+            it.Chooses((sound.Is(Drop.Food), [lamp.Tints(Palette.Green)]), (sound.IsNot(Drop.Food), [lamp.Tints(Palette.Red)]))
+        );
         return mouth;
     }
 
@@ -250,7 +274,13 @@ public static class KitchenThings
     public static Cupboard Counter(SceneObject it)
     {
         it.Picture(Art.Kitchen.Counter);
-        var cupboard = it.Add(new Cupboard { inside = it.Surface((0, 0.2f), width: 1.8f, name: "Inside"), top = it.Surface((0, 1.28f), width: 2, name: "Top") });
+        var cupboard = it.Add(
+            new Cupboard
+            {
+                inside = it.Surface((0, 0.2f), width: 1.8f, name: "Inside"),
+                top = it.Surface((0, 1.28f), width: 2, name: "Top"),
+            }
+        );
         TwoDoors(it, 0.14f, cupboard.inside);
         return cupboard;
     }
@@ -258,7 +288,13 @@ public static class KitchenThings
     public static Cupboard WallCupboard(SceneObject it)
     {
         it.Picture(Art.Kitchen.WallCupboard);
-        var cupboard = it.Add(new Cupboard { inside = it.Surface((0, 0.1f), width: 1.8f, name: "Inside"), top = it.Surface((0, 1.16f), width: 1.9f, name: "Top") });
+        var cupboard = it.Add(
+            new Cupboard
+            {
+                inside = it.Surface((0, 0.1f), width: 1.8f, name: "Inside"),
+                top = it.Surface((0, 1.16f), width: 1.9f, name: "Top"),
+            }
+        );
         TwoDoors(it, 0.1f, cupboard.inside);
         return cupboard;
     }
@@ -266,7 +302,8 @@ public static class KitchenThings
     static void TwoDoors(SceneObject it, float up, PlacementCollider inside)
     {
         foreach (var (x, isRight) in new[] { (-0.98f, false), (0.98f, true) })
-            it.Picture(Art.Kitchen.CupboardDoorClosed, (x, up), mirror: isRight).Opens(it.Picture(Art.Kitchen.CupboardDoorOpen, (x, up), mirror: isRight), Sfx.Creak, inside);
+            it.Picture(Art.Kitchen.CupboardDoorClosed, (x, up), mirror: isRight)
+                .Opens(it.Picture(Art.Kitchen.CupboardDoorOpen, (x, up), mirror: isRight), Sfx.Creak, inside);
     }
 
     /// <summary>Two drawers; what lies in them peeps out when they are pulled.</summary>
@@ -294,12 +331,19 @@ public static class KitchenThings
     public static Fridge Fridge(SceneObject it)
     {
         it.Standing(Art.Kitchen.Fridge, shadow: 2.2f);
-        var fridge = it.Add(new Fridge
-        {
-            freezer = it.Surface((0, 0.24f), width: 1.8f, name: "Freezer"),
-            shelves = [it.Surface((0, 1.26f), 1.8f, name: "Shelf 1"), it.Surface((0, 2.06f), 1.8f, name: "Shelf 2"), it.Surface((0, 2.86f), 1.8f, name: "Shelf 3")],
-            top = it.Surface((0, 3.78f), width: 1.8f, name: "Top"),
-        });
+        var fridge = it.Add(
+            new Fridge
+            {
+                freezer = it.Surface((0, 0.24f), width: 1.8f, name: "Freezer"),
+                shelves =
+                [
+                    it.Surface((0, 1.26f), 1.8f, name: "Shelf 1"),
+                    it.Surface((0, 2.06f), 1.8f, name: "Shelf 2"),
+                    it.Surface((0, 2.86f), 1.8f, name: "Shelf 3"),
+                ],
+                top = it.Surface((0, 3.78f), width: 1.8f, name: "Top"),
+            }
+        );
         it.Picture(Art.Kitchen.FridgeDoorClosed).Opens(it.Picture(Art.Kitchen.FridgeDoorOpen), Sfx.Door, fridge.shelves);
         it.Picture(Art.Kitchen.FreezerDoorClosed).Opens(it.Picture(Art.Kitchen.FreezerDoorOpen), Sfx.Door, fridge.freezer);
         return fridge;
@@ -309,7 +353,8 @@ public static class KitchenThings
 /// <summary>Every glass takes a part of it, and some more comes after a while.</summary>
 public sealed class Tank : Component
 {
-    const float Lowest = 0.12f, Seconds = 1.2f;
+    const float Lowest = 0.12f,
+        Seconds = 1.2f;
 
     /// <summary>Counted in glasses.</summary>
     public SimpleContainer juice;
@@ -317,6 +362,7 @@ public sealed class Tank : Component
     Tween level;
 
     public void Pour() => Change(-1);
+
     public void Refill() => Change(juice.refillAmount);
 
     void Change(float by)
@@ -334,12 +380,14 @@ public sealed class Cupboard : Component
 {
     /// <summary>Behind the doors, or in the upper drawer.</summary>
     public PlacementCollider inside;
-    public PlacementCollider lower, top;
+    public PlacementCollider lower,
+        top;
 }
 
 public sealed class Fridge : Component
 {
-    public PlacementCollider freezer, top;
+    public PlacementCollider freezer,
+        top;
 
     /// <summary>The lowest first.</summary>
     public PlacementCollider[] shelves;

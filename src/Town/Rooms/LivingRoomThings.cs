@@ -7,12 +7,24 @@ public static class LivingRoomThings
     public static SpriteRenderer HouseMonitor(SceneObject it)
     {
         var monitor = it.Picture(Art.Living.HouseMonitor);
-        var day = Views("Day",
-            (Palette.SkyLight, Icons.Duck, 0.42f, Sfx.Duck), (Palette.LeafLight, Icons.Hedgehog, 0.44f, Sfx.Chitter),
-            (Palette.SunLight, Icons.Mouse, 0.4f, Sfx.Mouse), (Palette.VioletLight, Icons.Ghost, 0.38f, Sfx.Giggle));
-        it.WhileNight(day.GivesWayTo(Views("Night",
-            (Palette.SkyDark, Icons.Owl, 0.42f, Sfx.Owl), (Palette.LeafDeep, Icons.Fox, 0.42f, Sfx.Bark),
-            (Palette.SunDeep, Icons.BlackCat, 0.42f, Sfx.Meow), (Palette.VioletDeep, Icons.Bat, 0.42f, Sfx.Flutter))));
+        var day = Views(
+            "Day",
+            (Palette.SkyLight, Icons.Duck, 0.42f, Sfx.Duck),
+            (Palette.LeafLight, Icons.Hedgehog, 0.44f, Sfx.Chitter),
+            (Palette.SunLight, Icons.Mouse, 0.4f, Sfx.Mouse),
+            (Palette.VioletLight, Icons.Ghost, 0.38f, Sfx.Giggle)
+        );
+        it.WhileNight(
+            day.GivesWayTo(
+                Views(
+                    "Night",
+                    (Palette.SkyDark, Icons.Owl, 0.42f, Sfx.Owl),
+                    (Palette.LeafDeep, Icons.Fox, 0.42f, Sfx.Bark),
+                    (Palette.SunDeep, Icons.BlackCat, 0.42f, Sfx.Meow),
+                    (Palette.VioletDeep, Icons.Bat, 0.42f, Sfx.Flutter)
+                )
+            )
+        );
         it.Picture(Art.Living.HouseMonitorFront);
         it.SunOrMoon((0, 1.48f), 0.36f);
         return monitor;
@@ -70,10 +82,11 @@ public static class LivingRoomThings
         var television = it.Picture(Art.Room.TvOff);
         var nap = it.Child("Nap");
         nap.Picture(Art.Living.TvIdle);
-        it.TakesTurns(
-        [
-            Film("Space", Art.Living.FilmSpace, Icons.Rocket, 0.4f, Sfx.Rocket), Film("Sea", Art.Living.FilmSea, Icons.SpoutingWhale, 0.5f, Sfx.Whale),
-            Film("Meadow", Art.Living.FilmMeadow, Icons.Cow, 0.42f, Sfx.Moo), (nap, Sfx.SnoreChild),
+        it.TakesTurns([
+            Film("Space", Art.Living.FilmSpace, Icons.Rocket, 0.4f, Sfx.Rocket),
+            Film("Sea", Art.Living.FilmSea, Icons.SpoutingWhale, 0.5f, Sfx.Whale),
+            Film("Meadow", Art.Living.FilmMeadow, Icons.Cow, 0.42f, Sfx.Moo),
+            (nap, Sfx.SnoreChild),
         ]);
         return television;
 
@@ -104,19 +117,38 @@ public static class LivingRoomThings
         const float KeyWidth = 0.26f;
         (int note, Color colour)[] keys =
         [
-            (0, Palette.Red), (2, Palette.Orange), (4, Palette.Yellow), (5, Palette.Lime), (7, Palette.Green),
-            (9, Palette.Teal), (11, Palette.Azure), (12, Palette.Purple), (14, Palette.Pink), (16, Palette.Rose),
+            (0, Palette.Red),
+            (2, Palette.Orange),
+            (4, Palette.Yellow),
+            (5, Palette.Lime),
+            (7, Palette.Green),
+            (9, Palette.Teal),
+            (11, Palette.Azure),
+            (12, Palette.Purple),
+            (14, Palette.Pink),
+            (16, Palette.Rose),
         ];
 
         var body = it.Standing(Art.Room.Piano, shadow: 3);
         it.Put(Nest, (0.7f, 1.96f));
         var top = it.Surface((0, 1.96f), width: 2.8f);
-        body.Tappable((2.9f, 1.9f), (0, 1)).WhenTapped(it.Sounds([Sfx.PianoRag, Sfx.MusicBox]), top.Kicks((0.1f, 1.5f), (0.4f, 2.6f)), it.Put(Effects.Notes, (0, 2)).Bursts());
+        body.Tappable((2.9f, 1.9f), (0, 1))
+            .WhenTapped(
+                it.Sounds([Sfx.PianoRag, Sfx.MusicBox]),
+                top.Kicks((0.1f, 1.5f), (0.4f, 2.6f)),
+                it.Put(Effects.Notes, (0, 2)).Bursts()
+            );
 
         for (int i = 0; i < keys.Length; i++)
         {
             var key = it.Picture(Art.Room.PianoKey, ((i - 4.5f) * KeyWidth, 0.9f), tint: Color.Clear, name: $"Key {i + 1}");
-            key.Tappable((KeyWidth, 0.4f)).WhenTapped(key.Sounds(Sfx.PianoKey.Up(keys[i].note - 12)), key.Glows(keys[i].colour, 0.1f), key.sceneObject.Put(Effects.Notes).Bursts()).inputCoolDown = 0;
+            key.Tappable((KeyWidth, 0.4f))
+                .WhenTapped(
+                    key.Sounds(Sfx.PianoKey.Up(keys[i].note - 12)),
+                    key.Glows(keys[i].colour, 0.1f),
+                    key.sceneObject.Put(Effects.Notes).Bursts()
+                )
+                .inputCoolDown = 0;
         }
         it.Picture(Art.Room.PianoBlackKeys);
         return top;
@@ -137,7 +169,9 @@ public static class LivingRoomThings
         bird.Picture(Art.Living.LoveBird, tint: colour);
         var alone = bird.Picture(Art.Living.LoveBirdFace);
         var inLove = bird.Picture(Art.Living.LoveBirdHappy);
-        bird.Tappable().Switches(alone.GivesWayTo(inLove)).WhenTapped(bird.Hops(0.1f), bird.Sounds(Sfx.Bird), bird.Put(Effects.Hearts, (0, 0.5f)).Bursts());
+        bird.Tappable()
+            .Switches(alone.GivesWayTo(inLove))
+            .WhenTapped(bird.Hops(0.1f), bird.Sounds(Sfx.Bird), bird.Put(Effects.Hearts, (0, 0.5f)).Bursts());
     }
 
     /// <summary>
@@ -167,7 +201,16 @@ public static class LivingRoomThings
         head.Tappable().WhenTapped(breath.Bursts(), head.Squashes(0.06f), it.Sounds(Sfx.Bubbling));
         it.Picture(Icons.Crab, (1.44f, Ground), 0.56f).Says(Sfx.Clatter).Wanders(0.5f, (0.5f, Ground), (1.9f, Ground));
         it.Picture(Art.Living.TankFront);
-        return it.Add(new Bookshelf { boards = [it.Surface((-1.58f, 3.14f), width: 1.76f, name: "Left lid"), it.Surface((1.58f, 3.14f), width: 1.76f, name: "Right lid")] });
+        return it.Add(
+            new Bookshelf
+            {
+                boards =
+                [
+                    it.Surface((-1.58f, 3.14f), width: 1.76f, name: "Left lid"),
+                    it.Surface((1.58f, 3.14f), width: 1.76f, name: "Right lid"),
+                ],
+            }
+        );
 
         void Swims(Sprite fish, (float x, float y) at, float scale, float speed, float lowest, float highest)
         {
@@ -211,14 +254,19 @@ public static class LivingRoomThings
         robot.Picture(Art.Robots.DustBody);
         var awake = robot.Picture(Art.Robots.DustOn);
         awake.Wanders(0.6f, (-3.4f, 0), (6, 0), carries: robot);
-        return robot.Tappable().Switches(awake.GivesWayTo(robot.Picture(Art.Robots.DustOff))).WhenTapped(robot.Squashes(), it.Sounds(Sfx.RobotYes));
+        return robot
+            .Tappable()
+            .Switches(awake.GivesWayTo(robot.Picture(Art.Robots.DustOff)))
+            .WhenTapped(robot.Squashes(), it.Sounds(Sfx.RobotYes));
     }
 
     /// <summary>Climbs one step at every visit. At the top it finds that it forgot something.</summary>
     public static ActionGameObjectAnimator SnailOnTheStairs(SceneObject it)
     {
-        const int Steps = 9, First = 2;
-        const float Wide = 0.56f, High = 0.52f;
+        const int Steps = 9,
+            First = 2;
+        const float Wide = 0.56f,
+            High = 0.52f;
 
         var way = it.ShowsInTurn([.. Enumerable.Range(First, Steps).Select(step => Step(step % Steps))]);
         it.WhenVisited(way);

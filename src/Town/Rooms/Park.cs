@@ -11,13 +11,38 @@ public static partial class Rooms
         room.Height = 16.7f;
         room.CameraStart = 0.15f;
         room.Environment = EnvironmentType.Outdoors;
-        room.Hill = Curve.Straight((13.66f, 0), (15.66f, 0.21f), (17.66f, 0.82f), (19.66f, 1.52f), (21.66f, 1.95f), (22.66f, 2),
-            (31.98f, 2), (32.98f, 1.95f), (34.98f, 1.52f), (36.98f, 0.82f), (38.98f, 0.21f), (40.98f, 0));
-        room.CameraHeight = new([.. new[]
+        room.Hill = Curve.Straight(
+            (13.66f, 0),
+            (15.66f, 0.21f),
+            (17.66f, 0.82f),
+            (19.66f, 1.52f),
+            (21.66f, 1.95f),
+            (22.66f, 2),
+            (31.98f, 2),
+            (32.98f, 1.95f),
+            (34.98f, 1.52f),
+            (36.98f, 0.82f),
+            (38.98f, 0.21f),
+            (40.98f, 0)
+        );
+        room.CameraHeight = new([
+            .. new[]
             {
-                (20.49f, 0), (21.5f, 0.05f), (22.5f, 0.22f), (23.5f, 0.48f), (24.5f, 0.82f), (25.5f, 1.19f), (27.32f, ParkThings.HillTop),
-                (29.14f, 1.19f), (30.14f, 0.82f), (31.14f, 0.48f), (32.14f, 0.22f), (33.14f, 0.05f), (34.15f, 0),
-            }.Select(eye => ((eye.Item1 - Screen / 2) / (3 * Screen), eye.Item2 / room.Height))]);
+                (20.49f, 0),
+                (21.5f, 0.05f),
+                (22.5f, 0.22f),
+                (23.5f, 0.48f),
+                (24.5f, 0.82f),
+                (25.5f, 1.19f),
+                (27.32f, ParkThings.HillTop),
+                (29.14f, 1.19f),
+                (30.14f, 0.82f),
+                (31.14f, 0.48f),
+                (32.14f, 0.22f),
+                (33.14f, 0.05f),
+                (34.15f, 0),
+            }.Select(eye => ((eye.Item1 - Screen / 2) / (3 * Screen), eye.Item2 / room.Height)),
+        ]);
 
         Meadows(room);
         FountainAndIce(room);

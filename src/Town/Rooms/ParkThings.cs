@@ -7,11 +7,23 @@ public static class ParkThings
     public static SpriteRenderer Fountain(SceneObject it)
     {
         var fountain = it.Standing(Art.Outdoors.FountainBack, shadow: 4.4f).Says(Sfx.Splash);
-        it.TakesTurns((0, 2.38f), (Icons.SpoutingWhale, 1.2f, Sfx.Whale), (Icons.Frog, 1, Sfx.Frog), (Icons.Cat, 1.1f, Sfx.Purr), (Icons.Duck, 1.1f, Sfx.Duck));
+        it.TakesTurns(
+            (0, 2.38f),
+            (Icons.SpoutingWhale, 1.2f, Sfx.Whale),
+            (Icons.Frog, 1, Sfx.Frog),
+            (Icons.Cat, 1.1f, Sfx.Purr),
+            (Icons.Duck, 1.1f, Sfx.Duck)
+        );
         it.Picture(Art.Outdoors.FountainJet, (-1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.5f);
         it.Picture(Art.Outdoors.FountainJet, (1.2f, 0.64f)).Sways(rise: 0.06f, seconds: 0.6f);
         it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck).Wanders(0.3f, (-1.4f, 0.54f), (1.4f, 0.54f));
-        it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Tappable().WhenTapped(it.Put(Effects.Splash, (-1.2f, 0.7f)).Bursts(), it.Put(Effects.Splash, (1.2f, 0.7f)).Bursts(), it.Sounds(Sfx.Splash));
+        it.Picture(Art.Outdoors.FountainFront, (0, -0.06f))
+            .Tappable()
+            .WhenTapped(
+                it.Put(Effects.Splash, (-1.2f, 0.7f)).Bursts(),
+                it.Put(Effects.Splash, (1.2f, 0.7f)).Bursts(),
+                it.Sounds(Sfx.Splash)
+            );
         it.Picture(Art.Outdoors.FountainSpot, (-1.8f, 0.56f), tint: Palette.Coral);
         it.Picture(Art.Outdoors.FountainSpot, (1.8f, 0.56f), tint: Palette.Sun);
         return fountain;
@@ -40,6 +52,7 @@ public static class ParkThings
     // ---- ways that aren't open yet ----
 
     public static SpriteRenderer PlaygroundArch(SceneObject it) => ClosedArch(it, Icons.PlaygroundSlide);
+
     public static SpriteRenderer CampsiteArch(SceneObject it) => ClosedArch(it, Icons.Tent);
 
     static SpriteRenderer ClosedArch(SceneObject it, Sprite leadsTo)
@@ -66,7 +79,13 @@ public static class ParkThings
     public static SpriteRenderer Burrow(SceneObject it)
     {
         var burrow = it.Picture(Art.Outdoors.BurrowBack);
-        it.TakesTurns((0, 0.12f), (Icons.Frog, 0.62f, Sfx.Frog), (Icons.MouseFace, 0.6f, Sfx.Mouse), (Icons.RabbitFace, 0.66f, Sfx.Rabbit), (Icons.Hedgehog, 0.6f, Sfx.Chitter));
+        it.TakesTurns(
+            (0, 0.12f),
+            (Icons.Frog, 0.62f, Sfx.Frog),
+            (Icons.MouseFace, 0.6f, Sfx.Mouse),
+            (Icons.RabbitFace, 0.66f, Sfx.Rabbit),
+            (Icons.Hedgehog, 0.6f, Sfx.Chitter)
+        );
         it.Picture(Art.Outdoors.BurrowFront);
         return burrow;
     }
@@ -92,7 +111,13 @@ public static class ParkThings
     {
         var cord = it.Picture(Art.Outdoors.LampCord);
         (float x, float y, Color colour)[] lamps =
-            [(0.7f, -0.54f, Palette.CoralDark), (1.3f, -0.84f, Palette.Sun), (1.9f, -1, Palette.Leaf), (2.5f, -1.07f, Palette.SkyDark), (3.1f, -1, Palette.Violet)];
+        [
+            (0.7f, -0.54f, Palette.CoralDark),
+            (1.3f, -0.84f, Palette.Sun),
+            (1.9f, -1, Palette.Leaf),
+            (2.5f, -1.07f, Palette.SkyDark),
+            (3.1f, -1, Palette.Violet),
+        ];
         foreach (var (x, y, colour) in lamps)
             it.Picture(Art.Outdoors.Bulb, (x, y), tint: colour).Says(Sfx.Ding);
         return cord;
@@ -103,16 +128,24 @@ public static class ParkThings
     /// <summary>Hangs from the roof of the tree house. A tap pulls it up there, with all that lies in it, and another lets it down.</summary>
     public static Socket LiftBasket(SceneObject it)
     {
-        const float Below = 7.85f, Way = 4.5f, RopeEnd = 1.05f, Seconds = 1.6f;
+        const float Below = 7.85f,
+            Way = 4.5f,
+            RopeEnd = 1.05f,
+            Seconds = 1.6f;
 
         var rope = it.Picture(Art.Kids.Rope);
         rope.transform.localScale = new(1, Below - RopeEnd, 1);
         var basket = it.Child("Basket", (0, -Below));
         basket.Picture(Art.Outdoors.LiftBasketBack);
         var inside = basket.Box("Inside", (0, 0.12f), width: 1, height: 0.6f, room: 4);
-        basket.Picture(Art.Outdoors.LiftBasketFront).Tappable().Switches(
-            basket.Moves((0, Way), Seconds, EaseType.EaseInOut, EaseType.EaseInOut),
-            rope.Stretches((1, 1 - Way / (Below - RopeEnd)), Seconds, EaseType.EaseInOut, EaseType.EaseInOut)).WhenTapped(it.Sounds(Sfx.Ratchet));
+        basket
+            .Picture(Art.Outdoors.LiftBasketFront)
+            .Tappable()
+            .Switches(
+                basket.Moves((0, Way), Seconds, EaseType.EaseInOut, EaseType.EaseInOut),
+                rope.Stretches((1, 1 - Way / (Below - RopeEnd)), Seconds, EaseType.EaseInOut, EaseType.EaseInOut)
+            )
+            .WhenTapped(it.Sounds(Sfx.Ratchet));
         return inside;
     }
 
@@ -122,17 +155,30 @@ public static class ParkThings
     /// <summary>The ladder leads up, the arrow at the tree house down again. It stands on the ground, below the middle of the oak.</summary>
     public static RoomVerticalSlider WayUp(SceneObject it)
     {
-        const float Up = 9, HalfScreen = 3.84f;
+        const float Up = 9,
+            HalfScreen = 3.84f;
 
-        return it.Add(new RoomVerticalSlider
-        {
-            position = RoomVerticalSlider.Position.Center, xTrigger = 27.32f,
-            gotoX = 27.32f, goToY = Up + HalfScreen, originalX = 27.32f, originalY = HillTop + HalfScreen,
-            upButton = Arrow((1.73f, 8.1f), 0.9f, 0, size: (1, 6.4f), middle: (0, -2.2f)), downButton = Arrow((-4.75f, 11.4f), 0.8f, 180),
-        });
+        return it.Add(
+            new RoomVerticalSlider
+            {
+                position = RoomVerticalSlider.Position.Center,
+                xTrigger = 27.32f,
+                gotoX = 27.32f,
+                goToY = Up + HalfScreen,
+                originalX = 27.32f,
+                originalY = HillTop + HalfScreen,
+                upButton = Arrow((1.73f, 8.1f), 0.9f, 0, size: (1, 6.4f), middle: (0, -2.2f)),
+                downButton = Arrow((-4.75f, 11.4f), 0.8f, 180),
+            }
+        );
 
-        Clickable Arrow((float x, float y) at, float scale, float turn, (float x, float y) size = default, (float x, float y) middle = default)
-            => it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Tappable(size, middle).WhenTapped(it.Sounds(Sfx.Whee));
+        Clickable Arrow(
+            (float x, float y) at,
+            float scale,
+            float turn,
+            (float x, float y) size = default,
+            (float x, float y) middle = default
+        ) => it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Tappable(size, middle).WhenTapped(it.Sounds(Sfx.Whee));
     }
 
     public static SpriteRenderer TreeHouse(SceneObject it)
@@ -184,5 +230,6 @@ public static class ParkThings
         return it.Seat("Seat", (0, 0.58f));
     }
 
-    public static Draggable FishingRod(SceneObject it) => it.Draggable(Art.Outdoors.FishingRod, sound: Drop.Wood, tags: [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Plop);
+    public static Draggable FishingRod(SceneObject it) =>
+        it.Draggable(Art.Outdoors.FishingRod, sound: Drop.Wood, tags: [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Plop);
 }

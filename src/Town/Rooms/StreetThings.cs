@@ -7,7 +7,14 @@ public static class StreetThings
     public static SpriteRenderer CrossingLight(SceneObject it)
     {
         var post = it.Standing(Art.Town.CrossingLight, shadow: 0.5f);
-        it.TakesTurns([Lamp(Art.Town.CrossingLightGreen, Sfx.Ding), Lamp(Art.Town.CrossingLightAmber, Sfx.Beep), Lamp(Art.Town.CrossingLightRed, Sfx.Beep)], touched: post.Box);
+        it.TakesTurns(
+            [
+                Lamp(Art.Town.CrossingLightGreen, Sfx.Ding),
+                Lamp(Art.Town.CrossingLightAmber, Sfx.Beep),
+                Lamp(Art.Town.CrossingLightRed, Sfx.Beep),
+            ],
+            touched: post.Box
+        );
         return post;
 
         (SceneObject, AudioClip) Lamp(Sprite lamp, AudioClip sound) => (it.Picture(lamp).sceneObject, sound);
@@ -52,7 +59,10 @@ public static class StreetThings
     {
         var hydrant = it.Standing(Art.Town.Hydrant, shadow: 0.7f);
         var jet = it.Picture(Art.Outdoors.FountainJet, (0, 0.9f));
-        hydrant.Tappable().Switches(jet.Vanishes(isGone: true), it.Sounds(Sfx.Hose, loop: true, volume: 0.5f)).WhenTapped(it.Put(Effects.Splash, (0, 0.9f)).Bursts(), it.Sounds(Sfx.Squeak));
+        hydrant
+            .Tappable()
+            .Switches(jet.Vanishes(isGone: true), it.Sounds(Sfx.Hose, loop: true, volume: 0.5f))
+            .WhenTapped(it.Put(Effects.Splash, (0, 0.9f)).Bursts(), it.Sounds(Sfx.Squeak));
         return hydrant;
     }
 

@@ -23,7 +23,14 @@ public static partial class ToyShopThings
         it.Put(PackTunnel, (-0.96f, 1.14f));
         it.Put(Till, (2.28f, 1.06f));
         var bell = it.Put(DeskBell, (1.28f, 1.06f));
-        return it.Add(new Counter { behind = behind, bell = bell, top = it.Surface((0, 1.06f), width: 5.6f) });
+        return it.Add(
+            new Counter
+            {
+                behind = behind,
+                bell = bell,
+                top = it.Surface((0, 1.06f), width: 5.6f),
+            }
+        );
     }
 
     /// <summary>Hangs over the door.</summary>
@@ -51,7 +58,15 @@ public static partial class ToyShopThings
     public static SpriteRenderer Till(SceneObject it)
     {
         var till = it.Picture(Art.Toyshop.Till);
-        var price = it.Child("Price", (0, 0.82f)).Add(new TextRenderer { text = "25", color = Palette.SunLight, style = new() { size = 0.34f } });
+        var price = it.Child("Price", (0, 0.82f))
+            .Add(
+                new TextRenderer
+                {
+                    text = "25",
+                    color = Palette.SunLight,
+                    style = new() { size = 0.34f },
+                }
+            );
         price.sceneObject.Add(new TextMeshSaver());
         var prices = it.Add(new DataHolderString { values = [price.text, "3", "100", "1", "48", "7"] });
         prices.ValueRequested.Sets(() => price.text);
@@ -75,7 +90,11 @@ public static partial class ToyShopThings
     {
         var sign = it.Picture(Art.Toyshop.FlipSign);
         var page = it.Picture(Art.Toyshop.FlipSign1, (0, -0.44f), name: "Page");
-        var book = page.ShowsInTurn([Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2], every: 0.16f).FromTheStart();
+        var book = page.ShowsInTurn(
+                [Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2],
+                every: 0.16f
+            )
+            .FromTheStart();
         Sprite[] jokes = [Art.Toyshop.FlipSign4, Art.Toyshop.FlipSign5, Art.Toyshop.FlipSign6];
         page.sceneObject.Add(new ActionAnimatorSpritesSaver { sprites = [.. book.sprites, .. jokes] });
         var tap = it.Tappable().WhenTapped(it.Wobbles(4), it.Sounds(Sfx.Page));

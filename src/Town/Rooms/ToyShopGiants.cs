@@ -6,16 +6,23 @@ public static partial class ToyShopThings
     public static Bookshelf Shelf(SceneObject it)
     {
         it.Standing(Art.Toyshop.Shelf, shadow: 3);
-        return it.Add(new Bookshelf
-        {
-            boards = [.. new[] { 0.28f, 1.08f, 1.88f, 2.76f }.Select((up, i) => it.Surface((0, up), width: 2.5f, name: $"Board {i + 1}"))],
-        });
+        return it.Add(
+            new Bookshelf
+            {
+                boards =
+                [
+                    .. new[] { 0.28f, 1.08f, 1.88f, 2.76f }.Select((up, i) => it.Surface((0, up), width: 2.5f, name: $"Board {i + 1}")),
+                ],
+            }
+        );
     }
 
     /// <summary>A tap, and it rolls to the other end of the wall.</summary>
     public static SpriteRenderer Railway(SceneObject it)
     {
-        const float Way = -7.8f, Seconds = 4, WheelTurns = 7;
+        const float Way = -7.8f,
+            Seconds = 4,
+            WheelTurns = 7;
 
         foreach (float x in (ReadOnlySpan<float>)[-5.12f, -1.71f, 1.71f, 5.12f])
             it.Picture(Art.Toyshop.TrainTrack, (x, 0));
@@ -72,7 +79,14 @@ public static partial class ToyShopThings
     public static SpriteRenderer BalloonStand(SceneObject it)
     {
         var stand = it.Standing(Art.Toyshop.BalloonStand, shadow: 2);
-        foreach (var (x, up, turn, colour) in new[] { (-0.98f, 2.66f, 16, Palette.Coral), (0.22f, 2.66f, -16, Palette.Sky), (-0.38f, 2.84f, 0, Palette.Sun) })
+        foreach (
+            var (x, up, turn, colour) in new[]
+            {
+                (-0.98f, 2.66f, 16, Palette.Coral),
+                (0.22f, 2.66f, -16, Palette.Sky),
+                (-0.38f, 2.84f, 0, Palette.Sun),
+            }
+        )
         {
             it.Picture(Art.Toyshop.BalloonString, (x, up), turn: turn);
             var balloon = it.Picture(Art.Toyshop.Balloon, (x, up), turn: turn, tint: colour);
@@ -84,7 +98,9 @@ public static partial class ToyShopThings
     /// <summary>Every tap blows more into the balloon. It says when it has had enough.</summary>
     public static SpriteRenderer Helium(SceneObject it)
     {
-        const float Empty = 0.4f, Puff = 0.4f, Most = 1.3f;
+        const float Empty = 0.4f,
+            Puff = 0.4f,
+            Most = 1.3f;
 
         it.Shadow(0.8f);
         var size = it.Remembers(Empty);

@@ -53,9 +53,10 @@ public static partial class ToyShopThings
         var green = it.Picture(Art.Toyshop.GateGreen, tint: Color.Clear).Tints(Color.White);
         var red = it.Picture(Art.Toyshop.GateRed, tint: Color.Clear).Tints(Color.White);
         var sound = If.Own((Draggable toy) => toy.dropSound);
-        it.Notices((1.2f, 1.4f), (0, 0.8f)).WhileHovered(it.Chooses(
-            (sound.Is(Drop.Food), [green, it.Sounds(Sfx.Yes)]),
-            (sound.IsNot(Drop.Food), [red, it.Sounds(Sfx.No)])));
+        it.Notices((1.2f, 1.4f), (0, 0.8f))
+            .WhileHovered(
+                it.Chooses((sound.Is(Drop.Food), [green, it.Sounds(Sfx.Yes)]), (sound.IsNot(Drop.Food), [red, it.Sounds(Sfx.No)]))
+            );
         it.Tappable().WhenTapped(face.Wobbles(), it.Sounds(Sfx.Yawn));
         return green;
     }

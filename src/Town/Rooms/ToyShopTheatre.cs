@@ -11,9 +11,11 @@ public static partial class ToyShopThings
         it.Put(PaintLamp, (0, 4.1f)).transform.parent.localScale = new(0.8f, 0.8f, 1);
         it.Put(ShyGhost, (0.76f, 0.5f));
         var boards = it.Surface((0, 0.5f), width: 3.6f);
-        SpriteRenderer left = it.Picture(Art.Toyshop.StageCurtain, (-2.12f, 4)), right = it.Picture(Art.Toyshop.StageCurtain, (2.12f, 4), mirror: true);
+        SpriteRenderer left = it.Picture(Art.Toyshop.StageCurtain, (-2.12f, 4)),
+            right = it.Picture(Art.Toyshop.StageCurtain, (2.12f, 4), mirror: true);
         left.transform.localScale = right.transform.localScale = new(Open, 1, 1);
-        ActionTransform leftDraws = left.Stretches((1 / Open, 1), 0.9f), rightDraws = right.Stretches((1 / Open, 1), 0.9f);
+        ActionTransform leftDraws = left.Stretches((1 / Open, 1), 0.9f),
+            rightDraws = right.Stretches((1 / Open, 1), 0.9f);
         foreach (var curtain in (ReadOnlySpan<SpriteRenderer>)[left, right])
             curtain.Tappable().Switches(leftDraws, rightDraws).WhenTapped(it.Sounds(Sfx.Curtain));
         it.Picture(Art.Toyshop.StageFront);
@@ -28,7 +30,9 @@ public static partial class ToyShopThings
         var beam = it.Picture(Art.Toyshop.PaintLampBeam, (0, -0.96f), tint: Palette.Pink);
         beam.transform.localScale = new(0.82f, 0.82f, 1);
 
-        var colours = it.Add(new DataHolderColor { values = [Palette.Pink, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple] });
+        var colours = it.Add(
+            new DataHolderColor { values = [Palette.Pink, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple] }
+        );
         colours.ValueRequested.Sets(() => lens.color);
         colours.ValueRequested.Sets(() => beam.color);
 
@@ -62,7 +66,14 @@ public static partial class ToyShopThings
         var right = it.Picture(Art.Toyshop.CuckooDoor, (0.2f, -0.82f), mirror: true);
         var hour = it.Picture(Art.Toyshop.CuckooHand, (0, -1.24f), scale: 0.7f, turn: -90);
         var minute = it.Picture(Art.Toyshop.CuckooHand, (0, -1.24f));
-        KitchenThings.Cuckoo(it, bird, left.Stretches((-0.45f, 1), 0.3f), right.Stretches((-0.45f, 1), 0.3f), hour.Whirls(0.4f), minute.Whirls(2));
+        KitchenThings.Cuckoo(
+            it,
+            bird,
+            left.Stretches((-0.45f, 1), 0.3f),
+            right.Stretches((-0.45f, 1), 0.3f),
+            hour.Whirls(0.4f),
+            minute.Whirls(2)
+        );
         return clock;
     }
 
@@ -71,9 +82,10 @@ public static partial class ToyShopThings
     {
         var light = it.Standing(Art.Toyshop.TrafficLight, shadow: 0.8f);
         var lamps = it.Child("Lamps");
-        var turn = lamps.ShowsInTurn(
-        [
-            lamps.Picture(Art.Toyshop.TrafficLightGreen), lamps.Picture(Art.Toyshop.TrafficLightYellow), lamps.Picture(Art.Toyshop.TrafficLightRed),
+        var turn = lamps.ShowsInTurn([
+            lamps.Picture(Art.Toyshop.TrafficLightGreen),
+            lamps.Picture(Art.Toyshop.TrafficLightYellow),
+            lamps.Picture(Art.Toyshop.TrafficLightRed),
         ]);
         it.Tappable((0.9f, 2.5f), (0, 1.25f)).WhenTapped(turn, it.Sounds(Sfx.Switch));
         return light;

@@ -21,7 +21,19 @@ public static partial class Rooms
         BetweenTheRoads(room);
         Coast(room);
         LowerRoad(room);
-        foreach (var (x, y, scale) in new[] { (1f, -0.35f, 0.8f), (2.2f, -0.45f, 0.6f), (8, -0.42f, 0.7f), (14.2f, -0.38f, 0.8f), (20.3f, -0.45f, 0.65f), (26.3f, -0.36f, 0.85f), (27.5f, -0.45f, 0.6f), (33.1f, -0.3f, 0.75f) })
+        foreach (
+            var (x, y, scale) in new[]
+            {
+                (1f, -0.35f, 0.8f),
+                (2.2f, -0.45f, 0.6f),
+                (8, -0.42f, 0.7f),
+                (14.2f, -0.38f, 0.8f),
+                (20.3f, -0.45f, 0.65f),
+                (26.3f, -0.36f, 0.85f),
+                (27.5f, -0.45f, 0.6f),
+                (33.1f, -0.3f, 0.75f),
+            }
+        )
             room.Picture(Art.Street.Bush, (x, y), scale).Says(Sfx.Leaves);
     }
 
@@ -30,9 +42,31 @@ public static partial class Rooms
         room.Picture(Icons.Sailboat, (8.9f, 6.5f), scale: 0.5f).Sways(5, seconds: 1.5f).Says(Sfx.Splash);
         room.Picture(Icons.Sailboat, (25.6f, 6.5f), scale: 0.46f, mirror: true).Sways(5, seconds: 1.7f).Says(Sfx.Splash);
         room.Picture(Icons.Ship, (31.6f, 6.5f), scale: 0.66f).Sways(2, seconds: 2.5f).Says(Sfx.Horn);
-        foreach (var (x, y, scale) in new[] { (0.5f, 4.9f, 0.9f), (1, 4.6f, 0.7f), (7.9f, 5.6f, 0.5f), (8.3f, 5.5f, 0.42f), (15.1f, 4.6f, 0.8f), (32.2f, 4.7f, 0.9f) })
+        foreach (
+            var (x, y, scale) in new[]
+            {
+                (0.5f, 4.9f, 0.9f),
+                (1, 4.6f, 0.7f),
+                (7.9f, 5.6f, 0.5f),
+                (8.3f, 5.5f, 0.42f),
+                (15.1f, 4.6f, 0.8f),
+                (32.2f, 4.7f, 0.9f),
+            }
+        )
             room.Picture(Art.Map.Fir, (x, y), scale).Says(Sfx.Leaves);
-        foreach (var (x, y, scale) in new[] { (5.35f, 4.55f, 0.8f), (7.4f, 4.65f, 0.7f), (11.6f, 4.75f, 0.9f), (13.3f, 4.6f, 0.9f), (20.15f, 4.6f, 0.95f), (21.6f, 4.5f, 0.8f), (25.9f, 4.8f, 1), (27.7f, 4.6f, 0.9f) })
+        foreach (
+            var (x, y, scale) in new[]
+            {
+                (5.35f, 4.55f, 0.8f),
+                (7.4f, 4.65f, 0.7f),
+                (11.6f, 4.75f, 0.9f),
+                (13.3f, 4.6f, 0.9f),
+                (20.15f, 4.6f, 0.95f),
+                (21.6f, 4.5f, 0.8f),
+                (25.9f, 4.8f, 1),
+                (27.7f, 4.6f, 0.9f),
+            }
+        )
             room.Picture(Art.Map.Tree, (x, y), scale).Says(Sfx.Leaves);
     }
 
@@ -72,9 +106,24 @@ public static partial class Rooms
         room.Put(WorldMapThings.Pond, (1.9f, 1.85f));
         foreach (var (x, y, scale) in new[] { (0.4f, 1.3f, 1f), (14, 1.2f, 1.05f), (30.2f, 1.2f, 1), (34.1f, 2.6f, 0.8f) })
             room.Picture(Art.Map.Fir, (x, y), scale).Says(Sfx.Leaves);
-        foreach (var (x, y, scale) in new[] { (3.7f, 2.35f, 0.9f), (4.5f, 1.2f, 1.1f), (8.3f, 1.25f, 1.05f), (13.4f, 2.3f, 0.9f), (19.4f, 1.2f, 1), (23.6f, 1.2f, 1.05f), (27, 1.2f, 1), (30.5f, 2.1f, 0.8f), (33.3f, 2.5f, 0.9f) })
+        foreach (
+            var (x, y, scale) in new[]
+            {
+                (3.7f, 2.35f, 0.9f),
+                (4.5f, 1.2f, 1.1f),
+                (8.3f, 1.25f, 1.05f),
+                (13.4f, 2.3f, 0.9f),
+                (19.4f, 1.2f, 1),
+                (23.6f, 1.2f, 1.05f),
+                (27, 1.2f, 1),
+                (30.5f, 2.1f, 0.8f),
+                (33.3f, 2.5f, 0.9f),
+            }
+        )
             room.Picture(Art.Map.Tree, (x, y), scale).Says(Sfx.Leaves);
-        foreach (var (x, y) in new[] { (5.7f, 2.3f), (2.9f, 2.55f), (8.9f, 2.5f), (14.8f, 1.3f), (19.2f, 2.35f), (29.5f, 1.15f), (32.9f, 0.8f) })
+        foreach (
+            var (x, y) in new[] { (5.7f, 2.3f), (2.9f, 2.55f), (8.9f, 2.5f), (14.8f, 1.3f), (19.2f, 2.35f), (29.5f, 1.15f), (32.9f, 0.8f) }
+        )
             room.Picture(Art.Map.Flowers, (x, y)).Says(Sfx.Leaves);
         room.Picture(Icons.Cow, (5.45f, 1.25f), scale: 0.85f).Says(Sfx.Moo).Wanders(0.15f, (5, 1.2f), (6.4f, 1.5f));
         room.Put(WorldMapThings.Circus, (11.3f, 1.12f));

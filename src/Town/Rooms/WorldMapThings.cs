@@ -61,8 +61,11 @@ public static class WorldMapThings
     }
 
     /// <summary>Nobody knows what is in there. It is ticklish.</summary>
-    public static SpriteRenderer Circus(SceneObject it) => Wrapped(it, it.Picture(Art.Map.Circus, (0, 0.04f), scale: 0.86f), 0, new(0.92f, 0.92f), Palette.VioletLight);
-    public static SpriteRenderer Harbour(SceneObject it) => Wrapped(it, it.Picture(Art.Map.Harbour, (0.15f, 0.04f)), -0.15f, new(0.92f, 0.98f), Palette.SkyLight);
+    public static SpriteRenderer Circus(SceneObject it) =>
+        Wrapped(it, it.Picture(Art.Map.Circus, (0, 0.04f), scale: 0.86f), 0, new(0.92f, 0.92f), Palette.VioletLight);
+
+    public static SpriteRenderer Harbour(SceneObject it) =>
+        Wrapped(it, it.Picture(Art.Map.Harbour, (0.15f, 0.04f)), -0.15f, new(0.92f, 0.98f), Palette.SkyLight);
 
     static SpriteRenderer Wrapped(SceneObject it, SpriteRenderer secret, float x, Vector2 size, Color cloth)
     {
@@ -85,8 +88,11 @@ public static class WorldMapThings
     }
 
     public static SpriteRenderer SkyCottage(SceneObject it) => Cottage(it, Palette.SkyLight, Palette.VioletDark);
+
     public static SpriteRenderer CreamCottage(SceneObject it) => Cottage(it, Palette.Cream, Palette.Coral);
+
     public static SpriteRenderer RoseCottage(SceneObject it) => Cottage(it, Palette.Rooms.Shop.Wall, Palette.Teal);
+
     public static SpriteRenderer SunCottage(SceneObject it) => Cottage(it, Palette.SunLight, Palette.SkyDark);
 
     static SpriteRenderer Cottage(SceneObject it, Color wall, Color roof)
@@ -116,11 +122,30 @@ public static class WorldMapThings
     }
 
     /// <summary>The places where the map likes to come to rest, one for each screen.</summary>
-    public static CameraSnap Stops(SceneObject it)
-        => it.Add(new CameraSnap { SnapPoints = [.. Enumerable.Range(0, 3).Select(screen => it.Child($"Stop {screen + 1}", (6.83f + screen * 13.66f, 3.84f)).Add(new SnapPoint()))] });
+    public static CameraSnap Stops(SceneObject it) =>
+        it.Add(
+            new CameraSnap
+            {
+                SnapPoints =
+                [
+                    .. Enumerable
+                        .Range(0, 3)
+                        .Select(screen => it.Child($"Stop {screen + 1}", (6.83f + screen * 13.66f, 3.84f)).Add(new SnapPoint())),
+                ],
+            }
+        );
 
     /// <summary>Drives to and fro on its road, and honks when it is tapped.</summary>
-    public static SceneObject Traffic(this RoomPlan room, Sprite body, Sprite details, Color colour, (float x, float y) at, float from, float to, float speed)
+    public static SceneObject Traffic(
+        this RoomPlan room,
+        Sprite body,
+        Sprite details,
+        Color colour,
+        (float x, float y) at,
+        float from,
+        float to,
+        float speed
+    )
     {
         var car = room.root.Child($"Traffic {at.x}", at);
         car.Picture(body, scale: 0.92f, tint: colour);

@@ -12,19 +12,21 @@ public sealed class LoadingPictures : IAssetSource
 
     public static AssetReference<Sprite>[] All => [.. Names.Select(static name => new AssetReference<Sprite>(name))];
 
-    static IEnumerable<string> Names => typeof(LoadingPictures).Assembly.GetManifestResourceNames().Where(static name => name.StartsWith(Folder));
+    static IEnumerable<string> Names =>
+        typeof(LoadingPictures).Assembly.GetManifestResourceNames().Where(static name => name.StartsWith(Folder));
 
     public bool Has(string address) => address.StartsWith(Folder) && Names.Contains(address);
 
-    public Task<object> Load(string address) => Task.Run<object>(() =>
-    {
-        using var file = typeof(LoadingPictures).Assembly.GetManifestResourceStream(address);
-        using var picture = SKBitmap.Decode(file, new SKImageInfo(900, 540, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var texture = new Texture(picture.Width, picture.Height, picture.Bytes);
-        var sprite = Sprite.Of(texture, Rect.Around(default, new(6, 3.6f)), address);
-        open[sprite] = texture;
-        return sprite;
-    });
+    public Task<object> Load(string address) =>
+        Task.Run<object>(() =>
+        {
+            using var file = typeof(LoadingPictures).Assembly.GetManifestResourceStream(address);
+            using var picture = SKBitmap.Decode(file, new SKImageInfo(900, 540, SKColorType.Rgba8888, SKAlphaType.Premul));
+            var texture = new Texture(picture.Width, picture.Height, picture.Bytes);
+            var sprite = Sprite.Of(texture, Rect.Around(default, new(6, 3.6f)), address);
+            open[sprite] = texture;
+            return sprite;
+        });
 
     public void Unload(string address, object asset)
     {

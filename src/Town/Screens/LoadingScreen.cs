@@ -33,22 +33,26 @@ public static partial class Screens
         picture.Image(Art.Ui.LoadingRope, at: (0, 311));
         picture.Image(Art.Ui.LoadingFrame);
 
-        return it.Add(new LoadingScreenHandler
-        {
-            backgroundImage = background,
-            assets = assets.transform,
-            progress = snail.transform,
-            tooltipsGameObject = picture,
-        });
+        return it.Add(
+            new LoadingScreenHandler
+            {
+                backgroundImage = background,
+                assets = assets.transform,
+                progress = snail.transform,
+                tooltipsGameObject = picture,
+            }
+        );
     }
 }
 
 /// <summary>Rolls through the picture at every start, and waits near its end.</summary>
 public sealed class Rolling : Component
 {
-    public float seconds = 6, distance = 1100;
+    public float seconds = 6,
+        distance = 1100;
 
-    [Stored] float start = float.NaN;
+    [Stored]
+    float start = float.NaN;
 
     protected override void Enabled()
     {

@@ -22,9 +22,22 @@ public static partial class Screens
         it.Image(Art.Ui.Panel, scale: 1.25f);
         it.Image(picture, at: (0, 160), scale: 1.3f);
         var text = it.Child("Text", at: (0, -8));
-        var label = text.Add(new Label { color = Palette.VioletDeep, style = new() { size = 28, width = 440 } });
+        var label = text.Add(
+            new Label
+            {
+                color = Palette.VioletDeep,
+                style = new() { size = 28, width = 440 },
+            }
+        );
         text.Add(new LocalizedText { Text = label, key = key });
-        var button = it.Button(Art.Ui.ButtonRound, Art.Ui.ButtonRoundPressed, Art.Ui.MarkConfirm, at: (0, -140), scale: 1.15f, tint: Palette.Leaf);
+        var button = it.Button(
+            Art.Ui.ButtonRound,
+            Art.Ui.ButtonRoundPressed,
+            Art.Ui.MarkConfirm,
+            at: (0, -140),
+            scale: 1.15f,
+            tint: Palette.Leaf
+        );
         button.sceneObject.Add(new Click());
         return button;
     }

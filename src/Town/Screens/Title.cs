@@ -9,14 +9,35 @@ public static partial class Screens
 
         var drawn = room.Picture(Art.Ui.Title, at, Size).Sways(1, seconds: 3).Says(Sfx.TaDa);
         var canvas = room.root.Child("Title");
-        canvas.Add(new Canvas { order = -1 });      // behind the loading screen
+        canvas.Add(new Canvas { order = -1 }); // behind the loading screen
         var board = canvas.TiedTo((0.5f, 1), "Board");
         board.transform.localPosition = new(0, (at.y - room.Height) * Canvas.UnitsPerWorldUnit, 0);
         board.transform.localScale = new(Size, Size, 1);
         board.Image(Art.Ui.TitleSign).catchesFingers = false;
 
-        var name = board.Child("Name", (0, 143)).Add(new Label { outlineColor = Palette.VioletDeep, style = new() { size = 160, outline = 10, lineSpacing = 0.8f } });
-        name.sceneObject.Add(new LocalizedTitle { Text = name, key = Texts.AppNameTown, OriginalTitle = "Norbel\nTown", OriginalTitleImage = drawn.sceneObject });
+        var name = board
+            .Child("Name", (0, 143))
+            .Add(
+                new Label
+                {
+                    outlineColor = Palette.VioletDeep,
+                    style = new()
+                    {
+                        size = 160,
+                        outline = 10,
+                        lineSpacing = 0.8f,
+                    },
+                }
+            );
+        name.sceneObject.Add(
+            new LocalizedTitle
+            {
+                Text = name,
+                key = Texts.AppNameTown,
+                OriginalTitle = "Norbel\nTown",
+                OriginalTitleImage = drawn.sceneObject,
+            }
+        );
         name.sceneObject.Add(new LocalizationGameNameKeyChanger { appInfo = Apps.All });
         name.sceneObject.Add(new Fitting { text = name, room = new(520, 230) });
     }
@@ -25,7 +46,8 @@ public static partial class Screens
 /// <summary>Makes a text smaller when it would be cut off: some languages need many letters.</summary>
 public sealed class Fitting : Component
 {
-    [Needed] public Label text;
+    [Needed]
+    public Label text;
     public Vector2 room;
 
     protected override void LateUpdate()

@@ -17,10 +17,12 @@ public static partial class Screens
 /// <summary>The loading screen goes at once; what it looked like fades away, so that the new room doesn't jump out at anybody.</summary>
 public sealed class Curtain : Component
 {
-    [Needed] public Image cover;
+    [Needed]
+    public Image cover;
     public float seconds = 0.3f;
 
     protected override void Created() => cover.Fade(0);
+
     protected override void Started() => ManagerRunner.Find<RoomManager>().OnLoadingScreenHide += Open;
 
     void Open()

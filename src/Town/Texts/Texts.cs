@@ -3,11 +3,8 @@ namespace Town;
 public static partial class Texts
 {
     /// <summary>The game speaks every language that has a table beside this file.</summary>
-    public static Localization Settings() => new()
-    {
-        name = nameof(Localization),
-        InputFiles = [.. Enum.GetNames<Language>().Select(Table)],
-    };
+    public static Localization Settings() =>
+        new() { name = nameof(Localization), InputFiles = [.. Enum.GetNames<Language>().Select(Table)] };
 
     static FileAsset Table(string language)
     {

@@ -13,18 +13,48 @@ public static class Boxes
     }
 
     /// <summary>Two things fit in for the break.</summary>
-    public static Draggable LunchBox(SceneObject it)
-        => Lidded(it, Drop.Plastic, Sfx.ClickIn, ground: 0.26f, room: 2, behind: [Art.Kids.LunchBoxOpen], front: Art.Kids.LunchBoxFront, shut: [Art.Kids.LunchBoxClosed], Food.Sandwich);
+    public static Draggable LunchBox(SceneObject it) =>
+        Lidded(
+            it,
+            Drop.Plastic,
+            Sfx.ClickIn,
+            ground: 0.26f,
+            room: 2,
+            behind: [Art.Kids.LunchBoxOpen],
+            front: Art.Kids.LunchBoxFront,
+            shut: [Art.Kids.LunchBoxClosed],
+            Food.Sandwich
+        );
 
-    public static Draggable SchoolBag(SceneObject it)
-        => Lidded(it, Drop.Clothes, Sfx.Zip, ground: 0.36f, room: 3, behind: [Art.Kids.SchoolBagLidOpen, Art.Kids.SchoolBag], front: Art.Kids.SchoolBagFront,
-            shut: [Art.Kids.SchoolBag, Art.Kids.SchoolBagFront, Art.Kids.SchoolBagLidClosed], Props.GreenBook);
+    public static Draggable SchoolBag(SceneObject it) =>
+        Lidded(
+            it,
+            Drop.Clothes,
+            Sfx.Zip,
+            ground: 0.36f,
+            room: 3,
+            behind: [Art.Kids.SchoolBagLidOpen, Art.Kids.SchoolBag],
+            front: Art.Kids.SchoolBagFront,
+            shut: [Art.Kids.SchoolBag, Art.Kids.SchoolBagFront, Art.Kids.SchoolBagLidClosed],
+            Props.GreenBook
+        );
 
     /// <summary>A tap opens it and shuts it.</summary>
-    static Draggable Lidded(SceneObject it, Drop sound, AudioClip lid, float ground, int room, Sprite[] behind, Sprite front, Sprite[] shut, Func<SceneObject, Draggable> first)
+    static Draggable Lidded(
+        SceneObject it,
+        Drop sound,
+        AudioClip lid,
+        float ground,
+        int room,
+        Sprite[] behind,
+        Sprite front,
+        Sprite[] shut,
+        Func<SceneObject, Draggable> first
+    )
     {
         var look = it.Child("Look");
-        SceneObject open = look.Child("Open"), closed = look.Child("Closed");
+        SceneObject open = look.Child("Open"),
+            closed = look.Child("Closed");
         foreach (var part in behind)
             open.Picture(part);
         open.Box("Inside", (0, ground), width: 1, height: 0.7f, room).Holds(first);
@@ -82,8 +112,12 @@ public static class Boxes
         front[2].Holds(Food.Egg);
         return box;
 
-        Socket[] Row(string name, float up)
-            => [.. new[] { -0.5f, 0, 0.5f }.Select((x, i) => look.Slot($"{name} {i + 1}", (x, up), [CONTAINER_BAG], zone: all).Welcomes(Sfx.ClickIn))];
+        Socket[] Row(string name, float up) =>
+            [
+                .. new[] { -0.5f, 0, 0.5f }.Select(
+                    (x, i) => look.Slot($"{name} {i + 1}", (x, up), [CONTAINER_BAG], zone: all).Welcomes(Sfx.ClickIn)
+                ),
+            ];
     }
 
     /// <summary>For shopping: it is carried about with all that lies in it.</summary>

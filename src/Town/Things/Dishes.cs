@@ -4,25 +4,45 @@ public static class Dishes
 {
     static SocketTag[] hangs => [KITCHEN_HANGS];
 
-    public static Draggable Teapot(SceneObject it) => it.Draggable(Icons.Teapot, 0.62f, Drop.Glass).WhenTapped(it.Wobbles(), it.Sounds(Sfx.Pour));
+    public static Draggable Teapot(SceneObject it) =>
+        it.Draggable(Icons.Teapot, 0.62f, Drop.Glass).WhenTapped(it.Wobbles(), it.Sounds(Sfx.Pour));
+
     public static Draggable Plate(SceneObject it) => Plate(it, Art.Kitchen.Plate, 0.07f);
+
     public static Draggable BluePlate(SceneObject it) => Plate(it, Art.Kids.Plate, 0.08f);
+
     public static Draggable Jar(SceneObject it) => it.Draggable(Icons.Jar, 0.6f, Drop.Glass).Says(Sfx.Squeak);
+
     public static Draggable Cup(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.CupBack, 0), (Art.Kitchen.CupFront, 0)).Says(Sfx.Slurp);
+
     public static Draggable Jug(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.JugBack, 0), (Art.Kitchen.JugFront, 0)).Says(Sfx.Splash);
-    public static Draggable Glass(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.GlassBack, 0), (Art.Kitchen.GlassFront, 0)).Says(Sfx.Clink);
+
+    public static Draggable Glass(SceneObject it) =>
+        Of(it, Drop.Glass, (Art.Kitchen.GlassBack, 0), (Art.Kitchen.GlassFront, 0)).Says(Sfx.Clink);
+
     public static Draggable Ladle(SceneObject it) => it.Draggable(Art.Kitchen.Ladle, sound: Drop.LightMetal, tags: hangs).Says(Sfx.Gong);
-    public static Draggable Whisk(SceneObject it) => it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs).Says(Sfx.DrumRoll);
-    public static Draggable OvenGlove(SceneObject it) => it.Draggable(Art.Kitchen.OvenGlove, sound: Drop.Clothes, tags: hangs).Says(Sfx.Kiss);
+
+    public static Draggable Whisk(SceneObject it) =>
+        it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs).Says(Sfx.DrumRoll);
+
+    public static Draggable OvenGlove(SceneObject it) =>
+        it.Draggable(Art.Kitchen.OvenGlove, sound: Drop.Clothes, tags: hangs).Says(Sfx.Kiss);
+
     public static Draggable Spoon(SceneObject it) => it.Draggable(Icons.Spoon, 0.56f, Drop.LightMetal).Says(Sfx.Slurp.Up(5));
+
     public static Draggable Cutlery(SceneObject it) => it.Draggable(Icons.ForkAndKnife, 0.54f, Drop.LightMetal).Says(Sfx.Clatter.Up(5));
+
     public static Draggable Sponge(SceneObject it) => Foams(it, Icons.Sponge, 0.44f, Sfx.Squeak);
+
     public static Draggable Soap(SceneObject it) => Foams(it, Icons.Soap, 0.48f, Sfx.Bubble);
 
     // Side by side they are an instrument.
     public static Draggable WhitePlate(SceneObject it) => Standing(it, Color.White, note: 0);
+
     public static Draggable YellowPlate(SceneObject it) => Standing(it, Palette.Sun, note: 4);
+
     public static Draggable CoralPlate(SceneObject it) => Standing(it, Palette.CoralLight, note: 7);
+
     public static Draggable GreenPlate(SceneObject it) => Standing(it, Palette.LeafLight, note: 12);
 
     /// <summary>For a picnic. Somebody has been sleeping in it.</summary>
@@ -79,7 +99,13 @@ public static class Dishes
         var food = look.Slot("Food", (0, up), [KITCHEN_PLATE], size: (0.9f, 0.5f));
         var rim = look.Child("Rim", (0, Rim / 2));
         rim.Layer = Layers.Zone;
-        rim.Add(new ClickIgnorer { sockets = [food], colliders = [rim.Add(new BoxCollider { isTrigger = true, size = new(picture.box.Width, Rim) })] });
+        rim.Add(
+            new ClickIgnorer
+            {
+                sockets = [food],
+                colliders = [rim.Add(new BoxCollider { isTrigger = true, size = new(picture.box.Width, Rim) })],
+            }
+        );
         return it.Draggable(Drop.Glass).Says(Sfx.Clink);
     }
 

@@ -4,35 +4,73 @@ namespace Town;
 public static class Displays
 {
     /// <summary>So many places for digits, from the ones to the left.</summary>
-    internal static Display Digits(this SceneObject it, Sprite[] digits, int places, (float x, float y) ones, float apart, Color colour, float scale = 1)
-        => it.Add(new Display
-        {
-            digits = new()
+    internal static Display Digits(
+        this SceneObject it,
+        Sprite[] digits,
+        int places,
+        (float x, float y) ones,
+        float apart,
+        Color colour,
+        float scale = 1
+    ) =>
+        it.Add(
+            new Display
             {
-                digitalNumberSprites = digits,
-                digitalNumberSpriteRenderers = [.. Enumerable.Range(0, places).Select(i => it.Picture(digits[0], (ones.x - i * apart, ones.y), scale, tint: colour, name: $"Digit {i + 1}"))],
-            },
-        });
+                digits = new()
+                {
+                    digitalNumberSprites = digits,
+                    digitalNumberSpriteRenderers =
+                    [
+                        .. Enumerable
+                            .Range(0, places)
+                            .Select(i => it.Picture(digits[0], (ones.x - i * apart, ones.y), scale, tint: colour, name: $"Digit {i + 1}")),
+                    ],
+                },
+            }
+        );
 
     /// <summary>The same with seconds that run down.</summary>
-    internal static Countdown Counts(this SceneObject it, Sprite[] digits, int places, (float x, float y) ones, float apart, Color colour, float scale = 1)
-        => it.Add(new Countdown { display = it.Digits(digits, places, ones, apart, colour, scale) });
+    internal static Countdown Counts(
+        this SceneObject it,
+        Sprite[] digits,
+        int places,
+        (float x, float y) ones,
+        float apart,
+        Color colour,
+        float scale = 1
+    ) => it.Add(new Countdown { display = it.Digits(digits, places, ones, apart, colour, scale) });
 }
 
 /// <summary>Shows a number.</summary>
 public sealed class Display : Component
 {
     internal static Sprite[] Large =>
-    [
-        Art.Toyshop.Digit0, Art.Toyshop.Digit1, Art.Toyshop.Digit2, Art.Toyshop.Digit3, Art.Toyshop.Digit4,
-        Art.Toyshop.Digit5, Art.Toyshop.Digit6, Art.Toyshop.Digit7, Art.Toyshop.Digit8, Art.Toyshop.Digit9,
-    ];
+        [
+            Art.Toyshop.Digit0,
+            Art.Toyshop.Digit1,
+            Art.Toyshop.Digit2,
+            Art.Toyshop.Digit3,
+            Art.Toyshop.Digit4,
+            Art.Toyshop.Digit5,
+            Art.Toyshop.Digit6,
+            Art.Toyshop.Digit7,
+            Art.Toyshop.Digit8,
+            Art.Toyshop.Digit9,
+        ];
 
     internal static Sprite[] Small =>
-    [
-        Art.Kitchen.Digit0, Art.Kitchen.Digit1, Art.Kitchen.Digit2, Art.Kitchen.Digit3, Art.Kitchen.Digit4,
-        Art.Kitchen.Digit5, Art.Kitchen.Digit6, Art.Kitchen.Digit7, Art.Kitchen.Digit8, Art.Kitchen.Digit9,
-    ];
+        [
+            Art.Kitchen.Digit0,
+            Art.Kitchen.Digit1,
+            Art.Kitchen.Digit2,
+            Art.Kitchen.Digit3,
+            Art.Kitchen.Digit4,
+            Art.Kitchen.Digit5,
+            Art.Kitchen.Digit6,
+            Art.Kitchen.Digit7,
+            Art.Kitchen.Digit8,
+            Art.Kitchen.Digit9,
+        ];
 
     public IntToSpritesConverter digits;
 
@@ -42,9 +80,11 @@ public sealed class Display : Component
 /// <summary>Seconds that run down on a display, also after a restart. Every press gives some more.</summary>
 public sealed class Countdown : SaveableBehaviour
 {
-    [Needed] public Display display;
+    [Needed]
+    public Display display;
     public int most = 99;
-    public FrameworkEvent begins, ends;
+    public FrameworkEvent begins,
+        ends;
 
     [Serializable]
     public sealed class State

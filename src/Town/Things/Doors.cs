@@ -6,7 +6,8 @@ namespace Town;
 /// </summary>
 public static class Doors
 {
-    public static T To<T>(this T door, Action<RoomPlan> room) where T : RoomNavigator
+    public static T To<T>(this T door, Action<RoomPlan> room)
+        where T : RoomNavigator
     {
         door.goToRoom = Room.Of(room);
         door.sceneObject.Add(new RoomSpawnPoint { originalRoom = door.goToRoom });
@@ -14,11 +15,15 @@ public static class Doors
     }
 
     public static RoomNavigator House(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen);
+
     public static RoomNavigator SmallHouse(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.8f);
+
     public static RoomNavigator Closet(SceneObject it) => Swinging(it, Art.Living.ClosetDoorClosed, Art.Living.ClosetDoorOpen);
+
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
     public static RoomNavigator ArchToKitchen(SceneObject it) => Passage(it, Art.Living.Arch);
+
     public static RoomNavigator ArchToLivingRoom(SceneObject it) => Passage(it, Art.Kitchen.Arch);
 
     /// <summary>Only the lower steps: below the others is a den, and a door.</summary>
@@ -48,7 +53,8 @@ public static class Doors
     public static RoomNavigator ParkGate(SceneObject it)
     {
         it.Picture(Art.Town.ParkGate);
-        SceneObject left = it.Child("Left wing", (-1.24f, 0)), right = it.Child("Right wing", (1.24f, 0));
+        SceneObject left = it.Child("Left wing", (-1.24f, 0)),
+            right = it.Child("Right wing", (1.24f, 0));
         left.Picture(Art.Town.ParkGateLeaf);
         right.Picture(Art.Town.ParkGateLeaf, mirror: true);
         left.transform.localScale = right.transform.localScale = new(0.35f, 1, 1);
@@ -59,7 +65,8 @@ public static class Doors
     public static RoomNavigator ParkExit(SceneObject it)
     {
         it.Shadow(3.6f);
-        SceneObject closed = it.Picture(Art.Outdoors.ParkGateClosed).sceneObject, open = it.Picture(Art.Outdoors.ParkGateOpen).sceneObject;
+        SceneObject closed = it.Picture(Art.Outdoors.ParkGateClosed).sceneObject,
+            open = it.Picture(Art.Outdoors.ParkGateOpen).sceneObject;
         it.Picture(Art.Outdoors.ParkGate);
         return Opening(it, closed, open, new RoomNavigator());
     }
@@ -116,8 +123,8 @@ public static class Doors
         return Opening(it, closed, it.Picture(Art.Ui.PlayDoorOpen, (0, Middle)).sceneObject, new MainMenuNavigator { arrow = arrow });
     }
 
-    static RoomNavigator Swinging(SceneObject it, Sprite closed, Sprite open, float scale = 1)
-        => Opening(it, it.Picture(closed, scale: scale).sceneObject, it.Picture(open, scale: scale).sceneObject, new RoomNavigator());
+    static RoomNavigator Swinging(SceneObject it, Sprite closed, Sprite open, float scale = 1) =>
+        Opening(it, it.Picture(closed, scale: scale).sceneObject, it.Picture(open, scale: scale).sceneObject, new RoomNavigator());
 
     /// <summary>It shows what lies behind it as soon as a finger touches it.</summary>
     static RoomNavigator Opening(SceneObject it, SceneObject closed, SceneObject open, RoomNavigator door)
@@ -159,12 +166,14 @@ public static class Doors
     /// <summary>Rings when somebody steps on it, and still smiles when they have gone: nobody sees it below their feet.</summary>
     public static SpriteRenderer DoorMat(SceneObject it)
     {
-        const float Soon = 0.05f, Long = 1.5f;
+        const float Soon = 0.05f,
+            Long = 1.5f;
 
         var mat = it.Picture(Art.Toyshop.DoorMat);
         var smile = it.Picture(Art.Toyshop.DoorMatPressed, tint: Color.Clear);
         var rings = it.Sounds(Sfx.ShopBell);
-        it.Feels((1.5f, 0.1f), (0, 0.15f)).While(If.Draggable, mat.Tints(Color.Clear, Soon, stays: Long), smile.Tints(Color.White, Soon, stays: Long), rings);
+        it.Feels((1.5f, 0.1f), (0, 0.15f))
+            .While(If.Draggable, mat.Tints(Color.Clear, Soon, stays: Long), smile.Tints(Color.White, Soon, stays: Long), rings);
         it.Tappable().WhenTapped(mat.Squashes(), rings);
         return mat;
     }
@@ -172,16 +181,20 @@ public static class Doors
 
 public sealed class Hinge : Component
 {
-    public float open, shut, seconds = 0.2f;
+    public float open,
+        shut,
+        seconds = 0.2f;
 
     public void Open() => this.ScaleToX(open, seconds);
+
     public void Shut() => this.ScaleToX(shut, seconds);
 }
 
 /// <summary>Grows and fades, again and again: here is something to press.</summary>
 public sealed class Pulsing : Component
 {
-    public float size = 1.15f, seconds = 1.6f;
+    public float size = 1.15f,
+        seconds = 1.6f;
 
     protected override void Started()
     {

@@ -4,23 +4,40 @@ namespace Town;
 public static class DressUp
 {
     public static Draggable SunHat(SceneObject it) => it.Draggable(Icons.WomansHat, 0.74f, Drop.Clothes);
+
     public static Draggable Crown(SceneObject it) => it.Draggable(Icons.Crown, 0.62f, Drop.LightMetal);
+
     public static Draggable GraduationCap(SceneObject it) => it.Draggable(Icons.GraduationCap, 0.64f, Drop.Clothes);
+
     public static Draggable HikingBoot(SceneObject it) => it.Draggable(Icons.HikingBoot, 0.55f, Drop.Clothes);
+
     public static Draggable FlatShoe(SceneObject it) => it.Draggable(Icons.FlatShoe, 0.6f, Drop.Clothes);
+
     public static Draggable HighHeel(SceneObject it) => it.Draggable(Icons.HighHeeledShoe, 0.6f, Drop.Wood);
+
     public static Draggable GreenShirt(SceneObject it) => it.Draggable(Icons.TShirt, 0.6f, Drop.Clothes);
+
     public static Draggable Handbag(SceneObject it) => it.Draggable(Icons.Handbag, 0.62f, Drop.Clothes);
+
     public static Draggable BalletShoes(SceneObject it) => it.Draggable(Icons.BalletShoes, 0.6f, Drop.Clothes);
+
     public static Draggable Slippers(SceneObject it) => it.Draggable(Icons.ThongSandal, 0.56f, Drop.Clothes);
+
     public static Draggable Sunglasses(SceneObject it) => it.Draggable(Icons.Sunglasses, 0.56f, Drop.Plastic);
+
     public static Draggable Coat(SceneObject it) => it.Draggable(Icons.Coat, 1.04f, Drop.Clothes, [KITCHEN_HANGS]);
-    public static Draggable TopHat(SceneObject it)
-        => it.Draggable(Icons.TopHat, 0.68f, Drop.Clothes, [KITCHEN_HANGS]).Says(Sfx.TaDa).OrComesHomeTo(Rooms.KidsRoom, "CoatRail/Hook 2", "CoatRail/Hook 1");
+
+    public static Draggable TopHat(SceneObject it) =>
+        it.Draggable(Icons.TopHat, 0.68f, Drop.Clothes, [KITCHEN_HANGS])
+            .Says(Sfx.TaDa)
+            .OrComesHomeTo(Rooms.KidsRoom, "CoatRail/Hook 2", "CoatRail/Hook 1");
+
     public static Draggable RunningShoe(SceneObject it) => it.Draggable(Icons.RunningShoe, 0.56f, Drop.Clothes).Says(Sfx.Squeak);
 
     public static Draggable RoseShirt(SceneObject it) => Hung(it, Clothes.TShirt(Palette.Rose));
+
     public static Draggable YellowJacket(SceneObject it) => Hung(it, Clothes.Jacket(Palette.Yellow));
+
     public static Draggable GreenTop(SceneObject it) => Hung(it, Clothes.TShirt(Palette.Green));
 
     /// <summary>As it looks on a hanger, with its hook at 0,0.</summary>
@@ -43,8 +60,8 @@ public static class DressUp
         void Draw(SceneObject on, params ReadOnlySpan<Layer[]> parts)
         {
             foreach (var layers in parts)
-                foreach (var layer in layers)
-                    on.Picture(layer.standing, tint: layer.color == Layer.Own ? Color.White : garment.colors[layer.color]);
+            foreach (var layer in layers)
+                on.Picture(layer.standing, tint: layer.color == Layer.Own ? Color.White : garment.colors[layer.color]);
         }
     }
 }

@@ -6,78 +6,224 @@ public static class Effects
     static Curve Grows => new((0, 0.3f), (0.15f, 1), (1, 1));
     static Curve FadesAtTheEnd => new((0, 1), (0.7f, 1), (1, 0));
 
-    public static ParticleSystem Confetti(SceneObject it) => it.Add(new ParticleSystem
-    {
-        sprites = [Art.Effects.Confetti, Art.Effects.Confetti, Art.Effects.Confetti, Art.Effects.Streamer],
-        tints = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf, Palette.Pink, Palette.Violet],
-        burst = (50, 60), stray = 26, speed = (7, 15), lifetime = (2.2f, 3.4f),
-        gravity = 5, drag = 2.4f, sway = 0.12f, tumbles = true, turn = (0, 360), spin = (-200, 200), size = (0.7f, 1.3f),
-        fade = FadesAtTheEnd,
-    });
+    public static ParticleSystem Confetti(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Confetti, Art.Effects.Confetti, Art.Effects.Confetti, Art.Effects.Streamer],
+                tints = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf, Palette.Pink, Palette.Violet],
+                burst = (50, 60),
+                stray = 26,
+                speed = (7, 15),
+                lifetime = (2.2f, 3.4f),
+                gravity = 5,
+                drag = 2.4f,
+                sway = 0.12f,
+                tumbles = true,
+                turn = (0, 360),
+                spin = (-200, 200),
+                size = (0.7f, 1.3f),
+                fade = FadesAtTheEnd,
+            }
+        );
 
-    public static ParticleSystem Sparkles(SceneObject it) => it.Add(new ParticleSystem
-    {
-        sprites = [Art.Effects.Spark], tints = [Palette.SunLight, Color.White], glows = true,
-        burst = (8, 10), rate = 20, duration = 0.4f, area = new(0.8f, 0.8f), speed = (0.2f, 1.2f), lifetime = (0.5f, 0.9f),
-        spin = (-90, 90), size = (0.5f, 1.4f), growth = new((0, 0), (0.3f, 1), (1, 0)),
-    });
+    public static ParticleSystem Sparkles(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Spark],
+                tints = [Palette.SunLight, Color.White],
+                glows = true,
+                burst = (8, 10),
+                rate = 20,
+                duration = 0.4f,
+                area = new(0.8f, 0.8f),
+                speed = (0.2f, 1.2f),
+                lifetime = (0.5f, 0.9f),
+                spin = (-90, 90),
+                size = (0.5f, 1.4f),
+                growth = new((0, 0), (0.3f, 1), (1, 0)),
+            }
+        );
 
-    public static ParticleSystem Steam(SceneObject it) => it.Add(new ParticleSystem
-    {
-        sprites = [Art.Effects.Puff], rate = 14, duration = 1.6f, stray = 14, speed = (0.9f, 1.5f), lifetime = (0.8f, 1.3f),
-        gravity = -0.6f, drag = 0.8f, sway = 0.06f, turn = (0, 360), spin = (-40, 40), size = (0.5f, 0.9f),
-        growth = new((0, 0.2f), (1, 1.5f)), fade = new((0, 0), (0.15f, 0.75f), (1, 0)),
-    });
+    public static ParticleSystem Steam(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Puff],
+                rate = 14,
+                duration = 1.6f,
+                stray = 14,
+                speed = (0.9f, 1.5f),
+                lifetime = (0.8f, 1.3f),
+                gravity = -0.6f,
+                drag = 0.8f,
+                sway = 0.06f,
+                turn = (0, 360),
+                spin = (-40, 40),
+                size = (0.5f, 0.9f),
+                growth = new((0, 0.2f), (1, 1.5f)),
+                fade = new((0, 0), (0.15f, 0.75f), (1, 0)),
+            }
+        );
 
     /// <summary>Music that can be seen.</summary>
-    public static ParticleSystem Notes(SceneObject it) => it.Add(new ParticleSystem
-    {
-        sprites = [Art.Effects.Note], tints = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf, Palette.Violet],
-        burst = 1, duration = 0.1f, area = new(0.2f, 0), stray = 25, speed = (0.8f, 1.3f), lifetime = (1, 1.4f),
-        gravity = -0.5f, drag = 0.6f, sway = 0.1f, turn = (-15, 15), size = (0.8f, 1.2f), growth = Grows, fade = FadesAtTheEnd,
-    });
+    public static ParticleSystem Notes(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Note],
+                tints = [Palette.Coral, Palette.Sun, Palette.Sky, Palette.Leaf, Palette.Violet],
+                burst = 1,
+                duration = 0.1f,
+                area = new(0.2f, 0),
+                stray = 25,
+                speed = (0.8f, 1.3f),
+                lifetime = (1, 1.4f),
+                gravity = -0.5f,
+                drag = 0.6f,
+                sway = 0.1f,
+                turn = (-15, 15),
+                size = (0.8f, 1.2f),
+                growth = Grows,
+                fade = FadesAtTheEnd,
+            }
+        );
 
     /// <summary>A cloud, and it is over.</summary>
-    public static ParticleSystem Poof(SceneObject it) => it.Add(new ParticleSystem
-    {
-        sprites = [Art.Effects.Puff], burst = 12, area = new(0.3f, 0.2f), speed = (1, 2.4f), lifetime = (0.4f, 0.7f),
-        drag = 4, turn = (0, 360), spin = (-60, 60), size = (0.8f, 1.5f), growth = Grows, fade = new((0, 0.9f), (1, 0)),
-    });
+    public static ParticleSystem Poof(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Puff],
+                burst = 12,
+                area = new(0.3f, 0.2f),
+                speed = (1, 2.4f),
+                lifetime = (0.4f, 0.7f),
+                drag = 4,
+                turn = (0, 360),
+                spin = (-60, 60),
+                size = (0.8f, 1.5f),
+                growth = Grows,
+                fade = new((0, 0.9f), (1, 0)),
+            }
+        );
 
     /// <summary>A little cloud where something lands; it clears up after itself.</summary>
     public static ParticleSystem Dust(SceneObject it)
     {
-        it.Add(new EventDelayer { modules = [new() { minimumDelay = 1, wasStarted = true, save = false, destroyOnTrigger = true, component = it.transform }] });
-        return it.Add(new ParticleSystem
-        {
-            sprites = [Art.Effects.Puff], burst = 7, playsAtOnce = true, area = new(0.5f, 0.02f), stray = 70, speed = (0.5f, 1.1f), lifetime = (0.35f, 0.6f),
-            drag = 4, turn = (0, 360), size = (0.35f, 0.6f), growth = Grows, fade = new((0, 0.8f), (1, 0)),
-        });
+        it.Add(
+            new EventDelayer
+            {
+                modules =
+                [
+                    new()
+                    {
+                        minimumDelay = 1,
+                        wasStarted = true,
+                        save = false,
+                        destroyOnTrigger = true,
+                        component = it.transform,
+                    },
+                ],
+            }
+        );
+        return it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Puff],
+                burst = 7,
+                playsAtOnce = true,
+                area = new(0.5f, 0.02f),
+                stray = 70,
+                speed = (0.5f, 1.1f),
+                lifetime = (0.35f, 0.6f),
+                drag = 4,
+                turn = (0, 360),
+                size = (0.35f, 0.6f),
+                growth = Grows,
+                fade = new((0, 0.8f), (1, 0)),
+            }
+        );
     }
 
-    public static ParticleSystem Bubbles(SceneObject it) => it.Add(new ParticleSystem
-    {
-        sprites = [Art.Effects.Bubble], tints = [Palette.SkyLight, Palette.CoralLight, Color.White],
-        burst = 3, rate = 9, duration = 1.5f, area = new(0.3f, 0.1f), stray = 30, speed = (0.6f, 1.6f), lifetime = (1.6f, 3),
-        gravity = -0.35f, drag = 0.7f, sway = 0.14f, size = (0.4f, 1.3f),
-        growth = new((0, 0.2f), (0.2f, 1), (0.95f, 1), (1, 1.4f)), fade = new((0, 1), (0.95f, 1), (1, 0)),
-    });
+    public static ParticleSystem Bubbles(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Bubble],
+                tints = [Palette.SkyLight, Palette.CoralLight, Color.White],
+                burst = 3,
+                rate = 9,
+                duration = 1.5f,
+                area = new(0.3f, 0.1f),
+                stray = 30,
+                speed = (0.6f, 1.6f),
+                lifetime = (1.6f, 3),
+                gravity = -0.35f,
+                drag = 0.7f,
+                sway = 0.14f,
+                size = (0.4f, 1.3f),
+                growth = new((0, 0.2f), (0.2f, 1), (0.95f, 1), (1, 1.4f)),
+                fade = new((0, 1), (0.95f, 1), (1, 0)),
+            }
+        );
 
-    public static ParticleSystem Hearts(SceneObject it) => it.Add(new ParticleSystem
-    {
-        sprites = [Icons.RedHeart], burst = (3, 4), area = new(0.3f, 0.1f), stray = 25, speed = (0.5f, 1), lifetime = (1, 1.6f),
-        drag = 0.6f, sway = 0.1f, size = (0.14f, 0.26f), growth = Grows, fade = FadesAtTheEnd,
-    });
+    public static ParticleSystem Hearts(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.RedHeart],
+                burst = (3, 4),
+                area = new(0.3f, 0.1f),
+                stray = 25,
+                speed = (0.5f, 1),
+                lifetime = (1, 1.6f),
+                drag = 0.6f,
+                sway = 0.1f,
+                size = (0.14f, 0.26f),
+                growth = Grows,
+                fade = FadesAtTheEnd,
+            }
+        );
 
-    public static ParticleSystem Leaves(SceneObject it) => it.Add(new ParticleSystem
-    {
-        sprites = [Icons.LeafFlutteringInWind], burst = (5, 7), area = new(2, 0.6f), direction = -90, stray = 40, speed = (0.3f, 1), lifetime = (1.4f, 2.2f),
-        gravity = 1.2f, drag = 1.4f, sway = 0.25f, tumbles = true, turn = (0, 360), spin = (-90, 90), size = (0.2f, 0.34f), fade = FadesAtTheEnd,
-    });
+    public static ParticleSystem Leaves(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.LeafFlutteringInWind],
+                burst = (5, 7),
+                area = new(2, 0.6f),
+                direction = -90,
+                stray = 40,
+                speed = (0.3f, 1),
+                lifetime = (1.4f, 2.2f),
+                gravity = 1.2f,
+                drag = 1.4f,
+                sway = 0.25f,
+                tumbles = true,
+                turn = (0, 360),
+                spin = (-90, 90),
+                size = (0.2f, 0.34f),
+                fade = FadesAtTheEnd,
+            }
+        );
 
-    public static ParticleSystem Splash(SceneObject it) => it.Add(new ParticleSystem
-    {
-        sprites = [Icons.Droplet], burst = 6, rate = 24, duration = 0.7f, stray = 16, speed = (2.4f, 4), lifetime = (0.5f, 0.9f),
-        gravity = 6, turn = (-30, 30), size = (0.12f, 0.24f), fade = FadesAtTheEnd,
-    });
+    public static ParticleSystem Splash(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.Droplet],
+                burst = 6,
+                rate = 24,
+                duration = 0.7f,
+                stray = 16,
+                speed = (2.4f, 4),
+                lifetime = (0.5f, 0.9f),
+                gravity = 6,
+                turn = (-30, 30),
+                size = (0.12f, 0.24f),
+                fade = FadesAtTheEnd,
+            }
+        );
 }

@@ -4,7 +4,9 @@ namespace Town;
 public static class Finds
 {
     public static Draggable Snail(SceneObject it) => it.Draggable(Icons.Snail, 0.6f, Drop.Wood).Says(Sfx.Squish);
+
     public static Draggable CoralSnail(SceneObject it) => Tagged(it, 0.62f, Palette.CoralLight);
+
     public static Draggable BlueSnail(SceneObject it) => Tagged(it, 0.5f, Palette.Sky);
 
     /// <summary>All of these are Tilda's.</summary>
@@ -17,21 +19,38 @@ public static class Finds
     }
 
     public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.88f, Drop.Clothes).Says(Sfx.Duck);
+
     public static Draggable Duckling(SceneObject it) => it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Says(Sfx.Chick);
+
     public static Draggable BlackCat(SceneObject it) => it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow);
+
     public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon);
+
     public static Draggable Hedgehog(SceneObject it) => it.Draggable(Icons.Hedgehog, 0.7f, Drop.Clothes).Says(Sfx.Chitter);
+
     public static Draggable Mushroom(SceneObject it) => it.Draggable(Icons.Mushroom, 0.6f, Drop.Food);
+
     public static Draggable BrownMushroom(SceneObject it) => it.Draggable(Icons.BrownMushroom, 0.5f, Drop.Food);
+
     public static Draggable Compass(SceneObject it) => it.Draggable(Icons.Compass, 0.56f, Drop.LightMetal);
+
     public static Draggable OldKey(SceneObject it) => it.Draggable(Icons.OldKey, 0.56f, Drop.Metal);
+
     public static Draggable Telescope(SceneObject it) => it.Draggable(Icons.Telescope, 1.1f, Drop.Metal).Says(Sfx.Whee);
+
     public static Draggable Backpack(SceneObject it) => it.Draggable(Icons.Backpack, 0.8f, Drop.Clothes);
+
     public static Draggable Die(SceneObject it) => it.Draggable(Icons.GameDie, 0.46f, Drop.Plastic).Says(Sfx.Dice);
+
     public static Draggable Chipmunk(SceneObject it) => it.Draggable(Icons.Chipmunk, 0.7f, Drop.Clothes).Says(Sfx.Chitter);
+
     public static Draggable Swan(SceneObject it) => it.Draggable(Icons.Swan, 1.1f, Drop.Clothes).Says(Sfx.Goose);
+
     public static Draggable Frog(SceneObject it) => it.Draggable(Icons.Frog, 0.5f, Drop.Clothes).Says(Sfx.Frog);
+
     public static Draggable Blowfish(SceneObject it) => it.Draggable(Icons.Blowfish, 0.48f, Drop.Food).Says(Sfx.Bubble);
+
     public static Draggable TropicalFish(SceneObject it) => it.Draggable(Icons.TropicalFish, 0.5f, Drop.Food).Says(Sfx.Bubble);
+
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
 }

@@ -35,7 +35,9 @@ public static class Furniture
         var bench = it.Standing(Art.Outdoors.PicnicBench, shadow: 3);
         it.Seats(width: 2.8f, -0.8f, 0.8f);
         // Fingers reach what lies on the bench behind the table.
-        bench.Tappable((3, 1.1f), (0, 0.5f)).WhenTapped(it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f)).Squashes(0.05f), it.Sounds(Sfx.Knock));
+        bench
+            .Tappable((3, 1.1f), (0, 0.5f))
+            .WhenTapped(it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f)).Squashes(0.05f), it.Sounds(Sfx.Knock));
         return it.Surface((0, 1), width: 2.8f);
     }
 
@@ -48,7 +50,10 @@ public static class Furniture
     public static PlacementCollider Sideboard(SceneObject it) => Sideboard(it, []);
 
     /// <summary>Knock, and somebody knocks back. Toys stand in front of the machines on it, or they would be lost.</summary>
-    internal static PlacementCollider Sideboard(SceneObject it, params ReadOnlySpan<(Func<SceneObject, SpriteRenderer> Machine, float At)> machines)
+    internal static PlacementCollider Sideboard(
+        SceneObject it,
+        params ReadOnlySpan<(Func<SceneObject, SpriteRenderer> Machine, float At)> machines
+    )
     {
         const float Top = 1.06f;
 
@@ -71,10 +76,17 @@ public static class Furniture
     public static Bookshelf Bookshelf(SceneObject it)
     {
         it.Standing(Art.Room.Bookshelf, shadow: 2.7f);
-        return it.Add(new Bookshelf
-        {
-            boards = [.. Enumerable.Range(0, 5).Select(i => it.Surface((0, i == 4 ? 3.34f : 0.28f + i * 0.76f), width: 2.3f, name: $"Board {i + 1}"))],
-        });
+        return it.Add(
+            new Bookshelf
+            {
+                boards =
+                [
+                    .. Enumerable
+                        .Range(0, 5)
+                        .Select(i => it.Surface((0, i == 4 ? 3.34f : 0.28f + i * 0.76f), width: 2.3f, name: $"Board {i + 1}")),
+                ],
+            }
+        );
     }
 }
 

@@ -10,6 +10,7 @@ public static class Lamps
     }
 
     public static SpriteRenderer ToyShopLamp(SceneObject it) => Lamp(it, Art.Toyshop.LampOn, Art.Toyshop.LampOff);
+
     public static SpriteRenderer FairyLights(SceneObject it) => Lamp(it, Art.Kids.FairyLightsOn, Art.Kids.FairyLightsOff);
 
     static SpriteRenderer Lamp(SceneObject it, Sprite on, Sprite off)
@@ -22,7 +23,8 @@ public static class Lamps
     /// <summary>It blushes when something is held over it.</summary>
     public static SpriteRenderer MushroomLamp(SceneObject it)
     {
-        SpriteRenderer on = it.Picture(Art.Kids.LampMushroomOn), off = it.Picture(Art.Kids.LampMushroomOff);
+        SpriteRenderer on = it.Picture(Art.Kids.LampMushroomOn),
+            off = it.Picture(Art.Kids.LampMushroomOff);
         on.Swaps(off, Sfx.Switch);
         it.Notices((1.2f, 1.4f), (0, 0.7f)).WhileHovered(on.Tints(Palette.Pink), off.Tints(Palette.Pink), it.Squashes());
         return on;
@@ -42,7 +44,8 @@ public static class Lamps
     static SpriteRenderer Swings(SpriteRenderer lamp, Sprite drawn)
     {
         var shade = drawn.box;
-        lamp.Tappable((shade.Width, shade.Height / 2), (shade.Middle.X, shade.Bottom + shade.Height / 4)).WhenTapped(lamp.Wobbles(16, 2), lamp.Sounds(Sfx.Creak));
+        lamp.Tappable((shade.Width, shade.Height / 2), (shade.Middle.X, shade.Bottom + shade.Height / 4))
+            .WhenTapped(lamp.Wobbles(16, 2), lamp.Sounds(Sfx.Creak));
         return lamp;
     }
 
@@ -54,8 +57,10 @@ public static class Lamps
         return off;
     }
 
-    public static Clickable LightSwitch(SceneObject it)
-        => it.Tappable((0.7f, 0.8f)).WhenTapped(it.Sounds(Sfx.Switch)).Switches(it.Picture(Art.Kitchen.LightSwitchOn).Becomes(Art.Kitchen.LightSwitchOff));
+    public static Clickable LightSwitch(SceneObject it) =>
+        it.Tappable((0.7f, 0.8f))
+            .WhenTapped(it.Sounds(Sfx.Switch))
+            .Switches(it.Picture(Art.Kitchen.LightSwitchOn).Becomes(Art.Kitchen.LightSwitchOff));
 
     /// <summary>A switch, and the lamps under the ceiling that it puts out.</summary>
     public static void Lights(this RoomPlan room, (float x, float y) at, params ReadOnlySpan<float> lamps)

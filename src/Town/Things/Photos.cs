@@ -33,8 +33,11 @@ public static class Photos
 
 public sealed class InstantCamera : Component
 {
-    [Needed] public SceneObject paper;
-    [Needed] public SpriteRenderer flash;
+    [Needed]
+    public SceneObject paper;
+
+    [Needed]
+    public SpriteRenderer flash;
 
     /// <summary>The last photo, until somebody touches it.</summary>
     Draggable untouched;
@@ -52,14 +55,21 @@ public sealed class InstantCamera : Component
     /// <summary>What stands around it, as far as the player sees that, and a little more of what is above: faces are.</summary>
     Texture Look()
     {
-        const float Width = 3.584f, Height = 2.8f, Below = 0.3f;
+        const float Width = 3.584f,
+            Height = 2.8f,
+            Below = 0.3f;
 
         var (at, seen, own) = (transform.Place, Camera.Main.Seen, transform.Child(0).sceneObject);
         var picture = new Texture(192, 150);
         own.SetActive(false);
-        picture.Photograph(new(
-            Math.Clamp(at.X - Width / 2, seen.Left, seen.Right - Width),
-            Math.Clamp(at.Y - Below, seen.Bottom, seen.Top - Height), Width, Height));
+        picture.Photograph(
+            new(
+                Math.Clamp(at.X - Width / 2, seen.Left, seen.Right - Width),
+                Math.Clamp(at.Y - Below, seen.Bottom, seen.Top - Height),
+                Width,
+                Height
+            )
+        );
         own.SetActive(true);
         return picture;
     }
@@ -71,7 +81,7 @@ public sealed class InstantCamera : Component
         untouched.onPointerDown += _ => untouched = null;
         photo.Get<Photo>().Print(picture);
         photo.transform.SetParent(null);
-        photo.transform.Place += new Vector2(transform.Place.X < Camera.Main.Seen.Middle.X ? 0.9f : -0.9f, 0.3f);     // beside it, where it can be seen
+        photo.transform.Place += new Vector2(transform.Place.X < Camera.Main.Seen.Middle.X ? 0.9f : -0.9f, 0.3f); // beside it, where it can be seen
         var look = photo.transform.Child(0);
         look.localScale = new(1, 0, 1);
         look.ScaleTo(1, 0.4f);
@@ -87,8 +97,11 @@ public sealed class Photo : SaveableBehaviour
         public byte[] picture = [];
     }
 
-    [Needed] public SpriteRenderer shows;
-    [Stored] State state = new();
+    [Needed]
+    public SpriteRenderer shows;
+
+    [Stored]
+    State state = new();
     Texture texture;
 
     public void Print(Texture picture)

@@ -12,7 +12,9 @@ public static class Pictures
     }
 
     public static SpriteRenderer Flamingo(SceneObject it) => Framed(it, 0.76f, (Icons.Flamingo, Sfx.Pop), (Icons.Swan, Sfx.Goose));
+
     public static SpriteRenderer Croissant(SceneObject it) => Framed(it, 0.7f, (Icons.Croissant, Sfx.Crunch), (Icons.Crab, Sfx.Snip));
+
     public static SpriteRenderer Avocado(SceneObject it) => Framed(it, 0.7f, (Icons.Avocado, Sfx.Squish), (Icons.Penguin, Sfx.Duck));
 
     /// <summary>A child's sun. It winks back.</summary>
@@ -29,7 +31,15 @@ public static class Pictures
         var sign = it.Child("Sign");
         var board = sign.Picture(Art.Outdoors.HangSign);
         board.transform.localScale = new(1.6f, 0.9f, 1);
-        var hello = sign.Child("Hello").Add(new TextRenderer { style = new() { size = 0.3f }, color = Palette.CoralDeep, pivot = new(0.5f, 0.5f) });
+        var hello = sign.Child("Hello")
+            .Add(
+                new TextRenderer
+                {
+                    style = new() { size = 0.3f },
+                    color = Palette.CoralDeep,
+                    pivot = new(0.5f, 0.5f),
+                }
+            );
         hello.sceneObject.Add(new LocalizedTextMesh { Text = hello, key = Texts.MapHello });
         it.Tappable().WhenTapped(sign.Wobbles(8), it.Sounds(Sfx.Doorbell));
         return board;
@@ -38,6 +48,7 @@ public static class Pictures
     public static SpriteRenderer Flower(SceneObject it) => it.Picture(Art.Room.PictureFlower).Says(Sfx.Sneeze);
 
     public static SpriteRenderer OfLeo(SceneObject it) => Portrait(it, People.Leo, 0.667f, Sfx.LaughChild);
+
     public static SpriteRenderer OfAmina(SceneObject it) => Portrait(it, People.Amina, 0.56f, Sfx.LaughWoman);
 
     /// <summary>Pulls another face every time.</summary>
@@ -70,11 +81,13 @@ public static class Pictures
         var gone = cheese.Vanishes();
         cheese.Tappable().WhenTapped(gone, it.Sounds(Sfx.Mouse), mouse.Hops(0.14f));
         mouse.Tappable().Switches(gone).WhenTapped(it.Sounds(Sfx.Crunch));
-        it.Notices((1.8f, 1.8f), (0, 0.6f)).WhileHovered(it.Chooses((If.HeldKeyTag.Is(Tags.Cheese), [gone, mouse.Hops(0.14f), it.Sounds(Sfx.Mouse)])));
+        it.Notices((1.8f, 1.8f), (0, 0.6f))
+            .WhileHovered(it.Chooses((If.HeldKeyTag.Is(Tags.Cheese), [gone, mouse.Hops(0.14f), it.Sounds(Sfx.Mouse)])));
         return hole;
     }
 
     public static SpriteRenderer Bunting(SceneObject it) => Bunting(it, 1);
+
     public static SpriteRenderer SmallBunting(SceneObject it) => Bunting(it, 0.8f);
 
     /// <summary>Fingers find the flags only: a lamp may hang behind the cord.</summary>

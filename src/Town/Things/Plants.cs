@@ -3,10 +3,15 @@ namespace Town;
 public static class Plants
 {
     public static Draggable Basil(SceneObject it) => it.Draggable(Art.Kitchen.HerbBasil, sound: Drop.Glass).Says(Sfx.Sneeze);
+
     public static Draggable Chives(SceneObject it) => it.Draggable(Art.Kitchen.HerbChives, sound: Drop.Glass).Says(Sfx.Rustle);
+
     public static Draggable Sunflower(SceneObject it) => it.Draggable(Icons.Sunflower, 1.2f, Drop.Paper).Says(Sfx.Giggle);
+
     public static Draggable Tulip(SceneObject it) => it.Draggable(Icons.Tulip, 0.8f, Drop.Paper);
+
     public static Draggable Lettuce(SceneObject it) => it.Draggable(Icons.LeafyGreen, 0.6f, Drop.Food).Says(Sfx.Leaves);
+
     public static Draggable Beans(SceneObject it) => it.Draggable(Icons.Beans, 0.46f, Drop.Food);
 
     public static SpriteRenderer HousePlant(SceneObject it)
@@ -17,13 +22,15 @@ public static class Plants
     }
 
     public static SpriteRenderer LargeTree(SceneObject it) => Tree(it, 1.25f);
+
     public static SpriteRenderer SmallTree(SceneObject it) => Tree(it, 1);
 
     /// <summary>Leaves fall when somebody shakes it.</summary>
     static SpriteRenderer Tree(SceneObject it, float scale)
     {
         var tree = it.Picture(Art.Street.Tree, scale: scale);
-        tree.Tappable((2, 3.6f), (0, 2)).WhenTapped(tree.Wobbles(3), it.Put(Effects.Leaves, (0, 2.8f * scale)).Bursts(), it.Sounds(Sfx.Leaves));
+        tree.Tappable((2, 3.6f), (0, 2))
+            .WhenTapped(tree.Wobbles(3), it.Put(Effects.Leaves, (0, 2.8f * scale)).Bursts(), it.Sounds(Sfx.Leaves));
         return tree;
     }
 
@@ -33,7 +40,8 @@ public static class Plants
         var look = it.Child("Look");
         var plant = look.Picture(Art.Outdoors.Sprout3, (0, 0.7f), 0.9f);
         look.Picture(Art.Outdoors.Pot, scale: 0.9f);
-        return it.Draggable(Drop.Glass).Says(Sfx.Grow)
+        return it.Draggable(Drop.Glass)
+            .Says(Sfx.Grow)
             .WhenTapped(plant.ShowsInTurn([Art.Outdoors.Sprout3, Art.Outdoors.Sprout4, Art.Outdoors.Sprout1, Art.Outdoors.Sprout2]));
     }
 
@@ -60,7 +68,9 @@ public static class Plants
     }
 
     public static Draggable StrawberrySeeds(SceneObject it) => SeedBag(it, Palette.CoralLight, Icons.Strawberry);
+
     public static Draggable SunflowerSeeds(SceneObject it) => SeedBag(it, Palette.Sky, Icons.Sunflower);
+
     public static Draggable StarSeeds(SceneObject it) => SeedBag(it, Palette.Violet, Icons.Star);
 
     static Draggable SeedBag(SceneObject it, Color colour, Sprite inside)

@@ -8,14 +8,20 @@ public static class Props
     {
         var look = it.Child("Look");
         var world = look.Picture(Icons.GlobeShowingEuropeAfrica, scale: 0.8f);
-        return it.Draggable(Drop.Plastic).Says(Sfx.CardFlip)
+        return it.Draggable(Drop.Plastic)
+            .Says(Sfx.CardFlip)
             .WhenTapped(world.ShowsInTurn([Icons.GlobeShowingEuropeAfrica, Icons.GlobeShowingAmericas, Icons.GlobeShowingAsiaAustralia]));
     }
 
     public static Draggable Books(SceneObject it) => it.Draggable(Icons.Books, 0.64f, Drop.Paper).Says(Sfx.Book);
+
     public static Draggable BlueBook(SceneObject it) => it.Draggable(Icons.BlueBook, 0.6f, Drop.Paper).Says(Sfx.Page);
+
     public static Draggable GreenBook(SceneObject it) => it.Draggable(Icons.GreenBook, 0.6f, Drop.Paper).Says(Sfx.Page);
-    public static Draggable AlarmClock(SceneObject it) => it.Draggable(Icons.AlarmClock, 0.6f, Drop.LightMetal).WhenTapped(it.Trembles(10), it.Sounds(Sfx.Alarm));
+
+    public static Draggable AlarmClock(SceneObject it) =>
+        it.Draggable(Icons.AlarmClock, 0.6f, Drop.LightMetal).WhenTapped(it.Trembles(10), it.Sounds(Sfx.Alarm));
+
     public static Draggable MantelClock(SceneObject it) => it.Draggable(Icons.MantelpieceClock, 0.66f, Drop.Wood).Says(Sfx.NormalMan);
 
     /// <summary>Plays a song to its end, unless it is turned off before; the next time another one.</summary>
@@ -39,6 +45,7 @@ public static class Props
     }
 
     public static Draggable SeaFilm(SceneObject it) => Disc(it, Palette.Sky, Icons.Whale).Says(Sfx.Whale);
+
     public static Draggable MeadowFilm(SceneObject it) => Disc(it, Palette.LeafLight, Icons.CowFace).Says(Sfx.Moo);
 
     static Draggable Disc(SceneObject it, Color colour, Sprite hero)
@@ -49,14 +56,15 @@ public static class Props
         return it.Draggable(Drop.Plastic);
     }
 
-
     /// <summary>Another game at every tap.</summary>
     public static Draggable Tablet(SceneObject it)
     {
         var look = it.Child("Look");
         look.Picture(Art.Kids.Tablet);
         var game = look.Picture(Icons.Watermelon, (0, 0.24f), 0.44f, name: "Game");
-        var games = game.sceneObject.Add(new DataHolderSprite { values = [game.sprite, Icons.Cactus, Icons.Monkey, Icons.Rocket, Icons.Octopus, Icons.RacingCar] });
+        var games = game.sceneObject.Add(
+            new DataHolderSprite { values = [game.sprite, Icons.Cactus, Icons.Monkey, Icons.Rocket, Icons.Octopus, Icons.RacingCar] }
+        );
         game.sceneObject.Add(new SpriteRendererSpriteSaver { dataHolderSprite = games });
         games.ValueRequested.Sets(() => game.sprite);
         var tablet = it.Draggable(Drop.Plastic).Says(Sfx.Beep);
@@ -65,8 +73,11 @@ public static class Props
     }
 
     public static Draggable LoveLetter(SceneObject it) => it.Draggable(Icons.LoveLetter, 0.58f, Drop.Paper).Says(Sfx.Kiss);
+
     public static Draggable Envelope(SceneObject it) => it.Draggable(Icons.Envelope, 0.56f, Drop.Paper);
+
     public static Draggable Package(SceneObject it) => it.Draggable(Icons.Package, 0.72f, Drop.Paper).Says(Sfx.Rustle);
+
     public static Draggable Present(SceneObject it) => it.Draggable(Icons.WrappedGift, 0.72f, Drop.Paper).Says(Sfx.Rustle);
 
     /// <summary>One flower fits in, or whatever else is small.</summary>

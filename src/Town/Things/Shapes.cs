@@ -6,12 +6,22 @@ namespace Town;
 public static class Shapes
 {
     /// <summary>The soft dark spot below what stands on the floor, so many units wide. It goes behind the pictures that follow.</summary>
-    public static SpriteRenderer Shadow(this SceneObject it, float width, float x = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-        => it.Picture(Art.Room.Shadow, (x, 0), scale: width / Art.Room.Shadow.box.Width, name: "Shadow", file: file, line: line);
+    public static SpriteRenderer Shadow(
+        this SceneObject it,
+        float width,
+        float x = 0,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => it.Picture(Art.Room.Shadow, (x, 0), scale: width / Art.Room.Shadow.box.Width, name: "Shadow", file: file, line: line);
 
     /// <summary>One for a row of things.</summary>
-    public static SpriteRenderer Shadow(this RoomPlan room, float width, (float x, float y) at, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-        => room.Picture(Art.Room.Shadow, at, scale: width / Art.Room.Shadow.box.Width, file: file, line: line);
+    public static SpriteRenderer Shadow(
+        this RoomPlan room,
+        float width,
+        (float x, float y) at,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => room.Picture(Art.Room.Shadow, at, scale: width / Art.Room.Shadow.box.Width, file: file, line: line);
 
     /// <summary>A picture, its shadow, and nothing else.</summary>
     public static SpriteRenderer Standing(this SceneObject it, Sprite picture, float shadow)
@@ -26,7 +36,14 @@ public static class Shapes
         var sign = it.Child(it.name + DirtyObjectMarker.SUBSTRING_FLAG, at);
         sign.Picture(Icons.Construction, scale: 0.5f);
         sign.Tappable();
-        sign.Child("Name", (0, 0.7f)).Add(new TextRenderer { outlineColor = Palette.Violet, style = new() { size = 0.3f, outline = 0.04f } });
+        sign.Child("Name", (0, 0.7f))
+            .Add(
+                new TextRenderer
+                {
+                    outlineColor = Palette.Violet,
+                    style = new() { size = 0.3f, outline = 0.04f },
+                }
+            );
         sign.Add(new DirtyObjectMarker());
     }
 
@@ -42,7 +59,8 @@ public static class Shapes
     }
 
     /// <summary>One of its places, from 1: <c>sofa.Seat(2).Holds(People.Amina)</c>.</summary>
-    public static Socket Seat(this PlacementCollider seats, int number) => seats.transform.parent.Children.First(part => part.name == $"Seat {number}").Get<Socket>();
+    public static Socket Seat(this PlacementCollider seats, int number) =>
+        seats.transform.parent.Children.First(part => part.name == $"Seat {number}").Get<Socket>();
 
     /// <summary>A colour that goes from one thing to the next: out of a pot into a brush, and from there onto a picture.</summary>
     /// <param name="seen">Has this colour.</param>

@@ -4,7 +4,9 @@ namespace Town;
 public static class Tools
 {
     public static Draggable Brick(SceneObject it) => it.Draggable(Icons.Brick, 0.62f, Drop.Heavy);
+
     public static Draggable Ladder(SceneObject it) => it.Draggable(Icons.Ladder, 1.18f, Drop.Wood);
+
     public static Draggable Toolbox(SceneObject it) => it.Draggable(Icons.Toolbox, 0.66f, Drop.Metal);
 
     /// <summary>Its tip takes the colour of the pot that it touches, and leaves it on the next picture.</summary>
@@ -19,13 +21,20 @@ public static class Tools
     }
 
     public static Draggable Bucket(SceneObject it) => it.Draggable(Icons.Bucket, 0.62f, Drop.Metal).Says(Sfx.Splash);
+
     public static Draggable Saw(SceneObject it) => it.Draggable(Icons.CarpentrySaw, 0.66f, Drop.Metal).Says(Sfx.Saw);
+
     public static Draggable Gloves(SceneObject it) => it.Draggable(Icons.Gloves, 0.6f, Drop.Clothes);
+
     public static Draggable Hammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Says(Sfx.Hammer);
 
     public static Draggable WateringCan(SceneObject it)
     {
         var can = it.Draggable(Art.Outdoors.WateringCan, 0.9f, Drop.LightMetal);
-        return can.WhenTapped(it.Flicks(-30, 0.8f), it.transform.Child(0).sceneObject.Put(Effects.Splash, (0.44f, 0.5f)).Bursts(), it.Sounds(Sfx.Shower));
+        return can.WhenTapped(
+            it.Flicks(-30, 0.8f),
+            it.transform.Child(0).sceneObject.Put(Effects.Splash, (0.44f, 0.5f)).Bursts(),
+            it.Sounds(Sfx.Shower)
+        );
     }
 }

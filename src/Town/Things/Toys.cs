@@ -8,7 +8,8 @@ public static class Toys
 {
     // ---- to cuddle ----
 
-    public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
+    public static Draggable Teddy(SceneObject it) =>
+        it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
 
     /// <summary>Wherever it takes a seat, it sparkles.</summary>
     public static Draggable Unicorn(SceneObject it)
@@ -24,7 +25,13 @@ public static class Toys
     public static Draggable Rabbit(SceneObject it)
     {
         var rabbit = it.Draggable(Icons.Rabbit, 0.8f, Drop.Clothes).Says(Sfx.Rabbit);
-        it.Add(new DraggableActionSpriteTint { property = new(0.3f), tint = new() { executeValue = Palette.CoralLight } });
+        it.Add(
+            new DraggableActionSpriteTint
+            {
+                property = new(0.3f),
+                tint = new() { executeValue = Palette.CoralLight },
+            }
+        );
         return rabbit;
     }
 
@@ -33,6 +40,7 @@ public static class Toys
     // ---- balls, and what hangs on strings ----
 
     public static Draggable SoccerBall(SceneObject it) => Ball(it, Icons.SoccerBall, 0.56f);
+
     public static Draggable Basketball(SceneObject it) => Ball(it, Icons.Basketball, 0.66f);
 
     /// <summary>It bounces and rolls on, also down from a shelf.</summary>
@@ -45,11 +53,17 @@ public static class Toys
 
         var ball = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.5f), it.Sounds(Sfx.Bounce));
         ball.kinematicWhenDown = false;
-        ball.supportCollider.material = new() { name = "Rubber", bounciness = 0.65f, friction = 0.005f };
+        ball.supportCollider.material = new()
+        {
+            name = "Rubber",
+            bounciness = 0.65f,
+            friction = 0.005f,
+        };
         return ball;
     }
 
     public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper);
+
     public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes).Says(Sfx.Purr);
 
     public static Draggable Balloon(SceneObject it)
@@ -80,11 +94,26 @@ public static class Toys
     {
         var down = new Curve((0, 0), (0.5f, 1), (1, 0));
         var yoYo = it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic).WhenTapped(it.Sounds(Sfx.Whee));
-        it.Add(new DraggableActionTransformCurves
-        {
-            triggerType = SimpleTap, _target = it.transform.Child(0).Child(0), property = new(0.9f),
-            curves = new() { modules = [new() { type = LocalPosition, value = new(0, -0.9f), curveExecute = new() { curveX = down, curveY = down } }] },
-        });
+        it.Add(
+            new DraggableActionTransformCurves
+            {
+                triggerType = SimpleTap,
+                _target = it.transform.Child(0).Child(0),
+                property = new(0.9f),
+                curves = new()
+                {
+                    modules =
+                    [
+                        new()
+                        {
+                            type = LocalPosition,
+                            value = new(0, -0.9f),
+                            curveExecute = new() { curveX = down, curveY = down },
+                        },
+                    ],
+                },
+            }
+        );
         return yoYo;
     }
 
@@ -94,7 +123,15 @@ public static class Toys
     public static Draggable RacingCar(SceneObject it)
     {
         var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar);
-        var wheels = it.Child("Wheels").Add(new BoxCollider { isTrigger = true, offset = new(0, -0.015f), size = new(0.6f, 0.01f) });
+        var wheels = it.Child("Wheels")
+            .Add(
+                new BoxCollider
+                {
+                    isTrigger = true,
+                    offset = new(0, -0.015f),
+                    size = new(0.6f, 0.01f),
+                }
+            );
         it.Add(new DraggablePointerTapOnColliderEventHandler { colliderToTest = wheels }).Tapped.Calls(it.Flicks(-24, 0.7f).Execute);
         return car;
     }
@@ -115,8 +152,26 @@ public static class Toys
     public static Draggable Helicopter(SceneObject it)
     {
         var helicopter = it.Draggable(Icons.Helicopter, 0.64f, Drop.Plastic).WhenTapped(it.Squashes());
-        it.Add(new DraggableActionTransformRotation { property = new(0.3f), rotation = new() { rotation = -14 } });
-        it.Add(new DraggableActionAudioControl { control = new() { clip = Sfx.Rotor, loop = true, fade = true, fadeDuration = 0.1f, lockController = true } });
+        it.Add(
+            new DraggableActionTransformRotation
+            {
+                property = new(0.3f),
+                rotation = new() { rotation = -14 },
+            }
+        );
+        it.Add(
+            new DraggableActionAudioControl
+            {
+                control = new()
+                {
+                    clip = Sfx.Rotor,
+                    loop = true,
+                    fade = true,
+                    fadeDuration = 0.1f,
+                    lockController = true,
+                },
+            }
+        );
         return helicopter;
     }
 
@@ -128,24 +183,41 @@ public static class Toys
         var smoke = look.sceneObject.Put(Effects.Steam, (-0.08f, 0.36f));
         (smoke.loop, smoke.direction) = (true, 225);
         it.Add(new DraggableActionParticleSystemControl());
-        it.Add(new DraggableActionTransformPosition { _target = look.Child(0), property = new(0.4f), position = new() { offset = new(0.2f) } });
+        it.Add(
+            new DraggableActionTransformPosition
+            {
+                _target = look.Child(0),
+                property = new(0.4f),
+                position = new() { offset = new(0.2f) },
+            }
+        );
         return rocket;
     }
 
     public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood).Says(Sfx.Splash);
+
     public static Draggable Skateboard(SceneObject it) => it.Draggable(Icons.Skateboard, 0.88f, Drop.Wood).Says(Sfx.Roll);
+
     public static Draggable RollerSkate(SceneObject it) => it.Draggable(Icons.RollerSkate, 0.58f, Drop.Plastic).Says(Sfx.Roll);
+
     public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
 
     // ---- to build with ----
 
     public static PlacementCollider RedArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Red, top: 1);
+
     public static PlacementCollider LimeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Lime, top: 1);
+
     public static PlacementCollider OrangeArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Orange, top: 1);
+
     public static PlacementCollider AzureCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Azure, top: 0.5f);
+
     public static PlacementCollider YellowCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Yellow, top: 0.5f);
+
     public static PlacementCollider RedCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Red, top: 0.5f);
+
     public static PlacementCollider PurpleCube(SceneObject it) => Block(it, Art.Kids.BlockCube, Palette.Purple, top: 0.5f);
+
     public static PlacementCollider AzureRoof(SceneObject it) => Block(it, Art.Kids.BlockRoof, Palette.Azure, top: 0.2f);
 
     /// <summary>Anything stands on it, and comes along when it is carried away.</summary>
@@ -163,34 +235,54 @@ public static class Toys
     // ---- music ----
 
     public static Draggable Drum(SceneObject it) => it.Draggable(Icons.Drum, 0.88f, Drop.Metal).Says(Sfx.DrumRoll);
+
     public static Draggable LongDrum(SceneObject it) => it.Draggable(Icons.LongDrum, 0.76f, Drop.Wood).Says(Sfx.MiniDrum);
+
     public static Draggable Trumpet(SceneObject it) => it.Draggable(Icons.Trumpet, 0.74f, Drop.LightMetal).Says(Sfx.TaDa);
+
     public static Draggable Maracas(SceneObject it) => it.Draggable(Icons.Maracas, 0.7f, Drop.Wood).Says(Sfx.Tambourine);
+
     public static Draggable Accordion(SceneObject it) => it.Draggable(Icons.Accordion, 0.74f, Drop.Wood).Says(Sfx.Squeeze);
+
     public static Draggable Saxophone(SceneObject it) => it.Draggable(Icons.Saxophone, 0.76f, Drop.LightMetal).Says(Sfx.SaxLick);
+
     public static Draggable Violin(SceneObject it) => it.Draggable(Icons.Violin, 0.64f, Drop.Wood).Says(Sfx.FiddleLick);
 
     // ---- and all the others ----
 
     public static Draggable PuzzlePiece(SceneObject it) => it.Draggable(Icons.PuzzlePiece, 0.56f, Drop.Wood).Says(Sfx.ClickIn);
+
     public static Draggable Joystick(SceneObject it) => it.Draggable(Icons.Joystick, 0.6f, Drop.Plastic).Says(Sfx.Beep);
+
     public static Draggable Dinosaur(SceneObject it) => it.Draggable(Icons.TRex, 0.66f, Drop.Plastic).Says(Sfx.Monster);
+
     public static Draggable Planet(SceneObject it) => it.Draggable(Icons.RingedPlanet, 0.72f, Drop.Plastic).Says(Sfx.Saucer);
+
     public static Draggable Castle(SceneObject it) => it.Draggable(Icons.Castle, 1, Drop.Plastic).Says(Sfx.TaDa);
+
     public static Draggable Sauropod(SceneObject it) => it.Draggable(Icons.Sauropod, 1, Drop.Plastic).Says(Sfx.Moose);
 
     /// <summary>Nobody knows what it will say next.</summary>
     public static Draggable Robot(SceneObject it)
     {
         var robot = it.Draggable(Icons.Robot, 0.58f, Drop.Metal).WhenTapped(it.Squashes());
-        robot.pointerTap.Calls(it.Add(new DataHolderAudio { values = [Sfx.RobotYes, Sfx.Beep, Sfx.Giggle, Sfx.Hiccup, Sfx.Burp] }).PlayRandom, 1f, true, false);
+        robot.pointerTap.Calls(
+            it.Add(new DataHolderAudio { values = [Sfx.RobotYes, Sfx.Beep, Sfx.Giggle, Sfx.Hiccup, Sfx.Burp] }).PlayRandom,
+            1f,
+            true,
+            false
+        );
         return robot;
     }
 
     public static Draggable Abacus(SceneObject it) => it.Draggable(Icons.Abacus, 0.58f, Drop.Wood).Says(Sfx.Clatter);
+
     public static Draggable LadyBeetle(SceneObject it) => it.Draggable(Icons.LadyBeetle, 0.52f, Drop.Plastic).Says(Sfx.Bee);
+
     public static Draggable NestingDolls(SceneObject it) => it.Draggable(Icons.NestingDolls, 0.78f, Drop.Wood).Says(Sfx.SmileWoman);
+
     public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.6f, Drop.Ball).Says(Sfx.Duck);
+
     public static Draggable HatchingChick(SceneObject it) => it.Draggable(Icons.HatchingChick, 0.5f, Drop.Plastic).Says(Sfx.Chick);
 
     /// <summary>So small that it is held above the finger, and grows there.</summary>
@@ -198,7 +290,13 @@ public static class Toys
     {
         var bead = it.Draggable(Icons.NazarAmulet, 0.34f, Drop.Glass);
         bead.yOffsetInHand = 0.2f;
-        it.Add(new DraggableActionTransformScale { property = new(0.2f), scale = new() { scale = new(1.8f) } });
+        it.Add(
+            new DraggableActionTransformScale
+            {
+                property = new(0.2f),
+                scale = new() { scale = new(1.8f) },
+            }
+        );
         return bead;
     }
 
@@ -208,11 +306,20 @@ public static class Toys
     public static Draggable CarouselHorse(SceneObject it)
     {
         var horse = it.Draggable(Icons.CarouselHorse, 0.8f, Drop.Wood).Says(Sfx.MusicBox);
-        it.Add(new DraggableActionTransform
-        {
-            _target = it.transform.Child(0).Child(0), property = new(0.3f),
-            m_transform = new() { doPosition = true, position = new() { offset = new(0, 0.16f) }, doRotation = true, rotation = new() { rotation = 18 } },
-        });
+        it.Add(
+            new DraggableActionTransform
+            {
+                _target = it.transform.Child(0).Child(0),
+                property = new(0.3f),
+                m_transform = new()
+                {
+                    doPosition = true,
+                    position = new() { offset = new(0, 0.16f) },
+                    doRotation = true,
+                    rotation = new() { rotation = 18 },
+                },
+            }
+        );
         return horse;
     }
 
@@ -222,7 +329,10 @@ public static class Toys
     public static Draggable LargeDie(SceneObject it)
     {
         var look = it.Child("Look");
-        var sides = Array.ConvertAll([Art.Toyshop.Dice5, Art.Toyshop.Dice1, Art.Toyshop.Dice2, Art.Toyshop.Dice3, Art.Toyshop.Dice4, Art.Toyshop.Dice6], side => look.Picture(side).transform);
+        var sides = Array.ConvertAll(
+            [Art.Toyshop.Dice5, Art.Toyshop.Dice1, Art.Toyshop.Dice2, Art.Toyshop.Dice3, Art.Toyshop.Dice4, Art.Toyshop.Dice6],
+            side => look.Picture(side).transform
+        );
         foreach (var side in sides[1..])
             side.sceneObject.SetActive(false);
         look.Add(new ChildActivenessSaver());

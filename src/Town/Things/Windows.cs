@@ -40,7 +40,10 @@ public static class Windows
         var window = it.Picture(Art.Room.Window);
         var bird = it.Picture(Icons.Owl, (0.5f, 0.14f));
         bird.transform.localScale = new(1.4f, 0.02f, 1);
-        window.Tappable((2.1f, 2.5f), (0, 1.4f)).Switches(bird.Stretches((1, 70), 0.6f, EaseType.ElasticOut, EaseType.BackIn)).WhenTapped(it.Sounds(Sfx.Owl));
+        window
+            .Tappable((2.1f, 2.5f), (0, 1.4f))
+            .Switches(bird.Stretches((1, 70), 0.6f, EaseType.ElasticOut, EaseType.BackIn))
+            .WhenTapped(it.Sounds(Sfx.Owl));
         var valance = it.Picture(Art.Kitchen.Valance, (0, 2.94f));
         valance.Tappable().WhenTapped(valance.Squashes(0.08f), valance.Sounds(Sfx.Flutter));
         var sill = it.Surface((0, 0.1f), width: 2.6f);

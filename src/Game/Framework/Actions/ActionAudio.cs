@@ -35,6 +35,7 @@ public class ActionAudioControl : ActionBase
     }
 
     public void SetAudioClip(AudioClip clip) => control.SetAudioClip(target, clip);
+
     public void SetVolume(float volume, float duration) => control.SetVolume(target, volume, duration);
 }
 
@@ -58,7 +59,9 @@ public sealed class ActionAudioControls : ActionBase
 
     public ActionModuleAudioControl actionAudioControl;
     public AudioClipModule[] audioClipModules;
-    public bool autoPlayNext, lockControllers = true, is3D = true;
+    public bool autoPlayNext,
+        lockControllers = true,
+        is3D = true;
 
     /// <summary>Taking one back begins the next.</summary>
     public bool playNextSoundAfterRevert;
@@ -66,8 +69,14 @@ public sealed class ActionAudioControls : ActionBase
     /// <summary>The one that comes next.</summary>
     public int audioModuleIndex;
 
-    public FrameworkEvent ExecuteAllStart, ExecuteNextStarted, ExecuteNextEnded, ExecutedAllEnd;
-    public event Action OnExecuteAllStart, OnExecuteNextStarted, OnExecuteNextEnded, OnExecutedAllEnded;
+    public FrameworkEvent ExecuteAllStart,
+        ExecuteNextStarted,
+        ExecuteNextEnded,
+        ExecutedAllEnd;
+    public event Action OnExecuteAllStart,
+        OnExecuteNextStarted,
+        OnExecuteNextEnded,
+        OnExecutedAllEnded;
 
     AudioController Player => actionAudioControl.AudioController;
 
@@ -131,6 +140,7 @@ public sealed class ActionAudioControls : ActionBase
     }
 
     void LoopedSoundEnded(AudioController sound) => actionAudioControl.Execute(target, null);
+
     void SoundEnded(AudioController sound) => AudioModuleDurationEndedInvoke();
 
     void AudioModuleDurationEndedInvoke()
@@ -154,11 +164,14 @@ public sealed class ActionAudioControls : ActionBase
     }
 
     public void SetAutoPlayValue(bool value) => autoPlayNext = value;
+
     public void SetVolume(float volume, float duration) => actionAudioControl.SetVolume(target, volume, duration);
+
     public void SetIndex(int value) => audioModuleIndex = Math.Max(0, Math.Min(value, audioClipModules.Length - 1));
 
     /// <summary>Of the one that comes next; null after the last.</summary>
-    public AudioClip GetCurrentAudioClip() => audioModuleIndex < audioClipModules.Length ? audioClipModules[audioModuleIndex].audioClip : null;
+    public AudioClip GetCurrentAudioClip() =>
+        audioModuleIndex < audioClipModules.Length ? audioClipModules[audioModuleIndex].audioClip : null;
 
     /// <summary>The one that comes next: after the last, the first. Null when there are none.</summary>
     public AudioClipModule GetAudioModule()

@@ -21,6 +21,7 @@ public abstract class ActionBase : Component
     protected override void Destroyed() => enabled = false;
 
     public virtual void Execute() => isOn = true;
+
     public virtual void Revert() => isOn = false;
 
     public virtual void ExecuteRevert()

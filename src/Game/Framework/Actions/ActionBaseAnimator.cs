@@ -6,8 +6,19 @@ namespace Game;
 /// </summary>
 public abstract class ActionBaseAnimator : ActionBase
 {
-    public enum LastCommand { None, Execute, Revert }
-    public enum AnimCompleteActions { Stop, Loop, PingPong }
+    public enum LastCommand
+    {
+        None,
+        Execute,
+        Revert,
+    }
+
+    public enum AnimCompleteActions
+    {
+        Stop,
+        Loop,
+        PingPong,
+    }
 
     /// <summary>Seconds from one to the next.</summary>
     public float changeInterval = 1;
@@ -35,11 +46,24 @@ public abstract class ActionBaseAnimator : ActionBase
     /// <summary>1 forwards, -1 backwards.</summary>
     public int direction = 1;
 
-    public FrameworkEvent animationStart, animationEnd, animationPause, animationChange, animationExecute, animationExecuteEnd, animationRevert, animationRevertEnd;
+    public FrameworkEvent animationStart,
+        animationEnd,
+        animationPause,
+        animationChange,
+        animationExecute,
+        animationExecuteEnd,
+        animationRevert,
+        animationRevertEnd;
 
     /// <summary>With the animator, where it stands, and how many looks it has.</summary>
-    public event Action<object, int, int> OnAnimationStart, OnAnimationEnd, OnAnimationPause, OnAnimationChange,
-        OnAnimationExecute, OnAnimationExecuteEnd, OnAnimationRevert, OnAnimationRevertEnd;
+    public event Action<object, int, int> OnAnimationStart,
+        OnAnimationEnd,
+        OnAnimationPause,
+        OnAnimationChange,
+        OnAnimationExecute,
+        OnAnimationExecuteEnd,
+        OnAnimationRevert,
+        OnAnimationRevertEnd;
 
     /// <summary>After an end, the next look comes without a wait.</summary>
     protected bool animationCycleEnded;
@@ -163,6 +187,7 @@ public abstract class ActionBaseAnimator : ActionBase
     }
 
     public virtual void SwitchDirection() => direction = -direction;
+
     public virtual void SetDirection(int value) => direction = value;
 
     /// <summary>Back to the first one.</summary>
@@ -188,7 +213,7 @@ public abstract class ActionBaseAnimator : ActionBase
             return;
         int way = pass = direction < 0 ? -1 : 1;
         Tell(OnAnimationStart, animationStart);
-        if (pass != way || pause.Running)       // whoever heard of it stopped it, or began another
+        if (pass != way || pause.Running) // whoever heard of it stopped it, or began another
             return;
         if (way < 0)
             currentIndex = Math.Max(currentIndex, 0);
@@ -335,7 +360,10 @@ public sealed class ActionSpriteAnimator : ActionBaseAnimator
         }
         _targetSprite = target.Get<SpriteRenderer>();
         if (_targetSprite == null)
-            Debug.LogError($"{GetType().FullName} SpriteRenderer is null, make sure Target has a SpriteRenderer component on <b>{name}</b>", this);
+            Debug.LogError(
+                $"{GetType().FullName} SpriteRenderer is null, make sure Target has a SpriteRenderer component on <b>{name}</b>",
+                this
+            );
         else
             Display();
     }
@@ -383,7 +411,6 @@ public sealed class ActionGameObjectAnimator : ActionBaseAnimator
     /// <summary>The pictures of one fade while those of the next appear; nothing is switched off.</summary>
     public bool crossFade;
     public float crossFadeDuration = 0.25f;
-
 
     public override int AnimationStatesCount => gameObjects.Length;
 

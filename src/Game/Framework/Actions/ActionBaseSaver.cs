@@ -36,7 +36,9 @@ public class ActionBaseSaver : SaveableBehaviour
 
 /// <summary>Remembers more of a certain kind of action.</summary>
 /// <typeparam name="TState">What stands in the file behind that, by the names of its fields.</typeparam>
-public abstract class ActionSaver<T, TState> : ActionBaseSaver where T : ActionBase where TState : class, new()
+public abstract class ActionSaver<T, TState> : ActionBaseSaver
+    where T : ActionBase
+    where TState : class, new()
 {
     TState _customState = new();
 

@@ -3,12 +3,31 @@ namespace Game;
 /// <summary>A switchboard: what it does depends on what its target is. Each module whose conditions hold is told.</summary>
 public sealed class ActionConditions : ActionBase
 {
-    public enum ModuleType { Execute, Revert, ExecuteAndRevert }
+    public enum ModuleType
+    {
+        Execute,
+        Revert,
+        ExecuteAndRevert,
+    }
 
     /// <summary>What the conditions ask as their source: nothing, this thing, the one that all modules share, or their own.</summary>
-    public enum SourceType { None, Self, General, Custom }
+    public enum SourceType
+    {
+        None,
+        Self,
+        General,
+        Custom,
+    }
 
-    public enum TriggerType { None, DraggableTap, DraggablePointerDown, DraggablePointerUp, DraggableSocketEnter, DraggableSocketExit }
+    public enum TriggerType
+    {
+        None,
+        DraggableTap,
+        DraggablePointerDown,
+        DraggablePointerUp,
+        DraggableSocketEnter,
+        DraggableSocketExit,
+    }
 
     public sealed class FrameworkTransformDelegate : FrameworkEvent<Transform>;
 
@@ -19,7 +38,8 @@ public sealed class ActionConditions : ActionBase
         public SourceType sourceType;
 
         /// <summary>Told with the target.</summary>
-        public FrameworkTransformDelegate executeEvents = new(), revertEvents = new();
+        public FrameworkTransformDelegate executeEvents = new(),
+            revertEvents = new();
         public SceneObject source;
         public RawConditions.Block block = new();
 
@@ -31,7 +51,8 @@ public sealed class ActionConditions : ActionBase
     public SceneObject source;
 
     /// <summary>What the last conditions were answered by.</summary>
-    [NotStored] public Transform result;
+    [NotStored]
+    public Transform result;
     public Module[] modules = [];
 
     public override void Execute()
@@ -70,13 +91,14 @@ public sealed class ActionConditions : ActionBase
 
     bool CheckModule(Module module) => module.block.Check(GetSource(module), target == null ? null : target.sceneObject, out result);
 
-    SceneObject GetSource(Module module) => module.sourceType switch
-    {
-        SourceType.Self => sceneObject,
-        SourceType.General => source,
-        SourceType.Custom => module.source,
-        _ => null,
-    };
+    SceneObject GetSource(Module module) =>
+        module.sourceType switch
+        {
+            SourceType.Self => sceneObject,
+            SourceType.General => source,
+            SourceType.Custom => module.source,
+            _ => null,
+        };
 
     void SetComponentTarget(Component component)
     {

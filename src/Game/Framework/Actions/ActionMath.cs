@@ -3,22 +3,41 @@ namespace Game;
 /// <summary>Reckons with two numbers, and throws dice.</summary>
 public sealed class ActionMath : ActionBase
 {
-    public enum MathOperation { Add, Substract, Multiply, Divide, Mod }
-    public enum ResultRounding { None, Floor, Ceil }
+    public enum MathOperation
+    {
+        Add,
+        Substract,
+        Multiply,
+        Divide,
+        Mod,
+    }
+
+    public enum ResultRounding
+    {
+        None,
+        Floor,
+        Ceil,
+    }
 
     public MathOperation operation;
     public ResultRounding rounding;
 
     /// <summary>No number comes again before all of them came.</summary>
     public bool checkWhenGeneratingRandom;
-    public FrameworkEvent OnExecuted, OnReverted;
+    public FrameworkEvent OnExecuted,
+        OnReverted;
 
-    float _firstValue, _secondValue, _result;
+    float _firstValue,
+        _secondValue,
+        _result;
     Randomizer _randomizer;
 
     public void SetOperationIndex(int index) => operation = (MathOperation)index;
+
     public void SetFirstValue(float value) => _firstValue = value;
+
     public void SetSecondValue(float value) => _secondValue = value;
+
     public float GetLastResult() => _result;
 
     public override void Execute()
@@ -38,16 +57,30 @@ public sealed class ActionMath : ActionBase
     {
         switch (operation)
         {
-            case MathOperation.Add: _result = _firstValue + _secondValue; break;
-            case MathOperation.Substract: _result = _firstValue - _secondValue; break;
-            case MathOperation.Multiply: _result = _firstValue * _secondValue; break;
+            case MathOperation.Add:
+                _result = _firstValue + _secondValue;
+                break;
+            case MathOperation.Substract:
+                _result = _firstValue - _secondValue;
+                break;
+            case MathOperation.Multiply:
+                _result = _firstValue * _secondValue;
+                break;
             case MathOperation.Divide or MathOperation.Mod when _secondValue == 0:
-                Debug.LogWarning($"{GetType().FullName} {(operation is MathOperation.Divide ? "Division" : "Mod")} by zero, result will be zero!");
+                Debug.LogWarning(
+                    $"{GetType().FullName} {(operation is MathOperation.Divide ? "Division" : "Mod")} by zero, result will be zero!"
+                );
                 _result = 0;
                 break;
-            case MathOperation.Divide: _result = _firstValue / _secondValue; break;
-            case MathOperation.Mod: _result = _firstValue % _secondValue; break;
-            default: Debug.LogWarning($"{GetType().FullName} Operation {operation} not defined!"); break;
+            case MathOperation.Divide:
+                _result = _firstValue / _secondValue;
+                break;
+            case MathOperation.Mod:
+                _result = _firstValue % _secondValue;
+                break;
+            default:
+                Debug.LogWarning($"{GetType().FullName} Operation {operation} not defined!");
+                break;
         }
     }
 

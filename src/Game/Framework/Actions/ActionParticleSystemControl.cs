@@ -13,7 +13,7 @@ public sealed class ActionParticleSystemControl : ActionBase
         control.debugGO = sceneObject;
         control.Init(target);
         if (!executeOrRevertCalled)
-            control.Silently(Reapply);      // nobody did anything yet
+            control.Silently(Reapply); // nobody did anything yet
     }
 
     public override void Execute()
@@ -62,7 +62,8 @@ public sealed class ActionParticleSystemControl : ActionBase
 }
 
 /// <summary>Whether particles were flying.</summary>
-public sealed class ActionParticleSystemControlSaver : ActionSaver<ActionParticleSystemControl, ActionParticleSystemControlSaver.CustomState>
+public sealed class ActionParticleSystemControlSaver
+    : ActionSaver<ActionParticleSystemControl, ActionParticleSystemControlSaver.CustomState>
 {
     [Serializable]
     public sealed class CustomState
@@ -71,5 +72,6 @@ public sealed class ActionParticleSystemControlSaver : ActionSaver<ActionParticl
     }
 
     protected override void Note(ActionParticleSystemControl from, CustomState state) => state.isOn = from.isOn;
+
     protected override void Apply(CustomState state, ActionParticleSystemControl to) => to.isOn = state.isOn;
 }

@@ -5,17 +5,25 @@ public sealed class ActionPhysics2D : ActionBase
 {
     public sealed class Module
     {
-        public enum Type { AddForce, AddTorque, AddVelocity, SetVelocity }
+        public enum Type
+        {
+            AddForce,
+            AddTorque,
+            AddVelocity,
+            SetVelocity,
+        }
 
         public Type type;
         public bool enabled = true;
         public ForceMode mode;
 
         /// <summary>Anything between these two; a torque is in x.</summary>
-        public Vector2 value1, value2;
+        public Vector2 value1,
+            value2;
 
         /// <summary>Half of the times to the other side.</summary>
-        public bool randomXDirection, randomYDirection;
+        public bool randomXDirection,
+            randomYDirection;
 
         /// <summary>Told when it has been kicked.</summary>
         public FrameworkEvent events = new();
@@ -34,7 +42,7 @@ public sealed class ActionPhysics2D : ActionBase
             rb = target.sceneObject.Below<Body>();
         if (rb != null)
             return true;
-        if (target.Get<IHoldGameObject>() is not null)      // nothing stands on it now
+        if (target.Get<IHoldGameObject>() is not null) // nothing stands on it now
             return false;
         Debug.LogError($"No Rigidbody2D found on {target.name} on on its children.");
         enabled = false;
@@ -55,14 +63,23 @@ public sealed class ActionPhysics2D : ActionBase
             return;
         var value = new Vector2(
             Any(module.value1.X, module.value2.X, module.randomXDirection),
-            Any(module.value1.Y, module.value2.Y, module.randomYDirection));
+            Any(module.value1.Y, module.value2.Y, module.randomYDirection)
+        );
         rb.type = BodyType.Dynamic;
         switch (module.type)
         {
-            case Module.Type.AddForce: rb.AddForce(value, module.mode); break;
-            case Module.Type.AddTorque: rb.AddTorque(value.X, module.mode); break;
-            case Module.Type.AddVelocity: rb.velocity += value; break;
-            case Module.Type.SetVelocity: rb.velocity = value; break;
+            case Module.Type.AddForce:
+                rb.AddForce(value, module.mode);
+                break;
+            case Module.Type.AddTorque:
+                rb.AddTorque(value.X, module.mode);
+                break;
+            case Module.Type.AddVelocity:
+                rb.velocity += value;
+                break;
+            case Module.Type.SetVelocity:
+                rb.velocity = value;
+                break;
         }
         if (rb.Get<Draggable>() is { } toy)
             toy.BeginFall();

@@ -23,12 +23,14 @@ public class ActionReaction : ActionBase
         public FrameworkEventTransform events = new();
 
         public Module() { }
+
         public Module(Module other) => (enabled, key, delay) = (other.enabled, other.key, other.delay);
 
         public void ReceiveReaction(Transform target) => events.Invoke(target);
     }
 
-    public Module[] senders, receivers;
+    public Module[] senders,
+        receivers;
 
     public virtual void SendReaction(SceneObject target, string key, bool strictKeyCheck = true, int nthParent = 0)
     {
@@ -46,7 +48,12 @@ public class ActionReaction : ActionBase
         if (target is null)
             return;
 
-        ActionReaction[] all = [.. target.sceneObject.AllBelow<ActionReaction>(inactive: false).Where(one => one.ReceiveReaction(transform, key, strictKeyCheck))];
+        ActionReaction[] all =
+        [
+            .. target
+                .sceneObject.AllBelow<ActionReaction>(inactive: false)
+                .Where(one => one.ReceiveReaction(transform, key, strictKeyCheck)),
+        ];
         foreach (var module in senders)
             if (module.key == key)
                 foreach (var one in all)

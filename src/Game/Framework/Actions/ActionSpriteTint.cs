@@ -7,6 +7,7 @@ public sealed class ActionSpriteTint : TimedAction<ActionModuleSpriteTint>
     protected override ActionModuleSpriteTint Module => tint;
 
     public void SetExecuteColor(Color color) => tint.executeValue = color;
+
     public void SetRevertColor(Color color) => tint.revertValue = color;
 }
 
@@ -16,15 +17,20 @@ public sealed class ActionSpriteTintSaver : ActionSaver<ActionSpriteTint, Action
     [Serializable]
     public sealed class CustomState
     {
-        public Color executeColor, revertColor;
+        public Color executeColor,
+            revertColor;
         public float tweenSavedTime;
     }
 
     public ActionSpriteTint TargetActionSpriteTint => Action;
 
-    protected override void Note(ActionSpriteTint from, CustomState state)
-        => (state.executeColor, state.revertColor, state.tweenSavedTime) = (from.tint.executeValue, from.tint.revertValue, from.tint.tweenSavedTime);
+    protected override void Note(ActionSpriteTint from, CustomState state) =>
+        (state.executeColor, state.revertColor, state.tweenSavedTime) = (
+            from.tint.executeValue,
+            from.tint.revertValue,
+            from.tint.tweenSavedTime
+        );
 
-    protected override void Apply(CustomState state, ActionSpriteTint to)
-        => (to.tint.executeValue, to.tint.revertValue, to.tint.tweenSavedTime) = (state.executeColor, state.revertColor, state.tweenSavedTime);
+    protected override void Apply(CustomState state, ActionSpriteTint to) =>
+        (to.tint.executeValue, to.tint.revertValue, to.tint.tweenSavedTime) = (state.executeColor, state.revertColor, state.tweenSavedTime);
 }

@@ -3,8 +3,18 @@ namespace Game;
 /// <summary>Tells before and after it does something, is undone or toggled.</summary>
 public abstract class ActionSwapBase : ActionBase
 {
-    public Action ExecuteStart, ExecuteEnd, RevertStart, RevertEnd, ToggleStart, ToggleEnd;
-    public FrameworkEvent OnExecuteStart, OnExecuteEnd, OnRevertStart, OnRevertEnd, OnToggleStart, OnToggleEnd;
+    public Action ExecuteStart,
+        ExecuteEnd,
+        RevertStart,
+        RevertEnd,
+        ToggleStart,
+        ToggleEnd;
+    public FrameworkEvent OnExecuteStart,
+        OnExecuteEnd,
+        OnRevertStart,
+        OnRevertEnd,
+        OnToggleStart,
+        OnToggleEnd;
 
     protected void Switch(bool isOn)
     {
@@ -26,7 +36,8 @@ public abstract class ActionSwapBase : ActionBase
 /// <summary>Shows another picture, and the first one again.</summary>
 public sealed class ActionSpriteSwap : ActionSwapBase
 {
-    public Sprite original, swap;
+    public Sprite original,
+        swap;
 
     /// <summary>What can be touched follows what is seen.</summary>
     public bool updateColliders;

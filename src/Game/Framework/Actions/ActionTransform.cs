@@ -19,12 +19,19 @@ public class ActionTransform : TimedAction<ActionModuleTransform>
     public void NoEventsNextRound() => m_transform.noEventsNextRound = true;
 
     public void SetExecutePositionValue(Vector2 amount) => m_transform.position.offset = amount;
+
     public void SetRevertPositionValue(Vector2 amount) => m_transform.position.origin = amount;
+
     public void SetExecuteRotationValue(float amount) => m_transform.rotation.rotation = amount;
+
     public void SetRevertRotationValue(float amount) => m_transform.rotation.origin = amount;
+
     public void SetExecuteScaleValue(float amount) => SetExecuteScaleValue(new Vector2(amount));
+
     public void SetExecuteScaleValue(Vector2 amount) => m_transform.scale.scale = new(amount, 0);
+
     public void SetRevertScaleValue(float amount) => SetRevertScaleValue(new Vector2(amount));
+
     public void SetRevertScaleValue(Vector2 amount) => m_transform.scale.origin = new(amount, 0);
 }
 
@@ -35,14 +42,19 @@ public sealed class ActionTransformCurves : TimedAction<ActionModuleTransformCur
     protected override ActionModuleTransformCurves Module => curves;
 
     /// <summary>The first movement of this kind; null when there is none.</summary>
-    public ActionModuleTransformCurves.Module GetModule(ActionModuleTransformCurves.AnimationType type)
-        => Array.Find(curves.modules, module => module is not null && module.type == type);
+    public ActionModuleTransformCurves.Module GetModule(ActionModuleTransformCurves.AnimationType type) =>
+        Array.Find(curves.modules, module => module is not null && module.type == type);
 
     public void SetPositionValues(float x, float y) => Set(ActionModuleTransformCurves.AnimationType.Position, x, y);
+
     public void SetLocalPositionValues(float x, float y) => Set(ActionModuleTransformCurves.AnimationType.LocalPosition, x, y);
+
     public void SetRotationValues(float rotation) => Set(ActionModuleTransformCurves.AnimationType.Rotation, rotation);
+
     public void SetLocalRotationValues(float rotation) => Set(ActionModuleTransformCurves.AnimationType.LocalRotation, rotation);
+
     public void SetUniformScaleValues(float scale) => Set(ActionModuleTransformCurves.AnimationType.UniformScale, scale);
+
     public void SetFreeScaleValues(float scaleX, float scaleY) => Set(ActionModuleTransformCurves.AnimationType.FreeScale, scaleX, scaleY);
 
     void Set(ActionModuleTransformCurves.AnimationType type, float x, float? y = null)
@@ -54,7 +66,11 @@ public sealed class ActionTransformCurves : TimedAction<ActionModuleTransformCur
     public void SetValueForModule(int index, float x, float y)
     {
         if (index < 0 || index >= curves.modules.Length)
-            Debug.LogWarningFormat(sceneObject, "{0} You're trying to set a value to a module with an index higher than max on ", GetType().Name);
+            Debug.LogWarningFormat(
+                sceneObject,
+                "{0} You're trying to set a value to a module with an index higher than max on ",
+                GetType().Name
+            );
         else if (curves.modules[index] is { } module)
             module.value = new(x, y);
     }
@@ -95,7 +111,7 @@ public sealed class ActionTransformSaver : ActionBaseSaver
         base.Load(serializer, input);
         if (TargetActionBase is not ActionTransform { isOn: true } action)
             return;
-        if (action.target == null)      // it may not have woken yet
+        if (action.target == null) // it may not have woken yet
             action.target = action.transform;
         if (action.m_transform is { doRotation: true, rotation.mode: RotateMode.WorldAxisAdd or RotateMode.LocalAxisAdd })
             action.Execute();

@@ -6,14 +6,15 @@ public sealed class ActionAnimatorBaseSaver : ActionSaver<ActionBaseAnimator, Ac
     [Serializable]
     public sealed class CustomState
     {
-        public int currentIndex, direction;
+        public int currentIndex,
+            direction;
         public ActionBaseAnimator.LastCommand lastCommand;
     }
 
     protected override string Kind => nameof(ActionSpriteAnimator);
 
-    protected override void Note(ActionBaseAnimator from, CustomState state)
-        => (state.currentIndex, state.direction, state.lastCommand) = (from.currentIndex, from.direction, from.lastCommand);
+    protected override void Note(ActionBaseAnimator from, CustomState state) =>
+        (state.currentIndex, state.direction, state.lastCommand) = (from.currentIndex, from.direction, from.lastCommand);
 
     protected override void Apply(CustomState state, ActionBaseAnimator animator)
     {

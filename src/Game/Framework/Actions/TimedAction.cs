@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>An action that a module does, in the time that its author gives it.</summary>
-public abstract class TimedAction<T> : ActionBase where T : ActionModule
+public abstract class TimedAction<T> : ActionBase
+    where T : ActionModule
 {
     public ActionBasicProperty property;
 
@@ -41,6 +42,8 @@ public abstract class TimedAction<T> : ActionBase where T : ActionModule
     }
 
     public void SetDuration(float duration) => property.duration = duration;
+
     public void SetRandomDuration(float duration1, float duration2) => property.duration = ((Between)(duration1, duration2)).Any();
+
     public void SetProperties(ActionBasicProperty property) => this.property = property;
 }

@@ -1,14 +1,35 @@
 namespace Game;
 
-public enum AnimalPose { Idle, Sit, Sleep, Walk, Run, Jump, Drag }
+public enum AnimalPose
+{
+    Idle,
+    Sit,
+    Sleep,
+    Walk,
+    Run,
+    Jump,
+    Drag,
+}
 
 /// <summary>An animal of a few parts that turn: it breathes, blinks, goes from pose to pose, and answers each tap with its next trick.</summary>
 public sealed class Animal : Component
 {
-    const float BreathSeconds = 2.6f, BreathSize = 0.008f, StepSeconds = 0.15f;
+    const float BreathSeconds = 2.6f,
+        BreathSize = 0.008f,
+        StepSeconds = 0.15f;
 
-    [Needed] public Transform body, head;
-    public Transform neck, mouth, tail, ears, wing, backRightLeg, backLeftLeg, frontRightLeg, frontLeftLeg;
+    [Needed]
+    public Transform body,
+        head;
+    public Transform neck,
+        mouth,
+        tail,
+        ears,
+        wing,
+        backRightLeg,
+        backLeftLeg,
+        frontRightLeg,
+        frontLeftLeg;
 
     /// <summary>Seen only while the eyes are shut.</summary>
     public SpriteRenderer[] eyelids;
@@ -44,9 +65,23 @@ public sealed class Animal : Component
         public Sprite sprite;
 
         public static implicit operator Held((Transform part, float turn) it) => new() { part = it.part, turn = it.turn };
-        public static implicit operator Held((Transform part, float turn, float x, float y) it) => new() { part = it.part, turn = it.turn, away = new(it.x, it.y) };
-        public static implicit operator Held((Transform part, float turn, float x, float y, Sprite sprite) it)
-            => new() { part = it.part, turn = it.turn, away = new(it.x, it.y), sprite = it.sprite };
+
+        public static implicit operator Held((Transform part, float turn, float x, float y) it) =>
+            new()
+            {
+                part = it.part,
+                turn = it.turn,
+                away = new(it.x, it.y),
+            };
+
+        public static implicit operator Held((Transform part, float turn, float x, float y, Sprite sprite) it) =>
+            new()
+            {
+                part = it.part,
+                turn = it.turn,
+                away = new(it.x, it.y),
+                sprite = it.sprite,
+            };
     }
 
     public sealed class Trick
@@ -56,10 +91,12 @@ public sealed class Animal : Component
         public float seconds;
     }
 
-    [Stored] AnimalPose now;
+    [Stored]
+    AnimalPose now;
     Blinking blinking;
     Sequence playing = Sequence.None;
-    int step, trick;
+    int step,
+        trick;
     float nextStep;
     bool isShut;
 

@@ -20,14 +20,23 @@ public sealed class Arm : Component
     /// <summary>Lifted higher than this, it passes in front of the face.</summary>
     const float LiftedOverFace = 60;
 
-    [Needed] public Transform sleeve, forearm, hand;
-    [Needed] public SortingGroup layers;
+    [Needed]
+    public Transform sleeve,
+        forearm,
+        hand;
+
+    [Needed]
+    public SortingGroup layers;
 
     /// <summary>What it can hold things with; figures behind windows have none.</summary>
     public Socket grip => hand.sceneObject.Below<Socket>();
 
-    [Stored] ArmPose now, wanted;
-    [Stored] float wag;
+    [Stored]
+    ArmPose now,
+        wanted;
+
+    [Stored]
+    float wag;
     float wagged;
 
     /// <summary>At once.</summary>

@@ -37,7 +37,10 @@ sealed class Attention
     {
         const float around = 2;
         var seen = Now.seen;
-        return place.X > seen.Left - around && place.X < seen.Right + around && place.Y > seen.Bottom - around && place.Y < seen.Top + around;
+        return place.X > seen.Left - around
+            && place.X < seen.Right + around
+            && place.Y > seen.Bottom - around
+            && place.Y < seen.Top + around;
     }
 
     /// <summary>Where a finger is, or was a moment ago.</summary>

@@ -8,20 +8,26 @@ public sealed class Build : DataAsset
 {
     public CharacterGender gender;
     public CharacterAge age;
-    public float height, width;
+    public float height,
+        width;
 
     /// <summary>How high the hips are above the floor, and above the seat.</summary>
-    public float hips, seatedHips;
+    public float hips,
+        seatedHips;
 
     public Vector2 torsoSize = Vector2.One;
-    public float neck, headSize = 1;
+    public float neck,
+        headSize = 1;
 
     public Vector2 shoulder;
-    public float armSize = 1, upperArmLength = 1;
+    public float armSize = 1,
+        upperArmLength = 1;
 
     /// <summary>How far a leg is from the middle.</summary>
-    public float leg, seatedLeg;
-    public float legSize = 1, thighLength = 1;
+    public float leg,
+        seatedLeg;
+    public float legSize = 1,
+        thighLength = 1;
 
     /// <summary>One for each <see cref="CharacterEmotionType"/>.</summary>
     public AudioClip[] voices;

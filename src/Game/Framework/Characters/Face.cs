@@ -3,14 +3,18 @@ namespace Game;
 /// <summary>The drawings that all faces share.</summary>
 public sealed class FaceDrawings : DataAsset
 {
-    public Sprite eyesOpen, eyesClosed;
+    public Sprite eyesOpen,
+        eyesClosed;
 
     /// <summary>One for each <see cref="CharacterEmotionType"/>.</summary>
     public Emotion[] emotions;
 
     public sealed class Emotion
     {
-        public Sprite eyes, brows, mouthInner, mouthOuter;
+        public Sprite eyes,
+            brows,
+            mouthInner,
+            mouthOuter;
         public bool cries;
     }
 }
@@ -18,22 +22,35 @@ public sealed class FaceDrawings : DataAsset
 /// <summary>A head that lives: it breathes, blinks, looks where a finger is, and shows how it feels.</summary>
 public sealed class Face : Component
 {
-    const float BreathSeconds = 3.8f, BreathHeight = 0.006f;
+    const float BreathSeconds = 3.8f,
+        BreathHeight = 0.006f;
 
     /// <summary>How far eyes, nose and mouth move to a side to look there, and where they are when nothing happens.</summary>
-    const float LookFar = 0.1f, LookAhead = 0.04f;
+    const float LookFar = 0.1f,
+        LookAhead = 0.04f;
 
-    [Needed] public FaceDrawings drawings;
+    [Needed]
+    public FaceDrawings drawings;
 
     /// <summary>Carries all that moves when it looks aside.</summary>
-    [Needed] public Transform features;
-    [Needed] public SpriteRenderer eyes, brows, mouthInner, mouthOuter, tears;
+    [Needed]
+    public Transform features;
+
+    [Needed]
+    public SpriteRenderer eyes,
+        brows,
+        mouthInner,
+        mouthOuter,
+        tears;
 
     /// <summary>None on most boys and men.</summary>
     public SpriteRenderer lashes;
 
-    [Stored] CharacterEmotionType feeling = CharacterEmotionType.Smile;
-    [Stored] bool sleeps;
+    [Stored]
+    CharacterEmotionType feeling = CharacterEmotionType.Smile;
+
+    [Stored]
+    bool sleeps;
     Blinking blinking;
     float breath;
 

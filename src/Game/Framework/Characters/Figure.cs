@@ -6,29 +6,49 @@ namespace Game;
 /// </summary>
 public sealed class Figure : Component
 {
-    [Needed] public Build build;
-    [Needed] public Face face;
-    [Needed] public Transform body, torsoOutfit, neck;
-    [Needed] public Arm rightArm, leftArm;
-    [Needed] public Leg rightLeg, leftLeg;
-    [Needed] public SpriteRenderer hair, backHair, hairShine;
+    [Needed]
+    public Build build;
+
+    [Needed]
+    public Face face;
+
+    [Needed]
+    public Transform body,
+        torsoOutfit,
+        neck;
+
+    [Needed]
+    public Arm rightArm,
+        leftArm;
+
+    [Needed]
+    public Leg rightLeg,
+        leftLeg;
+
+    [Needed]
+    public SpriteRenderer hair,
+        backHair,
+        hairShine;
 
     /// <summary>None on the bald.</summary>
     public HairStyle hairStyle;
 
     /// <summary>Shows where no shirt is, and where no trousers are.</summary>
-    public List<SpriteRenderer> torsoUnderwear, pelvisUnderwear;
+    public List<SpriteRenderer> torsoUnderwear,
+        pelvisUnderwear;
 
     /// <summary>What looks different on somebody who sits.</summary>
     public List<TwoLooks> twoLooks;
     public List<Worn> wardrobe;
 
-    [Stored] CharacterState now;
+    [Stored]
+    CharacterState now;
 
     public sealed class TwoLooks
     {
         public SpriteRenderer drawing;
-        public Sprite standing, sitting;
+        public Sprite standing,
+            sitting;
     }
 
     public sealed class Worn
@@ -64,7 +84,11 @@ public sealed class Figure : Component
         float sole = 0;
         foreach (var worn in wardrobe)
             sole = MathF.Max(sole, worn.garment.sole);
-        this.MoveY(isLying ? -build.neck : isSitting ? build.seatedHips : build.hips + sole * build.legSize);
+        this.MoveY(
+            isLying ? -build.neck
+            : isSitting ? build.seatedHips
+            : build.hips + sole * build.legSize
+        );
     }
 
     /// <summary>The box around somebody who stands, sits or lies like this, without what is held or worn.</summary>
@@ -126,35 +150,46 @@ public sealed class Figure : Component
         SceneObject piece = null;
         Layer last = null;
         foreach (var (layers, front) in groups)
-            foreach (var layer in layers)
+        foreach (var layer in layers)
+        {
+            if (last is null || (layer.at, layer.size, layer.turn) != (last.at, last.size, last.turn))
             {
-                if (last is null || (layer.at, layer.size, layer.turn) != (last.at, last.size, last.turn))
-                {
-                    piece = new SceneObject(worn.garment.name);
-                    piece.transform.localPosition = new(layer.at, 0);
-                    piece.transform.localScale = new(layer.size, layer.size, 1);
-                    piece.transform.localRotation = layer.turn;
-                    piece.transform.SetParent(on, keepPlace: false);
-                    worn.pieces.Add(piece);
-                }
-                last = layer;
-                var drawing = piece.Add(new SpriteRenderer
+                piece = new SceneObject(worn.garment.name);
+                piece.transform.localPosition = new(layer.at, 0);
+                piece.transform.localScale = new(layer.size, layer.size, 1);
+                piece.transform.localRotation = layer.turn;
+                piece.transform.SetParent(on, keepPlace: false);
+                worn.pieces.Add(piece);
+            }
+            last = layer;
+            var drawing = piece.Add(
+                new SpriteRenderer
                 {
                     sprite = isSitting ? layer.sitting : layer.standing,
                     order = front + worn.garment.order,
                     color = layer.color == Layer.Own ? Color.White : worn.garment.colors[layer.color],
-                });
-                if (!ReferenceEquals(layer.standing, layer.sitting))
-                    twoLooks.Add(new() { drawing = drawing, standing = layer.standing, sitting = layer.sitting });
-                if (worn.garment.isShirt && (ReferenceEquals(layers, worn.garment.upperArms) || ReferenceEquals(layers, worn.garment.forearms)))
-                    worn.sleeves.Add(drawing);
-            }
+                }
+            );
+            if (!ReferenceEquals(layer.standing, layer.sitting))
+                twoLooks.Add(
+                    new()
+                    {
+                        drawing = drawing,
+                        standing = layer.standing,
+                        sitting = layer.sitting,
+                    }
+                );
+            if (worn.garment.isShirt && (ReferenceEquals(layers, worn.garment.upperArms) || ReferenceEquals(layers, worn.garment.forearms)))
+                worn.sleeves.Add(drawing);
+        }
     }
 
     /// <summary>Jackets hide the sleeves below them, hats flatten the hair, and underwear shows only where nothing else is.</summary>
     void Tidy()
     {
-        bool hasShirt = false, hasPants = false, hasLongJacket = false;
+        bool hasShirt = false,
+            hasPants = false,
+            hasLongJacket = false;
         var under = HairUnder.Untouched;
         foreach (var worn in wardrobe)
         {
@@ -164,8 +199,8 @@ public sealed class Figure : Component
             under = worn.garment.hair > under ? worn.garment.hair : under;
         }
         foreach (var worn in wardrobe)
-            foreach (var sleeve in worn.sleeves)
-                sleeve.enabled = !hasLongJacket;
+        foreach (var sleeve in worn.sleeves)
+            sleeve.enabled = !hasLongJacket;
         foreach (var drawing in torsoUnderwear)
             drawing.enabled = !hasShirt;
         foreach (var drawing in pelvisUnderwear)

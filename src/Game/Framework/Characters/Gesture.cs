@@ -6,7 +6,8 @@ public sealed class Gesture
     public CharacterEmotionType emotion = CharacterEmotionType.Smile;
 
     /// <summary>None = that arm stays as it is.</summary>
-    public ArmPose? rightArm, leftArm;
+    public ArmPose? rightArm,
+        leftArm;
 
     /// <summary>Degrees by which the raised forearms swing.</summary>
     public float wagging;

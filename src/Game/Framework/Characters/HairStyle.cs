@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>How hair is cut, in any colour.</summary>
 public sealed class HairStyle : DataAsset
 {
-    public Sprite front, back, beard;
+    public Sprite front,
+        back,
+        beard;
 
     /// <summary>The front as it looks under a hat.</summary>
     public Sprite flat;

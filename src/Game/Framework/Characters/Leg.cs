@@ -3,10 +3,15 @@ namespace Game;
 /// <summary>A leg that stands or sits; seen from the front, a thigh on a seat is only a knee.</summary>
 public sealed class Leg : Component
 {
-    const float ThighLength = 0.42f, SeatedKnee = 0.084f;
+    const float ThighLength = 0.42f,
+        SeatedKnee = 0.084f;
 
-    [Needed] public Transform shin, trousers;
-    [Needed] public SortingGroup layers;
+    [Needed]
+    public Transform shin,
+        trousers;
+
+    [Needed]
+    public SortingGroup layers;
 
     internal void Take(Build build, bool sits)
     {

@@ -3,12 +3,16 @@ namespace Game;
 /// <summary>Somebody who lives in the town. A tap makes them laugh, the next one do what they always do.</summary>
 public sealed class Person : Component
 {
-    [Needed] public Figure figure;
-    [Needed] public BoxCollider touched;
+    [Needed]
+    public Figure figure;
+
+    [Needed]
+    public BoxCollider touched;
 
     /// <summary>Added to the speed at which the voice is played, which is 1.</summary>
     public float voicePitch;
-    public Gesture laugh, habit;
+    public Gesture laugh,
+        habit;
 
     static readonly (SocketTag, CharacterState)[] places =
     [
@@ -20,7 +24,12 @@ public sealed class Person : Component
         (SocketTagValues.AREA_CHARACTER_LAYING_DOWN, CharacterState.LayingDown),
     ];
 
-    static readonly Gesture dangling = new() { emotion = CharacterEmotionType.Wonder, rightArm = new(50, 10), leftArm = new(50, 10) };
+    static readonly Gesture dangling = new()
+    {
+        emotion = CharacterEmotionType.Wonder,
+        rightArm = new(50, 10),
+        leftArm = new(50, 10),
+    };
 
     Sequence doing = Sequence.None;
     bool laughedLast;
@@ -160,7 +169,8 @@ public sealed class Person : Component
         Move(figure.rightArm, now?.rightArm, emptyArms.right);
         Move(figure.leftArm, now?.leftArm, emptyArms.left);
 
-        void Move(Arm arm, ArmPose? asked, ArmPose empty) => arm.MoveTo(asked ?? (arm.grip is { Count: > 0 } ? ArmPose.Hold : empty), now?.wagging ?? 0);
+        void Move(Arm arm, ArmPose? asked, ArmPose empty) =>
+            arm.MoveTo(asked ?? (arm.grip is { Count: > 0 } ? ArmPose.Hold : empty), now?.wagging ?? 0);
     }
 
     static void Show(SpriteRenderer[] props, bool show)

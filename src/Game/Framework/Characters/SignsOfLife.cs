@@ -18,7 +18,7 @@ struct Blinking
         open = isShut;
         if (Time.Now < next)
             return false;
-        bool isFirst = next == 0;       // those who wake together don't blink together
+        bool isFirst = next == 0; // those who wake together don't blink together
         isShut = !isShut && !isFirst;
         next = Time.Now + (isShut ? Between(0.1f, 0.2f) : Between(isFirst ? 0.5f : 2, 6));
         return !isFirst;

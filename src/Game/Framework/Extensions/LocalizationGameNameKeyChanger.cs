@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Makes a text the name of whichever sibling game is running.</summary>
 public sealed class LocalizationGameNameKeyChanger : Component
 {
-    [Needed] public AppInfo appInfo;
+    [Needed]
+    public AppInfo appInfo;
 
     protected override void Created()
     {

@@ -4,7 +4,12 @@ namespace Game;
 public sealed class EnvironmentManager : ManagerBase
 {
     // Saves hold the numbers.
-    public enum WeatherState { sunny, rain, snow }
+    public enum WeatherState
+    {
+        sunny,
+        rain,
+        snow,
+    }
 
     /// <summary>True when a day begins.</summary>
     public event Action<bool> onDaytimeChanging;

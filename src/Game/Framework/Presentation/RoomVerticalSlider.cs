@@ -3,25 +3,37 @@ namespace Game;
 /// <summary>A room with a second place to look from, such as a tree house: one button takes the picture up there, another back down.</summary>
 public sealed class RoomVerticalSlider : Component
 {
-    public enum Position { Left, Center, Right }
+    public enum Position
+    {
+        Left,
+        Center,
+        Right,
+    }
 
-    const float TweenDuration = 1, FadeDuration = 0.5f, CenterTriggerOffset = 5;
+    const float TweenDuration = 1,
+        FadeDuration = 0.5f,
+        CenterTriggerOffset = 5;
 
     /// <summary>Up there fingers don't slide the room.</summary>
     public bool disableSlideOnToggle = true;
 
     /// <summary>Where the camera stands when it is up, and when it is down again.</summary>
-    public float gotoX, goToY, originalX, originalY;
+    public float gotoX,
+        goToY,
+        originalX,
+        originalY;
 
     /// <summary>The button that leads up is there only while the camera is on this side of the place, or near it.</summary>
     public Position position;
     public float xTrigger;
 
-    public Clickable upButton, downButton;
+    public Clickable upButton,
+        downButton;
 
     RoomManager roomManager;
     Tween move;
-    bool isUp, couldSlide;
+    bool isUp,
+        couldSlide;
 
     MainCameraController Camera => roomManager.GameCameraController;
 
@@ -43,12 +55,17 @@ public sealed class RoomVerticalSlider : Component
         roomManager.OnRoomBeforeSave -= ComeDown;
     }
 
-    void ShowUpButton(float x) => Show(upButton, !isUp && position switch
-    {
-        Position.Left => (int)x <= (int)xTrigger,
-        Position.Right => (int)x >= (int)xTrigger,
-        _ => MathF.Abs(xTrigger - x) < CenterTriggerOffset,
-    });
+    void ShowUpButton(float x) =>
+        Show(
+            upButton,
+            !isUp
+                && position switch
+                {
+                    Position.Left => (int)x <= (int)xTrigger,
+                    Position.Right => (int)x >= (int)xTrigger,
+                    _ => MathF.Abs(xTrigger - x) < CenterTriggerOffset,
+                }
+        );
 
     static void Show(Clickable button, bool isShown)
     {

@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>Plays one sound: later, louder and softer, and tells when it begins and ends.</summary>
 public sealed class AudioController : Component
 {
-    const float DESTROY_GAME_OBJECT_DELAY = 0.5f, MAX_DISTANCE = 500;
+    const float DESTROY_GAME_OBJECT_DELAY = 0.5f,
+        MAX_DISTANCE = 500;
 
     sealed class Numbers
     {
@@ -14,7 +15,8 @@ public sealed class AudioController : Component
 
     public bool DestroyWhenFinished;
 
-    Routine louder, softer;
+    Routine louder,
+        softer;
 
     public event Action<AudioController> OnSoundStart;
 
@@ -27,11 +29,31 @@ public sealed class AudioController : Component
     public AudioSource Source => field ??= Get<AudioSource>();
 
     public bool IsPlaying => Source.isPlaying;
-    public bool Loop { get => Source.loop; set => Source.loop = value; }
-    public float Volume { get => Source.volume; set => Source.volume = Math.Clamp(value, 0, 1); }
-    public float Pitch { get => Source.pitch; set => Source.pitch = value; }
-    public bool is3D { get => Source.spatialBlend > 0; set => Source.spatialBlend = value ? 1 : 0; }
-    public float MinDistance { get => Source.minDistance; set => Source.minDistance = value is > 0 and < MAX_DISTANCE ? value : 1; }
+    public bool Loop
+    {
+        get => Source.loop;
+        set => Source.loop = value;
+    }
+    public float Volume
+    {
+        get => Source.volume;
+        set => Source.volume = Math.Clamp(value, 0, 1);
+    }
+    public float Pitch
+    {
+        get => Source.pitch;
+        set => Source.pitch = value;
+    }
+    public bool is3D
+    {
+        get => Source.spatialBlend > 0;
+        set => Source.spatialBlend = value ? 1 : 0;
+    }
+    public float MinDistance
+    {
+        get => Source.minDistance;
+        set => Source.minDistance = value is > 0 and < MAX_DISTANCE ? value : 1;
+    }
 
     public Transform Parent
     {
@@ -57,7 +79,7 @@ public sealed class AudioController : Component
     {
         if (Source.clip is null)
             return;
-        softer?.Stop();     // or the new sound would go out with the old one
+        softer?.Stop(); // or the new sound would go out with the old one
         if (!sceneObject.ActiveSelf)
             sceneObject.SetActive(true);
 

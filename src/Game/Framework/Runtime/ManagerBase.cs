@@ -8,16 +8,18 @@ public abstract class ManagerBase : DataAsset
     public abstract int Order { get; }
 
     public virtual void HandleAwake(ManagerRunner runner) => managerRunner = runner;
+
     public virtual void HandleStart(ManagerRunner runner) { }
+
     public virtual void HandleUpdate(ManagerRunner runner) { }
+
     public virtual void HandleLateUpdate(ManagerRunner runner) { }
 }
 
 /// <summary>Every manager's place in the passes of a tick.</summary>
 public static class ManagerOrder
 {
-    public const int
-        APP_MANAGER = -40,
+    public const int APP_MANAGER = -40,
         INPUT_MANAGER = -30,
         SLIDE_MANAGER = -20,
         MENU_MANAGER = -10,

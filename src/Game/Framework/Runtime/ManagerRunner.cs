@@ -16,11 +16,14 @@ public sealed class ManagerRunner : Component
     public List<ManagerBase> instanceManagers;
 
     /// <summary>How many mini-games are running: nothing may interrupt them.</summary>
-    [NotStored] public int RunningMiniGames;
+    [NotStored]
+    public int RunningMiniGames;
 
     readonly List<ManagerBase> runtimeManagers = [];
 
-    public event Action OnFocus, OnUnfocus, OnBeforeUpdate;
+    public event Action OnFocus,
+        OnUnfocus,
+        OnBeforeUpdate;
 
     sealed class Registry
     {
@@ -39,10 +42,12 @@ public sealed class ManagerRunner : Component
     }
 
     /// <summary>The running game's manager of this kind, or null.</summary>
-    public static T Find<T>() where T : ManagerBase => FindManagerRunner()?.GetManager<T>();
+    public static T Find<T>()
+        where T : ManagerBase => FindManagerRunner()?.GetManager<T>();
 
     /// <summary>The first manager of this kind, or null.</summary>
-    public T GetManager<T>() where T : ManagerBase
+    public T GetManager<T>()
+        where T : ManagerBase
     {
         foreach (var manager in runtimeManagers)
             if (manager is T found)
@@ -54,7 +59,8 @@ public sealed class ManagerRunner : Component
     public ManagerBase GetManager(Type type) => runtimeManagers.Find(manager => manager.GetType() == type);
 
     /// <summary>Keeps what the field holds when there is no such manager.</summary>
-    public bool FillManager<T>(ref T manager) where T : ManagerBase
+    public bool FillManager<T>(ref T manager)
+        where T : ManagerBase
     {
         if (GetManager<T>() is not { } found)
             return false;
@@ -122,6 +128,7 @@ public sealed class ManagerRunner : Component
     }
 
     void Focus() => OnFocus.Raise();
+
     void Unfocus() => OnUnfocus.Raise();
 
     /// <summary>In the main menu it ends the game, elsewhere it leads there.</summary>

@@ -3,9 +3,42 @@ namespace Game;
 /// <summary>Hands out the players of all sounds, and knows the ones that belong to no single thing: landing, eating, snoring.</summary>
 public sealed class SoundManager : ManagerBase
 {
-    public enum DefaultDropSounds { Default = 0, Glass = 10, Heavy = 15, Wood = 20, Clothes = 25, Paper = 30, Food = 35, Plastic = 40, Metal = 45, LightMetal = 50, Ball = 55, Custom = 99, None = 100 }
-    public enum DefaultConsumeSounds { Default = 0, Bite = 10, Drink = 15, Custom = 99, None = 100 }
-    public enum SnoringSoundType { AdultMale, AdultFemale, TeenMale, TeenFemale, ChildMale, ChildFemale, Babies }
+    public enum DefaultDropSounds
+    {
+        Default = 0,
+        Glass = 10,
+        Heavy = 15,
+        Wood = 20,
+        Clothes = 25,
+        Paper = 30,
+        Food = 35,
+        Plastic = 40,
+        Metal = 45,
+        LightMetal = 50,
+        Ball = 55,
+        Custom = 99,
+        None = 100,
+    }
+
+    public enum DefaultConsumeSounds
+    {
+        Default = 0,
+        Bite = 10,
+        Drink = 15,
+        Custom = 99,
+        None = 100,
+    }
+
+    public enum SnoringSoundType
+    {
+        AdultMale,
+        AdultFemale,
+        TeenMale,
+        TeenFemale,
+        ChildMale,
+        ChildFemale,
+        Babies,
+    }
 
     public sealed class DropData
     {
@@ -69,7 +102,7 @@ public sealed class SoundManager : ManagerBase
         foreach (var controller in all)
             if (!controller.IsPlaying)
             {
-                if (!controller.sceneObject.IsActive)       // it was left on something that is put away, where nobody would hear it
+                if (!controller.sceneObject.IsActive) // it was left on something that is put away, where nobody would hear it
                     controller.Parent = managerRunner.transform;
                 return controller;
             }
@@ -98,7 +131,17 @@ public sealed class SoundManager : ManagerBase
     }
 
     /// <summary>Null without a clip. With one of the fades it comes or goes over a second, whatever the delay.</summary>
-    public AudioController Play(AudioClip clip, float volume = 1, float delay = 0, bool loop = false, bool is3D = false, Transform target = null, bool fadeIn = false, bool fadeOut = false, float distance = 1)
+    public AudioController Play(
+        AudioClip clip,
+        float volume = 1,
+        float delay = 0,
+        bool loop = false,
+        bool is3D = false,
+        Transform target = null,
+        bool fadeIn = false,
+        bool fadeOut = false,
+        float distance = 1
+    )
     {
         if (clip is null)
             return null;
@@ -123,16 +166,46 @@ public sealed class SoundManager : ManagerBase
     // ---- the standard sounds ----
 
     /// <summary>A volume below 0 is the sound's own; any other is a part of that.</summary>
-    public AudioController Play(DefaultConsumeSounds type, float volume = -1, float delay = 0, bool loop = false, bool is3D = false, Transform target = null, bool fadeIn = false, bool fadeOut = false, float distance = 1)
+    public AudioController Play(
+        DefaultConsumeSounds type,
+        float volume = -1,
+        float delay = 0,
+        bool loop = false,
+        bool is3D = false,
+        Transform target = null,
+        bool fadeIn = false,
+        bool fadeOut = false,
+        float distance = 1
+    )
     {
         if (GetFoodSoundData(type) is { } data)
-            return Play(data.clips.Count == 0 ? null : data.clips[Random.Shared.Next(data.clips.Count)], Part(data.volume, volume), delay, loop, is3D, target, fadeIn, fadeOut, distance);
+            return Play(
+                data.clips.Count == 0 ? null : data.clips[Random.Shared.Next(data.clips.Count)],
+                Part(data.volume, volume),
+                delay,
+                loop,
+                is3D,
+                target,
+                fadeIn,
+                fadeOut,
+                distance
+            );
         Debug.LogWarning("ConsumeSound not found: " + type);
         return null;
     }
 
     /// <inheritdoc cref="Play(DefaultConsumeSounds, float, float, bool, bool, Transform, bool, bool, float)"/>
-    public AudioController Play(DefaultDropSounds type, float volume = -1, float delay = 0, bool loop = false, bool is3D = false, Transform target = null, bool fadeIn = false, bool fadeOut = false, float distance = 1)
+    public AudioController Play(
+        DefaultDropSounds type,
+        float volume = -1,
+        float delay = 0,
+        bool loop = false,
+        bool is3D = false,
+        Transform target = null,
+        bool fadeIn = false,
+        bool fadeOut = false,
+        float distance = 1
+    )
     {
         if (GetDropData(type) is { } data)
             return Play(data.clip, Part(data.volume, volume), delay, loop, is3D, target, fadeIn, fadeOut, distance);
@@ -143,19 +216,26 @@ public sealed class SoundManager : ManagerBase
     static float Part(float own, float volume) => volume < 0 ? own : own * volume;
 
     public DropData GetDropData(DefaultDropSounds type) => soundManagerData.dropSounds.Find(data => data.type == type);
+
     public ConsumeData GetFoodSoundData(DefaultConsumeSounds type) => soundManagerData.consumingSounds.Find(data => data.type == type);
-    public SnoreSoundData[] GetSnoreSoundData(SnoringSoundType type) => soundManagerData.snoringSounds.FindAll(data => data.type == type).ToArray();
+
+    public SnoreSoundData[] GetSnoreSoundData(SnoringSoundType type) =>
+        soundManagerData.snoringSounds.FindAll(data => data.type == type).ToArray();
+
     public FartingSoundData GetFartingSoundData() => soundManagerData.fartingSound;
 }
 
 /// <summary>The sounds that belong to no single thing.</summary>
 public sealed class SoundManagerData : DataAsset
 {
-    public AudioClip gameStartSound, gameMainMusic;
+    public AudioClip gameStartSound,
+        gameMainMusic;
     public AudioClip pickUpSound;
     public List<SoundManager.DropData> dropSounds = [];
     public List<SoundManager.ConsumeData> consumingSounds = [];
-    public AudioClip dailyGiftPopup, dailyGiftReveal, dailyGiftCollect;
+    public AudioClip dailyGiftPopup,
+        dailyGiftReveal,
+        dailyGiftCollect;
     public List<SoundManager.SnoreSoundData> snoringSounds = [];
     public SoundManager.FartingSoundData fartingSound;
 }

@@ -17,8 +17,10 @@ public sealed class GameInformations : DataAsset
     }
 
     /// <summary>Null when there is none.</summary>
-    public static GameInformations Instance
-        => World.Own<State>().loaded ??= Assets.Has(nameof(GameInformations)) ? Assets.Load<GameInformations>(nameof(GameInformations)).Wait() : null;
+    public static GameInformations Instance =>
+        World.Own<State>().loaded ??= Assets.Has(nameof(GameInformations))
+            ? Assets.Load<GameInformations>(nameof(GameInformations)).Wait()
+            : null;
 
     public DateTime BuildDate => DateTime.FromBinary(DateOfBuild);
 
@@ -41,5 +43,7 @@ public sealed class UITextureSelector : DataAsset
 
 public sealed class UIPopupTextureSelector
 {
-    public Sprite Background, ButtonOk, ButtonCancel;
+    public Sprite Background,
+        ButtonOk,
+        ButtonCancel;
 }

@@ -6,6 +6,8 @@ public static class GamePlayLogger
     public const string StatusKey = "gameLoggerStatus";
 
     public static void EnableGameLogger() => Preferences.Set(StatusKey, 1);
+
     public static void DisableGameLogger() => Preferences.Set(StatusKey, -1);
+
     public static void DeleteLogFile() => File.Delete(Path.Combine(Storage.Persistent, "GamePlayLogs.txt"));
 }

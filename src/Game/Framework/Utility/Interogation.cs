@@ -4,7 +4,8 @@ namespace Game;
 /// A question that others may answer: before a component does something it asks everybody in this list, in order, and obeys.
 /// Join with <c>+=</c>, leave with <c>-=</c>; nobody is in it twice.
 /// </summary>
-public abstract class InterogationBase<TDelegate> where TDelegate : Delegate
+public abstract class InterogationBase<TDelegate>
+    where TDelegate : Delegate
 {
     readonly List<(TDelegate ask, int order)> interogations = [];
 
@@ -39,12 +40,24 @@ public sealed class Interogation : InterogationBase<Interogation.InterogationDel
 {
     public delegate bool InterogationDelegate();
 
-    public static Interogation operator +(Interogation list, InterogationDelegate func) { list.Add(func); return list; }
-    public static Interogation operator -(Interogation list, InterogationDelegate func) { list.Remove(func); return list; }
+    public static Interogation operator +(Interogation list, InterogationDelegate func)
+    {
+        list.Add(func);
+        return list;
+    }
+
+    public static Interogation operator -(Interogation list, InterogationDelegate func)
+    {
+        list.Remove(func);
+        return list;
+    }
 
     public bool AnyTrue() => Any(true);
+
     public bool AnyFalse() => Any(false);
+
     public bool AllTrue() => !Any(false);
+
     public bool AllFalse() => !Any(true);
 
     bool Any(bool wanted)
@@ -60,12 +73,24 @@ public sealed class Interogation<T> : InterogationBase<Interogation<T>.Interogat
 {
     public delegate bool InterogationDelegate(T value);
 
-    public static Interogation<T> operator +(Interogation<T> list, InterogationDelegate func) { list.Add(func); return list; }
-    public static Interogation<T> operator -(Interogation<T> list, InterogationDelegate func) { list.Remove(func); return list; }
+    public static Interogation<T> operator +(Interogation<T> list, InterogationDelegate func)
+    {
+        list.Add(func);
+        return list;
+    }
+
+    public static Interogation<T> operator -(Interogation<T> list, InterogationDelegate func)
+    {
+        list.Remove(func);
+        return list;
+    }
 
     public bool AnyTrue(T value) => Any(true, value);
+
     public bool AnyFalse(T value) => Any(false, value);
+
     public bool AllTrue(T value) => !Any(false, value);
+
     public bool AllFalse(T value) => !Any(true, value);
 
     bool Any(bool wanted, T value)
@@ -81,12 +106,24 @@ public sealed class Interogation<T, T1> : InterogationBase<Interogation<T, T1>.I
 {
     public delegate bool InterogationDelegate(T value, T1 value1);
 
-    public static Interogation<T, T1> operator +(Interogation<T, T1> list, InterogationDelegate func) { list.Add(func); return list; }
-    public static Interogation<T, T1> operator -(Interogation<T, T1> list, InterogationDelegate func) { list.Remove(func); return list; }
+    public static Interogation<T, T1> operator +(Interogation<T, T1> list, InterogationDelegate func)
+    {
+        list.Add(func);
+        return list;
+    }
+
+    public static Interogation<T, T1> operator -(Interogation<T, T1> list, InterogationDelegate func)
+    {
+        list.Remove(func);
+        return list;
+    }
 
     public bool AnyTrue(T value, T1 value1) => Any(true, value, value1);
+
     public bool AnyFalse(T value, T1 value1) => Any(false, value, value1);
+
     public bool AllTrue(T value, T1 value1) => !Any(false, value, value1);
+
     public bool AllFalse(T value, T1 value1) => !Any(true, value, value1);
 
     bool Any(bool wanted, T value, T1 value1)
@@ -102,12 +139,24 @@ public sealed class Interogation<T, T1, T2> : InterogationBase<Interogation<T, T
 {
     public delegate bool InterogationDelegate(T value, T1 value1, T2 value2);
 
-    public static Interogation<T, T1, T2> operator +(Interogation<T, T1, T2> list, InterogationDelegate func) { list.Add(func); return list; }
-    public static Interogation<T, T1, T2> operator -(Interogation<T, T1, T2> list, InterogationDelegate func) { list.Remove(func); return list; }
+    public static Interogation<T, T1, T2> operator +(Interogation<T, T1, T2> list, InterogationDelegate func)
+    {
+        list.Add(func);
+        return list;
+    }
+
+    public static Interogation<T, T1, T2> operator -(Interogation<T, T1, T2> list, InterogationDelegate func)
+    {
+        list.Remove(func);
+        return list;
+    }
 
     public bool AnyTrue(T value, T1 value1, T2 value2) => Any(true, value, value1, value2);
+
     public bool AnyFalse(T value, T1 value1, T2 value2) => Any(false, value, value1, value2);
+
     public bool AllTrue(T value, T1 value1, T2 value2) => !Any(false, value, value1, value2);
+
     public bool AllFalse(T value, T1 value1, T2 value2) => !Any(true, value, value1, value2);
 
     bool Any(bool wanted, T value, T1 value1, T2 value2)

@@ -16,7 +16,8 @@ public static class Physics2DExtensions
         if (gap.Distance >= 0)
             return false;
         var onB = gap.OnOther - gap.Normal * Nudge;
-        bool inA = A.Contains(onB), inB = B.Contains(gap.OnThis + gap.Normal * Nudge);
+        bool inA = A.Contains(onB),
+            inB = B.Contains(gap.OnThis + gap.Normal * Nudge);
         return inA != inB || inA && B.Contains(onB);
     }
 

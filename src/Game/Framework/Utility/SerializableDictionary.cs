@@ -3,8 +3,11 @@ namespace Game;
 /// <summary>A dictionary that can be kept as JSON: all keys, then all values.</summary>
 public class SerializableDictionary<K, V> : Dictionary<K, V>, IStored
 {
-    [Stored] K[] m_keys;
-    [Stored] V[] m_values;
+    [Stored]
+    K[] m_keys;
+
+    [Stored]
+    V[] m_values;
 
     public void OnBeforeSerialize()
     {

@@ -6,8 +6,11 @@ namespace Game;
 [Serializable]
 public class SerializableType : ISavedForm
 {
-    [Stored] long _typeId;
-    [Stored] Type _serializedType;      // for copies; no save can hold it
+    [Stored]
+    long _typeId;
+
+    [Stored]
+    Type _serializedType; // for copies; no save can hold it
 
     /// <summary>Null when none was chosen, or one that is gone.</summary>
     public Type SerializedType
@@ -17,9 +20,11 @@ public class SerializableType : ISavedForm
     }
 
     void ISavedForm.BeforeSave() { }
+
     void ISavedForm.AfterLoad() => _serializedType = null;
 
     public static implicit operator Type(SerializableType holder) => holder.SerializedType;
+
     public static implicit operator SerializableType(Type type) => type is null ? null : new() { SerializedType = type };
 }
 
@@ -30,8 +35,8 @@ public static class TypeExtensions
     static readonly HashSet<Assembly> listed = [];
 
     /// <summary>0 for types that couldn't be found again: hidden ones, arrays, and generic ones whose arguments are filled in.</summary>
-    public static long GetTypeID(this Type type)
-        => type.IsVisible && !type.HasElementType && !type.IsConstructedGenericType
+    public static long GetTypeID(this Type type) =>
+        type.IsVisible && !type.HasElementType && !type.IsConstructedGenericType
             ? (type.Assembly.GetName().Name!.Replace("\\", "").Replace(".", "") + type.FullName).GetInt64Hash()
             : 0;
 
@@ -50,8 +55,9 @@ public static class TypeExtensions
     /// <summary>Lists on a worker, as the game starts, what would hold up the first search. The many types of libraries wait until one of them is asked for.</summary>
     public static void AutoInitialize() => Task.Run(static () => ListTypes(IsOurs));
 
-    static bool IsOurs(Assembly module)
-        => module == typeof(World).Assembly || Array.Exists(module.GetReferencedAssemblies(), static other => other.Name == typeof(World).Assembly.GetName().Name);
+    static bool IsOurs(Assembly module) =>
+        module == typeof(World).Assembly
+        || Array.Exists(module.GetReferencedAssemblies(), static other => other.Name == typeof(World).Assembly.GetName().Name);
 
     static void ListTypes(Predicate<Assembly> which)
     {
@@ -70,7 +76,7 @@ public static class TypeExtensions
         }
         catch (Exception error) when (error is IOException or TypeLoadException or NotSupportedException)
         {
-            return [];      // it names others that aren't here
+            return []; // it names others that aren't here
         }
     }
 }

@@ -4,7 +4,8 @@ public static class SortingGroupExtensions
 {
     sealed class Chains
     {
-        public readonly List<SortingGroup> a = [], b = [];
+        public readonly List<SortingGroup> a = [],
+            b = [];
     }
 
     /// <summary>The order of what stands at this height: nearer to the room's front edge is in front.</summary>
@@ -27,12 +28,13 @@ public static class SortingGroupExtensions
         for (int i = 0; i < chains.a.Count && i < chains.b.Count; i++)
             if (chains.a[i] is var one && chains.b[i] is var other && !ReferenceEquals(one, other))
                 return Compare(one, other) is not 0 and var difference ? difference > 0 : one.identity > other.identity;
-        return chains.a.Count > chains.b.Count;     // one of them is switched off
+        return chains.a.Count > chains.b.Count; // one of them is switched off
     }
 
-    static int Compare(SortingGroup a, SortingGroup b)
-        => a.sortingLayer != b.sortingLayer ? a.sortingLayer.CompareTo(b.sortingLayer)
-        : a.order != b.order ? a.order.CompareTo(b.order) : b.transform.Position.Z.CompareTo(a.transform.Position.Z);
+    static int Compare(SortingGroup a, SortingGroup b) =>
+        a.sortingLayer != b.sortingLayer ? a.sortingLayer.CompareTo(b.sortingLayer)
+        : a.order != b.order ? a.order.CompareTo(b.order)
+        : b.transform.Position.Z.CompareTo(a.transform.Position.Z);
 
     static void Fill(List<SortingGroup> chain, SortingGroup group)
     {

@@ -4,7 +4,11 @@ namespace Game;
 public static class ContentUpdateUtils
 {
     /// <summary>Null when there is nothing to look for.</summary>
-    public static async Task<UpdateLocations> GetUpdateLocationsAsync(IReadOnlyCollection<Room> rooms, RoomSaver roomSaver, CancellationToken cancellation = default)
+    public static async Task<UpdateLocations> GetUpdateLocationsAsync(
+        IReadOnlyCollection<Room> rooms,
+        RoomSaver roomSaver,
+        CancellationToken cancellation = default
+    )
     {
         cancellation.ThrowIfCancellationRequested();
         var addresses = GetAddresses(rooms, roomSaver, cancellation);
@@ -17,7 +21,11 @@ public static class ContentUpdateUtils
     }
 
     /// <summary>The rooms' saved halves, and the templates of everything that stands or waits in them.</summary>
-    public static IReadOnlyCollection<string> GetAddresses(IReadOnlyCollection<Room> rooms, RoomSaver roomSaver, CancellationToken cancellation = default)
+    public static IReadOnlyCollection<string> GetAddresses(
+        IReadOnlyCollection<Room> rooms,
+        RoomSaver roomSaver,
+        CancellationToken cancellation = default
+    )
     {
         var addresses = new HashSet<string>();
         var templates = new HashSet<SGUID>();
@@ -40,5 +48,6 @@ public sealed class UpdateLocations(IReadOnlyList<AssetLocation> items)
 
     /// <summary>In bytes.</summary>
     public long CalculateDownloadSize() => items.Sum(static item => item.BytesToDownload);
+
     public bool RequiresDownload() => items.Any(static item => item.BytesToDownload > 0);
 }

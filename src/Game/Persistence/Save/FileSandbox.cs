@@ -52,7 +52,7 @@ public sealed class FileSandbox : IDisposable
                 continue;
             if (file is not null && !late.Exists(change => change.path == path) && AreSame(file, Path.Combine(Storage.Persistent, path)))
             {
-                disk.Delete(file);      // most of a room's files at most of its pauses
+                disk.Delete(file); // most of a room's files at most of its pauses
                 continue;
             }
             journal.changes.Add(new() { path = path, staged = Path.GetFileName(file) });
@@ -77,8 +77,10 @@ public sealed class FileSandbox : IDisposable
         End(true);
     }
 
-    static bool AreSame(string file, string other)
-        => File.Exists(other) && new FileInfo(file).Length == new FileInfo(other).Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+    static bool AreSame(string file, string other) =>
+        File.Exists(other)
+        && new FileInfo(file).Length == new FileInfo(other).Length
+        && File.ReadAllBytes(file).AsSpan().SequenceEqual(File.ReadAllBytes(other));
 
     void End(bool isSafe)
     {
@@ -109,7 +111,10 @@ public sealed class FileSandbox : IDisposable
         public void OnAfterDeserialize()
         {
             foreach (var change in changes)
-                if (FromPlayersFolder(Path.Combine(Storage.Persistent, change.path)) != change.path || Path.GetFileName(change.staged) != change.staged)
+                if (
+                    FromPlayersFolder(Path.Combine(Storage.Persistent, change.path)) != change.path
+                    || Path.GetFileName(change.staged) != change.staged
+                )
                     throw new InvalidDataException($"{change.staged} can't become {change.path}");
         }
     }
@@ -150,11 +155,14 @@ public sealed class FileSandbox : IDisposable
         {
             var (from, to) = (Path.Combine(Folder, change.staged), Path.Combine(Storage.Persistent, change.path));
             if (File.Exists(from))
-                isDone &= Try($"## Could not move {from} to {to}", () =>
-                {
-                    Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-                    disk.Move(from, to);
-                });
+                isDone &= Try(
+                    $"## Could not move {from} to {to}",
+                    () =>
+                    {
+                        Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+                        disk.Move(from, to);
+                    }
+                );
         }
 
         // What a save has taken in is only deleted once that save is in place.
@@ -189,7 +197,8 @@ public sealed class FileSandbox : IDisposable
     }
 
     /// <summary>What stands in a file. When it turns out to be damaged it is set aside, and its copy takes its place. Null when there is none that can be read.</summary>
-    public static T Read<T>(string path, Func<byte[], T> read) where T : class
+    public static T Read<T>(string path, Func<byte[], T> read)
+        where T : class
     {
         if (!File.Exists(path))
             return null;
@@ -230,7 +239,7 @@ public sealed class FileSandbox : IDisposable
     {
         var all = new HashSet<string> { Storage.Persistent };
         foreach (var change in changes)
-            for (var folder = Path.GetDirectoryName(Path.Combine(Storage.Persistent, change.path)); all.Add(folder);)
+            for (var folder = Path.GetDirectoryName(Path.Combine(Storage.Persistent, change.path)); all.Add(folder); )
                 folder = Path.GetDirectoryName(folder);
         return all;
     }

@@ -62,7 +62,9 @@ public sealed class DailyGiftInfo
 /// <summary>Taken from the pretend shop.</summary>
 public sealed class SkinBoughtInfo
 {
-    public string skinTag = "", goToRoom = "", bundleId = "";
+    public string skinTag = "",
+        goToRoom = "",
+        bundleId = "";
 }
 
 /// <summary>The last light of a room.</summary>
@@ -77,9 +79,15 @@ public sealed class SkinStateInfo
 {
     public string key = "";
     public string[] skinTags = [];
-    [Stored] int _selectedIndex;
 
-    public int selectedIndex { get => _selectedIndex; set => _selectedIndex = value; }
+    [Stored]
+    int _selectedIndex;
+
+    public int selectedIndex
+    {
+        get => _selectedIndex;
+        set => _selectedIndex = value;
+    }
 
     public bool HasTag(string tag) => skinTags.Contains(tag);
 }
@@ -87,22 +95,36 @@ public sealed class SkinStateInfo
 /// <summary>Taken from the pretend shop; a truck brings it.</summary>
 public sealed class UnlockedDraggableStatus
 {
-    public string bundleId = "", keyTag = "";
+    public string bundleId = "",
+        keyTag = "";
     public bool delivered;
 }
 
 /// <summary>A vehicle that was called and drives to another game of the family.</summary>
 public sealed class ShareableVehicleTaskInfo
 {
-    public string taskId = "", bundleId = "";
+    public string taskId = "",
+        bundleId = "";
 }
 
-public enum ScreenType { None, Apps, Contacts, Mixed, Home, InstalledGames, Tooltips, Pizza, GoToStore }
+public enum ScreenType
+{
+    None,
+    Apps,
+    Contacts,
+    Mixed,
+    Home,
+    InstalledGames,
+    Tooltips,
+    Pizza,
+    GoToStore,
+}
 
 /// <summary>Something the phone offers.</summary>
 public sealed class ShareableVehicleTaskInfoJSON
 {
-    public string taskId = "", bundleId = "";
+    public string taskId = "",
+        bundleId = "";
     public ScreenType gotoScreenType;
     public bool showIntermediaryScreen;
 }

@@ -8,6 +8,7 @@ public class GuidComponent : Component
     public SGUID GetGuid() => sguid;
 
     protected override void Created() => GuidManager.Add(this);
+
     protected override void Destroyed() => GuidManager.Remove(this);
 }
 
@@ -22,6 +23,7 @@ public sealed class GuidReference
     public event Action OnGuidRemoved;
 
     public GuidReference() { }
+
     public GuidReference(GuidComponent target) => sguid = target.sguid;
 
     /// <summary>Null while it isn't there.</summary>

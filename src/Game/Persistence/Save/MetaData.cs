@@ -18,10 +18,17 @@ public sealed class MetaData
 {
     public const string MetaExtension = ".meta";
 
-    [Stored] readonly List<SGUID> _instanceIds = [];
-    [Stored] readonly List<SGUID> _sguids = [];
-    [Stored] readonly List<string> _externalReferences = [];
-    [Stored] readonly long _writeTime;
+    [Stored]
+    readonly List<SGUID> _instanceIds = [];
+
+    [Stored]
+    readonly List<SGUID> _sguids = [];
+
+    [Stored]
+    readonly List<string> _externalReferences = [];
+
+    [Stored]
+    readonly long _writeTime;
 
     public MetaData() { }
 

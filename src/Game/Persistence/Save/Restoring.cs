@@ -30,7 +30,11 @@ sealed class Restoring(Dictionary<SGUID, SceneObject> templates, Scene scene, Sh
     {
         var made = new List<SceneObject>();
         foreach (var reference in elsewhere)
-            if (references is not null && references.ShouldLoadReference(reference) && references.RebuildExternalObject(reference, this, parent) is { } thing)
+            if (
+                references is not null
+                && references.ShouldLoadReference(reference)
+                && references.RebuildExternalObject(reference, this, parent) is { } thing
+            )
                 made.Add(thing);
         return made;
     }

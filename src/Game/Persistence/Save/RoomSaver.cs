@@ -8,7 +8,8 @@ namespace Game;
 /// </summary>
 public sealed class RoomSaver
 {
-    public const string RoomExtension = ".room", RoomStateExtension = ".roomState";
+    public const string RoomExtension = ".room",
+        RoomStateExtension = ".roomState";
 
     [Serializable]
     public sealed class RoomStateData
@@ -36,6 +37,7 @@ public sealed class RoomSaver
     }
 
     string PathOf(RoomIdentifier room) => saveManager.GetRoomFilePath(room, RoomExtension);
+
     string FolderOf(RoomIdentifier room) => saveManager.GetRoomFilePath(room, "");
 
     // ---- saving ----
@@ -150,7 +152,7 @@ public sealed class RoomSaver
             UnlinkedSaveUtilities.AppendShareableToRoom(reference, comingRoom, folder, files);
         else
         {
-            Debug.LogError($"{thing} is shareable but could not get reference to it!", thing);      // somebody who stays has it
+            Debug.LogError($"{thing} is shareable but could not get reference to it!", thing); // somebody who stays has it
             return false;
         }
         return true;
@@ -161,23 +163,24 @@ public sealed class RoomSaver
     public bool IsRoomSaved(RoomIdentifier room) => File.Exists(PathOf(room));
 
     /// <summary>Empty when nothing can be read.</summary>
-    public RoomStateData GetRoomState(RoomIdentifier room) => SavedRecord.Read<RoomStateData>(saveManager.GetRoomFilePath(room, RoomStateExtension)) ?? new();
+    public RoomStateData GetRoomState(RoomIdentifier room) =>
+        SavedRecord.Read<RoomStateData>(saveManager.GetRoomFilePath(room, RoomStateExtension)) ?? new();
 
-    public void SetRoomState(RoomStateData state, RoomIdentifier room, FileSandbox files)
-        => files.Write(saveManager.GetRoomFilePath(room, RoomStateExtension), state);
+    public void SetRoomState(RoomStateData state, RoomIdentifier room, FileSandbox files) =>
+        files.Write(saveManager.GetRoomFilePath(room, RoomStateExtension), state);
 
     /// <summary>Puts everything back to where it was saved. The handle holds what the things are made from; null when there is no save that can be read.</summary>
     public Task<AssetHandle> LoadAsync(Scene scene, RoomIdentifier room)
     {
-        loadedUnlinked.Clear();     // of a room that could not be saved, or not be opened
+        loadedUnlinked.Clear(); // of a room that could not be saved, or not be opened
         return SavedRecord.Read<SaveableSceneData>(PathOf(room), out var again) is { } data
             ? SaveUtilities.LoadSceneAsync(data, again, scene, ReferenceProvider)
             : Task.FromResult<AssetHandle>(null);
     }
 
     /// <summary>Brings in what was sent here while the room was closed.</summary>
-    public Task<AssetHandle> LoadUnlinked(Scene scene, RoomIdentifier room)
-        => Directory.Exists(FolderOf(room))
+    public Task<AssetHandle> LoadUnlinked(Scene scene, RoomIdentifier room) =>
+        Directory.Exists(FolderOf(room))
             ? UnlinkedSaveUtilities.LoadUnlinked(scene, FolderOf(room), loadedUnlinked, ReferenceProvider)
             : Task.FromResult<AssetHandle>(null);
 
@@ -191,31 +194,43 @@ public sealed class RoomSaver
                 Debug.LogError($"Duplicate instance id! {here[thing.InstanceId]} {thing}", thing);
 
         var elsewhere = new ConcurrentBag<SaveableObject>();
-        Parallel.ForEach(AllFiles(), path =>
-        {
-            foreach (var id in MetaData.Of(path)?.InstanceIds ?? [])
-                if (here.TryRemove(id, out var thing))
-                    elsewhere.Add(thing);
-        });
+        Parallel.ForEach(
+            AllFiles(),
+            path =>
+            {
+                foreach (var id in MetaData.Of(path)?.InstanceIds ?? [])
+                    if (here.TryRemove(id, out var thing))
+                        elsewhere.Add(thing);
+            }
+        );
 
         var gone = elsewhere.ToHashSet();
-        gone.UnionWith(things.Where(thing => thing.Get<Shareable>() is { } one && saveManager.RuntimeShareables.IsSomewhere(one.shareableTag)));
+        gone.UnionWith(
+            things.Where(thing => thing.Get<Shareable>() is { } one && saveManager.RuntimeShareables.IsSomewhere(one.shareableTag))
+        );
         foreach (var thing in gone)
         {
             // What it holds and is nowhere else stays here without it.
             foreach (var slot in thing.SaveableParents)
-                foreach (var held in slot.transform.Children.Select(static child => child.Get<SaveableObject>()).ToArray())
-                    if (held is not null && !gone.Contains(held))
-                        held.transform.SetParent(null);
+            foreach (var held in slot.transform.Children.Select(static child => child.Get<SaveableObject>()).ToArray())
+                if (held is not null && !gone.Contains(held))
+                    held.transform.SetParent(null);
         }
         foreach (var thing in gone)
             thing.sceneObject.DestroyNow();
     }
 
-    IEnumerable<string> AllFiles()
-        => Directory.GetFiles(saveManager.GetRoomsPath(), "*" + RoomExtension)
+    IEnumerable<string> AllFiles() =>
+        Directory
+            .GetFiles(saveManager.GetRoomsPath(), "*" + RoomExtension)
             .Concat(saveManager.RuntimeShareables.GetAllShareableFiles())
-            .Concat(Directory.GetFiles(saveManager.GetRoomsPath(), "*" + UnlinkedSaveUtilities.RoomAppendedObjectsExtension, SearchOption.AllDirectories));
+            .Concat(
+                Directory.GetFiles(
+                    saveManager.GetRoomsPath(),
+                    "*" + UnlinkedSaveUtilities.RoomAppendedObjectsExtension,
+                    SearchOption.AllDirectories
+                )
+            );
 
     // ---- those who exist only once ----
 
@@ -224,10 +239,23 @@ public sealed class RoomSaver
     /// Without a parent they stand at the top of the scene, which is the saved half of the room unless told otherwise.
     /// </summary>
     /// <param name="loadSync">They are there when this returns.</param>
-    public async Task<SceneObject> LoadShareableToRoom(string tag, CancellationToken cancellation = default, Transform parent = null, Scene scene = null, bool loadSync = false)
+    public async Task<SceneObject> LoadShareableToRoom(
+        string tag,
+        CancellationToken cancellation = default,
+        Transform parent = null,
+        Scene scene = null,
+        bool loadSync = false
+    )
     {
         var room = roomManager.CurrentRoom;
-        var (thing, handle) = await saveManager.RuntimeShareables.LoadShareableAsync(tag, parent, scene ?? room.SaveScene, ReferenceProvider, cancellation, loadSync);
+        var (thing, handle) = await saveManager.RuntimeShareables.LoadShareableAsync(
+            tag,
+            parent,
+            scene ?? room.SaveScene,
+            ReferenceProvider,
+            cancellation,
+            loadSync
+        );
         room.AddLoadHandleToRoom(handle);
         return thing;
     }

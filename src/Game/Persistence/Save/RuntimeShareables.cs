@@ -29,8 +29,8 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
     public bool TryGetShareableInformations(string tag, out ShareableInformations found) => all.TryGetValue(tag, out found);
 
     /// <summary>A new one for who has none yet.</summary>
-    public ShareableInformations ForceGetShareableInformations(ShareableTag tag)
-        => all.TryGetValue(tag, out var known) ? known : all[tag] = new(tag);
+    public ShareableInformations ForceGetShareableInformations(ShareableTag tag) =>
+        all.TryGetValue(tag, out var known) ? known : all[tag] = new(tag);
 
     /// <summary>Kept with the next save of a room.</summary>
     public void SetFavorite(ShareableTag tag, bool isFavorite) => ForceGetShareableInformations(tag).IsFavorite = isFavorite;
@@ -40,8 +40,9 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
 
     // ---- their files ----
 
-    public string GetShareablePath(string tag)
-        => SaveManagerBase.FindPlace(folder, tag, ShareablesExtension) ?? throw new ArgumentException($"\"{tag}\" can't be the name of a file");
+    public string GetShareablePath(string tag) =>
+        SaveManagerBase.FindPlace(folder, tag, ShareablesExtension)
+        ?? throw new ArgumentException($"\"{tag}\" can't be the name of a file");
 
     public bool GetExistingShareablePath(string tag, out string path)
     {
@@ -59,16 +60,22 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
     // ---- who may come ----
 
     /// <summary>Whoever belongs to a sibling game stays away until that game is there.</summary>
-    public bool ShouldLoadShareableByIdentifier(string productIdentifier, int gameId)
-        => worldManager.IsAppAvailable(productIdentifier) || worldManager.IsAppAvailable(gameId) || worldManager.IsGameInstalled(gameId);
+    public bool ShouldLoadShareableByIdentifier(string productIdentifier, int gameId) =>
+        worldManager.IsAppAvailable(productIdentifier) || worldManager.IsAppAvailable(gameId) || worldManager.IsGameInstalled(gameId);
 
     /// <summary>Nobody knows better than a room that remembers them.</summary>
-    public bool ShouldLoadShareableToRoomByTag(string tag, RoomIdentifier room)
-        => !all.TryGetValue(tag, out var one) || one.CurrentRoomIdentifier == room;
+    public bool ShouldLoadShareableToRoomByTag(string tag, RoomIdentifier room) =>
+        !all.TryGetValue(tag, out var one) || one.CurrentRoomIdentifier == room;
 
     /// <summary>From their file, or made for the first time. Nothing when they can't come now, or are with somebody else.</summary>
-    public async Task<(SceneObject thing, AssetHandle handle)> LoadShareableAsync(string tag, Transform parent, Scene scene,
-        ShareableReferenceProvider references, CancellationToken cancellation = default, bool forceSync = false)
+    public async Task<(SceneObject thing, AssetHandle handle)> LoadShareableAsync(
+        string tag,
+        Transform parent,
+        Scene scene,
+        ShareableReferenceProvider references,
+        CancellationToken cancellation = default,
+        bool forceSync = false
+    )
     {
         if (GetExistingShareablePath(tag, out var path))
         {
@@ -79,8 +86,12 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
                 thing.SetActive(true);
             return (thing, templates);
         }
-        if (IsSomewhere(tag) || setups == null || setups.Find(tag) is not { } setup
-            || !ShouldLoadShareableByIdentifier(setup.ScriptableProductIdentifier, setup.GameId))
+        if (
+            IsSomewhere(tag)
+            || setups == null
+            || setups.Find(tag) is not { } setup
+            || !ShouldLoadShareableByIdentifier(setup.ScriptableProductIdentifier, setup.GameId)
+        )
             return default;
 
         var handle = setup.PrefabReference.Load();
@@ -141,9 +152,12 @@ public sealed class ShareableInformations
 
     /// <summary>Whom they carry: those are in their file.</summary>
     public string[] ChildTags = [];
-    [Stored] readonly string _rootShareableTag = "";
+
+    [Stored]
+    readonly string _rootShareableTag = "";
 
     public ShareableInformations() { }
+
     public ShareableInformations(string rootShareableTag) => _rootShareableTag = rootShareableTag;
 
     public string RootShareableTag => _rootShareableTag;

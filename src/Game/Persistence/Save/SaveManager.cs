@@ -27,10 +27,18 @@ public sealed class SaveManager : SaveManagerBase
     }
 
     /// <summary>The room that the main menu opens next.</summary>
-    public string GoToRoomNameJSON { get => commonJson.GoToRoomInfo.roomName; set => SetGoToRoomInfo(value, GoToRoomStartLocationJSON); }
+    public string GoToRoomNameJSON
+    {
+        get => commonJson.GoToRoomInfo.roomName;
+        set => SetGoToRoomInfo(value, GoToRoomStartLocationJSON);
+    }
 
     /// <summary>Where in that room, from its left end (0) to its right one (1).</summary>
-    public float GoToRoomStartLocationJSON { get => commonJson.GoToRoomInfo.startLocation; set => SetGoToRoomInfo(GoToRoomNameJSON, value); }
+    public float GoToRoomStartLocationJSON
+    {
+        get => commonJson.GoToRoomInfo.startLocation;
+        set => SetGoToRoomInfo(GoToRoomNameJSON, value);
+    }
 
     public void SetGoToRoomInfo(string roomName, float startLocation)
     {
@@ -85,6 +93,7 @@ public sealed class SaveManager : SaveManagerBase
     FlatLightRoomAmbientInfo AmbientOf(string room) => Array.Find(commonJson.roomAmbients, one => one.roomName == room);
 
     public bool IsRoomAmbientInJson(string room) => AmbientOf(room) is not null;
+
     public float GetJsonRoomAmbient(string room) => AmbientOf(room)?.roomAmbient ?? 0;
 
     /// <summary>In memory only.</summary>
@@ -97,8 +106,8 @@ public sealed class SaveManager : SaveManagerBase
     }
 
     /// <summary>In memory only.</summary>
-    public void DeleteJsonRoomAmbient(string room)
-        => commonJson.roomAmbients = Array.FindAll(commonJson.roomAmbients, one => one.roomName != room);
+    public void DeleteJsonRoomAmbient(string room) =>
+        commonJson.roomAmbients = Array.FindAll(commonJson.roomAmbients, one => one.roomName != room);
 
     // ---- the daily gift ----
 
@@ -179,7 +188,9 @@ public sealed class SaveManager : SaveManagerBase
     }
 
     public bool IsSkinBought(string skinTag) => BoughtSkins.Any(skin => skin.skinTag == skinTag) || IsSkinOwned(skinTag);
+
     public bool IsSkinDelivered(string skinTag) => IsSkinOwned(skinTag);
+
     bool IsSkinOwned(string skinTag) => commonJson.skinStateInfos.Any(state => state.HasTag(skinTag));
 
     public void DeleteJsonSkin(string skinTag) => BoughtSkins = Array.FindAll(BoughtSkins, skin => skin.skinTag != skinTag);
@@ -237,6 +248,7 @@ public sealed class SaveManager : SaveManagerBase
     UnlockedDraggableStatus GiftOf(string tag) => DraggableGifts.Find(gift => gift.keyTag == tag);
 
     public bool IsDraggableBought(KeyTag tag) => GiftOf(tag) is not null;
+
     public bool IsDraggableDelivered(KeyTag tag) => GiftOf(tag) is { delivered: true };
 
     public void ResetUnlockedDraggables()
@@ -311,13 +323,23 @@ public sealed class SaveManager : SaveManagerBase
     public bool PhoneTaskWasCalledAtLeastOnce(string taskId) => commonJson.phoneTaskVehiclesCalled.Contains(taskId);
 
     public List<ShareableVehicleTaskInfoJSON> GetPhoneTasks() => commonJson.savedPhoneTaskInfos;
+
     public bool PhoneTaskExistsInJson(string taskId) => GetPhoneTasks().Exists(task => task.taskId == taskId);
 
     public void SavePhoneTask(string taskId, string bundleId, ScreenType gotoScreenType, bool showIntermediaryScreen)
     {
         if (PhoneTaskExistsInJson(taskId))
             return;
-        GetPhoneTasks().Add(new() { taskId = taskId, bundleId = bundleId, gotoScreenType = gotoScreenType, showIntermediaryScreen = showIntermediaryScreen });
+        GetPhoneTasks()
+            .Add(
+                new()
+                {
+                    taskId = taskId,
+                    bundleId = bundleId,
+                    gotoScreenType = gotoScreenType,
+                    showIntermediaryScreen = showIntermediaryScreen,
+                }
+            );
         SaveCommon();
     }
 
@@ -350,15 +372,17 @@ public sealed class SaveManager : SaveManagerBase
     // ---- who moves between rooms ----
 
     /// <summary>Without a file that can be read there is nobody.</summary>
-    public void LoadShareableData()
-        => RuntimeShareables.Load(FileSandbox.Read(GetShareablesDataPath(), static text => Json.Read<ShareablesData>(Encoding.UTF8.GetString(text))) ?? new());
+    public void LoadShareableData() =>
+        RuntimeShareables.Load(
+            FileSandbox.Read(GetShareablesDataPath(), static text => Json.Read<ShareablesData>(Encoding.UTF8.GetString(text))) ?? new()
+        );
 
-    public void SaveShareableData(FileSandbox files)
-        => File.WriteAllText(files.GetFile(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));
+    public void SaveShareableData(FileSandbox files) =>
+        File.WriteAllText(files.GetFile(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));
 
     /// <summary>Asks by the name of their file.</summary>
-    public bool ShouldLoadShareableToRoom(string path, RoomIdentifier room)
-        => RuntimeShareables.ShouldLoadShareableToRoomByTag(Path.GetFileNameWithoutExtension(path), room);
+    public bool ShouldLoadShareableToRoom(string path, RoomIdentifier room) =>
+        RuntimeShareables.ShouldLoadShareableToRoomByTag(Path.GetFileNameWithoutExtension(path), room);
 
     // ---- what other managers remember ----
 
@@ -366,7 +390,8 @@ public sealed class SaveManager : SaveManagerBase
     public bool SaveCustomJson(string key, object record) => CustomPath(key) is { } path && Write(path, record, indented: true);
 
     /// <summary>Reads into the given record, or makes one. False when nothing was kept under this key: then nothing changes.</summary>
-    public bool LoadCustomJson<T>(string key, ref T record) where T : class, new()
+    public bool LoadCustomJson<T>(string key, ref T record)
+        where T : class, new()
     {
         var read = record ?? new T();
         if (CustomPath(key) is not { } path || !Storage.TryRead(path, read))

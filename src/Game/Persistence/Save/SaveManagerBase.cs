@@ -6,11 +6,15 @@ namespace Game;
 /// </summary>
 public abstract class SaveManagerBase : ManagerBase
 {
-    public const string CommonSaveFileName = "CommonSave.json", ShareableDataFileName = "ShareableData.shareables", ShareableTasksExtension = ".task";
-    protected const string RoomsFolderName = "Rooms", SharableObjectsFolderName = "SharableObjects";
+    public const string CommonSaveFileName = "CommonSave.json",
+        ShareableDataFileName = "ShareableData.shareables",
+        ShareableTasksExtension = ".task";
+    protected const string RoomsFolderName = "Rooms",
+        SharableObjectsFolderName = "SharableObjects";
 
     /// <summary>These survive when the rooms begin anew.</summary>
-    protected static readonly string[] IgnoredExtensions = [".json"], IgnoredDirectories = ["WebFileClient"];
+    protected static readonly string[] IgnoredExtensions = [".json"],
+        IgnoredDirectories = ["WebFileClient"];
 
     public SharingInfo SharingInfo;
     public int CurrentListIndex;
@@ -51,15 +55,20 @@ public abstract class SaveManagerBase : ManagerBase
     protected static string SaveFolder => new SafeDirectory(Storage.Persistent, "SaveData").GetDirectory();
 
     public string GetCommonPath() => Path.Combine(SaveFolder, CommonSaveFileName);
+
     public string GetRoomsPath() => new SafeDirectory(SaveFolder, RoomsFolderName).GetDirectory();
+
     public string GetRoomFilePath(RoomIdentifier room, string extension) => Path.Combine(GetRoomsPath(), room + extension);
+
     public string GetSharablesPath() => new SafeDirectory(SaveFolder, SharableObjectsFolderName).GetDirectory();
+
     public string GetShareablesDataPath() => Path.Combine(GetSharablesPath(), ShareableDataFileName);
+
     string UniquePath => Path.Combine(SaveFolder, UniqueSaveFileName);
 
     /// <summary>A file named after something that content or a save names. Null when that is no plain name: it must not lead elsewhere.</summary>
-    public static string FindPlace(string folder, string name, string extension)
-        => string.IsNullOrEmpty(name) || name.AsSpan().ContainsAny('/', '\\', ':') ? null : Path.Combine(folder, name + extension);
+    public static string FindPlace(string folder, string name, string extension) =>
+        string.IsNullOrEmpty(name) || name.AsSpan().ContainsAny('/', '\\', ':') ? null : Path.Combine(folder, name + extension);
 
     // ---- what the game remembers ----
 
@@ -130,8 +139,8 @@ public abstract class SaveManagerBase : ManagerBase
     }
 
     /// <summary>This build can't read what an older one saved.</summary>
-    public bool ShouldDeleteSave()
-        => int.TryParse(JsonBuildVersion, out int saved) && saved != 0 && int.TryParse(BuildVersion, out int running) && running > saved;
+    public bool ShouldDeleteSave() =>
+        int.TryParse(JsonBuildVersion, out int saved) && saved != 0 && int.TryParse(BuildVersion, out int running) && running > saved;
 
     /// <summary>All rooms, and all who move between them, begin anew. What the game remembers stays.</summary>
     public void DeleteSaveFiles()
@@ -140,8 +149,10 @@ public abstract class SaveManagerBase : ManagerBase
         foreach (var file in Directory.GetFiles(SaveFolder, "*", SearchOption.AllDirectories))
         {
             var folders = Path.GetRelativePath(SaveFolder, file).Split(Path.DirectorySeparatorChar)[..^1];
-            if (!folders.Intersect(IgnoredDirectories, StringComparer.OrdinalIgnoreCase).Any()
-                && !IgnoredExtensions.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase))
+            if (
+                !folders.Intersect(IgnoredDirectories, StringComparer.OrdinalIgnoreCase).Any()
+                && !IgnoredExtensions.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase)
+            )
                 files.DeleteFile(file);
         }
         files.MoveFiles();

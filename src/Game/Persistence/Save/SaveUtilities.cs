@@ -13,7 +13,12 @@ public static class SaveUtilities
     }
 
     /// <param name="again">What the data was read from: savers read theirs when their things are there.</param>
-    internal static async Task<AssetHandle> LoadSceneAsync(SaveableSceneData data, Stream again, Scene scene, ShareableReferenceProvider references)
+    internal static async Task<AssetHandle> LoadSceneAsync(
+        SaveableSceneData data,
+        Stream again,
+        Scene scene,
+        ShareableReferenceProvider references
+    )
     {
         var needed = new HashSet<SGUID>();
         new MetaData(data).AddTemplates(references, needed);
@@ -21,19 +26,28 @@ public static class SaveUtilities
 
         using var _ = new TempActiveScene(scene);
         var restoring = new Restoring(templates, scene, references);
-        restoring.From(again, () =>
-        {
-            data.Rebuild(restoring);
-            return data;
-        });
+        restoring.From(
+            again,
+            () =>
+            {
+                data.Rebuild(restoring);
+                return data;
+            }
+        );
         restoring.Wake();
         return handle;
     }
 
     /// <summary>Brings one of those who have files of their own.</summary>
     /// <param name="forceSync">They are there when this returns.</param>
-    public static async Task<(SceneObject thing, AssetHandle handle)> LoadSaveableObject(string reference, Transform parent, Scene scene,
-        ShareableReferenceProvider references, CancellationToken cancellation = default, bool forceSync = false)
+    public static async Task<(SceneObject thing, AssetHandle handle)> LoadSaveableObject(
+        string reference,
+        Transform parent,
+        Scene scene,
+        ShareableReferenceProvider references,
+        CancellationToken cancellation = default,
+        bool forceSync = false
+    )
     {
         var needed = new HashSet<SGUID>();
         references.GetUsedGuidsForExternalObject(reference, needed);
@@ -47,8 +61,11 @@ public static class SaveUtilities
     }
 
     /// <summary>The templates with these identifiers, loaded together. Those that are gone are missing in the result.</summary>
-    public static async Task<(Dictionary<SGUID, SceneObject> templates, AssetHandle handle)> GetMapAsync(IReadOnlyCollection<SGUID> ids,
-        CancellationToken cancellation = default, bool forceSync = false)
+    public static async Task<(Dictionary<SGUID, SceneObject> templates, AssetHandle handle)> GetMapAsync(
+        IReadOnlyCollection<SGUID> ids,
+        CancellationToken cancellation = default,
+        bool forceSync = false
+    )
     {
         var handle = Assets.LoadAll<SceneObject>(ids.Select(static id => id.ToString()));
         var loaded = forceSync ? handle.Wait() : await handle;

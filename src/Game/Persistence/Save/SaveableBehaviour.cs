@@ -7,6 +7,7 @@ public abstract class SaveableBehaviour : SaveableIdentifier
     protected bool alreadyLoaded;
 
     public virtual void Save(USerializer serializer, SerializerOutput output) { }
+
     public virtual void Load(USerializer serializer, SerializerInput input) => alreadyLoaded = true;
 
     /// <summary>What it saves; its own thing's unless told otherwise.</summary>

@@ -8,7 +8,8 @@ public abstract class SaveableIdentifier : Component
     public SGUID LocalId => sguid;
 
     /// <summary>The saved thing on this transform, or the nearest above it.</summary>
-    public static SaveableObject GetComponentInParent(Transform transform) => transform == null ? null : transform.sceneObject.Above<SaveableObject>();
+    public static SaveableObject GetComponentInParent(Transform transform) =>
+        transform == null ? null : transform.sceneObject.Above<SaveableObject>();
 
     public bool IsOwned(out SaveableObject owner) => (owner = GetComponentInParent(transform)) != null;
 }

@@ -12,16 +12,26 @@ public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
     public SaveableBehaviour[] saveableBehaviours;
 
     /// <summary>Of this one thing; the high half is its home room. Only what stands in a room since its first visit has one: no copy is the same thing.</summary>
-    [NotStored] public SGUID instanceId;
+    [NotStored]
+    public SGUID instanceId;
 
     /// <summary>Of its home slot, wherever it is now.</summary>
-    [NotStored] public SGUID parentInstanceId;
+    [NotStored]
+    public SGUID parentInstanceId;
 
     public SGUID Sguid => sguid;
     public SaveableParent[] SaveableParents => saveableParents;
     public SaveableBehaviour[] SaveableBehaviours => saveableBehaviours;
-    public SGUID InstanceId { get => instanceId; set => instanceId = value; }
-    public SGUID ParentInstanceId { get => parentInstanceId; set => parentInstanceId = value; }
+    public SGUID InstanceId
+    {
+        get => instanceId;
+        set => instanceId = value;
+    }
+    public SGUID ParentInstanceId
+    {
+        get => parentInstanceId;
+        set => parentInstanceId = value;
+    }
 
     /// <summary>Its home room.</summary>
     public RoomIdentifier ParentRoom => instanceId.GetRoomIdentifier();
@@ -36,6 +46,7 @@ public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
     public bool IsOwned(out SaveableParent owner) => (owner = transform.parent?.Get<SaveableParent>()) is not null;
 
     protected override void Started() => TryToSetupParentInstanceId();
+
     public void OnRoomLoaded() => TryToSetupParentInstanceId();
 
     /// <summary>The first slot that it is seen in is its home.</summary>
@@ -45,10 +56,11 @@ public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
             parentInstanceId = IsOwned(out var slot) ? slot.InstanceId : NoParent;
     }
 
-    public bool TryGetParent(SGUID localId, out SaveableParent parent)
-        => (parent = Array.Find(saveableParents, one => one.LocalId == localId)) is not null;
+    public bool TryGetParent(SGUID localId, out SaveableParent parent) =>
+        (parent = Array.Find(saveableParents, one => one.LocalId == localId)) is not null;
 
-    public bool TryGetSaveableBehaviour(SGUID localId, out SaveableBehaviour behaviour) => (behaviour = FindSaveableBehaviour(localId)) is not null;
+    public bool TryGetSaveableBehaviour(SGUID localId, out SaveableBehaviour behaviour) =>
+        (behaviour = FindSaveableBehaviour(localId)) is not null;
 
     internal SaveableBehaviour FindSaveableBehaviour(SGUID localId)
     {

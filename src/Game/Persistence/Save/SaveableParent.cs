@@ -7,7 +7,11 @@ public class SaveableParent : SaveableIdentifier
     public bool dontSave;
     public SGUID instanceId;
 
-    public SGUID InstanceId { get => instanceId; set => instanceId = value; }
+    public SGUID InstanceId
+    {
+        get => instanceId;
+        set => instanceId = value;
+    }
 
     /// <summary>By its identifier inside its owner; null when there is none. Surfaces make the groups that they need in play anew.</summary>
     internal static SaveableParent Find(SaveableParent[] slots, SGUID localId)

@@ -35,7 +35,8 @@ public sealed class SaveableSceneData : IProvideMetaData, ICustomSerializationRe
     }
 
     /// <summary>Those of the room itself, not of the saved things in it.</summary>
-    static List<T> Free<T>(IReadOnlyList<SceneObject> roots) where T : SaveableIdentifier
+    static List<T> Free<T>(IReadOnlyList<SceneObject> roots)
+        where T : SaveableIdentifier
     {
         var all = new List<T>();
         for (int i = 0; i < roots.Count; i++)
@@ -53,16 +54,17 @@ public sealed class SaveableSceneData : IProvideMetaData, ICustomSerializationRe
         }
     }
 
-    static SaveableParent[] FreeSlots(IReadOnlyList<SceneObject> roots) => [.. Free<SaveableParent>(roots).Where(static slot => !slot.dontSave)];
+    static SaveableParent[] FreeSlots(IReadOnlyList<SceneObject> roots) =>
+        [.. Free<SaveableParent>(roots).Where(static slot => !slot.dontSave)];
 
     /// <summary>Makes all its things anew, in place of whatever is in the room's slots.</summary>
     internal void Rebuild(Restoring restoring)
     {
         var slots = FreeSlots(restoring.scene.Roots);
         foreach (var slot in slots)
-            foreach (var child in slot.transform.Children)
-                if (child.sceneObject.Has<SaveableObject>())
-                    child.sceneObject.Destroy();
+        foreach (var child in slot.transform.Children)
+            if (child.sceneObject.Has<SaveableObject>())
+                child.sceneObject.Destroy();
 
         foreach (var data in SaveableParentDatas)
         {
@@ -82,7 +84,9 @@ public sealed class SaveableSceneData : IProvideMetaData, ICustomSerializationRe
         SavedBehaviours.Read(savers, all.GetValueOrDefault, "the room", restoring.input, skipsEmpty: true);
     }
 
-    public void OnAfterSerialize(USerializer serializer, SerializerOutput output) => SavedBehaviours.Write(Free<SaveableBehaviour>(roots), serializer, output);
+    public void OnAfterSerialize(USerializer serializer, SerializerOutput output) =>
+        SavedBehaviours.Write(Free<SaveableBehaviour>(roots), serializer, output);
+
     public void OnAfterDeserialize(USerializer serializer, SerializerInput input) => savers = input.StreamPosition;
 
     public void GetUsedInstanceIds(List<SGUID> ids)
@@ -109,13 +113,16 @@ public sealed class SaveableSceneData : IProvideMetaData, ICustomSerializationRe
 [Serializable]
 public sealed class SaveableParentData : IProvideMetaData
 {
-    public SGUID LocalId, InstanceId;
+    public SGUID LocalId,
+        InstanceId;
 
     /// <summary>Null when nothing at all hung in the slot.</summary>
-    [Stored] readonly List<SaveableObjectData> childrenDatas;
+    [Stored]
+    readonly List<SaveableObjectData> childrenDatas;
 
     /// <summary>Those who have files of their own; null when there are none.</summary>
-    [Stored] readonly List<string> externalReferences;
+    [Stored]
+    readonly List<string> externalReferences;
 
     public IReadOnlyList<SaveableObjectData> ChildrenDatas => childrenDatas;
     public IReadOnlyList<string> ExternalReferences => externalReferences;
@@ -154,6 +161,7 @@ public sealed class SaveableParentData : IProvideMetaData
     }
 
     public void GetUsedInstanceIds(List<SGUID> ids) => childrenDatas?.ForEach(thing => thing.GetUsedInstanceIds(ids));
+
     public void GetUsedGuids(HashSet<SGUID> templates) => childrenDatas?.ForEach(thing => thing.GetUsedGuids(templates));
 
     public void GetUsedReferences(List<string> references)
@@ -167,10 +175,18 @@ public sealed class SaveableParentData : IProvideMetaData
 [Serializable]
 public sealed class SaveableObjectData : IProvideMetaData, ICustomSerializationReceiver
 {
-    [Stored] readonly SGUID sguid;
-    [Stored] readonly List<SaveableParentData> parentsDatas = [];
-    [Stored] readonly bool wasActive;
-    [Stored] readonly SGUID instanceId, parentInstanceId;
+    [Stored]
+    readonly SGUID sguid;
+
+    [Stored]
+    readonly List<SaveableParentData> parentsDatas = [];
+
+    [Stored]
+    readonly bool wasActive;
+
+    [Stored]
+    readonly SGUID instanceId,
+        parentInstanceId;
 
     /// <summary>That this is written from.</summary>
     readonly SaveableObject thing;
@@ -195,7 +211,13 @@ public sealed class SaveableObjectData : IProvideMetaData, ICustomSerializationR
     }
 
     /// <summary>To the one list or, if it has a file of its own, to the other.</summary>
-    internal static void Add(SaveableObject thing, List<SaveableObjectData> inline, List<string> elsewhere, FileSandbox files, ShareableReferenceProvider references)
+    internal static void Add(
+        SaveableObject thing,
+        List<SaveableObjectData> inline,
+        List<string> elsewhere,
+        FileSandbox files,
+        ShareableReferenceProvider references
+    )
     {
         if (references is not null && references.TryBuildExternalReference(thing, files, out var reference))
             elsewhere.Add(reference);
@@ -235,7 +257,9 @@ public sealed class SaveableObjectData : IProvideMetaData, ICustomSerializationR
         return copy;
     }
 
-    public void OnAfterSerialize(USerializer serializer, SerializerOutput output) => SavedBehaviours.Write(thing.SaveableBehaviours, serializer, output);
+    public void OnAfterSerialize(USerializer serializer, SerializerOutput output) =>
+        SavedBehaviours.Write(thing.SaveableBehaviours, serializer, output);
+
     public void OnAfterDeserialize(USerializer serializer, SerializerInput input) => savers = input.StreamPosition;
 
     public void GetUsedInstanceIds(List<SGUID> ids)

@@ -89,8 +89,11 @@ static class SavedBehaviours
         {
             one.Load(SerializationUtils.Serializer, input);
             if (input.StreamPosition != end)
-                Debug.LogError($"While loading {one} load method read {(input.StreamPosition > end ? "more" : "less")} bytes than it originally wrote, "
-                    + "this is a indication save/load is not working properly please check your code!", one);
+                Debug.LogError(
+                    $"While loading {one} load method read {(input.StreamPosition > end ? "more" : "less")} bytes than it originally wrote, "
+                        + "this is a indication save/load is not working properly please check your code!",
+                    one
+                );
         }
         catch (Exception error)
         {

@@ -18,19 +18,24 @@ static class SavedRecord
         file.Write([.. whole, .. Checksum(whole)]);
     }
 
-    internal static T Read<T>(string path) where T : class => Read<T>(path, out _);
+    internal static T Read<T>(string path)
+        where T : class => Read<T>(path, out _);
 
     /// <summary>Null when there is no such file, or none that can be read.</summary>
     /// <param name="again">The same bytes once more: savers read theirs when their things are there.</param>
-    internal static T Read<T>(string path, out Stream again) where T : class
+    internal static T Read<T>(string path, out Stream again)
+        where T : class
     {
         Stream file = null;
-        var record = FileSandbox.Read(path, bytes =>
-        {
-            Check(bytes);
-            file = new MemoryStream(bytes);
-            return SerializationUtils.Deserialize<T>(file) ?? throw new InvalidDataException("it holds nothing");
-        });
+        var record = FileSandbox.Read(
+            path,
+            bytes =>
+            {
+                Check(bytes);
+                file = new MemoryStream(bytes);
+                return SerializationUtils.Deserialize<T>(file) ?? throw new InvalidDataException("it holds nothing");
+            }
+        );
         if (file is not null)
             file.Position = 0;
         again = file;
@@ -41,7 +46,10 @@ static class SavedRecord
     static void Check(ReadOnlySpan<byte> file)
     {
         long record = sizeof(int) + (long)(file.Length < sizeof(int) ? -1 : BitConverter.ToInt32(file));
-        if (file.Length != record && (file.Length != record + ChecksumSize || !file[^ChecksumSize..].SequenceEqual(Checksum(file[..^ChecksumSize]))))
+        if (
+            file.Length != record
+            && (file.Length != record + ChecksumSize || !file[^ChecksumSize..].SequenceEqual(Checksum(file[..^ChecksumSize])))
+        )
             throw new InvalidDataException("its checksum is wrong");
     }
 }

@@ -2,12 +2,15 @@ namespace Game;
 
 /// <summary>Saves some values of another component: of the one on its own thing, unless its author chose another.</summary>
 /// <typeparam name="TState">What stands in the file, by the names of its fields.</typeparam>
-public abstract class ComponentSaver<T, TState> : SaveableBehaviour where T : Component where TState : class, new()
+public abstract class ComponentSaver<T, TState> : SaveableBehaviour
+    where T : Component
+    where TState : class, new()
 {
     public T target;
     TState _state = new();
 
-    public T Target => target != null ? target : target = Get<T>() ?? throw new InvalidOperationException($"<b>{GetType().Name}</b> has not target");
+    public T Target =>
+        target != null ? target : target = Get<T>() ?? throw new InvalidOperationException($"<b>{GetType().Name}</b> has not target");
 
     public override void SetTarget(Component target)
     {
@@ -40,14 +43,15 @@ public sealed class Rigidbody2DSaver : ComponentSaver<Body, Rigidbody2DSaver.Sta
     {
         public BodyType bodyType;
         public bool simulated;
-        public float drag, gravityScale;
+        public float drag,
+            gravityScale;
     }
 
-    protected override void Note(Body from, State state)
-        => (state.bodyType, state.simulated, state.drag, state.gravityScale) = (from.type, from.simulated, from.drag, from.gravityScale);
+    protected override void Note(Body from, State state) =>
+        (state.bodyType, state.simulated, state.drag, state.gravityScale) = (from.type, from.simulated, from.drag, from.gravityScale);
 
-    protected override void Apply(State state, Body to)
-        => (to.type, to.simulated, to.drag, to.gravityScale) = (state.bodyType, state.simulated, state.drag, state.gravityScale);
+    protected override void Apply(State state, Body to) =>
+        (to.type, to.simulated, to.drag, to.gravityScale) = (state.bodyType, state.simulated, state.drag, state.gravityScale);
 }
 
 /// <summary>The picture's own colour, whatever the light makes of it.</summary>
@@ -70,23 +74,26 @@ public sealed class SpriteRendererColorSaver : ComponentSaver<SpriteRenderer, Sp
 }
 
 /// <summary>Before and behind what it is drawn, and whether it is seen at all.</summary>
-public abstract class SortingSaver<T> : ComponentSaver<T, SortingState> where T : Sorted
+public abstract class SortingSaver<T> : ComponentSaver<T, SortingState>
+    where T : Sorted
 {
-    protected override void Note(T from, SortingState state)
-        => (state.SortingOrder, state.SortingLayerId, state.IsEnabled) = (from.order, from.sortingLayer, from.enabled);
+    protected override void Note(T from, SortingState state) =>
+        (state.SortingOrder, state.SortingLayerId, state.IsEnabled) = (from.order, from.sortingLayer, from.enabled);
 
-    protected override void Apply(SortingState state, T to)
-        => (to.order, to.sortingLayer, to.enabled) = (state.SortingOrder, state.SortingLayerId, state.IsEnabled);
+    protected override void Apply(SortingState state, T to) =>
+        (to.order, to.sortingLayer, to.enabled) = (state.SortingOrder, state.SortingLayerId, state.IsEnabled);
 }
 
 [Serializable]
 public sealed class SortingState
 {
-    public int SortingOrder, SortingLayerId;
+    public int SortingOrder,
+        SortingLayerId;
     public bool IsEnabled;
 }
 
 public sealed class SpriteRendererSortingSaver : SortingSaver<SpriteRenderer>;
+
 public sealed class SortingGroupSaver : SortingSaver<SortingGroup>;
 
 public sealed class BoxCollider2DSaver : ComponentSaver<BoxCollider, BoxCollider2DSaver.State>
@@ -94,10 +101,12 @@ public sealed class BoxCollider2DSaver : ComponentSaver<BoxCollider, BoxCollider
     [Serializable]
     public sealed class State
     {
-        public Vector2 offset, size;
+        public Vector2 offset,
+            size;
     }
 
     protected override void Note(BoxCollider from, State state) => (state.offset, state.size) = (from.offset, from.size);
+
     protected override void Apply(State state, BoxCollider to) => (to.offset, to.size) = (state.offset, state.size);
 }
 
@@ -111,6 +120,7 @@ public sealed class CircleCollider2DSaver : ComponentSaver<CircleCollider, Circl
     }
 
     protected override void Note(CircleCollider from, State state) => (state.offset, state.radius) = (from.offset, from.radius);
+
     protected override void Apply(State state, CircleCollider to) => (to.offset, to.radius) = (state.offset, state.radius);
 }
 
@@ -120,7 +130,8 @@ public sealed class ComponentActivenessSaver : SaveableBehaviour
     [Serializable]
     public sealed class State
     {
-        public bool[] activeness = [], activenessRenderer = [];
+        public bool[] activeness = [],
+            activenessRenderer = [];
     }
 
     public Component[] switchableBehaviours;
@@ -157,7 +168,12 @@ public sealed class ChildActivenessSaver : SaveableBehaviour
     public Transform target;
     State _state = new();
 
-    SceneObject[] Parts => [.. from child in (target != null ? target : transform).Children where !child.sceneObject.Has<SaveableObject>() select child.sceneObject];
+    SceneObject[] Parts =>
+        [
+            .. from child in (target != null ? target : transform).Children
+            where !child.sceneObject.Has<SaveableObject>()
+            select child.sceneObject,
+        ];
 
     public override void Save(USerializer serializer, SerializerOutput output)
     {
@@ -198,7 +214,7 @@ public sealed class GameObjectActivenessSaver : SaveableBehaviour
     {
         base.Load(serializer, input);
         serializer.TryDeserialize(input, ref _state);
-        if (!Target.Has<SaveableObject>())      // wakes only when all of it is loaded
+        if (!Target.Has<SaveableObject>()) // wakes only when all of it is loaded
             Target.SetActive(_state.isActive);
     }
 }

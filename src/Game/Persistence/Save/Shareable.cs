@@ -4,14 +4,18 @@ namespace Game;
 public class ShareableTag : KeyTag;
 
 public sealed class ShareableRoomTag : ShareableTag;
+
 public sealed class ShareableVehicleTaskTag : ShareableTag;
+
 public sealed class CharacterTag : ShareableTag;
+
 public sealed class SkinTag : ShareableTag;
 
 /// <summary>Makes a saved thing one of its kind: it moves between rooms and keeps a file of its own.</summary>
 public class Shareable : Component
 {
-    [Needed] public ShareableTag shareableTag;
+    [Needed]
+    public ShareableTag shareableTag;
 }
 
 /// <summary>The cabin of a lift, which comes along to every floor.</summary>

@@ -47,7 +47,10 @@ public sealed class ShareableReferenceProvider(Func<RoomIdentifier> currentRoom,
     public (string path, long writeTime) ParseRef(string reference)
     {
         var parts = reference.Split('|');
-        shareables.GetExistingShareablePath(Path.GetFileNameWithoutExtension(parts[0][(parts[0].LastIndexOfAny(['/', '\\']) + 1)..]), out var path);
+        shareables.GetExistingShareablePath(
+            Path.GetFileNameWithoutExtension(parts[0][(parts[0].LastIndexOfAny(['/', '\\']) + 1)..]),
+            out var path
+        );
         long.TryParse(parts.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out long time);
         return (path, time);
     }
@@ -66,8 +69,8 @@ public sealed class ShareableReferenceProvider(Func<RoomIdentifier> currentRoom,
     }
 
     /// <summary>Null when their file can't be read.</summary>
-    internal SceneObject RebuildExternalObject(string reference, Restoring restoring, Transform parent)
-        => ParseRef(reference).path is { } path && SavedRecord.Read<SaveableObjectData>(path, out var again) is { } data
+    internal SceneObject RebuildExternalObject(string reference, Restoring restoring, Transform parent) =>
+        ParseRef(reference).path is { } path && SavedRecord.Read<SaveableObjectData>(path, out var again) is { } data
             ? restoring.From(again, () => data.Rebuild(restoring, parent))
             : null;
 }

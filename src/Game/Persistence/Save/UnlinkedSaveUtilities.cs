@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 public static class UnlinkedSaveUtilities
 {
-    public const string RoomAppendedObjectsExtension = ".append", RoomAppendedLinksObjectsExtension = ".appendLink";
+    public const string RoomAppendedObjectsExtension = ".append",
+        RoomAppendedLinksObjectsExtension = ".appendLink";
 
     [Serializable]
     public sealed class AppendedObjectData
@@ -21,7 +22,8 @@ public static class UnlinkedSaveUtilities
     [Serializable]
     public sealed class AppendedReference
     {
-        public string Reference = "", CameFromRoom = "";
+        public string Reference = "",
+            CameFromRoom = "";
     }
 
     public static void AppendSaveableRoom(SaveableObjectData thing, string comingRoom, string folder, FileSandbox files)
@@ -31,13 +33,17 @@ public static class UnlinkedSaveUtilities
         files.Write(MetaData.PathOf(path), new MetaData(thing));
     }
 
-    public static void AppendShareableToRoom(string reference, string comingRoom, string folder, FileSandbox files)
-        => files.Write(NewPath(folder, RoomAppendedLinksObjectsExtension), new AppendedReference { Reference = reference, CameFromRoom = comingRoom });
+    public static void AppendShareableToRoom(string reference, string comingRoom, string folder, FileSandbox files) =>
+        files.Write(
+            NewPath(folder, RoomAppendedLinksObjectsExtension),
+            new AppendedReference { Reference = reference, CameFromRoom = comingRoom }
+        );
 
     /// <summary>Later ones come later in the alphabet, so that things arrive in the order in which they were sent.</summary>
     static string NewPath(string folder, string extension) => Path.Combine(folder, Guid.CreateVersion7() + extension);
 
-    static string[] FilesIn(string folder, string extension) => [.. Directory.GetFiles(folder, "*" + extension).Order(StringComparer.Ordinal)];
+    static string[] FilesIn(string folder, string extension) =>
+        [.. Directory.GetFiles(folder, "*" + extension).Order(StringComparer.Ordinal)];
 
     /// <summary>Brings them all in. The handle holds what they are made from.</summary>
     /// <param name="used">Gets the files that the room's next save makes superfluous.</param>
@@ -65,7 +71,10 @@ public static class UnlinkedSaveUtilities
         foreach (var (path, link) in links)
         {
             used.Add(path);
-            if (references.ShouldLoadReference(link.Reference) && references.RebuildExternalObject(link.Reference, restoring, null) is { } thing)
+            if (
+                references.ShouldLoadReference(link.Reference)
+                && references.RebuildExternalObject(link.Reference, restoring, null) is { } thing
+            )
                 thing.Add(new UnlinkedObjectBehaviour { CameFromRoom = link.CameFromRoom });
         }
         foreach (var (path, data, again) in things)

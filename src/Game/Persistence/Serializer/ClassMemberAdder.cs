@@ -6,16 +6,22 @@ namespace Game;
 /// Describes the record of a class by hand, where its fields are not what should stand in saves.
 /// Members are named by numbers of one's own choice, usually the hash of a name.
 /// </summary>
-public sealed class ClassMemberAdder<T>(USerializer serializer) where T : class
+public sealed class ClassMemberAdder<T>(USerializer serializer)
+    where T : class
 {
     internal readonly SortedList<int, Member> members = [];
 
-    public void AddField<TMember>(int hash, Action<T, TMember> set, Func<T, TMember> get)
-        => Add(hash, new PropertyWriter<T, TMember>(set, get, Of<TMember>()));
+    public void AddField<TMember>(int hash, Action<T, TMember> set, Func<T, TMember> get) =>
+        Add(hash, new PropertyWriter<T, TMember>(set, get, Of<TMember>()));
 
     /// <summary>Many values that are no array and no list; a length of -1 stands for none at all.</summary>
-    public void AddArrayField<TElement>(int hash, Func<T, int> getLength, Func<T, int, TElement> getElement, Action<T, int> setLength, Action<T, int, TElement> setElement)
-        => Add(hash, new FieldArrayWriter<T, TElement>(getLength, getElement, setLength, setElement, Of<TElement>()));
+    public void AddArrayField<TElement>(
+        int hash,
+        Func<T, int> getLength,
+        Func<T, int, TElement> getElement,
+        Action<T, int> setLength,
+        Action<T, int, TElement> setElement
+    ) => Add(hash, new FieldArrayWriter<T, TElement>(getLength, getElement, setLength, setElement, Of<TElement>()));
 
     void Add(int hash, DataSerializer member)
     {
@@ -23,11 +29,16 @@ public sealed class ClassMemberAdder<T>(USerializer serializer) where T : class
             throw new InvalidOperationException("Hash already added!");
     }
 
-    DataSerializer Of<TMember>() => serializer.TryGetDataSerializer(typeof(TMember), out var found) ? found
-        : throw new InvalidOperationException($"{typeof(T)} custom serializer, cannot get serialization methods for field of type {typeof(TMember)}");
+    DataSerializer Of<TMember>() =>
+        serializer.TryGetDataSerializer(typeof(TMember), out var found)
+            ? found
+            : throw new InvalidOperationException(
+                $"{typeof(T)} custom serializer, cannot get serialization methods for field of type {typeof(TMember)}"
+            );
 }
 
-sealed class PropertyWriter<T, TMember>(Action<T, TMember> set, Func<T, TMember> get, DataSerializer member) : DataSerializer(member.dataType)
+sealed class PropertyWriter<T, TMember>(Action<T, TMember> set, Func<T, TMember> get, DataSerializer member)
+    : DataSerializer(member.dataType)
 {
     public override void Write(ref byte at, SerializerOutput output)
     {
@@ -45,7 +56,12 @@ sealed class PropertyWriter<T, TMember>(Action<T, TMember> set, Func<T, TMember>
 
 /// <summary>Unlike arrays and lists it writes the kind before the count, and also when there are no elements.</summary>
 sealed class FieldArrayWriter<T, TElement>(
-    Func<T, int> getLength, Func<T, int, TElement> getElement, Action<T, int> setLength, Action<T, int, TElement> setElement, DataSerializer element) : DataSerializer(DataType.Array)
+    Func<T, int> getLength,
+    Func<T, int, TElement> getElement,
+    Action<T, int> setLength,
+    Action<T, int, TElement> setElement,
+    DataSerializer element
+) : DataSerializer(DataType.Array)
 {
     public override void Write(ref byte at, SerializerOutput output)
     {

@@ -76,7 +76,7 @@ sealed class ListSerializer<T>(DataSerializer element) : CollectionSerializer<T>
         int kept = Math.Min(list.Count, count);
         CollectionsMarshal.SetCount(list, count);
         var items = CollectionsMarshal.AsSpan(list);
-        items[kept..].Clear();      // may hold what was removed long ago
+        items[kept..].Clear(); // may hold what was removed long ago
         return items;
     }
 }

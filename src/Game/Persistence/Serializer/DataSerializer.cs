@@ -31,16 +31,18 @@ public abstract class DataSerializer(DataType dataType)
 }
 
 /// <summary>Numbers and characters: in files as they are in memory, so that many go in one piece.</summary>
-class ValueSerializer<T>(DataType dataType) : DataSerializer(dataType) where T : unmanaged
+class ValueSerializer<T>(DataType dataType) : DataSerializer(dataType)
+    where T : unmanaged
 {
     public override void Write(ref byte at, SerializerOutput output) => output.Write(Unsafe.As<byte, T>(ref at));
+
     public override void Read(ref byte at, SerializerInput input) => Unsafe.As<byte, T>(ref at) = input.Read<T>();
 
-    internal override void Write(ref byte first, int count, int size, SerializerOutput output)
-        => output.WriteBytes(MemoryMarshal.CreateReadOnlySpan(ref first, checked(count * size)));
+    internal override void Write(ref byte first, int count, int size, SerializerOutput output) =>
+        output.WriteBytes(MemoryMarshal.CreateReadOnlySpan(ref first, checked(count * size)));
 
-    internal override void Read(ref byte first, int count, int size, SerializerInput input)
-        => input.ReadBytes(MemoryMarshal.CreateSpan(ref first, checked(count * size)));
+    internal override void Read(ref byte first, int count, int size, SerializerInput input) =>
+        input.ReadBytes(MemoryMarshal.CreateSpan(ref first, checked(count * size)));
 }
 
 /// <summary>Any byte but 0 is true in a file, but only 1 is in memory.</summary>
@@ -59,6 +61,7 @@ sealed class BoolSerializer() : ValueSerializer<bool>(DataType.Boolean)
 sealed class StringSerializer() : DataSerializer(DataType.String)
 {
     public override void Write(ref byte at, SerializerOutput output) => output.WriteString(Unsafe.As<byte, string>(ref at));
+
     public override void Read(ref byte at, SerializerInput input) => Unsafe.As<byte, string>(ref at) = input.ReadString();
 }
 

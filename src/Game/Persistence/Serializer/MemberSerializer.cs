@@ -26,7 +26,11 @@ sealed class MemberSerializer
             throw new InvalidOperationException("To many fields!");
         hashes = [.. byHash.Keys];
         members = [.. byHash.Values];
-        header = [(byte)members.Length, .. byHash.SelectMany(member => (byte[])[.. BitConverter.GetBytes(member.Key), (byte)member.Value.Value.dataType])];
+        header =
+        [
+            (byte)members.Length,
+            .. byHash.SelectMany(member => (byte[])[.. BitConverter.GetBytes(member.Key), (byte)member.Value.Value.dataType]),
+        ];
     }
 
     public void Write(ref byte owner, SerializerOutput output)
@@ -73,13 +77,17 @@ sealed class MemberSerializer
     {
         var fields = new List<FieldInfo>();
         for (var at = type; at is not null; at = at.BaseType)
-            fields.AddRange(at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(EngineSerializationPolicy.ShouldSerialize));
+            fields.AddRange(
+                at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                    .Where(EngineSerializationPolicy.ShouldSerialize)
+            );
 
         var byHash = new SortedList<int, Member>();
         foreach (var (field, offset) in fields.Zip(MemoryLayout.OffsetsOf(type, fields)))
-            if (serializer.TryGetDataSerializer(field.FieldType, out var value)
-                && !byHash.TryAdd(field.Name.GetInt32Hash(), new(value, offset, EngineSerializationPolicy.FormerHashes(field))))
+            if (
+                serializer.TryGetDataSerializer(field.FieldType, out var value)
+                && !byHash.TryAdd(field.Name.GetInt32Hash(), new(value, offset, EngineSerializationPolicy.FormerHashes(field)))
+            )
                 throw new InvalidOperationException($"Field hash collision! {type} can't save another field like {field}");
         return new(byHash);
     }

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>Things that are costly to make and used for a moment, from any thread.</summary>
-public sealed class ObjectPool<T>(Func<T> make, Action<T> clean = null) where T : class
+public sealed class ObjectPool<T>(Func<T> make, Action<T> clean = null)
+    where T : class
 {
     readonly Stack<T> idle = new();
 
@@ -24,7 +25,8 @@ public sealed class ObjectPool<T>(Func<T> make, Action<T> clean = null) where T 
     public PooledObjectHandle<T> Get(out T it) => new(this, it = GetObject());
 }
 
-public struct PooledObjectHandle<T>(ObjectPool<T> pool, T it) : IDisposable where T : class
+public struct PooledObjectHandle<T>(ObjectPool<T> pool, T it) : IDisposable
+    where T : class
 {
     public void Dispose()
     {

@@ -40,7 +40,8 @@ sealed class StructDataSerializer(Func<MemberSerializer> findMembers) : DataSeri
 
 /// <param name="findMembers">Asked at first use, since a class may have members of its own type.</param>
 /// <param name="isDescribed">Its members are reached through the object, not through their place in it.</param>
-sealed class ClassDataSerializer(Type type, USerializer serializer, Func<MemberSerializer> findMembers, bool isDescribed = false) : DataSerializer(DataType.Object)
+sealed class ClassDataSerializer(Type type, USerializer serializer, Func<MemberSerializer> findMembers, bool isDescribed = false)
+    : DataSerializer(DataType.Object)
 {
     readonly bool hasConstructor = type.GetConstructor([]) is not null;
     readonly bool addsBytes = type.IsAssignableTo(typeof(ICustomSerializationReceiver));

@@ -7,17 +7,23 @@ public static class SerializationUtils
 
     public static readonly USerializer Serializer = new();
 
-    static readonly ObjectPool<SerializerOutput> outputs = new(static () => new(BufferSize), static output =>
-    {
-        output.Flush();
-        output.SetStream(null);
-    });
+    static readonly ObjectPool<SerializerOutput> outputs = new(
+        static () => new(BufferSize),
+        static output =>
+        {
+            output.Flush();
+            output.SetStream(null);
+        }
+    );
 
-    static readonly ObjectPool<SerializerInput> inputs = new(static () => new(BufferSize), static input =>
-    {
-        input.FinishRead();
-        input.SetStream(null);
-    });
+    static readonly ObjectPool<SerializerInput> inputs = new(
+        static () => new(BufferSize),
+        static input =>
+        {
+            input.FinishRead();
+            input.SetStream(null);
+        }
+    );
 
     /// <summary>For whoever reads here and there. To be used with <c>using</c>.</summary>
     public static PooledObjectHandle<SerializerInput> Open(Stream stream, out SerializerInput input)

@@ -20,9 +20,11 @@ public readonly struct EndObject
 public sealed class SerializerInput
 {
     readonly byte[] buffer;
-    int position, available;
+    int position,
+        available;
     Stream stream;
-    long length, blockEnd;
+    long length,
+        blockEnd;
     int depth;
 
     public SerializerInput(int capacity, Stream stream = null)
@@ -52,13 +54,21 @@ public sealed class SerializerInput
     }
 
     public byte ReadByte() => Read<byte>();
+
     public short ReadInt16() => Read<short>();
+
     public ushort ReadUInt16() => Read<ushort>();
+
     public int ReadInt() => Read<int>();
+
     public uint ReadUInt() => Read<uint>();
+
     public long ReadInt64() => Read<long>();
+
     public ulong ReadUInt64() => Read<ulong>();
+
     public float ReadFloat() => Read<float>();
+
     public double ReadDouble() => Read<double>();
 
     public int Read7BitEncodedInt()
@@ -181,7 +191,8 @@ public sealed class SerializerInput
         return true;
     }
 
-    internal T Read<T>() where T : unmanaged
+    internal T Read<T>()
+        where T : unmanaged
     {
         if (available - position < Unsafe.SizeOf<T>())
             Fill(Unsafe.SizeOf<T>());

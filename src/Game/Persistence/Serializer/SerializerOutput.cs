@@ -20,7 +20,8 @@ public sealed class SerializerOutput
     internal const int Deepest = 512;
 
     readonly byte[] buffer;
-    int pending, depth;
+    int pending,
+        depth;
     Stream stream;
 
     public SerializerOutput(int capacity, Stream stream = null)
@@ -47,13 +48,21 @@ public sealed class SerializerOutput
     }
 
     public void WriteByte(byte value) => Write(value);
+
     public void WriteInt16(short value) => Write(value);
+
     public void WriteUInt16(ushort value) => Write(value);
+
     public void WriteInt(int value) => Write(value);
+
     public void WriteUInt(uint value) => Write(value);
+
     public void WriteInt64(long value) => Write(value);
+
     public void WriteUInt64(ulong value) => Write(value);
+
     public void WriteFloat(float value) => Write(value);
+
     public void WriteDouble(double value) => Write(value);
 
     /// <summary>Stands for a record, an array or a list that isn't there.</summary>
@@ -111,7 +120,8 @@ public sealed class SerializerOutput
 
     public void EndLateWriteInt(LateWrite place, int value)
     {
-        long here = stream.Position, at = place.Position - sizeof(int);
+        long here = stream.Position,
+            at = place.Position - sizeof(int);
         if (at >= here)
         {
             BinaryPrimitives.WriteInt32LittleEndian(buffer.AsSpan((int)(at - here)), value);
@@ -125,7 +135,8 @@ public sealed class SerializerOutput
     }
 
     /// <summary>Never split between buffer and stream, so that a late write finds its four bytes in one of them.</summary>
-    internal void Write<T>(T value) where T : unmanaged
+    internal void Write<T>(T value)
+        where T : unmanaged
     {
         if (Unsafe.SizeOf<T>() > buffer.Length - pending)
             Flush();

@@ -34,14 +34,20 @@ public sealed class USerializer
     };
 
     /// <summary>From now on this class is saved as described, not by its fields.</summary>
-    public void Describe<T>(Action<ClassMemberAdder<T>> describe) where T : class
+    public void Describe<T>(Action<ClassMemberAdder<T>> describe)
+        where T : class
     {
-        serializers[typeof(T)] = new ClassDataSerializer(typeof(T), this, () =>
-        {
-            var adder = new ClassMemberAdder<T>(this);
-            describe(adder);
-            return new(adder.members);
-        }, isDescribed: true);
+        serializers[typeof(T)] = new ClassDataSerializer(
+            typeof(T),
+            this,
+            () =>
+            {
+                var adder = new ClassMemberAdder<T>(this);
+                describe(adder);
+                return new(adder.members);
+            },
+            isDescribed: true
+        );
     }
 
     /// <summary>False, with an error in the log and nothing written, when no save can hold such a value.</summary>
@@ -107,8 +113,8 @@ public sealed class USerializer
 
     DataSerializer Of(Type type) => TryGetDataSerializer(type, out var serializer) ? serializer : null;
 
-    DataSerializer Collection(Type kind, Type element)
-        => Of(element) is { } inner ? (DataSerializer)Activator.CreateInstance(kind.MakeGenericType(element), inner) : null;
+    DataSerializer Collection(Type kind, Type element) =>
+        Of(element) is { } inner ? (DataSerializer)Activator.CreateInstance(kind.MakeGenericType(element), inner) : null;
 
     static Type TypeOf<T>(T value) => typeof(T).IsValueType || value is null ? typeof(T) : value.GetType();
 

@@ -5,7 +5,8 @@ public class UIObject : Component
 {
     public bool HideOnStart;
 
-    public event Action ShowEvent, HideEvent;
+    public event Action ShowEvent,
+        HideEvent;
 
     public bool IsHidden => transform.localScale == Vector3.Zero;
 

@@ -8,7 +8,8 @@ public sealed class UIScreenManager : UIObject
         public UIScreenManager first;
     }
 
-    [Needed] public UIPopupNoSpace PopupNoSpace;
+    [Needed]
+    public UIPopupNoSpace PopupNoSpace;
 
     /// <summary>Null before the first one wakes.</summary>
     public static UIScreenManager Instance => World.Own<Held>().first;
@@ -26,7 +27,8 @@ public sealed class UIScreenManager : UIObject
 /// <summary>Tells that the disk is too full for saves.</summary>
 public sealed class UIPopupNoSpace : UIObject
 {
-    [Needed] public Button Exit;
+    [Needed]
+    public Button Exit;
 
     public override void Show()
     {

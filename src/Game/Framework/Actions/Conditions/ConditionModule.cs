@@ -11,10 +11,13 @@ public sealed class ConditionModule
         public CharacterGender[] gender = [];
         public bool checkBodyState;
         public CharacterState[] bodyState = [];
-        public bool checkRightHand, rightHandFUll, checkLeftHand, leftHandFUll;
+        public bool checkRightHand,
+            rightHandFUll,
+            checkLeftHand,
+            leftHandFUll;
 
-        public bool Check(Person who)
-            => who != null
+        public bool Check(Person who) =>
+            who != null
             && (!checkAge || age.Contains(who.figure.build.age))
             && (!checkGender || gender.Contains(who.figure.build.gender))
             && (!checkBodyState || bodyState.Contains(who.state))
@@ -39,5 +42,6 @@ public sealed class ConditionModule
     }
 
     public bool CheckSocketTags() => target.Get<Socket>() is { } socket && socket.HasTag(socketTags);
+
     public bool CheckCharacter() => character is null || character.Check(target.sceneObject.Above<Person>());
 }

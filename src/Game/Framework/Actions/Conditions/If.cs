@@ -25,12 +25,10 @@ public static class If
         Breakable = new("is_breakable", Has<NotYet>()),
         Stackable = new("is_stackable", Has<NotYet>()),
         Draggable = new("is_draggable", Has<Draggable>()),
-
         // How it is.
         Active = new("gameobject_active", Of<Transform>(it => it.sceneObject.ActiveSelf)),
         HasChild = new("has_child", Of<Transform>(it => it.childCount > 0)),
         SocketEnabled = new("socket_enabled", Of<Socket>(it => it.enabled)),
-
         /// <summary>Its first component is switched on; those of the engine don't count.</summary>
         Working = new("is_first_component_found_enabled", Of<Transform>(it => it.sceneObject.Components.FirstOrDefault(IsOfGame)?.enabled)),
         Standing = new("char_standing", Of<Person>(it => it.state == CharacterState.Standing, Near.Above)),
@@ -56,10 +54,8 @@ public static class If
     public static readonly Choice<CharacterGender> Gender = new("char_gender", Of<Person>(it => it.figure.build.gender, Near.Above));
     public static readonly Choice<CharacterAge> Age = new("char_age", Of<Person>(it => it.figure.build.age, Near.Above));
 
-    public static readonly Text
-        Name = new("name", Of<Transform>(it => it.sceneObject.name)),
+    public static readonly Text Name = new("name", Of<Transform>(it => it.sceneObject.name)),
         SpriteName = new("renderer_spritename", Of<SpriteRenderer>(it => it.sprite == null ? "" : it.sprite.name)),
-
         /// <summary>One of the socket's tags is enough, for "is not" too.</summary>
         SocketTag = new("socket_tag", Of<Socket>(it => it.tags)),
         HeldKeyTag = new("dataholder_keytag", Held<KeyTag>(static tag => tag == null ? "" : tag.name)),
@@ -69,49 +65,67 @@ public static class If
     public static readonly Number<int> Count = new("socket_count", Of<Socket>(it => it.Count));
     public static readonly Number<int> HeldInt = new("dataholder_int", Held<int>());
 
-    public static readonly Number<float>
-        LiquidPercent = new("liquid_percent", Of<NotYet>()),
+    public static readonly Number<float> LiquidPercent = new("liquid_percent", Of<NotYet>()),
         HeldFloat = new("dataholder_float", Held<float>()),
         Weight = new("physics_weight", Of<Body>(it => it.mass)),
-
         /// <summary>1 in the sun, 0 in the dark.</summary>
         Brightness = new("ambient_value", OfTown(static town => 1 - town.flatLightManager?.GetRealAmbientAmount()));
 
-    public static readonly Colour
-        SpriteColor = new("renderer_color", Of<SpriteRenderer>(it => it.color)),
+    public static readonly Colour SpriteColor = new("renderer_color", Of<SpriteRenderer>(it => it.color)),
         ParticlesColor = new("particles_color", Of<NotYet>()),
         HeldColor = new("dataholder_color", Held<Color>());
 
     /// <summary>What a holder has at this position instead of its first: <c>If.HeldInt.At(2) > 3</c>.</summary>
-    public static T At<T>(this T held, int index) where T : Property => Which(held, $"{index}");
+    public static T At<T>(this T held, int index)
+        where T : Property => Which(held, $"{index}");
 
     // ---- any public member of any component, for what has no word of its own: If.Own((Fridge it) => it.isOpen) ----
 
     static readonly Flag ownBool = new("_bool", OfMember<bool>());
     static readonly Text ownString = new("_string", OfMember<string>());
-    static readonly Number<int>
-        ownInt = new("_int", OfMember<int>()),
+    static readonly Number<int> ownInt = new("_int", OfMember<int>()),
         ownEnum = new("_enum", OfMember<Enum>(static it => Convert.ToInt32(it))),
         ownLength = new("_array_length", OfMember<object>(static it => (it as Array)?.Length));
     static readonly Number<float> ownFloat = new("_float", OfMember<float>());
 
-    public static Flag Own<T>(Expression<Func<T, bool>> member) where T : Component => Which(ownBool, Path(member));
-    public static Text Own<T>(Expression<Func<T, string>> member) where T : Component => Which(ownString, Path(member));
-    public static Number<int> Own<T>(Expression<Func<T, int>> member) where T : Component => Which(ownInt, Path(member));
-    public static Number<float> Own<T>(Expression<Func<T, float>> member) where T : Component => Which(ownFloat, Path(member));
-    public static Choice<E> Own<T, E>(Expression<Func<T, E>> member) where T : Component where E : struct, Enum => Which(new Choice<E>(ownEnum.name, ownEnum.read, "==", "!="), Path(member));
-    public static Number<int> Own<T>(Expression<Func<T, EngineObject[]>> member) where T : Component => Which(ownLength, Path(member));
+    public static Flag Own<T>(Expression<Func<T, bool>> member)
+        where T : Component => Which(ownBool, Path(member));
 
-    static string Path(LambdaExpression member)
-        => member.Body is MemberExpression { Expression: ParameterExpression it } found ? $"{it.Type.Name}+{found.Member.Name}"
-        : throw new ContentException($"Conditions can only ask for a member itself, not for {member.Body}");
+    public static Text Own<T>(Expression<Func<T, string>> member)
+        where T : Component => Which(ownString, Path(member));
 
-    internal static IEnumerable<Property> All
-        => from line in typeof(If).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic) select (Property)line.GetValue(null);
+    public static Number<int> Own<T>(Expression<Func<T, int>> member)
+        where T : Component => Which(ownInt, Path(member));
+
+    public static Number<float> Own<T>(Expression<Func<T, float>> member)
+        where T : Component => Which(ownFloat, Path(member));
+
+    public static Choice<E> Own<T, E>(Expression<Func<T, E>> member)
+        where T : Component
+        where E : struct, Enum => Which(new Choice<E>(ownEnum.name, ownEnum.read, "==", "!="), Path(member));
+
+    public static Number<int> Own<T>(Expression<Func<T, EngineObject[]>> member)
+        where T : Component => Which(ownLength, Path(member));
+
+    static string Path(LambdaExpression member) =>
+        member.Body is MemberExpression { Expression: ParameterExpression it } found
+            ? $"{it.Type.Name}+{found.Member.Name}"
+            : throw new ContentException($"Conditions can only ask for a member itself, not for {member.Body}");
+
+    internal static IEnumerable<Property> All =>
+        from line in typeof(If).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        select (Property)line.GetValue(null);
 
     /// <summary>Asks the thing that does something instead of the one to which it is done.</summary>
-    public static RawConditions.Block Source(RawConditions.Block conditions)
-        => new(Array.ConvertAll(conditions.modules, static module => new RawConditions.Module(Array.ConvertAll(module.conditions, static text => "source" + text[text.IndexOf(' ')..]))));
+    public static RawConditions.Block Source(RawConditions.Block conditions) =>
+        new(
+            Array.ConvertAll(
+                conditions.modules,
+                static module => new RawConditions.Module(
+                    Array.ConvertAll(module.conditions, static text => "source" + text[text.IndexOf(' ')..])
+                )
+            )
+        );
 
     static bool IsOfGame(Component part) => part.GetType().Assembly != typeof(Component).Assembly;
 }

@@ -16,7 +16,9 @@ public static class RawConditions
         public Module[] modules = [];
 
         public Block() { }
+
         public Block(Module[] _modules) => modules = _modules;
+
         public Block(string[] _modules) => modules = [new(_modules)];
 
         public bool Check(SceneObject source, SceneObject target) => Check(source, target, out _);
@@ -33,10 +35,11 @@ public static class RawConditions
             return false;
         }
 
-        public static Block operator |(Block a, Block b) => a.modules.Length == 0 || b.modules.Length == 0 ? new() : new([.. a.modules, .. b.modules]);
+        public static Block operator |(Block a, Block b) =>
+            a.modules.Length == 0 || b.modules.Length == 0 ? new() : new([.. a.modules, .. b.modules]);
 
-        public static Block operator &(Block a, Block b)
-            => a.modules.Length == 0 ? b
+        public static Block operator &(Block a, Block b) =>
+            a.modules.Length == 0 ? b
             : b.modules.Length == 0 ? a
             : new([.. from one in a.modules from other in b.modules select new Module([.. one.conditions, .. other.conditions])]);
     }
@@ -47,7 +50,9 @@ public static class RawConditions
         public string[] conditions = [];
 
         public Module() { }
+
         public Module(string[] _conditions) => AddConditions(_conditions);
+
         public Module(string _condition) => conditions = [_condition];
 
         public void AddConditions(string[] _conditions) => conditions = [.. conditions, .. _conditions ?? []];
@@ -93,21 +98,29 @@ public static class RawConditions
             && Compare(answer, words[3], words[2].ToLowerInvariant());
     }
 
-    static bool Compare(object tested, string value, string comparison) => tested switch
-    {
-        null or Component => CompareObject((Component)tested, comparison),
-        bool flag => CompareBool(flag, comparison),
-        int number => CompareInt(number, int.Parse(value, CultureInfo.InvariantCulture), comparison),
-        float number => CompareFloat(number, float.Parse(value, CultureInfo.InvariantCulture), comparison),
-        Enum choice => CompareIntWithStringClauses(Convert.ToInt32(choice), int.Parse(value, CultureInfo.InvariantCulture), comparison),
-        Color color => CompareColor(color, value, comparison),
-        KeyTag[] tags => Array.Exists(tags, tag => tag != null && CompareString(tag.name, value, comparison)),
-        _ => CompareString((string)tested, value, comparison),
-    };
+    static bool Compare(object tested, string value, string comparison) =>
+        tested switch
+        {
+            null or Component => CompareObject((Component)tested, comparison),
+            bool flag => CompareBool(flag, comparison),
+            int number => CompareInt(number, int.Parse(value, CultureInfo.InvariantCulture), comparison),
+            float number => CompareFloat(number, float.Parse(value, CultureInfo.InvariantCulture), comparison),
+            Enum choice => CompareIntWithStringClauses(Convert.ToInt32(choice), int.Parse(value, CultureInfo.InvariantCulture), comparison),
+            Color color => CompareColor(color, value, comparison),
+            KeyTag[] tags => Array.Exists(tags, tag => tag != null && CompareString(tag.name, value, comparison)),
+            _ => CompareString((string)tested, value, comparison),
+        };
 
     /// <summary>The component on the thing itself, else above it, else below it, where it is active.</summary>
     /// <param name="result">Where it was found, or else the thing itself.</param>
-    public static T GetComponent<T>(SceneObject target, out Transform result, bool inParent = false, bool inChildren = false, bool onSelf = true) where T : Component
+    public static T GetComponent<T>(
+        SceneObject target,
+        out Transform result,
+        bool inParent = false,
+        bool inChildren = false,
+        bool onSelf = true
+    )
+        where T : Component
     {
         var found = onSelf ? target.Get<T>() : null;
         if (found is null && inParent)
@@ -120,58 +133,65 @@ public static class RawConditions
 
     // ---- comparisons; "print" only leaves a trace, and an operator that one doesn't know is a no ----
 
-    public static bool CompareString(string tested, string value, string comparison) => comparison switch
-    {
-        "is" => tested == value,
-        "is_not" => tested != value,
-        "has" or "contains" => Has(tested, value),
-        "has_not" => !Has(tested, value),
-        _ => Print(comparison, "CompareString", tested, value),
-    };
+    public static bool CompareString(string tested, string value, string comparison) =>
+        comparison switch
+        {
+            "is" => tested == value,
+            "is_not" => tested != value,
+            "has" or "contains" => Has(tested, value),
+            "has_not" => !Has(tested, value),
+            _ => Print(comparison, "CompareString", tested, value),
+        };
 
     static bool Has(string tested, string value) => tested is not null && tested.Contains(value, StringComparison.OrdinalIgnoreCase);
 
-    public static bool CompareInt(int tested, int value, string comparison) => comparison switch
-    {
-        "==" => tested == value,
-        "!=" => tested != value,
-        "<" => tested < value,
-        ">" => tested > value,
-        _ => Print(comparison, "CompareString", tested, value),
-    };
+    public static bool CompareInt(int tested, int value, string comparison) =>
+        comparison switch
+        {
+            "==" => tested == value,
+            "!=" => tested != value,
+            "<" => tested < value,
+            ">" => tested > value,
+            _ => Print(comparison, "CompareString", tested, value),
+        };
 
-    public static bool CompareFloat(float tested, float value, string comparison) => comparison switch
-    {
-        "==" => IsNearly(tested, value),
-        "!=" => !IsNearly(tested, value),
-        "<" => tested < value,
-        ">" => tested > value,
-        _ => Print(comparison, "CompareString", tested, value),
-    };
+    public static bool CompareFloat(float tested, float value, string comparison) =>
+        comparison switch
+        {
+            "==" => IsNearly(tested, value),
+            "!=" => !IsNearly(tested, value),
+            "<" => tested < value,
+            ">" => tested > value,
+            _ => Print(comparison, "CompareString", tested, value),
+        };
 
-    static bool IsNearly(float a, float b) => MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
+    static bool IsNearly(float a, float b) =>
+        MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 
-    public static bool CompareBool(bool tested, string comparison) => comparison switch
-    {
-        "is" => tested,
-        "is_not" => !tested,
-        _ => Print(comparison, "CompareString", tested),
-    };
+    public static bool CompareBool(bool tested, string comparison) =>
+        comparison switch
+        {
+            "is" => tested,
+            "is_not" => !tested,
+            _ => Print(comparison, "CompareString", tested),
+        };
 
     /// <summary>Asks whether there is one.</summary>
-    public static bool CompareObject(Component tested, string comparison) => comparison switch
-    {
-        "is" => tested != null,
-        "is_not" => tested == null,
-        _ => Print(comparison, "CompareString", tested),
-    };
+    public static bool CompareObject(Component tested, string comparison) =>
+        comparison switch
+        {
+            "is" => tested != null,
+            "is_not" => tested == null,
+            _ => Print(comparison, "CompareString", tested),
+        };
 
-    public static bool CompareIntWithStringClauses(int tested, int value, string comparison) => comparison switch
-    {
-        "is" => tested == value,
-        "is_not" => tested != value,
-        _ => Print(comparison, "CompareIntWithStringClauses", tested),
-    };
+    public static bool CompareIntWithStringClauses(int tested, int value, string comparison) =>
+        comparison switch
+        {
+            "is" => tested == value,
+            "is_not" => tested != value,
+            _ => Print(comparison, "CompareIntWithStringClauses", tested),
+        };
 
     /// <summary>Up to four numbers with commas between them. Red, green, blue and alpha must all compare so: colours that share one of them are not "!=".</summary>
     public static bool CompareColor(Color tested, string value, string comparison)

@@ -14,7 +14,10 @@ public abstract class DataHolderBase<T> : Component
     public int currentIndex;
 
     /// <summary>Both <see cref="ValueAdded"/> and <see cref="ValueRemoved"/> are followed by <see cref="CountChanged"/>.</summary>
-    public FrameworkEvent ValueAdded, ValueRemoved, ValueChanged, CountChanged;
+    public FrameworkEvent ValueAdded,
+        ValueRemoved,
+        ValueChanged,
+        CountChanged;
 
     /// <summary>Passes each value that is handed out.</summary>
     public FrameworkEvent<T> ValueRequested;
@@ -23,6 +26,7 @@ public abstract class DataHolderBase<T> : Component
     public FrameworkEvent<T> ValueTransferred;
 
     public List<T> GetValues() => values;
+
     public int GetValuesLength() => values.Count;
 
     /// <summary>There is such a position.</summary>
@@ -41,8 +45,7 @@ public abstract class DataHolderBase<T> : Component
         if (values.Count == 0)
             return default;
         int index;
-        do
-            index = Random.Shared.Next(values.Count);
+        do index = Random.Shared.Next(values.Count);
         while (index == currentIndex && values.Count > 1);
         return HandOut(index);
     }
@@ -51,19 +54,22 @@ public abstract class DataHolderBase<T> : Component
     {
         currentIndex = index;
         ValueRequested.Invoke(values[index]);
-        return Has(currentIndex) ? values[currentIndex] : default;      // whoever was told may have changed it
+        return Has(currentIndex) ? values[currentIndex] : default; // whoever was told may have changed it
     }
 
     public virtual string GetValueAsString() => TextOf(GetValue());
+
     public virtual string GetValueAsString(int index) => TextOf(GetValue(index));
+
     public virtual string GetRandomValueAsString() => TextOf(GetRandomValue());
 
-    static string TextOf(T value) => value switch
-    {
-        Vector2 v => string.Create(CultureInfo.InvariantCulture, $"({v.X:F1}, {v.Y:F1})"),
-        Color c => string.Create(CultureInfo.InvariantCulture, $"RGBA({c.R:F3}, {c.G:F3}, {c.B:F3}, {c.A:F3})"),
-        _ => Convert.ToString(value, CultureInfo.InvariantCulture),
-    };
+    static string TextOf(T value) =>
+        value switch
+        {
+            Vector2 v => string.Create(CultureInfo.InvariantCulture, $"({v.X:F1}, {v.Y:F1})"),
+            Color c => string.Create(CultureInfo.InvariantCulture, $"RGBA({c.R:F3}, {c.G:F3}, {c.B:F3}, {c.A:F3})"),
+            _ => Convert.ToString(value, CultureInfo.InvariantCulture),
+        };
 
     // ---- changing: a position that the list can't take is refused with an exception before anything happens ----
 

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>Saves the values of a holder, not whose turn it is. Restored, it keeps those of the author that the save doesn't reach.</summary>
-public abstract class DataHolderSaver<THolder, T> : ComponentSaver<THolder, HeldValues<T>> where THolder : DataHolderBase<T>
+public abstract class DataHolderSaver<THolder, T> : ComponentSaver<THolder, HeldValues<T>>
+    where THolder : DataHolderBase<T>
 {
     // Read without being asked for: a save must not turn a lamp to its last colour.
     protected override void Note(THolder from, HeldValues<T> state) => state.values = [.. from.values];
@@ -20,10 +21,15 @@ public sealed class HeldValues<T>
 }
 
 public sealed class DataHolderBoolSaver : DataHolderSaver<DataHolderBool, bool>;
+
 public sealed class DataholderIntSaver : DataHolderSaver<DataHolderInt, int>;
+
 public sealed class DataHolderFloatSaver : DataHolderSaver<DataHolderFloat, float>;
+
 public sealed class DataHolderVector2Saver : DataHolderSaver<DataHolderVector2, Vector2>;
+
 public sealed class DataHolderColorSaver : DataHolderSaver<DataHolderColor, Color>;
+
 public sealed class DatahHolderStringSaver : DataHolderSaver<DataHolderString, string>;
 
 public sealed class TextMeshSaver : ComponentSaver<TextRenderer, TextMeshSaver.State>
@@ -35,6 +41,7 @@ public sealed class TextMeshSaver : ComponentSaver<TextRenderer, TextMeshSaver.S
     }
 
     protected override void Note(TextRenderer from, State state) => state.text = from.text;
+
     protected override void Apply(State state, TextRenderer to) => to.text = state.text;
 }
 
@@ -51,7 +58,8 @@ public sealed class SpriteRendererSpriteSaver : SaveableBehaviour
 
     IList<Sprite> Sprites => dataHolderSprite != null ? dataHolderSprite.values : sprites;
 
-    public override void Save(USerializer serializer, SerializerOutput output) => serializer.Serialize(output, Sprites.IndexOf(Target.sprite));
+    public override void Save(USerializer serializer, SerializerOutput output) =>
+        serializer.Serialize(output, Sprites.IndexOf(Target.sprite));
 
     public override void Load(USerializer serializer, SerializerInput input)
     {

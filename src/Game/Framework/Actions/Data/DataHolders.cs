@@ -1,7 +1,9 @@
 namespace Game;
 
 public sealed class DataHolderFloat : DataHolderBase<float>;
+
 public sealed class DataHolderKeyTag : DataHolderBase<KeyTag>;
+
 public sealed class DataHolderSprite : DataHolderBase<Sprite>;
 
 public sealed class DataHolderColor : DataHolderBase<Color>
@@ -13,13 +15,16 @@ public sealed class DataHolderString : DataHolderBase<string>
 {
     /// <summary>Whether one of them has this text in it, in capitals or not.</summary>
     /// <param name="contains">Off: it must be the whole of it.</param>
-    public bool ValueExists(string value, bool contains)
-        => contains && value is not null ? values.Exists(held => held is not null && held.Contains(value, StringComparison.OrdinalIgnoreCase)) : ValueExists(value);
+    public bool ValueExists(string value, bool contains) =>
+        contains && value is not null
+            ? values.Exists(held => held is not null && held.Contains(value, StringComparison.OrdinalIgnoreCase))
+            : ValueExists(value);
 }
 
 public sealed class DataHolderBool : DataHolderBase<bool>
 {
     public bool CheckAnyTrue() => values.Contains(true);
+
     public bool CheckAllTrue() => !values.Contains(false);
 
     /// <summary>No more than so many are true, whatever the name says.</summary>
@@ -89,7 +94,8 @@ public sealed class DataHolderInt : DataHolderBase<int>
 /// <summary>Places that count from a thing: the given one, or the holder's own.</summary>
 public sealed class DataHolderVector2 : DataHolderBase<Vector2>
 {
-    public bool IsInRange(int index, float range, Transform transform = null) => values.Count > 0 && Distance(values[index], transform) <= range;
+    public bool IsInRange(int index, float range, Transform transform = null) =>
+        values.Count > 0 && Distance(values[index], transform) <= range;
 
     /// <summary>(0, 0) when there is none.</summary>
     public Vector2 GetFurthest(Transform transform = null)
@@ -124,6 +130,7 @@ public sealed class DataHolderAudio : DataHolderBase<AudioClip>
     }
 
     public void PlayNext(float volume = 1, bool is3D = true, bool lockIt = false) => PlayAudio(GetValue(), volume, is3D, lockIt);
+
     public void PlayRandom(float volume = 1, bool is3D = true, bool lockIt = false) => PlayAudio(GetRandomValue(), volume, is3D, lockIt);
 
     /// <param name="lockIt">Changes nothing.</param>
@@ -149,6 +156,7 @@ public sealed class DataHolderTransform : DataHolderBase<Transform>
     }
 
     public void SetActiveRandom(bool active) => SetActive(Random.Shared.Next(values.Count), active);
+
     public void SetActiveRandomExclusive(bool active) => SetActiveExclusive(Random.Shared.Next(values.Count), active);
 
     public void SetPosition(int index, Vector2 position, bool local)

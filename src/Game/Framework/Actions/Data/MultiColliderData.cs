@@ -14,6 +14,11 @@ public sealed class MultiColliderData : Component
     public string GetNameByCollider(Collider collider) => Array.Find(colliders, one => one.collider == collider)?.name;
 
     /// <param name="strict">Off: the name may stand anywhere in the collider's, in capitals or not.</param>
-    public Collider GetColliderByName(string name, bool strict)
-        => Array.Find(colliders, one => strict ? one.name == name : one.name is not null && one.name.Contains(name, StringComparison.OrdinalIgnoreCase))?.collider;
+    public Collider GetColliderByName(string name, bool strict) =>
+        Array
+            .Find(
+                colliders,
+                one => strict ? one.name == name : one.name is not null && one.name.Contains(name, StringComparison.OrdinalIgnoreCase)
+            )
+            ?.collider;
 }

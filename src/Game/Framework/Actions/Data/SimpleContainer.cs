@@ -5,11 +5,15 @@ public sealed class SimpleContainer
 {
     const float damp = 0.01f;
 
-    public Action OnFull, OnEmpty;
-    public float minimum, maximum, current;
+    public Action OnFull,
+        OnEmpty;
+    public float minimum,
+        maximum,
+        current;
 
     /// <summary>What is added once in every period of so many seconds, by whoever owns it.</summary>
-    public float refillAmount, refillPeriod;
+    public float refillAmount,
+        refillPeriod;
 
     public float Current
     {

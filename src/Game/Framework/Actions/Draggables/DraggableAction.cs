@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Lets authors wire anything to the handling of a toy.</summary>
 public sealed class DraggableAction : DraggableActionBase
 {
-    public FrameworkEvent Executed, Reverted;
+    public FrameworkEvent Executed,
+        Reverted;
 
     public override void Execute()
     {

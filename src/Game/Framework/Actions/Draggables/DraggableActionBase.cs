@@ -38,7 +38,8 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
     public bool isOn;
 
     /// <summary>The handling that does it goes on.</summary>
-    [NotStored] public bool isActivated;
+    [NotStored]
+    public bool isActivated;
 
     /// <summary>What a save says of <see cref="isOn"/> is seen at once; not every action can do that.</summary>
     public bool updateOnStart = true;
@@ -50,11 +51,16 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
     public FrameworkEventTransform SendDynamicTarget;
 
     /// <summary>The toy's first part, which carries its pictures, or the part that this is on.</summary>
-    public Transform Target
-        => _target != null ? _target
-        : _target = Owner is { } owner && ReferenceEquals(owner.transform, transform) && transform.childCount > 0 ? transform.Child(0) : transform;
+    public Transform Target =>
+        _target != null
+            ? _target
+            : _target =
+                Owner is { } owner && ReferenceEquals(owner.transform, transform) && transform.childCount > 0
+                    ? transform.Child(0)
+                    : transform;
 
     public virtual void Execute() => isOn = true;
+
     public virtual void Revert() => isOn = false;
 
     /// <inheritdoc cref="ActionBase.Reapply"/>

@@ -10,5 +10,6 @@ public sealed class DraggableActionBaseSaver : ComponentSaver<DraggableActionBas
     }
 
     protected override void Note(DraggableActionBase from, State state) => state.isOn = from.isOn;
+
     protected override void Apply(State state, DraggableActionBase to) => to.isOn = state.isOn;
 }

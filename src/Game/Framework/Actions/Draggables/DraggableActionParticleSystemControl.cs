@@ -9,7 +9,7 @@ public class DraggableActionParticleSystemControl : DraggableActionBase
     protected override void Started()
     {
         control.debugGO = sceneObject;
-        control.Silently(Reapply);      // nobody did anything yet
+        control.Silently(Reapply); // nobody did anything yet
     }
 
     public override void Execute()

@@ -7,5 +7,6 @@ public sealed class DraggableActionSpriteTint : TimedDraggableAction<ActionModul
     protected override ActionModuleSpriteTint Module => tint;
 
     public void SetExecuteColor(Color color) => tint.executeValue = color;
+
     public void SetRevertColor(Color color) => tint.revertValue = color;
 }

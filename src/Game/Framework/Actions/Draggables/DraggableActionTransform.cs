@@ -13,12 +13,19 @@ public sealed class DraggableActionTransform : TimedDraggableAction<ActionModule
     }
 
     public void SetExecutePositionValue(Vector2 amount) => m_transform.position.offset = amount;
+
     public void SetRevertPositionValue(Vector2 amount) => m_transform.position.origin = amount;
+
     public void SetExecuteRotationValue(float amount) => m_transform.rotation.rotation = amount;
+
     public void SetRevertRotationValue(float amount) => m_transform.rotation.origin = amount;
+
     public void SetExecuteScaleValue(float amount) => SetExecuteScaleValue(new Vector2(amount));
+
     public void SetExecuteScaleValue(Vector2 amount) => m_transform.scale.scale = new(amount, 0);
+
     public void SetRevertScaleValue(float amount) => SetRevertScaleValue(new Vector2(amount));
+
     public void SetRevertScaleValue(Vector2 amount) => m_transform.scale.origin = new(amount, 0);
 }
 
@@ -34,6 +41,7 @@ public sealed class DraggableActionTransformPosition : TimedDraggableAction<Acti
     protected override ActionModuleTransformPosition Module => position;
 
     public void SetExecuteValue(Vector2 amount) => position.offset = amount;
+
     public void SetRevertValue(Vector2 amount) => position.origin = amount;
 }
 
@@ -43,6 +51,7 @@ public sealed class DraggableActionTransformRotation : TimedDraggableAction<Acti
     protected override ActionModuleTransformRotation Module => rotation;
 
     public void SetExecuteValue(float amount) => rotation.rotation = amount;
+
     public void SetRevertValue(float amount) => rotation.origin = amount;
 }
 
@@ -52,7 +61,10 @@ public sealed class DraggableActionTransformScale : TimedDraggableAction<ActionM
     protected override ActionModuleTransformScale Module => scale;
 
     public void SetExecuteValue(float amount) => SetExecuteValue(new Vector2(amount));
+
     public void SetExecuteValue(Vector2 amount) => scale.scale = new(amount, 0);
+
     public void SetRevertValue(float amount) => SetRevertValue(new Vector2(amount));
+
     public void SetRevertValue(Vector2 amount) => scale.origin = new(amount, 0);
 }

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>Does with a toy what a <see cref="TimedAction{T}"/> does with anything, while the toy is handled. Whoever hears that it begins finds it on already.</summary>
-public abstract class TimedDraggableAction<T> : DraggableActionBase where T : ActionModule
+public abstract class TimedDraggableAction<T> : DraggableActionBase
+    where T : ActionModule
 {
     public ActionBasicProperty property;
 
@@ -47,6 +48,8 @@ public abstract class TimedDraggableAction<T> : DraggableActionBase where T : Ac
     public void NoEventsNextRound() => Module.noEventsNextRound = true;
 
     public void SetDuration(float duration) => property.duration = duration;
+
     public void SetRandomDuration(float duration1, float duration2) => property.duration = ((Between)(duration1, duration2)).Any();
+
     public void SetProperties(ActionBasicProperty property) => this.property = property;
 }

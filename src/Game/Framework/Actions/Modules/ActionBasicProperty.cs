@@ -5,14 +5,23 @@ public sealed class ActionBasicProperty
 {
     public enum EaseType
     {
-        EaseInOut = 0, EaseIn = 10, EaseOut = 20,
-        BackInOut = 30, BackIn, BackOut,
-        ElasticInOut = 40, ElasticIn, ElasticOut,
-        BounceInOut = 50, BounceIn, BounceOut,
+        EaseInOut = 0,
+        EaseIn = 10,
+        EaseOut = 20,
+        BackInOut = 30,
+        BackIn,
+        BackOut,
+        ElasticInOut = 40,
+        ElasticIn,
+        ElasticOut,
+        BounceInOut = 50,
+        BounceIn,
+        BounceOut,
         Linear = 100,
     }
 
-    public float duration, inDelay;
+    public float duration,
+        inDelay;
     public EaseType inEase;
     public float outDelay;
     public EaseType outEase;
@@ -20,33 +29,35 @@ public sealed class ActionBasicProperty
     public ActionBasicProperty() { }
 
     /// <summary>Without a delay for the way back, it is the same as for the way there.</summary>
-    public ActionBasicProperty(float duration, float inDelay = 0, float outDelay = -1)
-        => (this.duration, this.inDelay, this.outDelay) = (duration, inDelay, outDelay < 0 ? inDelay : outDelay);
+    public ActionBasicProperty(float duration, float inDelay = 0, float outDelay = -1) =>
+        (this.duration, this.inDelay, this.outDelay) = (duration, inDelay, outDelay < 0 ? inDelay : outDelay);
 
-    public ActionBasicProperty(ActionBasicProperty other)
-        => (duration, inDelay, inEase, outDelay, outEase) = (other.duration, other.inDelay, other.inEase, other.outDelay, other.outEase);
+    public ActionBasicProperty(ActionBasicProperty other) =>
+        (duration, inDelay, inEase, outDelay, outEase) = (other.duration, other.inDelay, other.inEase, other.outDelay, other.outEase);
 
     public float totalDuration => duration + inDelay + outDelay;
 
     public Ease GetInEase() => Of(inEase);
+
     public Ease GetOutEase() => Of(outEase);
 
-    static Ease Of(EaseType type) => type switch
-    {
-        EaseType.EaseInOut => Ease.InOutCirc,
-        EaseType.EaseIn => Ease.InCirc,
-        EaseType.EaseOut => Ease.OutCirc,
-        EaseType.BackInOut => Ease.InOutBack,
-        EaseType.BackIn => Ease.InBack,
-        EaseType.BackOut => Ease.OutBack,
-        EaseType.ElasticInOut => Ease.InOutElastic,
-        EaseType.ElasticIn => Ease.InElastic,
-        EaseType.ElasticOut => Ease.OutElastic,
-        EaseType.BounceInOut => Ease.InOutBounce,
-        EaseType.BounceIn => Ease.InBounce,
-        EaseType.BounceOut => Ease.OutBounce,
-        _ => Ease.Linear,
-    };
+    static Ease Of(EaseType type) =>
+        type switch
+        {
+            EaseType.EaseInOut => Ease.InOutCirc,
+            EaseType.EaseIn => Ease.InCirc,
+            EaseType.EaseOut => Ease.OutCirc,
+            EaseType.BackInOut => Ease.InOutBack,
+            EaseType.BackIn => Ease.InBack,
+            EaseType.BackOut => Ease.OutBack,
+            EaseType.ElasticInOut => Ease.InOutElastic,
+            EaseType.ElasticIn => Ease.InElastic,
+            EaseType.ElasticOut => Ease.OutElastic,
+            EaseType.BounceInOut => Ease.InOutBounce,
+            EaseType.BounceIn => Ease.InBounce,
+            EaseType.BounceOut => Ease.OutBounce,
+            _ => Ease.Linear,
+        };
 
     /// <summary>Skips the first seconds of the way there.</summary>
     public void CutExecuteDuration(float cut) => Cut(ref outDelay, Cut(ref duration, Cut(ref inDelay, cut)));

@@ -8,45 +8,93 @@ namespace Game;
 public abstract class ActionModule
 {
     /// <summary>Among which places and angles: under the parent or in the room.</summary>
-    public enum PosRotType { Local, World }
+    public enum PosRotType
+    {
+        Local,
+        World,
+    }
 
     /// <summary>What the next time does: the same, one step further from the same start, one step further with the start, or by so much from wherever it is.</summary>
-    public enum AnimateType { Simple, AccumulativeOffset, Shifting, ChangeBy }
+    public enum AnimateType
+    {
+        Simple,
+        AccumulativeOffset,
+        Shifting,
+        ChangeBy,
+    }
 
     /// <summary>A factor, or a size in world units.</summary>
-    public enum ScaleType { UniformScale, FreeScale, UniformWidthSize, UniformHeightSize, DynamicSize, FixedSize }
+    public enum ScaleType
+    {
+        UniformScale,
+        FreeScale,
+        UniformWidthSize,
+        UniformHeightSize,
+        DynamicSize,
+        FixedSize,
+    }
 
-    public enum SizingType { ShrinkAndStretch, ShrinkOnly, StretchOnly }
-    public enum DynamicType { ShrinkOnly, StretchOnly }
+    public enum SizingType
+    {
+        ShrinkAndStretch,
+        ShrinkOnly,
+        StretchOnly,
+    }
 
-    public event Action OnExecuteStart, OnExecuteEnd, OnRevertStart, OnRevertEnd, OnHalted;
+    public enum DynamicType
+    {
+        ShrinkOnly,
+        StretchOnly,
+    }
+
+    public event Action OnExecuteStart,
+        OnExecuteEnd,
+        OnRevertStart,
+        OnRevertEnd,
+        OnHalted;
 
     /// <summary>Hands on the target at every start and end.</summary>
     public FrameworkEventTransform SendActionTarget = new();
-    public FrameworkEvent ExecuteStarted = new(), ExecuteEnded = new(), RevertStarted = new(), RevertEnded = new(), Halted = new();
+    public FrameworkEvent ExecuteStarted = new(),
+        ExecuteEnded = new(),
+        RevertStarted = new(),
+        RevertEnded = new(),
+        Halted = new();
 
     /// <summary>Part of another module, which tells in its place.</summary>
     public bool subModule;
 
     /// <summary>When the running step began, negative for one that takes back; 0 when none runs.</summary>
-    [NotStored] public float tweenStartTime;
-    [NotStored] public float tweenSavedTime = -1;
-    [NotStored] public bool initedSaveLoad;
-    [NotStored] public ActionBasicProperty lastProperty;
-    [NotStored] public Transform lastTarget;
+    [NotStored]
+    public float tweenStartTime;
+
+    [NotStored]
+    public float tweenSavedTime = -1;
+
+    [NotStored]
+    public bool initedSaveLoad;
+
+    [NotStored]
+    public ActionBasicProperty lastProperty;
+
+    [NotStored]
+    public Transform lastTarget;
 
     /// <summary>The next step, from its start to its end, is not told.</summary>
-    [NotStored] public bool noEventsNextRound;
+    [NotStored]
+    public bool noEventsNextRound;
 
     /// <summary>Whom warnings are about.</summary>
     public SceneObject debugGO;
 
     // Kept, so that what repeats itself for ever allocates nothing.
-    Action executeEnd, revertEnd;
+    Action executeEnd,
+        revertEnd;
     protected Action AtExecuteEnd => executeEnd ??= ExecuteEnd;
     protected Action AtRevertEnd => revertEnd ??= RevertEnd;
 
     public void Execute(Transform target, float duration, float inDelay) => Execute(target, new(duration, inDelay));
+
     public void Revert(Transform target, float duration, float outDelay) => Revert(target, new(duration, 0, outDelay));
 
     /// <summary>Notes and tells that it begins; what a module does, it starts before.</summary>
@@ -55,7 +103,11 @@ public abstract class ActionModule
         lastTarget = target;
         if (target == null)
         {
-            Debug.LogWarning(GetType().FullName + " null target parameter received at Execute. Make sure the target property of the component is set before calling method!", debugGO);
+            Debug.LogWarning(
+                GetType().FullName
+                    + " null target parameter received at Execute. Make sure the target property of the component is set before calling method!",
+                debugGO
+            );
             return;
         }
         (tweenStartTime, lastProperty) = (Time.Now, property);
@@ -68,7 +120,11 @@ public abstract class ActionModule
     {
         if (target == null && lastTarget == null)
         {
-            Debug.LogWarning(GetType().FullName + " null target parameter received at Revert. Make sure the target property of the component is set before calling method!", debugGO);
+            Debug.LogWarning(
+                GetType().FullName
+                    + " null target parameter received at Revert. Make sure the target property of the component is set before calling method!",
+                debugGO
+            );
             return;
         }
         (tweenStartTime, lastProperty) = (-Time.Now, property);
@@ -124,8 +180,8 @@ public abstract class ActionModule
     }
 
     /// <summary>How far the running step is, 0 to 1 with its delays; -1 when none runs.</summary>
-    public float tweenProgress
-        => lastProperty is null || tweenStartTime == 0 ? -1
+    public float tweenProgress =>
+        lastProperty is null || tweenStartTime == 0 ? -1
         : lastProperty.totalDuration == 0 ? 0
         : Math.Clamp((Time.Now - MathF.Abs(tweenStartTime)) / lastProperty.totalDuration, 0, 1);
 

@@ -14,7 +14,8 @@ public sealed class ActionModuleAudioControl : ActionModule
     /// <summary>Being done stops it, being taken back plays it.</summary>
     public bool inversed;
     public bool fade;
-    public float fadeDuration, delay;
+    public float fadeDuration,
+        delay;
 
     /// <summary>It stays where the player was when it was made.</summary>
     public bool consistentPlay;
@@ -73,7 +74,7 @@ public sealed class ActionModuleAudioControl : ActionModule
             return;
         if (!inversed && AudioController == null)
         {
-            base.Revert(target, property);      // nothing to stop: no player is taken for that
+            base.Revert(target, property); // nothing to stop: no player is taken for that
             return;
         }
         if (!Init(target))
@@ -140,5 +141,6 @@ public sealed class ActionModuleAudioControl : ActionModule
         Fade(volume, duration);
     }
 
-    void Fade(float to, float seconds) => AudioController.TweenTo(static on => on.Volume, static (on, volume) => on.Volume = volume, to, seconds);
+    void Fade(float to, float seconds) =>
+        AudioController.TweenTo(static on => on.Volume, static (on, volume) => on.Volume = volume, to, seconds);
 }

@@ -3,8 +3,11 @@ namespace Game;
 /// <summary>Works with the particles on or below its first target, whatever target it gets later.</summary>
 public abstract class ActionModuleParticleSystem : ActionModule
 {
-    [NotStored] public ParticleSystem particleSystem;
-    [NotStored] public bool inited;
+    [NotStored]
+    public ParticleSystem particleSystem;
+
+    [NotStored]
+    public bool inited;
 
     /// <summary>Answers whether there are any that are active.</summary>
     public virtual bool Init(Transform target)
@@ -27,8 +30,10 @@ public sealed class ActionModuleParticleSystemControl : ActionModuleParticleSyst
     /// <summary>Being done stops them, being taken back starts them.</summary>
     public bool inversed;
 
-    [NotStored] public bool activate;
-    Tween delay, end;
+    [NotStored]
+    public bool activate;
+    Tween delay,
+        end;
     Action apply;
 
     public bool HasLoop => particleSystem != null && particleSystem.loop;

@@ -5,14 +5,29 @@ public abstract class ActionModuleSceneObject
 {
     public SceneObject targetSceneObject;
 
-    public event Action OnExecuteStart, OnExecuteEnd, OnRevertStart, OnRevertEnd, OnToggleStart, OnToggleEnd;
-    public FrameworkEvent ExecuteStart = new(), ExecuteEnd = new(), RevertStart = new(), RevertEnd = new(), ToggleStart = new(), ToggleEnd = new();
+    public event Action OnExecuteStart,
+        OnExecuteEnd,
+        OnRevertStart,
+        OnRevertEnd,
+        OnToggleStart,
+        OnToggleEnd;
+    public FrameworkEvent ExecuteStart = new(),
+        ExecuteEnd = new(),
+        RevertStart = new(),
+        RevertEnd = new(),
+        ToggleStart = new(),
+        ToggleEnd = new();
 
     protected void TellExecuteStart() => Tell(OnExecuteStart, ExecuteStart);
+
     protected void TellExecuteEnd() => Tell(OnExecuteEnd, ExecuteEnd);
+
     protected void TellRevertStart() => Tell(OnRevertStart, RevertStart);
+
     protected void TellRevertEnd() => Tell(OnRevertEnd, RevertEnd);
+
     protected void TellToggleStart() => Tell(OnToggleStart, ToggleStart);
+
     protected void TellToggleEnd() => Tell(OnToggleEnd, ToggleEnd);
 
     static void Tell(Action code, FrameworkEvent wired)
@@ -28,6 +43,7 @@ public sealed class ActionModuleSceneObjectSwap : ActionModuleSceneObject
     public SceneObject swapTargetSceneObject;
 
     public void Execute() => Execute(null, null);
+
     public void Revert() => Revert(null, null);
 
     /// <summary>Hides the target and shows the other. What is given replaces what it had.</summary>

@@ -20,10 +20,16 @@ public abstract class ActionModuleShaking : ActionModule
     /// <summary>Units or degrees a second.</summary>
     public float revertSpeed = 1;
 
-    Tween tween, wayHome;
+    Tween tween,
+        wayHome;
     Transform target;
 
-    protected enum Kind { Position, Scale, Rotation }
+    protected enum Kind
+    {
+        Position,
+        Scale,
+        Rotation,
+    }
 
     protected abstract Kind What { get; }
     protected abstract Tween Start(Transform target, float seconds);
@@ -55,12 +61,16 @@ public abstract class ActionModuleShaking : ActionModule
             if (revertSpeed == 0)
                 Debug.LogWarning(GetType().FullName + " revert speed can not be 0! Please set an appropiate value.");
             else
-                wayHome = (What switch
-                {
-                    Kind.Position => target.MoveToWorld(origin),
-                    Kind.Scale => target.ScaleTo(origin),
-                    _ => target.TurnToWorld(origin.Z),
-                }).AtSpeed(revertSpeed).Do(AtRevertEnd);
+                wayHome = (
+                    What switch
+                    {
+                        Kind.Position => target.MoveToWorld(origin),
+                        Kind.Scale => target.ScaleTo(origin),
+                        _ => target.TurnToWorld(origin.Z),
+                    }
+                )
+                    .AtSpeed(revertSpeed)
+                    .Do(AtRevertEnd);
         }
         base.Revert(target, property);
     }
@@ -84,7 +94,12 @@ public abstract class ActionModuleShaking : ActionModule
 /// <summary>A springy knock.</summary>
 public sealed class ActionModulePunch : ActionModuleShaking
 {
-    public enum PunchType { position, scale, rotation }
+    public enum PunchType
+    {
+        position,
+        scale,
+        rotation,
+    }
 
     public PunchType punchType;
 
@@ -93,18 +108,24 @@ public sealed class ActionModulePunch : ActionModuleShaking
 
     protected override Kind What => (Kind)punchType;
 
-    protected override Tween Start(Transform target, float seconds) => punchType switch
-    {
-        PunchType.position => target.PunchPlace(strength, seconds, vibrato, elasticity),
-        PunchType.scale => target.PunchSize(strength, seconds, vibrato, elasticity),
-        _ => target.PunchTurn(strength.X, seconds, vibrato, elasticity),
-    };
+    protected override Tween Start(Transform target, float seconds) =>
+        punchType switch
+        {
+            PunchType.position => target.PunchPlace(strength, seconds, vibrato, elasticity),
+            PunchType.scale => target.PunchSize(strength, seconds, vibrato, elasticity),
+            _ => target.PunchTurn(strength.X, seconds, vibrato, elasticity),
+        };
 }
 
 /// <summary>Trembles to all sides.</summary>
 public sealed class ActionModuleShake : ActionModuleShaking
 {
-    public enum ShakeType { position, scale, rotation }
+    public enum ShakeType
+    {
+        position,
+        scale,
+        rotation,
+    }
 
     public ShakeType shakeType;
 
@@ -116,10 +137,11 @@ public sealed class ActionModuleShake : ActionModuleShaking
 
     protected override Kind What => (Kind)shakeType;
 
-    protected override Tween Start(Transform target, float seconds) => shakeType switch
-    {
-        ShakeType.position => target.ShakePlace(strength, seconds, vibrato, randomness, fadeOut),
-        ShakeType.scale => target.ShakeSize(strength, seconds, vibrato, randomness, fadeOut),
-        _ => target.ShakeTurn(strength.X, seconds, vibrato, randomness, fadeOut),
-    };
+    protected override Tween Start(Transform target, float seconds) =>
+        shakeType switch
+        {
+            ShakeType.position => target.ShakePlace(strength, seconds, vibrato, randomness, fadeOut),
+            ShakeType.scale => target.ShakeSize(strength, seconds, vibrato, randomness, fadeOut),
+            _ => target.ShakeTurn(strength.X, seconds, vibrato, randomness, fadeOut),
+        };
 }

@@ -9,8 +9,11 @@ public abstract class ActionModuleSpriteRenderer : ActionModule
     /// <summary>Looks for them anew each time.</summary>
     public bool forceInit;
 
-    [NotStored] public Transform target;
-    [NotStored] public SpriteRenderer[] renderers = [];
+    [NotStored]
+    public Transform target;
+
+    [NotStored]
+    public SpriteRenderer[] renderers = [];
 
     /// <summary>One for each picture: the fade that runs on it, and whoever looks after its colour in the room's light.</summary>
     protected Tween[] tweeners = [];
@@ -22,8 +25,14 @@ public abstract class ActionModuleSpriteRenderer : ActionModule
     {
         this.target = target;
         var toy = target.Get<Draggable>();
-        renderers = !recursive ? [.. target.sceneObject.AllBelow<SpriteRenderer>().Take(1)]
-            : [.. target.sceneObject.AllBelow<SpriteRenderer>().Where(one => toy is null || ReferenceEquals(one.sceneObject.Above<Draggable>(), toy))];
+        renderers = !recursive
+            ? [.. target.sceneObject.AllBelow<SpriteRenderer>().Take(1)]
+            :
+            [
+                .. target
+                    .sceneObject.AllBelow<SpriteRenderer>()
+                    .Where(one => toy is null || ReferenceEquals(one.sceneObject.Above<Draggable>(), toy)),
+            ];
         flatLightReceivers = Array.ConvertAll(renderers, static one => one.sceneObject.Above<FlatLightReceiver>());
         tweeners = new Tween[renderers.Length];
         return inited = renderers.Length > 0;
@@ -42,23 +51,38 @@ public abstract class ActionModuleSpriteRenderer : ActionModule
 /// <summary>Fades the pictures of its target to a colour and back.</summary>
 public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
 {
-    public enum Mode { ColorAndAlpha, ColorOnly, AlphaOnly }
+    public enum Mode
+    {
+        ColorAndAlpha,
+        ColorOnly,
+        AlphaOnly,
+    }
 
     /// <summary>What follows when it has arrived: nothing, the same again from the first colours, or the way back.</summary>
-    public enum LoopOptions { None, Loop, Yoyo }
+    public enum LoopOptions
+    {
+        None,
+        Loop,
+        Yoyo,
+    }
 
     /// <summary>Lit pictures that change faster do it at once, and tell no end.</summary>
     const float AtOnce = 0.001f;
 
     public Mode mode;
     public LoopOptions loopOptions;
-    public Color executeValue = new(0, 1, 0), revertValue = Color.White;
+    public Color executeValue = new(0, 1, 0),
+        revertValue = Color.White;
 
-    [NotStored] public ActionBasicProperty actionBasicProperty;
-    [NotStored] public Color[] initialColors = [];
+    [NotStored]
+    public ActionBasicProperty actionBasicProperty;
+
+    [NotStored]
+    public Color[] initialColors = [];
 
     /// <summary>Several pictures arrive, but the end is told once.</summary>
-    bool isUnderWay, isBack;
+    bool isUnderWay,
+        isBack;
     Action arrive;
 
     public override void Execute(Transform target, ActionBasicProperty property)
@@ -123,8 +147,10 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
             flatLightReceivers[i].CallFadeOriginalColor(renderer, to, seconds, arrive, delay);
     }
 
-    Color OwnColor(int i)
-        => flatLightReceivers[i] != null && flatLightReceivers[i].IsControllingRenderer(renderers[i]) ? flatLightReceivers[i].GetOriginalColor(renderers[i]) : renderers[i].color;
+    Color OwnColor(int i) =>
+        flatLightReceivers[i] != null && flatLightReceivers[i].IsControllingRenderer(renderers[i])
+            ? flatLightReceivers[i].GetOriginalColor(renderers[i])
+            : renderers[i].color;
 
     void Arrive()
     {

@@ -84,7 +84,10 @@ public sealed class ActionModuleTransform : ActionModuleMoving
     {
         subModule = true;
         var at = new ActionBasicProperty();
-        foreach (var (part, isWanted) in (ReadOnlySpan<(ActionModuleMoving, bool)>)[(position, doPosition), (rotation, doRotation), (scale, doScale)])
+        foreach (
+            var (part, isWanted) in (ReadOnlySpan<(ActionModuleMoving, bool)>)
+                [(position, doPosition), (rotation, doRotation), (scale, doScale)]
+        )
             if (isWanted)
             {
                 part.subModule = true;
@@ -161,7 +164,8 @@ public abstract class ActionModuleTransformPart : ActionModuleMoving
 public sealed class ActionModuleTransformPosition : ActionModuleTransformPart
 {
     public PosRotType type;
-    public Vector2 offset, origin;
+    public Vector2 offset,
+        origin;
 
     /// <summary>One step further.</summary>
     public Vector2 difference;
@@ -169,7 +173,16 @@ public sealed class ActionModuleTransformPosition : ActionModuleTransformPart
     protected override Tween Move(Transform target, bool isBack, float seconds, Ease ease)
     {
         var now = type is PosRotType.World ? target.Place : new(target.localPosition.X, target.localPosition.Y);
-        var to = new Vector3(animationType is AnimateType.ChangeBy ? isBack ? now - offset : now + offset : isBack ? origin : offset, 0);
+        var to = new Vector3(
+            animationType is AnimateType.ChangeBy
+                ? isBack
+                    ? now - offset
+                    : now + offset
+                : isBack
+                    ? origin
+                    : offset,
+            0
+        );
         return type is PosRotType.World ? target.MoveToWorld(to, seconds, ease) : target.MoveTo(to, seconds, ease);
     }
 
@@ -193,16 +206,24 @@ public enum RotateMode
     FastBeyond360,
 
     /// <summary>By so much from where it is.</summary>
-    WorldAxisAdd, LocalAxisAdd,
+    WorldAxisAdd,
+    LocalAxisAdd,
 }
 
 static class Turning
 {
-    internal static Tween Turn(this Transform target, ActionModule.PosRotType type, RotateMode mode, float angle, float seconds, Ease ease = default)
+    internal static Tween Turn(
+        this Transform target,
+        ActionModule.PosRotType type,
+        RotateMode mode,
+        float angle,
+        float seconds,
+        Ease ease = default
+    )
     {
         bool isWorld = type is ActionModule.PosRotType.World;
         if (mode is RotateMode.WorldAxisAdd or RotateMode.LocalAxisAdd)
-            target.localRotation %= 360;    // a wheel may turn for hours
+            target.localRotation %= 360; // a wheel may turn for hours
         if (mode is RotateMode.Fast)
             return isWorld ? target.TurnToWorld(angle, seconds, ease) : target.TurnTo(angle, seconds, ease);
         var tween = isWorld ? target.SpinToWorld(angle, seconds, ease) : target.SpinTo(angle, seconds, ease);
@@ -226,7 +247,14 @@ public sealed class ActionModuleTransformRotation : ActionModuleTransformPart
     protected override Tween Move(Transform target, bool isBack, float seconds, Ease ease)
     {
         float now = type is PosRotType.World ? target.Rotation : target.localRotation;
-        float to = animationType is AnimateType.ChangeBy ? isBack ? now - rotation : now + rotation : isBack ? origin : -rotation;
+        float to =
+            animationType is AnimateType.ChangeBy
+                ? isBack
+                    ? now - rotation
+                    : now + rotation
+                : isBack
+                    ? origin
+                    : -rotation;
         return target.Turn(type, mode, to, seconds, ease);
     }
 
@@ -248,7 +276,8 @@ public sealed class ActionModuleTransformScale : ActionModuleTransformPart
     /// <summary>What would go the other way is left out.</summary>
     public SizingType sizeType;
     public DynamicType dynamicType;
-    public Vector3 scale = Vector3.One, origin = Vector3.One;
+    public Vector3 scale = Vector3.One,
+        origin = Vector3.One;
 
     /// <summary>One step further.</summary>
     public Vector3 difference;
@@ -273,7 +302,8 @@ public sealed class ActionModuleTransformScale : ActionModuleTransformPart
             case ScaleType.UniformWidthSize or ScaleType.UniformHeightSize or ScaleType.FixedSize:
                 if (!target.sceneObject.CalculateBoundsFromRenderers(out var box) || box.Width == 0 || box.Height == 0)
                     return null;
-                float width = scale.X / box.Width, height = scale.Y / box.Height;
+                float width = scale.X / box.Width,
+                    height = scale.Y / box.Height;
                 if (scaleType is ScaleType.FixedSize)
                     return new(width, height, 1);
                 float factor = scaleType is ScaleType.UniformWidthSize ? width : height;

@@ -3,12 +3,21 @@ namespace Game;
 /// <summary>Several movements at once, each axis along a line that its author drew: jumps, arcs, wobbles. The first one tells when it is over.</summary>
 public sealed class ActionModuleTransformCurves : ActionModuleMoving
 {
-    public enum AnimationType { Position, LocalPosition, Rotation, LocalRotation, UniformScale, FreeScale }
+    public enum AnimationType
+    {
+        Position,
+        LocalPosition,
+        Rotation,
+        LocalRotation,
+        UniformScale,
+        FreeScale,
+    }
 
     /// <summary>From the time gone to the way done, both 0 to 1.</summary>
     public sealed class Curves
     {
-        public Curve curveX = Curve.Straight((0, 0), (1, 1)), curveY = Curve.Straight((0, 0), (1, 1));
+        public Curve curveX = Curve.Straight((0, 0), (1, 1)),
+            curveY = Curve.Straight((0, 0), (1, 1));
     }
 
     public sealed class Module
@@ -25,11 +34,14 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
 
         /// <summary>Where it goes back to; scales go back to 1.</summary>
         public Vector2 origin;
-        public Curves curveExecute = new(), curveRevert = new();
+        public Curves curveExecute = new(),
+            curveRevert = new();
 
         /// <summary>Seconds of its way that were done when the room was saved in the middle of it.</summary>
-        [NotStored] public float savedProgress;
-        Tween tween, tweenY;
+        [NotStored]
+        public float savedProgress;
+        Tween tween,
+            tweenY;
         Curves running;
 
         public bool UseOnlyX() => type is AnimationType.Rotation or AnimationType.LocalRotation or AnimationType.UniformScale;
@@ -98,11 +110,21 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
         {
             switch (type)
             {
-                case AnimationType.Position: on.Position = new(at, 0); break;
-                case AnimationType.LocalPosition: on.localPosition = new(at, 0); break;
-                case AnimationType.Rotation: on.Rotation = at.X; break;
-                case AnimationType.LocalRotation: on.localRotation = at.X; break;
-                default: on.localScale = new(at, 0); break;
+                case AnimationType.Position:
+                    on.Position = new(at, 0);
+                    break;
+                case AnimationType.LocalPosition:
+                    on.localPosition = new(at, 0);
+                    break;
+                case AnimationType.Rotation:
+                    on.Rotation = at.X;
+                    break;
+                case AnimationType.LocalRotation:
+                    on.localRotation = at.X;
+                    break;
+                default:
+                    on.localScale = new(at, 0);
+                    break;
             }
         }
 
@@ -112,7 +134,8 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
     public Module[] modules = [];
 
     /// <summary>It was halted: it goes on without another delay.</summary>
-    [NotStored] public bool wasPaused;
+    [NotStored]
+    public bool wasPaused;
 
     public override void Execute(Transform target, ActionBasicProperty property)
     {

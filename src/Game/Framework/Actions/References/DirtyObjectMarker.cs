@@ -27,7 +27,9 @@ public sealed class DirtyObjectMarker : Component
     }
 
     void Tapped(UpInputData input) => sceneObject.Destroy();
+
     void Pressed(DownInputData input) => CallLater(nameof(ShowName), 1);
+
     void Released(UpInputData input) => CancelCalls(nameof(ShowName));
 
     void ShowName()

@@ -3,7 +3,13 @@ namespace Game;
 /// <summary>Gives a wired call a component that is found when the call is made: near a thing, or among the managers of the whole game.</summary>
 public sealed class DynamicGetComponent : DynamicEventParameter
 {
-    public enum GetComponentInType { Self, Parent, Children, Runner }
+    public enum GetComponentInType
+    {
+        Self,
+        Parent,
+        Children,
+        Runner,
+    }
 
     /// <summary>Where the way begins; its own thing without one.</summary>
     public Transform target;
@@ -29,12 +35,14 @@ public sealed class DynamicGetComponent : DynamicEventParameter
         if (getComponentIn == GetComponentInType.Runner)
             return ManagerRunner.FindManagerRunner()?.GetManager(type);
         var at = ModuleHierarchyExplorer.GetTransform(hierarchyExplorers, target);
-        return at == null ? null : getComponentIn switch
-        {
-            GetComponentInType.Parent => Above(at, type),
-            GetComponentInType.Children => Below(at, type),
-            _ => at.sceneObject.Get(type),
-        };
+        return at == null
+            ? null
+            : getComponentIn switch
+            {
+                GetComponentInType.Parent => Above(at, type),
+                GetComponentInType.Children => Below(at, type),
+                _ => at.sceneObject.Get(type),
+            };
     }
 
     static Component Above(Transform at, Type type)

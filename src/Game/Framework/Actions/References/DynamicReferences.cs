@@ -6,6 +6,7 @@ public sealed class DynamicGetObject : DynamicEventParameter
     public FrameworkEventListener objectProvider;
 
     public override object GetObject() => objectProvider.Invoke([], []);
+
     public override Type GetObjectType() => objectProvider.GetReturnType();
 }
 
@@ -16,5 +17,6 @@ public sealed class DynamicGetReference : DynamicEventParameter
     public SerializableType serializableType;
 
     public override object GetObject() => crossSceneReference.gameObject is { } thing ? thing.Get(serializableType) : null;
+
     public override Type GetObjectType() => serializableType;
 }

@@ -9,8 +9,12 @@ public sealed class LifecycleEvents : Component
 
     /// <summary>Tells that it was switched on only when everything else of that tick has happened.</summary>
     public bool waitAFrameAfterOnEnable;
-    public FrameworkEvent onEnable, onDisable, onDestroy;
-    public event LifecycleEventDelegate OnEnabled, OnDisabled, OnDestroyed;
+    public FrameworkEvent onEnable,
+        onDisable,
+        onDestroy;
+    public event LifecycleEventDelegate OnEnabled,
+        OnDisabled,
+        OnDestroyed;
 
     bool _inited;
 

@@ -5,13 +5,19 @@ public sealed class ManagerEvents : Component
 {
     public sealed class InputModule
     {
-        public enum Type { Anywhere, OnMe, NotOnMe }
+        public enum Type
+        {
+            Anywhere,
+            OnMe,
+            NotOnMe,
+        }
 
         public Type type;
         public Transform me;
 
         /// <summary>A finger comes down; it goes up.</summary>
-        public FrameworkEventVector2 events1 = new(), events2 = new();
+        public FrameworkEventVector2 events1 = new(),
+            events2 = new();
     }
 
     public sealed class RoomModule : Module
@@ -20,12 +26,18 @@ public sealed class ManagerEvents : Component
         public Room room;
 
         /// <summary>It has opened; it is about to be saved.</summary>
-        public FrameworkEvent events1 = new(), events2 = new();
+        public FrameworkEvent events1 = new(),
+            events2 = new();
     }
 
     public sealed class MenuModule : Module
     {
-        public enum Type { Main, Reset, Character }
+        public enum Type
+        {
+            Main,
+            Reset,
+            Character,
+        }
 
         public Type type;
 
@@ -33,17 +45,27 @@ public sealed class ManagerEvents : Component
         public int characterMenuIndex;
 
         /// <summary>A reset begins, is given up, is done; the drawer opens, closes.</summary>
-        public FrameworkEvent events1 = new(), events2 = new(), events3 = new();
+        public FrameworkEvent events1 = new(),
+            events2 = new(),
+            events3 = new();
     }
 
     public sealed class EnvironmentModule : Module
     {
-        public enum Type { TurningToDay, TurningToNight }
+        public enum Type
+        {
+            TurningToDay,
+            TurningToNight,
+        }
 
         public Type type;
 
         /// <summary>It is day, night, sunny, it rains, it snows.</summary>
-        public FrameworkEvent events1 = new(), events2 = new(), events3 = new(), events4 = new(), events5 = new();
+        public FrameworkEvent events1 = new(),
+            events2 = new(),
+            events3 = new(),
+            events4 = new(),
+            events5 = new();
     }
 
     public InputModule[] inputModules = [];
@@ -129,6 +151,7 @@ public sealed class ManagerEvents : Component
     bool Has(MenuModule.Type type) => Array.Exists(menuModules, module => module.type == type);
 
     void PointerDown(Vector2 position, int pointerID, int pointerIndex) => Pointer(position, static module => module.events1);
+
     void PointerUp(Vector2 position, int pointerID, int pointerIndex) => Pointer(position, static module => module.events2);
 
     void Pointer(Vector2 position, Func<InputModule, FrameworkEventVector2> events)
@@ -150,6 +173,7 @@ public sealed class ManagerEvents : Component
     }
 
     void RoomLoaded(Room room) => Tell(room, static module => module.events1);
+
     void RoomBeforeSave(Room room) => Tell(room, static module => module.events2);
 
     void Tell(Room room, Func<RoomModule, FrameworkEvent> events)
@@ -160,9 +184,13 @@ public sealed class ManagerEvents : Component
     }
 
     void ResetBegins() => Tell(MenuModule.Type.Reset, static module => module.events1);
+
     void ResetInterrupted() => Tell(MenuModule.Type.Reset, static module => module.events2);
+
     void ResetEnds() => Tell(MenuModule.Type.Reset, static module => module.events3);
+
     void DrawerOpened(int index) => Tell(MenuModule.Type.Character, static module => module.events1, index);
+
     void DrawerClosed(int index) => Tell(MenuModule.Type.Character, static module => module.events2, index);
 
     void Tell(MenuModule.Type type, Func<MenuModule, FrameworkEvent> events, int index = -1)

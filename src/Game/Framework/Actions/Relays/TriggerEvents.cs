@@ -5,8 +5,17 @@ namespace Game;
 /// </summary>
 public sealed class TriggerEvents : Component
 {
-    public enum TriggerType { Collider2D, Raycast2D }
-    public enum RaycastType { Circle, Rectangle }
+    public enum TriggerType
+    {
+        Collider2D,
+        Raycast2D,
+    }
+
+    public enum RaycastType
+    {
+        Circle,
+        Rectangle,
+    }
 
     public sealed class FrameworkEventGO : FrameworkEvent<SceneObject>;
 
@@ -14,9 +23,14 @@ public sealed class TriggerEvents : Component
     {
         public bool enabled = true;
         public RawConditions.Block conditions = new();
-        public FrameworkEventGO enterEvents = new(), exitEvents = new();
-        public FrameworkEventTransform enterSendTarget = new(), exitSendTarget = new();
-        [NotStored] public Action<SceneObject> onEnter, onExit;
+        public FrameworkEventGO enterEvents = new(),
+            exitEvents = new();
+        public FrameworkEventTransform enterSendTarget = new(),
+            exitSendTarget = new();
+
+        [NotStored]
+        public Action<SceneObject> onEnter,
+            onExit;
 
         /// <summary>What was let in by a look, and not seen to leave since.</summary>
         internal readonly List<SceneObject> inside = [];
@@ -53,7 +67,8 @@ public sealed class TriggerEvents : Component
     public Module[] modules = [];
 
     float time;
-    readonly List<SceneObject> oldHits = [], newHits = [];
+    readonly List<SceneObject> oldHits = [],
+        newHits = [];
 
     // ---- what touches it; switched off modules are told too, and the first one that doesn't want it hides it from the others ----
 
@@ -89,7 +104,7 @@ public sealed class TriggerEvents : Component
         Look();
 
         for (int i = oldHits.Count - 1; i >= 0; i--)
-            if (i < oldHits.Count && oldHits[i] is var old && !newHits.Contains(old))       // whoever is told may clear them
+            if (i < oldHits.Count && oldHits[i] is var old && !newHits.Contains(old)) // whoever is told may clear them
             {
                 oldHits.RemoveAt(i);
                 foreach (var module in modules)
@@ -114,7 +129,11 @@ public sealed class TriggerEvents : Component
         var hits = new Hits();
         var middle = transform.Place + raycastOffset;
         newHits.Clear();
-        foreach (var hit in raycastType == RaycastType.Circle ? Physics.InCircle(middle, raycastSize.X, hits, raycastMask) : Physics.InBox(middle, raycastSize, transform.Rotation, hits, raycastMask))
+        foreach (
+            var hit in raycastType == RaycastType.Circle
+                ? Physics.InCircle(middle, raycastSize.X, hits, raycastMask)
+                : Physics.InBox(middle, raycastSize, transform.Rotation, hits, raycastMask)
+        )
             if (hit.Collider.sceneObject is var found && !ReferenceEquals(found, sceneObject) && !newHits.Contains(found))
                 newHits.Add(found);
     }

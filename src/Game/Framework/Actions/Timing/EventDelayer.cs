@@ -8,7 +8,8 @@ public sealed class EventDelayer : SaveableBehaviour
     public sealed class Module
     {
         /// <summary>Seconds; with a larger maximum any time between the two.</summary>
-        public float minimumDelay, maximumDelay;
+        public float minimumDelay,
+            maximumDelay;
         public FrameworkEvent events;
 
         /// <summary>It was asked for and hasn't come. Set by its author, it is asked for when its thing wakes.</summary>
@@ -25,8 +26,12 @@ public sealed class EventDelayer : SaveableBehaviour
         public bool wasInitialized = true;
 
         /// <summary>Seconds that it had waited when that was last measured, and of how many.</summary>
-        [NotStored] public float savedTime, savedDelay;
-        [NotStored] public float startTime;
+        [NotStored]
+        public float savedTime,
+            savedDelay;
+
+        [NotStored]
+        public float startTime;
         internal Routine counter;
 
         internal void SaveTime()

@@ -6,12 +6,23 @@ namespace Game;
 public sealed class EventSequencer : SaveableBehaviour
 {
     /// <summary>What happens behind the last module.</summary>
-    public enum EndBehaviour { Stop, RewindAndStop, RewindAndPlay }
+    public enum EndBehaviour
+    {
+        Stop,
+        RewindAndStop,
+        RewindAndPlay,
+    }
 
     public sealed class Module
     {
         /// <summary>Where it goes on: with the next one, so many further, at a certain one, or not.</summary>
-        public enum EndBehaviour { Next, Shift, Jump, Stop }
+        public enum EndBehaviour
+        {
+            Next,
+            Shift,
+            Jump,
+            Stop,
+        }
 
         /// <summary>Off: it calls nobody and waits for nothing.</summary>
         public bool enabled = true;
@@ -23,7 +34,10 @@ public sealed class EventSequencer : SaveableBehaviour
         public int endValue;
 
         /// <summary>Seconds before and after its events; with a larger second number any time between the two.</summary>
-        public float startDelay, endDelay, startDelay2, endDelay2;
+        public float startDelay,
+            endDelay,
+            startDelay2,
+            endDelay2;
     }
 
     [Serializable]
@@ -40,16 +54,19 @@ public sealed class EventSequencer : SaveableBehaviour
     public EndBehaviour endBehaviour;
 
     /// <summary>Which one ended last; -1 before any has.</summary>
-    [NotStored] public int last = -1;
+    [NotStored]
+    public int last = -1;
 
     /// <summary>Set by its author, it begins to play with the room.</summary>
     public bool isPlaying;
 
     /// <summary>Seconds of the current wait.</summary>
-    [NotStored] public float timer;
+    [NotStored]
+    public float timer;
 
     State _state = new();
-    bool isRunning, isRestarted;
+    bool isRunning,
+        isRestarted;
 
     protected override void Started()
     {
@@ -97,7 +114,9 @@ public sealed class EventSequencer : SaveableBehaviour
     }
 
     public void Rewind() => current = 0;
+
     public void GoTo(int index) => current = index;
+
     public void ResetTimer() => timer = 0;
 
     // There is only ever one run: two would share the timer and call everybody twice.
@@ -106,10 +125,11 @@ public sealed class EventSequencer : SaveableBehaviour
         isRunning = isPlaying = true;
         try
         {
-            for (int skipped = 0; isPlaying && Select() is { } module;)
+            for (int skipped = 0; isPlaying && Select() is { } module; )
             {
                 isRestarted = false;
-                float before = EventDelayer.AnyOf(module.startDelay, module.startDelay2), after = EventDelayer.AnyOf(module.endDelay, module.endDelay2);
+                float before = EventDelayer.AnyOf(module.startDelay, module.startDelay2),
+                    after = EventDelayer.AnyOf(module.endDelay, module.endDelay2);
                 bool waits = before > 0 || after > 0;
                 if (module.enabled)
                 {

@@ -3,13 +3,15 @@ namespace Game;
 /// <summary>Sends the game's camera somewhere, one way after the other: while it is under way, it hears nothing.</summary>
 public sealed class ModuleCameraMovement(RoomManager roomManager, MainCameraController camera, bool ignoreRoomLimits) : Module
 {
-    public event Action OnMoveStarted, OnMoveEnded;
+    public event Action OnMoveStarted,
+        OnMoveEnded;
 
     Tween tween;
 
     public bool IsMoving { get; private set; }
 
     public void MoveCameraX(float worldPosX, float duration = 0) => MoveCameraXY(worldPosX, camera.Camera.transform.Place.Y, duration);
+
     public void MoveCameraY(float worldPosY, float duration = 0) => MoveCameraXY(camera.Camera.transform.Place.X, worldPosY, duration);
 
     public void MoveCameraXY(float worldPosX, float worldPosY, float duration = 0)
@@ -25,11 +27,13 @@ public sealed class ModuleCameraMovement(RoomManager roomManager, MainCameraCont
         IsMoving = true;
         if (duration != 0)
         {
-            tween = camera.FreeTweenCamera(worldPosX, worldPosY, duration).Do(() =>
-            {
-                IsMoving = false;
-                OnMoveEnded.Raise();
-            });
+            tween = camera
+                .FreeTweenCamera(worldPosX, worldPosY, duration)
+                .Do(() =>
+                {
+                    IsMoving = false;
+                    OnMoveEnded.Raise();
+                });
             return;
         }
         camera.MoveCamera(worldPosX, worldPosY, sendEvents: false, ignoreRoomLimits);

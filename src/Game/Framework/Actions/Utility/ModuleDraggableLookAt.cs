@@ -3,10 +3,12 @@ namespace Game;
 /// <summary>Turns a picture towards something, and mirrors it so that it never stands on its head.</summary>
 public sealed class ModuleDraggableLookAt : Module
 {
-    [NotStored] public bool isLookingAt;
+    [NotStored]
+    public bool isLookingAt;
     public float animateSpeed = 12;
 
     public ModuleDraggableLookAt() { }
+
     public ModuleDraggableLookAt(float animateSpeed) => this.animateSpeed = animateSpeed;
 
     Transform target;
@@ -32,7 +34,8 @@ public sealed class ModuleDraggableLookAt : Module
         bool isLeft = MathF.Abs(angle) > 90;
         target.transform.localScale = initialScale with { X = isLeft ? -MathF.Abs(initialScale.X) : MathF.Abs(initialScale.X) };
 
-        float now = target.transform.Rotation, left = MathF.IEEERemainder((isLeft ? -clamped : clamped) - now, 360);
+        float now = target.transform.Rotation,
+            left = MathF.IEEERemainder((isLeft ? -clamped : clamped) - now, 360);
         target.transform.Rotation = now + left * Math.Clamp(startLerp * animateSpeed * Time.Step, 0, 1);
         isLookingAt = true;
     }

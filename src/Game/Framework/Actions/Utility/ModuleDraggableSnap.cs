@@ -3,13 +3,20 @@ namespace Game;
 /// <summary>Draws a part of a thing to an anchor, and holds it there until it is released.</summary>
 public sealed class ModuleDraggableSnap : Module
 {
-    const float ArrivalDistance = 0.01f, ApproachSpeed = 10, ReleaseSeconds = 0.15f;
+    const float ArrivalDistance = 0.01f,
+        ApproachSpeed = 10,
+        ReleaseSeconds = 0.15f;
 
     /// <summary>With the part and its anchor.</summary>
-    public event Action<Transform, Transform> OnLockStart, OnLockEnd, OnUnlock;
+    public event Action<Transform, Transform> OnLockStart,
+        OnLockEnd,
+        OnUnlock;
 
-    public FrameworkEventTransform SendLockTarget = new(), SendAnchorTarget = new();
-    public FrameworkEvent LockStarted = new(), LockEnded = new(), Unlocked = new();
+    public FrameworkEventTransform SendLockTarget = new(),
+        SendAnchorTarget = new();
+    public FrameworkEvent LockStarted = new(),
+        LockEnded = new(),
+        Unlocked = new();
 
     /// <summary>Sockets are anchors only with one of these.</summary>
     public SocketTag[] tags = [];
@@ -18,13 +25,16 @@ public sealed class ModuleDraggableSnap : Module
     public Vector2 offset;
 
     /// <summary>It has arrived, and follows.</summary>
-    [NotStored] public bool isAnchored;
+    [NotStored]
+    public bool isAnchored;
 
     Vector3 last;
     Tween release;
-    Transform target, anchor;
+    Transform target,
+        anchor;
 
     public ModuleDraggableSnap() { }
+
     public ModuleDraggableSnap(SocketTag[] tags, Vector2 offset) => (this.tags, this.offset) = (tags, offset);
 
     public void Lock(Transform target, Socket anchor, SocketTag[] tags = null, Vector2? offset = null)

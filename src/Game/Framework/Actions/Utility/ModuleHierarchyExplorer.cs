@@ -3,10 +3,20 @@ namespace Game;
 /// <summary>One step from a thing to another around it; several make a way.</summary>
 public sealed class ModuleHierarchyExplorer : Module
 {
-    public enum Find { Parent, NthParent, ParentByName, ChildByName, ChildByIndex, SiblingByName, SiblingByIndex }
+    public enum Find
+    {
+        Parent,
+        NthParent,
+        ParentByName,
+        ChildByName,
+        ChildByIndex,
+        SiblingByName,
+        SiblingByIndex,
+    }
 
     public Find find;
-    public int nth, byIndex;
+    public int nth,
+        byIndex;
 
     /// <summary>Part of the name will do, whatever its capitals, unless <see cref="strictCompare"/>; then also a path, "Shelf/Radio".</summary>
     public string byName = "";
@@ -16,17 +26,20 @@ public sealed class ModuleHierarchyExplorer : Module
     public bool recursive;
 
     /// <summary>Null when there is no such thing.</summary>
-    public Transform GetTransform(Transform from) => from == null ? null : find switch
-    {
-        Find.Parent => from.parent,
-        Find.NthParent => from.GetNthParent(nth),
-        Find.ParentByName => Above(from),
-        Find.ChildByName => Named(from),
-        Find.ChildByIndex => At(from),
-        Find.SiblingByName => Named(from.parent),
-        Find.SiblingByIndex => At(from.parent),
-        _ => null,
-    };
+    public Transform GetTransform(Transform from) =>
+        from == null
+            ? null
+            : find switch
+            {
+                Find.Parent => from.parent,
+                Find.NthParent => from.GetNthParent(nth),
+                Find.ParentByName => Above(from),
+                Find.ChildByName => Named(from),
+                Find.ChildByIndex => At(from),
+                Find.SiblingByName => Named(from.parent),
+                Find.SiblingByIndex => At(from.parent),
+                _ => null,
+            };
 
     /// <summary>The end of the way; null when one of its steps leads nowhere.</summary>
     public static Transform GetTransform(ModuleHierarchyExplorer[] modules, Transform from)
@@ -75,5 +88,6 @@ public sealed class ModuleHierarchyExplorer : Module
         return from;
     }
 
-    bool Matches(Transform at) => strictCompare ? at.sceneObject.name == byName : at.sceneObject.name.Contains(byName, StringComparison.OrdinalIgnoreCase);
+    bool Matches(Transform at) =>
+        strictCompare ? at.sceneObject.name == byName : at.sceneObject.name.Contains(byName, StringComparison.OrdinalIgnoreCase);
 }

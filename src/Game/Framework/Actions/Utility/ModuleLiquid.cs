@@ -60,10 +60,12 @@ public sealed class ModuleLiquidLevels : ModuleLiquid
 /// <summary>A body of liquid that grows, rises and becomes clearer or denser.</summary>
 public sealed class ModuleLiquidTransform : ModuleLiquid
 {
-    public Vector2 minPosition, maxPosition;
+    public Vector2 minPosition,
+        maxPosition;
 
     /// <summary>Size and opacity by the amount.</summary>
-    public Curve scale = Curve.Straight((0, 0), (1, 1)), alpha = Curve.Straight((0, 1), (1, 1));
+    public Curve scale = Curve.Straight((0, 0), (1, 1)),
+        alpha = Curve.Straight((0, 1), (1, 1));
 
     float[] alphas;
 
@@ -81,7 +83,8 @@ public sealed class ModuleLiquidTransform : ModuleLiquid
         target.localPosition = new(Vector2.Lerp(minPosition, maxPosition, Math.Clamp(amount, 0, 1)), 0);
     }
 
-    static Color Own(SpriteRenderer renderer) => FlatLightReceiver.Of(renderer) is { } light ? light.GetOriginalColor(renderer) : renderer.color;
+    static Color Own(SpriteRenderer renderer) =>
+        FlatLightReceiver.Of(renderer) is { } light ? light.GetOriginalColor(renderer) : renderer.color;
 
     public void Tint(Color color)
     {

@@ -4,8 +4,10 @@ namespace Game;
 public abstract class MenuCharacterBase : Component
 {
     /// <summary>With the number of the drawer's compartment.</summary>
-    public event Action<int> OnOpened, OnClosed;
+    public event Action<int> OnOpened,
+        OnClosed;
 
     protected void DispatchOpened(int category) => OnOpened.Raise(category);
+
     protected void DispatchClosed(int category) => OnClosed.Raise(category);
 }

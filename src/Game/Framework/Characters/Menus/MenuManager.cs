@@ -6,8 +6,11 @@ public sealed class MenuManager : ManagerBase
     /// <summary>What the loading screen is made from.</summary>
     public SceneObject loadingScreen;
 
-    [NotStored] public MenuReset menuReset;
-    [NotStored] public MenuCharacterBase menuCharacter;
+    [NotStored]
+    public MenuReset menuReset;
+
+    [NotStored]
+    public MenuCharacterBase menuCharacter;
 
     RoomManager roomManager;
     SoundManager soundManager;

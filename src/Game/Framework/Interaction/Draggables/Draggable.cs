@@ -10,8 +10,12 @@ public sealed class Draggable : DraggableBase
 
     Vector2 lastPointerPosition;
     int finger;
-    float pointerDownTime, tapsAgain, startFallPosition;
-    Tween offsetTweener, rotateTweener, scaleTweener;
+    float pointerDownTime,
+        tapsAgain,
+        startFallPosition;
+    Tween offsetTweener,
+        rotateTweener,
+        scaleTweener;
 
     /// <summary>Where it was picked up.</summary>
     (Transform Parent, Vector3 Place, float Turn, Vector3 Size, int Order) seat;
@@ -46,7 +50,7 @@ public sealed class Draggable : DraggableBase
     public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
         if (!enabled || IsLeaving || isInHand && IsDown(finger))
-            return;     // whoever has it keeps it
+            return; // whoever has it keeps it
         finger = pointerID;
         lastPointerPosition = worldPosition;
         isInHand = true;
@@ -82,7 +86,7 @@ public sealed class Draggable : DraggableBase
             lastPointerPosition = worldPosition;
         }
         if (!isInHand)
-            return;     // somebody who heard of this took it out of the hand
+            return; // somebody who heard of this took it out of the hand
         if (wasDragged && shouldUpdateSortingOrderInHand.AllTrue())
             sortingGroup.order = 32000 + pointerIndex;
         OnPointerHold(worldPosition, pointerIndex);
@@ -170,7 +174,7 @@ public sealed class Draggable : DraggableBase
         else if (transform.parent is not null)
             return;
         else if (Get<SocketHandlerBase>() is { InSocket: true } && seat.Parent != null)
-            ReturnToSeat();     // its socket didn't let it go
+            ReturnToSeat(); // its socket didn't let it go
         else
             FallColliders.Hover();
     }
@@ -253,7 +257,8 @@ public sealed class Draggable : DraggableBase
     /// <summary>The floors under it within a zone's height, all but the lowest.</summary>
     public List<Collider> GetCollidersToIgnore(Zone zone, float distance)
     {
-        float bottom = zone.zoneCollider != null ? zone.GetPhysicsBounds().Bottom
+        float bottom =
+            zone.zoneCollider != null ? zone.GetPhysicsBounds().Bottom
             : zone.sceneObject.CalculateBoundsFromRenderers(out var seen) ? seen.Bottom
             : zone.transform.Position.Y;
         var floors = new List<Collider>();
@@ -295,8 +300,15 @@ public sealed class Draggable : DraggableBase
     {
         bool isUsual = clip is null && dropSound is not (SoundManager.DefaultDropSounds.None or SoundManager.DefaultDropSounds.Custom);
         var own = dropSound is SoundManager.DefaultDropSounds.Custom ? customDropSound : null;
-        if (SoundManager.GetSoundManager() is not { } sounds
-            || (isUsual ? sounds.Play(dropSound, volume, is3D: true, target: transform) : sounds.Play(clip ?? own, volume, is3D: true, target: transform)) is not { } player)
+        if (
+            SoundManager.GetSoundManager() is not { } sounds
+            || (
+                isUsual
+                    ? sounds.Play(dropSound, volume, is3D: true, target: transform)
+                    : sounds.Play(clip ?? own, volume, is3D: true, target: transform)
+            )
+                is not { } player
+        )
             return;
         if (clip is null)
             player.Pitch = dropSoundPitch;
@@ -317,7 +329,12 @@ public sealed class Draggable : DraggableBase
             Debug.LogError("Only Boxcollider2D is supported as SupportCollider for Draggables.", this);
             return;
         }
-        float half = draggableCollider switch { BoxCollider box => box.size.Y / 2, CircleCollider circle => circle.radius, _ => -1 };
+        float half = draggableCollider switch
+        {
+            BoxCollider box => box.size.Y / 2,
+            CircleCollider circle => circle.radius,
+            _ => -1,
+        };
         foot.size = new(0.05f, 0.1f);
         foot.offset = draggableCollider.offset + new Vector2(0, 0.05f - half);
     }
@@ -337,11 +354,14 @@ public sealed class Draggable : DraggableBase
 
     // ---- movements, as sockets use them to seat it ----
 
-    public void TransformOffset(Vector2 offset, float duration, Curve curve = null, Action onComplete = null)
-        => Replace(ref offsetTweener, this.MoveTo(new Vector3(offset, 0), duration), curve).Do(onComplete);
+    public void TransformOffset(Vector2 offset, float duration, Curve curve = null, Action onComplete = null) =>
+        Replace(ref offsetTweener, this.MoveTo(new Vector3(offset, 0), duration), curve).Do(onComplete);
 
-    public void TransformRotate(float angle, float duration, Curve curve = null) => Replace(ref rotateTweener, this.TurnTo(angle, duration), curve);
-    public void TransformScale(Vector3 scale, float duration, Curve curve = null) => Replace(ref scaleTweener, this.ScaleTo(scale with { Z = 1 }, duration), curve);
+    public void TransformRotate(float angle, float duration, Curve curve = null) =>
+        Replace(ref rotateTweener, this.TurnTo(angle, duration), curve);
+
+    public void TransformScale(Vector3 scale, float duration, Curve curve = null) =>
+        Replace(ref scaleTweener, this.ScaleTo(scale with { Z = 1 }, duration), curve);
 
     static Tween Replace(ref Tween running, Tween next, Curve curve)
     {
@@ -420,7 +440,10 @@ public sealed class Draggable : DraggableBase
     /// <summary>Somebody holds it again. In another socket than its own it keeps the seat that it got there.</summary>
     internal void EndRespawnProcess()
     {
-        if (Get<SocketHandlerBase>() is not { InSocket: true } seated || seated.CurrentSocket.InstanceId == Get<SaveableObject>().ParentInstanceId)
+        if (
+            Get<SocketHandlerBase>() is not { InSocket: true } seated
+            || seated.CurrentSocket.InstanceId == Get<SaveableObject>().ParentInstanceId
+        )
         {
             transform.localPosition = initialLocalPosition;
             transform.localRotation = initialLocalRotation.Z;

@@ -8,28 +8,49 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 {
     /// <summary>Seconds within which a release is a tap.</summary>
     public const float TapBias = 0.15f;
-    public const float cameraSpeed = 0.4f, minDropSoundVolume = 0.15f, respawnScaleDuration = 0.5f;
+    public const float cameraSpeed = 0.4f,
+        minDropSoundVolume = 0.15f,
+        respawnScaleDuration = 0.5f;
 
     // ---- what its author chose ----
 
-    public FrameworkEvent pointerDown, pointerUp, pointerTap;
+    public FrameworkEvent pointerDown,
+        pointerUp,
+        pointerTap;
 
-    [NotStored] public Interogation<Vector2, int> shouldIgnoreBackground = new(), shouldFollowPointer = new();
-    [NotStored] public Interogation<Vector2, int, bool> shouldTryToDoPlacement = new();
-    [NotStored] public Interogation<IBlocker> shouldBlockInputBehind = new();
-    [NotStored] public Interogation<List<IBlocker>> canBeBlocked = new();
-    [NotStored] public Interogation shouldUpdateSortingOrderInHand = new();
+    [NotStored]
+    public Interogation<Vector2, int> shouldIgnoreBackground = new(),
+        shouldFollowPointer = new();
+
+    [NotStored]
+    public Interogation<Vector2, int, bool> shouldTryToDoPlacement = new();
+
+    [NotStored]
+    public Interogation<IBlocker> shouldBlockInputBehind = new();
+
+    [NotStored]
+    public Interogation<List<IBlocker>> canBeBlocked = new();
+
+    [NotStored]
+    public Interogation shouldUpdateSortingOrderInHand = new();
 
     /// <summary>The trigger that fingers touch and zones notice.</summary>
-    [Needed] public Collider draggableCollider;
+    [Needed]
+    public Collider draggableCollider;
 
     /// <summary>The small solid box at its bottom that lands on surfaces.</summary>
-    [Needed] public Collider supportCollider;
-    [Needed] public Body draggableRigidbody2D;
-    [Needed] public SortingGroup sortingGroup;
+    [Needed]
+    public Collider supportCollider;
+
+    [Needed]
+    public Body draggableRigidbody2D;
+
+    [Needed]
+    public SortingGroup sortingGroup;
 
     /// <summary>How far it keeps away from the finger that holds it.</summary>
-    public float xOffsetInHand, yOffsetInHand;
+    public float xOffsetInHand,
+        yOffsetInHand;
 
     public SoundManager.DefaultDropSounds dropSound;
     public float dropSoundPitch = 1;
@@ -43,7 +64,8 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     /// <summary>Seconds after a tap in which it reports no other.</summary>
     public float inputCoolDown = 0.2f;
-    public bool destroyForever, destroyOnlyIfActive;
+    public bool destroyForever,
+        destroyOnlyIfActive;
     public float gravityScale = 2;
 
     /// <summary>It lies still once it has landed; a ball rolls on.</summary>
@@ -53,7 +75,8 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public KeyTag keyTag;
 
     /// <summary>Its home under its first parent, where it comes back to.</summary>
-    public Vector3 initialLocalPosition, initialLocalRotation;
+    public Vector3 initialLocalPosition,
+        initialLocalRotation;
 
     /// <summary>Whatever it meets next makes the sound.</summary>
     public bool muteNextDropsound = true;
@@ -63,18 +86,28 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     // ---- what happens to it ----
 
-    public event Action<ZoneEventData, DraggableEventData> onZoneEnter, onZoneExit, onZoneDrag, onZoneStay, onZoneDrop;
+    public event Action<ZoneEventData, DraggableEventData> onZoneEnter,
+        onZoneExit,
+        onZoneDrag,
+        onZoneStay,
+        onZoneDrop;
     public event Action<DownInputData> onPointerDown;
-    public event Action<UpInputData> onPointerUp, onPointerTap;
+    public event Action<UpInputData> onPointerUp,
+        onPointerTap;
     public event Action<HoldInputData> onPointerHold;
 
     /// <summary>Moved is told once, when it is picked up.</summary>
-    public event Action<DragInputData> onPointerDrag, onPointerMoved;
-    public event Action<Draggable> onDestroyed, onBeforeRespawned, onRespawned;
+    public event Action<DragInputData> onPointerDrag,
+        onPointerMoved;
+    public event Action<Draggable> onDestroyed,
+        onBeforeRespawned,
+        onRespawned;
 
     public event Action<PlacementCollider> OnPlacedOnGround;
     public event Action<Contact, DraggableBase> OnFellDown;
-    public event Action<DraggableBase> OnDroppedInAir, OnBeginFall, OnEndFall;
+    public event Action<DraggableBase> OnDroppedInAir,
+        OnBeginFall,
+        OnEndFall;
 
     /// <summary>Finds what lies under a carried thing in place of its own collider.</summary>
     public delegate void ZoneCastDelegate(Vector2 worldPosition, int layerMask, List<IBlocker> blockers, List<Collider> colliders);
@@ -84,11 +117,16 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     [Serializable]
     public sealed class State
     {
-        public Vector3 initialLocalPosition, initialLocalRotation;
-        public bool isRespawning, isEnabled, isFirstLoad = true;
+        public Vector3 initialLocalPosition,
+            initialLocalRotation;
+        public bool isRespawning,
+            isEnabled,
+            isFirstLoad = true;
     }
 
-    protected bool isInHand, wasDragged, isRespawning;
+    protected bool isInHand,
+        wasDragged,
+        isRespawning;
 
     /// <summary>The zones it is over, the front-most first.</summary>
     readonly List<ZoneEventData> zones = [];
@@ -142,11 +180,18 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
             roomManager.OnRoomBeforeSave -= RoomManager_OnRoomBeforeSave;
     }
 
-    public override void Save(USerializer serializer, SerializerOutput output) => serializer.Serialize(output, new State
-    {
-        initialLocalPosition = initialLocalPosition, initialLocalRotation = initialLocalRotation,
-        isRespawning = isRespawning, isEnabled = enabled, isFirstLoad = isFirstLoad,
-    });
+    public override void Save(USerializer serializer, SerializerOutput output) =>
+        serializer.Serialize(
+            output,
+            new State
+            {
+                initialLocalPosition = initialLocalPosition,
+                initialLocalRotation = initialLocalRotation,
+                isRespawning = isRespawning,
+                isEnabled = enabled,
+                isFirstLoad = isFirstLoad,
+            }
+        );
 
     public override void Load(USerializer serializer, SerializerInput input)
     {
@@ -173,12 +218,17 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public abstract void PointerHold(Vector2 worldPosition, int pointerID, int pointerIndex);
     public abstract void BeginFall(List<Collider> collidersToIgnore);
 
-    public bool ShouldIgnoreBackground(Vector2 worldPosition, int pointerID, int pointerIndex) => shouldIgnoreBackground.AllTrue(worldPosition, pointerIndex);
+    public bool ShouldIgnoreBackground(Vector2 worldPosition, int pointerID, int pointerIndex) =>
+        shouldIgnoreBackground.AllTrue(worldPosition, pointerIndex);
 
     public SortingGroup GetSortingGroup() => sortingGroup;
+
     public Collider GetCollider() => draggableCollider;
+
     public bool CanBlock(IBlocker toBlock) => shouldBlockInputBehind.AllTrue(toBlock);
+
     public bool CanBeBlockedBy(List<IBlocker> blockedBy) => canBeBlocked.AllTrue(blockedBy);
+
     public bool IsValidBlocker() => enabled;
 
     protected void OnPointerDown(Vector2 worldPosition, int pointerIndex)
@@ -194,19 +244,32 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     }
 
     protected void OnPointerHold(Vector2 worldPosition, int pointerIndex) => onPointerHold.Raise(new(worldPosition, pointerIndex, this));
-    protected void OnPointerMoved(Vector2 worldPosition, int pointerIndex, Vector2 delta) => onPointerMoved.Raise(new(worldPosition, delta, pointerIndex, this));
-    protected void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) => onPointerDrag.Raise(new(worldPosition, delta, pointerIndex, this));
-    protected void OnPointerTap(Vector2 worldPosition, int pointerIndex) => onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
+
+    protected void OnPointerMoved(Vector2 worldPosition, int pointerIndex, Vector2 delta) =>
+        onPointerMoved.Raise(new(worldPosition, delta, pointerIndex, this));
+
+    protected void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) =>
+        onPointerDrag.Raise(new(worldPosition, delta, pointerIndex, this));
+
+    protected void OnPointerTap(Vector2 worldPosition, int pointerIndex) =>
+        onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
 
     // ---- telling ----
 
     public void DispatchPlacedOnGround(PlacementCollider placementCollider) => OnPlacedOnGround.Raise(placementCollider);
+
     public void DispatchBeginFall() => OnBeginFall.Raise(this);
+
     public void DispatchOnEndFall() => OnEndFall.Raise(this);
+
     public void DispatchOnDroppedInAir() => OnDroppedInAir.Raise(this);
+
     public void DispatchFellDown(Contact collision) => OnFellDown.Raise(collision, this);
+
     public void DispatchOnDestroyed(Draggable draggable) => onDestroyed.Raise(draggable);
+
     public void DispatchOnBeforeRespawned(Draggable draggable) => onBeforeRespawned.Raise(draggable);
+
     public void DispatchOnRespawned(Draggable draggable) => onRespawned.Raise(draggable);
 
     // ---- zones ----
@@ -285,7 +348,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
             Leave(record, release);
             if (!isDropped || record.Zone == null)
                 continue;
-            onZoneDrop.Raise(record, release);      // before a socket takes it
+            onZoneDrop.Raise(record, release); // before a socket takes it
             record.Zone.OnDraggableDrop(record, release);
         }
         zones.Clear();
@@ -303,7 +366,11 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     void SortZonesBySortingOrder()
     {
         for (int i = 1; i < zones.Count; i++)
-            if (zones[i - 1].Zone.Get<SortingGroup>() is { } before && zones[i].Zone.Get<SortingGroup>() is { } after && before.order < after.order)
+            if (
+                zones[i - 1].Zone.Get<SortingGroup>() is { } before
+                && zones[i].Zone.Get<SortingGroup>() is { } after
+                && before.order < after.order
+            )
                 (zones[i - 1], zones[i]) = (zones[i], zones[i - 1]);
     }
 

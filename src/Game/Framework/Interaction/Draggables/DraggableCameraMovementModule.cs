@@ -19,13 +19,18 @@ public sealed class DraggableCameraMovementModule(Draggable draggable)
             return;
         var seen = controller.Camera.Seen;
         var (eye, x) = (controller.Camera.transform.Place, draggable.transform.Place.X);
-        float way = room.disableSlide ? 0 : x + halfWidth >= seen.Right ? Step : x - halfWidth <= seen.Left ? -Step : 0;
+        float way =
+            room.disableSlide ? 0
+            : x + halfWidth >= seen.Right ? Step
+            : x - halfWidth <= seen.Left ? -Step
+            : 0;
         if (way != 0)
         {
             controller.MoveCamera(eye.X + way);
             return;
         }
-        float rise = !room.enableVerticalSlide ? 0
+        float rise =
+            !room.enableVerticalSlide ? 0
             : draggable.GetHighestPoint + halfWidth >= seen.Top / 2 ? Step
             : draggable.GetLowestPoint <= seen.Bottom ? -Step
             : 0;

@@ -3,8 +3,22 @@ namespace Game;
 /// <summary>Lets authors wire to everything that happens to a draggable; press, release and tap are on the draggable itself.</summary>
 public sealed class DraggableEvents : Component
 {
-    public FrameworkEvent pointerHold, pointerDrag, pointerMoved, zoneDrag, zoneDrop, zoneEnter, zoneExit, zoneStay,
-        fell, placed, droppedInAir, inAir, inAirEnd, destroyed, beforeRespawned, respawned;
+    public FrameworkEvent pointerHold,
+        pointerDrag,
+        pointerMoved,
+        zoneDrag,
+        zoneDrop,
+        zoneEnter,
+        zoneExit,
+        zoneStay,
+        fell,
+        placed,
+        droppedInAir,
+        inAir,
+        inAirEnd,
+        destroyed,
+        beforeRespawned,
+        respawned;
 
     protected override void Started()
     {

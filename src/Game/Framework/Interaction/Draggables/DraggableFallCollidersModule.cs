@@ -63,8 +63,12 @@ public sealed class DraggableFallCollidersModule(Draggable draggable)
     }
 
     /// <summary>Null when the thing can't stand there. What hovers above a toy doesn't go where that goes.</summary>
-    PlacementCollider SurfaceOf(Collider touched)
-        => touched.Get<PlacementCollider>() is { } surface && surface.CanHoldCollider(Support) && !(draggable.ignoreGravity && surface.sceneObject.Above<Draggable>() is not null) ? surface : null;
+    PlacementCollider SurfaceOf(Collider touched) =>
+        touched.Get<PlacementCollider>() is { } surface
+        && surface.CanHoldCollider(Support)
+        && !(draggable.ignoreGravity && surface.sceneObject.Above<Draggable>() is not null)
+            ? surface
+            : null;
 
     /// <summary>The first surface below it; when there is none, or it is below the room, it is put on top of the lowest one there.</summary>
     PlacementCollider FindSurface()
@@ -104,7 +108,18 @@ public sealed class DraggableFallCollidersModule(Draggable draggable)
     {
         var box = Support.Bounds;
         var hits = new Hits();
-        foreach (var hit in Physics.CastBox(new(box.Middle.X, Far), box.Size, 0, -Vector2.UnitY, 2 * Far, hits, 1 << placementCollider.sceneObject.Layer, triggers: false))
+        foreach (
+            var hit in Physics.CastBox(
+                new(box.Middle.X, Far),
+                box.Size,
+                0,
+                -Vector2.UnitY,
+                2 * Far,
+                hits,
+                1 << placementCollider.sceneObject.Layer,
+                triggers: false
+            )
+        )
             if (ReferenceEquals(hit.Collider, placementCollider.EventCollider))
             {
                 draggable.transform.Position += new Vector3(0, Far - hit.Distance - box.Middle.Y, 0);
@@ -117,7 +132,12 @@ public sealed class DraggableFallCollidersModule(Draggable draggable)
     {
         var (touched, place) = (collision.Other, draggable.transform.Position);
         touched.Get<PlacementCollider>().HoldMe(draggable.sceneObject);
-        float edge = touched switch { BoxCollider box => box.edgeRadius, EdgeCollider line => line.edgeRadius, _ => 0 };
+        float edge = touched switch
+        {
+            BoxCollider box => box.edgeRadius,
+            EdgeCollider line => line.edgeRadius,
+            _ => 0,
+        };
         float up = touched.TopAt(place.X) + edge - draggable.GetLowestPoint;
         if (draggable.kinematicWhenDown || isFalling)
             draggable.transform.Position = new(place.X, place.Y + up, 0);

@@ -5,7 +5,8 @@ public sealed class DraggableLockToCursorModule(Draggable draggable)
 {
     const float DotsPerInch = 96;
 
-    Vector2 grip, lift;
+    Vector2 grip,
+        lift;
     float lifted;
 
     /// <summary>When it is picked up.</summary>
@@ -43,8 +44,15 @@ public sealed class DraggableLockToCursorModule(Draggable draggable)
 
         if (DraggableBase.RoomManager?.CurrentRoom is not { } room)
             return;
-        var (middle, half) = (draggable.draggableCollider.Bounds.Middle, Vector2.Min(draggable.draggableCollider.Bounds.Size / 2, new(Seen)));
-        var inside = Vector2.Clamp(middle, new Vector2(room.LeftLimit, room.LowerLimit) + half, new Vector2(room.RightLimit, room.UpperLimit) - half);
+        var (middle, half) = (
+            draggable.draggableCollider.Bounds.Middle,
+            Vector2.Min(draggable.draggableCollider.Bounds.Size / 2, new(Seen))
+        );
+        var inside = Vector2.Clamp(
+            middle,
+            new Vector2(room.LeftLimit, room.LowerLimit) + half,
+            new Vector2(room.RightLimit, room.UpperLimit) - half
+        );
         draggable.transform.Position += new Vector3(inside - middle, 0);
     }
 }

@@ -44,7 +44,9 @@ public sealed class DraggablePlacementFallModule(Draggable draggable)
     /// <summary>Only a quick finger that moves upwards throws.</summary>
     void Throw()
     {
-        const float SlowestSwipe = 0.2f, Strength = 250, Strongest = 500;
+        const float SlowestSwipe = 0.2f,
+            Strength = 250,
+            Strongest = 500;
 
         var swipe = draggable.SmoothedDelta;
         float length = swipe.Length();
@@ -71,7 +73,12 @@ public sealed class DraggablePlacementFallModule(Draggable draggable)
     {
         var hits = new Hits();
         foreach (var hit in collider.Cast(Vector2.Zero, 0, hits, Layers.Meeting(collider.sceneObject.Layer)))
-            if (hit.Collider.isTrigger && hit.Collider.Get<PlacementCollider>() is { } surface && surface.CanHoldCollider(collider) && !surface.transform.IsBelow(draggable.transform))
+            if (
+                hit.Collider.isTrigger
+                && hit.Collider.Get<PlacementCollider>() is { } surface
+                && surface.CanHoldCollider(collider)
+                && !surface.transform.IsBelow(draggable.transform)
+            )
                 return surface;
         return null;
     }

@@ -6,7 +6,8 @@ public sealed class DraggablePointerTapOnColliderEventHandler : DraggableInsideC
     /// <summary>The collider that is tested is there only from a tap to the next pick-up.</summary>
     public bool toggleColliderToTest = true;
 
-    public FrameworkEvent Tapped, LeftCollider;
+    public FrameworkEvent Tapped,
+        LeftCollider;
 
     protected override void Started()
     {

@@ -54,8 +54,8 @@ public sealed class DraggableRespawnModule(Draggable draggable)
 
     // ---- where it may go ----
 
-    IEnumerable<SGUID> GetValidParents()
-        => [draggable.Get<SaveableObject>().ParentInstanceId, .. draggable.Get<DraggableAlternateParents>()?.AlternateParents ?? []];
+    IEnumerable<SGUID> GetValidParents() =>
+        [draggable.Get<SaveableObject>().ParentInstanceId, .. draggable.Get<DraggableAlternateParents>()?.AlternateParents ?? []];
 
     /// <summary>Those of them that are in the open room.</summary>
     public IEnumerable<SaveableParent> GetSaveableParents()
@@ -63,16 +63,20 @@ public sealed class DraggableRespawnModule(Draggable draggable)
         if (DraggableBase.RoomManager is not { CurrentRoom.SaveScene: { } scene })
             return [];
         SaveableParent[] all = [.. scene.All<SaveableParent>()];
-        return from id in GetValidParents() where id.IsValid
-               let parent = Array.Find(all, parent => parent.InstanceId == id) where parent is not null
-               select parent;
+        return from id in GetValidParents()
+            where id.IsValid
+            let parent = Array.Find(all, parent => parent.InstanceId == id)
+            where parent is not null
+            select parent;
     }
 
     /// <summary>Groups of things on a surface are held by that.</summary>
-    IEnumerable<IHoldGameObject> Holders
-        => from parent in saveableParents where parent != null
-           let holder = parent.Get<IHoldGameObject>() ?? parent.transform.parent?.Get<PlacementCollider>() where holder is not null
-           select holder;
+    IEnumerable<IHoldGameObject> Holders =>
+        from parent in saveableParents
+        where parent != null
+        let holder = parent.Get<IHoldGameObject>() ?? parent.transform.parent?.Get<PlacementCollider>()
+        where holder is not null
+        select holder;
 
     // ---- when all is full ----
 

@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 public sealed class DraggableTapAnswer : Component
 {
-    const float LongestTapSeconds = 0.6f, Tremble = 0.15f;
+    const float LongestTapSeconds = 0.6f,
+        Tremble = 0.15f;
 
     Draggable toy;
     Tween squash;
@@ -36,7 +37,12 @@ public sealed class DraggableTapAnswer : Component
 
     void Release(UpInputData touch)
     {
-        if (touch.isTap || touch.discarded || Time.Now - pressed > LongestTapSeconds || Vector2.Distance(touch.worldPosition, pressedAt) > Tremble)
+        if (
+            touch.isTap
+            || touch.discarded
+            || Time.Now - pressed > LongestTapSeconds
+            || Vector2.Distance(touch.worldPosition, pressedAt) > Tremble
+        )
             return;
         toy.pointerTap.Invoke();
         Answer(touch);

@@ -11,8 +11,8 @@ public abstract class DraggablePointCast : Component
             draggable.zoneCastOverride += ZoneCastOvveride;
     }
 
-    void ZoneCastOvveride(Vector2 worldPosition, int layerMask, List<IBlocker> blockers, List<Collider> colliders)
-        => IBlockerExtensions.PointCastForBlockers(PointFor(worldPosition), layerMask, blockers, colliders);
+    void ZoneCastOvveride(Vector2 worldPosition, int layerMask, List<IBlocker> blockers, List<Collider> colliders) =>
+        IBlockerExtensions.PointCastForBlockers(PointFor(worldPosition), layerMask, blockers, colliders);
 }
 
 /// <summary>What counts is where the finger is.</summary>

@@ -3,12 +3,21 @@ namespace Game;
 /// <summary>Gives a surface its material.</summary>
 public sealed class ColliderMaterialEntity : Component
 {
-    public enum TriggerType { DroppedAndPlaced = 0, Dropped = 1, Placed = 2 }
+    public enum TriggerType
+    {
+        DroppedAndPlaced = 0,
+        Dropped = 1,
+        Placed = 2,
+    }
 
-    [Needed] public ColliderMaterial socketMaterial;
-    public FrameworkEvent Dropped, Placed;
+    [Needed]
+    public ColliderMaterial socketMaterial;
+    public FrameworkEvent Dropped,
+        Placed;
 
-    public void TriggerDropped(Draggable draggable, float dropSoundVolume) => React(TriggerType.Dropped, Dropped, draggable, dropSoundVolume);
+    public void TriggerDropped(Draggable draggable, float dropSoundVolume) =>
+        React(TriggerType.Dropped, Dropped, draggable, dropSoundVolume);
+
     public void TriggerPlaced(Draggable draggable, float dropSoundVolume) => React(TriggerType.Placed, Placed, draggable, dropSoundVolume);
 
     void React(TriggerType what, FrameworkEvent told, Draggable by, float volume)

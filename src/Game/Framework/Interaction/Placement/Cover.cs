@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>A shut door: as long as it is seen, surfaces behind it catch nothing that falls before it, and sockets take nothing.</summary>
 public sealed class Cover : Component
 {
-    [Needed] public Renderer door;
+    [Needed]
+    public Renderer door;
     public PlacementCollider[] behind;
 
     protected override void Created()

@@ -38,12 +38,18 @@ public class DraggableInsideColliderChecker : Component
         if (colliderType == ColliderType.EdgeCollider)
             return IsOnEdgeCollider();
         var box = GetBounds();
-        return IsPointInsidePolyCollider(new(box.Left, box.Top)) && IsPointInsidePolyCollider(new(box.Right, box.Top))
-            && IsPointInsidePolyCollider(new(box.Left, box.Bottom)) && IsPointInsidePolyCollider(new(box.Right, box.Bottom));
+        return IsPointInsidePolyCollider(new(box.Left, box.Top))
+            && IsPointInsidePolyCollider(new(box.Right, box.Top))
+            && IsPointInsidePolyCollider(new(box.Left, box.Bottom))
+            && IsPointInsidePolyCollider(new(box.Right, box.Bottom));
     }
 
-    public bool IsPointInsidePolyCollider(Vector2 point) => IsOnPlacementCollider() && surface.EventCollider is { } area && area.Contains(point);
+    public bool IsPointInsidePolyCollider(Vector2 point) =>
+        IsOnPlacementCollider() && surface.EventCollider is { } area && area.Contains(point);
+
     public bool IsOnEdgeCollider() => transform.parent is { } parent && parent.sceneObject.Above<EdgeCollider>() is not null;
+
     public bool IsOnPlacementCollider() => surface != null;
+
     public Rect GetBounds() => colliderToTest != null ? colliderToTest.Bounds : draggable.draggableCollider.Bounds;
 }

@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 public static class Elbowroom
 {
-    const float Width = 0.8f, Height = 2;
+    const float Width = 0.8f,
+        Height = 2;
     const int Spots = 14;
 
     /// <summary>How far to go from a place, to the left or to the right, to where there is most room.</summary>
@@ -18,16 +19,21 @@ public static class Elbowroom
         var (best, fewest) = (0f, int.MaxValue);
         for (int i = 0; i < Spots && fewest > 0; i++)
         {
-            float aside = (i + 1) / 2 * Width * (i % 2 == 1 ? side : -side), x = place.X + aside;
+            float aside = (i + 1) / 2 * Width * (i % 2 == 1 ? side : -side),
+                x = place.X + aside;
             if (i > 0 && room != null && (x < room.LeftLimit + Width / 2 || x > room.RightLimit - Width / 2))
                 continue;
             int crowd = others.Count(Stands);
             if (crowd < fewest)
                 (best, fewest) = (aside, crowd);
 
-            bool Stands(Draggable other)
-                => other != arriving && other.sceneObject.IsActive && !other.IsInHand && other.Get<SocketHandlerBase>() is not { InSocket: true }
-                    && MathF.Abs(other.transform.Place.X - x) < Width * 0.9f && MathF.Abs(other.transform.Place.Y - place.Y) < Height;
+            bool Stands(Draggable other) =>
+                other != arriving
+                && other.sceneObject.IsActive
+                && !other.IsInHand
+                && other.Get<SocketHandlerBase>() is not { InSocket: true }
+                && MathF.Abs(other.transform.Place.X - x) < Width * 0.9f
+                && MathF.Abs(other.transform.Place.Y - place.Y) < Height;
         }
         return best;
     }

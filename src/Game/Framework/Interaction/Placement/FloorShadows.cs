@@ -14,7 +14,8 @@ public sealed class FloorShadows : Renderer
     /// <summary>The surfaces where things stand: the strip on which they are put, and the front edge on which they land.</summary>
     public PlacementCollider[] floors;
 
-    protected override Rect Measure() => floors.Select(static floor => floor.EventCollider.Bounds).Aggregate(static (all, next) => all.With(next));
+    protected override Rect Measure() =>
+        floors.Select(static floor => floor.EventCollider.Bounds).Aggregate(static (all, next) => all.With(next));
 
     protected override void Draw(Batch batch)
     {
@@ -33,13 +34,21 @@ public sealed class FloorShadows : Renderer
                 DrawBelow(child, ground, batch, cell);
             else if (child.Get<Draggable>() is { ignoreGravity: false, IsRespawning: false } thing)
             {
-                float bottom = thing.GetLowestPoint, y = ground is null ? bottom : ground.TopAt(thing.transform.Place.X);
+                float bottom = thing.GetLowestPoint,
+                    y = ground is null ? bottom : ground.TopAt(thing.transform.Place.X);
                 float near = 1 - (bottom - y) / Reach;
                 var area = thing.draggableCollider.Bounds;
                 if (near <= 0 || !area.Overlaps(batch.Seen))
                     continue;
                 float scale = area.Width * Narrower * near / shadow.box.Width;
-                batch.Quad(cell.Page, Matrix3x2.CreateScale(scale, MathF.Min(scale, 1)) * Matrix3x2.CreateTranslation(area.Middle.X, y), cell.Box, cell.From, cell.To, color);
+                batch.Quad(
+                    cell.Page,
+                    Matrix3x2.CreateScale(scale, MathF.Min(scale, 1)) * Matrix3x2.CreateTranslation(area.Middle.X, y),
+                    cell.Box,
+                    cell.From,
+                    cell.To,
+                    color
+                );
             }
         }
     }

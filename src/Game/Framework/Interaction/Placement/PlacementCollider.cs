@@ -7,7 +7,8 @@ namespace Game;
 public sealed class PlacementCollider : Component, IHoldGameObject
 {
     /// <summary>Refuses what must not stand here.</summary>
-    [NotStored] public Interogation<Collider> canHoldCollider = new();
+    [NotStored]
+    public Interogation<Collider> canHoldCollider = new();
 
     public Collider EventCollider => field ??= Get<Collider>();
 
@@ -15,14 +16,16 @@ public sealed class PlacementCollider : Component, IHoldGameObject
 
     /// <summary>By now everything stands where it was saved.</summary>
     protected override void Started() => UpdateOrder();
+
     protected override void ChildrenChanged() => UpdateOrder();
 
     // ---- holding ----
 
     public bool CanHold(SceneObject go) => go.Has<Draggable>();
 
-    public bool IsHoldingMe(SceneObject go)
-        => go.transform.parent is { } parent && ReferenceEquals(transform, EventCollider.isTrigger ? parent : parent.Get<SubPlacementCollider>()?.transform.parent);
+    public bool IsHoldingMe(SceneObject go) =>
+        go.transform.parent is { } parent
+        && ReferenceEquals(transform, EventCollider.isTrigger ? parent : parent.Get<SubPlacementCollider>()?.transform.parent);
 
     public void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null)
     {
@@ -33,7 +36,8 @@ public sealed class PlacementCollider : Component, IHoldGameObject
     }
 
     /// <summary>The things that stand directly on it, not those in groups.</summary>
-    public Draggable[] GetChildDraggables() => [.. transform.Children.Select(static child => child.Get<Draggable>()).Where(static one => one is not null)];
+    public Draggable[] GetChildDraggables() =>
+        [.. transform.Children.Select(static child => child.Get<Draggable>()).Where(static one => one is not null)];
 
     // ---- its groups ----
 

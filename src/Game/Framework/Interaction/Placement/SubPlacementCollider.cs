@@ -19,6 +19,7 @@ public sealed class SubPlacementCollider : SaveableParent
     }
 
     protected override void Started() => UpdateOrder();
+
     protected override void ChildrenChanged() => UpdateOrder();
 
     void UpdateOrder()

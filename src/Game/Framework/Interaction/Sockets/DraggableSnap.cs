@@ -3,24 +3,29 @@ namespace Game;
 /// <summary>Parts of a carried thing lean towards the place where it would sit, and glide back when it leaves that.</summary>
 public sealed class DraggableSnap
 {
-    const float anchorSnapDistance = 0.01f, speedOn = 10, durationOff = 0.15f;
+    const float anchorSnapDistance = 0.01f,
+        speedOn = 10,
+        durationOff = 0.15f;
 
     /// <summary>Which way they lean.</summary>
-    public bool snapX = true, snapY = true;
+    public bool snapX = true,
+        snapY = true;
 
     /// <summary>How far left of the anchor and below it they lean to.</summary>
     public Vector2 offset;
     public bool nextSnapIsInstant;
 
     /// <summary>They have arrived there; they are on their way back. Both tell from which anchor.</summary>
-    public event Action<Transform> OnLockEnd, OnUnlock;
+    public event Action<Transform> OnLockEnd,
+        OnUnlock;
 
     DraggableSocketHandler.SnapModule[] modules = [];
     Transform whole;
 
     /// <summary>Of each module.</summary>
     (Vector2 Last, Tween Back)[] ways = [];
-    bool isAnchored, isFirstStep;
+    bool isAnchored,
+        isFirstStep;
 
     /// <summary>Null while nothing leans.</summary>
     public Transform Anchor { get; private set; }
@@ -31,7 +36,10 @@ public sealed class DraggableSnap
             return;
         if (Array.Exists(targets, static module => module.transform == null))
         {
-            Debug.LogWarning($"{GetType()} Snap preview is checked but no transform is defined: you should either set snap modules to 0 or set specific transforms!", anchor);
+            Debug.LogWarning(
+                $"{GetType()} Snap preview is checked but no transform is defined: you should either set snap modules to 0 or set specific transforms!",
+                anchor
+            );
             return;
         }
         foreach (var (_, back) in ways)

@@ -33,14 +33,19 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     public SnapModule[] snapModules;
 
     /// <summary>Both tell the snap point.</summary>
-    public event Action<Transform> onSnappedToSocket, onUnsnappedFromSocket;
-    public FrameworkEvent snappedToSocket, unsnappedFromSocket;
-    [NotStored] public OverrideSnappingOffset overrideSnappingOffset;
+    public event Action<Transform> onSnappedToSocket,
+        onUnsnappedFromSocket;
+    public FrameworkEvent snappedToSocket,
+        unsnappedFromSocket;
+
+    [NotStored]
+    public OverrideSnappingOffset overrideSnappingOffset;
 
     public readonly record struct Shape(Vector2 Size, Vector2 Middle, Vector2 Foot);
 
     /// <summary>Its own shape, while a socket gives it another.</summary>
-    [Stored] Shape outside;
+    [Stored]
+    Shape outside;
 
     readonly DraggableSnap snapper = new();
     readonly List<Collider> eligible = [];
@@ -61,7 +66,11 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         }
         snapper.OnLockEnd += Snapped;
         snapper.OnUnlock += Unsnapped;
-        if (transform.childCount > 0 && transform.Child(0) is var first && !Array.Exists(snapModules, module => ReferenceEquals(module.transform, first)))
+        if (
+            transform.childCount > 0
+            && transform.Child(0) is var first
+            && !Array.Exists(snapModules, module => ReferenceEquals(module.transform, first))
+        )
             snapModules = [.. snapModules, new() { transform = first }];
     }
 
@@ -77,8 +86,8 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             socket.ForceRemoveFromElements(this);
     }
 
-    public override void Save(USerializer serializer, SerializerOutput output)
-        => serializer.Serialize(output, new State { socketTagsStates = Array.ConvertAll(tagData, static data => data.enabled) });
+    public override void Save(USerializer serializer, SerializerOutput output) =>
+        serializer.Serialize(output, new State { socketTagsStates = Array.ConvertAll(tagData, static data => data.enabled) });
 
     /// <summary>An update may have given it more tags, or fewer.</summary>
     public override void Load(USerializer serializer, SerializerInput input)
@@ -143,11 +152,15 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     {
         const float Tolerance = 0.001f;
 
-        if (Asks(ReceivingRestrictions.PivotIsInside) && !collider.Contains(transform.Place) || Asks(ReceivingRestrictions.ItemIsInside) && !draggable.draggableCollider.IsInsideCollider(collider))
+        if (
+            Asks(ReceivingRestrictions.PivotIsInside) && !collider.Contains(transform.Place)
+            || Asks(ReceivingRestrictions.ItemIsInside) && !draggable.draggableCollider.IsInsideCollider(collider)
+        )
             return false;
         if (!Asks(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnX | ReceivingRestrictions.FitsInsideOnY))
             return true;
-        var spare = collider.Bounds.Size - draggable.draggableCollider.GetPhysicsBounds(leftOut: 1 << Layers.Zone).Size + new Vector2(Tolerance);
+        var spare =
+            collider.Bounds.Size - draggable.draggableCollider.GetPhysicsBounds(leftOut: 1 << Layers.Zone).Size + new Vector2(Tolerance);
         return (spare.X >= 0 || !Asks(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnX))
             && (spare.Y >= 0 || !Asks(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnY));
 
@@ -186,7 +199,13 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     void Lean(SocketBase socket, ZoneEventData zone)
     {
         var data = socket.receiveData;
-        if (snapper.Anchor is not null || ReferenceEquals(justLeft, socket) || data.snapTransform == null || GetTagData(socket) is not { } effects || socket.zone is ZoneSocketDistributor)
+        if (
+            snapper.Anchor is not null
+            || ReferenceEquals(justLeft, socket)
+            || data.snapTransform == null
+            || GetTagData(socket) is not { } effects
+            || socket.zone is ZoneSocketDistributor
+        )
             return;
         Vector2 seat = default;
         bool isSet = effects.GetEffectValue(ref seat, Effect.SnapOverride);
@@ -223,7 +242,8 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         var effects = GetTagData(socket);
         Reshape(effects);
 
-        Vector2 seat = default, size = Vector2.One;
+        Vector2 seat = default,
+            size = Vector2.One;
         effects.GetEffectValue(ref seat, Effect.Offset);
         effects.GetEffectValue(ref size, Effect.Scale);
         float turn = 0;
@@ -232,7 +252,10 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             seat += Seat(socket, zoneEventData, animationData);
         // What hangs here already keeps its place, unless the seat is a fixed one: all that moves it was done when it came.
         if (ReferenceEquals(transform.parent, socket.transform))
-            seat = new(IsFixed(animationData.snapAxisX) ? seat.X : transform.localPosition.X, IsFixed(animationData.snapAxisY) ? seat.Y : transform.localPosition.Y);
+            seat = new(
+                IsFixed(animationData.snapAxisX) ? seat.X : transform.localPosition.X,
+                IsFixed(animationData.snapAxisY) ? seat.Y : transform.localPosition.Y
+            );
 
         float seconds = animationData.snapDuration;
         if (seconds > 0 && animationData.snapTransform != null)
@@ -269,18 +292,34 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
 
     Vector2 Seat(SocketBase socket, ZoneEventData zone, ReceiveData data)
     {
-        var through = zone is not null ? SocketPositionHandler.GetReceivingCollider(socket, zone) : socket.colliders.FirstOrDefault() ?? socket.zone?.zoneCollider;
+        var through = zone is not null
+            ? SocketPositionHandler.GetReceivingCollider(socket, zone)
+            : socket.colliders.FirstOrDefault() ?? socket.zone?.zoneCollider;
         return SocketPositionHandler.CalculateDraggablePositionInSocket(draggable, data, overrideSnappingOffset, through, socket);
     }
 
-    static bool IsFixed(ReceiveData.SnapAxisMode mode)
-        => mode is not (ReceiveData.SnapAxisMode.None or ReceiveData.SnapAxisMode.InsideCollider or ReceiveData.SnapAxisMode.BaseInsideCollider);
+    static bool IsFixed(ReceiveData.SnapAxisMode mode) =>
+        mode
+            is not (
+                ReceiveData.SnapAxisMode.None
+                or ReceiveData.SnapAxisMode.InsideCollider
+                or ReceiveData.SnapAxisMode.BaseInsideCollider
+            );
 
     /// <summary>What it can be touched by, and where it stands.</summary>
     Shape ItsShape
     {
-        get => new(draggable.draggableCollider switch { CircleCollider circle => new(circle.radius), BoxCollider box => box.size, _ => default },
-            draggable.draggableCollider.offset, draggable.supportCollider.offset);
+        get =>
+            new(
+                draggable.draggableCollider switch
+                {
+                    CircleCollider circle => new(circle.radius),
+                    BoxCollider box => box.size,
+                    _ => default,
+                },
+                draggable.draggableCollider.offset,
+                draggable.supportCollider.offset
+            );
         set
         {
             if (draggable.draggableCollider is CircleCollider circle)

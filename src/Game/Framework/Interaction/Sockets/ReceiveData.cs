@@ -24,11 +24,14 @@ public sealed class ReceiveData
     }
 
     public Transform snapTransform;
-    public SnapAxisMode snapAxisX, snapAxisY;
+    public SnapAxisMode snapAxisX,
+        snapAxisY;
 
     /// <summary>For what is larger than the collider that it is aligned to.</summary>
-    public bool snapAxisOptionX, snapAxisOptionY;
-    public float percentX, percentY;
+    public bool snapAxisOptionX,
+        snapAxisOptionY;
+    public float percentX,
+        percentY;
     public Vector2 snapOffset;
 
     /// <summary>Seconds; 0 seats it at once.</summary>

@@ -31,7 +31,10 @@ public class Socket : SocketBase
     /// </summary>
     internal static int FirstStepRank(Component component)
     {
-        int rank = component is SocketHandlerBase ? 0 : component is Socket ? 2 : 1;
+        int rank =
+            component is SocketHandlerBase ? 0
+            : component is Socket ? 2
+            : 1;
         for (var above = component.transform.parent; above is not null; above = above.parent)
             if (above.Get<Socket>() is not null)
                 rank += 3;
@@ -40,23 +43,39 @@ public class Socket : SocketBase
 
     // ---- receiving ----
 
-    public bool CanReceive(SocketHandlerBase socketHandlerBase, ZoneEventData zoneEventData = null, DraggableEventData draggableEventData = null, bool includeIfInactive = false)
-        => enabled && (sceneObject.IsActive || includeIfInactive) && socketHandlerBase is { enabled: true, InSocket: false }
-            && !transform.IsBelow(socketHandlerBase.transform)
-            && maxAcceptedItems != 0 && (!IsFull || discardOldestItem)
-            && shouldReceiveSocketHandler.AllTrue(socketHandlerBase, zoneEventData, draggableEventData)
-            && socketHandlerBase.ShouldBeReceivedBySocket(this, zoneEventData, draggableEventData);
+    public bool CanReceive(
+        SocketHandlerBase socketHandlerBase,
+        ZoneEventData zoneEventData = null,
+        DraggableEventData draggableEventData = null,
+        bool includeIfInactive = false
+    ) =>
+        enabled
+        && (sceneObject.IsActive || includeIfInactive)
+        && socketHandlerBase is { enabled: true, InSocket: false }
+        && !transform.IsBelow(socketHandlerBase.transform)
+        && maxAcceptedItems != 0
+        && (!IsFull || discardOldestItem)
+        && shouldReceiveSocketHandler.AllTrue(socketHandlerBase, zoneEventData, draggableEventData)
+        && socketHandlerBase.ShouldBeReceivedBySocket(this, zoneEventData, draggableEventData);
 
     /// <summary>A movement may go on after this has returned; the received events come when the thing has arrived.</summary>
     /// <param name="ignoreFrameworkEvents">Its coming makes no sound and is told to no designers' events.</param>
-    public bool TryToReceive(SocketHandlerBase socketHandlerBase, ZoneEventData zoneEventData = null, DraggableEventData draggableEventData = null,
-        ReceivingSetting receivingSetting = null, bool ignoreFrameworkEvents = false, bool includeIfInactive = false)
+    public bool TryToReceive(
+        SocketHandlerBase socketHandlerBase,
+        ZoneEventData zoneEventData = null,
+        DraggableEventData draggableEventData = null,
+        ReceivingSetting receivingSetting = null,
+        bool ignoreFrameworkEvents = false,
+        bool includeIfInactive = false
+    )
     {
         if (!enabled || !sceneObject.IsActive && !includeIfInactive)
             return false;
         OnBeforeRecevingTry(socketHandlerBase);
         socketHandlerBase.OnBeforeRecevingTry(this);
-        bool isReceived = CanReceive(socketHandlerBase, zoneEventData, draggableEventData, includeIfInactive) && !socketHandlerBase.OnlyHoverAndDontReceive(this);
+        bool isReceived =
+            CanReceive(socketHandlerBase, zoneEventData, draggableEventData, includeIfInactive)
+            && !socketHandlerBase.OnlyHoverAndDontReceive(this);
         if (isReceived)
             Receive(socketHandlerBase, zoneEventData, receivingSetting, ignoreFrameworkEvents);
         OnfterRecevingTry(socketHandlerBase);
@@ -99,21 +118,28 @@ public class Socket : SocketBase
     /// <summary>It hops away from what pushes it out, and not onto what was thrown out before.</summary>
     void ThrowOut(SocketHandlerBase oldest, SocketHandlerBase by)
     {
-        const float Far = 0.87f, Seconds = 0.58f;      // from a chair to the floor before it
+        const float Far = 0.87f,
+            Seconds = 0.58f; // from a chair to the floor before it
 
         int side = oldest.transform.Place.X < by.transform.Place.X ? -1 : 1;
         if (!TryToRemove(oldest) || oldest.Get<Draggable>() is not { ignoreGravity: false } leaving)
-            return;     // a balloon would fly on for ever
+            return; // a balloon would fly on for ever
         var goal = oldest.transform.Place + new Vector2(side * Far, 0);
         leaving.draggableRigidbody2D.velocity = new((side * Far + Elbowroom.Aside(leaving, goal, side)) / Seconds, 3);
     }
 
     /// <summary>All of it happens at once.</summary>
-    public bool TryToSilentReceive(SocketHandlerBase socketHandlerBase)
-        => TryToReceive(socketHandlerBase, receivingSetting: ReceivingSetting.DisableTweens, ignoreFrameworkEvents: true);
+    public bool TryToSilentReceive(SocketHandlerBase socketHandlerBase) =>
+        TryToReceive(socketHandlerBase, receivingSetting: ReceivingSetting.DisableTweens, ignoreFrameworkEvents: true);
 
-    public bool TryToReceive(SceneObject gameObject, ZoneEventData zoneEventData = null, DraggableEventData draggableEventData = null, ReceivingSetting receivingSetting = null)
-        => HandlerOf(gameObject, nameof(TryToReceive)) is { } handler && TryToReceive(handler, zoneEventData, draggableEventData, receivingSetting);
+    public bool TryToReceive(
+        SceneObject gameObject,
+        ZoneEventData zoneEventData = null,
+        DraggableEventData draggableEventData = null,
+        ReceivingSetting receivingSetting = null
+    ) =>
+        HandlerOf(gameObject, nameof(TryToReceive)) is { } handler
+        && TryToReceive(handler, zoneEventData, draggableEventData, receivingSetting);
 
     SocketHandlerBase HandlerOf(SceneObject thing, string asked)
     {
@@ -137,8 +163,8 @@ public class Socket : SocketBase
 
     // ---- letting go ----
 
-    public bool CanRemove(SocketHandlerBase socketHandlerBase)
-        => enabled && shouldRemoveSocketHandler.AllTrue(socketHandlerBase) && socketHandlerBase.ShouldBeRemovedFromSocket(this);
+    public bool CanRemove(SocketHandlerBase socketHandlerBase) =>
+        enabled && shouldRemoveSocketHandler.AllTrue(socketHandlerBase) && socketHandlerBase.ShouldBeRemovedFromSocket(this);
 
     /// <param name="drop">It falls in front of the socket; otherwise it stays where it is, for somebody else to take.</param>
     public bool TryToRemove(SocketHandlerBase socketHandlerBase, bool drop = true, bool supressWarnings = false)
@@ -171,10 +197,11 @@ public class Socket : SocketBase
         DispatchRemovedEvent(leaving);
     }
 
-    public bool TryToRemove(SceneObject gameObject, bool drop = true, bool supressWarnings = false)
-        => HandlerOf(gameObject, nameof(TryToRemove)) is { } handler && TryToRemove(handler, drop, supressWarnings);
+    public bool TryToRemove(SceneObject gameObject, bool drop = true, bool supressWarnings = false) =>
+        HandlerOf(gameObject, nameof(TryToRemove)) is { } handler && TryToRemove(handler, drop, supressWarnings);
 
-    public bool TryToRemove(Draggable draggable, bool drop = true, bool supressWarnings = false) => TryToRemove(draggable.sceneObject, drop, supressWarnings);
+    public bool TryToRemove(Draggable draggable, bool drop = true, bool supressWarnings = false) =>
+        TryToRemove(draggable.sceneObject, drop, supressWarnings);
 
     /// <summary>Takes out one of them; when that one may not go, the next such one.</summary>
     /// <param name="skipChecks">Nobody is asked.</param>
@@ -230,7 +257,12 @@ public class Socket : SocketBase
 
     public override void OnDraggableEnter(ZoneEventData zone, DraggableEventData by)
     {
-        if (!enabled || by.draggable.Get<SocketHandlerBase>() is not { } handler || !CanReceive(handler, zone, by) || !draggables.Add(by.draggable))
+        if (
+            !enabled
+            || by.draggable.Get<SocketHandlerBase>() is not { } handler
+            || !CanReceive(handler, zone, by)
+            || !draggables.Add(by.draggable)
+        )
             return;
         base.OnDraggableEnter(zone, by);
         draggableEnter.Invoke();
@@ -270,7 +302,12 @@ public class Socket : SocketBase
 
     public override void OnDraggableDrag(ZoneEventData zone, DraggableEventData by)
     {
-        if (!enabled || !draggables.Contains(by.draggable) || by.draggable.Get<SocketHandlerBase>() is not { } handler || !CanReceive(handler, zone, by))
+        if (
+            !enabled
+            || !draggables.Contains(by.draggable)
+            || by.draggable.Get<SocketHandlerBase>() is not { } handler
+            || !CanReceive(handler, zone, by)
+        )
             return;
         base.OnDraggableDrag(zone, by);
         draggableDrag.Invoke();
@@ -280,13 +317,19 @@ public class Socket : SocketBase
     public override void OnDraggableDrop(ZoneEventData zone, DraggableEventData by)
     {
         // Another zone may have eaten it a moment ago.
-        if (enabled && !by.draggable.IsRespawning && by.draggable.Get<DraggableSocketHandler>() is { } handler && !handler.LeansElsewhere(this))
+        if (
+            enabled
+            && !by.draggable.IsRespawning
+            && by.draggable.Get<DraggableSocketHandler>() is { } handler
+            && !handler.LeansElsewhere(this)
+        )
             TryToReceive(handler, zone, by);
     }
 
     // ---- for those who look for any holder ----
 
     public override bool CanHold(SceneObject go) => go.Get<SocketHandlerBase>() is { } handler && CanReceive(handler);
+
     public override bool IsHoldingMe(SceneObject go) => HandlerOf(go, nameof(IsHoldingMe)) is { } handler && HasElement(handler);
 
     public override void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null)

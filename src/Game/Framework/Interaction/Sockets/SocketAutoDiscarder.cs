@@ -3,7 +3,11 @@ namespace Game;
 /// <summary>Empties sockets before a room is saved, or at its own end: what they hold belongs nowhere.</summary>
 public sealed class SocketAutoDiscarder : Component
 {
-    public enum DiscardOptions { BeforeSave = 0, OnDestroyed = 1 }
+    public enum DiscardOptions
+    {
+        BeforeSave = 0,
+        OnDestroyed = 1,
+    }
 
     public DiscardOptions discardOptions;
     public Socket[] sockets;

@@ -3,24 +3,55 @@ namespace Game;
 /// <summary>A place that takes things in, holds them and lets them go: a hand, a chair, a plate.</summary>
 public abstract class SocketBase : SaveableParent, IHoldGameObject
 {
-    public enum RemoveItemOptions { First = 0, Last = 1, Random = 2 }
+    public enum RemoveItemOptions
+    {
+        First = 0,
+        Last = 1,
+        Random = 2,
+    }
 
     /// <summary>What the collider through which a thing is dropped must do with it.</summary>
     [Flags]
-    public enum ReceivingRestrictions { ItemIsInside = 1, PivotIsInside = 2, DontUseThis = 4, FitsInside = 8, FitsInsideOnX = 16, FitsInsideOnY = 32 }
+    public enum ReceivingRestrictions
+    {
+        ItemIsInside = 1,
+        PivotIsInside = 2,
+        DontUseThis = 4,
+        FitsInside = 8,
+        FitsInsideOnX = 16,
+        FitsInsideOnY = 32,
+    }
 
-    public event Action<SocketBase, SocketHandlerBase> onBeforeRecevingTry, onAfterRecevingTry, onReceivedHandlerBase, onRemovedHandlerBase;
+    public event Action<SocketBase, SocketHandlerBase> onBeforeRecevingTry,
+        onAfterRecevingTry,
+        onReceivedHandlerBase,
+        onRemovedHandlerBase;
     public event Action<SocketBase, SocketHandlerBase, ReceiveData> onReceivingHandlerBase;
-    public event Action<SocketBase, SocketHandlerBase, ZoneEventData, DraggableEventData> onEnteringOverSocket, onStayingOverSocket, onDraggingOverSocket, onExitingFromSocket;
+    public event Action<SocketBase, SocketHandlerBase, ZoneEventData, DraggableEventData> onEnteringOverSocket,
+        onStayingOverSocket,
+        onDraggingOverSocket,
+        onExitingFromSocket;
     public event Action<SocketBase> OnEnabled;
 
-    public FrameworkEvent draggableEnter, draggableExit, draggableDrag, draggableStay, handlerReceiving, handlerReceived, handlerRemoved;
-    public FrameworkEventTransform SendEnterExitTarget, SendReceiveRemoveTarget, SendSnapPreviewTarget;
+    public FrameworkEvent draggableEnter,
+        draggableExit,
+        draggableDrag,
+        draggableStay,
+        handlerReceiving,
+        handlerReceived,
+        handlerRemoved;
+    public FrameworkEventTransform SendEnterExitTarget,
+        SendReceiveRemoveTarget,
+        SendSnapPreviewTarget;
 
-    [NotStored] public Interogation<SocketHandlerBase, ZoneEventData, DraggableEventData> shouldReceiveSocketHandler = new();
-    [NotStored] public Interogation<SocketHandlerBase> shouldRemoveSocketHandler = new();
+    [NotStored]
+    public Interogation<SocketHandlerBase, ZoneEventData, DraggableEventData> shouldReceiveSocketHandler = new();
 
-    [Needed] public Zone zone;
+    [NotStored]
+    public Interogation<SocketHandlerBase> shouldRemoveSocketHandler = new();
+
+    [Needed]
+    public Zone zone;
 
     /// <summary>Only through these is it reached; through all of its zone when there are none.</summary>
     public Collider[] colliders;
@@ -43,6 +74,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
 
     public int Count => elements.Count;
     public bool IsFull => maxAcceptedItems >= 1 && Count >= maxAcceptedItems;
+
     public bool HasElement(SocketHandlerBase element) => elements.Contains(element);
 
     public SocketHandlerBase ElementAt(int index)
@@ -56,14 +88,28 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     // ---- telling ----
 
     protected void OnBeforeRecevingTry(SocketHandlerBase socketHandlerBase) => onBeforeRecevingTry.Raise(this, socketHandlerBase);
+
     protected void OnfterRecevingTry(SocketHandlerBase socketHandlerBase) => onAfterRecevingTry.Raise(this, socketHandlerBase);
-    protected void OnReceivingHandlerBase(SocketHandlerBase socketHandlerBase, ReceiveData receiveData) => onReceivingHandlerBase.Raise(this, socketHandlerBase, receiveData);
+
+    protected void OnReceivingHandlerBase(SocketHandlerBase socketHandlerBase, ReceiveData receiveData) =>
+        onReceivingHandlerBase.Raise(this, socketHandlerBase, receiveData);
+
     protected void OnReceivedHandlerBase(SocketHandlerBase socketHandlerBase) => onReceivedHandlerBase.Raise(this, socketHandlerBase);
+
     protected void OnRemovedHandlerBase(SocketHandlerBase socketHandlerBase) => onRemovedHandlerBase.Raise(this, socketHandlerBase);
-    public virtual void OnDraggableEnter(ZoneEventData zone, DraggableEventData by) => onEnteringOverSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
-    public virtual void OnDraggableExit(ZoneEventData zone, DraggableEventData by) => onExitingFromSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
-    public virtual void OnDraggableStay(ZoneEventData zone, DraggableEventData by) => onStayingOverSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
-    public virtual void OnDraggableDrag(ZoneEventData zone, DraggableEventData by) => onDraggingOverSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
+
+    public virtual void OnDraggableEnter(ZoneEventData zone, DraggableEventData by) =>
+        onEnteringOverSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
+
+    public virtual void OnDraggableExit(ZoneEventData zone, DraggableEventData by) =>
+        onExitingFromSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
+
+    public virtual void OnDraggableStay(ZoneEventData zone, DraggableEventData by) =>
+        onStayingOverSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
+
+    public virtual void OnDraggableDrag(ZoneEventData zone, DraggableEventData by) =>
+        onDraggingOverSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
+
     public abstract void OnDraggableDrop(ZoneEventData zone, DraggableEventData by);
 
     public abstract bool CanHold(SceneObject go);
@@ -137,6 +183,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     }
 
     public void DisableAllElements() => Disable(true);
+
     public void EnableAllElements() => Disable(false);
 
     void Disable(bool isDisabled)
@@ -147,6 +194,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     }
 
     public void ActivateAllElements(params SocketHandlerBase[] ignore) => Activate(true, ignore);
+
     public void DeactivateAllElements(params SocketHandlerBase[] ignore) => Activate(false, ignore);
 
     void Activate(bool isActive, SocketHandlerBase[] ignore)

@@ -75,7 +75,9 @@ public sealed class SocketHandlerReceiveEffectModule
     public Type type;
 
     public SocketHandlerReceiveEffectModule() { }
+
     public SocketHandlerReceiveEffectModule(Type type) => this.type = type;
+
     public SocketHandlerReceiveEffectModule(Vector2 value, Type type) => (this.value, this.type) = (value, type);
 }
 
@@ -84,30 +86,53 @@ public sealed class FrameworkSocketDelegate : FrameworkEvent<Socket>;
 /// <summary>The side of a thing that sockets take hold of.</summary>
 public abstract class SocketHandlerBase : SaveableBehaviour
 {
-    [NotStored] public Interogation<Socket, ZoneEventData, DraggableEventData> shouldBeReceivedBySocket = new();
-    [NotStored] public Interogation<Socket> shouldBeRemovedFromSocket = new();
+    [NotStored]
+    public Interogation<Socket, ZoneEventData, DraggableEventData> shouldBeReceivedBySocket = new();
+
+    [NotStored]
+    public Interogation<Socket> shouldBeRemovedFromSocket = new();
     public SocketHandlerTagData[] tagData;
 
-    public event Action<SocketHandlerBase> onSocketRemovingAction, onSocketReceivingAction, onSocketRemovedAction, onSocketReceivedAction;
-    public event Action<Socket> onBeforeRecevingTry, onAfterRecevingTry, onReceivingBySocket, onReceivedBySocket, onRemovedFromSocket;
-    public event Action<SocketBase, ZoneEventData, DraggableEventData> onOverSocketEnter, onOverSocketExit, onOverSocketStay, onOverSocketDrag;
+    public event Action<SocketHandlerBase> onSocketRemovingAction,
+        onSocketReceivingAction,
+        onSocketRemovedAction,
+        onSocketReceivedAction;
+    public event Action<Socket> onBeforeRecevingTry,
+        onAfterRecevingTry,
+        onReceivingBySocket,
+        onReceivedBySocket,
+        onRemovedFromSocket;
+    public event Action<SocketBase, ZoneEventData, DraggableEventData> onOverSocketEnter,
+        onOverSocketExit,
+        onOverSocketStay,
+        onOverSocketDrag;
 
-    public FrameworkSocketDelegate socketEnter, socketExit, socketReceiving, socketReceived, socketRemove;
-    public FrameworkEventTransform SendEnterExitTarget, SendReceiveRemoveTarget;
+    public FrameworkSocketDelegate socketEnter,
+        socketExit,
+        socketReceiving,
+        socketReceived,
+        socketRemove;
+    public FrameworkEventTransform SendEnterExitTarget,
+        SendReceiveRemoveTarget;
 
     /// <summary>Where it sits; already while it glides there.</summary>
     public Socket CurrentSocket { get; protected set; }
     public bool InSocket => CurrentSocket != null;
 
     public abstract bool OnlyHoverAndDontReceive(Socket socket);
-    public virtual bool ShouldBeReceivedBySocket(Socket socket, ZoneEventData zoneData, DraggableEventData draggableData) => shouldBeReceivedBySocket.AllTrue(socket, zoneData, draggableData);
+
+    public virtual bool ShouldBeReceivedBySocket(Socket socket, ZoneEventData zoneData, DraggableEventData draggableData) =>
+        shouldBeReceivedBySocket.AllTrue(socket, zoneData, draggableData);
+
     public bool ShouldBeRemovedFromSocket(Socket socket) => shouldBeRemovedFromSocket.AllTrue(socket);
+
     public abstract bool DiscardFromCurrentSocket(bool drop = true);
     public abstract void DropInFront(Zone zone);
 
     // ---- what its socket tells it ----
 
     public void OnBeforeRecevingTry(Socket socket) => onBeforeRecevingTry.Raise(socket);
+
     public void OnAfterRecevingTry(Socket socket) => onAfterRecevingTry.Raise(socket);
 
     public void ReceivingBySocket(Socket socket)
@@ -138,8 +163,11 @@ public abstract class SocketHandlerBase : SaveableBehaviour
 
     // Others come and go where it sits.
     public void SocketReceivingAction(SocketHandlerBase other) => onSocketReceivingAction.Raise(other);
+
     public void SocketReceivedAction(SocketHandlerBase other) => onSocketReceivedAction.Raise(other);
+
     public void SocketRemovingAction(SocketHandlerBase other) => onSocketRemovingAction.Raise(other);
+
     public void SocketRemovedAction(SocketHandlerBase other) => onSocketRemovedAction.Raise(other);
 
     public virtual void OnOverSocketEnter(Socket socket, ZoneEventData zone, DraggableEventData by)
@@ -156,7 +184,9 @@ public abstract class SocketHandlerBase : SaveableBehaviour
         socketExit.Invoke(socket);
     }
 
-    public virtual void OnOverSocketStay(Socket socket, ZoneEventData zone, DraggableEventData by) => onOverSocketStay.Raise(socket, zone, by);
+    public virtual void OnOverSocketStay(Socket socket, ZoneEventData zone, DraggableEventData by) =>
+        onOverSocketStay.Raise(socket, zone, by);
+
     public void OnOverSocketDrag(Socket socket, ZoneEventData zone, DraggableEventData by) => onOverSocketDrag.Raise(socket, zone, by);
 
     // ---- what it says about kinds of places ----
@@ -173,8 +203,8 @@ public abstract class SocketHandlerBase : SaveableBehaviour
     }
 
     /// <summary>About the first of these tags that it knows, switched off or not.</summary>
-    public SocketHandlerTagData HasTag(SocketTag[] socketTags)
-        => socketTags?.Select(tag => HasTag(tag, includeDisabled: true)).FirstOrDefault(static data => data is not null);
+    public SocketHandlerTagData HasTag(SocketTag[] socketTags) =>
+        socketTags?.Select(tag => HasTag(tag, includeDisabled: true)).FirstOrDefault(static data => data is not null);
 
     /// <summary>Saves know it.</summary>
     public void SetActiveTagData(SocketTag tag, bool active)

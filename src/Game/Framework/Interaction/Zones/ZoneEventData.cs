@@ -12,6 +12,6 @@ public sealed class ZoneEventData
     internal bool isFound;
 
     /// <summary>For whoever puts things into sockets by code.</summary>
-    public static ZoneEventData CreateZoneEventData(Zone zone, List<Collider> overlappingColliders = null)
-        => zone == null ? new() : new() { Zone = zone, OverlapingColliders = overlappingColliders ?? [zone.zoneCollider] };
+    public static ZoneEventData CreateZoneEventData(Zone zone, List<Collider> overlappingColliders = null) =>
+        zone == null ? new() : new() { Zone = zone, OverlapingColliders = overlappingColliders ?? [zone.zoneCollider] };
 }

@@ -5,8 +5,10 @@ namespace Game;
 /// <summary>Plays a sound now and then, for as long as its target is there.</summary>
 public class RandomIntervalAudioModule
 {
-    public event Action OnExecuteStarted, OnExecuteEnded;
-    public FrameworkEvent ExecuteStarted = new(), ExecuteEnded = new();
+    public event Action OnExecuteStarted,
+        OnExecuteEnded;
+    public FrameworkEvent ExecuteStarted = new(),
+        ExecuteEnded = new();
 
     /// <summary>How likely it is to be heard each time.</summary>
     public float playPercentage = 50;

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>The places on the map where the camera can stand. While there is one, the map slides less readily than a room.</summary>
 public sealed class CameraSnap : Component
 {
-    const float MapRise = 20, MapSlow = 5;
+    const float MapRise = 20,
+        MapSlow = 5;
 
     public List<SnapPoint> SnapPoints;
 

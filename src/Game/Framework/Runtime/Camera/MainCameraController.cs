@@ -16,7 +16,9 @@ public sealed class MainCameraController(RoomManager roomManager)
     Vector2 screen;
 
     /// <summary>With the x that was asked for, as far as the room allows it.</summary>
-    public event Action<float> OnCameraMoved, OnCameraTweenStarted, OnCameraMovedToInitialPosition;
+    public event Action<float> OnCameraMoved,
+        OnCameraTweenStarted,
+        OnCameraMovedToInitialPosition;
     public event Action OnCameraTweenEnded;
 
     public bool isCameraTweening => cameraTween.Running;
@@ -31,15 +33,20 @@ public sealed class MainCameraController(RoomManager roomManager)
 
     // ---- limits ----
 
-    static float Clamp(float value, float low, float high) => value < low ? low : value > high ? high : value;
+    static float Clamp(float value, float low, float high) =>
+        value < low ? low
+        : value > high ? high
+        : value;
 
     float ClampX(float x) => Clamp(x, Room.LeftLimit + CameraSize / 2, Room.RightLimit - CameraSize / 2);
+
     float ClampY(float y) => Clamp(y, Room.LowerLimit + Height, Room.UpperLimit - Height);
 
     void RecalculateAspectForRoom()
     {
         screen = Screen.Size;
-        float ofScreen = screen.X / screen.Y, ofRoom = (Room.RightLimit - Room.LeftLimit) / (2 * Height);
+        float ofScreen = screen.X / screen.Y,
+            ofRoom = (Room.RightLimit - Room.LeftLimit) / (2 * Height);
         float width = MathF.Min(1, ofRoom / ofScreen);
         Camera.viewport = new((1 - width) / 2, 0, width, 1);
     }
@@ -78,13 +85,14 @@ public sealed class MainCameraController(RoomManager roomManager)
     void SetCameraPositionWithCurve(float worldXPosition)
     {
         float x = worldXPosition + CameraMovementOffset.X;
-        float left = Room.LeftLimit + CameraSize / 2, right = Room.RightLimit - CameraSize / 2;
+        float left = Room.LeftLimit + CameraSize / 2,
+            right = Room.RightLimit - CameraSize / 2;
         float part = right > left ? Math.Clamp((x - left) / (right - left), 0, 1) : 0;
         FreeMoveCamera(x, Room.cameraMoveCurve.At(part) * Room.UpperLimit + Height);
     }
 
-    public void MoveCamera(float worldXTarget, bool sendEvents = true, bool ignoreRoomLimits = false)
-        => MoveCamera(worldXTarget, Camera.transform.Place.Y, sendEvents, ignoreRoomLimits);
+    public void MoveCamera(float worldXTarget, bool sendEvents = true, bool ignoreRoomLimits = false) =>
+        MoveCamera(worldXTarget, Camera.transform.Place.Y, sendEvents, ignoreRoomLimits);
 
     /// <summary>The height counts only in rooms that slide up and down.</summary>
     public void MoveCamera(float worldXTarget, float worldYTarget, bool sendEvents = true, bool ignoreRoomLimits = false)
@@ -117,8 +125,8 @@ public sealed class MainCameraController(RoomManager roomManager)
     }
 
     /// <summary>Stays within the room, always.</summary>
-    public Tween TweenCamera(float worldXTarget, float worldYTarget, bool sendEvents = true, float duration = 2)
-        => Glide(ClampX(worldXTarget), HeightIn(ClampY(worldYTarget)), sendEvents, duration);
+    public Tween TweenCamera(float worldXTarget, float worldYTarget, bool sendEvents = true, float duration = 2) =>
+        Glide(ClampX(worldXTarget), HeightIn(ClampY(worldYTarget)), sendEvents, duration);
 
     Tween Glide(float x, float y, bool sendEvents, float duration)
     {
@@ -130,8 +138,8 @@ public sealed class MainCameraController(RoomManager roomManager)
     }
 
     /// <summary>Whatever the room allows.</summary>
-    public Tween FreeTweenCamera(float worldXTarget, float worldYTarget, float duration)
-        => cameraTween = Camera.MoveToWorld(new Vector2(worldXTarget, worldYTarget), duration);
+    public Tween FreeTweenCamera(float worldXTarget, float worldYTarget, float duration) =>
+        cameraTween = Camera.MoveToWorld(new Vector2(worldXTarget, worldYTarget), duration);
 
     public void StopTweenCamera(bool sendEvents = true)
     {

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>The room sticks to a finger on the background; lifted while it moves, the room glides on and comes to rest.</summary>
 public sealed class SlideManager : ManagerBase
 {
-    public const float UsualRise = 15, UsualSlow = 2.5f;
+    public const float UsualRise = 15,
+        UsualSlow = 2.5f;
 
     /// <summary>World units in a tick; what is slower rests.</summary>
     const float VelocityMinLimit = 0.002f;
@@ -61,7 +62,11 @@ public sealed class SlideManager : ManagerBase
 
     public override void HandleUpdate(ManagerRunner runner)
     {
-        if (roomManager.IsLoadingRoom || roomManager.CurrentRoom is not { } room || room.useCurvesForCameraMovement && Camera.isMenuCharacterOpen)
+        if (
+            roomManager.IsLoadingRoom
+            || roomManager.CurrentRoom is not { } room
+            || room.useCurvesForCameraMovement && Camera.isMenuCharacterOpen
+        )
             velocity = Vector2.Zero;
         else if (drags.Count > 0 && !room.disableSlide)
             Drag();

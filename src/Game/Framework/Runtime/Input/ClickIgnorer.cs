@@ -39,11 +39,13 @@ public sealed class ClickIgnorer : Component
             inputManager.shouldIgnoreIInput -= ShouldIgnoreInput;
     }
 
-    public bool ShouldIgnoreInput(IInput input, Vector2 position)
-        => enabled && colliders.Exists(area => area.Contains(position)) && (operationMode == OperationMode.Socket ? IsHeld(input) : IsBelow(input));
+    public bool ShouldIgnoreInput(IInput input, Vector2 position) =>
+        enabled
+        && colliders.Exists(area => area.Contains(position))
+        && (operationMode == OperationMode.Socket ? IsHeld(input) : IsBelow(input));
 
-    bool IsHeld(IInput input)
-        => (input as Component)?.Get<SocketHandlerBase>() is { } held && sockets.Exists(socket => socket != null && socket.HasElement(held));
+    bool IsHeld(IInput input) =>
+        (input as Component)?.Get<SocketHandlerBase>() is { } held && sockets.Exists(socket => socket != null && socket.HasElement(held));
 
     bool IsBelow(IInput input) => input is Component component && component.transform.IsBelow(parent);
 }

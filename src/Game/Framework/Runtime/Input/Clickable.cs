@@ -3,9 +3,11 @@ namespace Game;
 /// <summary>Answers a tap. Code hears its events; authors wire the four that are named without "on".</summary>
 public class Clickable : Component, IInput, IBlocker
 {
-    public const float TAP_BIAS = 0.15f, TAP_DISTANCE = 0.05f;
+    public const float TAP_BIAS = 0.15f,
+        TAP_DISTANCE = 0.05f;
 
-    [Needed] public Collider clickableCollider;
+    [Needed]
+    public Collider clickableCollider;
     public SortingGroup sortingGroup;
 
     /// <summary>The room doesn't slide while a finger is on it.</summary>
@@ -14,17 +16,26 @@ public class Clickable : Component, IInput, IBlocker
     /// <summary>Seconds after each release in which it hears nothing.</summary>
     public float inputCoolDown = 0.2f;
     public AudioClip clickSound;
-    public bool playSoundOnlyOnTap, lockAudioController;
-    public FrameworkEvent pointerDown, pointerUp, pointerHold, pointerTap;
+    public bool playSoundOnlyOnTap,
+        lockAudioController;
+    public FrameworkEvent pointerDown,
+        pointerUp,
+        pointerHold,
+        pointerTap;
 
-    [NotStored] public Interogation<List<IBlocker>> canBeBlocked = new();
-    [NotStored] public Interogation<IBlocker> shouldBlockInputBehind = new();
+    [NotStored]
+    public Interogation<List<IBlocker>> canBeBlocked = new();
 
-    float pointerDownTime, hearsAgain;
+    [NotStored]
+    public Interogation<IBlocker> shouldBlockInputBehind = new();
+
+    float pointerDownTime,
+        hearsAgain;
     Vector2 pointerDownPosition;
 
     public event Action<DownInputData> onPointerDown;
-    public event Action<UpInputData> onPointerUp, onPointerTap;
+    public event Action<UpInputData> onPointerUp,
+        onPointerTap;
     public event Action<HoldInputData> onPointerHold;
 
     /// <summary>Plays the click sound; taken at the first click and kept.</summary>
@@ -92,9 +103,14 @@ public class Clickable : Component, IInput, IBlocker
     public void CalculateColliders() => clickableCollider.FitTo(sceneObject);
 
     public bool ShouldIgnoreBackground(Vector2 worldPosition, int pointerID, int pointerIndex) => shouldIgnoreBackground;
+
     public SortingGroup GetSortingGroup() => sortingGroup;
+
     public Collider GetCollider() => clickableCollider;
+
     public bool CanBlock(IBlocker toBlock) => shouldBlockInputBehind.AllTrue(toBlock);
+
     public bool CanBeBlockedBy(List<IBlocker> blockers) => canBeBlocked.AllTrue(blockers);
+
     public bool IsValidBlocker() => true;
 }

@@ -5,7 +5,8 @@ public static class IBlockerExtensions
 {
     sealed class Scratch
     {
-        public readonly List<IBlocker> inFront = [], sorted = [];
+        public readonly List<IBlocker> inFront = [],
+            sorted = [];
         public readonly List<Collider> covers = [];
     }
 

@@ -9,7 +9,8 @@ public sealed class InputManager : ManagerBase
     public int raycastLayerMask = Layers.Usual;
 
     /// <summary>A callback that answers true makes a candidate be passed over at this place.</summary>
-    [NotStored] public Interogation<IInput, Vector2> shouldIgnoreIInput = new();
+    [NotStored]
+    public Interogation<IInput, Vector2> shouldIgnoreIInput = new();
 
     // A finger on nothing is bound to null.
     readonly List<(int id, IInput target)> fingers = [];
@@ -18,7 +19,9 @@ public sealed class InputManager : ManagerBase
     bool isOff;
 
     /// <summary>Where, by which finger, and its place among all fingers.</summary>
-    public event Action<Vector2, int, int> pointerBeforeDown, pointerDown, pointerUp;
+    public event Action<Vector2, int, int> pointerBeforeDown,
+        pointerDown,
+        pointerUp;
 
     /// <summary>A finger that nothing claims moved.</summary>
     public event Action<Vector2, int, int> pointerBackground;
@@ -31,15 +34,23 @@ public sealed class InputManager : ManagerBase
             return;
         foreach (var touch in Touches.Now)
         {
-            if (isOff)      // whoever heard of the last finger may have seen to that
+            if (isOff) // whoever heard of the last finger may have seen to that
                 return;
             var place = camera.ToWorld(touch.ScreenPlace);
             switch (touch.Phase)
             {
-                case TouchPhase.Began: Down(place, touch.Id, touch.Index); break;
-                case TouchPhase.Moved: Hold(place, touch.Id, touch.Index, isStationary: false); break;
-                case TouchPhase.Stationary: Hold(place, touch.Id, touch.Index, isStationary: true); break;
-                default: Up(place, touch.Id, touch.Index); break;
+                case TouchPhase.Began:
+                    Down(place, touch.Id, touch.Index);
+                    break;
+                case TouchPhase.Moved:
+                    Hold(place, touch.Id, touch.Index, isStationary: false);
+                    break;
+                case TouchPhase.Stationary:
+                    Hold(place, touch.Id, touch.Index, isStationary: true);
+                    break;
+                default:
+                    Up(place, touch.Id, touch.Index);
+                    break;
             }
         }
     }
@@ -101,7 +112,7 @@ public sealed class InputManager : ManagerBase
             int id = toRelease[i];
             if (IndexOf(id) is not (>= 0 and var at) || fingers[at].target is not { } target)
                 continue;
-            fingers.RemoveAt(at);       // first: whoever hears of it may ask for the same again
+            fingers.RemoveAt(at); // first: whoever hears of it may ask for the same again
             if (target.Exists())
                 target.PointerUp(Vector2.Zero, id, 0, discarded: true);
         }

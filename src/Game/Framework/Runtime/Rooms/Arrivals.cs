@@ -17,6 +17,7 @@ public class RoomSpawnPoint : Component
     public event Action<Draggable> OnItemSpawned;
 
     protected override void Created() => World.Own<Registry>().points.Add(this);
+
     protected override void Destroyed() => World.Own<Registry>().points.Remove(this);
 
     /// <summary>False when nothing arrives here from that room.</summary>
@@ -52,7 +53,11 @@ public sealed class ObjectTransferHandler : RoomHandlerBase
     protected override void HandleRoomLoaded(Room room)
     {
         foreach (var arrived in Find<UnlinkedObjectBehaviour>(room))
-            if (arrived.sceneObject.ActiveSelf && arrived.CameFromRoom != "" && !RoomSpawnPoint.TryToSpawn(arrived.transform, arrived.CameFromRoom))
+            if (
+                arrived.sceneObject.ActiveSelf
+                && arrived.CameFromRoom != ""
+                && !RoomSpawnPoint.TryToSpawn(arrived.transform, arrived.CameFromRoom)
+            )
             {
                 var place = arrived.transform.Place;
                 arrived.transform.Place = place with { X = Math.Clamp(place.X, room.LeftLimit, room.RightLimit) };

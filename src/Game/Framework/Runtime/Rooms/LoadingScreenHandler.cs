@@ -11,8 +11,11 @@ public sealed class LoadingScreenHandler : Component
     public Image backgroundImage;
 
     /// <summary>Everything else that is to be seen hangs below it.</summary>
-    [Needed] public Transform assets;
-    [Needed] public Transform progress;
+    [Needed]
+    public Transform assets;
+
+    [Needed]
+    public Transform progress;
 
     /// <summary>Carries the picture that a room wants to show meanwhile.</summary>
     public SceneObject tooltipsGameObject;

@@ -3,13 +3,17 @@ namespace Game;
 /// <summary>Leads somewhere else. It may have a sign that pops up, sways and beckons with the arrow on it.</summary>
 public abstract class NavigatorBase : Component
 {
-    const float IdleStrength = 0.15f, IdleDuration = 2, ClickScaleMultiplier = 0.15f, ScaleDuration = 1;
+    const float IdleStrength = 0.15f,
+        IdleDuration = 2,
+        ClickScaleMultiplier = 0.15f,
+        ScaleDuration = 1;
 
     public bool doIdleTween = true;
 
     /// <summary>How the sign sways: to the left and back.</summary>
     public Curve idleCurve = new((0, 0), (0.5f, 1), (1, 0));
-    public Transform circle, arrow;
+    public Transform circle,
+        arrow;
 
     protected ManagerRunner managerRunner;
     Tween scaleTweener;

@@ -2,9 +2,21 @@ using System.Reflection;
 
 namespace Game;
 
-public enum MenuPreset { GamePlay, ResetOnly, OptionsOnly, Disabled, World }
+public enum MenuPreset
+{
+    GamePlay,
+    ResetOnly,
+    OptionsOnly,
+    Disabled,
+    World,
+}
 
-public enum EnvironmentType { Indoors, Outdoors, None }
+public enum EnvironmentType
+{
+    Indoors,
+    Outdoors,
+    None,
+}
 
 /// <summary>What the game must know of a room before its function has ever run: rooms are written down when somebody goes there.</summary>
 [AttributeUsage(AttributeTargets.Method)]
@@ -21,7 +33,15 @@ public sealed class RoomKindAttribute(Room.RoomTypes type = Room.RoomTypes.Defau
 /// </summary>
 public class Room : DataAsset
 {
-    public enum RoomTypes { Default, MainMenu, Entrance, MiniGame, Metro, WorldMap }
+    public enum RoomTypes
+    {
+        Default,
+        MainMenu,
+        Entrance,
+        MiniGame,
+        Metro,
+        WorldMap,
+    }
 
     static readonly Dictionary<MethodInfo, Room> all = [];
 
@@ -33,7 +53,8 @@ public class Room : DataAsset
     {
         public RoomTooltip tooltips;
         public bool? standsStill;
-        public AssetHandle<Scene> staticScene, saveScene;
+        public AssetHandle<Scene> staticScene,
+            saveScene;
         public readonly List<AssetHandle> handles = [];
         public Scene scene;
     }
@@ -66,7 +87,8 @@ public class Room : DataAsset
     }
 
     /// <summary>All that stand in this part of the program.</summary>
-    public static Room[] In(Assembly town) => [.. AuthoredContent.Functions<Action<RoomPlan>>(town).Select(Of).OrderBy(static room => room.name, StringComparer.Ordinal)];
+    public static Room[] In(Assembly town) =>
+        [.. AuthoredContent.Functions<Action<RoomPlan>>(town).Select(Of).OrderBy(static room => room.name, StringComparer.Ordinal)];
 
     public RoomPlan Plan => plan ??= new(author);
 
@@ -88,7 +110,11 @@ public class Room : DataAsset
     public EnvironmentType environmentType => Plan.Environment;
 
     /// <summary>Machines may stop it for a while.</summary>
-    public bool disableSlide { get => Now.standsStill ?? Plan.StandsStill; set => Now.standsStill = value; }
+    public bool disableSlide
+    {
+        get => Now.standsStill ?? Plan.StandsStill;
+        set => Now.standsStill = value;
+    }
 
     public bool enableVerticalSlide => Plan.SlidesUp;
     public bool useCurvesForCameraMovement => cameraMoveCurve is not null;
@@ -117,7 +143,11 @@ public class Room : DataAsset
     public virtual float PlaceAt(float part) => LeftLimit + (RightLimit - LeftLimit) * part;
 
     /// <summary>The door from here to another room; null when there is none.</summary>
-    public RoomNavigator FindWayTo(Room other) => Plan.root.Tree().Select(static thing => thing.Get<RoomNavigator>()).FirstOrDefault(way => way is { goToRoom: not null } && way.goToRoom == other);
+    public RoomNavigator FindWayTo(Room other) =>
+        Plan
+            .root.Tree()
+            .Select(static thing => thing.Get<RoomNavigator>())
+            .FirstOrDefault(way => way is { goToRoom: not null } && way.goToRoom == other);
 
     // ---- coming and going ----
 
@@ -208,7 +238,12 @@ public class Room : DataAsset
     {
         var now = Now;
         var held = new List<AssetHandle>();
-        AssetHandle<Scene>[] scenes = [.. new[] { now.staticScene, now.saveScene }.Where(scene => scene is not null).Select(scene => Scenes.Unload(scene, autoReleaseHandle))];
+        AssetHandle<Scene>[] scenes =
+        [
+            .. new[] { now.staticScene, now.saveScene }
+                .Where(scene => scene is not null)
+                .Select(scene => Scenes.Unload(scene, autoReleaseHandle)),
+        ];
         now.staticScene = now.saveScene = null;
         now.scene = null;
 

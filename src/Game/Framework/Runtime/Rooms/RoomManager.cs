@@ -23,7 +23,11 @@ public sealed class RoomManager : ManagerBase
     SceneObject loadingScreenInstance;
     Task loadingTask;
 
-    public event Action OnBeforeReset, OnAfterReset, OnSimpleUnfocusFocus, OnLoadingScreenShow, OnLoadingScreenHide;
+    public event Action OnBeforeReset,
+        OnAfterReset,
+        OnSimpleUnfocusFocus,
+        OnLoadingScreenShow,
+        OnLoadingScreenHide;
 
     /// <summary>The new room was chosen; the old one is still open.</summary>
     public event Action<Room> OnBeforeRoomLoaded;
@@ -90,7 +94,9 @@ public sealed class RoomManager : ManagerBase
     // ---- going somewhere ----
 
     public bool RoomExists(string roomName) => Find(roomName) is not null;
+
     Room Find(string roomName) => Array.Find(Rooms, room => room.name == roomName);
+
     Room Find(Room.RoomTypes type) => Array.Find(Rooms, room => room.RoomType == type);
 
     /// <param name="startLocationPercentage">Where the camera begins, from the room's left end (0) to its right one (1); -1 leaves it to the room.</param>
@@ -127,7 +133,9 @@ public sealed class RoomManager : ManagerBase
     }
 
     public bool SaveUnloadAndGoToEntrance() => GoTo(Room.RoomTypes.Entrance);
+
     public bool SaveUnloadAndGoToMainMenu() => GoTo(Room.RoomTypes.MainMenu);
+
     public bool SaveUnloadAndGoToWorldMap() => GoTo(Room.RoomTypes.WorldMap);
 
     bool GoTo(Room.RoomTypes type)
@@ -159,7 +167,10 @@ public sealed class RoomManager : ManagerBase
     /// <summary>A room that can't be opened leads to the main menu, and nothing may end behind the loading screen.</summary>
     async Task ChangeRoomAsync(Room room, float startLocationPercentage)
     {
-        if (await TryToOpen(room, startLocationPercentage) || Find(Room.RoomTypes.MainMenu) is { } menu && menu != room && await TryToOpen(menu, -1))
+        if (
+            await TryToOpen(room, startLocationPercentage)
+            || Find(Room.RoomTypes.MainMenu) is { } menu && menu != room && await TryToOpen(menu, -1)
+        )
             managerRunner.StartRoutine(RoomLoaded());
         else
             HideLoadingScreen();

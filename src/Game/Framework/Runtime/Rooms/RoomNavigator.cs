@@ -7,7 +7,8 @@ namespace Game;
 /// </summary>
 public class RoomNavigator : NavigatorBase
 {
-    const float ClickDelayDuration = 0.25f, HoldSeconds = 1;
+    const float ClickDelayDuration = 0.25f,
+        HoldSeconds = 1;
 
     /// <summary>For <see cref="startLocation"/>: there is a way back, and the camera begins there.</summary>
     public const float AtTheWayBack = -1;
@@ -21,10 +22,12 @@ public class RoomNavigator : NavigatorBase
     public float startLocation = AtTheWayBack;
 
     /// <summary>How it looks and sounds. It closes again when nobody goes through after all.</summary>
-    public FrameworkEvent opens, closes;
+    public FrameworkEvent opens,
+        closes;
 
     /// <summary>What fingers hold when somebody sets off.</summary>
-    [NotStored] public readonly List<IInput> savedInputs = [];
+    [NotStored]
+    public readonly List<IInput> savedInputs = [];
 
     protected SaveManager saveManager;
     protected InputManager inputManager;
@@ -56,7 +59,7 @@ public class RoomNavigator : NavigatorBase
         zone = sceneObject.Below<Zone>();
         if (zone == null)
             return;
-        zone.canBeBlocked += static _ => false;     // whoever stands before a door doesn't close it
+        zone.canBeBlocked += static _ => false; // whoever stands before a door doesn't close it
         zone.onDraggableEnter += Zone_onDraggableEnter;
         zone.onDraggableExit += Zone_onDraggableExit;
     }
@@ -71,7 +74,7 @@ public class RoomNavigator : NavigatorBase
 
     protected virtual void Clickable_onPointerDown(DownInputData inputData)
     {
-        clickable.enabled = false;      // nobody opens it twice
+        clickable.enabled = false; // nobody opens it twice
         KillTweens();
         PunchScale();
         opens.Invoke();
@@ -169,8 +172,8 @@ public class RoomNavigator : NavigatorBase
         }
     }
 
-    protected virtual float Start()
-        => !overrideRoomStartLocation ? -1
+    protected virtual float Start() =>
+        !overrideRoomStartLocation ? -1
         : startLocation != AtTheWayBack ? startLocation
         : goToRoom.FindWayTo(currentRoom) is { } back ? goToRoom.PartAt(back.transform.Place.X)
         : -1;
@@ -215,7 +218,9 @@ public sealed class MainMenuNavigator : RoomNavigator
         }
         goToRoom = Find(room => room.name == goal) ?? Find(room => room.RoomType == Room.RoomTypes.Entrance);
         if (goToRoom == null)
-            Debug.LogWarning($"{GetType().Name} No Entrance type room found and no room with name {goal}. Main menu navigator will not work!");
+            Debug.LogWarning(
+                $"{GetType().Name} No Entrance type room found and no room with name {goal}. Main menu navigator will not work!"
+            );
 
         Room Find(Predicate<Room> isMeant) => Array.Find(RoomManager.Rooms, isMeant);
     }
@@ -231,5 +236,6 @@ public sealed class WorldMapNavigator : RoomNavigator
     }
 
     protected override void Zone_onDraggableEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData) { }
+
     protected override void Zone_onDraggableExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData) { }
 }

@@ -17,7 +17,8 @@ public sealed class StreetRoom : Room
     static AppManager Apps => ManagerRunner.Find<AppManager>();
 
     RoomSettingOverride Own => OrAll(Array.Find(Plan.Stretches, static stretch => Apps.IsActiveGame(stretch.gameId)));
-    RoomSettingOverride Furthest => OrAll(Array.FindLast(Plan.Stretches, static stretch => Apps.IsAppPublished(stretch.gameId) || Apps.IsAppInstalled(stretch.gameId)));
+    RoomSettingOverride Furthest =>
+        OrAll(Array.FindLast(Plan.Stretches, static stretch => Apps.IsAppPublished(stretch.gameId) || Apps.IsAppInstalled(stretch.gameId)));
 
     /// <summary>Where nobody has a stretch it is a room like any other.</summary>
     RoomSettingOverride OrAll(RoomSettingOverride found) => found != default ? found : new(0, new(0, Plan.Width), Plan.CameraStart);
@@ -27,5 +28,6 @@ public sealed class StreetRoom : Room
     public override float CameraPositionInRoom => Own.cameraPositionInRoom;
 
     public override float PartAt(float x) => (x - Own.roomLimits.X) / Own.Width;
+
     public override float PlaceAt(float part) => Own.roomLimits.X + Own.Width * part;
 }

@@ -50,11 +50,15 @@ public sealed class EventListener : Component
     }
 
     public void SubscribeEvent() => StartListen();
+
     public void UnsubscribeEvent() => EndListen();
 
     public void Delegate() => Delegate4(null, null, null, null);
+
     public void Delegate1(object param1) => Delegate4(param1, null, null, null);
+
     public void Delegate2(object param1, object param2) => Delegate4(param1, param2, null, null);
+
     public void Delegate3(object param1, object param2, object param3) => Delegate4(param1, param2, param3, null);
 
     public void Delegate4(object param1, object param2, object param3, object param4)
@@ -124,8 +128,11 @@ public sealed class RuntimeEventListener : Component
     }
 
     public void Delegate2(object param1, object param2) => Delegate1(param1);
+
     public void Delegate3(object param1, object param2, object param3) => Delegate1(param1);
+
     public void Delegate4(object param1, object param2, object param3, object param4) => Delegate1(param1);
+
     public void Delegate5(object param1, object param2, object param3, object param4, object param5) => Delegate1(param1);
 }
 
@@ -134,6 +141,6 @@ static class CodeEvents
     internal static ParameterInfo[] Parameters(EventInfo found) => found.EventHandlerType!.GetMethod("Invoke")!.GetParameters();
 
     // By the method itself: found by its name it would have to take exactly what the event passes.
-    internal static Delegate Handler(EventInfo found, Component listener, string method)
-        => Delegate.CreateDelegate(found.EventHandlerType!, listener, listener.GetType().GetMethod(method)!);
+    internal static Delegate Handler(EventInfo found, Component listener, string method) =>
+        Delegate.CreateDelegate(found.EventHandlerType!, listener, listener.GetType().GetMethod(method)!);
 }

@@ -69,6 +69,7 @@ public class FrameworkEvent<T, T1, T2> : FrameworkEventBase
 }
 
 public sealed class FrameworkEventTransform : FrameworkEvent<Transform>;
+
 public sealed class FrameworkEventVector2 : FrameworkEvent<Vector2>;
 
 /// <summary>Asks its listeners yes or no.</summary>
@@ -87,8 +88,11 @@ public sealed class FrameworkBoolEvent : FrameworkEventBase
     }
 
     public bool CheckAnyTrue() => CheckAny(true);
+
     public bool CheckAnyFalse() => CheckAny(false);
+
     public bool CheckAllTrue() => Invoke() is { } answers && !answers.Contains(false);
+
     public bool CheckAllFalse() => Invoke() is { } answers && !answers.Contains(true);
 
     /// <summary>Asks no further than the first such answer.</summary>

@@ -50,8 +50,14 @@ public sealed class FrameworkEventListener
     }
 
     /// <summary>Null when there is no such method.</summary>
-    public Type GetReturnType()
-        => targetObject == null ? null : GetCachedMember(targetObject.GetType(), methodName, Array.ConvertAll(parameters, static one => one.GetSerializedType()))?.ReturnType;
+    public Type GetReturnType() =>
+        targetObject == null
+            ? null
+            : GetCachedMember(
+                targetObject.GetType(),
+                methodName,
+                Array.ConvertAll(parameters, static one => one.GetSerializedType())
+            )?.ReturnType;
 
     /// <summary>Nearly all calls take and answer nothing: those are bound once and allocate nothing after that.</summary>
     Action plain;
@@ -89,8 +95,8 @@ public sealed class FrameworkEventListener
     }
 
     /// <summary>A holder for an argument of this type, or null when wired calls can't carry it.</summary>
-    internal static ParameterBase HolderOf(Type type)
-        => type == typeof(bool) ? new BoolValueHolder()
+    internal static ParameterBase HolderOf(Type type) =>
+        type == typeof(bool) ? new BoolValueHolder()
         : type == typeof(byte) ? new ByteValueHolder()
         : type == typeof(float) ? new FloatValueHolder()
         : type == typeof(int) ? new IntValueHolder()

@@ -17,8 +17,8 @@ public abstract class ParameterGenericBase<T> : ParameterBase
 
     public override Type GetSerializedType() => typeof(T);
 
-    public override object GetValue()
-        => valueProvider != null && valueProvider.GetObjectType() is { } type && GetSerializedType().IsAssignableFrom(type)
+    public override object GetValue() =>
+        valueProvider != null && valueProvider.GetObjectType() is { } type && GetSerializedType().IsAssignableFrom(type)
             ? valueProvider.GetObject()
             : value;
 
@@ -26,18 +26,27 @@ public abstract class ParameterGenericBase<T> : ParameterBase
 }
 
 public sealed class BoolValueHolder : ParameterGenericBase<bool>;
+
 public sealed class ByteValueHolder : ParameterGenericBase<byte>;
+
 public sealed class FloatValueHolder : ParameterGenericBase<float>;
+
 public sealed class IntValueHolder : ParameterGenericBase<int>;
+
 public sealed class StringValueHolder : ParameterGenericBase<string>;
+
 public sealed class Vector3ValueHolder : ParameterGenericBase<Vector3>;
+
 public sealed class Vector4ValueHolder : ParameterGenericBase<Vector4>;
+
 public sealed class ColorValueHolder : ParameterGenericBase<Color>;
+
 public sealed class TypeValueHolder : ParameterGenericBase<Type>;
 
 public sealed class Vector2ValueHolder : ParameterGenericBase<Vector2>
 {
     public void Add(Vector2 more) => value += more;
+
     public void Substract(Vector2 less) => value -= less;
 }
 
@@ -49,8 +58,8 @@ public sealed class EnumValueHolder : ParameterGenericBase<Enum>
 /// <summary>A thing, a component or an asset.</summary>
 public sealed class ObjectValueHolder : ParameterGenericBase<EngineObject>
 {
-    public override Type GetSerializedType()
-        => valueProvider != null ? valueProvider.GetObjectType() : value?.GetType() ?? typeof(EngineObject);
+    public override Type GetSerializedType() =>
+        valueProvider != null ? valueProvider.GetObjectType() : value?.GetType() ?? typeof(EngineObject);
 }
 
 /// <summary>Stands in for an argument or a target that is only known when the call is made.</summary>

@@ -10,46 +10,63 @@ namespace Game;
 public static class Wiring
 {
     public static void Calls(this FrameworkEventBase it, Action method) => Wire(it, method);
+
     public static void Calls<R>(this FrameworkEventBase it, Func<R> method) => Wire(it, method);
+
     public static void Calls<A>(this FrameworkEventBase it, Action<A> method, A a) => Wire(it, method, a);
+
     public static void Calls<A, R>(this FrameworkEventBase it, Func<A, R> method, A a) => Wire(it, method, a);
+
     public static void Calls<A, B>(this FrameworkEventBase it, Action<A, B> method, A a, B b) => Wire(it, method, a, b);
+
     public static void Calls<A, B, R>(this FrameworkEventBase it, Func<A, B, R> method, A a, B b) => Wire(it, method, a, b);
+
     public static void Calls<A, B, C>(this FrameworkEventBase it, Action<A, B, C> method, A a, B b, C c) => Wire(it, method, a, b, c);
-    public static void Calls<A, B, C, D>(this FrameworkEventBase it, Action<A, B, C, D> method, A a, B b, C c, D d) => Wire(it, method, a, b, c, d);
-    public static void Calls<A, B, C, D, E>(this FrameworkEventBase it, Action<A, B, C, D, E> method, A a, B b, C c, D d, E e) => Wire(it, method, a, b, c, d, e);
+
+    public static void Calls<A, B, C, D>(this FrameworkEventBase it, Action<A, B, C, D> method, A a, B b, C c, D d) =>
+        Wire(it, method, a, b, c, d);
+
+    public static void Calls<A, B, C, D, E>(this FrameworkEventBase it, Action<A, B, C, D, E> method, A a, B b, C c, D d, E e) =>
+        Wire(it, method, a, b, c, d, e);
 
     /// <summary>Gives a property a value: <c>bell.pointerTap.Sets(() => lamp.enabled, true)</c>.</summary>
     public static void Sets<T>(this FrameworkEventBase it, Expression<Func<T>> property, T value) => Wire(it, SetterOf(property), value);
 
     /// <summary>Gives a property what the event passes: <c>colours.ValueRequested.Sets(() => lamp.color)</c>.</summary>
-    public static void Sets<T>(this FrameworkEvent<T> it, Expression<Func<T>> property) => Wire(it, SetterOf(property), default(T)).remap = [0, 0];
+    public static void Sets<T>(this FrameworkEvent<T> it, Expression<Func<T>> property) =>
+        Wire(it, SetterOf(property), default(T)).remap = [0, 0];
 
-    static Action<T> SetterOf<T>(Expression<Func<T>> property)
-        => property.Body is MemberExpression { Member: PropertyInfo { SetMethod.IsPublic: true } found, Expression: { } owner }
+    static Action<T> SetterOf<T>(Expression<Func<T>> property) =>
+        property.Body is MemberExpression { Member: PropertyInfo { SetMethod.IsPublic: true } found, Expression: { } owner }
             ? found.SetMethod.CreateDelegate<Action<T>>(ValueOf(owner))
             : throw new ContentException($"Only a property can be set by a wire, not {property.Body}");
 
     // Compiling the expression would ask the same, but costs a room milliseconds.
-    static object ValueOf(Expression local) => local switch
-    {
-        ConstantExpression held => held.Value,
-        MemberExpression { Member: FieldInfo field } part => field.GetValue(ValueOf(part.Expression)),
-        _ => throw new ContentException($"Put {local} into a variable first, and wire that"),
-    };
+    static object ValueOf(Expression local) =>
+        local switch
+        {
+            ConstantExpression held => held.Value,
+            MemberExpression { Member: FieldInfo field } part => field.GetValue(ValueOf(part.Expression)),
+            _ => throw new ContentException($"Put {local} into a variable first, and wire that"),
+        };
 
     /// <summary>Hands on what the event passes.</summary>
     public static void Passes<T>(this FrameworkEvent<T> it, Action<T> method) => Wire(it, method, default(T)).remap = [0, 0];
+
     public static void Passes<T, R>(this FrameworkEvent<T> it, Func<T, R> method) => Wire(it, method, default(T)).remap = [0, 0];
 
     /// <summary>Hands on what the event passes, and a value of the author's behind it.</summary>
     public static void Passes<T, A>(this FrameworkEvent<T> it, Action<T, A> method, A a) => Wire(it, method, default(T), a).remap = [0, 0];
 
     /// <inheritdoc cref="Passes{T, A}(FrameworkEvent{T}, Action{T, A}, A)"/>
-    public static void Passes<T, A, B>(this FrameworkEvent<T> it, Action<T, A, B> method, A a, B b) => Wire(it, method, default(T), a, b).remap = [0, 0];
-    public static void Passes<T, A, B, C>(this FrameworkEvent<T> it, Action<T, A, B, C> method, A a, B b, C c) => Wire(it, method, default(T), a, b, c).remap = [0, 0];
+    public static void Passes<T, A, B>(this FrameworkEvent<T> it, Action<T, A, B> method, A a, B b) =>
+        Wire(it, method, default(T), a, b).remap = [0, 0];
 
-    public static void Passes<T, T1>(this FrameworkEvent<T, T1> it, Action<T, T1> method) => Wire(it, method, default(T), default(T1)).remap = [0, 0, 1, 1];
+    public static void Passes<T, A, B, C>(this FrameworkEvent<T> it, Action<T, A, B, C> method, A a, B b, C c) =>
+        Wire(it, method, default(T), a, b, c).remap = [0, 0];
+
+    public static void Passes<T, T1>(this FrameworkEvent<T, T1> it, Action<T, T1> method) =>
+        Wire(it, method, default(T), default(T1)).remap = [0, 0, 1, 1];
 
     public static void Asks(this FrameworkBoolEvent it, Func<bool> method) => Wire(it, method);
 
@@ -57,31 +74,42 @@ public static class Wiring
 
     /// <summary>What a method answers when another one needs it: <c>die.pointerTap.Calls(sides.Show, it.Asks(math.GetRandom, 0, 5))</c>.</summary>
     public static Answer<R> Asks<R>(this SceneObject on, Func<R> method) => Ask<R>(on, method);
+
     public static Answer<R> Asks<A, R>(this SceneObject on, Func<A, R> method, A a) => Ask<R>(on, method, a);
+
     public static Answer<R> Asks<A, B, R>(this SceneObject on, Func<A, B, R> method, A a, B b) => Ask<R>(on, method, a, b);
 
-    static Answer<R> Ask<R>(SceneObject on, Delegate method, params object[] values)
-        => new(on.Add(new DynamicGetObject { objectProvider = Wire(new FrameworkEvent(), method, values) }));
+    static Answer<R> Ask<R>(SceneObject on, Delegate method, params object[] values) =>
+        new(on.Add(new DynamicGetObject { objectProvider = Wire(new FrameworkEvent(), method, values) }));
 
     public readonly record struct Answer<R>(DynamicGetObject From);
 
-    public static void Calls<A>(this FrameworkEventBase it, Action<A> method, Answer<A> a) => Wire(it, method, default(A)).parameters[0].valueProvider = a.From;
-    public static void Calls<A, B>(this FrameworkEventBase it, Action<A, B> method, Answer<A> a, B b) => Wire(it, method, default(A), b).parameters[0].valueProvider = a.From;
-    public static void Calls<A, B, C>(this FrameworkEventBase it, Action<A, B, C> method, Answer<A> a, B b, C c)
-        => Wire(it, method, default(A), b, c).parameters[0].valueProvider = a.From;
+    public static void Calls<A>(this FrameworkEventBase it, Action<A> method, Answer<A> a) =>
+        Wire(it, method, default(A)).parameters[0].valueProvider = a.From;
+
+    public static void Calls<A, B>(this FrameworkEventBase it, Action<A, B> method, Answer<A> a, B b) =>
+        Wire(it, method, default(A), b).parameters[0].valueProvider = a.From;
+
+    public static void Calls<A, B, C>(this FrameworkEventBase it, Action<A, B, C> method, Answer<A> a, B b, C c) =>
+        Wire(it, method, default(A), b, c).parameters[0].valueProvider = a.From;
 
     static FrameworkEventListener Wire(FrameworkEventBase it, Delegate method, params object[] values)
     {
         if (method.Target is not EngineObject target || !method.Method.IsPublic || method.Method.Name.Contains('<'))
-            throw new ContentException("Wire a public method and put its arguments behind it: Calls(lamp.Show, true), not Calls(() => lamp.Show(true))");
+            throw new ContentException(
+                "Wire a public method and put its arguments behind it: Calls(lamp.Show, true), not Calls(() => lamp.Show(true))"
+            );
 
         var listener = new FrameworkEventListener { targetObject = target, methodName = method.Method.Name };
         var parameters = method.Method.GetParameters();
         listener.parameters = new ParameterBase[values.Length];
         for (int i = 0; i < values.Length; i++)
         {
-            var holder = FrameworkEventListener.HolderOf(parameters[i].ParameterType)
-                ?? throw new ContentException($"A wired call can't carry a {parameters[i].ParameterType.Name} ({target.name}.{listener.methodName})");
+            var holder =
+                FrameworkEventListener.HolderOf(parameters[i].ParameterType)
+                ?? throw new ContentException(
+                    $"A wired call can't carry a {parameters[i].ParameterType.Name} ({target.name}.{listener.methodName})"
+                );
             if (values[i] is not null)
                 holder.SetValue(values[i]);
             listener.parameters[i] = holder;

@@ -3,8 +3,27 @@ namespace Game;
 /// <summary>Their numbers are their tables' places in the settings.</summary>
 public enum Language
 {
-    English, German, Spanish, Russian, Japanese, Korean, SimplifiedChinese, TraditionalChinese, Arabic, Danish, Dutch,
-    Finnish, French, Hebrew, Indonesian, Italian, Norwegian, Portuguese, Romanian, Swedish, Turkish,
+    English,
+    German,
+    Spanish,
+    Russian,
+    Japanese,
+    Korean,
+    SimplifiedChinese,
+    TraditionalChinese,
+    Arabic,
+    Danish,
+    Dutch,
+    Finnish,
+    French,
+    Hebrew,
+    Indonesian,
+    Italian,
+    Norwegian,
+    Portuguese,
+    Romanian,
+    Swedish,
+    Turkish,
 }
 
 /// <summary>Shows a text that follows the language.</summary>
@@ -22,7 +41,9 @@ public sealed class Localization : DataAsset
     /// <summary>Empty means all.</summary>
     public List<Language> supportedLanguages = [];
     public Language fallbackLanguage;
-    [Stored] Language selectedLanguage;
+
+    [Stored]
+    Language selectedLanguage;
 
     /// <summary>Their tables, in the order of the languages' numbers.</summary>
     public List<FileAsset> InputFiles = [];
@@ -30,7 +51,10 @@ public sealed class Localization : DataAsset
     /// <summary>The selected language changed.</summary>
     public event Action Localize;
 
-    sealed class Held { public Localization settings; }
+    sealed class Held
+    {
+        public Localization settings;
+    }
 
     public static bool HasInstance
     {

@@ -8,7 +8,8 @@ public sealed class LanguageObject
 
     public sealed class Entry
     {
-        public string key, value;
+        public string key,
+            value;
     }
 }
 
@@ -22,16 +23,16 @@ public static class LocalizationImporter
         public State()
         {
             foreach (var file in Localization.Instance?.InputFiles ?? [])
-                foreach (var entry in Json.Read<LanguageObject>(file.text).entries)
-                {
-                    if (!languageStrings.TryGetValue(entry.key, out var values))
-                        languageStrings[entry.key] = values = [];
-                    values.Add(entry.value);
-                }
+            foreach (var entry in Json.Read<LanguageObject>(file.text).entries)
+            {
+                if (!languageStrings.TryGetValue(entry.key, out var values))
+                    languageStrings[entry.key] = values = [];
+                values.Add(entry.value);
+            }
         }
     }
 
     /// <summary>The texts of a key, by the languages' numbers. Not to be changed.</summary>
-    public static List<string> GetLanguages(string key)
-        => !string.IsNullOrEmpty(key) && World.Own<State>().languageStrings.TryGetValue(key, out var values) ? values : [];
+    public static List<string> GetLanguages(string key) =>
+        !string.IsNullOrEmpty(key) && World.Own<State>().languageStrings.TryGetValue(key, out var values) ? values : [];
 }

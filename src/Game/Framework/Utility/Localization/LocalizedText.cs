@@ -1,9 +1,11 @@
 namespace Game;
 
 /// <summary>Keeps a text component at the words of one key, in whatever language the game speaks.</summary>
-public abstract class LocalizedTextComponent<T>(string kind) : Component, ILocalize where T : Component
+public abstract class LocalizedTextComponent<T>(string kind) : Component, ILocalize
+    where T : Component
 {
-    [Needed] public T Text;
+    [Needed]
+    public T Text;
 
     /// <summary>Shows what is written in several lines in one.</summary>
     public bool InLine;
@@ -24,6 +26,7 @@ public abstract class LocalizedTextComponent<T>(string kind) : Component, ILocal
     }
 
     protected override void Created() => format = Get<LocalizedTextException>();
+
     protected override void Enabled() => Localization.Instance?.AddOnLocalizeEvent(this);
 
     // It listens while it is switched off, so that it never comes back in the old language.
@@ -65,7 +68,8 @@ public class LocalizedText() : LocalizedTextComponent<Label>("Text")
 /// <summary>Where the name is the one that was drawn, the drawing is shown in place of the canvas with the text.</summary>
 public sealed class LocalizedTitle : LocalizedText
 {
-    [Needed] public SceneObject OriginalTitleImage;
+    [Needed]
+    public SceneObject OriginalTitleImage;
     public string OriginalTitle = "";
 
     public override void OnLocalize()
@@ -100,7 +104,8 @@ public sealed class LocalizedTextException : Component
     {
         public Language Language;
         public Vector3 TextPosition;
-        public float FontSize, FontSpacing = 1;
+        public float FontSize,
+            FontSpacing = 1;
 
         internal TextStyle Change(TextStyle style) => style with { size = FontSize, lineSpacing = FontSpacing };
     }
