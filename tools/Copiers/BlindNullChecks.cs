@@ -57,8 +57,8 @@ public sealed class BlindNullChecks : DiagnosticAnalyzer
     {
         var (subject, form, cure) = at.Operation switch
         {
-            IConditionalAccessOperation it => (it.Operation, "'?.'", "'{0}.OrNull()?.'"),
-            ICoalesceOperation it => (it.Value, "'??'", "'{0}.OrNull() ??'"),
+            IConditionalAccessOperation it => (it.Operation, "'?.'", "'.OrNull()?.'"),
+            ICoalesceOperation it => (it.Value, "'??'", "'.OrNull() ??'"),
             ICoalesceAssignmentOperation it => (it.Target, "'??='", "'if ({1}) {0} = ...'"),
             IConstantPatternOperation it when IsNull(it.Value) => (SubjectOf(it), "'is null'", "'{1}' or '{2}'"),
             IRecursivePatternOperation
@@ -66,7 +66,7 @@ public sealed class BlindNullChecks : DiagnosticAnalyzer
                 when at.Operation is IPatternOperation it && Same(it.InputType, it.NarrowedType) => (
                 SubjectOf(it),
                 "a pattern",
-                "'{2}' or '{0}.OrNull() is ...'"
+                "'{2}' or '.OrNull() is ...'"
             ),
             IBinaryOperation { OperatorKind: BinaryOperatorKind.Equals or BinaryOperatorKind.NotEquals, OperatorMethod: null } it
                 when IsNull(it.RightOperand) => (it.LeftOperand, "'== null' through an interface", "'{1}' or '{2}'"),
