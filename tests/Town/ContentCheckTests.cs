@@ -10,12 +10,13 @@ public class ContentCheckTests
     [Test]
     public void Every_thing_and_room_of_the_town_works()
     {
-        var check = new ContentCheck(typeof(Town.Rooms).Assembly);
+        var check = new ContentCheck(typeof(Town.Opening).Assembly);
         Assert.That(check.Mistakes.Concat(check.Vanished(File.Exists(Released()) ? File.ReadAllLines(Released()) : [])), Is.Empty);
     }
 
     [Test, Explicit("With every release")]
-    public void Write_down_what_is_released() => File.WriteAllLines(Released(), new ContentCheck(typeof(Town.Rooms).Assembly).Identifiers);
+    public void Write_down_what_is_released() =>
+        File.WriteAllLines(Released(), new ContentCheck(typeof(Town.Opening).Assembly).Identifiers);
 
     public class Lamp : Component
     {

@@ -37,7 +37,7 @@ public sealed class AuthoredContent : IAssetSource
 
     public static string SavedOf(string room) => $"{room}/Saved";
 
-    /// <summary>Rooms and things are known by the shape of the functions that build them.</summary>
+    /// <summary>Things are found by the shape of the functions that build them.</summary>
     public static IEnumerable<T> Functions<T>(Assembly town)
         where T : Delegate
     {
