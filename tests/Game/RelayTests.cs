@@ -127,6 +127,22 @@ public class RelayTests
     }
 
     [Test]
+    public void A_manager_is_told_the_arguments_too()
+    {
+        var runner = ManagerRunner.FindManagerRunner();
+        var life = new LifecycleEvents();
+        Place(life);
+        var weather = WeatherState.sunny + 1;
+        life.Tells(life.onDisable, (EnvironmentManager town) => town.ChangeWeather(weather, false));
+
+        life.enabled = false;
+
+        Assert.That(runner.GetManager<EnvironmentManager>().weatherState, Is.EqualTo(weather));
+        Assert.Throws<ContentException>(() => life.Tells(life.onDisable, (EnvironmentManager town) => town.SetDayTime(!town.isDaytime)));
+        Assert.Throws<ContentException>(() => life.Tells(life.onDisable, (EnvironmentManager town) => town.sceneObject.Destroy()));
+    }
+
+    [Test]
     public void Day_night_and_weather()
     {
         var town = ManagerRunner.FindManagerRunner().GetManager<EnvironmentManager>();
@@ -173,7 +189,7 @@ public class RelayTests
     {
         var log = new EventLog();
         var any = new ManagerEvents.RoomModule();
-        var other = new ManagerEvents.RoomModule { room = Room.Of(Town.Rooms.Kitchen) };
+        var other = new ManagerEvents.RoomModule { room = Room.Of(Town.Kitchen.Build) };
         foreach (var module in new[] { any, other })
         {
             module.events1.Calls(log.Write, module == any ? "any opens" : "kitchen opens");
@@ -181,11 +197,11 @@ public class RelayTests
         }
         var relay = new ManagerEvents { roomModules = [any, other] };
         ManagerRunner.FindManagerRunner().sceneObject.Add(relay);
-        room.GoTo(Town.Rooms.Kitchen);
+        room.GoTo(Town.Kitchen.Build);
         Assert.That(log.Take(), Is.EqualTo(new[] { "saved", "any opens", "kitchen opens" }));
         relay.Destroy();
         room.Run(0.1f);
-        room.GoTo(Town.Rooms.MainMenu);
+        room.GoTo(Town.MainMenu.Build);
         Assert.That(log.Take(), Is.Empty, "who is gone hears nothing");
     }
 

@@ -21,7 +21,7 @@ public abstract class EngineObject
     /// <summary>Destroyed in this tick, or part of what was: it still works, but gets no steps and no search finds it.</summary>
     public virtual bool IsLeaving => isDestroyed;
 
-    /// <summary>Destroyed and buried.</summary>
+    /// <summary>Destroyed, and the destruction pass has removed it.</summary>
     public bool IsGone { get; internal set; }
 
     /// <summary>Its copy, while a copy is being made.</summary>
@@ -45,7 +45,7 @@ public abstract class DataAsset : EngineObject
     public void Destroy() => IsGone = true;
 }
 
-public static class Living
+public static class Existence
 {
     /// <summary>Neither null nor gone, for references of any type, interfaces included.</summary>
     public static bool Exists(this object it) => it is EngineObject thing ? !thing.IsGone : it is not null;
