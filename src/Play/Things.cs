@@ -73,7 +73,7 @@ public static class Things
     }
 
     public static string PathOf(SceneObject thing) =>
-        thing.transform.parent is { } above ? $"{PathOf(above.sceneObject)}/{NameOf(thing)}" : NameOf(thing);
+        thing.transform.parent.OrNull() is { } above ? $"{PathOf(above.sceneObject)}/{NameOf(thing)}" : NameOf(thing);
 }
 
 /// <summary>A name that nothing has, with the nearest ones that exist.</summary>
