@@ -16,7 +16,7 @@ public sealed class ContentCheck
 
     public IReadOnlyList<string> Mistakes => mistakes;
 
-    /// <summary>By what saves know the town's things, slots and savers: one a line, with its name behind it.</summary>
+    /// <summary>The identifiers that saves know the town's things, slots and savers by: one a line, with its name behind it.</summary>
     public IEnumerable<string> Identifiers => from one in identifiers orderby one.Value select $"{one.Key} {one.Value}";
 
     public ContentCheck(Assembly town)
@@ -30,7 +30,7 @@ public sealed class ContentCheck
             Try(room.AuthorsName, place => CheckRoom(place, room.Plan));
     }
 
-    /// <summary>What was released and is gone: children's saves look for it.</summary>
+    /// <summary>A mistake for each released identifier that no longer exists, since children's saves look for it.</summary>
     /// <param name="released">The identifiers of then.</param>
     public IEnumerable<string> Vanished(IEnumerable<string> released) =>
         from line in released
