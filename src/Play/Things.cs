@@ -64,7 +64,8 @@ public static class Things
         if (!placed.TryGetValue(home, out var names))
             placed[home] = names =
                 Player
-                    .Rooms?.Rooms.FirstOrDefault(room => room.RoomIdentifier == home)
+                    .Rooms.OrNull()
+                    ?.Rooms.FirstOrDefault(room => room.RoomIdentifier == home)
                     ?.Plan.root.Tree()
                     .Where(thing => thing.Has<SaveableObject>())
                     .ToDictionary(thing => thing.Get<SaveableObject>().instanceId, thing => thing.name)
