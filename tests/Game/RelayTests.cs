@@ -139,7 +139,7 @@ public class RelayTests
 
         Assert.That(runner.GetManager<EnvironmentManager>().weatherState, Is.EqualTo(weather));
         Assert.Throws<ContentException>(() => life.Tells(life.onDisable, (EnvironmentManager town) => town.SetDayTime(!town.isDaytime)));
-        Assert.Throws<ContentException>(() => life.Tells(life.onDisable, (EnvironmentManager town) => town.sceneObject.Destroy()));
+        Assert.Throws<ContentException>(() => life.Tells(life.onDisable, (EnvironmentManager town) => life.sceneObject.Destroy()));
     }
 
     [Test]
