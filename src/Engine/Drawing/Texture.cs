@@ -14,6 +14,8 @@ public sealed unsafe class Texture : IDisposable
     public readonly int width,
         height;
 
+    public string name = "";
+
     /// <summary>Waiting for the card; null once they are there.</summary>
     byte[] pixels;
 
