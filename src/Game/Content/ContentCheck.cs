@@ -117,6 +117,8 @@ public sealed class ContentCheck
                 foreach (var link in Stored.Links(part))
                     if (Refuse(link, root, owner) is { } why)
                         Add(place, root, thing, $"{part.GetType().Name} {why}");
+                foreach (var mistake in part is IChecksItself checking ? checking.Mistakes() : [])
+                    Add(place, root, thing, $"{part.GetType().Name} {mistake}");
                 if (part is not SaveableIdentifier { sguid.IsValid: true } saved) // scenery gets its identifiers in its room
                     continue;
                 if (known.TryAdd(saved.sguid, saved))
