@@ -32,7 +32,7 @@ public class PhotoTests
     static (int, int, int, int) RedPart(SceneObject thing)
     {
         using var portrait = GameObjectCapture.Capture(100, 100, thing);
-        using var pixels = portrait.Read();
+        var pixels = portrait.Read();
         var red = (
             from x in Enumerable.Range(0, 100)
             from y in Enumerable.Range(0, 100)
