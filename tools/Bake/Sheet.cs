@@ -36,6 +36,28 @@ static class Sheet
             .Select(use => Paint(use.Source, use.Blame(gallery.Find), use.Scale))
             .ToArray();
         int width = PageWidth(all);
+        var pages = Arrange(all, width);
+
+        var filled = pages.Select(page => (width, height: page.Depth, pixels: new byte[width * page.Depth * 4])).ToArray();
+        foreach (var it in all)
+            Copy(it, filled[it.Page].pixels, width);
+        var cells = Array.ConvertAll(all, it => Cell(it, new(width, filled[it.Page].height)));
+        foreach (var it in all)
+            it.Pixels.Dispose();
+        PageFile.Write(path, made, filled, cells);
+    }
+
+    /// <summary>A small set gets a narrow page: one row of pictures on a wide one would leave most of it empty.</summary>
+    static int PageWidth(Painted[] all)
+    {
+        int square = (int)Math.Sqrt(all.Sum(it => (double)it.Width * it.Height));
+        int narrow = Math.Clamp(all.Select(it => it.Width).Append(square).Max(), 1, Side);
+        return new[] { Side, narrow }.MinBy(width => Arrange(all, width).Sum(page => (long)width * page.Depth));
+    }
+
+    /// <summary>Gives each picture its place, the tallest first.</summary>
+    static List<Skyline> Arrange(Painted[] all, int width)
+    {
         var pages = new List<Skyline>();
         foreach (
             var it in all.OrderByDescending(it => it.Height)
@@ -51,22 +73,7 @@ static class Sheet
                 pages[^1].Place(it.Width, it.Height, out it.X, out it.Y);
             }
         }
-
-        var filled = pages.Select(page => (width, height: page.Depth, pixels: new byte[width * page.Depth * 4])).ToArray();
-        foreach (var it in all)
-            Copy(it, filled[it.Page].pixels, width);
-        var cells = Array.ConvertAll(all, it => Cell(it, new(width, filled[it.Page].height)));
-        foreach (var it in all)
-            it.Pixels.Dispose();
-        PageFile.Write(path, made, filled, cells);
-    }
-
-    /// <summary>A small set gets a narrow page: one row of pictures on a wide one would leave most of it empty.</summary>
-    static int PageWidth(Painted[] all)
-    {
-        double square = Math.Sqrt(all.Sum(it => (double)it.Width * it.Height));
-        int widest = all.Select(it => it.Width).DefaultIfEmpty().Max();
-        return widest > Side / 4 || square > Side / 2 ? Side : Math.Max(widest, (int)square);
+        return pages;
     }
 
     static Painted Paint(string source, Drawing drawing, float scale)
