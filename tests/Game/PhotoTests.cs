@@ -66,9 +66,9 @@ public class PhotoTests
     {
         room.Finger.Tap("Camera");
         room.Finger.Tap("Camera");
-        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>().Count()), Is.EqualTo(1));
+        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>(inactive: true).Count()), Is.EqualTo(1));
         room.Finger.Tap("Photo");
         room.Finger.Tap("Camera");
-        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>().Count()), Is.EqualTo(2));
+        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>(inactive: true).Count()), Is.EqualTo(2));
     }
 }

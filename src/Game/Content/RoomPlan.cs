@@ -159,7 +159,7 @@ public sealed class RoomPlan
             bool isFloor = floors.Contains(child.Get<PlacementCollider>());
             if (isFloor && child.Get<Collider>().isTrigger)
                 continue; // what stands there is sorted among all that is loose
-            var group = GroupOf(isFloor ? child.sceneObject.Below<SubPlacementCollider>().sceneObject : child.sceneObject);
+            var group = GroupOf(isFloor ? child.sceneObject.Below<SubPlacementCollider>(inactive: true).sceneObject : child.sceneObject);
             group.sortingLayer = SortingLayer.Interactive;
             group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y);
         }

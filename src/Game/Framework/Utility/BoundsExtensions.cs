@@ -17,7 +17,7 @@ public static class BoundsExtensions
         var scale = thing.transform.localScale;
         thing.transform.localScale = Vector3.One;
         bool any = false;
-        foreach (var renderer in thing.AllBelow<SpriteRenderer>(inactive: false))
+        foreach (var renderer in thing.AllBelow<SpriteRenderer>())
         {
             if ((LeftOut >> renderer.sceneObject.Layer & 1) != 0 || renderer.sprite == null)
                 continue;

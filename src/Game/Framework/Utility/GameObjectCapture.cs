@@ -7,7 +7,7 @@ public static class GameObjectCapture
     public static Rect CalculateSpritesView(SceneObject thing)
     {
         Rect? all = null;
-        foreach (var renderer in thing.AllBelow<SpriteRenderer>(inactive: false))
+        foreach (var renderer in thing.AllBelow<SpriteRenderer>())
             if (renderer.enabled && renderer.sprite != null)
                 all = all?.With(renderer.Bounds) ?? renderer.Bounds;
         return all ?? default;

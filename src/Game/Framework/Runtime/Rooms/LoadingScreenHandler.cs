@@ -41,7 +41,7 @@ public sealed class LoadingScreenHandler : Component
             Debug.LogWarning(GetType().Name + " no background image defined!", this);
             return;
         }
-        graphics.AddRange(assets.sceneObject.AllBelow<Graphic>());
+        graphics.AddRange(assets.sceneObject.AllBelow<Graphic>(inactive: true));
         if (tooltipsGameObject == null)
         {
             Debug.LogWarning(GetType().Name + " no tooltips game object defined!", this);

@@ -18,7 +18,7 @@ public abstract class RoomHandlerBase : Component
     protected abstract void HandleRoomLoaded(Room room);
 
     protected static List<T> Find<T>(Room room)
-        where T : class => room.IsLoaded ? [.. room.SaveScene.All<T>()] : [];
+        where T : class => room.IsLoaded ? [.. room.SaveScene.All<T>(inactive: true)] : [];
 }
 
 /// <summary>What was on its way home when it was saved or sent here comes home now.</summary>

@@ -223,7 +223,7 @@ public sealed class RoomManager : ManagerBase
     {
         OnRoomLoaded.Raise(CurrentRoom);
         if (CurrentRoom.IsLoaded)
-            foreach (var receiver in CurrentRoom.SaveScene.All<IRoomLoadCallBackReceiver>())
+            foreach (var receiver in CurrentRoom.SaveScene.All<IRoomLoadCallBackReceiver>(inactive: true))
                 Try(receiver.OnRoomLoaded);
         yield return Next.EndOfFrame;
         HideLoadingScreen();

@@ -56,7 +56,7 @@ public class RoomNavigator : NavigatorBase
         clickable = Get<Clickable>();
         if (clickable != null)
             clickable.onPointerDown += Clickable_onPointerDown;
-        zone = sceneObject.Below<Zone>();
+        zone = sceneObject.Below<Zone>(inactive: true);
         if (zone == null)
             return;
         zone.canBeBlocked += static _ => false; // whoever stands before a door doesn't close it
