@@ -16,8 +16,8 @@ sealed class PauseTime : Figure
         Town.Opening.Begin();
         var player = new Player();
         player.WaitForRoom();
-        player.GoTo(Room.Of(Town.Rooms.LivingRoom));
-        var room = Room.Of(Town.Rooms.LivingRoom);
+        player.GoTo(Room.Of(Town.LivingRoom.Build));
+        var room = Room.Of(Town.LivingRoom.Build);
         var saver = ManagerRunner.FindManagerRunner().GetManager<RoomManager>().RoomSaver;
 
         var times = new double[Pauses];

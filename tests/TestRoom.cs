@@ -4,7 +4,7 @@ namespace Tests;
 
 /// <summary>
 /// The real game with one room open in it, on saves of its own, and a finger to play with:
-/// <c>using var room = TestRoom.Open(Rooms.Kitchen)</c>. The room may also be written in the test itself.
+/// <c>using var room = TestRoom.Open(Town.Kitchen.Build)</c>. The room may also be written in the test itself.
 /// </summary>
 public sealed class TestRoom : IDisposable
 {
@@ -24,6 +24,10 @@ public sealed class TestRoom : IDisposable
         return test;
     }
 
+    /// <summary>The room of the town whose class has this name.</summary>
+    public static Action<RoomPlan> Called(string name) =>
+        Room.In(typeof(Town.Opening).Assembly).Single(room => room.AuthorsName == name).Author;
+
     void Begin(Action<RoomPlan>[] authors)
     {
         this.authors = authors;
@@ -42,7 +46,7 @@ public sealed class TestRoom : IDisposable
 
     public void LeaveAndReturn()
     {
-        GoTo(Town.Rooms.MainMenu);
+        GoTo(Town.MainMenu.Build);
         GoTo(authors[0]);
     }
 

@@ -30,6 +30,7 @@ public sealed class ScriptRun
         commands = new()
         {
             ["room"] = line => player.GoTo(RoomCalled(line.Rest)),
+            ["rooms"] = _ => ListRooms(),
             ["wait"] = line => player.Run(new Words(line).Number()),
             ["press"] = Press,
             ["move"] = Move,
@@ -185,6 +186,12 @@ public sealed class ScriptRun
         return touchable.Length > 0
             ? touchable[chance.Next(touchable.Length)]
             : throw new InvalidOperationException("nothing can be touched");
+    }
+
+    void ListRooms()
+    {
+        foreach (var name in Player.Rooms.Rooms.Select(static room => room.AuthorsName).Order(StringComparer.Ordinal))
+            output.WriteLine(name);
     }
 
     Room RoomCalled(string name)

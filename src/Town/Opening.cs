@@ -68,7 +68,7 @@ public static class Opening
                 [
                     new MenuManager { loadingScreen = Template.Of(Screens.LoadingScreen).root },
                     new SaveManager(),
-                    new RoomManager { StartRoom = Room.Of(Rooms.MainMenu), Rooms = Room.In(typeof(Opening).Assembly) },
+                    new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Room.In(typeof(Opening).Assembly) },
                     new SoundManager { soundManagerData = StandardSounds.Create() },
                     new WorldManager(),
                     new EnvironmentManager(),

@@ -52,7 +52,7 @@ public class ActionAudioTests
     [TestCase(true, "E999", "start", true)]
     public void A_sound_is_on_until_it_ends(bool loop, string steps, string events, bool isOn)
     {
-        var action = thing.Sounds(second, loop);
+        var action = thing.Plays(second, loop);
         Run(0);
         action.control.OnExecuteStart += () => told.Add("start");
         action.control.OnExecuteEnd += () => told.Add("end");
@@ -97,7 +97,7 @@ public class ActionAudioTests
     [Test]
     public void Fades_in_and_out_and_is_as_loud_the_next_time()
     {
-        var action = thing.Sounds(second, loop: true, volume: 0.8f);
+        var action = thing.Plays(second, loop: true, volume: 0.8f);
         (action.control.fade, action.control.fadeDuration) = (true, 0.5f);
         Run(0);
         for (int i = 0; i < 3; i++)

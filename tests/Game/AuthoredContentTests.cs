@@ -28,7 +28,7 @@ public class AuthoredContentTests
     public void Things_and_rooms_are_loaded_by_address()
     {
         World.Begin();
-        Assets.Add(new AuthoredContent(typeof(Farm).Assembly));
+        Assets.Add(new AuthoredContent(typeof(Farm).Assembly, [Room.Of(Farm.Barn)]));
 
         Assert.That(Names([Assets.Load<SceneObject>("Farm.Nest").Wait()]), Is.EqualTo("Nest Hollow Egg"));
         var id = Template.Of(Farm.Nest).id.ToString();

@@ -12,15 +12,15 @@ public class DoorTests
         {
             room.Width = 40;
             room.CameraStart = 0.5f;
-            room.Put(Doors.House, at: (20, 1.48f), name: "Green door").To(Meadow);
-            room.Put(Doors.Closet, at: (24, 1.48f), name: "Small door").To(Pause);
+            room.Put(Doors.House, at: (20, 1.48f), name: "Green door").To(Room.Of(Meadow));
+            room.Put(Doors.Closet, at: (24, 1.48f), name: "Small door").To(Room.Of(Pause));
             room.Put(Toys.SoccerBall, at: (17, 0.5f));
         }
 
         public static void Meadow(RoomPlan room)
         {
             room.Width = 50;
-            room.Put(Doors.House, at: (35, 1.48f)).To(Porch);
+            room.Put(Doors.House, at: (35, 1.48f)).To(Room.Of(Porch));
         }
 
         public static void Pause(RoomPlan room) => room.Menu = MenuPreset.ResetOnly;
@@ -122,7 +122,7 @@ public class DoorTests
     [Test]
     public void The_menu_leads_to_the_street_first_and_later_to_where_the_child_was()
     {
-        room.GoTo(Town.Rooms.MainMenu);
+        room.GoTo(Town.MainMenu.Build);
         room.Finger.Tap("Play");
         room.Finger.WaitForRoom();
         Assert.That(Here, Is.EqualTo("Porch"));

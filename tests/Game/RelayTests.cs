@@ -173,7 +173,7 @@ public class RelayTests
     {
         var log = new EventLog();
         var any = new ManagerEvents.RoomModule();
-        var other = new ManagerEvents.RoomModule { room = Room.Of(Town.Rooms.Kitchen) };
+        var other = new ManagerEvents.RoomModule { room = Room.Of(Town.Kitchen.Build) };
         foreach (var module in new[] { any, other })
         {
             module.events1.Calls(log.Write, module == any ? "any opens" : "kitchen opens");
@@ -181,11 +181,11 @@ public class RelayTests
         }
         var relay = new ManagerEvents { roomModules = [any, other] };
         ManagerRunner.FindManagerRunner().sceneObject.Add(relay);
-        room.GoTo(Town.Rooms.Kitchen);
+        room.GoTo(Town.Kitchen.Build);
         Assert.That(log.Take(), Is.EqualTo(new[] { "saved", "any opens", "kitchen opens" }));
         relay.Destroy();
         room.Run(0.1f);
-        room.GoTo(Town.Rooms.MainMenu);
+        room.GoTo(Town.MainMenu.Build);
         Assert.That(log.Take(), Is.Empty, "who is gone hears nothing");
     }
 

@@ -68,7 +68,7 @@ public class RoomTests
     public void Begin()
     {
         World.Begin();
-        Assets.Add(new AuthoredContent(typeof(Places).Assembly));
+        Assets.Add(new AuthoredContent(typeof(Places).Assembly, [menu, yard, closet, cellar, street, strange]));
         Assets.Add(
             new MadeContent
             {

@@ -17,7 +17,7 @@ public class SocketTests
         public static Socket Throne(SceneObject it) => it.Slot("Seat", (0, 0), [SocketTagValues.SHELF]);
 
         /// <summary>Its oldest thing makes room for a third.</summary>
-        public static Socket Chest(SceneObject it) => it.Box("Inside", (0, 0), width: 3, height: 1, room: 2);
+        public static Socket Chest(SceneObject it) => it.Box("Inside", (0, 0), width: 3, height: 1, capacity: 2);
 
         public static Socket Rail(SceneObject it)
         {

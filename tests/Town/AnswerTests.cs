@@ -3,7 +3,7 @@ namespace Tests;
 /// <summary>A finger touches everything in town that can be touched, one thing after the other.</summary>
 public class AnswerTests
 {
-    static IEnumerable<string> RoomNames => Room.In(typeof(Town.Rooms).Assembly).Select(static room => room.AuthorsName);
+    static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);
 
     static IEnumerable<T> All<T>()
         where T : class => Scenes.Open.SelectMany(static scene => scene.All<T>(inactive: true));
@@ -21,7 +21,7 @@ public class AnswerTests
     [TestCaseSource(nameof(RoomNames))]
     public void Whatever_can_be_touched_sounds(string name)
     {
-        using var room = TestRoom.Open(typeof(Town.Rooms).GetMethod(name)!.CreateDelegate<Action<RoomPlan>>());
+        using var room = TestRoom.Open(TestRoom.Called(name));
         room.Run(0.5f);
         var silent = new List<string>();
         foreach (var touched in (Component[])[.. All<Clickable>(), .. All<Draggable>()])

@@ -6,7 +6,7 @@ namespace Tests;
 /// <summary>A child plays all over the home, and a parent counts.</summary>
 public class HomeTests
 {
-    static readonly Action<RoomPlan>[] home = [Rooms.LivingRoom, Rooms.Kitchen, Rooms.KidsRoom, Rooms.Garden];
+    static readonly Action<RoomPlan>[] home = [Town.LivingRoom.Build, Town.Kitchen.Build, Town.KidsRoom.Build, Town.Garden.Build];
     static readonly string[] guests = ["Amina", "Mia", "Isla", "Nilo", "Samira"];
 
     static SceneObject Toy(string name) =>
@@ -44,15 +44,15 @@ public class HomeTests
     [Test]
     public void Guests_go_to_the_kitchen_with_what_they_hold_stand_side_by_side_and_come_back_to_their_seats()
     {
-        using var room = TestRoom.Open(Rooms.LivingRoom);
+        using var room = TestRoom.Open(Town.LivingRoom.Build);
         foreach (var guest in guests)
         {
-            room.GoTo(Rooms.LivingRoom);
+            room.GoTo(Town.LivingRoom.Build);
             Carry(room, "ArchToKitchen", guest);
         }
         room.Restart();
         Assert.That(room.Census(), Has.None.Matches($"^({string.Join('|', guests)}|Tea|Present) "));
-        room.GoTo(Rooms.Kitchen);
+        room.GoTo(Town.Kitchen.Build);
         Assert.That(room.Census(), Has.One.Matches("^Tea .*Amina.*Hand").And.One.Matches("^Present .*Mia.*Hand"));
         foreach (var guest in guests)
             Assert.That(Player.CanReach(Toy(guest), out _, out var inFront), $"{guest} is behind {inFront}");
@@ -67,7 +67,7 @@ public class HomeTests
     [Test]
     public void Who_gives_up_a_seat_does_not_hide_who_did_so_before()
     {
-        using var room = TestRoom.Open(Rooms.LivingRoom);
+        using var room = TestRoom.Open(Town.LivingRoom.Build);
         foreach (var guest in (string[])["Mia", "Isla", "Samira"])
         {
             room.Finger.Drag(Toy(guest), new Vector2(18.3f, 3));
@@ -80,7 +80,7 @@ public class HomeTests
     [Test]
     public void A_balloon_that_is_pushed_out_of_a_basket_stays_in_the_room()
     {
-        using var room = TestRoom.Open(Rooms.KidsRoom);
+        using var room = TestRoom.Open(Town.KidsRoom.Build);
         room.Finger.Drag("Balloon", to: "BasketOnRope");
         room.Finger.Drag("Bead", to: "BasketOnRope");
         room.Run(5);
@@ -91,7 +91,7 @@ public class HomeTests
     [Test]
     public void A_balloon_above_a_tower_stays_when_that_is_carried_away()
     {
-        using var room = TestRoom.Open(Rooms.KidsRoom);
+        using var room = TestRoom.Open(Town.KidsRoom.Build);
         room.Finger.Drag("Balloon", to: "Duck");
         room.Finger.Drag(Things.Find("RedArch"), new Vector2(30, 1));
         Assert.That(Things.Find("Balloon").transform.Place.X, Is.EqualTo(22.8f).Within(1));
@@ -100,7 +100,7 @@ public class HomeTests
     [Test]
     public void Who_is_grabbed_by_two_fingers_goes_with_the_first()
     {
-        using var room = TestRoom.Open(Rooms.LivingRoom);
+        using var room = TestRoom.Open(Town.LivingRoom.Build);
         room.Finger.Look(Toy("Mia"));
         Player.CanReach(Toy("Mia"), out var spot, out _);
         room.Finger.Press(spot, "first");

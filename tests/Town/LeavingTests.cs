@@ -5,15 +5,15 @@ namespace Tests;
 /// <summary>Every listener, list or routine that outlives a room could keep all of it in memory.</summary>
 public class LeavingTests
 {
-    static IEnumerable<string> RoomNames => Room.In(typeof(Town.Rooms).Assembly).Select(static room => room.AuthorsName);
+    static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);
 
     [TestCaseSource(nameof(RoomNames))]
     public void A_room_that_was_left_is_forgotten(string name)
     {
-        using var room = TestRoom.Open(typeof(Town.Rooms).GetMethod(name)!.CreateDelegate<Action<RoomPlan>>());
+        using var room = TestRoom.Open(TestRoom.Called(name));
         room.Run(1);
         var parts = PartsOf(ManagerRunner.Find<RoomManager>().CurrentRoom);
-        room.GoTo(name == nameof(Town.Rooms.MainMenu) ? Town.Rooms.LivingRoom : Town.Rooms.MainMenu);
+        room.GoTo(name == nameof(Town.MainMenu) ? Town.LivingRoom.Build : Town.MainMenu.Build);
         room.Run(1);
         GC.Collect();
         Assert.That(parts.Where(part => part.Kept.IsAlive).Select(part => part.Name), Is.Empty);

@@ -19,7 +19,7 @@ public class LoadingScreenTests
     /// <summary>The picture that hangs there after so many seconds; null when there is none.</summary>
     string PictureAfter(float seconds)
     {
-        rooms.ShowLoadingScreen(Room.Of(Town.Rooms.Kitchen));
+        rooms.ShowLoadingScreen(Room.Of(Town.Kitchen.Build));
         player.Run(seconds);
         var picture = screen.tooltipsGameObject.IsActive ? screen.tooltipsGameObject.Get<Image>().sprite.name : null;
         rooms.HideLoadingScreen();

@@ -32,7 +32,7 @@ public class OpeningTests
         for (int i = 0; i < 30; i++)
             World.Current.Tick();
         var room = ManagerRunner.FindManagerRunner() is { } runner ? runner.GetManager<RoomManager>().CurrentRoom : null;
-        Assert.That(room, Is.SameAs(opens ? Room.Of(Town.Rooms.MainMenu) : null));
+        Assert.That(room, Is.SameAs(opens ? Room.Of(Town.MainMenu.Build) : null));
         Assert.That(UIScreenManager.Instance.PopupNoSpace.IsHidden, Is.EqualTo(opens));
     }
 }

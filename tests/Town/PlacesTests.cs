@@ -6,7 +6,7 @@ namespace Tests;
 /// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree.</summary>
 public class PlacesTests
 {
-    static readonly Action<RoomPlan>[] rooms = [Rooms.KidsRoom, Rooms.Park, Rooms.Street, Rooms.ToyShop];
+    static readonly Action<RoomPlan>[] rooms = [Town.KidsRoom.Build, Town.Park.Build, Town.Street.Build, Town.ToyShop.Build];
 
     [Test]
     public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3)] int place)
@@ -51,14 +51,14 @@ public class PlacesTests
     [Test]
     public void The_basket_on_the_rope_hangs_in_both_rooms_with_what_is_in_it()
     {
-        using var room = TestRoom.Open(Rooms.KidsRoom);
+        using var room = TestRoom.Open(Town.KidsRoom.Build);
         room.Finger.Drag("Balloon", to: "BasketOnRope");
         room.Run(2);
-        foreach (var next in (Action<RoomPlan>[])[Rooms.Garden, Rooms.Kitchen, Rooms.Garden, Rooms.KidsRoom])
+        foreach (var next in (Action<RoomPlan>[])[Town.Garden.Build, Town.Kitchen.Build, Town.Garden.Build, Town.KidsRoom.Build])
         {
             room.GoTo(next);
             room.Run(0.1f);
-            int expected = next == Rooms.Kitchen ? 0 : 1;
+            int expected = next == Town.Kitchen.Build ? 0 : 1;
             Assert.That(Things.All.Count(thing => thing.name.StartsWith("BasketOnRope") && !thing.IsLeaving), Is.EqualTo(expected));
             Assert.That(
                 Things.All.Count(thing => thing.name.StartsWith("Balloon") && thing.Get<SocketHandlerBase>() is { InSocket: true }),
@@ -70,7 +70,7 @@ public class PlacesTests
     [Test]
     public void A_tower_is_carried_by_its_lowest_block()
     {
-        using var room = TestRoom.Open(Rooms.KidsRoom);
+        using var room = TestRoom.Open(Town.KidsRoom.Build);
         room.Finger.Drag(Things.Find("RedArch"), new Vector2(19, 1));
         room.Run(1);
         room.Restart();
@@ -100,15 +100,13 @@ public class PlacesTests
     [TestCase(40, 12)]
     public void Nothing_is_carried_out_of_the_room(float x, float y)
     {
-        using var room = TestRoom.Open(Rooms.KidsRoom);
+        using var room = TestRoom.Open(Town.KidsRoom.Build);
         room.Finger.Drag(Things.Find("Balloon"), new Vector2(x, y));
         Assert.That(Camera.Main.Seen.Contains(Things.Find("Balloon").Get<Collider>().Bounds.Middle * 0.999f));
     }
 
     static IEnumerable<TestCaseData> Homes =>
-        AuthoredContent
-            .Functions<Action<RoomPlan>>(typeof(Rooms).Assembly)
-            .Select(home => new TestCaseData(home).SetArgDisplayNames(home.Method.Name));
+        Room.In(typeof(Town.Opening).Assembly).Select(home => new TestCaseData(home.Author).SetArgDisplayNames(home.AuthorsName));
 
     [TestCaseSource(nameof(Homes))]
     public void No_furniture_hides_what_stands_on_it(Action<RoomPlan> home)

@@ -14,7 +14,7 @@ public class TogetherTests
         var grip = tip.Place + new Vector2(0.4f, 0.3f);
         var fromTip = grip - tip.Place;
         room.Finger.Press(grip);
-        foreach (var touched in (string[])["paint-pot 4/Notices", "colouring-roof/Notices", "paint-pot/Notices", "colouring-wall/Notices"])
+        foreach (var touched in (string[])["paint-pot 4/Zone", "colouring-roof/Zone", "paint-pot/Zone", "colouring-wall/Zone"])
         {
             // So fast that it leaves one colour only when it has reached the next.
             room.Finger.Move(Things.Find(touched).transform.Place + fromTip);
@@ -33,7 +33,7 @@ public class TogetherTests
     [Test]
     public void The_hat_finds_another_hook_when_its_own_is_taken()
     {
-        using var room = TestRoom.Open(Rooms.KidsRoom);
+        using var room = TestRoom.Open(Town.KidsRoom.Build);
         room.Finger.Drag(Things.Find("TopHat"), Things.Find("Wastebasket"));
         room.Run(1);
         room.Finger.Drag(Things.Find("Coat"), Things.Find("CoatRail/Hook 3"));

@@ -15,7 +15,7 @@ public class TunesTests
     [Test]
     public void Every_room_has_its_tune_and_waits_while_a_radio_plays()
     {
-        using var room = TestRoom.Open(Town.Rooms.Closet);
+        using var room = TestRoom.Open(Town.Closet.Build);
         room.Run(8); // the greeting of the main menu comes first
         Assert.That(Heard(), Is.EqualTo("Closet"));
 
@@ -36,10 +36,10 @@ public class TunesTests
         var finger = new Play.Player();
         finger.WaitForRoom();
         Assert.That(Heard(), Is.EqualTo("MainMenu, StartJingle"));
-        finger.GoTo(Room.Of(Town.Rooms.Closet));
+        finger.GoTo(Room.Of(Town.Closet.Build));
         finger.Run(1.5f);
         Assert.That(Heard(), Does.Not.Contain("MainMenu"));
-        finger.GoTo(Room.Of(Town.Rooms.MainMenu));
+        finger.GoTo(Room.Of(Town.MainMenu.Build));
         finger.Run(10);
         Assert.That(Heard(), Is.EqualTo("MainMenu"));
     }

@@ -7,7 +7,7 @@ public class VisitTests
     {
         static string Step() => Play.Things.Find("SnailOnTheStairs").transform.Children.Single(step => step.sceneObject.IsActive).name;
 
-        using var room = TestRoom.Open(Town.Rooms.LivingRoom);
+        using var room = TestRoom.Open(Town.LivingRoom.Build);
         room.Run(0.1f);
         Assert.That(Step(), Is.EqualTo("Step 4"));
         room.LeaveAndReturn();

@@ -9,7 +9,7 @@ public class WalkTests
     [Test]
     public void Every_room_is_reached_by_finger_from_the_main_menu_and_every_door_leads_where_the_way_back_is_seen()
     {
-        using var room = TestRoom.Open(Rooms.MainMenu);
+        using var room = TestRoom.Open(Town.MainMenu.Build);
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
         var reached = new List<Room> { manager.CurrentRoom };
         for (int i = 0; i < reached.Count; i++)

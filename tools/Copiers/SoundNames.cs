@@ -8,8 +8,8 @@ using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Text;
 
 /// <summary>
-/// Makes every recipe of a sound file a member of the class that bears the file's name, so that a missing sound doesn't compile,
-/// and reports broken recipes with their line.
+/// Makes every recipe of a sound file a member of the class that the file's name ends with ("Sfx.txt" and "Kitchen.Sfx.txt" both fill
+/// <c>Sfx</c>), so that a missing sound doesn't compile, and reports broken recipes with their line.
 /// </summary>
 [Generator]
 public sealed class SoundNames : IIncrementalGenerator
@@ -19,9 +19,7 @@ public sealed class SoundNames : IIncrementalGenerator
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var files = context
-            .AdditionalTextsProvider.Where(static file =>
-                Path.GetFileName(Path.GetDirectoryName(file.Path)) == "Sounds" && file.Path.EndsWith(".txt")
-            )
+            .AdditionalTextsProvider.Where(static file => file.Path.EndsWith(".txt"))
             .Select(static (file, cancel) => (path: file.Path, text: file.GetText(cancel)!.ToString()));
         var place = context.CompilationProvider.Select(static (compilation, _) => compilation.AssemblyName);
         context.RegisterSourceOutput(
@@ -43,7 +41,7 @@ public sealed class SoundNames : IIncrementalGenerator
 
         foreach (var (path, text) in files)
         {
-            code.Append($"public static class {Path.GetFileNameWithoutExtension(path)}\n{{\n");
+            code.Append($"public static partial class {Path.GetFileNameWithoutExtension(path).Split('.').Last()}\n{{\n");
             foreach (var sound in SoundFile.Read(text))
             {
                 int line = 0;

@@ -6,15 +6,24 @@ static class Tables
 {
     readonly record struct Entry(string Key, string Value, int Line);
 
-    /// <summary>A member for each key, described by the English words.</summary>
-    public static string Members(string folder)
+    /// <summary>The English entries of one folder of tables, once all languages in it agree.</summary>
+    static List<Entry> ReadFolder(string folder)
     {
         var tables = Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).ToDictionary(file => file, Read);
         var english = tables[Path.Combine(folder, "English.json")];
         var wrong = tables.SelectMany(table => Compare(table.Key, table.Value, english)).ToArray();
         if (wrong.Length > 0)
             throw new BrokenPicture(string.Join('\n', wrong));
+        return english;
+    }
 
+    /// <summary>A member for each key in all folders whose name ends with "Texts", described by the English words.</summary>
+    public static string Members(string town)
+    {
+        var english = Directory
+            .GetDirectories(town, "*Texts", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal)
+            .SelectMany(ReadFolder);
         var code = new StringBuilder("/// <summary>The keys of all texts.</summary>\npublic static partial class Texts\n{\n");
         foreach (var (key, value, _) in english)
             code.Append(

@@ -33,7 +33,7 @@ public static partial class Scenes
         foreach (var scene in Now.open.ToArray())
             if (!ReferenceEquals(scene, Now.lasting))
                 Close(scene);
-        Steps.Bury();
+        Steps.DestructionPass();
     }
 
     /// <summary>Done when all its things are gone. What it was made of is let go at once, or when the returned handle is released.</summary>

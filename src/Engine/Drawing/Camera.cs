@@ -19,8 +19,8 @@ public sealed class Camera : Component
     /// <summary>The one that the player touches the world through: the first that woke, unless somebody chose another.</summary>
     public static Camera Main
     {
-        get => Picture.Now.main == null ? Picture.Now.main = Picture.Now.cameras.FirstOrDefault() : Picture.Now.main;
-        set => Picture.Now.main = value;
+        get => Frame.Now.main == null ? Frame.Now.main = Frame.Now.cameras.FirstOrDefault() : Frame.Now.main;
+        set => Frame.Now.main = value;
     }
 
     /// <summary>Width by height of what it shows.</summary>
@@ -66,7 +66,7 @@ public sealed class Camera : Component
 
     Vector2 Half => new(orthographicSize * aspect, orthographicSize);
 
-    protected internal override void Enabled() => Picture.Now.cameras.Add(this);
+    protected internal override void Enabled() => Frame.Now.cameras.Add(this);
 
-    protected internal override void Disabled() => Picture.Now.cameras.Remove(this);
+    protected internal override void Disabled() => Frame.Now.cameras.Remove(this);
 }

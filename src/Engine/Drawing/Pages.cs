@@ -82,12 +82,12 @@ public static class Pages
     public static bool Find(Sprite sprite, out Cell cell)
     {
         if (sprite.looked != changes && sprite.looked != Never)
-            Look(sprite);
+            Search(sprite);
         cell = sprite.cell;
         return cell.Page is not null;
     }
 
-    static void Look(Sprite sprite)
+    static void Search(Sprite sprite)
     {
         sprite.looked = changes;
         sprite.cell = default;

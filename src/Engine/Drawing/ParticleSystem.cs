@@ -168,7 +168,7 @@ public sealed class ParticleSystem : Renderer
         if (!isPlaying)
             return;
         now += Time.Step * simulationSpeed;
-        Bury();
+        RemoveExpired();
         if (!isEmitting)
             return;
 
@@ -239,7 +239,7 @@ public sealed class ParticleSystem : Renderer
             Resized();
     }
 
-    void Bury()
+    void RemoveExpired()
     {
         int kept = 0;
         for (int i = 0; i < count; i++)

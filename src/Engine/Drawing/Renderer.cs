@@ -36,7 +36,7 @@ public abstract class Renderer : Sorted
     /// <summary>To be called when its shape changed without its transform.</summary>
     protected void Resized() => Changed();
 
-    internal override void Look(ref Sight sight) => sight.bounds = Measure();
+    internal override void Describe(ref DrawItem item) => item.bounds = Measure();
 
     internal override void Paint(Batch batch)
     {

@@ -17,7 +17,7 @@ public abstract class Sorted : Component, IMoved
         set
         {
             layer = value;
-            pile?.Reorder();
+            drawList?.Reorder();
         }
     }
 
@@ -28,7 +28,7 @@ public abstract class Sorted : Component, IMoved
         set
         {
             place = value;
-            pile?.Reorder();
+            drawList?.Reorder();
         }
     }
 
@@ -38,8 +38,8 @@ public abstract class Sorted : Component, IMoved
         (((Sorted)to).layer, ((Sorted)to).place) = (layer, place);
     }
 
-    /// <summary>Where it is sorted among others, while it runs; its number there; and whether it must be looked at anew.</summary>
-    internal Pile pile;
+    /// <summary>Its draw list while it is enabled, its index there, and whether its item must be refreshed.</summary>
+    internal DrawList drawList;
     internal int index;
     internal bool hasChanged;
 
@@ -53,35 +53,35 @@ public abstract class Sorted : Component, IMoved
     protected internal override void Disabled()
     {
         transform.watchers.Remove(this);
-        pile.Remove(this);
-        pile = null;
+        drawList.Remove(this);
+        drawList = null;
     }
 
-    /// <summary>Goes to the pile of the nearest running group above it, or to the picture's own.</summary>
+    /// <summary>Moves to the draw list of the nearest enabled group above it, or to the frame's own.</summary>
     internal void Join()
     {
-        var home = SortingGroup.PileFor(this);
-        if (ReferenceEquals(home, pile))
+        var home = SortingGroup.DrawListFor(this);
+        if (ReferenceEquals(home, drawList))
             return;
-        pile?.Remove(this);
-        pile = home;
-        pile.Add(this);
+        drawList?.Remove(this);
+        drawList = home;
+        drawList.Add(this);
     }
 
     void IMoved.Moved() => Changed();
 
     void IMoved.Rehung() => Join();
 
-    /// <summary>The next picture looks at it anew.</summary>
+    /// <summary>Marks its draw item for refreshing before the next frame.</summary>
     internal void Changed()
     {
         if (!hasChanged)
-            pile?.Changed(this);
+            drawList?.Changed(this);
     }
 
-    /// <summary>Tells what pictures need to know of it.</summary>
-    internal abstract void Look(ref Sight sight);
+    /// <summary>Fills in its draw item.</summary>
+    internal abstract void Describe(ref DrawItem item);
 
-    /// <summary>Draws what no <see cref="Sight"/> can tell.</summary>
+    /// <summary>Draws what no <see cref="DrawItem"/> can tell.</summary>
     internal abstract void Paint(Batch batch);
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Everything on and below its thing is drawn together: outsiders stand behind all of it or in front of all of it.</summary>
 public sealed class SortingGroup : Sorted
 {
-    readonly Pile inside;
+    readonly DrawList inside;
 
     public SortingGroup() => inside = new(this);
 
@@ -22,22 +22,22 @@ public sealed class SortingGroup : Sorted
     void Regroup()
     {
         foreach (var one in sceneObject.AllBelow<Sorted>())
-            if (one.pile is not null)
+            if (one.drawList is not null)
                 one.Join();
     }
 
-    internal static Pile PileFor(Sorted what)
+    internal static DrawList DrawListFor(Sorted what)
     {
         for (var at = what is SortingGroup ? what.transform.parent : what.transform; at is not null; at = at.parent)
-            if (at.sceneObject.Get<SortingGroup>() is { pile: not null } group)
+            if (at.sceneObject.Get<SortingGroup>() is { drawList: not null } group)
                 return group.inside;
-        return Picture.Now.all;
+        return Frame.Now.all;
     }
 
-    internal override void Look(ref Sight sight)
+    internal override void Describe(ref DrawItem item)
     {
         inside.Arrange();
-        sight.bounds = inside.Bounds;
+        item.bounds = inside.Bounds;
     }
 
     internal override void Paint(Batch batch) => inside.Paint(batch);

@@ -66,10 +66,10 @@ public sealed class SpriteRenderer : Renderer
 
     protected override Rect Measure() => InWorld(Box);
 
-    internal override void Look(ref Sight sight)
+    internal override void Describe(ref DrawItem item)
     {
-        base.Look(ref sight);
-        (sight.sprite, sight.placed, sight.color) = (fullness < 1 ? null : drawing, Placed, color);
+        base.Describe(ref item);
+        (item.sprite, item.placed, item.color) = (fullness < 1 ? null : drawing, Placed, color);
     }
 
     /// <summary>From the drawing's own units to the world's.</summary>

@@ -96,7 +96,7 @@ public sealed unsafe class Texture : IDisposable
 
     /// <summary>Shows a part of the world as it is now, in place of what was there: all that stands there, or one thing alone.</summary>
     public void Photograph(Rect part, SceneObject only = null, Color background = default) =>
-        Draw(() => Picture.Draw(part, new(width, height), only, background));
+        Draw(() => Frame.Draw(part, new(width, height), only, background));
 
     /// <summary>Whatever is drawn meanwhile comes here instead of into the window.</summary>
     internal void Draw(Action draw)

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>
 /// Anything that can be destroyed and referred to: things in a scene, their components, data assets.
 /// Once it is gone it equals null, although the reference stays usable as a key.
-/// <c>?.</c>, <c>??</c> and <c>is null</c> don't know that: write <c>== null</c> or <see cref="Living.Exists"/>.
+/// <c>?.</c>, <c>??</c> and <c>is null</c> don't know that: write <c>== null</c> or <see cref="Existence.Exists"/>.
 /// </summary>
 public abstract class EngineObject
 {
@@ -20,7 +20,7 @@ public abstract class EngineObject
     /// <summary>Destroyed in this tick, or part of what was: it still works, but gets no steps and no search finds it.</summary>
     public virtual bool IsLeaving => isDestroyed;
 
-    /// <summary>Destroyed and buried.</summary>
+    /// <summary>Destroyed, and the destruction pass has removed it.</summary>
     public bool IsGone { get; internal set; }
 
     /// <summary>Its copy, while a copy is being made.</summary>
@@ -44,7 +44,7 @@ public abstract class DataAsset : EngineObject
     public void Destroy() => IsGone = true;
 }
 
-public static class Living
+public static class Existence
 {
     /// <summary>Neither null nor gone, for references of any type, interfaces included.</summary>
     public static bool Exists(this object it) => it is EngineObject thing ? !thing.IsGone : it is not null;

@@ -180,29 +180,29 @@ static class Steps
             return;
         Destroy(it);
         Now.leaving.Remove(it);
-        Bury(it);
+        Remove(it);
         Forget();
     }
 
     /// <summary>What was destroyed in this tick goes, and what its farewell destroys goes with it.</summary>
-    internal static void Bury()
+    internal static void DestructionPass()
     {
         var leaving = Now.leaving;
         if (leaving.Count == 0)
             return;
         for (int i = 0; i < leaving.Count; i++)
-            Bury(leaving[i]);
+            Remove(leaving[i]);
         leaving.Clear();
         Forget();
     }
 
-    static void Bury(EngineObject it)
+    static void Remove(EngineObject it)
     {
         if (it.IsGone)
             return;
         if (it is Component component)
         {
-            Farewell(component);
+            RunDestroySteps(component);
             component.IsGone = true;
             component.sceneObject.components.Remove(component);
             return;
@@ -212,7 +212,7 @@ static class Steps
         var all = top.Tree().ToList();
         foreach (var thing in all)
         foreach (var part in thing.components.ToArray())
-            Farewell(part);
+            RunDestroySteps(part);
         foreach (var thing in all)
         {
             thing.IsActive = false;
@@ -223,7 +223,7 @@ static class Steps
         top.transform.Leave();
     }
 
-    static void Farewell(Component component)
+    static void RunDestroySteps(Component component)
     {
         Motion.Leave(component);
         if (component.running)

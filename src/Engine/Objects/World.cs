@@ -71,9 +71,9 @@ public sealed class World
         Steps.LateUpdate();
         Sounds.Tick();
         if (isDrawn)
-            Picture.Draw();
+            Frame.Draw();
         Motion.EndOfFrame();
-        Steps.Bury();
+        Steps.DestructionPass();
     }
 }
 

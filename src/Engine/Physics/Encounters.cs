@@ -52,7 +52,7 @@ sealed class Encounters(Space space)
     }
 
     /// <summary>Looks which triggers a collider touches now, or which colliders a trigger.</summary>
-    public void Look(Collider collider)
+    public void FindOverlaps(Collider collider)
     {
         looks++;
         if (collider.leaf >= 0 && collider.scene is { isHeld: false })

@@ -222,7 +222,7 @@ sealed class Space
         for (int i = 0; i < unsettled.Count; i++)
         {
             unsettled[i].isUnsettled = false;
-            encounters.Look(unsettled[i]);
+            encounters.FindOverlaps(unsettled[i]);
         }
         unsettled.Clear();
         found.Clear();

@@ -46,7 +46,7 @@ public static unsafe class Window
         }
 
         // The card has its work to do as well: it builds its programs for the first picture, and big textures take their time.
-        Picture.DrawNothing();
+        Frame.DrawNothing();
         SDL_RenderPresent(card);
         while (!other.Wait(1))
             TakeExpected();
@@ -175,7 +175,7 @@ public static unsafe class Window
         TakeEvents();
         if (SDL_GetTicksNS() - counted < 1e9 / rate)
             return;
-        Picture.Draw();
+        Frame.Draw();
         SDL_RenderPresent(card);
         counted = SDL_GetTicksNS();
     }
@@ -230,14 +230,14 @@ public static unsafe class Window
     {
         const int Pictures = 30;
         var corner = new SDL_Rect { w = 1, h = 1 };
-        Picture.batch.calls = 0;
+        Frame.batch.calls = 0;
         ulong start = SDL_GetTicksNS();
         for (int i = 0; i < Pictures; i++)
         {
-            Picture.Draw();
+            Frame.Draw();
             SDL_DestroySurface(SDL_RenderReadPixels(card, &corner));
         }
-        return ((SDL_GetTicksNS() - start) / 1e6 / Pictures, Picture.batch.calls / Pictures);
+        return ((SDL_GetTicksNS() - start) / 1e6 / Pictures, Frame.batch.calls / Pictures);
     }
 
     /// <summary>The game as it is now, as pixels.</summary>
@@ -248,7 +248,7 @@ public static unsafe class Window
         (Screen.Width, Screen.Height) = (picture.width, picture.height);
         try
         {
-            picture.Draw(Picture.Draw);
+            picture.Draw(Frame.Draw);
             return picture.Read();
         }
         finally

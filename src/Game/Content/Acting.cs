@@ -4,8 +4,9 @@ namespace Game;
 
 /// <summary>
 /// The words for what things do. Each gives a part of a thing something that it can do; its author wires that to whatever begins it:
-/// <code>box.Tappable().pointerTap.Calls(lid.Turns(100).ExecuteRevert)</code>
-/// Execute does it, Revert takes it back, ExecuteRevert does whichever is due. What stays done is still done when the player comes back.
+/// <code>box.Tappable().pointerTap.Calls(lid.StaysTurned(100).ExecuteRevert)</code>
+/// Execute does it, Revert takes it back, ExecuteRevert does whichever is due.
+/// What "stays" is saved, and is still so when the player comes back; what is done "briefly" springs back by itself.
 /// </summary>
 public static class Acting
 {
@@ -21,34 +22,34 @@ public static class Acting
     // ---- there and back again ----
 
     /// <summary>Moves by so much.</summary>
-    public static ActionTransform Moves(
+    public static ActionTransform StaysMoved(
         this IPlaced part,
         (float x, float y) by,
         float seconds = 0.4f,
         EaseType ease = default,
         EaseType easeBack = default
-    ) => Moving(part, seconds, ease, easeBack).Moves(by);
+    ) => Moving(part, seconds, ease, easeBack).StaysMoved(by);
 
     /// <summary>Turns by so many degrees, anticlockwise.</summary>
-    public static ActionTransform Turns(
+    public static ActionTransform StaysTurned(
         this IPlaced part,
         float by,
         float seconds = 0.4f,
         EaseType ease = default,
         EaseType easeBack = default
-    ) => Moving(part, seconds, ease, easeBack).Turns(by);
+    ) => Moving(part, seconds, ease, easeBack).StaysTurned(by);
 
     /// <summary>Becomes so many times as wide and high.</summary>
-    public static ActionTransform Stretches(
+    public static ActionTransform StaysStretched(
         this IPlaced part,
         (float x, float y) times,
         float seconds = 0.4f,
         EaseType ease = default,
         EaseType easeBack = default
-    ) => Moving(part, seconds, ease, easeBack).Stretches(times);
+    ) => Moving(part, seconds, ease, easeBack).StaysStretched(times);
 
     /// <summary>At the same time.</summary>
-    public static ActionTransform Moves(this ActionTransform also, (float x, float y) by)
+    public static ActionTransform StaysMoved(this ActionTransform also, (float x, float y) by)
     {
         var place = new Vector2(also.target.localPosition.X, also.target.localPosition.Y);
         also.m_transform.doPosition = true;
@@ -56,8 +57,8 @@ public static class Acting
         return also;
     }
 
-    /// <inheritdoc cref="Moves(ActionTransform, ValueTuple{float, float})"/>
-    public static ActionTransform Turns(this ActionTransform also, float by)
+    /// <inheritdoc cref="StaysMoved(ActionTransform, ValueTuple{float, float})"/>
+    public static ActionTransform StaysTurned(this ActionTransform also, float by)
     {
         float angle = also.target.localRotation;
         also.m_transform.doRotation = true;
@@ -66,8 +67,8 @@ public static class Acting
         return also;
     }
 
-    /// <inheritdoc cref="Moves(ActionTransform, ValueTuple{float, float})"/>
-    public static ActionTransform Stretches(this ActionTransform also, (float x, float y) times)
+    /// <inheritdoc cref="StaysMoved(ActionTransform, ValueTuple{float, float})"/>
+    public static ActionTransform StaysStretched(this ActionTransform also, (float x, float y) times)
     {
         var size = also.target.localScale;
         also.m_transform.doScale = true;
@@ -99,7 +100,7 @@ public static class Acting
 
     /// <summary>Fades to another colour. That is forgotten when the room closes.</summary>
     /// <param name="stays">Seconds for which it still has it when it is taken back.</param>
-    public static ActionSpriteTint Tints(this SpriteRenderer picture, Color colour, float seconds = 0.2f, float stays = 0) =>
+    public static ActionSpriteTint TintsUnsaved(this SpriteRenderer picture, Color colour, float seconds = 0.2f, float stays = 0) =>
         Add(
             picture,
             new ActionSpriteTint
@@ -143,7 +144,7 @@ public static class Acting
         Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 8);
 
     /// <summary>Swings slowly like a pendulum, and on until it hangs still.</summary>
-    public static ActionTransformPunch Swings(this IPlaced part, float degrees = 20, float seconds = 6) =>
+    public static ActionTransformPunch SwingsBriefly(this IPlaced part, float degrees = 20, float seconds = 6) =>
         Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 1);
 
     /// <summary>Is squashed and springs back; by a part of its size.</summary>
@@ -155,11 +156,11 @@ public static class Acting
         Punched(part, ActionModulePunch.PunchType.position, new(0, height), seconds * OneWay, vibrato: 0, elasticity: 0);
 
     /// <summary>Becomes so much wider and higher and shrinks again.</summary>
-    public static ActionTransformPunch Grows(this IPlaced part, (float x, float y) by, float seconds = 0.4f) =>
+    public static ActionTransformPunch StretchesBriefly(this IPlaced part, (float x, float y) by, float seconds = 0.4f) =>
         Punched(part, ActionModulePunch.PunchType.scale, new(by.x, by.y), seconds * OneWay, vibrato: 0, elasticity: 0);
 
     /// <summary>Snaps round by so many degrees and falls back.</summary>
-    public static ActionTransformPunch Flicks(this IPlaced part, float degrees, float seconds = 0.3f) =>
+    public static ActionTransformPunch TurnsBriefly(this IPlaced part, float degrees, float seconds = 0.3f) =>
         Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds * OneWay, vibrato: 0, elasticity: 0);
 
     /// <summary>A knock that isn't elastic is over when it would swing to the other side: so much sooner.</summary>
@@ -207,7 +208,7 @@ public static class Acting
     /// <summary>Lights up in another colour and has its own again.</summary>
     public static ActionSpriteTint Glows(this SpriteRenderer picture, Color colour, float seconds = 0.3f)
     {
-        var glow = picture.Tints(colour, seconds);
+        var glow = picture.TintsUnsaved(colour, seconds);
         glow.tint.ExecuteEnded.Calls(glow.Revert);
         return glow;
     }
@@ -303,7 +304,7 @@ public static class Acting
     // ---- sounds, particles, kicks ----
 
     /// <summary>One sound, until it ends or is taken back.</summary>
-    public static ActionAudioControl Sounds(this IPlaced part, AudioClip clip, bool loop = false, float volume = 1)
+    public static ActionAudioControl Plays(this IPlaced part, AudioClip clip, bool loop = false, float volume = 1)
     {
         var sound = Add(
             part,
@@ -324,7 +325,7 @@ public static class Acting
     }
 
     /// <summary>The next one each time.</summary>
-    public static ActionAudioControls Sounds(this IPlaced part, AudioClip[] clips) =>
+    public static ActionAudioControls Plays(this IPlaced part, AudioClip[] clips) =>
         Add(
             part,
             new ActionAudioControls

@@ -18,7 +18,8 @@ public sealed class AuthoredContent : IAssetSource
     /// <summary>The pictures that each loaded scene came with.</summary>
     readonly Dictionary<string, string> pages = [];
 
-    public AuthoredContent(Assembly town)
+    /// <param name="rooms">All of the town's, unless others are given.</param>
+    public AuthoredContent(Assembly town, Room[] rooms = null)
     {
         this.town = town;
         foreach (var thing in Functions<Func<SceneObject, Component>>(town))
@@ -26,7 +27,7 @@ public sealed class AuthoredContent : IAssetSource
             things[Template.IdOf(thing.Method).ToString()] = () => Template.Of(thing).Bare;
             things[$"{thing.Method.DeclaringType!.Name}.{thing.Method.Name}"] = () => Template.Of(thing).root;
         }
-        foreach (var room in Room.In(town))
+        foreach (var room in rooms ?? Room.In(town))
         {
             scenes[SceneryOf(room.name)] = (room, static plan => plan.StaticScene());
             scenes[SavedOf(room.name)] = (room, static plan => plan.SaveScene());
@@ -37,7 +38,7 @@ public sealed class AuthoredContent : IAssetSource
 
     public static string SavedOf(string room) => $"{room}/Saved";
 
-    /// <summary>Rooms and things are known by the shape of the functions that build them.</summary>
+    /// <summary>Things are found by the shape of the functions that build them.</summary>
     public static IEnumerable<T> Functions<T>(Assembly town)
         where T : Delegate
     {

@@ -88,7 +88,7 @@ public static class Authoring
     {
         var on = part.transform.sceneObject;
         if (box == default)
-            box = Look.BoxOf(on).ForFingers(on);
+            box = Measuring.BoxOf(on).ForFingers(on);
         var group = on.Get<SortingGroup>() ?? on.Add(new SortingGroup());
         var area = on.Add(
             new BoxCollider

@@ -47,7 +47,7 @@ public static class Handling
             throw new ContentException(
                 $"{look.name}, the first part of {it.name}, is not at 0,0 ({look.author}): it comes back there when it has leant towards something"
             );
-        var box = Look.BoxOf(it);
+        var box = Measuring.BoxOf(it);
         float foot = MathF.Abs(box.Bottom) < Air ? 0 : box.Bottom;
         SocketTag[] fits = [.. tags ?? [], .. MathF.Max(box.Width, box.Height) <= Handy ? Slots.ForSmallThings : []];
 

@@ -4,7 +4,7 @@ namespace Game;
 public static class Motions
 {
     /// <summary>So many units a second, to the left below 0. At the end it comes back on the other side, or turns round and looks where it goes.</summary>
-    public static T Drifts<T>(this T it, float speed, float from, float to, bool turnsBack = false)
+    public static T KeepsDrifting<T>(this T it, float speed, float from, float to, bool turnsBack = false)
         where T : IPlaced
     {
         it.transform.sceneObject.Add(
@@ -20,7 +20,7 @@ public static class Motions
     }
 
     /// <summary>Turns to and fro, or rises and sinks, or both.</summary>
-    public static T Sways<T>(this T it, float degrees = 0, float rise = 0, float seconds = 2)
+    public static T KeepsSwaying<T>(this T it, float degrees = 0, float rise = 0, float seconds = 2)
         where T : IPlaced
     {
         it.transform.sceneObject.Add(
@@ -36,7 +36,7 @@ public static class Motions
 
     /// <summary>Goes to and fro between two corners, as the parts around it count, and looks where it goes. Icons look to the left.</summary>
     /// <param name="carries">Moves in its place: it stands still while this is put away.</param>
-    public static Wandering Wanders(
+    public static Wandering KeepsWandering(
         this SpriteRenderer it,
         float speed,
         (float x, float y) from,

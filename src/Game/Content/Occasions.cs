@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// The words for when things happen; <see cref="Acting"/> has those for what happens. What is done while something lasts is taken back afterwards:
 /// <code>
-/// public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
+/// public static Draggable Teddy(SceneObject it) => it.Draggable(Icons.TeddyBear).WhenTapped(it.Plays(Sfx.Squeak), it.Squashes());
 /// it.Hook("Hook", (0, -2), [SHELF]).WhileHolding(arms.Revolves());
 /// </code>
 /// </summary>
@@ -27,7 +27,7 @@ public static class Occasions
         return toy.On(seated.Executed, seated.Reverted, does);
     }
 
-    /// <summary>While it is carried over something that notices it.</summary>
+    /// <summary>While it is carried over a zone.</summary>
     public static Draggable WhileOver(this Draggable toy, params ActionBase[] does)
     {
         var over = toy.sceneObject.Add(new DraggableAction { triggerType = DraggableActionBase.TriggerType.ZoneEnterExit });
@@ -48,8 +48,8 @@ public static class Occasions
         return part;
     }
 
-    /// <summary>An area that notices what is carried over it.</summary>
-    public static Zone Notices(
+    /// <summary>A zone: an area that reports what a finger carries over it.</summary>
+    public static Zone Zone(
         this SceneObject on,
         (float x, float y) size,
         (float x, float y) middle = default,
@@ -57,7 +57,7 @@ public static class Occasions
         [CallerLineNumber] int line = 0
     )
     {
-        var area = on.Child("Notices", middle, file: file, line: line);
+        var area = on.Child("Zone", middle, file: file, line: line);
         area.Layer = Layers.Zone;
         return area.Add(
             new Zone
@@ -80,8 +80,8 @@ public static class Occasions
         return socket.On(socket.handlerReceived, socket.handlerRemoved, does);
     }
 
-    /// <summary>An area that feels what stands in it or falls through.</summary>
-    public static TriggerEvents Feels(
+    /// <summary>A physics trigger: an area that reports what stands in it or falls through.</summary>
+    public static TriggerEvents Trigger(
         this SceneObject on,
         (float x, float y) size,
         (float x, float y) middle = default,
@@ -89,7 +89,7 @@ public static class Occasions
         [CallerLineNumber] int line = 0
     )
     {
-        var area = on.Child("Feels", middle, file: file, line: line);
+        var area = on.Child("Trigger", middle, file: file, line: line);
         area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
         return area.Add(new TriggerEvents());
     }
@@ -199,7 +199,7 @@ public static class Occasions
     }
 
     /// <inheritdoc cref="Says"/>
-    public static Draggable Says(this Draggable toy, AudioClip sound) => toy.WhenTapped(toy.Squashes(), toy.Sounds(sound));
+    public static Draggable Says(this Draggable toy, AudioClip sound) => toy.WhenTapped(toy.Squashes(), toy.Plays(sound));
 
     /// <summary>Two looks of one thing: a tap on either shows the other. The way back sounds lower.</summary>
     public static ActionGameObjectSwap Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound)
@@ -215,7 +215,7 @@ public static class Occasions
     }
 
     /// <summary>Several looks in the same place: every tap shows the next one, which says something else.</summary>
-    public static void TakesTurns(this SceneObject on, (float x, float y) at, params (Sprite Look, float Scale, AudioClip Sound)[] looks)
+    public static void TakesTurns(this SceneObject on, (float x, float y) at, params (Sprite Shown, float Scale, AudioClip Sound)[] looks)
     {
         var place = on.Child("Turns", at);
         place.TakesTurns([
@@ -223,7 +223,7 @@ public static class Occasions
                 (one, i) =>
                 {
                     var look = place.Child($"Look {i + 1}");
-                    look.Picture(one.Look, scale: one.Scale);
+                    look.Picture(one.Shown, scale: one.Scale);
                     return (look, one.Sound);
                 }
             ),
@@ -231,11 +231,11 @@ public static class Occasions
     }
 
     /// <param name="touched">Where a finger finds them; each where it is seen without it.</param>
-    public static void TakesTurns(this SceneObject on, (SceneObject Look, AudioClip Sound)[] looks, Rect touched = default)
+    public static void TakesTurns(this SceneObject on, (SceneObject Shown, AudioClip Sound)[] looks, Rect touched = default)
     {
-        var next = on.ShowsInTurn([.. looks.Select(static one => one.Look)]);
+        var next = on.ShowsInTurn([.. looks.Select(static one => one.Shown)]);
         for (int i = 0; i < looks.Length; i++)
-            looks[i].Look.Tappable(touched).WhenTapped(next, on.Sounds(looks[(i + 1) % looks.Length].Sound));
+            looks[i].Shown.Tappable(touched).WhenTapped(next, on.Plays(looks[(i + 1) % looks.Length].Sound));
     }
 
     // ---- wires ----

@@ -43,12 +43,11 @@ public sealed class RoomPlan
     public MenuPreset Menu;
     public EnvironmentType Environment;
 
-    /// <summary>Pictures to look at while the room is loaded; the usual ones unless it has its own.</summary>
-    public AssetReference<Sprite>[] Tooltips;
-    public static AssetReference<Sprite>[] UsualTooltips { get; set; } = [];
+    /// <summary>Pictures to look at while the room is loaded.</summary>
+    public AssetReference<Sprite>[] Tooltips = [];
 
-    /// <summary>Lies below everything loose, in all rooms; the town says how it looks.</summary>
-    public static Sprite Shadow { get; set; }
+    /// <summary>The shadow below everything that lies loose on the floor.</summary>
+    public Sprite Shadow;
 
     /// <summary>How the floor sounds; things sound as themselves without it.</summary>
     public ColliderMaterial FloorMaterial;
@@ -56,7 +55,7 @@ public sealed class RoomPlan
     /// <summary>Only for the street: whose stretch is where.</summary>
     public StreetRoom.RoomSettingOverride[] Stretches = [];
 
-    /// <summary>Rooms are found and saved by the name of their function.</summary>
+    /// <summary>Rooms are found and saved by this name.</summary>
     public string Name => root.name;
 
     public RoomIdentifier Id => RoomIdentifierUtils.GetIdentifierFromString(Name);
@@ -66,6 +65,7 @@ public sealed class RoomPlan
         root = new SceneObject(NameOf(build.Method));
         floor = root.Child("Floor");
         floor.Add(new SaveableParent());
+        build.Method.Module.Assembly.GetCustomAttribute<RoomDefaultsAttribute>()?.Apply(this);
         build(this);
         LayFloor();
         PutInOrder();
@@ -140,7 +140,17 @@ public sealed class RoomPlan
         }
     }
 
-    internal static string NameOf(MethodInfo author) => author.GetCustomAttribute<FormerlyAttribute>()?.name ?? author.Name;
+    /// <summary>The name that saves and other apps know a room by.</summary>
+    internal static string NameOf(MethodInfo author) =>
+        Described<FormerlyAttribute>(author)?.name ?? Described<RoomKindAttribute>(author)?.Name ?? AuthorsNameOf(author);
+
+    /// <summary>The name of the room's class, or of the bare function that builds it.</summary>
+    internal static string AuthorsNameOf(MethodInfo author) => Owner(author).Name;
+
+    internal static T Described<T>(MethodInfo author)
+        where T : Attribute => Owner(author).GetCustomAttribute<T>();
+
+    static MemberInfo Owner(MethodInfo author) => author.DeclaringType!.IsAssignableTo(typeof(IRoom)) ? author.DeclaringType : author;
 
     /// <summary>Scenery stands in front of what was put before it; loose things stand before all of it, the lower ones in front.</summary>
     void PutInOrder()

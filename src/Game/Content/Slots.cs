@@ -94,14 +94,14 @@ public static class Slots
     /// A box, a basket, a bag: things stand on its ground, side by side where they were let go. It reaches half its width to either side of the place,
     /// and so far up; what is let go on its front goes in too.
     /// </summary>
-    /// <param name="room">For so many things: one more, and the first jumps out. -1 = for any number.</param>
+    /// <param name="capacity">How many things it holds: one more, and the first jumps out. -1 = any number.</param>
     public static Socket Box(
         this SceneObject on,
         string name,
         (float x, float y) at,
         float width,
         float height,
-        int room = -1,
+        int capacity = -1,
         SocketTag[] tags = null,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
@@ -122,7 +122,7 @@ public static class Slots
             file,
             line
         );
-        box.maxAcceptedItems = room;
+        box.maxAcceptedItems = capacity;
         box.discardOldestItem = true;
         return box;
     }
@@ -230,9 +230,13 @@ public static class Slots
     }
 
     /// <summary>When its own place is taken it comes home to the first of these that is free: slots of that room, as play scripts call them.</summary>
-    public static Draggable OrComesHomeTo(this Draggable it, Action<RoomPlan> room, params string[] slots)
+    public static Draggable OrComesHomeTo<TRoom>(this Draggable it, params string[] slots)
+        where TRoom : IRoom => it.OrComesHomeTo(Room.Of<TRoom>(), slots);
+
+    /// <inheritdoc cref="OrComesHomeTo{TRoom}"/>
+    public static Draggable OrComesHomeTo(this Draggable it, Room room, params string[] slots)
     {
-        var id = RoomIdentifierUtils.GetIdentifierFromString(RoomPlan.NameOf(room.Method));
+        var id = room.RoomIdentifier;
         it.sceneObject.Add(new DraggableAlternateParents { AlternateParents = Array.ConvertAll(slots, path => Identity.Slot(path, id)) });
         return it;
     }

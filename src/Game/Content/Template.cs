@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Game;
 
-/// <summary>What a thing of the town, or a saved field, was called before; saves that know the old name still find it.</summary>
-[AttributeUsage(AttributeTargets.Method | AttributeTargets.Field, AllowMultiple = true)]
+/// <summary>What a thing, a room or a saved field was called before; saves that know the old name still find it.</summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Method | AttributeTargets.Field, AllowMultiple = true)]
 public sealed class FormerlyAttribute(string name) : Attribute
 {
     public readonly string name = name;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// The words for what comes later, and in what order:
 /// <code>
-/// var call = clock.Sequence();
+/// var call = clock.Sequencer();
 /// call.After(0, door.Execute);
 /// call.After(0.5f, sings.Execute, bows.Execute);
 /// call.After(1, door.Revert);
@@ -13,7 +13,7 @@ namespace Game;
 public static class Timing
 {
     /// <summary>Events one after the other, once or for ever.</summary>
-    public static EventSequencer Sequence(this SceneObject on, bool repeats = false) =>
+    public static EventSequencer Sequencer(this SceneObject on, bool repeats = false) =>
         on.Add(
             new EventSequencer
             {

@@ -7,7 +7,7 @@ public static partial class Screens
     {
         const float Size = 0.92f;
 
-        var drawn = room.Picture(Art.Ui.Title, at, Size).Sways(1, seconds: 3).Says(Sfx.TaDa);
+        var drawn = room.Picture(Art.Ui.Title, at, Size).KeepsSwaying(1, seconds: 3).Says(Sfx.TaDa);
         var canvas = room.root.Child("Title");
         canvas.Add(new Canvas { order = -1 }); // behind the loading screen
         var board = canvas.TiedTo((0.5f, 1), "Board");

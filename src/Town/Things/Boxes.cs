@@ -7,7 +7,7 @@ public static class Boxes
     public static Socket ToyChest(SceneObject it)
     {
         it.Standing(Art.Room.ToyChestOpen, shadow: 2);
-        var inside = it.Box("Inside", (0, 0.64f), width: 1.8f, height: 1.1f, room: 3);
+        var inside = it.Box("Inside", (0, 0.64f), width: 1.8f, height: 1.1f, capacity: 3);
         it.Picture(Art.Room.ToyChestFront);
         return inside;
     }
@@ -19,7 +19,7 @@ public static class Boxes
             Drop.Plastic,
             Sfx.ClickIn,
             ground: 0.26f,
-            room: 2,
+            capacity: 2,
             behind: [Art.Kids.LunchBoxOpen],
             front: Art.Kids.LunchBoxFront,
             shut: [Art.Kids.LunchBoxClosed],
@@ -32,7 +32,7 @@ public static class Boxes
             Drop.Clothes,
             Sfx.Zip,
             ground: 0.36f,
-            room: 3,
+            capacity: 3,
             behind: [Art.Kids.SchoolBagLidOpen, Art.Kids.SchoolBag],
             front: Art.Kids.SchoolBagFront,
             shut: [Art.Kids.SchoolBag, Art.Kids.SchoolBagFront, Art.Kids.SchoolBagLidClosed],
@@ -45,7 +45,7 @@ public static class Boxes
         Drop sound,
         AudioClip lid,
         float ground,
-        int room,
+        int capacity,
         Sprite[] behind,
         Sprite front,
         Sprite[] shut,
@@ -57,11 +57,11 @@ public static class Boxes
             closed = look.Child("Closed");
         foreach (var part in behind)
             open.Picture(part);
-        open.Box("Inside", (0, ground), width: 1, height: 0.7f, room).Holds(first);
+        open.Box("Inside", (0, ground), width: 1, height: 0.7f, capacity).Holds(first);
         open.Picture(front);
         foreach (var part in shut)
             closed.Picture(part);
-        return it.Draggable(sound).Switches(open.GivesWayTo(closed)).WhenTapped(it.Sounds(lid));
+        return it.Draggable(sound).Switches(open.GivesWayTo(closed)).WhenTapped(it.Plays(lid));
     }
 
     // ---- the basket on the rope ----
@@ -77,7 +77,7 @@ public static class Boxes
         it.Add(new SaveableObject());
         it.Add(new Shareable { shareableTag = onRope });
         it.Picture(Art.Outdoors.LiftBasketBack);
-        var inside = it.Box("Inside", (0, 0.28f), width: 1, height: 0.7f, room: 1);
+        var inside = it.Box("Inside", (0, 0.28f), width: 1, height: 0.7f, capacity: 1);
         it.Picture(Art.Outdoors.LiftBasketFront);
         it.Picture(Art.Kids.BasketLabel, (0, 0.22f), 0.6f);
         return inside;
@@ -125,7 +125,7 @@ public static class Boxes
     {
         var look = it.Child("Look");
         look.Picture(Art.Toyshop.ShopBasket);
-        var inside = look.Box("Inside", (0, 0.46f), width: 1, height: 0.6f, room: 3);
+        var inside = look.Box("Inside", (0, 0.46f), width: 1, height: 0.6f, capacity: 3);
         look.Picture(Art.Toyshop.ShopBasketFront);
         it.Draggable(Drop.Plastic);
         return inside;

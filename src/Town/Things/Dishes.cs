@@ -5,7 +5,7 @@ public static class Dishes
     static SocketTag[] hangs => [KITCHEN_HANGS];
 
     public static Draggable Teapot(SceneObject it) =>
-        it.Draggable(Icons.Teapot, 0.62f, Drop.Glass).WhenTapped(it.Wobbles(), it.Sounds(Sfx.Pour));
+        it.Draggable(Icons.Teapot, 0.62f, Drop.Glass).WhenTapped(it.Wobbles(), it.Plays(Sfx.Pour));
 
     public static Draggable Plate(SceneObject it) => Plate(it, Art.Kitchen.Plate, 0.07f);
 
@@ -49,7 +49,7 @@ public static class Dishes
     public static Draggable Basket(SceneObject it)
     {
         var look = it.Child("Look");
-        look.Box("Inside", (0, 0.46f), width: 1.1f, height: 0.6f, room: 3);
+        look.Box("Inside", (0, 0.46f), width: 1.1f, height: 0.6f, capacity: 3);
         look.Picture(Icons.Basket);
         return it.Draggable(Drop.Wood).Says(Sfx.Meow);
     }
@@ -60,7 +60,7 @@ public static class Dishes
         var look = it.Child("Look");
         look.Picture(Art.Kitchen.Pot);
         var lid = look.Picture(Art.Kitchen.PotLid, (0, 0.5f));
-        return it.Draggable(Drop.Metal).WhenTapped(lid.Hops(0.7f), lid.Wobbles(20), lid.Sounds(Sfx.Clatter));
+        return it.Draggable(Drop.Metal).WhenTapped(lid.Hops(0.7f), lid.Wobbles(20), lid.Plays(Sfx.Clatter));
     }
 
     /// <summary>Steams and whistles.</summary>
@@ -69,7 +69,7 @@ public static class Dishes
         var look = it.Child("Look");
         look.Picture(Art.Kitchen.Kettle);
         var steam = look.Put(Effects.Steam, (0.46f, 0.44f));
-        return it.Draggable(Drop.LightMetal).WhenTapped(look.Trembles(3, 2), look.Sounds(Sfx.Kettle), steam.Bursts());
+        return it.Draggable(Drop.LightMetal).WhenTapped(look.Trembles(3, 2), look.Plays(Sfx.Kettle), steam.Bursts());
     }
 
     /// <summary>The egg turns over in the air.</summary>
@@ -79,7 +79,8 @@ public static class Dishes
         look.Picture(Art.Kitchen.Pan);
         var egg = look.Picture(Art.Kitchen.FriedEgg, (0, 0.18f));
         look.Picture(Art.Kitchen.PanFront);
-        return it.Draggable(Drop.Metal).WhenTapped(look.Wobbles(12), egg.Hops(1.6f, 0.8f), egg.Flicks(360, 0.8f), egg.Sounds(Sfx.Sizzle));
+        return it.Draggable(Drop.Metal)
+            .WhenTapped(look.Wobbles(12), egg.Hops(1.6f, 0.8f), egg.TurnsBriefly(360, 0.8f), egg.Plays(Sfx.Sizzle));
     }
 
     public static Draggable CakePlate(SceneObject it)

@@ -1,15 +1,17 @@
 namespace Town;
 
 /// <summary>
-/// The ways from room to room: <c>room.Put(Doors.House, at: (1.7f, 1.48f)).To(Street)</c>.
+/// The ways from room to room: <c>room.Put(Doors.House, at: (1.7f, 1.48f)).To<Street>()</c>.
 /// Whoever and whatever comes back from there arrives at the same door.
 /// </summary>
 public static class Doors
 {
-    public static T To<T>(this T door, Action<RoomPlan> room)
-        where T : RoomNavigator
+    public static RoomNavigator To<TRoom>(this RoomNavigator door)
+        where TRoom : IRoom => door.To(Room.Of<TRoom>());
+
+    public static RoomNavigator To(this RoomNavigator door, Room room)
     {
-        door.goToRoom = Room.Of(room);
+        door.goToRoom = room;
         door.sceneObject.Add(new RoomSpawnPoint { originalRoom = door.goToRoom });
         return door;
     }
@@ -152,7 +154,7 @@ public static class Doors
         Shows(it, where, sound, area);
         // What is carried past a door, or put down before it, stays here.
         var box = it.Get<BoxCollider>();
-        it.Notices((box.size.X / 2, box.size.Y / 2), (box.offset.X, box.offset.Y));
+        it.Zone((box.size.X / 2, box.size.Y / 2), (box.offset.X, box.offset.Y));
         return where;
     }
 
@@ -171,9 +173,14 @@ public static class Doors
 
         var mat = it.Picture(Art.Toyshop.DoorMat);
         var smile = it.Picture(Art.Toyshop.DoorMatPressed, tint: Color.Clear);
-        var rings = it.Sounds(Sfx.ShopBell);
-        it.Feels((1.5f, 0.1f), (0, 0.15f))
-            .While(If.Draggable, mat.Tints(Color.Clear, Soon, stays: Long), smile.Tints(Color.White, Soon, stays: Long), rings);
+        var rings = it.Plays(Sfx.ShopBell);
+        it.Trigger((1.5f, 0.1f), (0, 0.15f))
+            .While(
+                If.Draggable,
+                mat.TintsUnsaved(Color.Clear, Soon, stays: Long),
+                smile.TintsUnsaved(Color.White, Soon, stays: Long),
+                rings
+            );
         it.Tappable().WhenTapped(mat.Squashes(), rings);
         return mat;
     }

@@ -30,7 +30,7 @@ public static class DressUp
     public static Draggable TopHat(SceneObject it) =>
         it.Draggable(Icons.TopHat, 0.68f, Drop.Clothes, [KITCHEN_HANGS])
             .Says(Sfx.TaDa)
-            .OrComesHomeTo(Rooms.KidsRoom, "CoatRail/Hook 2", "CoatRail/Hook 1");
+            .OrComesHomeTo<KidsRoom>("CoatRail/Hook 2", "CoatRail/Hook 1");
 
     public static Draggable RunningShoe(SceneObject it) => it.Draggable(Icons.RunningShoe, 0.56f, Drop.Clothes).Says(Sfx.Squeak);
 

@@ -11,7 +11,7 @@ public static class Food
     public static Draggable BirthdayCake(SceneObject it)
     {
         var cake = it.Draggable(Icons.BirthdayCake, 0.92f, Drop.Food);
-        return cake.WhenTapped(it.Put(Effects.Confetti, (0, 0.8f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Cheer));
+        return cake.WhenTapped(it.Put(Effects.Confetti, (0, 0.8f)).Bursts(), it.Squashes(), it.Plays(Sfx.Cheer));
     }
 
     public static Draggable Pancakes(SceneObject it) => it.Draggable(Icons.Pancakes, 0.62f, Drop.Food).Says(Sfx.Squish);
@@ -107,5 +107,5 @@ public static class Food
     public static Draggable ShavedIce(SceneObject it) => it.Draggable(Icons.ShavedIce, 0.56f, Drop.Glass).Says(Sfx.WindChime);
 
     public static Draggable Popcorn(SceneObject it) =>
-        it.Draggable(Icons.Popcorn, 0.6f, Drop.Paper).WhenTapped(it.Trembles(8, 0.5f), it.Sounds(Sfx.Pop));
+        it.Draggable(Icons.Popcorn, 0.6f, Drop.Paper).WhenTapped(it.Trembles(8, 0.5f), it.Plays(Sfx.Pop));
 }

@@ -37,7 +37,7 @@ public static class Furniture
         // Fingers reach what lies on the bench behind the table.
         bench
             .Tappable((3, 1.1f), (0, 0.5f))
-            .WhenTapped(it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f)).Squashes(0.05f), it.Sounds(Sfx.Knock));
+            .WhenTapped(it.Picture(Art.Outdoors.PicnicTable, (0, -0.06f)).Squashes(0.05f), it.Plays(Sfx.Knock));
         return it.Surface((0, 1), width: 2.8f);
     }
 
@@ -59,8 +59,8 @@ public static class Furniture
 
         var sideboard = it.Standing(Art.Room.Sideboard, shadow: 3.5f);
         var answer = it.Add(new EventDelayer());
-        answer.After(0.9f, sideboard.Trembles(0.8f, 0.5f).Execute, sideboard.Sounds(Sfx.Knock.Up(5)).Execute);
-        sideboard.Tappable().WhenTapped(sideboard.Sounds(Sfx.Knock)).pointerDown.Calls(answer.StartDelay, 0);
+        answer.After(0.9f, sideboard.Trembles(0.8f, 0.5f).Execute, sideboard.Plays(Sfx.Knock.Up(5)).Execute);
+        sideboard.Tappable().WhenTapped(sideboard.Plays(Sfx.Knock)).pointerDown.Calls(answer.StartDelay, 0);
         foreach (var (machine, at) in machines)
             it.Put(machine, (at, Top));
         return it.Surface((0, Top), width: 3.2f);

@@ -26,7 +26,7 @@ public static class Lamps
         SpriteRenderer on = it.Picture(Art.Kids.LampMushroomOn),
             off = it.Picture(Art.Kids.LampMushroomOff);
         on.Swaps(off, Sfx.Switch);
-        it.Notices((1.2f, 1.4f), (0, 0.7f)).WhileHovered(on.Tints(Palette.Pink), off.Tints(Palette.Pink), it.Squashes());
+        it.Zone((1.2f, 1.4f), (0, 0.7f)).WhileHovered(on.TintsUnsaved(Palette.Pink), off.TintsUnsaved(Palette.Pink), it.Squashes());
         return on;
     }
 
@@ -45,7 +45,7 @@ public static class Lamps
     {
         var shade = drawn.box;
         lamp.Tappable((shade.Width, shade.Height / 2), (shade.Middle.X, shade.Bottom + shade.Height / 4))
-            .WhenTapped(lamp.Wobbles(16, 2), lamp.Sounds(Sfx.Creak));
+            .WhenTapped(lamp.Wobbles(16, 2), lamp.Plays(Sfx.Creak));
         return lamp;
     }
 
@@ -59,7 +59,7 @@ public static class Lamps
 
     public static Clickable LightSwitch(SceneObject it) =>
         it.Tappable((0.7f, 0.8f))
-            .WhenTapped(it.Sounds(Sfx.Switch))
+            .WhenTapped(it.Plays(Sfx.Switch))
             .Switches(it.Picture(Art.Kitchen.LightSwitchOn).Becomes(Art.Kitchen.LightSwitchOff));
 
     /// <summary>A switch, and the lamps under the ceiling that it puts out.</summary>

@@ -47,13 +47,13 @@ public sealed class InstantCamera : Component
         // However often a child taps, no heap of photos grows.
         if (untouched != null)
             untouched.sceneObject.Destroy();
-        Print(Look());
+        Print(Capture());
         flash.Fade(1);
         flash.FadeTo(0, 0.5f, Ease.InQuad);
     }
 
     /// <summary>What stands around it, as far as the player sees that, and a little more of what is above: faces are.</summary>
-    Texture Look()
+    Texture Capture()
     {
         const float Width = 3.584f,
             Height = 2.8f,

@@ -41,7 +41,7 @@ public static class Pictures
                 }
             );
         hello.sceneObject.Add(new LocalizedTextMesh { Text = hello, key = Texts.MapHello });
-        it.Tappable().WhenTapped(sign.Wobbles(8), it.Sounds(Sfx.Doorbell));
+        it.Tappable().WhenTapped(sign.Wobbles(8), it.Plays(Sfx.Doorbell));
         return board;
     }
 
@@ -56,7 +56,7 @@ public static class Pictures
     {
         var frame = it.Picture(Art.Kitchen.PictureFrame);
         var face = it.Head(who, (0, 0.26f), scale);
-        var tap = it.Tappable().WhenTapped(frame.Wobbles(4), it.Sounds(voice));
+        var tap = it.Tappable().WhenTapped(frame.Wobbles(4), it.Plays(voice));
         tap.pointerDown.Calls(face.PullFace);
         return frame;
     }
@@ -79,10 +79,10 @@ public static class Pictures
         cheese.Picture(Icons.CheeseWedge, (0, 0.34f), 0.72f);
 
         var gone = cheese.Vanishes();
-        cheese.Tappable().WhenTapped(gone, it.Sounds(Sfx.Mouse), mouse.Hops(0.14f));
-        mouse.Tappable().Switches(gone).WhenTapped(it.Sounds(Sfx.Crunch));
-        it.Notices((1.8f, 1.8f), (0, 0.6f))
-            .WhileHovered(it.Chooses((If.HeldKeyTag.Is(Tags.Cheese), [gone, mouse.Hops(0.14f), it.Sounds(Sfx.Mouse)])));
+        cheese.Tappable().WhenTapped(gone, it.Plays(Sfx.Mouse), mouse.Hops(0.14f));
+        mouse.Tappable().Switches(gone).WhenTapped(it.Plays(Sfx.Crunch));
+        it.Zone((1.8f, 1.8f), (0, 0.6f))
+            .WhileHovered(it.Chooses((If.HeldKeyTag.Is(Tags.Cheese), [gone, mouse.Hops(0.14f), it.Plays(Sfx.Mouse)])));
         return hole;
     }
 
@@ -94,7 +94,7 @@ public static class Pictures
     static SpriteRenderer Bunting(SceneObject it, float scale)
     {
         var flags = it.Picture(Art.Room.Bunting, scale: scale);
-        flags.Tappable((6, 0.6f), (0, -0.6f)).WhenTapped(flags.Squashes(0.03f), it.Sounds(Sfx.Rustle));
+        flags.Tappable((6, 0.6f), (0, -0.6f)).WhenTapped(flags.Squashes(0.03f), it.Plays(Sfx.Rustle));
         return flags;
     }
 }

@@ -17,7 +17,7 @@ public static class Plants
     public static SpriteRenderer HousePlant(SceneObject it)
     {
         var plant = it.Standing(Art.Room.Plant, shadow: 0.9f);
-        plant.Tappable().WhenTapped(plant.Wobbles(5), it.Sounds(Sfx.Leaves));
+        plant.Tappable().WhenTapped(plant.Wobbles(5), it.Plays(Sfx.Leaves));
         return plant;
     }
 
@@ -30,7 +30,7 @@ public static class Plants
     {
         var tree = it.Picture(Art.Street.Tree, scale: scale);
         tree.Tappable((2, 3.6f), (0, 2))
-            .WhenTapped(tree.Wobbles(3), it.Put(Effects.Leaves, (0, 2.8f * scale)).Bursts(), it.Sounds(Sfx.Leaves));
+            .WhenTapped(tree.Wobbles(3), it.Put(Effects.Leaves, (0, 2.8f * scale)).Bursts(), it.Plays(Sfx.Leaves));
         return tree;
     }
 
@@ -64,7 +64,7 @@ public static class Plants
     public static Draggable MagicPot(SceneObject it)
     {
         var pot = it.Draggable(Art.Outdoors.PotMagic, 0.9f, Drop.Glass);
-        return pot.WhenTapped(it.Put(Effects.Sparkles, (0, 0.9f)).Bursts(), it.Squashes(), it.Sounds(Sfx.Sparkle));
+        return pot.WhenTapped(it.Put(Effects.Sparkles, (0, 0.9f)).Bursts(), it.Squashes(), it.Plays(Sfx.Sparkle));
     }
 
     public static Draggable StrawberrySeeds(SceneObject it) => SeedBag(it, Palette.CoralLight, Icons.Strawberry);

@@ -20,7 +20,7 @@ public static class Props
     public static Draggable GreenBook(SceneObject it) => it.Draggable(Icons.GreenBook, 0.6f, Drop.Paper).Says(Sfx.Page);
 
     public static Draggable AlarmClock(SceneObject it) =>
-        it.Draggable(Icons.AlarmClock, 0.6f, Drop.LightMetal).WhenTapped(it.Trembles(10), it.Sounds(Sfx.Alarm));
+        it.Draggable(Icons.AlarmClock, 0.6f, Drop.LightMetal).WhenTapped(it.Trembles(10), it.Plays(Sfx.Alarm));
 
     public static Draggable MantelClock(SceneObject it) => it.Draggable(Icons.MantelpieceClock, 0.66f, Drop.Wood).Says(Sfx.NormalMan);
 
@@ -31,7 +31,7 @@ public static class Props
         var look = it.transform.Child(0).sceneObject;
         var notes = look.Put(Effects.Notes, (0, 0.6f));
         (notes.loop, notes.duration) = (true, 0.6f);
-        var (songs, dance) = (it.Sounds([Tunes.JukeWaltz, Tunes.JukeDance, Tunes.JukeRock]), notes.Bursts());
+        var (songs, dance) = (it.Plays([Tunes.JukeWaltz, Tunes.JukeDance, Tunes.JukeRock]), notes.Bursts());
         songs.ExecuteNextEnded.Calls(dance.Revert);
         return radio.Switches(songs, dance).WhenTapped(it.Squashes());
     }

@@ -9,7 +9,7 @@ public static class Sky
         rays.Whirls(1 / 60f).FromTheStart();
         var sun = it.Child("Face");
         sun.Picture(Art.Ui.Sun);
-        sun.Picture(Art.Ui.SunEyes).Sways(rise: 0.04f);
+        sun.Picture(Art.Ui.SunEyes).KeepsSwaying(rise: 0.04f);
         sun.Says(Sfx.Giggle);
         return rays;
     }
@@ -21,7 +21,7 @@ public static class Sky
     {
         var sun = it.Picture(Icons.Sun, at, scale);
         it.WhileNight(sun.Becomes(Icons.CrescentMoon));
-        var tap = sun.Tappable().WhenTapped(it.Sounds(Sfx.Switch));
+        var tap = sun.Tappable().WhenTapped(it.Plays(Sfx.Switch));
         tap.Tells(tap.pointerDown, (EnvironmentManager town) => town.SwapDayTime());
         return sun;
     }
@@ -36,7 +36,7 @@ public static class Sky
         oskar.face.emotion = CharacterEmotionType.Laugh;
         balloon.Picture(Art.Map.Balloon, scale: 0.95f);
         balloon.Picture(Art.Map.BalloonBasket, scale: 0.95f);
-        balloon.Sways(rise: 0.2f, seconds: 3).Says(Sfx.Gas);
+        balloon.KeepsSwaying(rise: 0.2f, seconds: 3).Says(Sfx.Gas);
         return oskar;
     }
 
@@ -44,6 +44,6 @@ public static class Sky
     public static void Clouds(this RoomPlan room, params ReadOnlySpan<(float x, float y, float size)> clouds)
     {
         foreach (var (x, y, size) in clouds)
-            room.Picture(Art.Street.Cloud, (x, y), size).Says(Sfx.Poof).Drifts(0.08f + 0.06f * size, from: -2, to: room.Width + 2);
+            room.Picture(Art.Street.Cloud, (x, y), size).Says(Sfx.Poof).KeepsDrifting(0.08f + 0.06f * size, from: -2, to: room.Width + 2);
     }
 }

@@ -32,9 +32,9 @@ public static class Tools
     {
         var can = it.Draggable(Art.Outdoors.WateringCan, 0.9f, Drop.LightMetal);
         return can.WhenTapped(
-            it.Flicks(-30, 0.8f),
+            it.TurnsBriefly(-30, 0.8f),
             it.transform.Child(0).sceneObject.Put(Effects.Splash, (0.44f, 0.5f)).Bursts(),
-            it.Sounds(Sfx.Shower)
+            it.Plays(Sfx.Shower)
         );
     }
 }

@@ -9,14 +9,14 @@ public static class Toys
     // ---- to cuddle ----
 
     public static Draggable Teddy(SceneObject it) =>
-        it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes).WhenTapped(it.Sounds(Sfx.Squeak), it.Squashes());
+        it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes).WhenTapped(it.Plays(Sfx.Squeak), it.Squashes());
 
     /// <summary>Wherever it takes a seat, it sparkles.</summary>
     public static Draggable Unicorn(SceneObject it)
     {
         var unicorn = it.Draggable(Icons.Unicorn, 0.84f, Drop.Clothes);
         var sparkles = it.Put(Effects.Sparkles, (0, 0.4f)).Bursts();
-        return unicorn.WhileSeated(sparkles).WhenTapped(sparkles, it.Squashes(), it.Sounds(Sfx.Sparkle));
+        return unicorn.WhileSeated(sparkles).WhenTapped(sparkles, it.Squashes(), it.Plays(Sfx.Sparkle));
     }
 
     public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes).Says(Sfx.Yawn);
@@ -51,7 +51,7 @@ public static class Toys
         round.Picture(picture, (0, -radius), size);
         round.Add(new RollingBall { radius = radius });
 
-        var ball = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.5f), it.Sounds(Sfx.Bounce));
+        var ball = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.5f), it.Plays(Sfx.Bounce));
         ball.kinematicWhenDown = false;
         ball.supportCollider.material = new()
         {
@@ -68,7 +68,7 @@ public static class Toys
 
     public static Draggable Balloon(SceneObject it)
     {
-        var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None).WhenTapped(it.Wobbles(20, 1.4f), it.Sounds(Sfx.Boing));
+        var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None).WhenTapped(it.Wobbles(20, 1.4f), it.Plays(Sfx.Boing));
         balloon.ignoreGravity = true;
         return balloon;
     }
@@ -93,7 +93,7 @@ public static class Toys
     public static Draggable YoYo(SceneObject it)
     {
         var down = new Curve((0, 0), (0.5f, 1), (1, 0));
-        var yoYo = it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic).WhenTapped(it.Sounds(Sfx.Whee));
+        var yoYo = it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic).WhenTapped(it.Plays(Sfx.Whee));
         it.Add(
             new DraggableActionTransformCurves
             {
@@ -132,7 +132,7 @@ public static class Toys
                     size = new(0.6f, 0.01f),
                 }
             );
-        it.Add(new DraggablePointerTapOnColliderEventHandler { colliderToTest = wheels }).Tapped.Calls(it.Flicks(-24, 0.7f).Execute);
+        it.Add(new DraggablePointerTapOnColliderEventHandler { colliderToTest = wheels }).Tapped.Calls(it.TurnsBriefly(-24, 0.7f).Execute);
         return car;
     }
 
@@ -337,7 +337,7 @@ public static class Toys
             side.sceneObject.SetActive(false);
         look.Add(new ChildActivenessSaver());
 
-        var die = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.6f), it.Sounds(Sfx.Dice));
+        var die = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.6f), it.Plays(Sfx.Dice));
         var number = look.Asks(look.Add(new ActionMath { checkWhenGeneratingRandom = true }).GetRandom, 0, sides.Length - 1);
         die.pointerTap.Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveExclusive, number, true);
         return die;

@@ -11,7 +11,7 @@ public static class Windows
         var closed = Pair("Closed", Art.Living.CurtainClosed);
         var draw = open.GivesWayTo(closed);
         foreach (var side in (ReadOnlySpan<Transform>)[.. open.transform.Children, .. closed.transform.Children])
-            side.Tappable().Switches(draw).WhenTapped(it.Sounds(Sfx.Curtain));
+            side.Tappable().Switches(draw).WhenTapped(it.Plays(Sfx.Curtain));
         return window;
 
         SceneObject Pair(string name, Sprite curtain)
@@ -42,10 +42,10 @@ public static class Windows
         bird.transform.localScale = new(1.4f, 0.02f, 1);
         window
             .Tappable((2.1f, 2.5f), (0, 1.4f))
-            .Switches(bird.Stretches((1, 70), 0.6f, EaseType.ElasticOut, EaseType.BackIn))
-            .WhenTapped(it.Sounds(Sfx.Owl));
+            .Switches(bird.StaysStretched((1, 70), 0.6f, EaseType.ElasticOut, EaseType.BackIn))
+            .WhenTapped(it.Plays(Sfx.Owl));
         var valance = it.Picture(Art.Kitchen.Valance, (0, 2.94f));
-        valance.Tappable().WhenTapped(valance.Squashes(0.08f), valance.Sounds(Sfx.Flutter));
+        valance.Tappable().WhenTapped(valance.Squashes(0.08f), valance.Plays(Sfx.Flutter));
         var sill = it.Surface((0, 0.1f), width: 2.6f);
         sill.Holds(Plants.Basil, -0.7f);
         sill.Holds(Plants.Chives, 0);

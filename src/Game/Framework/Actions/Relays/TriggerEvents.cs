@@ -101,7 +101,7 @@ public sealed class TriggerEvents : Component
         if (raycastMask == 0 || Time.Now < time)
             return;
         time = Time.Now + raycastCooldown;
-        Look();
+        Evaluate();
 
         for (int i = oldHits.Count - 1; i >= 0; i--)
             if (i < oldHits.Count && oldHits[i] is var old && !newHits.Contains(old)) // whoever is told may clear them
@@ -124,7 +124,7 @@ public sealed class TriggerEvents : Component
             }
     }
 
-    void Look()
+    void Evaluate()
     {
         var hits = new Hits();
         var middle = transform.Place + raycastOffset;

@@ -19,13 +19,16 @@ public enum EnvironmentType
 }
 
 /// <summary>What the game must know of a room before its function has ever run: rooms are written down when somebody goes there.</summary>
-[AttributeUsage(AttributeTargets.Method)]
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Method)]
 public sealed class RoomKindAttribute(Room.RoomTypes type = Room.RoomTypes.Default) : Attribute
 {
     public readonly Room.RoomTypes type = type;
 
     /// <summary>Anything more special than a <see cref="Room"/>.</summary>
     public Type Asset = typeof(Room);
+
+    /// <summary>The name that saves and other apps know it by, where that is not the name of its class.</summary>
+    public string Name;
 }
 
 /// <summary>
@@ -73,12 +76,17 @@ public class Room : DataAsset
         }
     }
 
+    public static Room Of<TRoom>()
+        where TRoom : IRoom => Of(typeof(TRoom));
+
+    static Room Of(Type room) => Of(room.GetMethod(nameof(IRoom.Build))!.CreateDelegate<Action<RoomPlan>>());
+
     /// <summary>The same for the same function, always.</summary>
     public static Room Of(Action<RoomPlan> author)
     {
         if (all.TryGetValue(author.Method, out var known))
             return known;
-        var kind = author.Method.GetCustomAttribute<RoomKindAttribute>() ?? new();
+        var kind = RoomPlan.Described<RoomKindAttribute>(author.Method) ?? new();
         var room = (Room)Activator.CreateInstance(kind.Asset)!;
         room.author = author;
         room.name = RoomPlan.NameOf(author.Method);
@@ -88,12 +96,20 @@ public class Room : DataAsset
 
     /// <summary>All that stand in this part of the program.</summary>
     public static Room[] In(Assembly town) =>
-        [.. AuthoredContent.Functions<Action<RoomPlan>>(town).Select(Of).OrderBy(static room => room.name, StringComparer.Ordinal)];
+        [
+            .. town.GetExportedTypes()
+                .Where(static type => type.IsClass && type.IsAssignableTo(typeof(IRoom)))
+                .Select(Of)
+                .OrderBy(static room => room.name, StringComparer.Ordinal),
+        ];
 
     public RoomPlan Plan => plan ??= new(author);
 
     /// <summary>What its author calls it, whatever saves and other apps know it by.</summary>
-    public string AuthorsName => author.Method.Name;
+    public string AuthorsName => RoomPlan.AuthorsNameOf(author.Method);
+
+    /// <summary>The function that builds it.</summary>
+    public Action<RoomPlan> Author => author;
 
     // ---- what its author chose ----
 
@@ -119,7 +135,7 @@ public class Room : DataAsset
     public bool enableVerticalSlide => Plan.SlidesUp;
     public bool useCurvesForCameraMovement => cameraMoveCurve is not null;
     public Curve cameraMoveCurve => Plan.CameraHeight;
-    public RoomTooltip tooltips => Now.tooltips ??= new(Plan.Tooltips ?? RoomPlan.UsualTooltips);
+    public RoomTooltip tooltips => Now.tooltips ??= new(Plan.Tooltips);
 
     public RuntimeSceneReference StaticHierarchy => new(AuthoredContent.SceneryOf(name));
 

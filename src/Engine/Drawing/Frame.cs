@@ -1,0 +1,75 @@
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Draws one frame: every enabled renderer, through every camera.</summary>
+static unsafe class Frame
+{
+    internal sealed class State
+    {
+        public readonly DrawList all = new();
+        public readonly List<Camera> cameras = [];
+        public Camera main;
+    }
+
+    internal static readonly Batch batch = new();
+
+    internal static State Now => World.Own<State>();
+
+    /// <summary>An empty page, until the game has something to show.</summary>
+    internal static void DrawNothing()
+    {
+        SDL_SetRenderDrawColorFloat(Window.card, 1, 1, 1, 1);
+        SDL_RenderClear(Window.card);
+        batch.Quad(new(1, 1, new byte[4]), Matrix3x2.Identity, new(0, 0, 1, 1), default, default, Color.White);
+        batch.Flush();
+    }
+
+    /// <summary>Draws to the window, or to whatever stands in for it.</summary>
+    internal static void Draw()
+    {
+        if (Window.card is null)
+            return;
+        Window.TakeExpected();
+        Physics.ShowBetweenSteps();
+        var now = Now;
+        now.cameras.Sort(static (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.identity.CompareTo(b.identity));
+        now.all.Arrange();
+
+        // The first background also fills what no camera shows.
+        var behind = now.cameras.Count > 0 ? now.cameras[0].background : Color.Black;
+        SDL_SetRenderDrawColorFloat(Window.card, behind.R, behind.G, behind.B, 1);
+        SDL_RenderClear(Window.card);
+        for (int i = 0; i < now.cameras.Count; i++)
+        {
+            var camera = now.cameras[i];
+            batch.Begin(camera.View, camera.Seen);
+            if (i > 0 && camera.background.A > 0)
+                batch.Quad(null, Matrix3x2.Identity, camera.Seen, default, default, camera.background);
+            now.all.Paint(batch);
+        }
+        if (now.cameras.Count > 0)
+            DebugDraw.Paint(batch);
+        Interface.Paint(batch);
+        batch.Flush();
+        Physics.ShowSteps();
+    }
+
+    /// <summary>Draws a part of the world over all of a picture of this size.</summary>
+    internal static void Draw(Rect part, Vector2 size, SceneObject only, Color background)
+    {
+        Now.all.Arrange();
+        SDL_SetRenderDrawColorFloat(
+            Window.card,
+            background.R * background.A,
+            background.G * background.A,
+            background.B * background.A,
+            background.A
+        );
+        SDL_RenderClear(Window.card);
+        var scale = size / part.Size;
+        batch.Begin(new(scale.X, 0, 0, -scale.Y, -part.Left * scale.X, part.Top * scale.Y), part);
+        Now.all.Paint(batch, only);
+        batch.Flush();
+    }
+}

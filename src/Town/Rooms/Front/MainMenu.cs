@@ -1,0 +1,66 @@
+namespace Town;
+
+/// <summary>The way into town: a large red door in the middle, and friends who point at it.</summary>
+[RoomKind(Room.RoomTypes.MainMenu)]
+public sealed class MainMenu : IRoom
+{
+    public static void Build(RoomPlan room)
+    {
+        room.Menu = MenuPreset.ResetOnly;
+        room.Environment = EnvironmentType.None;
+
+        room.Picture(Art.Ui.MenuSkyBack, (0, 0));
+        room.Put(Sky.Sun, (11.95f, 6.35f));
+        room.Clouds((10.75f, 5.5f, 0.8f), (3.45f, 6.6f, 0.55f), (0.5f, 5.75f, 0.8f));
+        room.Picture(Icons.Sailboat, (8.52f, 3.1f), scale: 0.46f).KeepsDrifting(-0.1f, from: 4, to: 10);
+        TownBehindTheRoad(room);
+
+        room.Picture(Art.Ui.MenuGround, (0, 0));
+        room.Put(Doors.Play, (6.83f, 0.62f));
+        room.Put(Sky.Balloon, (1.95f, 5.07f));
+        room.Title((6.83f, 4.78f));
+        room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
+        room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
+        Friend(room, People.Leo, 4.15f).leftArm.pose = new(88, 4);
+        Friend(room, People.Tilda, 9.5f).rightArm.pose = new(88, 4);
+        room.Shadow(0.95f, (10.75f, 0.3f));
+        room.Picture(Icons.Dog, (10.75f, 0.3f), scale: 0.95f).Says(Sfx.Bark);
+        room.Picture(Icons.Hedgehog, (2.5f, 0.35f), scale: 0.5f).Says(Sfx.Chitter);
+        room.Picture(Art.Street.Bush, (0.8f, -0.1f), scale: 1.5f).Says(Sfx.Leaves);
+        room.Picture(Art.Street.Bush, (2.1f, -0.3f)).Says(Sfx.Leaves);
+        room.Picture(Art.Street.Bush, (12.9f, -0.1f), scale: 1.5f).Says(Sfx.Leaves);
+        room.Picture(Art.Street.Bush, (11.7f, -0.35f), scale: 0.9f).Says(Sfx.Leaves);
+    }
+
+    /// <summary>Laughs, and jumps when somebody taps.</summary>
+    static Figure Friend(RoomPlan room, Func<SceneObject, Person> who, float x)
+    {
+        room.Shadow(0.9f, (x, 0.42f));
+        var friend = room.root.Figure(who, (x, 0.42f));
+        friend.face.emotion = CharacterEmotionType.Laugh;
+        friend.Tappable().WhenTapped(friend.Hops(), friend.Plays(Sfx.LaughChild));
+        return friend;
+    }
+
+    static void TownBehindTheRoad(RoomPlan room)
+    {
+        room.Picture(Art.Ui.MenuHills, (0, 0));
+        room.Picture(Art.Map.Fir, (2.55f, 3.1f), scale: 0.9f);
+        room.Picture(Art.Map.Tree, (4.75f, 2.95f), scale: 0.8f);
+        room.Picture(Art.Map.Fir, (13.3f, 3.2f));
+        room.Picture(Art.Map.School, (3.38f, 2.26f)).Says(Sfx.SchoolBell);
+        room.Picture(Art.Map.Flag, (3.38f, 4.82f)).KeepsSwaying(4, seconds: 0.8f).Says(Sfx.Swoosh);
+        room.Picture(Art.Map.Mall, (12.15f, 2.26f), scale: 0.98f).Says(Sfx.ShopBell);
+        room.Picture(Art.Map.Home, (1.3f, 2.2f), scale: 1.02f).Says(Sfx.Doorbell);
+        room.Picture(Art.Street.Cloud, (2.06f, 4.42f), scale: 0.25f, tint: Palette.StoneLight).KeepsSwaying(rise: 0.15f, seconds: 3);
+        room.Picture(Art.Map.Studio, (9.95f, 2.2f), scale: 0.94f).Says(Sfx.TaDa);
+        room.Picture(Art.Map.StudioDish, (10.57f, 3.76f), scale: 0.94f).KeepsSwaying(25, seconds: 4);
+        room.Picture(Art.Map.Tree, (4.98f, 2.2f));
+        room.Picture(Art.Street.Bush, (2.55f, 2.16f), scale: 0.5f);
+        room.Picture(Art.Street.Bush, (8.62f, 2.18f), scale: 0.45f);
+        room.Picture(Art.Street.Bush, (11.15f, 2.16f), scale: 0.45f);
+        room.Picture(Art.Map.Tree, (13.45f, 2.2f), scale: 1.15f);
+        room.Traffic(Art.Map.BusSideBody, Art.Map.BusSide, Palette.Sun, (5, 1.72f), from: -2, to: 9, speed: 0.8f);
+        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Azure, (11.2f, 1.72f), from: 10, to: 15.6f, speed: -1);
+    }
+}

@@ -1,0 +1,242 @@
+namespace Town;
+
+/// <summary>What grows, stands and hangs behind the house.</summary>
+public static class GardenThings
+{
+    /// <summary>The back of the house: kitchen below, children above.</summary>
+    public static SpriteRenderer HouseBack(SceneObject it)
+    {
+        var wall = it.Picture(Art.Outdoors.HomeWall);
+        it.Picture(Art.Outdoors.PorchRoof, (-2.35f, 3.09f));
+        it.WhileNight(
+            it.Picture(Art.Outdoors.LanternOff, (-1.35f, 3.04f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (-1.35f, 3.04f)), Sfx.Switch)
+        );
+        Window(1.59f, 1.5f);
+        it.Picture(Art.Street.FlowerBox, (0.25f, 1.59f), 1.4f).Says(Sfx.Leaves);
+        Window(3.74f, 1.1f);
+        it.Picture(Art.Street.WindowShutters, (0.25f, 3.74f), 1.1f, tint: Palette.SkyDark);
+        return wall;
+
+        void Window(float up, float scale)
+        {
+            var window = it.Picture(Art.Street.WindowSmall, (0.25f, up), scale);
+            var light = it.Picture(Art.Outdoors.WindowLit, (0.25f, up), scale);
+            window.Tappable().Switches(light.Vanishes(isGone: true)).WhenTapped(it.Plays(Sfx.Switch));
+        }
+    }
+
+    public static DraggableTransfer PulleyToTheWindow(SceneObject it)
+    {
+        it.Picture(Art.Outdoors.Pulley);
+        return it.HangsOnRope((0, -0.1f), below: 2.4f);
+    }
+
+    /// <summary>Water runs until the wheel is turned back.</summary>
+    public static SpriteRenderer WaterTap(SceneObject it)
+    {
+        var water = it.Picture(Art.Kitchen.Stream, (0.26f, -0.04f), tint: Palette.SkyLight);
+        water.transform.localScale = new(0.7f, 0.9f, 1);
+        var tap = it.Picture(Art.Outdoors.Tap);
+        var wheel = it.Picture(Art.Outdoors.TapWheel, (0, 0.36f));
+        it.Tappable((0.8f, 1), (0, 0.1f))
+            .Switches(wheel.StaysTurned(90, 0.2f), water.Vanishes(isGone: true), it.Plays(Sfx.Water, loop: true, volume: 0.5f))
+            .WhenTapped(it.Plays(Sfx.Squeak));
+        return tap;
+    }
+
+    /// <summary>Its loose end lies on the lawn, and is never quite empty.</summary>
+    public static SpriteRenderer Hose(SceneObject it)
+    {
+        it.Picture(Art.Outdoors.Hose);
+        var reel = it.Picture(Art.Outdoors.HoseReel);
+        reel.Tappable().WhenTapped(reel.TurnsBriefly(-200, 0.8f), it.Plays(Sfx.Ratchet));
+        var end = it.Picture(Art.Outdoors.HoseEnd, (2.53f, -1.56f), turn: -70);
+        end.Tappable((0.6f, 0.8f), (0, 0.24f))
+            .WhenTapped(end.Wobbles(20), end.sceneObject.Put(Effects.Splash, (0, 0.5f)).Bursts(), it.Plays(Sfx.Spray));
+        return reel;
+    }
+
+    public static SpriteRenderer FlowerBed(SceneObject it)
+    {
+        var flowers = it.Picture(Art.Outdoors.FlowerBed, scale: 0.9f);
+        flowers.Tappable().WhenTapped(flowers.Squashes(0.05f), it.Plays(Sfx.Leaves));
+        return flowers;
+    }
+
+    /// <summary>For a dog, a cat or a rabbit.</summary>
+    public static Socket PetBasket(SceneObject it)
+    {
+        it.Shadow(1.5f);
+        it.Picture(Art.Outdoors.PetBasketBack);
+        var bed = PetBed(it, (0, 0.14f));
+        it.Picture(Art.Outdoors.PetBasketFront);
+        return bed;
+    }
+
+    static Socket PetBed(SceneObject it, (float x, float y) at)
+    {
+        var bed = it.Slot("Bed", at, [AREA_PET_SLEEPING], size: (1.2f, 1));
+        bed.discardOldestItem = true;
+        return bed;
+    }
+
+    /// <summary>Looks the other way when it is touched. It never moves, and yet it stands elsewhere at every visit.</summary>
+    public static ActionGameObjectAnimator Gnome(SceneObject it)
+    {
+        it.StandsAmongToys();
+        (float x, float y)[] places = [(32.7f, 0.1f), (0, 0), (18.9f, 0.1f), (23.9f, 0)];
+        var wanders = it.ShowsInTurn([.. places.Select((place, i) => Standing(i, place))]);
+        it.WhenVisited(wanders);
+        return wanders;
+
+        IPlaced Standing(int i, (float x, float y) at)
+        {
+            var gnome = it.Child($"Place {i + 1}", at);
+            gnome.Shadow(0.6f);
+            gnome.Picture(Art.Outdoors.Gnome).Swaps(gnome.Picture(Art.Outdoors.Gnome, mirror: true), Sfx.Whee);
+            return gnome;
+        }
+    }
+
+    /// <summary>Three boards full of tools behind two doors.</summary>
+    public static Bookshelf Shed(SceneObject it)
+    {
+        it.Shadow(3);
+        it.Picture(Art.Outdoors.ShedOpen);
+        var shed = it.Add(
+            new Bookshelf
+            {
+                boards = [.. new[] { 0.06f, 0.92f, 1.64f }.Select((up, i) => it.Surface((0, up), width: 2, name: $"Board {i + 1}"))],
+            }
+        );
+        var door = it.Picture(Art.Outdoors.ShedClosed).Covers(shed.boards);
+        var open = door.Vanishes(isGone: true);
+        door.Tappable().Switches(open).WhenTapped(it.Plays(Sfx.Creak));
+        it.Child("Roof", (0, 3)).Tappable((3, 1)).Switches(open).WhenTapped(it.Plays(Sfx.Door));
+        return shed;
+    }
+
+    public static PottingTable PottingTable(SceneObject it)
+    {
+        it.Standing(Art.Outdoors.PottingTable, shadow: 3.2f);
+        return it.Add(
+            new PottingTable
+            {
+                shelf = it.Surface((0, 0.22f), width: 2.8f, name: "Shelf"),
+                top = it.Surface((0, 1.06f), width: 3, name: "Top"),
+            }
+        );
+    }
+
+    /// <summary>Everything in it can be pulled out, and anything small be planted.</summary>
+    public static SpriteRenderer RaisedBed(SceneObject it)
+    {
+        var bed = it.Standing(Art.Outdoors.BedBack, shadow: 3.6f);
+        Func<SceneObject, Draggable>[] plants = [Plants.Sunflower, Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
+        for (int i = 0; i < plants.Length; i++)
+            it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [CONTAINER_BAG], size: (0.7f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
+        it.Picture(Art.Outdoors.BedFront);
+        it.Picture(Icons.LadyBeetle, (0.5f, 0.42f), 0.3f).Says(Sfx.Giggle).KeepsWandering(0.2f, (-1.6f, 0.42f), (1.6f, 0.42f));
+        return bed;
+    }
+
+    /// <summary>Six apples hang in it, and grow again.</summary>
+    public static SpriteRenderer AppleTree(SceneObject it)
+    {
+        var tree = it.Standing(Art.Outdoors.AppleTree, shadow: 1.6f);
+        it.Tappable((1, 2.4f), (0, 1.2f)).WhenTapped(tree.Wobbles(1.5f), it.Put(Effects.Leaves, (0, 3.4f)).Bursts(), it.Plays(Sfx.Leaves));
+        (float x, float y)[] apples = [(-1.1f, 3.1f), (-0.3f, 3.9f), (0.8f, 3.6f), (-0.8f, 4.6f), (1.5f, 4.3f), (0.5f, 4.8f)];
+        for (int i = 0; i < apples.Length; i++)
+            it.Slot($"Apple {i + 1}", apples[i], [Tags.Twig]).Holds(Food.Apple);
+        return tree;
+    }
+
+    /// <summary>Whoever sits on it swings along.</summary>
+    public static Socket Swing(SceneObject it)
+    {
+        const float Seat = -2.62f;
+
+        it.Picture(Art.Outdoors.Swing).Tappable().WhenTapped(it.SwingsBriefly(), it.Plays(Sfx.Creak));
+        return it.Seat("Seat", (0, Seat));
+    }
+
+    /// <summary>Plays the garden's tune, nearly.</summary>
+    public static SpriteRenderer WindChime(SceneObject it)
+    {
+        // It hangs by its top.
+        var chime = it.Picture(Icons.WindChime, (0, -1));
+        it.Tappable().WhenTapped(it.SwingsBriefly(16, 4), it.Plays(Sfx.WindChime), it.Put(Effects.Notes, (0, -0.4f)).Bursts());
+        return chime;
+    }
+
+    /// <summary>Rolls a little way with all that lies in it, and back.</summary>
+    public static PlacementCollider Wheelbarrow(SceneObject it)
+    {
+        var barrow = it.Child("Barrow");
+        barrow.Standing(Art.Outdoors.WheelbarrowBack, shadow: 1.6f);
+        var load = barrow.Surface((0, 0.48f), width: 1.2f);
+        load.Holds(Food.Watermelon, -0.2f);
+        load.Holds(Food.Pineapple, 0.35f);
+        barrow
+            .Picture(Art.Outdoors.WheelbarrowFront)
+            .Tappable()
+            .Switches(barrow.StaysMoved((-1.2f, 0), 0.9f))
+            .WhenTapped(it.Plays(Sfx.Wheel));
+        return load;
+    }
+
+    public static SpriteRenderer BirdHouse(SceneObject it)
+    {
+        it.Shadow(0.5f);
+        var house = it.Picture(Art.Outdoors.BirdHouse, scale: 1.2f);
+        var bird = it.Picture(Icons.Bird, (0, 1.65f), 0.66f);
+        bird.Tappable().WhenTapped(bird.Hops(0.16f), it.Plays(Sfx.Bird), it.Put(Effects.Notes, (-0.3f, 2.2f)).Bursts());
+        return house;
+    }
+
+    public static Socket DogHouse(SceneObject it)
+    {
+        it.Standing(Art.Outdoors.DogHouse, shadow: 1.8f).Says(Sfx.Knock);
+        var bed = PetBed(it, (-0.1f, 0.06f));
+        it.Picture(Art.Outdoors.DogHouseFront);
+        return bed;
+    }
+
+    public static SpriteRenderer Butterfly(SceneObject it) => Flies(it, Icons.Butterfly, 0.5f, 0.8f, Sfx.Flutter);
+
+    public static SpriteRenderer Bee(SceneObject it) => Flies(it, Icons.Honeybee, 0.45f, 1.2f, Sfx.Bee);
+
+    /// <summary>Two units to each side of its place.</summary>
+    static SpriteRenderer Flies(SceneObject it, Sprite what, float size, float speed, AudioClip sound)
+    {
+        var flier = it.Child("Flier");
+        var look = flier.Picture(what, scale: size);
+        look.KeepsSwaying(10, seconds: 0.3f).KeepsWandering(speed, (-2, -0.8f), (2, 0.8f), carries: flier);
+        flier.Tappable((0.7f, 0.7f), (0, 0.2f)).WhenTapped(look.Squashes(0.3f), it.Plays(sound));
+        return look;
+    }
+
+    /// <summary>Who steps into it knows it.</summary>
+    public static SpriteRenderer Mud(SceneObject it) => it.Picture(Art.Outdoors.Mud).Says(Sfx.Squish);
+
+    /// <summary>A hedgehog waits behind it, and has waited for a while.</summary>
+    public static SpriteRenderer Gate(SceneObject it)
+    {
+        it.Picture(Art.Outdoors.HedgeArchBack, scale: 0.95f);
+        it.Picture(Icons.Hedgehog, (0.1f, 0.1f), 0.7f).Says(Sfx.Chitter);
+        it.Picture(Art.Outdoors.GardenGateClosed, scale: 0.98f).Swaps(it.Picture(Art.Outdoors.GardenGateOpen, scale: 0.98f), Sfx.Creak);
+        var arch = it.Picture(Art.Outdoors.HedgeArch, scale: 0.95f);
+        it.Picture(Art.Outdoors.HangSign, (0, 2.64f), 0.9f);
+        var heart = it.Picture(Icons.RedHeart, (0, 2.44f), 0.42f);
+        heart
+            .Tappable((1.6f, 1.2f), (0, 0.5f))
+            .WhenTapped(heart.Squashes(), it.Put(Effects.Hearts, (0, 2.8f)).Bursts(), it.Plays(Sfx.Kiss));
+        return arch;
+    }
+}
+
+public sealed class PottingTable : Component
+{
+    public PlacementCollider shelf,
+        top;
+}

@@ -1,0 +1,302 @@
+namespace Town;
+
+/// <summary>What stands and hangs in the children's room.</summary>
+public static class KidsRoomThings
+{
+    public static PlacementCollider HighShelf(SceneObject it)
+    {
+        it.Picture(Art.Kids.HighShelf);
+        return it.Surface((0, 0.08f), width: 3.4f);
+    }
+
+    /// <summary>Shoes and bags on it.</summary>
+    public static PlacementCollider Bench(SceneObject it)
+    {
+        it.Standing(Art.Kids.Bench, shadow: 2.6f);
+        return it.Seats(width: 2.4f, -0.6f, 0.6f);
+    }
+
+    public static PlacementCollider PlayTable(SceneObject it)
+    {
+        it.Standing(Art.Kids.PlayTable, shadow: 3);
+        return it.Surface((0, 1.06f), width: 2.8f);
+    }
+
+    /// <summary>Whatever lands on it clangs.</summary>
+    public static PlacementCollider TinTable(SceneObject it)
+    {
+        it.Standing(Art.Kids.TinTable, shadow: 2.2f);
+        return it.Surface((0, 0.54f), width: 2, material: Materials.Tin);
+    }
+
+    public static PlacementCollider Crate(SceneObject it)
+    {
+        it.Standing(Art.Kids.Crate, shadow: 1.3f);
+        return it.Surface((0, 0.8f), width: 1.2f);
+    }
+
+    public static PlacementCollider Beanbag(SceneObject it)
+    {
+        it.Shadow(1.7f);
+        var cover = it.Picture(Art.Kids.Beanbag, tint: Palette.Sun);
+        var dyes = cover.TintsUnsaved(Palette.Sun);
+        cover.sceneObject.Add(new ActionSpriteTintSaver { TargetActionBase = dyes });
+        it.WhenVisited(dyes);
+        var colours = it.Add(
+            new DataHolderColor { values = [Palette.Sun, Palette.CoralLight, Palette.LeafLight, Palette.Sky, Palette.VioletLight] }
+        );
+        colours.ValueRequested.Passes(dyes.SetExecuteColor);
+        var tap = cover.Tappable();
+        tap.pointerDown.Calls(colours.GetValue);
+        tap.WhenTapped(dyes, cover.Squashes(), it.Plays(Sfx.Squish));
+        return it.Seats(width: 0.8f, 0);
+    }
+
+    public static PlacementCollider Stool(SceneObject it)
+    {
+        it.Standing(Art.Kids.Stool, shadow: 0.9f);
+        return it.Seats(width: 0.8f, 0);
+    }
+
+    /// <summary>Three boards behind its door, and a top.</summary>
+    public static Bookshelf Cupboard(SceneObject it)
+    {
+        it.Standing(Art.Kids.Cupboard, shadow: 2.1f);
+        var cupboard = it.Add(
+            new Bookshelf
+            {
+                boards =
+                [
+                    .. new[] { 0.18f, 0.98f, 1.78f, 2.58f }.Select((up, i) => it.Surface((0, up), width: 1.7f, name: $"Board {i + 1}")),
+                ],
+            }
+        );
+        it.Picture(Art.Kids.CupboardDoorClosed).Opens(it.Picture(Art.Kids.CupboardDoorOpen), Sfx.Creak, cupboard.boards[..3]);
+        return cupboard;
+    }
+
+    /// <summary>Room for two sleepers, and for whoever keeps them company.</summary>
+    public static BunkBed BunkBed(SceneObject it)
+    {
+        it.Standing(Art.Kids.BunkBed, shadow: 4.4f);
+        var bed = it.Add(
+            new BunkBed
+            {
+                lower = it.Surface((0, 0.62f), width: 3.6f, name: "Lower bed"),
+                upper = it.Surface((0, 2.62f), width: 3.6f, name: "Upper bed"),
+            }
+        );
+        it.Bed("Lower pillow", (-0.78f, 0.96f));
+        it.Bed("Upper pillow", (-0.92f, 2.96f));
+        it.Picture(Art.Kids.Blanket, (0.68f, 0.62f), tint: Palette.CoralLight);
+        it.Picture(Art.Kids.Blanket, (0.5f, 2.62f), tint: Palette.Sky);
+        it.Picture(Art.Kids.BunkBedFront);
+        it.Picture(Art.Kids.Ladder, (1.4f, -0.06f));
+        return bed;
+    }
+
+    /// <summary>Somebody giggles in it, even when nobody is there. Room for one, and for whatever must not be found.</summary>
+    public static PlacementCollider Tipi(SceneObject it)
+    {
+        var tent = it.Standing(Art.Kids.Tipi, shadow: 3.3f);
+        var ground = it.Surface((0, 0.14f), width: 1.6f);
+        it.Seat("Seat", (0, 0.5f));
+        var front = it.Picture(Art.Kids.TipiFront);
+        it.WhenVisited(
+            it.Add(
+                new ActionRandomIntervalAudioPlay
+                {
+                    audioClip = Sfx.Giggle,
+                    module = new() { playSoundInterval = 12 },
+                }
+            )
+        );
+        tent.Tappable((2.4f, 2.8f), (0, 1.4f)).WhenTapped(front.Trembles(1), it.Plays(Sfx.Giggle));
+        return ground;
+    }
+
+    /// <summary>It measures children, and is a bit vain about its neck: a tap, and it grows through the ceiling.</summary>
+    public static SpriteRenderer Giraffe(SceneObject it)
+    {
+        const float Neck = 2.88f,
+            Times = 2.4f,
+            Seconds = 1.2f;
+
+        SpriteRenderer neck = it.Picture(Art.Kids.GiraffeNeck),
+            head = it.Picture(Art.Kids.GiraffeHead, (0, Neck));
+        var grows = neck.StaysStretched((1, Times), Seconds, EaseType.BackOut, EaseType.BounceOut);
+        var rises = head.StaysMoved((0, Neck * (Times - 1)), Seconds, EaseType.BackOut, EaseType.BounceOut);
+        grows.m_transform.ExecuteStarted.Calls(it.Plays(Sfx.WhistleUp).Execute);
+        grows.m_transform.RevertStarted.Calls(it.Plays(Sfx.WhistleDown).Execute);
+        foreach (var part in (ReadOnlySpan<SpriteRenderer>)[neck, head])
+            part.Tappable().Switches(grows, rises);
+        return neck;
+    }
+
+    /// <summary>House, tree and sun wait for a brush; the pots below are never empty.</summary>
+    public static PlacementCollider ColouringPicture(SceneObject it)
+    {
+        const float Up = 0.6f;
+
+        it.Picture(Art.Kids.ColouringSheet, (0, Up));
+        Part(Art.Kids.ColouringSun);
+        Part(Art.Kids.ColouringTree);
+        Part(Art.Kids.ColouringWall);
+        Part(Art.Kids.ColouringRoof);
+        it.Picture(Art.Kids.PaintLedge);
+        Color[] colours = [Palette.Red, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple];
+        for (int i = 0; i < colours.Length; i++)
+        {
+            var pot = it.Picture(Art.Kids.PaintPot, (-1.2f + i * 0.36f, 0), tint: colours[i]);
+            pot.sceneObject.Zone((0.36f, 0.6f), (0, 0.2f)).sceneObject.Add(new DataHolderColor { values = [colours[i]] });
+        }
+        return it.Surface((1.1f, 0), width: 0.6f);
+
+        void Part(Sprite shape)
+        {
+            var part = it.Picture(shape, (0, Up));
+            var area = part.sceneObject.Zone((shape.box.Width * 0.8f, shape.box.Height * 0.8f), (shape.box.Middle.X, shape.box.Middle.Y));
+            area.WhileHovered(area.sceneObject.Paint(part).Takes());
+        }
+    }
+
+    /// <summary>The dart would like to sit elsewhere.</summary>
+    public static SpriteRenderer DartBoard(SceneObject it)
+    {
+        it.Add(
+            new DataHolderVector2
+            {
+                values = [new(-0.5f, 0.08f), new(-0.32f, 0), new(-0.1f, 0.26f), new(-0.3f, -0.36f), new(-0.62f, -0.2f), new(0, -0.14f)],
+            }
+        );
+        var board = it.Picture(Art.Kids.DartBoard);
+        var dart = it.Picture(Art.Kids.Dart, (-0.5f, 0.08f));
+        var place = dart.Remembers(new Vector2(-0.5f, 0.08f));
+        var flies = dart.StaysMoved((0, 0), 0.2f);
+        place.ValueRequested.Passes(flies.SetExecutePositionValue);
+        var tap = board.Tappable().WhenTapped(it.Wobbles(3), it.Plays(Sfx.Dart));
+        tap.pointerDown.Calls(place.TransferRandomValue, it.transform, false, 0);
+        tap.pointerDown.Calls(flies.Execute);
+        return board;
+    }
+
+    /// <summary>What is thrown in hangs in the net for a moment, and falls out below.</summary>
+    public static SpriteRenderer Hoop(SceneObject it)
+    {
+        var hoop = it.Picture(Art.Kids.Hoop);
+        var inside = it.Slot("Net", (0, -0.55f), [CONTAINER_BAG], size: (0.9f, 1.3f));
+        var net = it.Picture(Art.Kids.HoopFront);
+        it.Tappable().WhenTapped(net.Squashes(), it.Plays(Sfx.Net));
+
+        // Also when the child leaves just then.
+        var lets = it.Add(new SocketAutoDiscarder { sockets = [inside] });
+        var goal = it.Add(new EventDelayer());
+        goal.After(0.6f, lets.DiscardItems, net.Squashes(-0.2f).Execute);
+        inside.handlerReceived.Calls(goal.StartDelay, 0);
+        inside.handlerReceived.Calls(it.Plays(Sfx.Cheer).Execute);
+        return hoop;
+    }
+
+    /// <summary>Behind it somebody is asleep already. The sign says who: the last one who was carried here.</summary>
+    public static SpriteRenderer BedroomDoor(SceneObject it)
+    {
+        var door = it.Picture(Art.Room.DoorClosed);
+        it.Picture(Icons.CrescentMoon, (0, 2.6f), 0.64f);
+        it.Tappable().WhenTapped(it.Trembles(0.4f, 0.4f), it.Plays(Sfx.SnoreGranny));
+
+        var sign = it.Picture(Art.School.DoorSign, (0, 2.4f));
+        sign.Tappable().WhenTapped(sign.Wobbles(6), it.Plays(Sfx.Yawn));
+        var letters = it.Child("Sleeper", (0, 1.92f))
+            .Add(
+                new TextRenderer
+                {
+                    text = nameof(People.Kofi),
+                    color = Palette.Ink,
+                    style = new() { size = 0.34f },
+                }
+            );
+        var sleeper = it.Remembers(letters.text);
+        sleeper.ValueRequested.Sets(() => letters.text);
+        it.Zone((2, 3.6f), (0, 1.8f)).WhileHovered(sleeper.Takes());
+        return door;
+    }
+
+    /// <summary>It turns as long as something hangs on it.</summary>
+    public static Socket Mobile(SceneObject it)
+    {
+        var arms = it.Child("Arms");
+        arms.Picture(Art.Kids.Mobile);
+        arms.Picture(Icons.Star, (-0.96f, -2.3f), 0.6f);
+        arms.Picture(Icons.FlyingSaucer, (0.96f, -2.36f), 0.7f);
+        arms.Tappable().WhenTapped(arms.Wobbles(8, 2), it.Plays(Sfx.WindChime));
+        return it.Hook("Hook", (0, -2), [SHELF]).WhileHolding(arms.Revolves());
+    }
+
+    /// <summary>Three hooks.</summary>
+    public static Places CoatRail(SceneObject it)
+    {
+        var rail = it.Picture(Art.Kids.CoatRail);
+        var hangs = it.Add(
+            new Places
+            {
+                places =
+                [
+                    .. new[] { -0.8f, 0, 0.8f }.Select(
+                        (x, i) => it.Hook($"Hook {i + 1}", (x, -0.16f), [KITCHEN_HANGS], width: 0.8f).Welcomes(Sfx.ClickIn)
+                    ),
+                ],
+            }
+        );
+        var weight = it.Add(new RuntimeEventListener());
+        weight.WhenEventCalled.Calls(rail.Wobbles(1.5f).Execute);
+        var opening = it.Add(new LifecycleEvents { waitAFrameAfterOnEnable = true });
+        foreach (var hook in hangs.places)
+            opening.onEnable.Calls(weight.SubscribeToEvent, hook, nameof(hook.onAfterRecevingTry));
+        return hangs;
+    }
+
+    /// <summary>It eats what fits between its lips, and burps. One letter is enough: the next one pushes it out.</summary>
+    public static Socket LetterBox(SceneObject it)
+    {
+        it.Standing(Art.Kids.LetterBox, shadow: 1.5f).Says(Sfx.Gulp);
+        var full = it.Picture(Art.Kids.LetterBoxHappy).sceneObject;
+        full.SetActive(false);
+        var mouth = it.Slot("Mouth", (0, 0.8f), [CONTAINER_BAG], size: (0.7f, 0.7f)).Welcomes(Sfx.Burp);
+        mouth.receivingRestrictions = SocketBase.ReceivingRestrictions.FitsInside;
+        mouth.discardOldestItem = true;
+        var tries = it.Add(new EventListener { targetObject = mouth, eventName = nameof(mouth.onBeforeRecevingTry) });
+        tries.eventCalled.Calls(it.Trembles(1.5f, 0.5f).Execute);
+        it.Add(new LifecycleEvents { waitAFrameAfterOnEnable = true }).onEnable.Calls(tries.StartListen);
+        mouth.handlerReceived.Calls(full.SetActive, true);
+        mouth.handlerRemoved.Calls(full.SetActive, false);
+        it.Picture(Art.Kids.LetterBoxFront);
+        return mouth;
+    }
+
+    /// <summary>Everybody's favourite goal.</summary>
+    public static Socket Wastebasket(SceneObject it)
+    {
+        it.Standing(Icons.Wastebasket, shadow: 0.9f).Says(Sfx.Clatter);
+        return it.Slot("Mouth", (0, 0.3f), [SANITARY_TRASHCAN], size: (0.7f, 1)).Swallows().Welcomes(Sfx.Crumple);
+    }
+
+    public static Socket Basket(SceneObject it)
+    {
+        it.Standing(Art.Kids.Basket, shadow: 1.8f);
+        var inside = it.Box("Inside", (0, 0.36f), width: 1.6f, height: 0.8f, capacity: 3);
+        it.Picture(Art.Kids.BasketFront);
+        return inside;
+    }
+}
+
+public sealed class BunkBed : Component
+{
+    public PlacementCollider lower,
+        upper;
+}
+
+/// <summary>A row of places that hold one thing each, from left to right.</summary>
+public sealed class Places : Component
+{
+    public Socket[] places;
+}

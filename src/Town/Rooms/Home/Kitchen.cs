@@ -1,0 +1,152 @@
+namespace Town;
+
+/// <summary>Left to right: breakfast table, sink and juice, cooker, fridge and the cellar stairs.</summary>
+public sealed class Kitchen : IRoom
+{
+    public static void Build(RoomPlan room)
+    {
+        room.Width = 54.64f;
+        room.Backdrop(Art.Kitchen.KitchenBack);
+
+        room.Lights((3.22f, 3.3f), 6.8f, 24.4f, 29.9f, 37.9f, 47.4f);
+        Breakfast(room);
+        WaterAndJuice(room);
+        Cooking(room);
+        ColdThings(room);
+    }
+
+    static void Breakfast(RoomPlan room)
+    {
+        room.Put(Doors.ArchToLivingRoom, (1.7f, 1.48f)).To<LivingRoom>();
+        room.Put(KitchenThings.CuckooClock, (4.2f, 4.8f));
+        room.Put(Pictures.Croissant, (9.3f, 4.7f));
+
+        var upper = room.Put(Furniture.WallShelf, (11.8f, 5.7f));
+        upper.Holds(Dishes.Pot, -0.5f);
+        upper.Holds(Dishes.Teapot, 0.56f);
+        var lower = room.Put(Furniture.WallShelf, (11.8f, 4.4f));
+        lower.Holds(Dishes.Jar, -0.8f);
+        lower.Holds(Food.Honey, -0.08f);
+        lower.Holds(Dishes.Cup, 0.66f);
+
+        var sideboard = room.Put(Furniture.Sideboard, (11.9f, 1.26f));
+        sideboard.Holds(Food.Pineapple, -0.6f);
+        sideboard.Holds(Food.Apple, -1.2f);
+        sideboard.Holds(Food.Banana, 0.1f);
+        sideboard.Holds(Dishes.Jug, 0.9f);
+
+        room.Put(Furniture.Chair, (5.72f, 1.3f));
+        room.Put(Furniture.Chair, (7.48f, 1.3f));
+        var table = room.Put(Furniture.DiningTable, (6.6f, 1.26f));
+        table.Holds(Food.Pancakes, 0);
+        table.Holds(Dishes.Glass, -1.4f);
+        table.Holds(Dishes.Glass, 1.4f);
+        room.Put(Food.Cookie, (9.3f, 0.4f));
+    }
+
+    static void WaterAndJuice(RoomPlan room)
+    {
+        room.Put(Doors.KitchenBack, (15.3f, 1.48f)).To<Garden>();
+        room.Put(KitchenThings.PlateRack, (18.06f, 4.5f));
+        room.Put(Windows.KitchenWindow, (20.8f, 3.52f));
+        var shelf = room.Put(Furniture.WallShelf, (24.4f, 4.7f));
+        shelf.Holds(Dishes.Cup, -0.7f);
+        shelf.Holds(Dishes.Jug, 0);
+        shelf.Holds(Dishes.Glass, 0.6f);
+
+        Worktop(room, 17.3f, 26.3f);
+        var damp = room.Put(KitchenThings.Counter, (18.3f, 1.26f));
+        damp.top.Holds(Dishes.Soap, 0.6f);
+        damp.inside.Holds(Tools.Bucket, -0.4f);
+        damp.inside.Holds(Finds.Frog, 0.4f);
+        room.Put(KitchenThings.Sink, (20.8f, 1.26f)).Holds(Toys.Sailboat, -0.4f);
+        var drawers = room.Put(KitchenThings.Drawers, (23.3f, 1.26f));
+        drawers.top.Holds(Dishes.Sponge, -0.8f);
+        drawers.inside.Holds(Dishes.Spoon, -0.4f);
+        drawers.inside.Holds(Dishes.Cutlery, 0.3f);
+        drawers.lower.Holds(Toys.Duck);
+        var fruit = room.Put(KitchenThings.Counter, (25.3f, 1.26f));
+        fruit.top.Holds(Food.Strawberry, 0.6f);
+        fruit.inside.Holds(Food.Lemon, -0.4f);
+        fruit.inside.Holds(Food.Grapes, 0.3f);
+        room.Put(KitchenThings.JuiceMachine, (24.4f, 2.54f));
+        room.Put(KitchenThings.VegetableCrate, (27.9f, 1.26f));
+    }
+
+    static void Cooking(RoomPlan room)
+    {
+        var larder = room.Put(KitchenThings.WallCupboard, (29.6f, 4.4f)).inside;
+        larder.Holds(Dishes.Jar, -0.5f);
+        larder.Holds(Food.CannedFood, 0.1f);
+        larder.Holds(Food.Honey, 0.6f);
+        var secret = room.Put(KitchenThings.WallCupboard, (31.6f, 4.4f)).inside;
+        secret.Holds(Finds.Chipmunk, -0.3f);
+        secret.Holds(Food.Cookie, 0.4f);
+        room.Put(KitchenThings.Hood, (34, 4.8f));
+        room.Put(KitchenThings.HookRail, (37, 5.4f));
+
+        Worktop(room, 28.9f, 39.1f);
+        room.Put(KitchenThings.Toaster, (29.9f, 2.54f));
+        var bread = room.Put(KitchenThings.Counter, (29.9f, 1.26f));
+        bread.top.Holds(Dishes.Jar, 0.8f);
+        bread.inside.Holds(Food.Toast, -0.4f);
+        bread.inside.Holds(Food.Toast, 0.4f);
+        room.Put(KitchenThings.Drawers, (31.9f, 1.26f)).inside.Holds(Dishes.Spoon);
+        var cooker = room.Put(KitchenThings.Cooker, (34, 1.26f));
+        cooker.Holds(Dishes.Kettle, -0.54f);
+        cooker.Holds(Dishes.Pan, 0.56f);
+        room.Put(KitchenThings.Drawers, (36.1f, 1.26f)).lower.Holds(Finds.Snail, 0.3f);
+        var board = room.Put(KitchenThings.Counter, (38.1f, 1.26f));
+        board.top.Holds(Food.Tomato, -0.44f);
+        board.top.Holds(Food.Carrot, 0.12f);
+        board.top.Holds(Food.Egg, 0.7f);
+        board.inside.Holds(Dishes.Pot);
+        room.Put(Dishes.Basket, (34.4f, 0.2f));
+        room.Put(Food.Baguette, (35.4f, 0.3f));
+        room.Put(People.Kofi, (36.7f, 0.44f));
+    }
+
+    static void ColdThings(RoomPlan room)
+    {
+        var fridge = room.Put(KitchenThings.Fridge, (41.8f, 1.26f));
+        fridge.shelves[2].Holds(Food.Milk, -0.6f);
+        fridge.shelves[2].Holds(Food.Cheese, 0);
+        fridge.shelves[2].Holds(Food.Honey, 0.56f);
+        fridge.shelves[1].Holds(Food.Watermelon, -0.5f);
+        fridge.shelves[1].Holds(Food.Broccoli, 0.14f);
+        fridge.shelves[1].Holds(Food.Grapes, 0.62f);
+        fridge.shelves[0].Holds(Food.Fish, -0.4f);
+        fridge.shelves[0].Holds(Food.Strawberry, 0.3f);
+        fridge.shelves[0].Holds(Food.Lemon, 0.66f);
+        fridge.freezer.Holds(Food.IceCream, -0.5f);
+        fridge.freezer.Holds(Food.IceCube, 0.1f);
+        fridge.freezer.Holds(Toys.Penguin, 0.62f);
+        fridge.top.Holds(Dishes.Basket, 0.3f);
+
+        room.Put(KitchenThings.WallCupboard, (44.1f, 4.4f)).inside.Holds(Food.BirthdayCake, 0.3f);
+        var cans = room.Put(KitchenThings.WallCupboard, (46.1f, 4.4f)).inside;
+        cans.Holds(Food.CannedFood, -0.5f);
+        cans.Holds(Dishes.Jar, 0);
+        cans.Holds(Dishes.Teapot, 0.56f);
+
+        Worktop(room, 43.1f, 47.1f);
+        room.Put(KitchenThings.Drawers, (44.1f, 1.26f)).inside.Holds(Dishes.Cutlery);
+        var snacks = room.Put(KitchenThings.Counter, (46.1f, 1.26f));
+        snacks.top.Holds(Food.Hamburger, -0.1f);
+        snacks.inside.Holds(Food.Popcorn, -0.4f);
+        snacks.inside.Holds(Food.Pretzel, 0.3f);
+        room.Put(KitchenThings.Microwave, (44, 2.54f));
+        room.Put(Pictures.Avocado, (49.4f, 4.7f));
+        room.Put(KitchenThings.HungryBin, (49, 1.26f));
+        room.Put(KitchenThings.PlainBin, (49.96f, 1.26f));
+        room.Put(KitchenThings.CellarStairs, (52.9f, 1.48f));
+    }
+
+    /// <summary>The shadow below a row of cupboards, and its two rounded ends.</summary>
+    static void Worktop(RoomPlan room, float left, float right)
+    {
+        room.Shadow(right - left + 0.2f, ((left + right) / 2, 1.26f));
+        room.Picture(Art.Kitchen.WorktopEnd, (left, 1.26f), mirror: true);
+        room.Picture(Art.Kitchen.WorktopEnd, (right, 1.26f));
+    }
+}

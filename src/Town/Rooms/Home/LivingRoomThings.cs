@@ -1,0 +1,281 @@
+namespace Town;
+
+/// <summary>What stands in the living room and stays there.</summary>
+public static class LivingRoomThings
+{
+    /// <summary>Four windows into the rest of the town. Whoever walks by answers. A tap on the sun, and night falls everywhere: then others are about.</summary>
+    public static SpriteRenderer HouseMonitor(SceneObject it)
+    {
+        var monitor = it.Picture(Art.Living.HouseMonitor);
+        var day = Views(
+            "Day",
+            (Palette.SkyLight, Icons.Duck, 0.42f, Sfx.Duck),
+            (Palette.LeafLight, Icons.Hedgehog, 0.44f, Sfx.Chitter),
+            (Palette.SunLight, Icons.Mouse, 0.4f, Sfx.Mouse),
+            (Palette.VioletLight, Icons.Ghost, 0.38f, Sfx.Giggle)
+        );
+        it.WhileNight(
+            day.GivesWayTo(
+                Views(
+                    "Night",
+                    (Palette.SkyDark, Icons.Owl, 0.42f, Sfx.Owl),
+                    (Palette.LeafDeep, Icons.Fox, 0.42f, Sfx.Bark),
+                    (Palette.SunDeep, Icons.BlackCat, 0.42f, Sfx.Meow),
+                    (Palette.VioletDeep, Icons.Bat, 0.42f, Sfx.Flutter)
+                )
+            )
+        );
+        it.Picture(Art.Living.HouseMonitorFront);
+        it.SunOrMoon((0, 1.48f), 0.36f);
+        return monitor;
+
+        SceneObject Views(string name, params ReadOnlySpan<(Color sky, Sprite visitor, float scale, AudioClip voice)> all)
+        {
+            var views = it.Child(name);
+            for (int i = 0; i < all.Length; i++)
+            {
+                var (sky, visitor, scale, voice) = all[i];
+                var view = views.Child($"View {i + 1}", (i % 2 == 0 ? -0.4f : 0.4f, i < 2 ? 0.78f : 0.14f));
+                view.Picture(Art.Living.CameraView, tint: sky);
+                var stage = view.Child("Stage", (0, 0.02f));
+                stage.Picture(visitor, scale: scale).KeepsWandering(0.12f, (-0.15f, 0), (0.15f, 0));
+                view.Tappable((0.76f, 0.6f), (0, 0.28f)).WhenTapped(stage.Hops(0.12f), view.Plays(voice));
+            }
+            return views;
+        }
+    }
+
+    /// <summary>Three games that jump out of their slots.</summary>
+    public static SpriteRenderer GamesConsole(SceneObject it)
+    {
+        var console = it.Picture(Art.Living.Console, scale: 1.15f);
+        Card("Fruit", -0.53f, Palette.Orange, Icons.Watermelon, Sfx.Slice);
+        Card("Desert", 0, Palette.Yellow, Icons.Cactus, Sfx.Jump);
+        Card("Jungle", 0.53f, Palette.LeafLight, Icons.Herb, Sfx.WhistleUp);
+        it.Picture(Art.Living.ConsoleFront, scale: 1.15f).Says(Sfx.Beep);
+        return console;
+
+        void Card(string name, float x, Color colour, Sprite game, AudioClip sound)
+        {
+            var card = it.Child(name, (x, 0.23f));
+            card.Picture(Art.Living.GameCard, scale: 1.15f, tint: colour);
+            card.Picture(game, (0, 0.27f), 0.38f);
+            card.Tappable().WhenTapped(card.Hops(0.22f), it.Plays(sound));
+        }
+    }
+
+    public static PlacementCollider GamesTable(SceneObject it)
+    {
+        const float Top = 0.54f;
+
+        it.Standing(Art.Room.CoffeeTable, shadow: 2.4f);
+        it.Put(GamesConsole, (0.2f, Top));
+        return it.Surface((0, Top), width: 2.2f);
+    }
+
+    public static PlacementCollider TelevisionBoard(SceneObject it) => Furniture.Sideboard(it, (FilmPlayer, -1.1f), (Television, 0.46f));
+
+    /// <summary>Another film at every tap. The last one is a nap.</summary>
+    public static SpriteRenderer Television(SceneObject it)
+    {
+        it.HearsFromAfar(Television);
+        var television = it.Picture(Art.Room.TvOff);
+        var nap = it.Child("Nap");
+        nap.Picture(Art.Living.TvIdle);
+        it.TakesTurns([
+            Film("Space", Art.Living.FilmSpace, Icons.Rocket, 0.4f, Sfx.Rocket),
+            Film("Sea", Art.Living.FilmSea, Icons.SpoutingWhale, 0.5f, Sfx.Whale),
+            Film("Meadow", Art.Living.FilmMeadow, Icons.Cow, 0.42f, Sfx.Moo),
+            (nap, Sfx.SnoreChild),
+        ]);
+        return television;
+
+        (SceneObject, AudioClip) Film(string name, Sprite scene, Sprite hero, float up, AudioClip sound)
+        {
+            var film = it.Child(name);
+            film.Picture(scene);
+            film.Picture(hero, (0, up), 0.7f, turn: -4).KeepsSwaying(8, rise: 0.1f, seconds: 1.2f);
+            return (film, sound);
+        }
+    }
+
+    /// <summary>Sticks its tongue out, at whatever is held above it too.</summary>
+    public static SpriteRenderer FilmPlayer(SceneObject it)
+    {
+        var frog = it.Picture(Art.Living.FilmPlayer);
+        var tongue = it.Picture(Art.Living.FilmPlayerTray, (0, 0.26f));
+        tongue.transform.localScale = new(1, 0, 1);
+        ActionBase[] blep = [tongue.StretchesBriefly((0, 1), 0.7f), frog.Squashes(0.06f), it.Plays(Sfx.Slurp)];
+        frog.Tappable().WhenTapped(blep);
+        it.Zone((1.2f, 1), (0, 0.7f)).WhileHovered(blep);
+        return frog;
+    }
+
+    /// <summary>Ten keys to play on. Whoever touches the lid hears a song, and everything on top dances, round a nest.</summary>
+    public static PlacementCollider Piano(SceneObject it)
+    {
+        const float KeyWidth = 0.26f;
+        (int note, Color colour)[] keys =
+        [
+            (0, Palette.Red),
+            (2, Palette.Orange),
+            (4, Palette.Yellow),
+            (5, Palette.Lime),
+            (7, Palette.Green),
+            (9, Palette.Teal),
+            (11, Palette.Azure),
+            (12, Palette.Purple),
+            (14, Palette.Pink),
+            (16, Palette.Rose),
+        ];
+
+        var body = it.Standing(Art.Room.Piano, shadow: 3);
+        it.Put(Nest, (0.7f, 1.96f));
+        var top = it.Surface((0, 1.96f), width: 2.8f);
+        body.Tappable((2.9f, 1.9f), (0, 1))
+            .WhenTapped(
+                it.Plays([Sfx.PianoRag, Sfx.MusicBox]),
+                top.Kicks((0.1f, 1.5f), (0.4f, 2.6f)),
+                it.Put(Effects.Notes, (0, 2)).Bursts()
+            );
+
+        for (int i = 0; i < keys.Length; i++)
+        {
+            var key = it.Picture(Art.Room.PianoKey, ((i - 4.5f) * KeyWidth, 0.9f), tint: Color.Clear, name: $"Key {i + 1}");
+            key.Tappable((KeyWidth, 0.4f))
+                .WhenTapped(
+                    key.Plays(Sfx.PianoKey.Up(keys[i].note - 12)),
+                    key.Glows(keys[i].colour, 0.1f),
+                    key.sceneObject.Put(Effects.Notes).Bursts()
+                )
+                .inputCoolDown = 0;
+        }
+        it.Picture(Art.Room.PianoBlackKeys);
+        return top;
+    }
+
+    /// <summary>In love with somebody in the play shop.</summary>
+    public static SpriteRenderer Nest(SceneObject it)
+    {
+        var nest = it.Picture(Art.Living.Nest);
+        LoveBird(it, (-0.24f, 0.12f), Palette.CoralLight);
+        it.Picture(Art.Living.NestFront);
+        return nest;
+    }
+
+    static void LoveBird(SceneObject it, (float x, float y) at, Color colour)
+    {
+        var bird = it.Child("Love bird", at);
+        bird.Picture(Art.Living.LoveBird, tint: colour);
+        var alone = bird.Picture(Art.Living.LoveBirdFace);
+        var inLove = bird.Picture(Art.Living.LoveBirdHappy);
+        bird.Tappable()
+            .Switches(alone.GivesWayTo(inLove))
+            .WhenTapped(bird.Hops(0.1f), bird.Plays(Sfx.Bird), bird.Put(Effects.Hearts, (0, 0.5f)).Bursts());
+    }
+
+    /// <summary>
+    /// The fish come to the finger that taps the glass. Things stand on its lid, left and right, and whatever is dropped into the water gets wet.
+    /// </summary>
+    public static Bookshelf Aquarium(SceneObject it)
+    {
+        const float Ground = 0.78f;
+
+        it.Shadow(5);
+        var glass = it.Picture(Art.Living.Tank).Tappable((4.7f, 2.2f), (0, 1.76f)).WhenTapped(it.Plays(Sfx.Clink, volume: 0.4f));
+        var opening = it.Zone((1.3f, 0.9f), (0, 3.4f));
+        Swims(Icons.TropicalFish, (-1.3f, 1.94f), 1, 0.5f, lowest: 1.1f, highest: 1.8f);
+        Swims(Icons.Blowfish, (1.1f, 1.64f), 0.8f, 0.3f, lowest: 1, highest: 1.9f);
+        Swims(Icons.Turtle, (0.1f, 2.1f), 0.8f, 0.35f, lowest: 1.4f, highest: 2);
+        Swims(Icons.TropicalFish, (1.7f, 2.1f), 0.6f, 0.7f, lowest: 1.2f, highest: 2.2f);
+        Swims(Icons.Shrimp, (-1.5f, 1.14f), 0.5f, 0.4f, lowest: Ground, highest: 1.4f);
+
+        var water = it.Box("Water", (0, Ground), width: 4.4f, height: 2.1f).Welcomes(Sfx.Splash);
+        water.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        water.maxAcceptedItems = 4;
+        water.discardOldestItem = true;
+
+        var head = it.Picture(Icons.Moai, (-0.2f, 0.76f), 0.9f);
+        var breath = it.Put(Effects.Bubbles, (-0.34f, 1.2f));
+        (breath.lifetime, breath.speed) = ((0.9f, 1.3f), (0.3f, 0.6f));
+        head.Tappable().WhenTapped(breath.Bursts(), head.Squashes(0.06f), it.Plays(Sfx.Bubbling));
+        it.Picture(Icons.Crab, (1.44f, Ground), 0.56f).Says(Sfx.Clatter).KeepsWandering(0.5f, (0.5f, Ground), (1.9f, Ground));
+        it.Picture(Art.Living.TankFront);
+        return it.Add(
+            new Bookshelf
+            {
+                boards =
+                [
+                    it.Surface((-1.58f, 3.14f), width: 1.76f, name: "Left lid"),
+                    it.Surface((1.58f, 3.14f), width: 1.76f, name: "Right lid"),
+                ],
+            }
+        );
+
+        void Swims(Sprite fish, (float x, float y) at, float scale, float speed, float lowest, float highest)
+        {
+            var swims = it.Picture(fish, at, scale).KeepsWandering(speed, (-1.9f, lowest), (1.9f, highest));
+            glass.pointerDown.Calls(swims.Come);
+            opening.draggableEnter.Calls(swims.Come);
+        }
+    }
+
+    /// <summary>A panda keeps it, and nods when the bell rings.</summary>
+    public static PlacementCollider ShopCounter(SceneObject it)
+    {
+        it.Standing(Art.Phone.ShopCounterRoof, shadow: 3.2f);
+        var panda = it.Picture(Icons.Panda, (0, 1.14f), 1.14f);
+        panda.Tappable().WhenTapped(panda.Squashes(0.08f), it.Plays(Sfx.Yum));
+        it.Picture(Art.Phone.ShopCounter);
+        it.Picture(Icons.Coin, (0, 0.28f), 0.6f).Says(Sfx.Coin);
+        PriceTag(-0.94f, Palette.Sun);
+        PriceTag(0.94f, Palette.LeafLight);
+
+        var bell = it.Picture(Icons.BellhopBell, (-0.9f, 1.24f), 0.5f);
+        bell.Tappable().WhenTapped(it.Plays(Sfx.Ding), bell.Squashes(0.08f), panda.Hops(-0.16f, 0.5f));
+        LoveBird(it, (0.96f, 1.24f), Palette.Sky);
+        return it.Surface((0, 1.24f), width: 2.6f);
+
+        void PriceTag(float x, Color colour)
+        {
+            var tag = it.Child("Price tag", (x, 2.84f));
+            tag.Picture(Art.Mall.PriceTag, scale: 0.7f, tint: colour);
+            tag.Picture(Icons.Coin, (0, -0.52f), 0.3f);
+            tag.Tappable().WhenTapped(tag.Wobbles(20), it.Plays(Sfx.Till));
+        }
+    }
+
+    /// <summary>Sweeps about until it is sent to sleep.</summary>
+    public static Clickable DustRobot(SceneObject it)
+    {
+        it.StandsAmongToys();
+        var robot = it.Child("Robot");
+        robot.Shadow(0.9f);
+        robot.Picture(Art.Robots.DustBody);
+        var awake = robot.Picture(Art.Robots.DustOn);
+        awake.KeepsWandering(0.6f, (-3.4f, 0), (6, 0), carries: robot);
+        return robot
+            .Tappable()
+            .Switches(awake.GivesWayTo(robot.Picture(Art.Robots.DustOff)))
+            .WhenTapped(robot.Squashes(), it.Plays(Sfx.RobotYes));
+    }
+
+    /// <summary>Climbs one step at every visit. At the top it finds that it forgot something.</summary>
+    public static ActionGameObjectAnimator SnailOnTheStairs(SceneObject it)
+    {
+        const int Steps = 9,
+            First = 2;
+        const float Wide = 0.56f,
+            High = 0.52f;
+
+        var way = it.ShowsInTurn([.. Enumerable.Range(First, Steps).Select(step => Step(step % Steps))]);
+        it.WhenVisited(way);
+        return way;
+
+        IPlaced Step(int step)
+        {
+            var snail = it.Picture(Icons.Snail, ((step + 0.5f) * Wide, 0.54f + step * High), 0.5f, mirror: true, name: $"Step {step + 1}");
+            return snail.Says(Sfx.Squish);
+        }
+    }
+}

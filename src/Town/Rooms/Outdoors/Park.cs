@@ -1,0 +1,171 @@
+namespace Town;
+
+/// <summary>Left to right: fountain and ice cream, up the hill to the picnic, the great oak with its tree house, the pond.</summary>
+public sealed class Park : IRoom
+{
+    public static void Build(RoomPlan room)
+    {
+        const float Screen = 13.66f;
+
+        room.Width = 4 * Screen;
+        room.Height = 16.7f;
+        room.CameraStart = 0.15f;
+        room.Environment = EnvironmentType.Outdoors;
+        room.Hill = Curve.Straight(
+            (13.66f, 0),
+            (15.66f, 0.21f),
+            (17.66f, 0.82f),
+            (19.66f, 1.52f),
+            (21.66f, 1.95f),
+            (22.66f, 2),
+            (31.98f, 2),
+            (32.98f, 1.95f),
+            (34.98f, 1.52f),
+            (36.98f, 0.82f),
+            (38.98f, 0.21f),
+            (40.98f, 0)
+        );
+        room.CameraHeight = new([
+            .. new[]
+            {
+                (20.49f, 0),
+                (21.5f, 0.05f),
+                (22.5f, 0.22f),
+                (23.5f, 0.48f),
+                (24.5f, 0.82f),
+                (25.5f, 1.19f),
+                (27.32f, ParkThings.HillTop),
+                (29.14f, 1.19f),
+                (30.14f, 0.82f),
+                (31.14f, 0.48f),
+                (32.14f, 0.22f),
+                (33.14f, 0.05f),
+                (34.15f, 0),
+            }.Select(eye => ((eye.Item1 - Screen / 2) / (3 * Screen), eye.Item2 / room.Height)),
+        ]);
+
+        Meadows(room);
+        FountainAndIce(room);
+        UpTheHill(room);
+        GreatOak(room);
+        TreeHouse(room);
+        Pond(room);
+    }
+
+    static void Meadows(RoomPlan room)
+    {
+        room.Backdrop(Art.Outdoors.SkyBack);
+        room.Put(Sky.SunOrMoon, (12, 6));
+        room.Clouds((5.4f, 6.4f, 1.2f), (17, 6.9f, 1.2f), (24.4f, 7.4f, 0.7f), (38.5f, 7, 1.2f), (49.5f, 6.2f, 1));
+        room.Backdrop(Art.Outdoors.HillsFar);
+        room.Backdrop(Art.Outdoors.TreesNear);
+        room.Put(Plants.SmallTree, (4.4f, 1.4f));
+        room.Put(Plants.SmallTree, (18.8f, 2.63f));
+        room.Put(Plants.SmallTree, (36.6f, 2.36f));
+        room.Picture(Art.Outdoors.Fir, (41.6f, 1.4f)).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Fir, (50.8f, 1.4f), scale: 0.9f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Fir, (54.3f, 1.36f), scale: 1.1f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.ParkGround1, (0, 0));
+        room.Picture(Art.Outdoors.ParkGround2, (13.66f, 0));
+        room.Picture(Art.Outdoors.ParkGround3, (27.32f, 0));
+        room.Picture(Art.Outdoors.ParkGround1, (40.98f, 0));
+    }
+
+    static void FountainAndIce(RoomPlan room)
+    {
+        room.Put(Doors.ParkExit, (2.1f, 1.3f)).To<Street>();
+        room.Put(ParkThings.Fountain, (6.5f, 1.16f));
+        var counter = room.Put(ParkThings.IceCreamKiosk, (11.6f, 1.3f));
+        counter.Holds(Food.ShavedIce, -0.65f);
+        counter.Holds(Food.IceCream, 0.05f);
+        counter.Holds(Food.SoftIce, 0.7f);
+        room.Put(Toys.KickScooter, (4.3f, 0.5f));
+        room.Put(Food.SoftIce, (8, 0.42f));
+        room.Put(People.Rosa, (9.1f, 0.6f)).figure.leftArm.grip.Holds(Food.SoftIce);
+    }
+
+    static void UpTheHill(RoomPlan room)
+    {
+        room.Put(ParkThings.PlaygroundArch, (15.1f, 1.34f));
+        room.Picture(Art.Outdoors.Flowers, (21.5f, 1.5f), scale: 1.1f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Flowers, (24.2f, 0.9f), scale: 1.1f).Says(Sfx.Leaves);
+        room.Picture(Icons.Butterfly, (21.4f, 2.2f), scale: 0.45f).KeepsSwaying(12, 0.3f, seconds: 1.2f).Says(Sfx.Flutter);
+        room.Put(ParkThings.Burrow, (22.9f, 0.8f));
+        var picnic = room.Put(Furniture.PicnicTable, (23.8f, 3.26f));
+        picnic.Holds(Food.Pizza, -1);
+        picnic.Holds(Food.Lemonade, -0.4f);
+        picnic.Holds(Food.Tomato, 0.9f);
+        picnic.Holds(Food.Cheese, 1.3f);
+
+        room.Put(Toys.FlyingKite, (19.7f, 6.4f));
+        room.Put(Toys.RacingCar, (20.5f, 2.3f));
+        room.Put(Toys.Joystick, (22, 2.48f));
+        room.Put(Finds.Mushroom, (19.7f, 1.9f));
+        room.Put(Finds.Rock, (18.4f, 1.5f));
+    }
+
+    static void GreatOak(RoomPlan room)
+    {
+        room.Picture(Art.Outdoors.OakCrown, (27.32f, 8.9f));
+        room.Picture(Art.Outdoors.TreeHouseBraces, (27.32f, 9.2f));
+        room.Put(ParkThings.Oak, (27.32f, 3.3f));
+        room.Put(ParkThings.PizzaOven, (31, 3.26f));
+        var bench = room.Put(Furniture.Bench, (33.9f, 3.06f));
+        bench.Holds(Finds.Chipmunk, -0.6f);
+        room.Picture(Art.Outdoors.RopeLadder, (29.05f, 9.3f), scale: 0.9f);
+        room.Picture(Art.Outdoors.RopeLadder, (29.05f, 6.33f), scale: 0.9f);
+
+        room.Put(ParkThings.StringOfLamps, (36.4f, 5.4f));
+        room.Put(Lamps.LampPost, (40.3f, 1.3f));
+        room.Picture(Art.Outdoors.Flowers, (38.5f, 1.55f), scale: 1.1f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Flowers, (37.2f, 0.5f), scale: 1.2f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Flowers, (34.6f, 0.9f)).Says(Sfx.Leaves);
+        room.Picture(Icons.Butterfly, (38, 1.4f), scale: 0.45f).KeepsSwaying(12, 0.4f, seconds: 1.4f).Says(Sfx.Flutter);
+        room.Put(Finds.BrownMushroom, (36, 1.9f));
+        room.Put(Finds.Snail, (35.4f, 1.7f));
+        room.Put(Toys.Skateboard, (38.6f, 0.92f));
+    }
+
+    /// <summary>Seen by whoever climbs the rope ladder.</summary>
+    static void TreeHouse(RoomPlan room)
+    {
+        room.Picture(Art.Outdoors.TreeHouseDeck, (27.32f, 9.2f));
+        var deck = room.UpperFloor(21.2f, 33.4f, up: 9.5f, name: "Deck");
+        room.Picture(Art.Outdoors.OakBranch, (30.82f, 10.4f));
+        room.Picture(Art.Outdoors.Leaves, (33.12f, 14.5f), scale: 0.9f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Leaves, (29.92f, 15.3f), scale: 0.9f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Leaves, (31.82f, 16), scale: 1.1f).Says(Sfx.Leaves);
+        room.Picture(Art.Outdoors.Rail, (28.82f, 10.5f)).Says(Sfx.Knock);
+        room.Picture(Art.Outdoors.Rail, (32.02f, 10.5f)).transform.localScale = new(0.62f, 1, 1);
+        room.Put(ParkThings.TreeHouse, (24.42f, 10.5f));
+        var basket = room.Put(ParkThings.LiftBasket, (21.75f, 13.1f));
+        basket.Holds(Food.Baguette, -0.1f);
+        basket.Holds(Food.Banana, 0.2f);
+        room.Put(ParkThings.Hammock, (28.62f, 13));
+        room.Put(ParkThings.WayUp, (27.32f, 0));
+
+        deck.Holds(Finds.Telescope, 4.6f, 0.6f);
+        deck.Holds(Finds.Backpack, -4.2f, 0.6f);
+        deck.Holds(Toys.Dinosaur, 0.2f, 0.2f);
+        deck.Holds(Finds.Die, 2.6f, 0.15f);
+        deck.Holds(People.Jonas, -2.95f, 0.25f);
+    }
+
+    static void Pond(RoomPlan room)
+    {
+        room.Put(ParkThings.Turnstile, (42.2f, 1.3f));
+        room.Put(ParkThings.CampsiteArch, (53, 1.34f));
+        room.Picture(Art.Outdoors.PondBack, (47.6f, 0.14f));
+        room.Put(ParkThings.Bridge, (47.6f, 1.1f));
+        room.Picture(Art.Outdoors.LilyPad, (50.7f, 0.52f), scale: 0.9f);
+        room.Put(ParkThings.PondBank, (47.6f, 0.14f));
+        room.Put(ParkThings.Jetty, (44.7f, 0.5f)).Holds(People.Oskar).figure.leftArm.grip.Holds(ParkThings.FishingRod);
+
+        room.Put(Finds.Swan, (49.3f, 0.5f));
+        room.Put(Finds.TropicalFish, (48, 0.95f));
+        room.Put(Food.Fish, (46.7f, 0.5f));
+        room.Put(Finds.Blowfish, (50.55f, 1.02f));
+        room.Put(Finds.Frog, (50.7f, 0.56f));
+        room.Put(DressUp.HikingBoot, (47, 0.9f));
+    }
+}

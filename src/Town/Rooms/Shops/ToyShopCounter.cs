@@ -1,0 +1,114 @@
+namespace Town;
+
+/// <summary>What stands in the toy shop. Each of its corners has a file: counter, giant toys, theatre, play kitchen.</summary>
+public static partial class ToyShopThings
+{
+    /// <summary>Toys look out at the street from its ledge.</summary>
+    public static PlacementCollider DisplayWindow(SceneObject it)
+    {
+        it.Picture(Art.Toyshop.DisplayWindow).Says(Sfx.Birds);
+        it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Coral).Says(Sfx.Flutter);
+        return it.Surface((0, 1.22f), width: 4.4f);
+    }
+
+    /// <summary>Somebody sells things behind it. Till, bell and the machine that packs stand at the back, so that no toy is lost behind them.</summary>
+    public static Counter Counter(SceneObject it)
+    {
+        it.Shadow(6);
+        var behind = it.Slot("Behind", (0.86f, 0.04f), [AREA_CHARACTER_STANDING], zone: it.Zone((2.2f, 1.4f), (0.86f, 0.4f)));
+        behind.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        behind.discardOldestItem = true;
+        it.Picture(Art.Toyshop.Counter);
+        it.Picture(Art.Toyshop.PackBelt1);
+        it.Put(PackTunnel, (-0.96f, 1.14f));
+        it.Put(Till, (2.28f, 1.06f));
+        var bell = it.Put(DeskBell, (1.28f, 1.06f));
+        return it.Add(
+            new Counter
+            {
+                behind = behind,
+                bell = bell,
+                top = it.Surface((0, 1.06f), width: 5.6f),
+            }
+        );
+    }
+
+    /// <summary>Hangs over the door.</summary>
+    public static ActionReaction DoorBell(SceneObject it)
+    {
+        it.Picture(Art.Toyshop.DoorBell);
+        var bell = it.Child("Bell");
+        bell.Picture(Icons.Bell, (0, -0.6f), 0.58f);
+        return Rings(it, it.Plays(Sfx.ShopBell), bell.Wobbles(30));
+    }
+
+    public static ActionReaction DeskBell(SceneObject it)
+    {
+        var bell = it.Picture(Icons.BellhopBell, scale: 0.46f);
+        return Rings(it, it.Plays(Sfx.Ding), bell.Squashes());
+    }
+
+    static ActionReaction Rings(SceneObject it, params ActionBase[] how)
+    {
+        it.Tappable().WhenTapped(how);
+        return it.WhenCalled(0.7f, how);
+    }
+
+    /// <summary>It has never agreed with itself about a price.</summary>
+    public static SpriteRenderer Till(SceneObject it)
+    {
+        var till = it.Picture(Art.Toyshop.Till);
+        var price = it.Child("Price", (0, 0.82f))
+            .Add(
+                new TextRenderer
+                {
+                    text = "25",
+                    color = Palette.SunLight,
+                    style = new() { size = 0.34f },
+                }
+            );
+        price.sceneObject.Add(new TextMeshSaver());
+        var prices = it.Add(new DataHolderString { values = [price.text, "3", "100", "1", "48", "7"] });
+        prices.ValueRequested.Sets(() => price.text);
+        it.Says(Sfx.Till);
+        it.Get<Clickable>().pointerDown.Calls(prices.GetValue);
+        return till;
+    }
+
+    /// <summary>Always hungry for something to pack.</summary>
+    public static SpriteRenderer PackTunnel(SceneObject it)
+    {
+        var tunnel = it.Picture(Art.Toyshop.PackTunnel);
+        it.Picture(Art.Toyshop.PackButton, (0, 1.32f));
+        it.Says(Sfx.Conveyor);
+        it.IsUnfinished((0.6f, 1.2f));
+        return tunnel;
+    }
+
+    /// <summary>A little ball that hops through a flip-book. Each tap draws another last page.</summary>
+    public static SpriteRenderer FlipSign(SceneObject it)
+    {
+        var sign = it.Picture(Art.Toyshop.FlipSign);
+        var page = it.Picture(Art.Toyshop.FlipSign1, (0, -0.44f), name: "Page");
+        var book = page.ShowsInTurn(
+                [Art.Toyshop.FlipSign1, Art.Toyshop.FlipSign2, Art.Toyshop.FlipSign3, Art.Toyshop.FlipSign2],
+                every: 0.16f
+            )
+            .FromTheStart();
+        Sprite[] jokes = [Art.Toyshop.FlipSign4, Art.Toyshop.FlipSign5, Art.Toyshop.FlipSign6];
+        page.sceneObject.Add(new ActionAnimatorSpritesSaver { sprites = [.. book.sprites, .. jokes] });
+        var tap = it.Tappable().WhenTapped(it.Wobbles(4), it.Plays(Sfx.Page));
+        tap.pointerDown.Calls(book.PopItem);
+        tap.pointerDown.Calls(book.PushItem, it.Asks(it.Add(new DataHolderSprite { values = [.. jokes] }).GetRandomValue));
+        return sign;
+    }
+}
+
+public sealed class Counter : Component
+{
+    public PlacementCollider top;
+
+    /// <summary>Where somebody stands and sells.</summary>
+    public Socket behind;
+    public ActionReaction bell;
+}

@@ -1,0 +1,124 @@
+namespace Town;
+
+public static partial class ToyShopThings
+{
+    /// <summary>Four boards, the lowest first.</summary>
+    public static Bookshelf Shelf(SceneObject it)
+    {
+        it.Standing(Art.Toyshop.Shelf, shadow: 3);
+        return it.Add(
+            new Bookshelf
+            {
+                boards =
+                [
+                    .. new[] { 0.28f, 1.08f, 1.88f, 2.76f }.Select((up, i) => it.Surface((0, up), width: 2.5f, name: $"Board {i + 1}")),
+                ],
+            }
+        );
+    }
+
+    /// <summary>A tap, and it rolls to the other end of the wall.</summary>
+    public static SpriteRenderer Railway(SceneObject it)
+    {
+        const float Way = -7.8f,
+            Seconds = 4,
+            WheelTurns = 7;
+
+        foreach (float x in (ReadOnlySpan<float>)[-5.12f, -1.71f, 1.71f, 5.12f])
+            it.Picture(Art.Toyshop.TrainTrack, (x, 0));
+        it.Picture(Art.Toyshop.TrainBuffer, (-6.61f, 0.17f));
+        it.Picture(Art.Toyshop.TrainBuffer, (6.61f, 0.17f), mirror: true);
+
+        var train = it.Child("Train", (2.27f, 0.04f));
+        List<ActionBase> rolls = [train.StaysMoved((Way, 0), Seconds)];
+        Wagon(1.4f, Icons.Penguin, Palette.Sun);
+        Wagon(2.8f, Icons.Panda, Palette.LeafLight);
+        Turns(train.Picture(Art.Toyshop.TrainKey, (0.52f, 0.6f)), 2);
+        var engine = train.Picture(Art.Toyshop.TrainEngine);
+        Wheel(-0.4f);
+        Wheel(0.3f);
+        train.Tappable().Switches([.. rolls]).WhenTapped(it.Plays(Sfx.TrainWhistle));
+        return engine;
+
+        void Wagon(float x, Sprite passenger, Color colour)
+        {
+            train.Picture(passenger, (x, 0.34f), 0.66f);
+            train.Picture(Art.Toyshop.TrainWagon, (x, 0), tint: colour);
+            Wheel(x - 0.3f);
+            Wheel(x + 0.3f);
+        }
+
+        void Wheel(float x) => Turns(train.Picture(Art.Toyshop.TrainWheel, (x, 0.14f)), WheelTurns);
+        void Turns(SpriteRenderer part, float times) => rolls.Add(part.StaysTurned(times * 360, Seconds));
+    }
+
+    /// <summary>As big as a wardrobe, and ticklish. Whoever is cuddled on its lap sends it to sleep.</summary>
+    public static Socket GiantTeddy(SceneObject it)
+    {
+        it.Standing(Art.Toyshop.GiantTeddy, shadow: 3.3f);
+        var eyesShut = it.Picture(Art.Toyshop.GiantTeddyAsleep, tint: Color.Clear);
+        it.Picture(Art.Toyshop.GiantTeddyBow, (0, 2.16f));
+        it.Tappable((2.6f, 4), (0, 2.2f)).WhenTapped(it.Squashes(0.04f), it.Plays(Sfx.Squeak.Up(-7)));
+        var lap = it.Seat("Lap", (0, 0.58f)).WhileHolding(eyesShut.TintsUnsaved(Color.White), it.Plays(Sfx.Snore));
+        it.Picture(Art.Toyshop.GiantTeddyArms);
+        return lap;
+    }
+
+    /// <summary>One toy is on show on its top; the others want to get out.</summary>
+    public static Socket ToyMachine(SceneObject it)
+    {
+        it.Standing(Art.Toyshop.ToyMachine, shadow: 2.3f);
+        var toys = it.Picture(Art.Toyshop.ToyMachineFill3);
+        it.Picture(Art.Toyshop.ToyMachineGlass);
+        it.Picture(Art.Toyshop.ToyMachineReady, (0.5f, 0.36f));
+        var handle = it.Picture(Art.Toyshop.ToyMachineHandle, (0.5f, 0.8f));
+        it.Tappable((2, 3.1f), (0, 1.6f)).WhenTapped(handle.TurnsBriefly(-360, 0.8f), toys.Trembles(2), it.Plays(Sfx.Ratchet));
+        return it.Slot("Top", (0, 3.22f), [SHELF], size: (1, 0.8f));
+    }
+
+    public static SpriteRenderer BalloonStand(SceneObject it)
+    {
+        var stand = it.Standing(Art.Toyshop.BalloonStand, shadow: 2);
+        foreach (
+            var (x, up, turn, colour) in new[]
+            {
+                (-0.98f, 2.66f, 16, Palette.Coral),
+                (0.22f, 2.66f, -16, Palette.Sky),
+                (-0.38f, 2.84f, 0, Palette.Sun),
+            }
+        )
+        {
+            it.Picture(Art.Toyshop.BalloonString, (x, up), turn: turn);
+            var balloon = it.Picture(Art.Toyshop.Balloon, (x, up), turn: turn, tint: colour);
+            balloon.Tappable().WhenTapped(balloon.Wobbles(10, 1.4f), it.Plays(Sfx.Boing));
+        }
+        return stand;
+    }
+
+    /// <summary>Every tap blows more into the balloon. It says when it has had enough.</summary>
+    public static SpriteRenderer Helium(SceneObject it)
+    {
+        const float Empty = 0.4f,
+            Puff = 0.4f,
+            Most = 1.3f;
+
+        it.Shadow(0.8f);
+        var size = it.Remembers(Empty);
+        var balloon = it.Picture(Art.Toyshop.Balloon, (0, 1.86f), Empty, tint: Palette.Leaf);
+        var swells = balloon.StaysStretched((1, 1), 0.5f, EaseType.BackOut);
+        size.ValueRequested.Passes(swells.SetExecuteScaleValue);
+        var bottle = it.Picture(Art.Toyshop.Helium);
+        var bursts = it.Chooses((If.HeldFloat > Most, [it.Plays(Sfx.Pop), it.Put(Effects.Confetti, (0, 2.8f)).Bursts()]));
+        bursts.modules[0].executeEvents.Calls(size.SetValue, Empty, 0, false);
+
+        var more = it.Add(new ActionMath());
+        more.OnExecuted.Calls(size.SetValue, it.Asks(more.GetLastResult), 0, false);
+        var tap = it.Tappable((1, 2.4f), (0, 1.2f)).WhenTapped(bottle.Trembles(1.5f), it.Plays(Sfx.Gas));
+        tap.pointerDown.Calls(more.SetFirstValue, it.Asks(size.GetValue, 0));
+        tap.pointerDown.Calls(more.SetSecondValue, Puff);
+        tap.pointerDown.Calls(more.Execute);
+        tap.pointerDown.Calls(bursts.Execute);
+        tap.pointerDown.Calls(swells.Execute);
+        return bottle;
+    }
+}

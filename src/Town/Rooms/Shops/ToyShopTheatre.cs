@@ -1,0 +1,165 @@
+namespace Town;
+
+public static partial class ToyShopThings
+{
+    /// <summary>The puppet theatre; whoever wants to be seen climbs on its boards.</summary>
+    public static PlacementCollider Stage(SceneObject it)
+    {
+        const float Open = 0.42f;
+
+        it.Standing(Art.Toyshop.StageBack, shadow: 5.4f);
+        it.Put(PaintLamp, (0, 4.1f)).transform.parent.localScale = new(0.8f, 0.8f, 1);
+        it.Put(ShyGhost, (0.76f, 0.5f));
+        var boards = it.Surface((0, 0.5f), width: 3.6f);
+        SpriteRenderer left = it.Picture(Art.Toyshop.StageCurtain, (-2.12f, 4)),
+            right = it.Picture(Art.Toyshop.StageCurtain, (2.12f, 4), mirror: true);
+        left.transform.localScale = right.transform.localScale = new(Open, 1, 1);
+        ActionTransform leftDraws = left.StaysStretched((1 / Open, 1), 0.9f),
+            rightDraws = right.StaysStretched((1 / Open, 1), 0.9f);
+        foreach (var curtain in (ReadOnlySpan<SpriteRenderer>)[left, right])
+            curtain.Tappable().Switches(leftDraws, rightDraws).WhenTapped(it.Plays(Sfx.Curtain));
+        it.Picture(Art.Toyshop.StageFront);
+        return boards;
+    }
+
+    /// <summary>Six colours for the theatre.</summary>
+    public static SpriteRenderer PaintLamp(SceneObject it)
+    {
+        var lamp = it.Picture(Art.Toyshop.PaintLamp);
+        var lens = it.Picture(Art.Toyshop.PaintLampLens, (0, -0.96f), tint: Palette.Pink);
+        var beam = it.Picture(Art.Toyshop.PaintLampBeam, (0, -0.96f), tint: Palette.Pink);
+        beam.transform.localScale = new(0.82f, 0.82f, 1);
+
+        var colours = it.Add(
+            new DataHolderColor { values = [Palette.Pink, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple] }
+        );
+        colours.ValueRequested.Sets(() => lens.color);
+        colours.ValueRequested.Sets(() => beam.color);
+
+        // The holder forgets whose turn it is, this number doesn't.
+        var turn = it.Remembers(0);
+        turn.ValueRequested.Passes(colours.GetValue);
+
+        var tap = lamp.Tappable((1.2f, 1.4f), (0, -0.6f)).WhenTapped(it.Wobbles(8), it.Plays(Sfx.Switch));
+        tap.pointerDown.Calls(turn.IncrementAndClampValue, 0, 1, 0, colours.values.Count - 1, DataHolderInt.ClampType.Loop);
+        tap.pointerDown.Calls(turn.GetValue, 0);
+        return lamp;
+    }
+
+    /// <summary>Trembles at every touch in the shop, and fades away when somebody comes near.</summary>
+    public static SpriteRenderer ShyGhost(SceneObject it)
+    {
+        var ghost = it.Picture(Icons.Ghost, scale: 1.04f);
+        it.Trigger((1.4f, 1.4f), (0, 0.5f)).While(If.Draggable, ghost.TintsUnsaved(Color.Clear, 0.4f), it.Plays(Sfx.WonderBaby));
+        it.Tappable().WhenTapped(ghost.Hops(), it.Plays(Sfx.Giggle));
+        it.WhenAnythingIsTouched(ghost.Trembles(8, 0.4f));
+        return ghost;
+    }
+
+    /// <summary>The doors open, the bird calls three times, and the hands can't believe how late it is.</summary>
+    public static SpriteRenderer CuckooClock(SceneObject it)
+    {
+        it.Picture(Art.Toyshop.CuckooPendulum, (0, -1.66f), turn: -8).KeepsSwaying(16, seconds: 0.6f);
+        var clock = it.Picture(Art.Toyshop.CuckooClock);
+        var bird = it.Picture(Art.Toyshop.CuckooBird, (0, -0.8f), scale: 0.7f);
+        var left = it.Picture(Art.Toyshop.CuckooDoor, (-0.2f, -0.82f));
+        var right = it.Picture(Art.Toyshop.CuckooDoor, (0.2f, -0.82f), mirror: true);
+        var hour = it.Picture(Art.Toyshop.CuckooHand, (0, -1.24f), scale: 0.7f, turn: -90);
+        var minute = it.Picture(Art.Toyshop.CuckooHand, (0, -1.24f));
+        KitchenThings.Cuckoo(
+            it,
+            bird,
+            left.StaysStretched((-0.45f, 1), 0.3f),
+            right.StaysStretched((-0.45f, 1), 0.3f),
+            hour.Whirls(0.4f),
+            minute.Whirls(2)
+        );
+        return clock;
+    }
+
+    /// <summary>Next light, please.</summary>
+    public static SpriteRenderer TrafficLight(SceneObject it)
+    {
+        var light = it.Standing(Art.Toyshop.TrafficLight, shadow: 0.8f);
+        var lamps = it.Child("Lamps");
+        var turn = lamps.ShowsInTurn([
+            lamps.Picture(Art.Toyshop.TrafficLightGreen),
+            lamps.Picture(Art.Toyshop.TrafficLightYellow),
+            lamps.Picture(Art.Toyshop.TrafficLightRed),
+        ]);
+        it.Tappable((0.9f, 2.5f), (0, 1.25f)).WhenTapped(turn, it.Plays(Sfx.Switch));
+        return light;
+    }
+
+    public static SpriteRenderer Fan(SceneObject it)
+    {
+        var fan = it.Standing(Art.Toyshop.Fan, shadow: 1);
+        var blades = it.Picture(Art.Toyshop.FanBlades, (0, 1.6f));
+        it.Picture(Art.Toyshop.FanCage, (0, 1.6f));
+        it.Tappable().Switches(blades.Whirls(), blades.Plays(Sfx.Fan, loop: true)).WhenTapped(it.Plays(Sfx.Switch));
+        return fan;
+    }
+
+    /// <summary>Turn the crank, and out he jumps; push him back in.</summary>
+    public static SpriteRenderer JackInTheBox(SceneObject it)
+    {
+        it.Shadow(1.3f);
+        var lid = it.Picture(Art.Toyshop.JackLid, (-0.64f, 1.04f));
+        it.Picture(Art.Toyshop.JackBack);
+        var jack = it.Picture(Art.Toyshop.JackFigure, (0, 0.2f), scale: 0.9f);
+        jack.transform.localScale = new(0.5f, 0.05f, 1);
+        var box = it.Picture(Art.Toyshop.JackBox);
+        var crank = it.Picture(Art.Toyshop.JackCrank, (0.64f, 0.48f));
+
+        var jumps = jack.StaysStretched((1.8f, 18), 0.9f, EaseType.ElasticOut, EaseType.BackIn);
+        var opens = lid.StaysTurned(104, 0.9f, EaseType.BounceOut, EaseType.BounceOut);
+        jumps.property.inDelay = opens.property.inDelay = 0.35f;
+        jumps.m_transform.ExecuteStarted.Calls(jack.Plays(Sfx.Boing).Execute);
+
+        it.Tappable((1.6f, 1.3f), (0.1f, 0.65f)).Switches(jumps, opens).WhenTapped(crank.TurnsBriefly(-300, 0.5f), it.Plays(Sfx.Ratchet));
+        return box;
+    }
+
+    /// <summary>Another song at every tap.</summary>
+    public static SpriteRenderer Jukebox(SceneObject it)
+    {
+        var jukebox = it.Standing(Art.Toyshop.Jukebox, shadow: 2.1f);
+        var record = it.Picture(Art.Toyshop.JukeboxRecord, (0, 1.76f));
+        it.Picture(Art.Toyshop.JukeboxFront);
+        var lights = it.Picture(Art.Toyshop.JukeboxOn).Vanishes(isGone: true);
+
+        var spins = record.Whirls(0.6f);
+        var songs = it.Plays([Sfx.PianoRag, Sfx.SaxLick, Sfx.Banjo, Sfx.FiddleLick, Sfx.MusicBox]);
+        foreach (var begins in (ReadOnlySpan<FrameworkEvent>)[songs.ExecuteAllStart, songs.ExecuteNextStarted])
+        {
+            begins.Calls(spins.Execute);
+            begins.Calls(lights.Revert);
+        }
+        songs.ExecuteNextEnded.Calls(spins.Revert);
+        songs.ExecuteNextEnded.Calls(lights.Execute);
+
+        it.Tappable().WhenTapped(songs, jukebox.Squashes(0.04f), it.Plays(Sfx.Button));
+        return jukebox;
+    }
+
+    public static SpriteRenderer ConfettiGun(SceneObject it)
+    {
+        it.Shadow(1);
+        var barrel = it.Picture(Art.Toyshop.ConfettiGun, (0, 0.34f));
+        var wheel = it.Picture(Art.Toyshop.ConfettiGunWheel);
+        var confetti = barrel.sceneObject.Put(Effects.Confetti, (-0.66f, 0.84f));
+        confetti.direction = 126;
+        it.Tappable().WhenTapped(confetti.Bursts(), barrel.Wobbles(-16, 0.5f), it.Plays(Sfx.Confetti));
+        return wheel;
+    }
+
+    /// <summary>Whatever stands on its plate flies.</summary>
+    public static PlacementCollider Kicker(SceneObject it)
+    {
+        it.Standing(Art.Toyshop.Kicker, shadow: 1.5f);
+        var stand = it.Surface((0, 0.26f), width: 1.2f);
+        var plate = it.Picture(Art.Toyshop.KickerPlate, (-0.6f, 0.12f));
+        it.Tappable().WhenTapped(plate.TurnsBriefly(40, 0.5f), stand.Kicks((0.5f, 7), (2.5f, 10)), it.Plays(Sfx.Boing));
+        return stand;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Town;
+
+/// <summary>What stands along the street.</summary>
+public static class StreetThings
+{
+    /// <summary>Green, amber, red, and green again.</summary>
+    public static SpriteRenderer CrossingLight(SceneObject it)
+    {
+        var post = it.Standing(Art.Town.CrossingLight, shadow: 0.5f);
+        it.TakesTurns(
+            [
+                Lamp(Art.Town.CrossingLightGreen, Sfx.Ding),
+                Lamp(Art.Town.CrossingLightAmber, Sfx.Beep),
+                Lamp(Art.Town.CrossingLightRed, Sfx.Beep),
+            ],
+            touched: post.Box
+        );
+        return post;
+
+        (SceneObject, AudioClip) Lamp(Sprite lamp, AudioClip sound) => (it.Picture(lamp).sceneObject, sound);
+    }
+
+    public static SpriteRenderer Mailbox(SceneObject it)
+    {
+        it.Shadow(0.4f);
+        var full = it.Picture(Icons.ClosedMailboxWithRaisedFlag, scale: 1.1f);
+        full.Swaps(it.Picture(Icons.OpenMailboxWithRaisedFlag, scale: 1.1f), Sfx.Creak);
+        return full;
+    }
+
+    public static PlacementCollider BusStop(SceneObject it)
+    {
+        it.Picture(Art.Town.BusStop).Says(Sfx.Clink);
+        it.Picture(Art.Town.BusStopMap, (0.88f, 1.54f), scale: 0.8f).Says(Sfx.Horn);
+        var bench = it.Child("Bench", (-0.12f, -0.04f));
+        bench.Shadow(2.1f);
+        bench.Picture(Art.Street.Bench, scale: 0.92f);
+        return bench.Seats(width: 1.8f, -0.48f, 0.48f);
+    }
+
+    public static SpriteRenderer ParkingSign(SceneObject it)
+    {
+        var post = it.Standing(Art.Town.SignPost, shadow: 0.5f);
+        it.Picture(Icons.Automobile, (0, 2.46f), scale: 0.54f).Says(Sfx.Horn);
+        return post;
+    }
+
+    /// <summary>The boom comes down before the garage.</summary>
+    public static SpriteRenderer Barrier(SceneObject it)
+    {
+        var post = it.Standing(Art.Town.Barrier, shadow: 0.6f);
+        it.Picture(Art.Town.BarrierBoom, (0, 0.86f), turn: 88).Swaps(it.Picture(Art.Town.BarrierBoom, (0, 0.86f)), Sfx.Ratchet);
+        it.Picture(Art.Town.BarrierLight, (-0.14f, 1.28f));
+        return post;
+    }
+
+    /// <summary>A tap and it sprays, another and it is dry.</summary>
+    public static SpriteRenderer Hydrant(SceneObject it)
+    {
+        var hydrant = it.Standing(Art.Town.Hydrant, shadow: 0.7f);
+        var jet = it.Picture(Art.Outdoors.FountainJet, (0, 0.9f));
+        hydrant
+            .Tappable()
+            .Switches(jet.Vanishes(isGone: true), it.Plays(Sfx.Hose, loop: true, volume: 0.5f))
+            .WhenTapped(it.Put(Effects.Splash, (0, 0.9f)).Bursts(), it.Plays(Sfx.Squeak));
+        return hydrant;
+    }
+
+    /// <summary>Somebody lives below the street.</summary>
+    public static SpriteRenderer Manhole(SceneObject it)
+    {
+        var hole = it.Picture(Art.Town.Manhole);
+        it.TakesTurns((0, -0.18f), (Icons.Raccoon, 0.78f, Sfx.Chitter), (Icons.Mouse, 0.6f, Sfx.Mouse), (Icons.Frog, 0.7f, Sfx.Frog));
+        it.Picture(Art.Town.ManholeFront);
+        it.Picture(Art.Town.ManholeLid, (1, -0.1f)).Says(Sfx.DropMetal);
+        return hole;
+    }
+
+    /// <summary>It honks politely at ducks. They are always in front of it: nothing gets lost behind it.</summary>
+    public static SpriteRenderer Taxi(SceneObject it)
+    {
+        it.Shadow(3.1f);
+        return it.Picture(Icons.Taxi, scale: 3.4f, mirror: true).Says(Sfx.Horn);
+    }
+}
