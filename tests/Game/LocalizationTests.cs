@@ -15,7 +15,7 @@ public class LocalizationTests
         settings = new() { fallbackLanguage = Language.German };
         foreach (var word in words)
             settings.InputFiles.Add(
-                new(
+                new FileAsset(
                     "table",
                     System.Text.Encoding.UTF8.GetBytes(Json.Write(new LanguageObject { entries = [new() { key = "hello", value = word }] }))
                 )

@@ -31,7 +31,7 @@ public class PhotoTests
     /// <summary>Where a portrait of the thing is red, in percent of its width and height: left, top, right, bottom.</summary>
     static (int, int, int, int) RedPart(SceneObject thing)
     {
-        using var portrait = GameObjectCapture.Capture(100, 100, thing);
+        using var portrait = new GameObjectCapture().Capture(100, 100, thing);
         using var pixels = portrait.Read();
         var red = (
             from x in Enumerable.Range(0, 100)

@@ -23,7 +23,7 @@ public class RoomTests
 
         [RoomKind(Asset = typeof(StreetRoom))]
         public static void LongStreet(RoomPlan room) =>
-            room.Stretches = [new(1, new(0, 20), 0.5f), new(1, new(0, 40), 0.5f), new(7, new(0, 60), 0)];
+            room.Stretches = [new(1, new(0, 20), 0.5f), new(2, new(0, 40), 0.5f), new(7, new(0, 60), 0)];
 
         [RoomKind(Asset = typeof(StreetRoom))]
         public static void StrangeStreet(RoomPlan room) => (room.Width, room.Stretches) = (30, [new(7, new(0, 60), 0)]);
@@ -76,6 +76,7 @@ public class RoomTests
                 [nameof(GameInformations)] = () => new GameInformations { GameId = 1 },
             }
         );
+        Device.Current.installedApps.Add("neighbour");
         var eye = new SceneObject("Eye");
         eye.Add(new Camera());
         Scenes.Active.Add(eye);
@@ -86,7 +87,7 @@ public class RoomTests
             {
                 uniqueManagers =
                 [
-                    new AppManager(),
+                    new AppManager { identifiers = { [2] = "neighbour" } },
                     new InputManager(),
                     new SlideManager(),
                     new SaveManager(),
@@ -259,7 +260,7 @@ public class RoomTests
     public void The_street_ends_with_the_last_game_that_is_there_and_begins_in_the_own_stretch(float start, float x)
     {
         GoTo(street, start);
-        Assert.That((street.RightLimit, street.PartAt(15)), Is.EqualTo((40, 0.75f)));
+        Assert.That((street.RightLimit, street.StartLocationAt(15)), Is.EqualTo((40, 0.75f)));
         Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(x).Within(0.01f));
     }
 
