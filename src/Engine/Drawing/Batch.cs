@@ -23,7 +23,7 @@ public sealed unsafe class Batch
     int count;
     Texture texture;
 
-    /// <summary>How often the graphics card was called.</summary>
+    /// <summary>The number of draw calls so far.</summary>
     internal int calls;
 
     /// <summary>The part of the world that the picture shows.</summary>
@@ -117,7 +117,7 @@ public sealed unsafe class Batch
     // A corner whose opacity is 0 while its colour isn't adds light.
     Color Premultiplied(Color color) => new(color.R * color.A, color.G * color.A, color.B * color.A, isAdditive ? 0 : color.A);
 
-    /// <summary>Hands over what was collected.</summary>
+    /// <summary>Draws what was collected, in one call.</summary>
     internal void Flush()
     {
         if (count > 0)

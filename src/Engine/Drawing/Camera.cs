@@ -16,7 +16,7 @@ public sealed class Camera : Component
     /// <summary>Fills its viewport first; clear leaves what earlier cameras drew.</summary>
     public Color background = Color.White;
 
-    /// <summary>The one that the player touches the world through: the first that woke, unless somebody chose another.</summary>
+    /// <summary>The camera that touches are cast through: the first one enabled, unless another was chosen.</summary>
     public static Camera Main
     {
         get => Frame.Now.main == null ? Frame.Now.main = Frame.Now.cameras.FirstOrDefault() : Frame.Now.main;
@@ -53,7 +53,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>What it sees now, whether it is switched on or not.</summary>
+    /// <summary>Renders its view into a new texture, whether it is enabled or not.</summary>
     public Texture Capture(int width, int height)
     {
         var picture = new Texture(width, height);

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Lines over the pictures of this tick, in world units: for what has no picture of its own.</summary>
+/// <summary>Draws debug lines over the current frame, in world units.</summary>
 public static class DebugDraw
 {
-    /// <summary>Whether the debug view is on; whoever draws asks first.</summary>
+    /// <summary>Whether the debug view is on. Check it before drawing.</summary>
     public static bool isOn;
 
     static readonly List<(Vector2 from, Vector2 to, Color color, long lastTick)> lines = [];

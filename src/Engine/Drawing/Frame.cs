@@ -16,7 +16,7 @@ static unsafe class Frame
 
     internal static State Now => World.Own<State>();
 
-    /// <summary>An empty page, until the game has something to show.</summary>
+    /// <summary>Clears the window to white, until the game has something to show.</summary>
     internal static void DrawNothing()
     {
         SDL_SetRenderDrawColorFloat(Window.card, 1, 1, 1, 1);
@@ -55,7 +55,7 @@ static unsafe class Frame
         Physics.ShowSteps();
     }
 
-    /// <summary>Draws a part of the world over all of a picture of this size.</summary>
+    /// <summary>Draws a part of the world so that it fills a target of this size.</summary>
     internal static void Draw(Rect part, Vector2 size, SceneObject only, Color background)
     {
         Now.all.Arrange();

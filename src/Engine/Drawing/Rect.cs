@@ -18,7 +18,7 @@ public readonly record struct Rect(float Left, float Bottom, float Width, float 
 
     public bool Overlaps(Rect other) => Left <= other.Right && other.Left <= Right && Bottom <= other.Top && other.Bottom <= Top;
 
-    /// <summary>The part that both have, empty when they lie apart.</summary>
+    /// <summary>The intersection; empty when they don't overlap.</summary>
     public Rect Shared(Rect other)
     {
         Vector2 low = new(MathF.Max(Left, other.Left), MathF.Max(Bottom, other.Bottom));

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What has a place between the back and the front of the picture: by sorting layer, then by order, then the smaller z in front;
-/// among equals, what was made later.
+/// Anything with a place in the drawing order: by sorting layer, then by order, then the smaller z in front; among equals, the younger in
+/// front.
 /// </summary>
 public abstract class Sorted : Component, IMoved
 {
@@ -70,7 +70,7 @@ public abstract class Sorted : Component, IMoved
 
     void IMoved.Moved() => Changed();
 
-    void IMoved.Rehung() => Join();
+    void IMoved.Reparented() => Join();
 
     /// <summary>Marks its draw item for refreshing before the next frame.</summary>
     internal void Changed()

@@ -1,12 +1,13 @@
 namespace Engine;
 
 /// <summary>
-/// Some rows of a page, packed. Drawings are calm: most pixels are like the one to their left or the one above, and come back as fast as memory can be filled.
+/// Some rows of a texture page, run-length encoded: most pixels of a drawing repeat the one to their left or above, so decoding is as
+/// fast as filling memory.
 /// </summary>
 /// <param name="steps">Where the next pixels come from, in the lowest two bits, and how many; new ones follow as they are.</param>
 sealed class Strip(uint[] steps)
 {
-    /// <summary>So few that they stay in the processor's cache on their way to the graphics card.</summary>
+    /// <summary>Rows in a strip: few enough to stay in the processor's cache while they are uploaded.</summary>
     public const int Rows = 64;
 
     const uint New = 0,

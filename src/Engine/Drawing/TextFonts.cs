@@ -39,21 +39,21 @@ public sealed class TextFonts : FontMapper
         public TextFonts fonts = latin;
     }
 
-    /// <summary>Those of the running game's language. Texts on show follow when it changes.</summary>
+    /// <summary>The typefaces of the current language. Visible texts are laid out anew when it changes.</summary>
     public static TextFonts Current
     {
         get => World.Own<Chosen>().fonts;
         set => World.Own<Chosen>().fonts = value;
     }
 
-    /// <summary>The first text of a process takes as long as hundreds of later ones: a worker sets one as soon as the window is open.</summary>
+    /// <summary>Lays out a text on a worker thread, since the first layout of a process takes as long as hundreds of later ones.</summary>
     internal static void WarmUp() => Task.Run(static () => new TextLayout("Aa", new() { outline = 0.1f }, latin).Draw(100, out _));
 
     readonly Face[] order;
 
     TextFonts(int first) => order = [faces[first], .. faces.Where((_, i) => i != first)];
 
-    /// <summary>Whether the language's own typeface has it, so that a text looks of one kind.</summary>
+    /// <summary>Whether the language's own typeface has this character.</summary>
     public bool Has(int letter) => order[0].Has(letter);
 
     /// <summary>How high its capitals are, as a part of the size.</summary>
@@ -89,7 +89,10 @@ public sealed class TextFonts : FontMapper
         block.Layout();
     }
 
-    /// <summary>The library asks one matcher for the whole process, hence the note which text is being set.</summary>
+    /// <summary>
+    /// Finds a fallback typeface for a character. The text library has one matcher for the whole process, so it notes which text is being
+    /// laid out.
+    /// </summary>
     sealed class Substitutes : ICharacterMatcher
     {
         // Line breaks are asked for too: the first typeface is good enough for them.

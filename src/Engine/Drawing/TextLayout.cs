@@ -3,7 +3,7 @@ using Topten.RichTextKit;
 
 namespace Engine;
 
-/// <summary>Start is on the left, in Arabic and Hebrew on the right.</summary>
+/// <summary>Horizontal alignment. Start is on the left, in Arabic and Hebrew on the right.</summary>
 public enum TextAlign
 {
     Start,
@@ -11,10 +11,10 @@ public enum TextAlign
     End,
 }
 
-/// <summary>How letters are set, whatever they say. Lengths are in the units of the place where they stand.</summary>
+/// <summary>The style of a text. Lengths are in the units of the object that shows it.</summary>
 public readonly record struct TextStyle()
 {
-    /// <summary>About the height of a Chinese sign; capital letters have seven tenths of it in every typeface.</summary>
+    /// <summary>The em size; capital letters are seven tenths of it in every typeface.</summary>
     public float size { get; init; } = 0.3f;
 
     /// <summary>1 is the usual distance between lines.</summary>
@@ -115,7 +115,7 @@ public sealed class TextLayout
         return false;
     }
 
-    /// <summary>What the picture needs of room beyond the letters, in pixels, so that its edges stay smooth when it is turned.</summary>
+    /// <summary>Padding around the letters, in pixels, which keeps the edges smooth when the text is rotated.</summary>
     const int Border = 2;
 
     /// <summary>

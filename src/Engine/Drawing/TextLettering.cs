@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One text on show, in the world or on a canvas. It is set and drawn anew only when it changes or is shown larger.</summary>
+/// <summary>The cached layout and texture of one visible text. They are made anew only when it changes or is shown larger.</summary>
 public sealed class Lettering
 {
     string text;
@@ -49,7 +49,7 @@ public sealed class Lettering
         batch.Quad(picture, matrix, place, Vector2.Zero, new(1, style.outline > 0 ? 0.5f : 1), color);
     }
 
-    /// <summary>Gives back the picture's memory until it is drawn again.</summary>
+    /// <summary>Frees the texture until the text is drawn again.</summary>
     public void Forget()
     {
         picture?.Dispose();

@@ -21,8 +21,8 @@ public readonly record struct Touch(int Id, int Index, Vector2 ScreenPlace, Touc
 }
 
 /// <summary>
-/// The fingers of this tick, one phase for each. Whoever holds a finger (the window, a play script, a test) tells it at any time;
-/// what doesn't fit into one tick is told in the next, in the order in which it happened.
+/// The touches of this tick, one phase for each. The window, a play script or a test may report changes at any time; those that don't fit
+/// into one tick are queued for the next, in order.
 /// </summary>
 public static class Touches
 {
@@ -60,7 +60,7 @@ public static class Touches
 
     public static void Release(int id) => Own.waiting.Enqueue(new(Change.Release, id, default));
 
-    /// <summary>The system took the finger away: nobody meant to let go.</summary>
+    /// <summary>Ends a touch that the system cancelled: the player didn't let go.</summary>
     public static void Cancel(int id) => Own.waiting.Enqueue(new(Change.Cancel, id, default));
 
     public static void CancelAll() => Own.waiting.Enqueue(new(Change.CancelAll, 0, default));

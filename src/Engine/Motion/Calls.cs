@@ -5,21 +5,21 @@ namespace Engine;
 partial class Component
 {
     /// <summary>
-    /// Calls the method of this name later, in the next tick at the earliest. Private ones too, and the most derived one.
-    /// Calls come whether it is enabled and active or not, and end with its destruction. The same one may be waited for several times.
+    /// Calls the method of this name after a delay, in the next tick at the earliest; private ones too, and the most derived one. Calls
+    /// are made whether the component is enabled or not and end with its destruction. Several of one name may be pending.
     /// </summary>
     public void CallLater(string method, float seconds) => Calls.Add(this, method, seconds, 0);
 
     /// <summary>Calls the method of this name again and again, first after <paramref name="seconds"/>.</summary>
     public void CallEvery(string method, float seconds, float every) => Calls.Add(this, method, seconds, Math.Max(every, Time.Step));
 
-    /// <summary>Forgets the waiting calls of this name, or all.</summary>
+    /// <summary>Cancels the pending calls of this name, or all.</summary>
     public void CancelCalls(string method = null) => Calls.Cancel(this, method);
 
     public bool WillCall(string method) => Calls.IsWaiting(this, method);
 }
 
-/// <summary>Calls by name that wait for their time.</summary>
+/// <summary>The pending delayed calls.</summary>
 static class Calls
 {
     sealed class Call

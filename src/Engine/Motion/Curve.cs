@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// A line drawn by a designer through points in time. It serves as the ease of a movement, or for anything else that changes by a number.
-/// <code>new Curve((0, 0), (0.5f, 1), (1, 0))</code> goes smoothly there and back.
+/// An animation curve through keys in time: an ease, or any other value that depends on a number. <c>new Curve((0, 0), (0.5f, 1), (1,
+/// 0))</c> goes smoothly there and back.
 /// </summary>
 public sealed class Curve
 {
-    /// <summary>A point of the line, and how steep it comes in and goes out.</summary>
+    /// <summary>A key of the curve, with its incoming and outgoing slopes.</summary>
     public readonly record struct Key(float Time, float Value, float In, float Out);
 
     /// <summary>In order of time.</summary>
@@ -16,7 +16,7 @@ public sealed class Curve
 
     public Curve(params Key[] keys) => this.keys = keys;
 
-    /// <summary>Through all the points without a corner, and never beyond the highest and lowest of them.</summary>
+    /// <summary>A smooth curve through the points, without overshoot.</summary>
     public Curve(params (float Time, float Value)[] points)
     {
         keys = new Key[points.Length];
@@ -50,7 +50,7 @@ public sealed class Curve
     static float Slope((float Time, float Value) from, (float Time, float Value) to) =>
         to.Time > from.Time ? (to.Value - from.Value) / (to.Time - from.Time) : 0;
 
-    /// <summary>Before the first point it has that one's value, after the last that one's; without points it is 0.</summary>
+    /// <summary>The value at a time. It is constant before the first key and after the last, and 0 without keys.</summary>
     public float At(float time)
     {
         var keys = this.keys;

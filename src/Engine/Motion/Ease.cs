@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// How a movement spends its time: the way done, 0 to 1 and sometimes beyond, by the time gone, 0 to 1.
-/// The plain one, used when none is given, is <see cref="OutQuad"/>. A designer's <see cref="Curve"/> is an ease too; one without points counts as none.
+/// An easing function: maps elapsed time (0 to 1) to progress (0 to 1, sometimes beyond). The default is <see cref="OutQuad"/>. A
+/// <see cref="Curve"/> is an ease too; one without keys counts as none.
 /// </summary>
 public readonly struct Ease
 {
@@ -86,7 +86,7 @@ public readonly struct Ease
         };
     }
 
-    /// <summary>The shape as it sets off; the other ways are this one turned round.</summary>
+    /// <summary>The ease-in form of the shape; the out and in-out forms are mirrored from it.</summary>
     float Rise(float t)
     {
         switch (shape)

@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Brings the game's tasks back to its own thread. Work that others have finished goes on in the next tick's turn;
-/// what yields here goes on in a later tick than this one.
+/// Runs the continuations of the game's tasks on the game's thread, once in each tick. What yields here continues in a later tick.
 /// </summary>
 sealed class MainThread : SynchronizationContext
 {
@@ -14,7 +13,7 @@ sealed class MainThread : SynchronizationContext
     // The last net for tasks that nobody awaits and nobody forgot on purpose: told when they are swept away.
     static MainThread() => TaskScheduler.UnobservedTaskException += static (_, failed) => Log.Error(failed.Exception);
 
-    /// <summary>From now on, tasks begun on this thread come back to this world's ticks.</summary>
+    /// <summary>Installs this context on the current thread.</summary>
     internal static void Enter()
     {
         var own = World.Own<MainThread>();
@@ -56,7 +55,7 @@ sealed class MainThread : SynchronizationContext
         GoOn();
     }
 
-    /// <summary>In the order in which they began to wait.</summary>
+    /// <summary>Runs the queued continuations, in the order in which they began to wait.</summary>
     internal void GoOn()
     {
         int count = waiting.Count,

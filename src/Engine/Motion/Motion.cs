@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>Everything that goes on by itself between two ticks: delayed calls, routines, awaited work, tweens.</summary>
+/// <summary>Steps everything that is timed: delayed calls, routines, awaited work and tweens.</summary>
 static class Motion
 {
-    /// <summary>Sums of ticks miss round seconds by a hair; whatever is due sooner than this is due now.</summary>
+    /// <summary>Sums of ticks miss round seconds slightly; whatever is due within this time is due now.</summary>
     internal const double Tolerance = 1e-4;
 
     sealed class State
     {
-        /// <summary>In the order they were started; a gap is what ended since the last pass.</summary>
+        /// <summary>The running tweens and sequences in the order they were started; null where one ended since the last pass.</summary>
         public readonly List<IAct> acts = [];
         public readonly List<Mover> over = [];
         public readonly Stack<Mover> spare = [];
@@ -33,7 +33,7 @@ static class Motion
         StepActs();
     }
 
-    /// <summary>Who waits for the end of the frame goes on here, drawn or not.</summary>
+    /// <summary>Resumes what waits for the end of the frame, whether it was drawn or not.</summary>
     internal static void EndOfFrame()
     {
         var now = Now;
@@ -43,7 +43,7 @@ static class Motion
         now.isEndingFrame = false;
     }
 
-    /// <summary>Called before a component's farewell, while all around it still works.</summary>
+    /// <summary>Ends a component's calls, routines and tweens before it is destroyed, while everything around it still works.</summary>
     internal static void Leave(Component component)
     {
         component.StopRoutines();
@@ -54,8 +54,8 @@ static class Motion
     // ---- tweens and sequences ----
 
     /// <summary>
-    /// What is started during the pass takes its first step in it too; what that starts in turn waits for the next one,
-    /// or movements without length that begin each other anew would never let go.
+    /// Steps all tweens and sequences. One started during the pass takes its first step in it; what that starts in turn waits for the
+    /// next pass, so that tweens of no length that restart each other can't loop for ever.
     /// </summary>
     static void StepActs()
     {
@@ -107,7 +107,7 @@ static class Motion
         acts.Add(act);
     }
 
-    /// <summary>It is over, or a sequence leads it from now on.</summary>
+    /// <summary>Takes it off the list: it has ended, or a sequence steps it from now on.</summary>
     internal static void Drop(IAct act)
     {
         if (act.Index < 0)
@@ -118,7 +118,7 @@ static class Motion
         act.Index = -1;
     }
 
-    /// <summary>It serves again after the next pass, when nobody is in the middle of it any more.</summary>
+    /// <summary>Returns a tween to the pool after the next pass, when no caller is inside it any more.</summary>
     internal static void Retire(Mover mover)
     {
         Drop(mover);
@@ -137,7 +137,7 @@ static class Motion
         return new(mover);
     }
 
-    /// <summary>Does this to all that moves the target now, not to what is started meanwhile.</summary>
+    /// <summary>Calls the action for each tween that runs on the target now, not for those started meanwhile.</summary>
     internal static void ForEach(object target, Action<Mover> what)
     {
         var acts = Now.acts;

@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Something that goes on by itself from tick to tick: a tween, or a sequence of them.</summary>
+/// <summary>A tween or a sequence of tweens: something that is stepped in every tick.</summary>
 interface IAct
 {
-    /// <summary>Its place among all that runs; -1 when it is over or led by a sequence.</summary>
+    /// <summary>Its index among those that run; -1 when it has ended or is stepped by a sequence.</summary>
     int Index { get; set; }
 
-    /// <summary>Goes on for so long. Answers how many of these seconds were left when it ended, or less than 0 while it runs.</summary>
+    /// <summary>Advances by these seconds. Returns the seconds left over when it ended, or less than 0 while it runs.</summary>
     float Step(float seconds);
 
     void Stop();
@@ -41,7 +41,7 @@ sealed class Track<T, V>(Func<T, V> read, Action<T, V> write) : Track
     internal override void Write(object on, Vector4 value) => write(Unsafe.As<T>(on), Unsafe.As<Vector4, V>(ref value));
 }
 
-/// <summary>The way between start and end.</summary>
+/// <summary>The kind of path between start and end.</summary>
 enum Course : byte
 {
     Straight,
@@ -51,7 +51,7 @@ enum Course : byte
     Shake,
 }
 
-/// <summary>A running tween. It serves again for another once it is over; <see cref="life"/> tells them apart.</summary>
+/// <summary>The state of a running tween. It is pooled; <see cref="life"/> tells its uses apart.</summary>
 sealed class Mover : IAct
 {
     internal int life;
@@ -73,7 +73,7 @@ sealed class Mover : IAct
         moved,
         ended;
 
-    /// <summary>Number and greatness of hops, punches and shakes.</summary>
+    /// <summary>The count and strength of hops, punches and shakes.</summary>
     internal int times;
     internal Vector4 strength;
     internal float elasticity,
@@ -125,7 +125,7 @@ sealed class Mover : IAct
         return Math.Clamp((float)over, 0, step);
     }
 
-    /// <summary>How far it is on its way, 0 to 1, before any ease.</summary>
+    /// <summary>Its progress, 0 to 1, before easing.</summary>
     float Now
     {
         get
@@ -174,7 +174,7 @@ sealed class Mover : IAct
         track.Write(target, at);
     }
 
-    /// <summary>Out at full strength, back past the start by as much as it is elastic, and so on, ever weaker.</summary>
+    /// <summary>The offset of a punch: out at full strength, back past the start by its elasticity, and so on, decaying.</summary>
     Vector4 Punch(float part)
     {
         float rest = 1 - part,
@@ -182,7 +182,7 @@ sealed class Mover : IAct
         return new(wave < 0 ? wave * elasticity : wave);
     }
 
-    /// <summary>From point to point around the start, each opposite the last but for some chance.</summary>
+    /// <summary>The offset of a shake: jumps around the start, each roughly opposite to the last.</summary>
     Vector4 Shake(float part)
     {
         float way = part * times;
@@ -244,7 +244,7 @@ sealed class Mover : IAct
         Motion.Retire(this);
     }
 
-    /// <summary>Ready to serve again, holding on to nothing.</summary>
+    /// <summary>Resets it for the pool, dropping all references.</summary>
     internal void Clear()
     {
         target = thing = null;

@@ -22,7 +22,7 @@ partial class Component
     }
 }
 
-/// <summary>Steps of a component that are spread over time.</summary>
+/// <summary>A coroutine: steps of a component that are spread over time.</summary>
 [NotStored]
 public sealed class Routine
 {
@@ -171,7 +171,7 @@ public sealed class Routine
                 all[i].Stop();
     }
 
-    /// <summary>What was stopped half-way still runs what it meant to do at its end.</summary>
+    /// <summary>Disposes the steps, so that the finally blocks of a stopped routine run.</summary>
     void LetGo()
     {
         while (steps.TryPop(out var last))

@@ -23,7 +23,7 @@ partial class Component
 [NotStored]
 public sealed class Sequence : IAct
 {
-    /// <summary>Nothing plays.</summary>
+    /// <summary>A sequence that isn't running.</summary>
     public static readonly Sequence None = new();
 
     readonly record struct Turn(Tween Tween, Action Action, bool IsWithLast);
@@ -48,10 +48,10 @@ public sealed class Sequence : IAct
         Motion.Start(this);
     }
 
-    /// <summary>When all before is done.</summary>
+    /// <summary>Appends a tween, which starts when all before it is done.</summary>
     public Sequence Then(Tween tween) => Add(new(Led(tween), null, false));
 
-    /// <summary>Together with the movement before.</summary>
+    /// <summary>Appends a tween that starts together with the one before.</summary>
     public Sequence With(Tween tween) => Add(new(Led(tween), null, true));
 
     public Sequence Wait(float seconds) => Then(player.Timer(seconds));
@@ -117,7 +117,7 @@ public sealed class Sequence : IAct
         }
     }
 
-    /// <summary>Leaves everything where it is and comes to its end.</summary>
+    /// <summary>Stops it where it is and runs its <see cref="Finally"/> action.</summary>
     public void Stop()
     {
         if (!Running)
@@ -155,7 +155,7 @@ public sealed class Sequence : IAct
         ended.Raise(player);
     }
 
-    /// <summary>Brings all that plays in a scene to its end, so that it can be saved at rest.</summary>
+    /// <summary>Stops all sequences of a scene, so that it can be saved at rest.</summary>
     public static void StopAll(Scene scene) => Motion.StopSequences(player => ReferenceEquals(player.scene, scene));
 
     internal void ForEach(object target, Action<Mover> what)

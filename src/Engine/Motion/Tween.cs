@@ -17,7 +17,7 @@ public readonly struct Tween
 
     internal Mover Mover => mover is not null && mover.life == life ? mover : null;
 
-    /// <summary>Neither arrived nor stopped. Waiting and pausing count as running.</summary>
+    /// <summary>Whether it has neither finished nor been stopped. Waiting and pausing count as running.</summary>
     public bool Running => Mover is not null;
 
     /// <summary>Seconds it has moved, all rounds together; 0 when it is over.</summary>
@@ -49,7 +49,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Goes by so much instead of going there.</summary>
+    /// <summary>Treats the end value as an offset from the start.</summary>
     public Tween Relative()
     {
         if (Mover is { } it)
@@ -97,7 +97,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>No longer calls this.</summary>
+    /// <summary>Removes this callback.</summary>
     public Tween Forget(Action action)
     {
         if (Mover is { } it)
@@ -137,6 +137,6 @@ public readonly struct Tween
     /// <summary>Ends it and puts everything back where it began.</summary>
     public void Undo() => Mover?.Undo();
 
-    /// <summary>Puts everything at its end and tells so before this returns. One that goes on forever has no end: it stops.</summary>
+    /// <summary>Jumps to the end and calls back before this returns. An endless tween just stops.</summary>
     public void Finish() => Mover?.Finish();
 }

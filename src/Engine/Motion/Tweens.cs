@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// All that can move by itself. Places are those under the parent, unless the name says "World"; angles are degrees, anticlockwise.
-/// What is started here runs at once; given to a <see cref="Sequence"/>, it waits for its turn.
+/// Starts tweens. Positions are local unless the name says "World"; angles are degrees, anticlockwise. A tween runs at once; given to a
+/// <see cref="Sequence"/>, it waits for its turn.
 /// </summary>
 public static class Tweens
 {
@@ -33,7 +33,7 @@ public static class Tweens
 
     // ---- place ----
 
-    /// <summary>Its depth stays.</summary>
+    /// <summary>Moves to a local position, keeping z.</summary>
     [OverloadResolutionPriority(1)]
     public static Tween MoveTo(this Component on, Vector2 to, float seconds = 1, Ease ease = default) =>
         Start(on, flatPlace, to, seconds, ease);
@@ -47,7 +47,7 @@ public static class Tweens
     public static Tween MoveToY(this Component on, float y, float seconds = 1, Ease ease = default) =>
         Start(on, Tweens.y, y, seconds, ease);
 
-    /// <summary>Its depth stays.</summary>
+    /// <summary>Moves to a world position, keeping z.</summary>
     [OverloadResolutionPriority(1)]
     public static Tween MoveToWorld(this Component on, Vector2 to, float seconds = 1, Ease ease = default) =>
         Start(on, flatWorldPlace, to, seconds, ease);
@@ -72,7 +72,7 @@ public static class Tweens
 
     // ---- turning ----
 
-    /// <summary>Takes the shorter way round.</summary>
+    /// <summary>Rotates to an angle, the shorter way round.</summary>
     public static Tween TurnTo(this Component on, float angle, float seconds = 1, Ease ease = default) =>
         Shortest(Start(on, turn, angle, seconds, ease));
 
@@ -94,7 +94,7 @@ public static class Tweens
 
     // ---- size ----
 
-    /// <summary>All axes alike.</summary>
+    /// <summary>Scales all axes alike.</summary>
     public static Tween ScaleTo(this Component on, float to, float seconds = 1, Ease ease = default) =>
         Start(on, size, new(to), seconds, ease);
 
@@ -111,7 +111,7 @@ public static class Tweens
     static readonly Track<Renderer, Color> colour = new(static r => r.color, static (r, v) => r.color = v);
     static readonly Track<Renderer, float> alpha = new(static r => r.color.A, static (r, v) => r.color = r.color.WithAlpha(v));
 
-    /// <summary>At once: 0 can't be seen, 1 is solid.</summary>
+    /// <summary>Sets the opacity at once: 0 is invisible, 1 is solid.</summary>
     public static void Fade(this Renderer on, float alpha) => on.color = on.color.WithAlpha(alpha);
 
     public static Tween FadeTo(this Renderer on, float alpha, float seconds = 1, Ease ease = default) =>
@@ -217,8 +217,8 @@ public static class Tweens
     // ---- all that runs on something ----
 
     /// <summary>
-    /// Stops all that moves this very object, or finishes it, calls included. Movements of place, turn and size run on the transform,
-    /// colours on the renderer.
+    /// Stops or finishes all tweens whose target is this very object. Position, rotation and scale tweens target the transform, colour
+    /// tweens the renderer.
     /// </summary>
     public static void StopTweens(this EngineObject on, bool finish = false) =>
         Motion.ForEach(on, finish ? static mover => mover.Finish() : static mover => mover.Stop());

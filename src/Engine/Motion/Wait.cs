@@ -14,10 +14,10 @@ public sealed class Wait
 
     internal Wait() { }
 
-    /// <summary>Of the game's own time, which stands still while the game is paused.</summary>
+    /// <summary>Waits for seconds of game time, which stands still while the game is paused.</summary>
     public static Wait Seconds(float seconds) => new() { seconds = seconds };
 
-    /// <summary>Asks once in each tick.</summary>
+    /// <summary>Waits until the condition holds; it is checked once in each tick.</summary>
     public static Wait Until(Func<bool> condition) => new() { condition = condition };
 
     public Awaiter GetAwaiter() => new(this);
@@ -36,7 +36,7 @@ public static class Next
 {
     public static readonly Wait Tick = new();
 
-    /// <summary>After the drawing, in every tick, drawn or not.</summary>
+    /// <summary>Waits until after the drawing phase, which every tick has, drawn or not.</summary>
     public static readonly Wait EndOfFrame = new() { isForEndOfFrame = true };
 }
 

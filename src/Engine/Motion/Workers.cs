@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Work for other threads, on data that nobody else touches meanwhile; never on things and components.
-/// Whoever awaits it goes on in the game's own thread, in the order in which work was given.
+/// Runs work on other threads, on data that nobody else touches meanwhile; never on scene objects. Awaiting it continues on the game's
+/// thread, in the order in which the work was started.
 /// </summary>
 public static class Workers
 {
@@ -10,7 +10,7 @@ public static class Workers
     {
         public readonly List<(Task Work, Action Deliver)> running = [];
 
-        /// <summary>The next game may need the very files that are still being written.</summary>
+        /// <summary>Waits for the running work: the next game may need the files that are still being written.</summary>
         public void Dispose()
         {
             foreach (var (work, _) in running)
@@ -53,8 +53,8 @@ public static class Workers
     }
 
     /// <summary>
-    /// Tells the game of finished work. A world stepped by hand waits for all that was given until now; the last tick before a pause
-    /// also for what follows from it, since a save must be whole before the world stands still.
+    /// Completes the tasks of finished work. A world stepped by hand waits for all work started so far; the last tick before a pause also
+    /// for what follows from it, since a save must be whole before the world stands still.
     /// </summary>
     internal static void Tick()
     {
@@ -78,7 +78,7 @@ public static class Workers
         } while (isLast && running.Count > 0);
     }
 
-    /// <summary>Nobody waits for it; if it fails, the log tells.</summary>
+    /// <summary>Lets a task run unawaited, and logs its failure.</summary>
     public static async void Forget(this Task task)
     {
         try

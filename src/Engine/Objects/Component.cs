@@ -21,7 +21,7 @@ public abstract partial class Component : EngineObject, IPlaced
     public Transform transform => sceneObject.transform;
     public Scene scene => sceneObject.scene;
 
-    /// <summary>Its own switch; it runs only while its thing is active too.</summary>
+    /// <summary>Its own switch; it runs only while its object is active too.</summary>
     public bool enabled
     {
         get => isEnabled;
@@ -33,7 +33,9 @@ public abstract partial class Component : EngineObject, IPlaced
         }
     }
 
-    /// <summary>Private fields of the engine's base classes: the code that copies components of other assemblies can't see them.</summary>
+    /// <summary>
+    /// Copies the private fields of the engine's base classes, which the generated copiers of other assemblies can't see.
+    /// </summary>
     internal virtual void CopyHidden(Component to) => to.isEnabled = isEnabled;
 
     public override bool IsLeaving => isDestroyed || sceneObject.IsLeaving;
@@ -57,7 +59,7 @@ public abstract partial class Component : EngineObject, IPlaced
 
     protected internal virtual void Destroyed() { }
 
-    /// <summary>A direct child came, went or changed its place among the others. Nobody is told while a save fills the room: first steps see what came of it.</summary>
+    /// <summary>Called when a direct child was added, removed or reordered; not while a save is being restored.</summary>
     protected internal virtual void ChildrenChanged() { }
 
     // Contacts are told after each physics step, when anything may be changed: to the collider's thing and, when another, to its body's

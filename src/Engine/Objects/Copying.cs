@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Copies of things: what is stored comes along, references inside the copied tree point to the copies, all others stay.</summary>
+/// <summary>
+/// Copies object trees: stored fields are copied, references inside the tree are remapped to the copies, all others are kept.
+/// </summary>
 public static class Copying
 {
     [ThreadStatic]
@@ -30,7 +32,10 @@ public static class Copying
         return copy;
     }
 
-    /// <summary>A copy in no scene, so that it sleeps; things for which <paramref name="skip"/> is true are left out with all below them.</summary>
+    /// <summary>
+    /// A copy in no scene, so that none of its steps run; objects for which <paramref name="skip"/> is true are left out with all below
+    /// them.
+    /// </summary>
     public static SceneObject CopyApart(this SceneObject source, Func<SceneObject, bool> skip = null) =>
         source.CopyApart<Component>(null, skip).copy;
 
@@ -95,7 +100,7 @@ public static class Copying
     public static T Ref<T>(T it)
         where T : EngineObject => it?.twin is { } copy ? (T)copy : it;
 
-    /// <summary>A nested record, by the type it really has.</summary>
+    /// <summary>Copies a nested record by its run-time type.</summary>
     public static T Record<T>(T it)
         where T : class
     {

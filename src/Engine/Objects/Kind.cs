@@ -4,7 +4,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>What the engine knows of a type whose objects it makes and copies, and which steps it has if it is a component.</summary>
+/// <summary>
+/// Cached facts about a type that the engine creates and copies: its copier, and which steps it overrides if it is a component.
+/// </summary>
 public sealed class Kind
 {
     static readonly ConcurrentDictionary<Type, Kind> all = [];
@@ -50,7 +52,7 @@ public sealed class Kind
     /// <summary>The fields that copies carry, from the base class down.</summary>
     public static IEnumerable<FieldInfo> StoredFields(Type type) => SlowCopier.StoredFields(type);
 
-    /// <summary>Called by the generated code of each assembly when it loads: it adds a type when it is told its name.</summary>
+    /// <summary>Registers an assembly's generated copiers; the callback adds one type, by name, when it is first needed.</summary>
     public static void Add(Assembly assembly, Action<string> register) => writers[assembly] = register;
 
     public static void Add<T>(Func<T> make, Action<T, T> copy, Action<T> fill)

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Calls everybody who listens to an event, one after the other: an error of one is told and stops none of the others; what is gone isn't called.
-/// So only who listens to what outlives it, such as a manager, unsubscribes.
+/// Raises events safely: a listener's exception is logged and stops none of the others, and destroyed listeners are skipped. So only
+/// listeners of something that outlives them, such as a manager, need to unsubscribe.
 /// </summary>
 public static class Raising
 {

@@ -10,10 +10,10 @@ public sealed class Scene(string name, string path = "")
 
     internal readonly List<SceneObject> roots = [];
 
-    /// <summary>While it is held, its things wake but take no first step: a room waits so for its save.</summary>
+    /// <summary>While it is held, its objects are created but not started or updated: a room is held until its save is restored.</summary>
     public bool isHeld;
 
-    /// <summary>Its bodies were told that it is held.</summary>
+    /// <summary>Whether physics has frozen its bodies because it is held.</summary>
     internal bool standsStill;
 
     public bool IsLoaded { get; internal set; }
@@ -30,7 +30,7 @@ public sealed class Scene(string name, string path = "")
         Steps.Refresh(thing);
     }
 
-    /// <summary>All of them are here before the first one wakes.</summary>
+    /// <summary>Adds all these objects before any of them is activated.</summary>
     internal void Fill(IEnumerable<SceneObject> things)
     {
         var all = things.ToArray();

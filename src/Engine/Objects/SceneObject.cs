@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>A thing or one of its components, for whoever doesn't mind which.</summary>
+/// <summary>Anything with a transform: a scene object or one of its components.</summary>
 public interface IPlaced
 {
     Transform transform { get; }
 }
 
-/// <summary>A thing: a name, a place, and the components that make it what it is.</summary>
+/// <summary>An object in a scene: a name, a transform and components.</summary>
 public sealed class SceneObject : EngineObject, IPlaced
 {
     public readonly Transform transform;
@@ -15,7 +15,7 @@ public sealed class SceneObject : EngineObject, IPlaced
     bool activeSelf = true;
     int layer;
 
-    /// <summary>The scene it lives in; things without one never wake.</summary>
+    /// <summary>The scene it lives in; an object without one is never active.</summary>
     public Scene scene { get; internal set; }
 
     /// <summary>Which physics layer its colliders are on.</summary>
@@ -47,7 +47,7 @@ public sealed class SceneObject : EngineObject, IPlaced
     internal bool parentLeaves;
     public override bool IsLeaving => isDestroyed || parentLeaves;
 
-    /// <summary>Its own switch.</summary>
+    /// <summary>Its own active flag, whatever its parents are.</summary>
     public bool ActiveSelf => activeSelf;
 
     /// <summary>It and everything above it is switched on, and it lives in a scene.</summary>
@@ -97,7 +97,7 @@ public sealed class SceneObject : EngineObject, IPlaced
         return null;
     }
 
-    /// <summary>Takes it and all below it to another scene.</summary>
+    /// <summary>Moves it and all below it to another scene.</summary>
     internal void Enter(Scene to)
     {
         scene = to;
@@ -107,6 +107,8 @@ public sealed class SceneObject : EngineObject, IPlaced
 
     public void Destroy() => Steps.Destroy(this);
 
-    /// <summary>Gone when this returns, farewell included. Only for the few places that can't wait for the end of the tick.</summary>
+    /// <summary>
+    /// Destroys it before this returns, destruction steps included. Only for the few places that can't wait for the end of the tick.
+    /// </summary>
     public void DestroyNow() => Steps.DestroyNow(this);
 }

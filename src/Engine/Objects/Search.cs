@@ -46,7 +46,7 @@ public static class Search
         return null;
     }
 
-    /// <summary>What stands so many levels above it: 1 is its parent. Null when there are fewer.</summary>
+    /// <summary>The ancestor so many levels up: 1 is the parent. Null when there are fewer.</summary>
     public static Transform GetNthParent(this Transform of, int nth)
     {
         var at = of.parent;
@@ -55,7 +55,7 @@ public static class Search
         return at;
     }
 
-    /// <summary>It is the other, or stands somewhere in it.</summary>
+    /// <summary>Whether it is the other transform or one of its descendants.</summary>
     public static bool IsBelow(this Transform it, Transform other)
     {
         for (var at = it; at is not null; at = at.parent)

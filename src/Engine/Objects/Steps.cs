@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Wakes, steps and buries things, in the order that <see cref="World.Tick"/> tells.</summary>
+/// <summary>
+/// Runs the lifecycle steps of components (creation, start, updates, destruction) in the order that <see cref="World.Tick"/> gives.
+/// </summary>
 static class Steps
 {
     sealed class State
@@ -15,7 +17,7 @@ static class Steps
 
     static State Now => World.Own<State>();
 
-    /// <summary>An error in one step is told with its thing and stops nobody else.</summary>
+    /// <summary>Runs one step; an exception is logged with its object and stops no other.</summary>
     internal static void Try(Component component, Action<Component> step)
     {
         try
@@ -88,7 +90,7 @@ static class Steps
 
     // ---- the steps of a tick ----
 
-    /// <summary>First steps go on until nobody new wakes; things of a scene that is still being restored wait.</summary>
+    /// <summary>Runs first steps until no newly activated component is left; those of a held scene wait.</summary>
     internal static void First()
     {
         var now = Now;
@@ -184,7 +186,7 @@ static class Steps
         Forget();
     }
 
-    /// <summary>What was destroyed in this tick goes, and what its farewell destroys goes with it.</summary>
+    /// <summary>Removes what was destroyed in this tick, and whatever its destruction steps destroy in turn.</summary>
     internal static void DestructionPass()
     {
         var leaving = Now.leaving;

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Listens to a thing's transform, from its list of watchers.</summary>
+/// <summary>A listener to changes of a transform.</summary>
 interface IMoved
 {
     /// <summary>Its place, or that of anything above it, changed since it was last read.</summary>
     void Moved();
 
-    /// <summary>It, or something above it, hangs below another thing now.</summary>
-    void Rehung();
+    /// <summary>It, or one of its ancestors, has a new parent.</summary>
+    void Reparented();
 }
 
 /// <summary>
@@ -109,7 +109,7 @@ public sealed class Transform : Component
         set => localRotation = parent is null ? value : (value - parent.Rotation) * (parent.IsMirrored ? -1 : 1);
     }
 
-    /// <summary>Its size in the world, without what turned parents skew.</summary>
+    /// <summary>Its world scale, ignoring the skew of rotated parents.</summary>
     public Vector3 Scale => parent is null ? size : parent.Scale * size;
 
     bool IsMirrored
@@ -174,13 +174,13 @@ public sealed class Transform : Component
 
         if (to is not null && !ReferenceEquals(to.scene, scene))
             sceneObject.Enter(to.scene);
-        TellRehung();
+        TellReparented();
         old?.TellChildrenChanged();
         to?.TellChildrenChanged();
         Steps.Refresh(sceneObject);
     }
 
-    /// <summary>Its thing is gone: nothing above may hold it any longer.</summary>
+    /// <summary>Detaches it from its parent, since its object is gone.</summary>
     internal void Leave()
     {
         var above = parent;
@@ -191,13 +191,13 @@ public sealed class Transform : Component
             above.TellChildrenChanged();
     }
 
-    void TellRehung()
+    void TellReparented()
     {
         if (watchers is not null)
             foreach (var watcher in watchers)
-                watcher.Rehung();
+                watcher.Reparented();
         foreach (var child in children)
-            child.TellRehung();
+            child.TellReparented();
     }
 
     void TellChildrenChanged()
@@ -209,7 +209,7 @@ public sealed class Transform : Component
                 Steps.Try(component, static c => c.ChildrenChanged());
     }
 
-    /// <summary>Its place must be worked out again, and that of everything below it.</summary>
+    /// <summary>Marks its world matrix, and those of all below it, as out of date.</summary>
     internal void Touch()
     {
         if (isStale)

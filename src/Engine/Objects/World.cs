@@ -12,7 +12,7 @@ public sealed class World
 
     readonly List<object> owned = [];
 
-    /// <summary>Which first steps come before others that are due in the same tick; lower first.</summary>
+    /// <summary>Orders the first steps that are due in the same tick; lower first.</summary>
     public Func<Component, int> firstStepRank = static _ => 0;
 
     /// <summary>
@@ -23,7 +23,7 @@ public sealed class World
 
     public long ticks { get; private set; }
 
-    /// <summary>Ends the running game without farewells and begins with an empty one.</summary>
+    /// <summary>Ends the running game without destruction steps and begins an empty one.</summary>
     public static World Begin()
     {
         foreach (var part in Current.owned)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Who moves a body. Saves hold the numbers.</summary>
+/// <summary>What moves a body. Saves hold the numbers.</summary>
 public enum BodyType
 {
     /// <summary>Falls, bounces and comes to rest.</summary>
@@ -21,7 +21,7 @@ public enum ForceMode
     Impulse = 1,
 }
 
-/// <summary>Makes one moving thing of all colliders on and below its thing (down to the next body).</summary>
+/// <summary>A rigid body, made of all colliders on and below its object (down to the next body).</summary>
 public sealed class Body : Component, IMoved
 {
     [Stored]
@@ -64,7 +64,7 @@ public sealed class Body : Component, IMoved
         }
     }
 
-    /// <summary>Without it, it neither moves nor touches, and no search finds its colliders; they can still search.</summary>
+    /// <summary>When false it neither moves nor collides, and no query finds its colliders; they can still cast.</summary>
     public bool simulated
     {
         get => isSimulated;
@@ -107,7 +107,7 @@ public sealed class Body : Component, IMoved
         set => Set(ref weight, value);
     }
 
-    /// <summary>The part of its velocity that it loses in a second, roughly.</summary>
+    /// <summary>Linear damping: roughly the part of its velocity that it loses in a second.</summary>
     public float drag
     {
         get => slowing;
@@ -143,7 +143,7 @@ public sealed class Body : Component, IMoved
         set => Set(ref heldRotation, value);
     }
 
-    /// <summary>Never passes through another moving body either, however fast. Through those that stand nothing ever passes.</summary>
+    /// <summary>Continuous collision against other moving bodies too. Against static ones it is always on.</summary>
     public bool continuous
     {
         get => isContinuous;
@@ -174,27 +174,27 @@ public sealed class Body : Component, IMoved
             mine.IsAwake = false;
     }
 
-    /// <summary>No velocity and no spin.</summary>
+    /// <summary>Sets velocity and spin to zero.</summary>
     public void Stop()
     {
         velocity = default;
         spin = 0;
     }
 
-    /// <summary>At its centre of mass. Only dynamic bodies that are simulated feel it.</summary>
+    /// <summary>Applies a force at its centre of mass. Only simulated dynamic bodies are affected.</summary>
     public void AddForce(Vector2 force, ForceMode mode = ForceMode.Continuous) => Solid?.Push(force, mode);
 
-    /// <summary>Its spin shows it at once.</summary>
+    /// <summary>Applies a torque; <see cref="spin"/> changes at once.</summary>
     public void AddTorque(float torque, ForceMode mode = ForceMode.Continuous) => Solid?.Turn(torque, mode);
 
     // ---- its part in the simulation ----
 
     internal bool IsSimulated => isSimulated && IsRunning;
 
-    /// <summary>Things of a room that is still being restored wait.</summary>
+    /// <summary>False while its room is still being restored.</summary>
     bool MayMove => IsSimulated && scene is { isHeld: false };
 
-    /// <summary>Joins the solver as soon as it may.</summary>
+    /// <summary>Its counterpart in the solver, created as soon as it may move.</summary>
     Solid Solid
     {
         get
@@ -237,7 +237,7 @@ public sealed class Body : Component, IMoved
             space.solver.Moved(solid);
     }
 
-    void IMoved.Rehung() => Refresh();
+    void IMoved.Reparented() => Refresh();
 
     void Renew()
     {
@@ -248,7 +248,7 @@ public sealed class Body : Component, IMoved
         Refresh();
     }
 
-    /// <summary>Enters or leaves the solver, as its thing and its scene are now.</summary>
+    /// <summary>Adds it to the solver or removes it, to match the state of its object and scene.</summary>
     internal void Refresh()
     {
         if (MayMove)

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A shape that touches others and can be found. A solid one stops them; a trigger only notices them.
-/// What it can be asked about its own shape works always, also while it is switched off or its body isn't simulated.
+/// A collision shape. A solid one stops others; a trigger only reports them. Questions about its own shape work always, also while it is
+/// disabled or its body isn't simulated.
 /// </summary>
 public abstract class Collider : Component, IMoved
 {
@@ -15,7 +15,7 @@ public abstract class Collider : Component, IMoved
     [Stored]
     PhysicsMaterial surface;
 
-    /// <summary>Told when a body comes near enough: one of two must hang on a body that isn't static, or neither notices the other.</summary>
+    /// <summary>A trigger reports overlaps instead of colliding. One of the two must be on a body that isn't static.</summary>
     public bool isTrigger
     {
         get => trigger;
@@ -44,7 +44,7 @@ public abstract class Collider : Component, IMoved
     }
 
     /// <summary>The nearest body on or above its thing, or null.</summary>
-    public Body body => isWatching && !isRehung ? owner : sceneObject.Above<Body>();
+    public Body body => isWatching && !isReparented ? owner : sceneObject.Above<Body>();
 
     /// <summary>The upright box around it in the world, without what an edge radius adds.</summary>
     public Rect Bounds
@@ -56,7 +56,7 @@ public abstract class Collider : Component, IMoved
         }
     }
 
-    /// <summary>How high it reaches at this x, without what an edge radius adds; beside it, its top.</summary>
+    /// <summary>The height of its upper edge at this x, without the edge radius; beside it, its top.</summary>
     public float TopAt(float x)
     {
         float top = float.MinValue;
@@ -92,8 +92,8 @@ public abstract class Collider : Component, IMoved
     }
 
     /// <summary>
-    /// What its shape would touch on its way, nearest first; what it touches already comes at distance 0.
-    /// Never itself nor others of its body. A distance of 0 asks for what it touches already.
+    /// Sweeps its shape and returns what it hits, nearest first; overlaps come at distance 0. Never itself nor others of its body. A
+    /// distance of 0 asks for overlaps only.
     /// </summary>
     public Span<Hit> Cast(Vector2 direction, float distance, Span<Hit> hits, int layers = Layers.Usual, bool triggers = true) =>
         Space.Now.Search(Shape, direction, distance, hits, layers, triggers, this);
@@ -126,7 +126,7 @@ public abstract class Collider : Component, IMoved
     /// <summary>The upright box around all of it.</summary>
     internal Rect Reach { get; private set; }
 
-    /// <summary>Scaled to nothing, or without points: it touches nothing.</summary>
+    /// <summary>True when it is scaled to nothing or has no points; it then touches nothing.</summary>
     internal bool IsEmpty => parts.Length == 0 || MathF.Max(bounds.Width, bounds.Height) < 0.001f;
 
     void Measure()
@@ -170,10 +170,10 @@ public abstract class Collider : Component, IMoved
     /// <summary>Null until it first runs.</summary>
     internal Space space;
 
-    /// <summary>Its leaf in the tree of what can be found, or -1.</summary>
+    /// <summary>Its leaf in the broad-phase tree, or -1.</summary>
     internal int leaf = -1;
 
-    /// <summary>Those that it touches, solid ones and triggers.</summary>
+    /// <summary>Its current contacts, solid ones and triggers.</summary>
     internal readonly List<Pair> pairs = [];
 
     /// <summary>The body that its shape belongs to in the solver; its own when it hangs on none.</summary>
@@ -187,7 +187,7 @@ public abstract class Collider : Component, IMoved
 
     internal Body owner;
     bool isWatching,
-        isRehung,
+        isReparented,
         isListed;
 
     // Its transform is watched from its first activation on, so that it need not be measured twice.
@@ -195,7 +195,7 @@ public abstract class Collider : Component, IMoved
     {
         space = Space.Now;
         (transform.watchers ??= []).Add(this);
-        isWatching = isRehung = isStale = true;
+        isWatching = isReparented = isStale = true;
     }
 
     protected internal override void Enabled() => Renew();
@@ -218,15 +218,15 @@ public abstract class Collider : Component, IMoved
             space.solver.Moved(solid);
     }
 
-    void IMoved.Rehung() => Rehang();
+    void IMoved.Reparented() => Rehang();
 
     internal void Rehang()
     {
-        isRehung = true;
+        isReparented = true;
         Change();
     }
 
-    /// <summary>It went or came: whoever touches it must hear of that, even when both happens at once.</summary>
+    /// <summary>Ends its contacts after it was removed or added, so that listeners hear of it even when both happen in one step.</summary>
     internal void Renew()
     {
         foreach (var pair in pairs)
@@ -243,13 +243,13 @@ public abstract class Collider : Component, IMoved
         space.changed.Add(this);
     }
 
-    /// <summary>Whether searches and others find it now.</summary>
+    /// <summary>Updates its entry in the broad phase; returns whether queries find it now.</summary>
     internal bool Settle()
     {
         isListed = false;
-        if (isRehung && isWatching)
+        if (isReparented && isWatching)
         {
-            isRehung = false;
+            isReparented = false;
             var now = sceneObject.Above<Body>();
             if (!ReferenceEquals(now, owner))
             {

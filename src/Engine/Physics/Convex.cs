@@ -7,7 +7,7 @@ struct Convex
 {
     public const int MaxCorners = 8;
 
-    /// <summary>What stands exactly against something may seem to be past it by so much.</summary>
+    /// <summary>The tolerance for shapes that touch exactly.</summary>
     const float Rounding = 1e-4f;
 
     [InlineArray(MaxCorners)]
@@ -49,7 +49,7 @@ struct Convex
         return there.Tidy();
     }
 
-    /// <summary>What was squeezed flat becomes a line, or a point: sides without a length have no direction.</summary>
+    /// <summary>Reduces a degenerate shape to a line or a point, since sides without a length have no normal.</summary>
     readonly Convex Tidy()
     {
         if (count == 1)
@@ -96,7 +96,7 @@ struct Convex
         }
     }
 
-    /// <summary>Below 0 when they overlap. The normal points from a to b as if they were apart.</summary>
+    /// <summary>The distance between two shapes, below 0 when they overlap. The normal points from a to b.</summary>
     public static float Distance(in Convex a, in Convex b, out Vector2 onA, out Vector2 onB, out Vector2 normal)
     {
         float apart = float.MinValue;
@@ -112,7 +112,7 @@ struct Convex
         return apart - a.radius - b.radius;
     }
 
-    /// <summary>Looks for the side of a that has b farthest in front of it.</summary>
+    /// <summary>Finds the side of a with the greatest separation from b.</summary>
     static void Separate(in Convex a, in Convex b, ref float apart, ref Vector2 onA, ref Vector2 onB, ref Vector2 normal)
     {
         int sides = a.count switch
@@ -143,7 +143,7 @@ struct Convex
         }
     }
 
-    /// <summary>Of two that are apart: the nearest pair of a corner and a side.</summary>
+    /// <summary>Finds the closest corner and side of two separate shapes.</summary>
     static float Nearest(in Convex a, in Convex b, ref Vector2 onA, ref Vector2 onB, ref Vector2 normal)
     {
         float least = float.MaxValue;
@@ -211,7 +211,7 @@ struct Convex
         return distance <= limit;
     }
 
-    /// <summary>A point that flies towards a rounded side from outside. True when that is nearer than the best so far.</summary>
+    /// <summary>Casts a point against a rounded side. True when the hit is nearer than the best so far.</summary>
     static bool Ray(Vector2 point, Vector2 direction, Vector2 from, Vector2 to, float radius, ref float best, ref Vector2 normal)
     {
         bool isNearer = false;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Two colliders that touch, or were said to.</summary>
+/// <summary>Two colliders that touch, or did at the last step.</summary>
 sealed class Pair
 {
     public Collider a,
@@ -10,10 +10,10 @@ sealed class Pair
     /// <summary>How many of their parts touch.</summary>
     public int touching;
 
-    /// <summary>Their things know of it.</summary>
+    /// <summary>Whether the enter event has been sent.</summary>
     public bool isTold;
 
-    /// <summary>One of them was away for a moment: that is an end and a new beginning.</summary>
+    /// <summary>One of them was disabled for a moment: that is an exit and a new enter.</summary>
     public bool isCut;
     public bool isChanged;
 
@@ -24,7 +24,7 @@ sealed class Pair
     public Collider Other(Collider own) => ReferenceEquals(own, a) ? b : a;
 }
 
-/// <summary>Who touches whom, and who must hear of it.</summary>
+/// <summary>Tracks which colliders touch, and sends their enter, stay and exit events.</summary>
 sealed class Encounters(Space space)
 {
     /// <summary>Pairs that may have begun or ended since the last step.</summary>
@@ -51,7 +51,7 @@ sealed class Encounters(Space space)
         (int, int, int) Order => ((int)Phase, A.identity, B.identity);
     }
 
-    /// <summary>Looks which triggers a collider touches now, or which colliders a trigger.</summary>
+    /// <summary>Finds the triggers that a collider overlaps now, or the colliders that a trigger does.</summary>
     public void FindOverlaps(Collider collider)
     {
         looks++;
@@ -75,7 +75,7 @@ sealed class Encounters(Space space)
         && b.scene is { isHeld: false }
         && Space.MayTouch(a, b);
 
-    /// <summary>Both must find the same when they just graze, whoever looks.</summary>
+    /// <summary>Tests in a fixed order, so that a grazing contact gives the same answer from both sides.</summary>
     static bool Overlap(Collider a, Collider b) => a.identity < b.identity ? a.Overlaps(b) : b.Overlaps(a);
 
     // ---- pairs ----
@@ -108,7 +108,7 @@ sealed class Encounters(Space space)
         Mark(pair);
     }
 
-    /// <summary>One of them goes away, or did and is back.</summary>
+    /// <summary>Ends a pair because one of the two was disabled, even if it is enabled again already.</summary>
     public void Cut(Pair pair)
     {
         pair.isCut = pair.isTold;
@@ -125,7 +125,7 @@ sealed class Encounters(Space space)
 
     // ---- telling ----
 
-    /// <summary>Once a step, when all have looked.</summary>
+    /// <summary>Sends the events of this step, after all overlaps have been found.</summary>
     public void Tell()
     {
         tellings++;
@@ -211,7 +211,7 @@ sealed class Encounters(Space space)
         }
     }
 
-    /// <summary>A component that wants to hear in every step of what goes on touching.</summary>
+    /// <summary>Registers a component for stay events.</summary>
     public void AddStayer(Component component) => stayers.Add(component);
 
     void Stay()

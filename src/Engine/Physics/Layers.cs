@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// What a thing is to the colliders of others. Saves hold the numbers: none of them ever changes.
-/// A set of layers is one bit for each.
-/// </summary>
+/// <summary>The physics layers. Saves hold the numbers: none of them ever changes. A layer mask has one bit for each.</summary>
 public static class Layers
 {
     public const int Default = 0,
@@ -23,7 +20,7 @@ public static class Layers
 
     public const int All = -1;
 
-    /// <summary>What searches see that name no layers.</summary>
+    /// <summary>The mask of queries that name none.</summary>
     public const int Usual = ~(1 << IgnoreRaycast);
 
     static readonly string[] names =
@@ -64,7 +61,7 @@ public static class Layers
         return mask;
     }
 
-    /// <summary>The layers whose colliders touch those of this one.</summary>
+    /// <summary>The mask of layers that collide with this one.</summary>
     public static int Meeting(int layer) => meeting[layer];
 
     public static bool Meet(int a, int b) => (meeting[a] >> b & 1) != 0;

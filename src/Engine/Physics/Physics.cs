@@ -74,14 +74,16 @@ public static partial class Physics
 
     internal static void Tick() => Space.Now.Tick();
 
-    /// <summary>For the length of a picture, moving things stand where they are between two steps.</summary>
+    /// <summary>Moves bodies to their interpolated poses, for drawing.</summary>
     internal static void ShowBetweenSteps() => Space.Now.ShowBetweenSteps();
 
-    /// <summary>Puts them back to where the game knows them.</summary>
+    /// <summary>Moves bodies back to their stepped poses.</summary>
     internal static void ShowSteps() => Space.Now.ShowSteps();
 }
 
-/// <summary>Room on the stack for the results of one search: <c>var hits = new Hits(); foreach (var hit in Physics.At(point, hits))</c>.</summary>
+/// <summary>
+/// A stack buffer for the results of one query: <c>var hits = new Hits(); foreach (var hit in Physics.At(point, hits))</c>.
+/// </summary>
 [System.Runtime.CompilerServices.InlineArray(Physics.MaxHits)]
 public struct Hits
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a collider's surface feels. Shared by all that use it.</summary>
+/// <summary>Friction and bounciness of a collider. Shared by all that use it.</summary>
 public sealed class PhysicsMaterial : DataAsset
 {
     public float friction = 0.4f;

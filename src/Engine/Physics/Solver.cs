@@ -22,7 +22,8 @@ static class SolverVectors
 }
 
 /// <summary>
-/// Lets things fall, bounce, stack and rest. It knows only solid colliders: finding them, and triggers, is the business of <see cref="Space"/>.
+/// The rigid-body solver: things fall, bounce, stack and rest. It knows only solid colliders; queries and triggers belong to
+/// <see cref="Space"/>.
 /// </summary>
 sealed class Solver
 {
@@ -77,7 +78,7 @@ sealed class Solver
             contact.Restitution = 0;
     }
 
-    /// <summary>Something changed: the next step can't be left out.</summary>
+    /// <summary>Wakes the solver, so that the next step isn't skipped.</summary>
     public void Stir() => isResting = false;
 
     public Solid Add(Body owner) => Add(new Solid(this, owner.transform, owner));
@@ -108,14 +109,14 @@ sealed class Solver
 
     // ---- one step ----
 
-    /// <summary>Called in every tick, with a step or without.</summary>
+    /// <summary>Samples the poses of bodies that the game moves; called in every tick.</summary>
     public void Watch()
     {
         foreach (var solid in pushed)
             solid.Watch();
     }
 
-    /// <summary>Late tells by which part of a tick this step lies before the last one.</summary>
+    /// <summary>Takes one step. <paramref name="late"/> is the part of a tick by which it lies before the current tick.</summary>
     public void Step(float late)
     {
         if (pushed.Count > 0)
@@ -214,7 +215,7 @@ sealed class Solver
         collider.solid = null;
     }
 
-    /// <summary>Contacts that stand are asked again whether they may, and new ones are looked for.</summary>
+    /// <summary>Applies the collision filter anew to a fixture's contacts.</summary>
     void Refilter(Fixture fixture)
     {
         Stir();
@@ -278,7 +279,7 @@ sealed class Solid
 {
     const float Radians = MathF.PI / 180;
 
-    /// <summary>What the game moves by less than this in a step pushes and carries others; by more, it is elsewhere at once.</summary>
+    /// <summary>A body that the game moves by less than this in a step pushes and carries others; beyond it, it teleports.</summary>
     const float FarthestPush = 0.5f;
 
     readonly Solver solver;
@@ -325,7 +326,7 @@ sealed class Solid
         Weigh();
     }
 
-    /// <summary>Takes on what the game says of its body.</summary>
+    /// <summary>Copies the settings of its <see cref="Body"/>.</summary>
     public void Adopt()
     {
         solver.Stir();
@@ -422,7 +423,7 @@ sealed class Solid
     /// <summary>Where its thing is, its angle counted on from where the solver has it.</summary>
     Pose Now => new(transform.Place, pose.Turn + MathF.IEEERemainder(transform.Rotation * Radians - pose.Turn, MathF.Tau));
 
-    /// <summary>Its transform was written. True when the solver must follow it from now on.</summary>
+    /// <summary>Notes that its transform was written. True when the solver must follow it from now on.</summary>
     public bool Notice()
     {
         if (isWriting || isPushed)
@@ -486,7 +487,7 @@ sealed class Solid
         Hold();
     }
 
-    /// <summary>No speed along frozen axes.</summary>
+    /// <summary>Zeroes the velocity along frozen axes.</summary>
     void Hold()
     {
         if (!owner.freezeX && !owner.freezeY)

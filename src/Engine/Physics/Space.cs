@@ -13,7 +13,7 @@ sealed class Space
     /// <summary>Colliders that moved or changed since the last search.</summary>
     public readonly List<Collider> changed = [];
 
-    /// <summary>Those that did since the last step.</summary>
+    /// <summary>Colliders that moved or changed since the last step.</summary>
     readonly List<Collider> unsettled = [];
 
     readonly HashSet<(int, int)> ignored = [];
@@ -37,7 +37,7 @@ sealed class Space
 
     // ---- finding ----
 
-    /// <summary>Brings everything that changed to where it is now.</summary>
+    /// <summary>Updates the broad phase for all changed colliders.</summary>
     void Refresh()
     {
         for (int i = 0; i < changed.Count; i++)
@@ -73,7 +73,7 @@ sealed class Space
 
     static AABB Box(Rect rect) => new(new(rect.Left, rect.Bottom), new(rect.Right, rect.Top));
 
-    /// <summary>What may touch the box, until the next question. The tree can't be asked again while it answers.</summary>
+    /// <summary>The colliders that may touch the box. The list is valid until the next query.</summary>
     List<Collider> Near(AABB box)
     {
         found.Clear();
@@ -167,7 +167,7 @@ sealed class Space
         b.Change();
     }
 
-    /// <summary>It is gone for good.</summary>
+    /// <summary>Removes a destroyed collider.</summary>
     public void Forget(Collider collider)
     {
         if (collider.ignoresSome)
@@ -190,7 +190,7 @@ sealed class Space
         }
     }
 
-    /// <summary>Rooms that are being restored stand still.</summary>
+    /// <summary>Freezes the bodies of rooms that are being restored.</summary>
     void Hold()
     {
         var open = Scenes.Open;
@@ -246,7 +246,7 @@ sealed class Space
             solid.ShowStep();
     }
 
-    /// <summary>Solid colliders green (grey while they sleep), triggers yellow.</summary>
+    /// <summary>Draws the debug view: solid colliders green (grey while they sleep), triggers yellow.</summary>
     void Draw()
     {
         if (Camera.Main == null)

@@ -20,7 +20,7 @@ public sealed class AudioClip : DataAsset
     /// <summary>Semitones by which it is higher or lower each time.</summary>
     readonly float vary;
 
-    /// <summary>It has no end of its own: a hum, or music.</summary>
+    /// <summary>Whether it loops by nature: a hum, or music.</summary>
     internal readonly bool goesOn;
 
     /// <summary>Seconds.</summary>
@@ -31,12 +31,12 @@ public sealed class AudioClip : DataAsset
 
     public bool isTune => channels == 2;
 
-    /// <summary>Of each channel.</summary>
+    /// <summary>Its length in samples per channel.</summary>
     public int samples => (int)MathF.Ceiling(length * frequency);
 
     Task<short[]> made;
 
-    /// <summary>Tunes are big: only these stay, the oldest first to go. Who plays one has hold of it.</summary>
+    /// <summary>The tunes whose samples are cached, oldest first. A playing voice keeps its own reference.</summary>
     static readonly Queue<AudioClip> tunes = [];
     const int TunesKept = 4;
 
@@ -65,13 +65,13 @@ public sealed class AudioClip : DataAsset
     static AudioClip Of(string recipe, float semitones, int variant) =>
         all.GetOrAdd((recipe, semitones, variant), static key => new(key.name, key.semitones, key.variant));
 
-    /// <summary>The same sound higher or lower, and as long: every sound is an instrument.</summary>
+    /// <summary>The same sound transposed by semitones, at the same length.</summary>
     public AudioClip Up(float semitones) => Of(recipe, this.semitones + semitones, variant);
 
-    /// <summary>The same sound, made anew with other chances: no two steps are alike.</summary>
+    /// <summary>The same sound with another random seed, so that no two footsteps are alike.</summary>
     public AudioClip Variant(int number) => Of(recipe, semitones, number);
 
-    /// <summary>A sound of it that begins so many seconds in.</summary>
+    /// <summary>Starts a voice of it, so many seconds in.</summary>
     internal Voice Begin(double position = 0, bool loops = false)
     {
         float chance = vary == 0 ? 1 : MathF.Pow(2, vary * (2 * Random.Shared.NextSingle() - 1) / 12);

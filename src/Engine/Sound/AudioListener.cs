@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where the player's ears are: the middle of the picture.</summary>
+/// <summary>The point from which sounds are heard: the middle of the picture.</summary>
 public sealed class AudioListener : Component
 {
     /// <summary>World units to the side from which a sound comes out of one speaker only: the edge of the picture.</summary>

@@ -33,16 +33,16 @@ public sealed class AudioSource : Component
 
     double position;
 
-    /// <summary>What of it is on its way to the speakers.</summary>
+    /// <summary>Its playing voice, if any.</summary>
     Voice voice;
 
     public bool isPlaying { get; private set; }
 
-    /// <summary>In the left and the right speaker.</summary>
+    /// <summary>Its gain in the left and the right speaker.</summary>
     internal Vector2 Loudness =>
         mute ? Vector2.Zero : Sounds.Hear(transform, volume, spatialBlend, minDistance, maxDistance, rolloff, spread);
 
-    /// <summary>Another sound ends the one that plays.</summary>
+    /// <summary>Its sound. Setting another one stops what plays.</summary>
     public AudioClip clip
     {
         get => sound;
@@ -92,7 +92,7 @@ public sealed class AudioSource : Component
         EndVoice();
     }
 
-    /// <summary>Music goes out slowly, a hum faster, anything else at once, but never with a click.</summary>
+    /// <summary>Fades the voice out: music slowly, a hum faster, anything else just enough not to click.</summary>
     void EndVoice()
     {
         voice?.End(
@@ -103,14 +103,16 @@ public sealed class AudioSource : Component
         voice = null;
     }
 
-    /// <summary>What belongs to a room is made while it is being entered.</summary>
+    /// <summary>Starts synthesising its clip, so that a room's sounds are ready when it opens.</summary>
     protected internal override void Enabled()
     {
         if (sound is not null)
             Sounds.Prepare(sound);
     }
 
-    /// <summary>What was struck is heard to its end, also when its thing goes away at that very moment: doors do when they open, food when it is eaten.</summary>
+    /// <summary>
+    /// Lets a one-shot sound play to its end although its object goes away, as doors do when they open and food when it is eaten.
+    /// </summary>
     protected internal override void Disabled()
     {
         if (isPlaying && !loop && !sound.goesOn)

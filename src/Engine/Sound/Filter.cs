@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Up to four filters side by side that hear the same and whose answers add up.</summary>
+/// <summary>Up to four parallel filters with one input, whose outputs are summed.</summary>
 struct Filter
 {
-    /// <summary>What they remember of the past.</summary>
+    /// <summary>The filters' state from earlier samples.</summary>
     Vector4 one,
         two;
 
@@ -51,7 +51,7 @@ struct Filter
     public static Filter Band(float hz, float sharpness, float loudness) =>
         new(new(hz), sharpness, default, Vector4.UnitX * loudness, default);
 
-    /// <summary>A mouth: three pitches that it lets through.</summary>
+    /// <summary>A formant filter that passes three frequencies, as a mouth does.</summary>
     public static Filter Vowel(Vector3 hz) => new(new(hz, 1000), 7, default, new(1.6f, 1, 0.45f, 0), default);
 
     public float Next(float sample)

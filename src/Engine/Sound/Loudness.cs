@@ -32,7 +32,9 @@ static class Loudness
         static float InDecibels(double power) => (float)(10 * Math.Log10(power + 1e-12) - 0.691);
     }
 
-    /// <summary>The head lifts what is high, and ears hardly hear what is very deep: two filters, given for 48,000 samples a second and worked out anew for ours.</summary>
+    /// <summary>
+    /// Applies the K-weighting: a high shelf and a high-pass, given for 48,000 samples a second and converted to our rate.
+    /// </summary>
     static void Hear(ReadOnlySpan<float> sound, double[] energy)
     {
         double a = 0,
@@ -52,7 +54,7 @@ static class Loudness
         }
     }
 
-    /// <summary>Makes it so loud, and rounds off what would go too high.</summary>
+    /// <summary>Normalises a sound to this loudness and softens peaks that would clip.</summary>
     public static void Level(Span<float> left, Span<float> right, float loudness, bool whole)
     {
         float peak = MathF.Max(Peak(left), Peak(right));

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Plays tunes, every note an instrument's recipe.</summary>
+/// <summary>Renders a tune, each note from its instrument's recipe.</summary>
 static class Orchestra
 {
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>Returns interleaved stereo samples.</summary>
     public static short[] Play(Score score, Func<string, Recipe> recipe)
     {
         var instruments = score.notes.Select(note => note.Instrument).Distinct().ToDictionary(name => name, recipe);

@@ -24,7 +24,7 @@ sealed class Recipe
     /// <summary>An instrument that sounds as long as its note is held, and so long by itself; 0 = it dies away in its own time.</summary>
     public readonly float hold;
 
-    /// <summary>How much of the room answers.</summary>
+    /// <summary>The amount of reverb.</summary>
     public readonly float reverb;
 
     /// <summary>Semitones by which it is higher or lower each time it is heard: no two knocks are alike.</summary>
@@ -68,7 +68,7 @@ sealed class Recipe
     public const float ReverbTail = 0.2f;
 }
 
-/// <summary>Something that swings around its middle so many times a second, by so much, changing until the sound ends.</summary>
+/// <summary>A low-frequency oscillator: rate and depth, which may change until the sound ends.</summary>
 readonly struct Swing(float[] parts)
 {
     public readonly float rate = parts[0],

@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Engine;
 
-/// <summary>A small friendly room: four echoes that answer again and again, each time softer and duller.</summary>
+/// <summary>The reverb of a small room: four feedback delays, each echo softer and duller.</summary>
 static class Reverb
 {
     const float Answer = 0.72f,

@@ -8,7 +8,7 @@ sealed class Score
 {
     public readonly string name;
 
-    /// <summary>It ends, while others begin anew.</summary>
+    /// <summary>True for a tune that doesn't loop.</summary>
     public readonly bool isPlayedOnce;
     public readonly float seconds,
         reverb,
@@ -110,7 +110,7 @@ sealed class Score
         }
     }
 
-    /// <summary>In bars, with the "-" that follow, over at most three more bars.</summary>
+    /// <summary>The length of a note in bars, with the "-" that tie it, over at most three more bars.</summary>
     static float Held(string[][] written, int bar, int step)
     {
         float held = 1f / written[bar % written.Length].Length;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Everything that sounds now.</summary>
+/// <summary>Plays one-shot sounds and keeps track of all playing sources.</summary>
 public static class Sounds
 {
     sealed class State : IDisposable
@@ -20,14 +20,16 @@ public static class Sounds
         set => Now.listener = value;
     }
 
-    /// <summary>Of the whole game, 0 to 1.</summary>
+    /// <summary>The master volume, 0 to 1.</summary>
     public static float volume
     {
         get => Now.volume;
         set => Now.volume = value;
     }
 
-    /// <summary>Once, from where a thing is now or from everywhere. What goes on, or moves while it sounds, needs an <see cref="AudioSource"/>.</summary>
+    /// <summary>
+    /// Plays a sound once, at a transform's current place or without a place. Loops and moving sounds need an <see cref="AudioSource"/>.
+    /// </summary>
     public static void Play(AudioClip clip, Transform at = null, float volume = 1, float pitch = 1)
     {
         if (!Speaker.IsOpen)
@@ -38,7 +40,7 @@ public static class Sounds
         Speaker.Add(voice);
     }
 
-    /// <summary>A tune can be heard, other than that of this source.</summary>
+    /// <summary>Whether a tune other than this source's is audible.</summary>
     public static bool HasTune(AudioSource except)
     {
         foreach (var source in Now.playing)
@@ -47,7 +49,7 @@ public static class Sounds
         return false;
     }
 
-    /// <summary>Makes these sounds now, so that they come at once when they are needed: one after the other, since what opens meanwhile needs the processors more.</summary>
+    /// <summary>Synthesises these sounds ahead of need, one at a time, to leave the processors to the room that is loading.</summary>
     public static void Prepare(params AudioClip[] clips)
     {
         if (Speaker.IsOpen)
@@ -102,7 +104,7 @@ public static class Sounds
             Now.playing.Add(source);
     }
 
-    /// <summary>After everything has moved, the camera too.</summary>
+    /// <summary>Updates the sources' gains, after everything has moved.</summary>
     internal static void Tick()
     {
         Speaker.Set(volume, App.IsPaused);

@@ -5,7 +5,9 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Where all sounds come out. While it is closed the game runs all the same: every sound takes its time, in silence.</summary>
+/// <summary>
+/// The audio output and its mixer. While it is closed the game runs all the same: every sound takes its time, in silence.
+/// </summary>
 public static unsafe class Speaker
 {
     static readonly Lock mixing = new();
@@ -13,7 +15,7 @@ public static unsafe class Speaker
     static SDL_AudioStream* card;
     static float[] buffer = [];
 
-    /// <summary>How loud everything is and shall be; a pause leads it to silence, and then the sounds wait where they are.</summary>
+    /// <summary>The current and the wanted master gain. A pause fades it to silence, and then the voices stand still.</summary>
     static float loudness,
         wanted;
     static bool isPaused;
@@ -88,7 +90,7 @@ public static unsafe class Speaker
         }
     }
 
-    /// <summary>Many sounds together may be too loud: what goes beyond 0.7 is squeezed into the rest.</summary>
+    /// <summary>A soft limiter: compresses what goes beyond 0.7.</summary>
     static float Limit(float sample)
     {
         const float calm = 0.7f,

@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Engine;
 
-/// <summary>Makes recipes sound: one channel, -1 to 1. The same recipe, pitch and variant always give the same sound.</summary>
+/// <summary>Renders a recipe to mono samples, -1 to 1. The same recipe, pitch and variant always give the same sound.</summary>
 static class Synth
 {
     const int Rate = AudioClip.frequency;
@@ -12,7 +12,7 @@ static class Synth
     /// </summary>
     public const int Stretch = 16;
 
-    /// <summary>Of a loop: its filters and its reverb have heard so much of its end when it begins.</summary>
+    /// <summary>The pre-roll of a loop: so many samples of its end prime its filters and its reverb.</summary>
     public const int Before = Rate / 4;
 
     /// <param name="held">Seconds that a note in a tune is held; 0 = the sound stands by itself.</param>
@@ -39,7 +39,7 @@ static class Synth
 
     public static int Frames(float seconds) => (int)MathF.Ceiling(seconds * Rate);
 
-    /// <summary>The last 10 ms.</summary>
+    /// <summary>Fades out the last 10 ms.</summary>
     public static void FadeOut(Span<float> sound)
     {
         int length = Math.Min(sound.Length, Rate / 100);
@@ -63,7 +63,7 @@ static class Synth
         ArrayPool<float>.Shared.Return(rented);
     }
 
-    /// <summary>In a loop, what hangs over its end is heard at its beginning.</summary>
+    /// <summary>Adds a sound into the output; in a loop, what runs over the end wraps to the beginning.</summary>
     public static void Mix(ReadOnlySpan<float> sound, Span<float> into, int at, float loudness, bool isLoop)
     {
         if (isLoop)
@@ -167,7 +167,7 @@ static class Synth
         }
     }
 
-    /// <summary>Along a list of pitches, 0 to 1: as many semitones in every moment between two of them.</summary>
+    /// <summary>The pitch at a position (0 to 1) along a list of pitches, interpolated in semitones.</summary>
     static float Glide(float[] pitches, float x)
     {
         if (pitches.Length == 1)
@@ -222,7 +222,7 @@ static class Synth
             (turn < 0.5f ? 1 : -1) + Corner(turn, step) - Corner(turn < 0.5f ? turn + 0.5f : turn - 0.5f, step);
     }
 
-    /// <summary>Of a whole turn; right to 5 digits.</summary>
+    /// <summary>A fast sine of a phase in whole turns, accurate to 5 digits.</summary>
     static float Sine(float turn)
     {
         turn += 0.25f;
@@ -232,7 +232,7 @@ static class Synth
         return x * (6.2831853f + xx * (-41.341702f + xx * (81.605249f + xx * (-76.705860f + xx * 42.058694f))));
     }
 
-    /// <summary>Rounds the jump of a wave over two samples; sharp ones whistle.</summary>
+    /// <summary>Smooths a wave's jump over two samples, against aliasing.</summary>
     static float Corner(float turn, float step)
     {
         if (turn < step)
@@ -269,7 +269,7 @@ static class Synth
         }
     }
 
-    /// <summary>Turns in one sample.</summary>
+    /// <summary>The phase increment of one sample, in turns.</summary>
     static float Step(Layer layer, float pitch, int sample, int length)
     {
         float x = (float)sample / length,
@@ -279,7 +279,7 @@ static class Synth
         return hz / Rate;
     }
 
-    /// <summary>How much faster a loop must turn to end where it begins: otherwise it clicks.</summary>
+    /// <summary>The factor that gives a loop a whole number of cycles, so that it doesn't click.</summary>
     static float WholeTurns(Layer layer, float pitch, int length)
     {
         double turns = 0;
@@ -294,7 +294,7 @@ static class Synth
         return (float)(Math.Max(1, Math.Round(turns)) / turns);
     }
 
-    /// <summary>A sine whose turning is bent by another: brassy at first, then round.</summary>
+    /// <summary>Frequency modulation with a decaying depth: brassy at first, then round.</summary>
     static void Modulated(Layer layer, float pitch, bool isLoop, Span<float> sound)
     {
         Oscillate<Turn>(layer, pitch, isLoop, sound);
@@ -309,7 +309,7 @@ static class Synth
         public static float At(float turn, float step) => turn;
     }
 
-    /// <summary>Sines that ring out, each a point running inwards round a circle: one multiplication takes eight samples of it further.</summary>
+    /// <summary>Decaying sine partials, each a rotating complex number that advances eight samples in one multiplication.</summary>
     static void Hit(Layer layer, float pitch, Span<float> sound)
     {
         sound.Clear();
@@ -343,7 +343,7 @@ static class Synth
         }
     }
 
-    /// <summary>A string: a wave that runs round and round in a line as long as one swing, and loses its edges.</summary>
+    /// <summary>A plucked string: a damped delay line one period long.</summary>
     static void Pluck(Layer layer, float pitch, Span<float> sound, ref Chance chance)
     {
         float hz = layer.pitch[0] * pitch,
@@ -415,7 +415,7 @@ static class Synth
     }
 }
 
-/// <summary>Chance that falls the same way every time.</summary>
+/// <summary>A seeded random number generator.</summary>
 struct Chance
 {
     uint state;

@@ -1,32 +1,31 @@
 namespace Engine;
 
 /// <summary>
-/// One sound on its way to the speakers. The game says where to it tends (loudness of both sides, pitch, its end);
-/// the speaker's own thread takes it there without a jump, because jumps click.
+/// One playing sound. The game sets its targets (left and right gain, pitch, stop); the audio thread ramps to them, because jumps click.
 /// </summary>
 /// <param name="isCut">A piece of something that goes on, such as a purr, heard once: it has no end of its own.</param>
 sealed class Voice(Task<short[]> samples, int channels, double position, float chance, bool isCut)
 {
     const int Rate = AudioClip.frequency;
 
-    /// <summary>Seconds in which such a piece fades out.</summary>
+    /// <summary>Seconds in which a sound that is cut short fades out.</summary>
     const float Cut = 0.15f;
 
-    /// <summary>One channel that comes out of two speakers is shared among them, two are not. What goes on is soft; once, it answers somebody and must be heard.</summary>
+    /// <summary>Its base gain: mono is shared between the two speakers, and loops are softer than one-shots.</summary>
     readonly float gain =
         channels > 1 ? MathF.Sqrt(2)
         : isCut ? 2
         : 1;
 
-    /// <summary>Frames in which it gets from silence to full. It comes in fast, or the first drum would be dull; only music that goes on where it was takes its time.</summary>
+    /// <summary>The fade-in in frames: short, to keep attacks sharp; only music that resumes midway fades in slowly.</summary>
     float slowness = (channels > 1 && position > Rate ? 0.7f : 0.003f) * Rate;
 
-    /// <summary>The same once it shall end; 0 = it goes on.</summary>
+    /// <summary>The fade-out in frames once it shall end; 0 while it goes on.</summary>
     float ending;
     Vector2 loudness,
         wanted;
 
-    /// <summary>Of both sides.</summary>
+    /// <summary>The left and right gain.</summary>
     public Vector2 Loudness
     {
         set => wanted = ending > 0 ? Vector2.Zero : value * gain;

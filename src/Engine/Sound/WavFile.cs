@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Sounds as files, to listen to them or to look at their waves.</summary>
+/// <summary>Writes samples as a WAV file.</summary>
 static class WavFile
 {
     public static void Write(string path, short[] samples, int channels)

@@ -43,7 +43,7 @@ sealed class Words
             ? number
             : throw new FormatException($"\"{text}\" is no number");
 
-    /// <summary>Refuses what nobody asked for: a misspelt setting would change nothing and never be noticed.</summary>
+    /// <summary>Throws for settings that nobody read, so that a misspelt one is noticed.</summary>
     public void End()
     {
         foreach (var key in settings.Keys)

@@ -21,7 +21,7 @@ public static class Acting
 
     // ---- there and back again ----
 
-    /// <summary>Moves by so much.</summary>
+    /// <summary>Moves by an offset and stays there until it is reverted. Saved.</summary>
     public static ActionTransform StaysMoved(
         this IPlaced part,
         (float x, float y) by,
@@ -30,7 +30,7 @@ public static class Acting
         EaseType easeBack = default
     ) => Moving(part, seconds, ease, easeBack).StaysMoved(by);
 
-    /// <summary>Turns by so many degrees, anticlockwise.</summary>
+    /// <summary>Turns by so many degrees, anticlockwise, and stays so until it is reverted. Saved.</summary>
     public static ActionTransform StaysTurned(
         this IPlaced part,
         float by,
@@ -39,7 +39,7 @@ public static class Acting
         EaseType easeBack = default
     ) => Moving(part, seconds, ease, easeBack).StaysTurned(by);
 
-    /// <summary>Becomes so many times as wide and high.</summary>
+    /// <summary>Scales by these factors and stays so until it is reverted. Saved.</summary>
     public static ActionTransform StaysStretched(
         this IPlaced part,
         (float x, float y) times,
@@ -48,7 +48,7 @@ public static class Acting
         EaseType easeBack = default
     ) => Moving(part, seconds, ease, easeBack).StaysStretched(times);
 
-    /// <summary>At the same time.</summary>
+    /// <summary>Adds this change to the same action, so that both happen together.</summary>
     public static ActionTransform StaysMoved(this ActionTransform also, (float x, float y) by)
     {
         var place = new Vector2(also.target.localPosition.X, also.target.localPosition.Y);
@@ -90,7 +90,7 @@ public static class Acting
         return action;
     }
 
-    /// <summary>A picture that has a second look: <c>lamp.Becomes(Art.LampOff)</c>.</summary>
+    /// <summary>Swaps to another sprite until it is reverted: <c>lamp.Becomes(Art.LampOff)</c>. Saved.</summary>
     public static ActionSpriteSwap Becomes(this SpriteRenderer picture, Sprite other)
     {
         var action = Add(picture, new ActionSpriteSwap { original = picture.sprite, swap = other });
@@ -110,7 +110,7 @@ public static class Acting
             }
         );
 
-    /// <summary>Goes away, and the other is there in its place.</summary>
+    /// <summary>Deactivates this part and activates the other, until it is reverted. Saved.</summary>
     public static ActionGameObjectSwap GivesWayTo(this IPlaced part, IPlaced other)
     {
         var (first, second) = (part.transform.sceneObject, other.transform.sceneObject);
@@ -127,7 +127,7 @@ public static class Acting
         return action;
     }
 
-    /// <summary>Is there or not.</summary>
+    /// <summary>Deactivates the part; reverting activates it. Saved.</summary>
     /// <param name="isGone">Not there at first.</param>
     public static ActionGameObjectActivator Vanishes(this IPlaced part, bool isGone = false)
     {
@@ -139,7 +139,7 @@ public static class Acting
 
     // ---- once, and all is as before ----
 
-    /// <summary>Rocks to and fro.</summary>
+    /// <summary>Rocks to and fro and comes to rest.</summary>
     public static ActionTransformPunch Wobbles(this IPlaced part, float degrees = 14, float seconds = 0.8f) =>
         Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds, vibrato: 8);
 
@@ -151,11 +151,11 @@ public static class Acting
     public static ActionTransformPunch Squashes(this IPlaced part, float by = 0.15f, float seconds = 0.6f) =>
         Punched(part, ActionModulePunch.PunchType.scale, new(by, -by), seconds, vibrato: 7);
 
-    /// <summary>Leaves the ground.</summary>
+    /// <summary>Jumps up and lands where it was.</summary>
     public static ActionTransformPunch Hops(this IPlaced part, float height = 0.3f, float seconds = 0.4f) =>
         Punched(part, ActionModulePunch.PunchType.position, new(0, height), seconds * OneWay, vibrato: 0, elasticity: 0);
 
-    /// <summary>Becomes so much wider and higher and shrinks again.</summary>
+    /// <summary>Stretches by a part of its size and springs back.</summary>
     public static ActionTransformPunch StretchesBriefly(this IPlaced part, (float x, float y) by, float seconds = 0.4f) =>
         Punched(part, ActionModulePunch.PunchType.scale, new(by.x, by.y), seconds * OneWay, vibrato: 0, elasticity: 0);
 
@@ -163,7 +163,7 @@ public static class Acting
     public static ActionTransformPunch TurnsBriefly(this IPlaced part, float degrees, float seconds = 0.3f) =>
         Punched(part, ActionModulePunch.PunchType.rotation, new(degrees, 0), seconds * OneWay, vibrato: 0, elasticity: 0);
 
-    /// <summary>A knock that isn't elastic is over when it would swing to the other side: so much sooner.</summary>
+    /// <summary>A punch without elasticity ends after its first half swing; this factor makes it last the seconds asked for.</summary>
     const float OneWay = 3.4f;
 
     static ActionTransformPunch Punched(
@@ -189,7 +189,7 @@ public static class Acting
             }
         );
 
-    /// <summary>Rattles.</summary>
+    /// <summary>Shakes by a few degrees and comes to rest.</summary>
     public static ActionTransformShake Trembles(this IPlaced part, float degrees = 4, float seconds = 1) =>
         Add(
             part,
@@ -205,7 +205,7 @@ public static class Acting
             }
         );
 
-    /// <summary>Lights up in another colour and has its own again.</summary>
+    /// <summary>Flashes in another colour and fades back.</summary>
     public static ActionSpriteTint Glows(this SpriteRenderer picture, Color colour, float seconds = 0.3f)
     {
         var glow = picture.TintsUnsaved(colour, seconds);
@@ -213,7 +213,7 @@ public static class Acting
         return glow;
     }
 
-    /// <summary>Goes round and round until it is taken back; then it runs out.</summary>
+    /// <summary>Spins until it is reverted, then slows to a stop. Saved.</summary>
     /// <param name="turns">A second, clockwise.</param>
     public static ActionTransform Whirls(this IPlaced part, float turns = 1.5f)
     {
@@ -266,7 +266,7 @@ public static class Acting
 
     // ---- looks in turn ----
 
-    /// <summary>One after the other for ever, each for so many seconds; when that is 0, the next one each time it is done.</summary>
+    /// <summary>Shows the pictures in a loop, each for so many seconds; when that is 0, each execution shows the next one. Saved.</summary>
     public static ActionSpriteAnimator ShowsInTurn(this SpriteRenderer picture, Sprite[] pages, float every = 0) =>
         Leafing(Add(picture, new ActionSpriteAnimator { sprites = pages }), every);
 
@@ -291,7 +291,7 @@ public static class Acting
         return animator;
     }
 
-    /// <summary>It does so already when the player comes for the first time.</summary>
+    /// <summary>Makes the action start in its executed state.</summary>
     public static A FromTheStart<A>(this A action)
         where A : ActionBase
     {
@@ -303,7 +303,7 @@ public static class Acting
 
     // ---- sounds, particles, kicks ----
 
-    /// <summary>One sound, until it ends or is taken back.</summary>
+    /// <summary>Plays a sound until it ends or is reverted.</summary>
     public static ActionAudioControl Plays(this IPlaced part, AudioClip clip, bool loop = false, float volume = 1)
     {
         var sound = Add(
@@ -324,7 +324,7 @@ public static class Acting
         return sound;
     }
 
-    /// <summary>The next one each time.</summary>
+    /// <summary>Plays the next of these sounds at each execution.</summary>
     public static ActionAudioControls Plays(this IPlaced part, AudioClip[] clips) =>
         Add(
             part,

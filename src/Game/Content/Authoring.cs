@@ -34,7 +34,7 @@ public static class Authoring
         where T : Component
     {
         var template = Template.Of(thing);
-        if (template.main is null)
+        if (template.main == null)
             throw new ContentException($"{template.name} contains itself ({Path.GetFileName(file)}:{line})");
 
         var (copy, main) = template.root.CopyApart((T)template.main);
@@ -76,7 +76,9 @@ public static class Authoring
     internal static string NextFree(SceneObject on, Sprite sprite) =>
         NextFree(on, sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0]);
 
-    /// <summary>Said first of all about scenery on the floor: what stands lower than it is in front of it, what stands higher behind it.</summary>
+    /// <summary>
+    /// Sorts scenery among the loose things by its height: lower ones in front. Call it before anything else on the thing.
+    /// </summary>
     public static void StandsAmongToys(this SceneObject on) => on.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive });
 
     /// <summary>The part of a thing that a finger can tap: an upright box around its middle, as large as its pictures, and as a fingertip, unless told otherwise.</summary>
@@ -101,7 +103,7 @@ public static class Authoring
         return on.Add(new Clickable { clickableCollider = area, sortingGroup = group });
     }
 
-    /// <summary>At least as large as a fingertip.</summary>
+    /// <summary>Grows a box to at least the size of a fingertip.</summary>
     public static Rect ForFingers(this Rect seen, IPlaced on) =>
         Rect.Around(seen.Middle, Vector2.Max(seen.Size, new(Handling.Fingertip / on.transform.localScale.X)));
 

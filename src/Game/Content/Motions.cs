@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Scenery that is never quite still.</summary>
+/// <summary>The words for endless motions of scenery. None of them is saved.</summary>
 public static class Motions
 {
-    /// <summary>So many units a second, to the left below 0. At the end it comes back on the other side, or turns round and looks where it goes.</summary>
+    /// <summary>Moves sideways at this speed (to the left below 0). At the end it wraps round, or turns and goes back.</summary>
     public static T KeepsDrifting<T>(this T it, float speed, float from, float to, bool turnsBack = false)
         where T : IPlaced
     {
@@ -123,10 +123,10 @@ public sealed class Wandering : Component
 
     Vector2 Place => new(moves.localPosition.X, moves.localPosition.Y);
 
-    /// <summary>To where a finger touches, or as near as it gets.</summary>
+    /// <summary>Hurries towards the finger, as near as its area allows.</summary>
     public void Come()
     {
-        if (Touches.Now is not [var touch, ..] || Camera.Main is not { } eye)
+        if (Touches.Now is not [var touch, ..] || Camera.Main.OrNull() is not { } eye)
             return;
         // Side by side, not all on one spot.
         var beside = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * Crowd;
@@ -136,7 +136,7 @@ public sealed class Wandering : Component
 
     protected override void Update()
     {
-        if (Camera.Main is not { } eye || !eye.Seen.Overlaps(Rect.Around(moves.Place, Vector2.One)))
+        if (Camera.Main.OrNull() is not { } eye || !eye.Seen.Overlaps(Rect.Around(moves.Place, Vector2.One)))
             return;
         if ((rests -= Time.Step) > 0)
             return;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The words for what a thing remembers, also when its room is closed: a number, a place, a colour, a name.
-/// Whoever is told its value when somebody asks for it hears of every change too: <c>points.ValueRequested.Passes(board.ShowNumber)</c>.
+/// The words for saved values on a thing: a number, a place, a colour, a name. Listeners of the value also hear of every change:
+/// <c>points.ValueRequested.Passes(board.ShowNumber)</c>.
 /// </summary>
 public static class Remembering
 {
@@ -32,7 +32,7 @@ public static class Remembering
         return one;
     }
 
-    /// <summary>It becomes that of whatever it is about, if that has one: <c>zone.WhileHovered(name.Takes())</c>.</summary>
+    /// <summary>An action that copies the value from its target, if that has one: <c>zone.WhileHovered(name.Takes())</c>.</summary>
     public static ActionConditions Takes<T>(this DataHolderBase<T> one)
     {
         var takes = one.sceneObject.Chooses((new(), []));

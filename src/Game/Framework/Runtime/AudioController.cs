@@ -27,7 +27,7 @@ public sealed class AudioController : Component
     /// <summary>Counts up with every sound of the game; the smallest number = never played.</summary>
     public int PlayID { get; private set; } = int.MinValue;
 
-    public AudioSource Source => field ??= Get<AudioSource>();
+    public AudioSource Source => field != null ? field : field = Get<AudioSource>();
 
     public bool IsPlaying => Source.isPlaying;
     public bool Loop
@@ -106,7 +106,7 @@ public sealed class AudioController : Component
 
     public void Play(float delay = 0)
     {
-        if (Source.clip is null)
+        if (Source.clip == null)
             return;
         fadeOut?.Stop(); // or the new sound would go out with the old one
         if (!sceneObject.ActiveSelf)
@@ -153,7 +153,7 @@ public sealed class AudioController : Component
     /// <summary>From the present volume to full.</summary>
     public void FadeIn(float duration = 1)
     {
-        if (Source.clip is null)
+        if (Source.clip == null)
             return;
         float now = Volume;
         EndFades();
@@ -177,7 +177,7 @@ public sealed class AudioController : Component
     /// <summary>Stops when it is silent, and restores the volume for the next play.</summary>
     public void FadeOut(float duration = 1)
     {
-        if (Source.clip is null)
+        if (Source.clip == null)
             return;
         EndFades();
         if (!IsPlaying)
