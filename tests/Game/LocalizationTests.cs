@@ -133,4 +133,17 @@ public class LocalizationTests
         settings.SelectedLanguage = Language.German;
         Assert.That((sign.style.size, sign.transform.Place), Is.EqualTo((0.1f, new Vector2(1, 2))));
     }
+
+    [Test]
+    public void Keys_are_searched_in_any_case_and_a_refresh_doubles_nothing()
+    {
+        Assert.That(LocalizationImporter.GetLanguagesStartsWith("HEL").Keys, Is.EqualTo(new[] { "hello" }));
+        Assert.That(LocalizationImporter.GetLanguagesStartsWith("ELL"), Is.Empty);
+        LocalizationImporter.Refresh();
+        Assert.That(LocalizationImporter.GetLanguagesContains("ELL")["hello"], Has.Count.EqualTo(9));
+        Assert.That(LocalizationImporter.GetLanguages("hello", [Language.German, Language.Spanish]), Is.EqualTo(new[] { "Hallo\ndu", "" }));
+        Assert.That(Localization.KeyExist("hello"));
+        settings.SelectedLanguage = Language.Turkish;
+        Assert.That(Localization.KeyExist("hello"), Is.False);
+    }
 }

@@ -62,7 +62,7 @@ public sealed class InputManager : ManagerBase
     /// <summary>A finger that lifts while input is off never comes back: what it held would hang in the air.</summary>
     void Unbind(int id)
     {
-        fingers.RemoveAll(finger => finger.id == id && finger.target is null);
+        fingers.RemoveAll(finger => finger.id == id && !finger.target.Exists());
         DropInput(id);
     }
 
