@@ -136,7 +136,8 @@ public class DoorTests
 
         Rooms.ResetAllRooms();
         room.Run(0.5f);
-        room.GoTo(Town.MainMenu.Build);
+        Rooms.SaveUnloadAndGoToMainMenu();
+        room.Finger.WaitForRoom();
         room.Finger.Tap("Play");
         room.Finger.WaitForRoom();
         var street = Rooms.CurrentRoom;
