@@ -177,7 +177,7 @@ public class Player
         for (int left = (int)MathF.Ceiling(MathF.Abs(x - eye.Place.X) / step); left > 0; left--)
         {
             float next = eye.Place.X + Math.Clamp(x - eye.Place.X, -step, step);
-            if (Rooms is { CurrentRoom: not null } rooms)
+            if (Rooms.OrNull() is { } rooms && rooms.CurrentRoom != null)
                 rooms.GameCameraController.MoveCamera(next);
             else
                 eye.Place = new(next, eye.Place.Y);
@@ -205,7 +205,7 @@ public class Player
 
     /// <summary>The game opens, or the way leads from one room to the next.</summary>
     public static bool IsOnTheWay =>
-        Rooms is { } rooms ? rooms.CurrentRoom == null || rooms.IsLoadingRoom : Things.All.Any(thing => thing.Has<LoadGame>());
+        Rooms.OrNull() is { } rooms ? rooms.CurrentRoom == null || rooms.IsLoadingRoom : Things.All.Any(thing => thing.Has<LoadGame>());
 
     /// <summary>While the game opens, or the way leads from one room to the next. A world without rooms needs no patience.</summary>
     public void WaitForRoom()

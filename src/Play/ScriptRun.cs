@@ -196,7 +196,7 @@ public sealed class ScriptRun
 
     Room RoomCalled(string name)
     {
-        if (Player.Rooms is not { Rooms: { Length: > 0 } rooms })
+        if (Player.Rooms.OrNull() is not { Rooms: { Length: > 0 } rooms })
             throw new InvalidOperationException("there are no rooms");
         return name == "any room"
             ? rooms[chance.Next(rooms.Length)]
@@ -228,7 +228,7 @@ public sealed class ScriptRun
             for (var at = inner.transform.parent; !ReferenceEquals(at, outer.transform); at = at.parent)
                 if (at is null)
                     throw new InvalidOperationException(
-                        $"it is in {(inner.transform.parent is { } above ? Things.PathOf(above.sceneObject) : "nothing")}"
+                        $"it is in {(inner.transform.parent.OrNull() is { } above ? Things.PathOf(above.sceneObject) : "nothing")}"
                     );
         }
         else

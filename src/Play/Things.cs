@@ -64,7 +64,8 @@ public static class Things
         if (!placed.TryGetValue(home, out var names))
             placed[home] = names =
                 Player
-                    .Rooms?.Rooms.FirstOrDefault(room => room.RoomIdentifier == home)
+                    .Rooms.OrNull()
+                    ?.Rooms.FirstOrDefault(room => room.RoomIdentifier == home)
                     ?.Plan.root.Tree()
                     .Where(thing => thing.Has<SaveableObject>())
                     .ToDictionary(thing => thing.Get<SaveableObject>().instanceId, thing => thing.name)
@@ -73,7 +74,7 @@ public static class Things
     }
 
     public static string PathOf(SceneObject thing) =>
-        thing.transform.parent is { } above ? $"{PathOf(above.sceneObject)}/{NameOf(thing)}" : NameOf(thing);
+        thing.transform.parent.OrNull() is { } above ? $"{PathOf(above.sceneObject)}/{NameOf(thing)}" : NameOf(thing);
 }
 
 /// <summary>A name that nothing has, with the nearest ones that exist.</summary>

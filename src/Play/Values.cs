@@ -35,7 +35,7 @@ static class Values
         {
             var top =
                 at.Get<SaveableObject>() is { } saved ? Template.Find(saved.sguid)?.root
-                : at.parent is null && Player.Rooms?.CurrentRoom is { } room && room != null && room.name == at.sceneObject.name
+                : at.parent == null && Player.Rooms.OrNull()?.CurrentRoom.OrNull() is { } room && room.name == at.sceneObject.name
                     ? room.Plan.root
                 : null;
             if (top is not null)

@@ -127,6 +127,22 @@ public class RelayTests
     }
 
     [Test]
+    public void A_manager_is_told_the_arguments_too()
+    {
+        var runner = ManagerRunner.FindManagerRunner();
+        var life = new LifecycleEvents();
+        Place(life);
+        var weather = WeatherState.sunny + 1;
+        life.Tells(life.onDisable, (EnvironmentManager town) => town.ChangeWeather(weather, false));
+
+        life.enabled = false;
+
+        Assert.That(runner.GetManager<EnvironmentManager>().weatherState, Is.EqualTo(weather));
+        Assert.Throws<ContentException>(() => life.Tells(life.onDisable, (EnvironmentManager town) => town.SetDayTime(!town.isDaytime)));
+        Assert.Throws<ContentException>(() => life.Tells(life.onDisable, (EnvironmentManager town) => life.sceneObject.Destroy()));
+    }
+
+    [Test]
     public void Day_night_and_weather()
     {
         var town = ManagerRunner.FindManagerRunner().GetManager<EnvironmentManager>();

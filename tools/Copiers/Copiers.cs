@@ -29,6 +29,9 @@ public sealed class Copiers : IIncrementalGenerator
             found.Collect(),
             static (output, all) =>
             {
+                if (all.IsEmpty)
+                    return;
+
                 // Only what a game meets is registered: a start would otherwise load every class there is.
                 var code = new StringBuilder(
                     "using System.Runtime.CompilerServices;\nusing static Engine.Copying;\n\nstatic class Copiers\n{\n"

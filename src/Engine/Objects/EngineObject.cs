@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>
 /// Anything that can be destroyed and referred to: things in a scene, their components, data assets.
 /// Once it is gone it equals null, although the reference stays usable as a key.
-/// <c>?.</c>, <c>??</c> and <c>is null</c> don't know that: write <c>== null</c> or <see cref="Existence.Exists"/>.
+/// <c>?.</c>, <c>??</c> and <c>is null</c> don't know that, so the build refuses them on stored references:
+/// write <c>== null</c>, <c>Exists()</c> or <c>OrNull()</c>.
 /// </summary>
 public abstract class EngineObject
 {
@@ -48,4 +49,8 @@ public static class Existence
 {
     /// <summary>Neither null nor gone, for references of any type, interfaces included.</summary>
     public static bool Exists(this object it) => it is EngineObject thing ? !thing.IsGone : it is not null;
+
+    /// <summary>Plain null for what is gone, so that <c>?.</c>, <c>??</c> and patterns can follow: <c>target.OrNull()?.Execute()</c>.</summary>
+    public static T OrNull<T>(this T it)
+        where T : class => it.Exists() ? it : null;
 }

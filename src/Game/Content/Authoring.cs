@@ -34,7 +34,7 @@ public static class Authoring
         where T : Component
     {
         var template = Template.Of(thing);
-        if (template.main is null)
+        if (template.main == null)
             throw new ContentException($"{template.name} contains itself ({Path.GetFileName(file)}:{line})");
 
         var (copy, main) = template.root.CopyApart((T)template.main);

@@ -101,7 +101,7 @@ public sealed class ContentCheck
         {
             // Also what a room gives somebody into the hand.
             if (
-                thing.transform.parent?.Get<Socket>() is { } socket
+                thing.transform.parent.OrNull()?.Get<Socket>() is { } socket
                 && thing.Get<SocketHandlerBase>() is { } held
                 && !Array.Exists(held.tagData, data => socket.HasTag(data.tag))
             )
@@ -117,6 +117,8 @@ public sealed class ContentCheck
                 foreach (var link in Stored.Links(part))
                     if (Refuse(link, root, owner) is { } why)
                         Add(place, root, thing, $"{part.GetType().Name} {why}");
+                foreach (var mistake in part is IChecksItself checking ? checking.Mistakes() : [])
+                    Add(place, root, thing, $"{part.GetType().Name} {mistake}");
                 if (part is not SaveableIdentifier { sguid.IsValid: true } saved) // scenery gets its identifiers in its room
                     continue;
                 if (known.TryAdd(saved.sguid, saved))
@@ -135,14 +137,14 @@ public sealed class ContentCheck
     /// <summary>Why such a link can't hold in play; null when it can.</summary>
     static string Refuse(Stored.Link link, SceneObject root, SaveableObject owner)
     {
-        var to = link.To as SceneObject ?? (link.To as Component)?.sceneObject;
+        var to = (link.To as SceneObject).OrNull() ?? (link.To as Component).OrNull()?.sceneObject;
         if (to is null)
             return null;
         var how = link.Owner is FrameworkEventListener listener
             ? $"calls {listener.methodName} of {to.name}"
             : $"has {to.name} as its {link.Field.Name}";
         var top = to;
-        while (top.transform.parent is { } above)
+        while (top.transform.parent.OrNull() is { } above)
             top = above.sceneObject;
         if (!ReferenceEquals(top, root))
             return ReferenceEquals(top, to) && link.Owner is not FrameworkEventListener

@@ -182,7 +182,7 @@ public static class Handling
         [CallerLineNumber] int line = 0
     )
         where T : Component =>
-        (surface.sceneObject.Below<SubPlacementCollider>()?.sceneObject ?? surface.sceneObject).Put(
+        (surface.sceneObject.Below<SubPlacementCollider>()?.sceneObject.OrNull() ?? surface.sceneObject).Put(
             thing,
             (at, up),
             file: file,

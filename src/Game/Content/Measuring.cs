@@ -8,7 +8,7 @@ static class Measuring
     {
         Rect? all = null;
         foreach (var part in thing.Tree())
-            if (part.Get<SpriteRenderer>() is { sprite: not null } picture)
+            if (part.Get<SpriteRenderer>() is { } picture && picture.sprite != null)
             {
                 var box = picture.Box;
                 foreach (

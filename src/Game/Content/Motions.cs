@@ -126,7 +126,7 @@ public sealed class Wandering : Component
     /// <summary>Hurries towards the finger, as near as its area allows.</summary>
     public void Come()
     {
-        if (Touches.Now is not [var touch, ..] || Camera.Main is not { } eye)
+        if (Touches.Now is not [var touch, ..] || Camera.Main.OrNull() is not { } eye)
             return;
         // Side by side, not all on one spot.
         var beside = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * Crowd;
@@ -136,7 +136,7 @@ public sealed class Wandering : Component
 
     protected override void Update()
     {
-        if (Camera.Main is not { } eye || !eye.Seen.Overlaps(Rect.Around(moves.Place, Vector2.One)))
+        if (Camera.Main.OrNull() is not { } eye || !eye.Seen.Overlaps(Rect.Around(moves.Place, Vector2.One)))
             return;
         if ((rests -= Time.Step) > 0)
             return;

@@ -109,7 +109,7 @@ public static class Occasions
         var manager = on.sceneObject.Add(
             new DynamicGetComponent { getComponentIn = DynamicGetComponent.GetComponentInType.Runner, serializableType = typeof(T) }
         );
-        when.listeners = [.. when.listeners, new() { targetObject = manager, methodName = ((MethodCallExpression)what.Body).Method.Name }];
+        when.CallsThrough(manager, what);
     }
 
     /// <summary>Things that are carried about can call it, wherever in its room they are. There may be one of its kind in a room.</summary>
@@ -127,7 +127,7 @@ public static class Occasions
                 serializableType = typeof(T),
             }
         );
-        when.listeners = [.. when.listeners, new() { targetObject = other, methodName = ((MethodCallExpression)what.Body).Method.Name }];
+        when.CallsThrough(other, what);
     }
 
     /// <summary>Each time its room is opened.</summary>

@@ -263,7 +263,7 @@ public sealed class RoomPlan
         var placed =
             from thing in root.Tree()
             let saved = thing.Get<SaveableObject>()
-            where saved is not null && !Template.Brings(thing)
+            where saved != null && !Template.Brings(thing)
             select $"{saved.Sguid} {saved.InstanceId} {saved.ParentInstanceId}";
         var furniture = from top in Saved select Identity.Path(top, root);
         return Identity.Of(string.Join("\n", placed.Concat(furniture).Order(StringComparer.Ordinal))).ToString();

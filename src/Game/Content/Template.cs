@@ -32,7 +32,7 @@ public sealed class Template
     SceneObject bare;
 
     /// <summary>Without the saved things in its slots: a save brings those itself.</summary>
-    public SceneObject Bare => bare ??= root.CopyApart(skip: static thing => thing.Has<SaveableObject>());
+    public SceneObject Bare => bare != null ? bare : bare = root.CopyApart(skip: static thing => thing.Has<SaveableObject>());
 
     Template(MethodInfo method)
     {

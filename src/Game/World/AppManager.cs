@@ -11,7 +11,7 @@ public sealed class AppManager : ManagerBase
     /// <summary>Empty when it isn't known.</summary>
     public string GetIdentifierFromGameId(int gameId) => identifiers.GetValueOrDefault(gameId, "");
 
-    public bool IsActiveGame(int gameId) => GameInformations.Instance is { } own && own.GameId == gameId;
+    public bool IsActiveGame(int gameId) => GameInformations.Instance.OrNull() is { } own && own.GameId == gameId;
 
     public bool IsAppPublished(int gameId) => IsActiveGame(gameId);
 

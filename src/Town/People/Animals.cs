@@ -124,7 +124,7 @@ static class Animals
             {
                 name = name,
                 closesEyes = name == AnimalPose.Sleep,
-                parts = [.. parts.Where(part => part.part is not null)],
+                parts = [.. parts.Where(part => part.part != null)],
             }
         );
         return it;

@@ -227,7 +227,7 @@ public static class Bodies
         figure.hair = Lock("Hair", hair?.front, Front.Hair, color);
         figure.hairShine = Lock("Hair Shine", Drawn.HairShine, Front.HairShine, Color.Lerp(color, Color.White, 0.22f));
         figure.hairShine.enabled = hair is { isMatt: false };
-        if (hair?.beard is { } beard)
+        if (hair?.beard.OrNull() is { } beard)
             Lock("Beard", beard, Front.Beard, color);
 
         return head.Add(

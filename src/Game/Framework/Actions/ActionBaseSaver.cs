@@ -64,7 +64,7 @@ public abstract class ActionSaver<T, TState> : ActionBaseSaver
     public override void Save(USerializer serializer, SerializerOutput output)
     {
         base.Save(serializer, output);
-        if (Action is not { } action)
+        if (Action.OrNull() is not { } action)
             return;
         Note(action, _customState);
         serializer.Serialize(output, _customState);
@@ -73,7 +73,7 @@ public abstract class ActionSaver<T, TState> : ActionBaseSaver
     public override void Load(USerializer serializer, SerializerInput input)
     {
         base.Load(serializer, input);
-        if (Action is { } action && serializer.TryDeserialize(input, ref _customState))
+        if (Action.OrNull() is { } action && serializer.TryDeserialize(input, ref _customState))
             Apply(_customState, action);
     }
 

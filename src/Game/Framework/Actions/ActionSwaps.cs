@@ -225,7 +225,7 @@ public sealed class ActionGameObjectActivatorSaver : SaveableBehaviour
 
     public override void Save(USerializer serializer, SerializerOutput output)
     {
-        if (Activator is not { } activator)
+        if (Activator.OrNull() is not { } activator)
             return;
         _customState.isOn = activator.isOn;
         serializer.Serialize(output, _customState);
@@ -234,7 +234,7 @@ public sealed class ActionGameObjectActivatorSaver : SaveableBehaviour
     public override void Load(USerializer serializer, SerializerInput input)
     {
         base.Load(serializer, input);
-        if (Activator is not { } activator || !serializer.TryDeserialize(input, ref _customState))
+        if (Activator.OrNull() is not { } activator || !serializer.TryDeserialize(input, ref _customState))
             return;
         activator.isOn = _customState.isOn;
         // It may not have woken yet, and then doesn't know its own thing as its target.

@@ -65,7 +65,7 @@ public sealed class ActionAnimatorSpritesSaver : SaveableBehaviour
 
     public override void Save(USerializer serializer, SerializerOutput output)
     {
-        if (Animator is not { } animator)
+        if (Animator.OrNull() is not { } animator)
             return;
         indexes = Array.ConvertAll(animator.sprites, one => Math.Max(0, Array.LastIndexOf(sprites, one)));
         serializer.Serialize(output, indexes);
@@ -74,7 +74,7 @@ public sealed class ActionAnimatorSpritesSaver : SaveableBehaviour
     public override void Load(USerializer serializer, SerializerInput input)
     {
         base.Load(serializer, input);
-        if (Animator is not { } animator || !serializer.TryDeserialize(input, ref indexes))
+        if (Animator.OrNull() is not { } animator || !serializer.TryDeserialize(input, ref indexes))
             return;
         // After an update either list may be longer than it was.
         for (int i = 0; i < animator.sprites.Length && i < indexes.Length; i++)

@@ -137,7 +137,7 @@ public sealed class Animal : Component
             foreach (var other in next.parts)
                 if (ReferenceEquals(other.part, transform))
                     held = other;
-            part.drawing.sprite = held?.sprite ?? part.sprite;
+            part.drawing.sprite = held?.sprite.OrNull() ?? part.sprite;
             var (place, turn) = (part.place + (held?.away ?? default), held?.turn ?? 0);
             if (seconds > 0)
             {

@@ -25,7 +25,7 @@ sealed class Attention
     {
         looked = Time.Ticks;
         seen = default;
-        if (Camera.Main is not { } camera || camera == null)
+        if (Camera.Main.OrNull() is not { } camera)
             return;
         seen = camera.Seen;
         if (Touches.Now is [var touch, ..])

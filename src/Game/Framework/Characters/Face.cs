@@ -88,7 +88,7 @@ public sealed class Face : Component
     void Open(bool open)
     {
         eyes.sprite = open ? Look.eyes : drawings.eyesClosed;
-        if (lashes is not null)
+        if (lashes != null)
             lashes.enabled = ReferenceEquals(eyes.sprite, drawings.eyesOpen);
     }
 

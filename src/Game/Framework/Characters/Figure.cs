@@ -207,7 +207,7 @@ public sealed class Figure : Component
             drawing.enabled = !hasPants;
         Settle();
 
-        if (hairStyle is null)
+        if (hairStyle == null)
             return;
         hair.sprite = under == HairUnder.Flat ? hairStyle.flat : hairStyle.front;
         hair.enabled = under != HairUnder.Hidden;

@@ -59,7 +59,7 @@ public sealed class Person : Component
     {
         (usual, emptyArms) = (state, (figure.rightArm.pose, figure.leftArm.pose));
         foreach (var arm in (ReadOnlySpan<Arm>)[figure.rightArm, figure.leftArm])
-            if (arm.grip is { } grip)
+            if (arm.grip.OrNull() is { } grip)
             {
                 grip.onAfterRecevingTry += (_, _) => MoveArms();
                 grip.onRemovedHandlerBase += (_, _) => MoveArms();
@@ -92,8 +92,8 @@ public sealed class Person : Component
         var pose = PoseIn(place);
         if (pose is CharacterState.Sleeping or CharacterState.LayingDown)
         {
-            figure.rightArm.grip?.TryToRemoveAll();
-            figure.leftArm.grip?.TryToRemoveAll();
+            figure.rightArm.grip.OrNull()?.TryToRemoveAll();
+            figure.leftArm.grip.OrNull()?.TryToRemoveAll();
         }
         state = pose;
     }
@@ -119,7 +119,7 @@ public sealed class Person : Component
     {
         doing.Stop();
         Begin(gesture);
-        if (gesture.sound is null)
+        if (gesture.sound == null)
             Sounds.Play(figure.build.voices[(int)gesture.emotion], at: transform, pitch: 1 + voicePitch);
         else
             Sounds.Play(gesture.sound, at: transform);
@@ -170,7 +170,7 @@ public sealed class Person : Component
         Move(figure.leftArm, now?.leftArm, emptyArms.left);
 
         void Move(Arm arm, ArmPose? asked, ArmPose empty) =>
-            arm.MoveTo(asked ?? (arm.grip is { Count: > 0 } ? ArmPose.Hold : empty), now?.wagging ?? 0);
+            arm.MoveTo(asked ?? (arm.grip.OrNull() is { Count: > 0 } ? ArmPose.Hold : empty), now?.wagging ?? 0);
     }
 
     static void Show(SpriteRenderer[] props, bool show)

@@ -26,7 +26,7 @@ public sealed class AudioController : Component
     /// <summary>Counts up with every sound of the game; the smallest number = never played.</summary>
     public int PlayID { get; private set; } = int.MinValue;
 
-    public AudioSource Source => field ??= Get<AudioSource>();
+    public AudioSource Source => field != null ? field : field = Get<AudioSource>();
 
     public bool IsPlaying => Source.isPlaying;
     public bool Loop
@@ -77,7 +77,7 @@ public sealed class AudioController : Component
 
     public void Play(float delay = 0)
     {
-        if (Source.clip is null)
+        if (Source.clip == null)
             return;
         softer?.Stop(); // or the new sound would go out with the old one
         if (!sceneObject.ActiveSelf)
@@ -122,7 +122,7 @@ public sealed class AudioController : Component
     /// <summary>From as loud as it is to full.</summary>
     public void FadeIn(float duration = 1)
     {
-        if (Source.clip is null)
+        if (Source.clip == null)
             return;
         float now = Volume;
         EndFades();
@@ -146,7 +146,7 @@ public sealed class AudioController : Component
     /// <summary>Stops when it is silent, and is as loud as before for the next time.</summary>
     public void FadeOut(float duration = 1)
     {
-        if (Source.clip is null)
+        if (Source.clip == null)
             return;
         EndFades();
         if (!IsPlaying)

@@ -20,7 +20,7 @@ public sealed class LoadGame : Component
         if (free > RoomManager.TooFewMegabytes)
             return true;
         Debug.LogFormat("{0} Low free space. ({1})", GetType().Name, free);
-        UIScreenManager.Instance?.ShowNoSpacePopup();
+        UIScreenManager.Instance.OrNull()?.ShowNoSpacePopup();
         return false;
     }
 

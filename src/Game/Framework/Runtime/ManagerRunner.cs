@@ -134,7 +134,7 @@ public sealed class ManagerRunner : Component
     /// <summary>In the main menu it ends the game, elsewhere it leads there.</summary>
     public void HandleDeviceBackButton()
     {
-        if (GetManager<RoomManager>() is not { CurrentRoom: { } room } rooms)
+        if (GetManager<RoomManager>() is not { CurrentRoom: var room } rooms || room == null)
             return;
         if (room.RoomType == Room.RoomTypes.MainMenu)
             App.Close();

@@ -17,10 +17,16 @@ public sealed class GameInformations : DataAsset
     }
 
     /// <summary>Null when there is none.</summary>
-    public static GameInformations Instance =>
-        World.Own<State>().loaded ??= Assets.Has(nameof(GameInformations))
-            ? Assets.Load<GameInformations>(nameof(GameInformations)).Wait()
-            : null;
+    public static GameInformations Instance
+    {
+        get
+        {
+            var state = World.Own<State>();
+            if (state.loaded == null && Assets.Has(nameof(GameInformations)))
+                state.loaded = Assets.Load<GameInformations>(nameof(GameInformations)).Wait();
+            return state.loaded;
+        }
+    }
 
     public DateTime BuildDate => DateTime.FromBinary(DateOfBuild);
 

@@ -99,7 +99,7 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
             handle.Wait();
         while (!handle.IsDone)
             await Next.Tick;
-        if (cancellation.IsCancellationRequested || handle.Result is null)
+        if (cancellation.IsCancellationRequested || handle.Result == null)
         {
             handle.Release();
             cancellation.ThrowIfCancellationRequested();

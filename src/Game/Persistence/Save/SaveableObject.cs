@@ -40,10 +40,10 @@ public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
     public bool IsShareable => Get<Shareable>() is not null;
 
     /// <summary>Somebody who exists only once has it with them.</summary>
-    public bool IsChildOfShareable() => transform.parent is { } parent && parent.sceneObject.Above<Shareable>() is not null;
+    public bool IsChildOfShareable() => transform.parent.OrNull() is { } parent && parent.sceneObject.Above<Shareable>() is not null;
 
     /// <summary>Stands directly in a slot.</summary>
-    public bool IsOwned(out SaveableParent owner) => (owner = transform.parent?.Get<SaveableParent>()) is not null;
+    public bool IsOwned(out SaveableParent owner) => (owner = transform.parent.OrNull()?.Get<SaveableParent>()) is not null;
 
     protected override void Started() => TryToSetupParentInstanceId();
 
@@ -65,7 +65,7 @@ public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
     internal SaveableBehaviour FindSaveableBehaviour(SGUID localId)
     {
         foreach (var one in saveableBehaviours)
-            if (one is null)
+            if (one == null)
                 Debug.LogError("BUT WHY ", sceneObject);
             else if (one.sguid == localId)
                 return one;

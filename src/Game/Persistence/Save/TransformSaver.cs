@@ -7,7 +7,7 @@ public sealed class TransformSaver : SaveableBehaviour
     public override void Save(USerializer serializer, SerializerOutput output)
     {
         // What hangs in no slot comes back at the top of the room.
-        bool isLoose = sceneObject.Has<SaveableObject>() && transform.parent?.Get<SaveableParent>() is null;
+        bool isLoose = sceneObject.Has<SaveableObject>() && transform.parent.OrNull()?.Get<SaveableParent>() is null;
         Write(isLoose ? transform.Position : transform.localPosition);
         Write(new(0, 0, isLoose ? transform.Rotation : transform.localRotation));
         Write(isLoose ? transform.Scale : transform.localScale);

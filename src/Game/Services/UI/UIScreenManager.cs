@@ -18,7 +18,8 @@ public sealed class UIScreenManager : UIObject
     {
         base.Created();
         Scenes.Keep(sceneObject);
-        World.Own<Held>().first ??= this;
+        if (World.Own<Held>().first == null)
+            World.Own<Held>().first = this;
     }
 
     public void ShowNoSpacePopup() => PopupNoSpace.Show();

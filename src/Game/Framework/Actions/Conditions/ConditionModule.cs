@@ -24,7 +24,7 @@ public sealed class ConditionModule
             && (!checkRightHand || IsFull(who.figure.rightArm) == rightHandFUll)
             && (!checkLeftHand || IsFull(who.figure.leftArm) == leftHandFUll);
 
-        static bool IsFull(Arm arm) => arm.grip is { Count: > 0 };
+        static bool IsFull(Arm arm) => arm.grip.OrNull() is { Count: > 0 };
     }
 
     public bool checkTags;

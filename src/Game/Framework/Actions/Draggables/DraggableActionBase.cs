@@ -55,7 +55,7 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
         _target != null
             ? _target
             : _target =
-                Owner is { } owner && ReferenceEquals(owner.transform, transform) && transform.childCount > 0
+                Owner.OrNull() is { } owner && ReferenceEquals(owner.transform, transform) && transform.childCount > 0
                     ? transform.Child(0)
                     : transform;
 

@@ -199,7 +199,7 @@ public abstract class ActionModule
     /// <summary>Its owner calls this when it is created, and <see cref="UninitSaveLoad"/> when it goes.</summary>
     public virtual void InitSaveLoad()
     {
-        if (Rooms is not { } rooms)
+        if (Rooms.OrNull() is not { } rooms)
             return;
         rooms.OnRoomBeforeSave += BeforeSave;
         rooms.OnRoomLoaded += AfterLoad;
@@ -208,7 +208,7 @@ public abstract class ActionModule
 
     public virtual void UninitSaveLoad()
     {
-        if (Rooms is not { } rooms)
+        if (Rooms.OrNull() is not { } rooms)
             return;
         rooms.OnRoomBeforeSave -= BeforeSave;
         rooms.OnRoomLoaded -= AfterLoad;

@@ -16,7 +16,7 @@ public sealed class DynamicGetReference : DynamicEventParameter
     public GuidReference crossSceneReference;
     public SerializableType serializableType;
 
-    public override object GetObject() => crossSceneReference.gameObject is { } thing ? thing.Get(serializableType) : null;
+    public override object GetObject() => crossSceneReference.gameObject.OrNull() is { } thing ? thing.Get(serializableType) : null;
 
     public override Type GetObjectType() => serializableType;
 }

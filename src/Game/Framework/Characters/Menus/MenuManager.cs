@@ -60,7 +60,7 @@ public sealed class MenuManager : ManagerBase
     /// <param name="delay">Seconds.</param>
     public void PlayMainMusic(float delay)
     {
-        if (roomManager.CurrentRoom is not { RoomType: Room.RoomTypes.MainMenu } || soundManager == null)
+        if (roomManager.CurrentRoom.OrNull() is not { RoomType: Room.RoomTypes.MainMenu } || soundManager == null)
             return;
         music = soundManager.Play(soundManager.soundManagerData.gameMainMusic, delay: delay, loop: true);
         if (music == null)

@@ -171,7 +171,7 @@ public sealed class Draggable : DraggableBase
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
         if (mayFall && !ignoreGravity)
             Placement.TryToPlace(worldPosition);
-        else if (transform.parent is not null)
+        else if (transform.parent != null)
             return;
         else if (Get<SocketHandlerBase>() is { InSocket: true } && seat.Parent != null)
             ReturnToSeat(); // its socket didn't let it go
@@ -202,7 +202,7 @@ public sealed class Draggable : DraggableBase
             return;
         if (ignoreGravity)
         {
-            if (transform.parent is null)
+            if (transform.parent == null)
                 FallColliders.Hover();
             return;
         }

@@ -205,7 +205,12 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     /// <summary>Nothing is saved while it hangs in the air without anybody who holds it.</summary>
     protected virtual void RoomManager_OnRoomBeforeSave(Room room)
     {
-        if (isRespawning || draggableRigidbody2D.simulated || transform.parent is not { } parent || parent.sceneObject.Has<SocketBase>())
+        if (
+            isRespawning
+            || draggableRigidbody2D.simulated
+            || transform.parent.OrNull() is not { } parent
+            || parent.sceneObject.Has<SocketBase>()
+        )
             return;
         draggableRigidbody2D.simulated = true;
         BeginFall(null);

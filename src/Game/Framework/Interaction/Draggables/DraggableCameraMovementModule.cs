@@ -13,7 +13,11 @@ public sealed class DraggableCameraMovementModule(Draggable draggable)
     {
         const float Step = DraggableBase.cameraSpeed * DraggableBase.cameraSpeed;
 
-        if (DraggableBase.RoomManager is not { CurrentRoom: { } room, GameCameraController: { } controller } || controller.Camera == null)
+        if (
+            DraggableBase.RoomManager.OrNull() is not { CurrentRoom: var room, GameCameraController: { } controller }
+            || room == null
+            || controller.Camera == null
+        )
             return;
         if (room.useCurvesForCameraMovement && controller.isMenuCharacterOpen)
             return;

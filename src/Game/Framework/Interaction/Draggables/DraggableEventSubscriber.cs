@@ -59,7 +59,7 @@ public abstract class DraggableEventSubscriber : Component
 
     protected override void Created()
     {
-        if (Owner is { } owner)
+        if (Owner.OrNull() is { } owner)
         {
             owner.onPointerDown += data =>
             {
@@ -132,7 +132,7 @@ public abstract class DraggableEventSubscriber : Component
                     OnBegunFall();
             };
         }
-        if (Handler is { } handler)
+        if (Handler.OrNull() is { } handler)
         {
             handler.onOverSocketEnter += (socket, zone, by) =>
             {

@@ -42,7 +42,7 @@ public sealed class DraggableLockToCursorModule(Draggable draggable)
     {
         const float Seen = 0.4f;
 
-        if (DraggableBase.RoomManager?.CurrentRoom is not { } room)
+        if (DraggableBase.RoomManager.OrNull()?.CurrentRoom.OrNull() is not { } room)
             return;
         var (middle, half) = (
             draggable.draggableCollider.Bounds.Middle,

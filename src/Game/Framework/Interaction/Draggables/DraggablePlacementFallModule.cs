@@ -88,7 +88,7 @@ public sealed class DraggablePlacementFallModule(Draggable draggable)
     {
         if (draggable.sceneObject.Above<Socket>() is not null)
             Body.type = BodyType.Kinematic;
-        else if (draggable.transform.parent is null && !draggable.ignoreGravity)
+        else if (draggable.transform.parent == null && !draggable.ignoreGravity)
         {
             Body.type = BodyType.Dynamic;
             Body.simulated = true;

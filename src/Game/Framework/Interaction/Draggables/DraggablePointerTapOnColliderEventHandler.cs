@@ -13,7 +13,7 @@ public sealed class DraggablePointerTapOnColliderEventHandler : DraggableInsideC
     {
         base.Started();
         Toggle(false);
-        if (draggable is null)
+        if (draggable == null)
             return;
         draggable.onPointerTap += _ => Tap();
         draggable.onPointerMoved += _ => Leave();

@@ -60,13 +60,13 @@ public sealed class DraggableRespawnModule(Draggable draggable)
     /// <summary>Those of them that are in the open room.</summary>
     public IEnumerable<SaveableParent> GetSaveableParents()
     {
-        if (DraggableBase.RoomManager is not { CurrentRoom.SaveScene: { } scene })
+        if (DraggableBase.RoomManager.OrNull()?.CurrentRoom.OrNull()?.SaveScene is not { } scene)
             return [];
         SaveableParent[] all = [.. scene.All<SaveableParent>()];
         return from id in GetValidParents()
             where id.IsValid
             let parent = Array.Find(all, parent => parent.InstanceId == id)
-            where parent is not null
+            where parent != null
             select parent;
     }
 
@@ -74,8 +74,8 @@ public sealed class DraggableRespawnModule(Draggable draggable)
     IEnumerable<IHoldGameObject> Holders =>
         from parent in saveableParents
         where parent != null
-        let holder = parent.Get<IHoldGameObject>() ?? parent.transform.parent?.Get<PlacementCollider>()
-        where holder is not null
+        let holder = parent.Get<IHoldGameObject>() ?? parent.transform.parent.OrNull()?.Get<PlacementCollider>()
+        where holder.Exists()
         select holder;
 
     // ---- when all is full ----

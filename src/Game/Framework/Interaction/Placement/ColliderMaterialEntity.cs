@@ -46,7 +46,7 @@ public sealed class ColliderMaterialEntity : Component
     /// <summary>Where the thing is, and drawn with it.</summary>
     void Spawn(SceneObject template, Draggable by)
     {
-        var effect = template.Copy(by.transform.parent ?? transform, active: false);
+        var effect = template.Copy(by.transform.parent.OrNull() ?? transform, active: false);
         effect.name = $"{template.name} (ColliderMaterialFX)";
         effect.dontSave = !socketMaterial.saveSpawnedObjects;
         effect.transform.Position = by.transform.Position;

@@ -23,7 +23,7 @@ public class DraggableInsideColliderChecker : Component
     protected override void Started()
     {
         draggable = Get<Draggable>();
-        if (draggable is null)
+        if (draggable == null)
         {
             Debug.LogWarning($"{GetType()} Requires a draggable to work! ", this);
             return;
@@ -45,9 +45,9 @@ public class DraggableInsideColliderChecker : Component
     }
 
     public bool IsPointInsidePolyCollider(Vector2 point) =>
-        IsOnPlacementCollider() && surface.EventCollider is { } area && area.Contains(point);
+        IsOnPlacementCollider() && surface.EventCollider.OrNull() is { } area && area.Contains(point);
 
-    public bool IsOnEdgeCollider() => transform.parent is { } parent && parent.sceneObject.Above<EdgeCollider>() is not null;
+    public bool IsOnEdgeCollider() => transform.parent.OrNull() is { } parent && parent.sceneObject.Above<EdgeCollider>() is not null;
 
     public bool IsOnPlacementCollider() => surface != null;
 

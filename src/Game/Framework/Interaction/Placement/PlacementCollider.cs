@@ -10,7 +10,7 @@ public sealed class PlacementCollider : Component, IHoldGameObject
     [NotStored]
     public Interogation<Collider> canHoldCollider = new();
 
-    public Collider EventCollider => field ??= Get<Collider>();
+    public Collider EventCollider => field != null ? field : field = Get<Collider>();
 
     public bool CanHoldCollider(Collider collider) => canHoldCollider.AllTrue(collider);
 
@@ -24,7 +24,7 @@ public sealed class PlacementCollider : Component, IHoldGameObject
     public bool CanHold(SceneObject go) => go.Has<Draggable>();
 
     public bool IsHoldingMe(SceneObject go) =>
-        go.transform.parent is { } parent
+        go.transform.parent.OrNull() is { } parent
         && ReferenceEquals(transform, EventCollider.isTrigger ? parent : parent.Get<SubPlacementCollider>()?.transform.parent);
 
     public void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null)

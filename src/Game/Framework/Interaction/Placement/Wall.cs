@@ -10,7 +10,7 @@ public sealed class Wall : Component
 
     protected override void TriggerEntered(Collider other)
     {
-        if (other.body is { type: BodyType.Dynamic } body && Vector2.Dot(body.velocity, inwards) is < 0 and var speed)
+        if (other.body.OrNull() is { type: BodyType.Dynamic } body && Vector2.Dot(body.velocity, inwards) is < 0 and var speed)
             body.velocity -= inwards * speed * (1 + Bounce);
     }
 }

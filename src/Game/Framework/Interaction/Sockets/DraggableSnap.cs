@@ -32,7 +32,7 @@ public sealed class DraggableSnap
 
     public void Lock(DraggableSocketHandler.SnapModule[] targets, Transform anchor)
     {
-        if (Anchor is not null || targets.Length == 0)
+        if (Anchor != null || targets.Length == 0)
             return;
         if (Array.Exists(targets, static module => module.transform == null))
         {
@@ -54,7 +54,7 @@ public sealed class DraggableSnap
     /// <summary>One step, in every tick in which it is carried there.</summary>
     public void Update()
     {
-        for (int i = 0; i < modules.Length && Anchor is not null; i++)
+        for (int i = 0; i < modules.Length && Anchor != null; i++)
         {
             var module = modules[i];
             var from = whole.Place;
@@ -77,7 +77,7 @@ public sealed class DraggableSnap
 
     public void Unlock()
     {
-        if (Anchor is not { } anchor)
+        if (Anchor.OrNull() is not { } anchor)
             return;
         Anchor = null;
         GlideBack();

@@ -53,11 +53,11 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     /// <summary>It doesn't lean back to where a finger has just taken it from.</summary>
     Socket justLeft;
 
-    public Draggable draggable => field ??= Get<Draggable>();
+    public Draggable draggable => field != null ? field : field = Get<Draggable>();
 
     protected override void Created()
     {
-        if (draggable is not null)
+        if (draggable != null)
         {
             draggable.onPointerDrag += _ => ComeOut();
             draggable.onPointerUp += _ => snapper.Unlock();
@@ -76,7 +76,11 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
 
     protected override void Started()
     {
-        if (!InSocket && transform.parent?.Get<SaveableParent>() is null or SocketBase && sceneObject.Above<Socket>() is { } socket)
+        if (
+            !InSocket
+            && transform.parent.OrNull()?.Get<SaveableParent>() is null or SocketBase
+            && sceneObject.Above<Socket>() is { } socket
+        )
             socket.TakeIn(this);
     }
 
@@ -170,7 +174,8 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     // ---- carried over it ----
 
     /// <summary>It goes where it is seen to lean: no other socket takes it when it is let go.</summary>
-    internal bool LeansElsewhere(Socket than) => snapper.Anchor is { } anchor && !ReferenceEquals(anchor, than.receiveData.snapTransform);
+    internal bool LeansElsewhere(Socket than) =>
+        snapper.Anchor.OrNull() is { } anchor && !ReferenceEquals(anchor, than.receiveData.snapTransform);
 
     public override void OnOverSocketEnter(Socket socket, ZoneEventData zone, DraggableEventData by)
     {
@@ -200,7 +205,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     {
         var data = socket.receiveData;
         if (
-            snapper.Anchor is not null
+            snapper.Anchor != null
             || ReferenceEquals(justLeft, socket)
             || data.snapTransform == null
             || GetTagData(socket) is not { } effects
@@ -294,7 +299,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     {
         var through = zone is not null
             ? SocketPositionHandler.GetReceivingCollider(socket, zone)
-            : socket.colliders.FirstOrDefault() ?? socket.zone?.zoneCollider;
+            : socket.colliders.FirstOrDefault() ?? socket.zone.OrNull()?.zoneCollider;
         return SocketPositionHandler.CalculateDraggablePositionInSocket(draggable, data, overrideSnappingOffset, through, socket);
     }
 

@@ -200,7 +200,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     void Activate(bool isActive, SocketHandlerBase[] ignore)
     {
         for (int i = 0; i < elements.Count; i++)
-            if (elements[i] is { IsGone: false } element && !ignore.Contains(element))
+            if (elements[i].OrNull() is { } element && !ignore.Contains(element))
                 element.sceneObject.SetActive(isActive);
     }
 

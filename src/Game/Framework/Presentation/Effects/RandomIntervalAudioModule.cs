@@ -59,7 +59,7 @@ public class RandomIntervalAudioModule
 
     public virtual void PlaySound()
     {
-        if (audioController == null && audioClip is not null && managerRunner.GetManager<SoundManager>() is { } sounds)
+        if (audioController == null && audioClip != null && managerRunner.GetManager<SoundManager>() is { } sounds)
             audioController = sounds.Allocate(audioClip, true, true, target);
         if (audioController == null || audioController.IsPlaying)
             return;

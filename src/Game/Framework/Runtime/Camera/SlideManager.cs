@@ -64,7 +64,7 @@ public sealed class SlideManager : ManagerBase
     {
         if (
             roomManager.IsLoadingRoom
-            || roomManager.CurrentRoom is not { } room
+            || roomManager.CurrentRoom.OrNull() is not { } room
             || room.useCurvesForCameraMovement && Camera.isMenuCharacterOpen
         )
             velocity = Vector2.Zero;

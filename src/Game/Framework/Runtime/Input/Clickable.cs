@@ -93,7 +93,7 @@ public class Clickable : Component, IInput, IBlocker
     {
         if (!enabled)
             return;
-        if (AudioController == null && clickSound is not null)
+        if (AudioController == null && clickSound != null)
             AudioController = SoundManager.GetSoundManager()?.Allocate(clickSound, lockAudioController, true, transform);
         if (AudioController != null)
             AudioController.Play();

@@ -31,7 +31,7 @@ public static class IBlockerExtensions
         {
             if (!hit.Collider.isTrigger)
                 continue;
-            var blocker = hit.Collider.Get<IBlocker>() ?? hit.Collider.body?.Get<IBlocker>();
+            var blocker = hit.Collider.Get<IBlocker>() ?? hit.Collider.body.OrNull()?.Get<IBlocker>();
             if (blocker is null || !blocker.IsValidBlocker())
                 continue;
             if (!blockers.Contains(blocker))

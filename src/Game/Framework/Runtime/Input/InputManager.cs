@@ -30,7 +30,7 @@ public sealed class InputManager : ManagerBase
 
     public override void HandleUpdate(ManagerRunner runner)
     {
-        if (Camera.Main is not { } camera)
+        if (Camera.Main.OrNull() is not { } camera)
             return;
         foreach (var touch in Touches.Now)
         {
@@ -110,8 +110,9 @@ public sealed class InputManager : ManagerBase
         for (int i = 0; i < toRelease.Count; i++)
         {
             int id = toRelease[i];
-            if (IndexOf(id) is not (>= 0 and var at) || fingers[at].target is not { } target)
+            if (IndexOf(id) is not (>= 0 and var at) || ReferenceEquals(fingers[at].target, null))
                 continue;
+            var target = fingers[at].target; // a destroyed one frees its finger too
             fingers.RemoveAt(at); // first: whoever hears of it may ask for the same again
             if (target.Exists())
                 target.PointerUp(Vector2.Zero, id, 0, discarded: true);
@@ -165,7 +166,7 @@ public sealed class InputManager : ManagerBase
             DropAllInputs();
     }
 
-    public IInput[] GetInputs() => [.. from finger in fingers where finger.target is not null select finger.target];
+    public IInput[] GetInputs() => [.. from finger in fingers where finger.target.Exists() select finger.target];
 
     int IndexOf(int id)
     {

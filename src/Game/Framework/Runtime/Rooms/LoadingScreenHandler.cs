@@ -73,7 +73,7 @@ public sealed class LoadingScreenHandler : Component
         sceneObject.SetActive(true);
 
         // The game opens with the plain picture, which the main menu then grows out of.
-        bool isOpening = room is { RoomType: Room.RoomTypes.MainMenu } && worldManager is { isMenuFirstStart: true };
+        bool isOpening = room is { RoomType: Room.RoomTypes.MainMenu } && worldManager.OrNull() is { isMenuFirstStart: true };
         progress.sceneObject.SetActive(!isOpening);
         Fade(isOpening ? 0 : 1);
         if (backgroundImage != null)

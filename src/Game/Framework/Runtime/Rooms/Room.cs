@@ -163,7 +163,7 @@ public class Room : DataAsset
         Plan
             .root.Tree()
             .Select(static thing => thing.Get<RoomNavigator>())
-            .FirstOrDefault(way => way is { goToRoom: not null } && way.goToRoom == other);
+            .FirstOrDefault(way => way != null && way.goToRoom != null && way.goToRoom == other);
 
     // ---- coming and going ----
 

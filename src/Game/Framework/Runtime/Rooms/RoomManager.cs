@@ -103,7 +103,7 @@ public sealed class RoomManager : ManagerBase
     /// <returns>False when nothing happens: it is open already, another one is being opened, or there is no space for saves.</returns>
     public bool SaveUnloadAndGoToRoom(Room room, float startLocationPercentage = -1)
     {
-        if (Device.Current.freeMegabytes() <= TooFewMegabytes && UIScreenManager.Instance is { } screens)
+        if (Device.Current.freeMegabytes() <= TooFewMegabytes && UIScreenManager.Instance.OrNull() is { } screens)
         {
             screens.ShowNoSpacePopup();
             return false;

@@ -98,7 +98,7 @@ public class RoomNavigator : NavigatorBase
     /// <summary>The game came back from a pause.</summary>
     protected virtual void RoomManager_OnSimpleUnfocusFocus()
     {
-        if (clickable is { enabled: false })
+        if (clickable.OrNull() is { enabled: false })
             Close();
     }
 

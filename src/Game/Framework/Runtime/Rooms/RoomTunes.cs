@@ -33,11 +33,11 @@ public sealed class RoomTunes : RoomHandlerBase
         player.Stop();
         // The menu manager plays the main menu's, with the jingle at the start of the game.
         player.clip = next.RoomType is Room.RoomTypes.MainMenu ? null : AudioClip.Find(next.AuthorsName);
-        if (player.clip is not null)
+        if (player.clip != null)
             Sounds.Prepare(player.clip);
     }
 
-    protected override void HandleRoomLoaded(Room room) => isInside = player.clip is not null;
+    protected override void HandleRoomLoaded(Room room) => isInside = player.clip != null;
 
     protected override void Update()
     {

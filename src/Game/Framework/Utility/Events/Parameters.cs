@@ -59,7 +59,7 @@ public sealed class EnumValueHolder : ParameterGenericBase<Enum>
 public sealed class ObjectValueHolder : ParameterGenericBase<EngineObject>
 {
     public override Type GetSerializedType() =>
-        valueProvider != null ? valueProvider.GetObjectType() : value?.GetType() ?? typeof(EngineObject);
+        valueProvider != null ? valueProvider.GetObjectType() : value.OrNull()?.GetType() ?? typeof(EngineObject);
 }
 
 /// <summary>Stands in for an argument or a target that is only known when the call is made.</summary>

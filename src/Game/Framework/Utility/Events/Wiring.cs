@@ -41,10 +41,19 @@ public static class Wiring
             ? found.SetMethod.CreateDelegate<Action<T>>(ValueOf(owner))
             : throw new ContentException($"Only a property can be set by a wire, not {property.Body}");
 
+    /// <summary>Wires a call, with its arguments, to whatever a finder has found by the time the event is raised.</summary>
+    internal static void CallsThrough<T>(this FrameworkEventBase it, EngineObject finder, Expression<Action<T>> call)
+    {
+        if (call.Body is not MethodCallExpression { Method.IsPublic: true } body || body.Object != call.Parameters[0])
+            throw new ContentException($"Only a public method of the {typeof(T).Name} itself can be told, not {call.Body}");
+        Wire(it, finder, body.Method, [.. body.Arguments.Select(ValueOf)]);
+    }
+
     // Compiling the expression would ask the same, but costs a room milliseconds.
     static object ValueOf(Expression local) =>
         local switch
         {
+            null => null, // the owner of a static field
             ConstantExpression held => held.Value,
             MemberExpression { Member: FieldInfo field } part => field.GetValue(ValueOf(part.Expression)),
             _ => throw new ContentException($"Put {local} into a variable first, and wire that"),
@@ -100,8 +109,13 @@ public static class Wiring
                 "Wire a public method and put its arguments behind it: Calls(lamp.Show, true), not Calls(() => lamp.Show(true))"
             );
 
-        var listener = new FrameworkEventListener { targetObject = target, methodName = method.Method.Name };
-        var parameters = method.Method.GetParameters();
+        return Wire(it, target, method.Method, values);
+    }
+
+    static FrameworkEventListener Wire(FrameworkEventBase it, EngineObject target, MethodInfo method, object[] values)
+    {
+        var listener = new FrameworkEventListener { targetObject = target, methodName = method.Name };
+        var parameters = method.GetParameters();
         listener.parameters = new ParameterBase[values.Length];
         for (int i = 0; i < values.Length; i++)
         {

@@ -138,7 +138,7 @@ public static class LocalizationManager
     /// <summary>The game begins in the device's language. Called once, when the first scene stands.</summary>
     public static void Initialize()
     {
-        if (Localization.Instance is { } settings)
+        if (Localization.Instance.OrNull() is { } settings)
             settings.SelectedLanguage = settings.ConvertSystemLanguage(Device.Current.language);
     }
 }

@@ -22,7 +22,7 @@ public static class LocalizationImporter
 
         public State()
         {
-            foreach (var file in Localization.Instance?.InputFiles ?? [])
+            foreach (var file in Localization.Instance.OrNull()?.InputFiles ?? [])
             foreach (var entry in Json.Read<LanguageObject>(file.text).entries)
             {
                 if (!languageStrings.TryGetValue(entry.key, out var values))

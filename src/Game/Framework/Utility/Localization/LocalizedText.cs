@@ -27,10 +27,10 @@ public abstract class LocalizedTextComponent<T>(string kind) : Component, ILocal
 
     protected override void Created() => format = Get<LocalizedTextException>();
 
-    protected override void Enabled() => Localization.Instance?.AddOnLocalizeEvent(this);
+    protected override void Enabled() => Localization.Instance.OrNull()?.AddOnLocalizeEvent(this);
 
     // It listens while it is switched off, so that it never comes back in the old language.
-    protected override void Destroyed() => Localization.Instance?.RemoveOnLocalizeEvent(this);
+    protected override void Destroyed() => Localization.Instance.OrNull()?.RemoveOnLocalizeEvent(this);
 
     public virtual void OnLocalize()
     {
