@@ -91,7 +91,7 @@ public class RoomTests
                     new SlideManager(),
                     new SaveManager(),
                     new WorldManager(),
-                    new MenuManager { loadingScreen = Template.Of(Town.Screens.LoadingScreen).root },
+                    Town.Menus.Manager(),
                     rooms = new RoomManager { StartRoom = menu, Rooms = [menu, yard, closet, cellar, street, strange] },
                 ],
             }

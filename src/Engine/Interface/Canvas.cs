@@ -105,7 +105,7 @@ public sealed class Canvas : Sorted
     // ---- drawing ----
 
     // Its graphics move without telling it.
-    internal override void Look(ref Sight sight) => sight.bounds = Rect.Around(transform.Place, new(1000, 1000));
+    internal override void Describe(ref DrawItem item) => item.bounds = Rect.Around(transform.Place, new(1000, 1000));
 
     internal void PaintOverScreen(Batch batch)
     {
