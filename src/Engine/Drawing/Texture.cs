@@ -156,9 +156,9 @@ public sealed unsafe class Texture : IDisposable
         probe.Draw(() =>
         {
             var pixel = new Rect(0, 0, 1, 1);
-            Picture.batch.Begin(Matrix3x2.Identity, pixel);
-            Picture.batch.Quad(this, Matrix3x2.Identity, pixel, point, point, Color.White);
-            Picture.batch.Flush();
+            Frame.batch.Begin(Matrix3x2.Identity, pixel);
+            Frame.batch.Quad(this, Matrix3x2.Identity, pixel, point, point, Color.White);
+            Frame.batch.Flush();
         });
         using var read = probe.Read();
         return read.GetPixel(0, 0).Alpha / 255f;

@@ -42,6 +42,11 @@ public sealed class Image : Graphic
         }
     }
 
+    /// <summary>How many times as large as a sprite renderer on its thing it shows the drawing; stretching doesn't count.</summary>
+    public float Magnification =>
+        (sceneObject.Above<Canvas>() is { placement: not Canvas.Placement.OverScreen } ? Canvas.UnitsPerWorldUnit : 1)
+        * (preserveAspect && sprite != null && Covered.Width is > 0 and var width ? width / OwnBox.Width : 1);
+
     /// <summary>What the whole drawing covers.</summary>
     Rect Covered
     {

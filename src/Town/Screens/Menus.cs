@@ -182,15 +182,17 @@ public static class Menus
     }
 
     /// <summary>Stands before the camera, so that its sparks can fly in the room.</summary>
-    public static MenuReset ResetMenu(SceneObject it)
+    internal static MenuReset ResetMenu(SceneObject canvas)
     {
+        var it = canvas.Child("ResetMenu", at: (70, 70));
         it.transform.localScale = new(0.75f, 0.75f, 1);
         it.Image(Data.resetTimerSprite);
         var inRoom = it.Child("Ring");
         inRoom.transform.localScale = new(new Vector2(Canvas.UnitsPerWorldUnit), 1);
         inRoom.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay, order = -1 });
         inRoom.Picture(Art.Ui.ResetRing);
-        inRoom.Put(ResetSparks);
+        var sparks = inRoom.Put(Effects.Sparkles);
+        (sparks.loop, sparks.speed) = (true, (1, 2.5f));
         return it.Add(new MenuReset { holdLength = 4, audioClip = Sfx.Renew });
     }
 
@@ -218,7 +220,8 @@ public static class Menus
         background.Shows(Data.charMenuBackgroundSprite, border: (40, 0));
         it.Image(Art.Ui.DrawerHandle, at: (0, -16));
 
-        var zone = it.Child("Inside", at: (0, -Height / 2)).Zone(size: (6000, Height));
+        var zone = it.Zone(size: (6000, Height), middle: (0, -Height / 2 - 30)); // feet that only touch its rim are still in the room
+        zone.sortingGroup.sortingLayer = SortingLayer.Panels;
         (zone.isBlocker, zone.enabled) = (true, false);
         return it.Add(new MenuCharacter());
     }

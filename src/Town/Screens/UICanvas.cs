@@ -9,7 +9,7 @@ public static partial class Screens
         menus.Put(Menus.MainMenuBar);
         menus.TiedTo((0, 1), "Top left").Put(Menus.MapMenu);
         menus.TiedTo((1, 0), "Bottom right").Put(Menus.WaitingGift, at: (-63, 0));
-        BeforeCamera(menus, "Reset", SortingLayer.Overlay).Put(Menus.ResetMenu, at: (70, 70));
+        Menus.ResetMenu(BeforeCamera(menus, "Reset", SortingLayer.Overlay));
 
         // Whoever is carried stays in front of the drawer.
         BeforeCamera(it, "Drawer", SortingLayer.Panels).Put(Menus.PeopleDrawer);
@@ -22,8 +22,12 @@ public static partial class Screens
         return it.Add(new Canvas());
     }
 
-    static SceneObject BeforeCamera(SceneObject on, string name, int layer) =>
-        on.Child(name).Add(new Canvas { placement = Canvas.Placement.BeforeCamera, sortingLayer = layer }).sceneObject;
+    static SceneObject BeforeCamera(SceneObject on, string name, int layer)
+    {
+        var canvas = on.WorldCanvas(name, sortingLayer: layer);
+        canvas.placement = Canvas.Placement.BeforeCamera;
+        return canvas.sceneObject;
+    }
 }
 
 /// <summary>The loading screen goes at once; what it looked like fades away, so that the new room doesn't jump out at anybody.</summary>

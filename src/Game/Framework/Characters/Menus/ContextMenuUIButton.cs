@@ -20,7 +20,7 @@ public class ContextMenuUIButton : ContextMenuBase, ITouchable
 
     void ITouchable.TouchDown(Touch touch)
     {
-        if (button is not { interactable: true, enabled: true })
+        if (button.OrNull() is not { interactable: true, enabled: true })
             return;
         Tap();
         if (coolDown <= 0)
