@@ -130,7 +130,7 @@ public class Player
         inFront = "something";
         Collider[] areas =
         [
-            .. from area in thing.AllBelow<IBlocker>(inactive: false)
+            .. from area in thing.AllBelow<IBlocker>()
             where area is IInput && area.GetCollider() != null && Carried((Component)area) == Carried(thing.transform)
             select area.GetCollider(),
         ];
@@ -167,8 +167,8 @@ public class Player
 
     static Vector2 Middle(SceneObject thing) =>
         OnCanvas(thing) is { } graphic ? Eye.ToWorld(graphic.ScreenMiddle)
-        : thing.Below<Collider>(inactive: false) is { } touched ? touched.Bounds.Middle
-        : thing.Below<Renderer>(inactive: false) is { } seen ? seen.Bounds.Middle
+        : thing.Below<Collider>() is { } touched ? touched.Bounds.Middle
+        : thing.Below<Renderer>() is { } seen ? seen.Bounds.Middle
         : thing.transform.Place;
 
     // ---- looking ----
