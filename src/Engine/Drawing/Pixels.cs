@@ -1,17 +1,22 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One pixel, premultiplied by its opacity.</summary>
-[StructLayout(LayoutKind.Sequential)]
+/// <summary>The colour of one pixel, not premultiplied.</summary>
 public readonly record struct Pixel(byte Red, byte Green, byte Blue, byte Alpha = 255);
 
-/// <summary>A picture in memory: four bytes a pixel, the top row first.</summary>
+/// <summary>A picture in memory: four bytes a pixel, premultiplied, the top row first.</summary>
 public sealed record Pixels(int Width, int Height, byte[] Bytes)
 {
     /// <summary>Counted from the top left.</summary>
-    public Pixel GetPixel(int x, int y) => MemoryMarshal.Cast<byte, Pixel>(Bytes)[y * Width + x];
+    public Pixel GetPixel(int x, int y)
+    {
+        int at = (y * Width + x) * 4;
+        byte alpha = Bytes[at + 3];
+        return alpha == 0 ? default : new(Straight(Bytes[at]), Straight(Bytes[at + 1]), Straight(Bytes[at + 2]), alpha);
+
+        byte Straight(byte part) => (byte)Math.Min(part * 255 / alpha, 255);
+    }
 
     /// <summary>Sub-filtered and lightly compressed: a quarter of the time for a few bytes more.</summary>
     public byte[] ToPng() => Encode(static picture => picture.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3)));

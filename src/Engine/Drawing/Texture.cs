@@ -163,7 +163,7 @@ public sealed unsafe class Texture : IDisposable
             Frame.batch.Quad(this, Matrix3x2.Identity, pixel, point, point, Color.White);
             Frame.batch.Flush();
         });
-        using var read = probe.Read();
+        var read = probe.Read();
         return read.GetPixel(0, 0).Alpha / 255f;
     }
 
