@@ -19,6 +19,7 @@ public sealed class EnvironmentManager : ManagerBase
 
     public FlatLightController flatLightManager = new();
     public bool enableFlatLight = true;
+    public bool enableWeather = true;
     public WeatherState weatherState;
 
     SaveManager saveManager;
