@@ -105,7 +105,7 @@ public class Player
 
     Vector2 Reach(SceneObject thing)
     {
-        if (thing.Below<Graphic>(inactive: false) is { } graphic)
+        if (thing.Below<Graphic>() is { } graphic)
             return Eye.ToWorld(graphic.ScreenMiddle);
         LookAt(Middle(thing));
         return CanReach(thing, out var spot, out var inFront)
@@ -120,7 +120,7 @@ public class Player
         inFront = "something";
         Collider[] areas =
         [
-            .. from area in thing.AllBelow<IBlocker>(inactive: false)
+            .. from area in thing.AllBelow<IBlocker>()
             where area is IInput && area.GetCollider() != null && Carried((Component)area) == Carried(thing.transform)
             select area.GetCollider(),
         ];
@@ -153,8 +153,8 @@ public class Player
         select box.Middle + box.Size * new Vector2(x, y) / 9;
 
     static Vector2 Middle(SceneObject thing) =>
-        thing.Below<Collider>(inactive: false) is { } touched ? touched.Bounds.Middle
-        : thing.Below<Renderer>(inactive: false) is { } seen ? seen.Bounds.Middle
+        thing.Below<Collider>() is { } touched ? touched.Bounds.Middle
+        : thing.Below<Renderer>() is { } seen ? seen.Bounds.Middle
         : thing.transform.Place;
 
     // ---- looking ----

@@ -17,7 +17,7 @@ public static class Opening
                 ["Boot"] = static () => (SceneContent)Boot,
                 ["Main"] = static () => (SceneContent)Main,
                 [nameof(Localization)] = Texts.Settings,
-                [nameof(GameInformations)] = static () => new GameInformations { GameId = 2002, Version = "1" },
+                [nameof(GameInformations)] = ThisGame.Informations,
             }
         );
         Scenes.Load("Boot").Wait();
@@ -61,8 +61,8 @@ public static class Opening
                         },
                     },
                     new InputManager(),
-                    new SlideManager(),
-                    new QualitySettingsManager(),
+                    new SlideManager { VelocityRise = SlideManager.RoomRise, VelocitySlow = SlideManager.RoomSlow },
+                    new QualitySettingsManager { TargetFramerate = 0 },
                 ],
                 instanceManagers =
                 [
@@ -70,6 +70,7 @@ public static class Opening
                     new SaveManager(),
                     new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Room.In(typeof(Opening).Assembly) },
                     new SoundManager { soundManagerData = StandardSounds.Create() },
+                    new StreetRoomManager(),
                     new WorldManager(),
                     new EnvironmentManager(),
                 ],

@@ -24,7 +24,7 @@ public class PeopleTests
     static string Look(Figure figure)
     {
         var all =
-            from drawing in figure.sceneObject.AllBelow<SpriteRenderer>()
+            from drawing in figure.sceneObject.AllBelow<SpriteRenderer>(inactive: true)
             where drawing.enabled && drawing.sprite is not null && drawing.sceneObject.ActiveSelf
             select $"{drawing.sprite.source} {drawing.order} {drawing.color} {drawing.Bounds.Middle:0.000}";
         return string.Join("\n", all.Order(StringComparer.Ordinal));

@@ -48,7 +48,7 @@ sealed class Census
         foreach (var thing in AuthoredContent.Functions<Func<SceneObject, Component>>(town))
         {
             var template = Template.Of(thing).root;
-            LookAt(template, template.Has<SaveableObject>() || template.Below<Graphic>() is not null ? common : scenery);
+            LookAt(template, template.Has<SaveableObject>() || template.Below<Graphic>(inactive: true) is not null ? common : scenery);
         }
 
         foreach (var (source, use) in scenery)

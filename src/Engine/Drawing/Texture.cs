@@ -14,6 +14,9 @@ public sealed unsafe class Texture : IDisposable
     public readonly int width,
         height;
 
+    /// <summary>What it shows, for developers.</summary>
+    public string name = "";
+
     /// <summary>Waiting for the card; null once they are there.</summary>
     byte[] pixels;
 

@@ -68,6 +68,7 @@ public sealed class RoomPlan
         build.Method.Module.Assembly.GetCustomAttribute<RoomDefaultsAttribute>()?.Apply(this);
         build(this);
         LayFloor();
+        Doorways.AddSpawnPoints(this, floor);
         PutInOrder();
         Identity.NamePlaced(root, Id);
     }
@@ -99,9 +100,14 @@ public sealed class RoomPlan
             }
         );
 
-        Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX);
-        Wall("Right wall", new(Width, -Beyond, Beyond, Height + 2 * Beyond), inwards: -Vector2.UnitX);
-        Wall("Ceiling", new(0, Height, Width, Beyond), inwards: -Vector2.UnitY);
+        floor.Add(
+            new RoomWalls
+            {
+                left = Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX),
+                right = Wall("Right wall", new(Width, -Beyond, Beyond, Height + 2 * Beyond), inwards: -Vector2.UnitX),
+                ceiling = Wall("Ceiling", new(0, Height, Width, Beyond), inwards: -Vector2.UnitY),
+            }
+        );
 
         // Where areas overlap the first one counts: a rug before the floor.
         floor.transform.siblingIndex = root.transform.childCount - 1;
@@ -129,11 +135,11 @@ public sealed class RoomPlan
             };
         }
 
-        void Wall(string name, Rect where, Vector2 inwards)
+        BoxCollider Wall(string name, Rect where, Vector2 inwards)
         {
             var wall = floor.Child(name, (where.Middle.X, where.Middle.Y));
-            wall.Add(new BoxCollider { isTrigger = true, size = where.Size });
             wall.Add(new Wall { inwards = inwards });
+            return wall.Add(new BoxCollider { isTrigger = true, size = where.Size });
         }
     }
 
@@ -166,7 +172,7 @@ public sealed class RoomPlan
             bool isFloor = floors.Contains(child.Get<PlacementCollider>());
             if (isFloor && child.Get<Collider>().isTrigger)
                 continue; // what stands there is sorted among all that is loose
-            var group = GroupOf(isFloor ? child.sceneObject.Below<SubPlacementCollider>().sceneObject : child.sceneObject);
+            var group = GroupOf(isFloor ? child.sceneObject.Below<SubPlacementCollider>(inactive: true).sceneObject : child.sceneObject);
             group.sortingLayer = SortingLayer.Interactive;
             group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y);
         }

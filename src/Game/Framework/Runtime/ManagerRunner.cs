@@ -21,9 +21,16 @@ public sealed class ManagerRunner : Component
 
     readonly List<ManagerBase> runtimeManagers = [];
 
+    /// <summary>The game resumes, or is paused.</summary>
     public event Action OnFocus,
-        OnUnfocus,
-        OnBeforeUpdate;
+        OnUnfocus;
+
+    /// <summary>Raised every tick: before the managers' updates, and before their late updates.</summary>
+    public event Action OnBeforeUpdate,
+        OnAfterUpdate;
+
+    /// <summary>The live managers, sorted by their order.</summary>
+    public List<ManagerBase> RuntimeManagers => runtimeManagers;
 
     sealed class Registry
     {
@@ -101,7 +108,11 @@ public sealed class ManagerRunner : Component
             HandleDeviceBackButton();
     }
 
-    protected override void LateUpdate() => Pass(static (manager, runner) => manager.HandleLateUpdate(runner));
+    protected override void LateUpdate()
+    {
+        OnAfterUpdate.Raise();
+        Pass(static (manager, runner) => manager.HandleLateUpdate(runner));
+    }
 
     protected override void Destroyed()
     {

@@ -26,11 +26,11 @@ public abstract class ActionModuleSpriteRenderer : ActionModule
         this.target = target;
         var toy = target.Get<Draggable>();
         renderers = !recursive
-            ? [.. target.sceneObject.AllBelow<SpriteRenderer>().Take(1)]
+            ? [.. target.sceneObject.AllBelow<SpriteRenderer>(inactive: true).Take(1)]
             :
             [
                 .. target
-                    .sceneObject.AllBelow<SpriteRenderer>()
+                    .sceneObject.AllBelow<SpriteRenderer>(inactive: true)
                     .Where(one => toy is null || ReferenceEquals(one.sceneObject.Above<Draggable>(), toy)),
             ];
         flatLightReceivers = Array.ConvertAll(renderers, static one => one.sceneObject.Above<FlatLightReceiver>());

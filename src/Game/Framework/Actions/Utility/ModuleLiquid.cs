@@ -18,7 +18,7 @@ public abstract class ModuleLiquid : Module
         if (inited)
             return true;
         inited = true;
-        renderers = [.. target.sceneObject.AllBelow<SpriteRenderer>()];
+        renderers = [.. target.sceneObject.AllBelow<SpriteRenderer>(inactive: true)];
         Init();
         return true;
     }

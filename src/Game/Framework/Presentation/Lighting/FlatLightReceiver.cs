@@ -23,7 +23,7 @@ public sealed class FlatLightReceiver : Component
     {
         if (renderers.Length > 0)
             return;
-        var found = recursive ? sceneObject.AllBelow<SpriteRenderer>() : sceneObject.All<SpriteRenderer>();
+        var found = recursive ? sceneObject.AllBelow<SpriteRenderer>(inactive: true) : sceneObject.All<SpriteRenderer>();
         renderers = [.. found.Where(one => ReferenceEquals(one.sceneObject.Above<FlatLightReceiver>(), this))];
         originals = Array.ConvertAll(renderers, static one => one.color);
     }

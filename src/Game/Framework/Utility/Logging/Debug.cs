@@ -15,7 +15,26 @@ public static class Debug
         NAVIGATORS_TEXT_COLOR = "orange",
         AUTO_BUILD_CHECKER_COLOR = "yellow";
 
-    const string Traced = "GAME_TRACE";
+    /// <summary>No build defines it.</summary>
+    public const string TraceSymbol = "GAME_TRACE";
+
+    /// <summary>Whether the game was started with its developer tools.</summary>
+    public static bool isDebugBuild => App.HasDeveloperTools;
+
+    /// <summary>Stops in the debugger, if one is attached.</summary>
+    public static void Break()
+    {
+        if (Debugger.IsAttached)
+            Debugger.Break();
+    }
+
+    /// <summary>Draws a line over the picture, white unless told otherwise, for this tick or for so many seconds.</summary>
+    public static void DrawLine(Vector2 start, Vector2 end, Color? color = null, float duration = 0) =>
+        DebugDraw.Line(start, end, color ?? Color.White, duration);
+
+    /// <inheritdoc cref="DrawLine"/>
+    public static void DrawRay(Vector2 start, Vector2 direction, Color? color = null, float duration = 0) =>
+        DrawLine(start, start + direction, color, duration);
 
     public static void LogInfo(object message, EngineObject context = null) => Engine.Log.Info($"{message}", context);
 
@@ -51,24 +70,24 @@ public static class Debug
     public static void LogFrameworkError(object message, EngineObject context = null, string color = "") =>
         LogError($"[{DateTime.Now:HH:mm:ss}] <color={(color == "" ? DEFAULT_TEXT_COLOR : color)}>### {message}</color>", context);
 
-    [Conditional(Traced)]
+    [Conditional(TraceSymbol)]
     public static void Log(object message, EngineObject context = null) { }
 
-    [Conditional(Traced)]
+    [Conditional(TraceSymbol)]
     public static void LogFramework(object message, EngineObject context = null, string color = "") { }
 
-    [Conditional(Traced)]
+    [Conditional(TraceSymbol)]
     public static void LogFrameworkWarning(object message, EngineObject context = null, string color = "") { }
 
-    [Conditional(Traced)]
+    [Conditional(TraceSymbol)]
     public static void Assert(bool condition) { }
 
-    [Conditional(Traced)]
+    [Conditional(TraceSymbol)]
     public static void Assert(bool condition, object message) { }
 
-    [Conditional(Traced)]
+    [Conditional(TraceSymbol)]
     public static void Assert(bool condition, string format, params object[] values) { }
 
-    [Conditional(Traced)]
+    [Conditional(TraceSymbol)]
     public static void AssertFormat(bool condition, string format, params object[] values) { }
 }

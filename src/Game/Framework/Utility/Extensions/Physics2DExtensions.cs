@@ -22,11 +22,20 @@ public static class Physics2DExtensions
     }
 
     /// <summary>Whether it lies inside one of those that are switched on.</summary>
-    public static bool IsColliderAInsideColliders(this Collider A, List<Collider> colliders)
+    public static bool IsColliderAInsideColliders(this Collider A, IReadOnlyList<Collider> colliders)
     {
-        foreach (var collider in colliders)
-            if (collider.IsRunning && A.IsInsideCollider(collider))
+        for (int i = 0; i < colliders.Count; i++)
+            if (colliders[i].IsRunning && A.IsInsideCollider(colliders[i]))
                 return true;
         return false;
+    }
+
+    /// <summary>Whether each of the first that is switched on lies inside one of the second.</summary>
+    public static bool AreCollidersAInsideCollidersB(IReadOnlyList<Collider> collidersA, IReadOnlyList<Collider> collidersB)
+    {
+        for (int i = 0; i < collidersA.Count; i++)
+            if (collidersA[i].IsRunning && !collidersA[i].IsColliderAInsideColliders(collidersB))
+                return false;
+        return true;
     }
 }

@@ -8,12 +8,12 @@ public static class SortingGroupExtensions
             b = [];
     }
 
-    /// <summary>The order of what stands at this height: nearer to the room's front edge is in front.</summary>
+    /// <summary>The sorting order for something that stands at this height: the lower it stands, the further in front it is drawn.</summary>
     public static int GetOrderByY(float y) => y < 0 ? 31000 : (int)(((y + 0.001f) / -7.68f + 1) * 31000);
 
     /// <summary>
-    /// Whether a finger meets the first before the second, as the picture has them: what stands in the other is in front of it; else the outermost
-    /// groups that they don't share decide, by layer, by order, then by depth, then by which was made later. So nobody reaches through a closed door.
+    /// Whether the first group is drawn in front of the second. A nested group is in front of its parent; otherwise the outermost groups that
+    /// they don't share decide: by layer, by order, by depth, then by which was made later. False when either is missing.
     /// </summary>
     public static bool IsInFront(SortingGroup a, SortingGroup b)
     {
