@@ -46,7 +46,7 @@ sealed class PetRig
     /// <param name="height">Of the body's pivot above the floor.</param>
     public PetRig(SceneObject it, DefaultPet pet, Sprite body, float height = 0)
     {
-        (this.it, this.pet) = (it, pet);
+        (this.it, this.pet) = (it, it.Add(pet));
         look = it.Child("Look");
         this.body = Part(look.Child("Breath"), "Body", body, (0, height), NearSide);
     }
@@ -309,7 +309,6 @@ sealed class PetRig
 
         Animate();
         it.Add(new PetAnimator());
-        it.Add(pet);
         StepsIn(Tags.Mud, pet.SetDirty, Sfx.Squish);
         StepsIn(Tags.Water, pet.SetClean, Sfx.Splash);
         return pet;
@@ -320,7 +319,7 @@ sealed class PetRig
     void StepsIn(KeyTag ground, Action then, AudioClip sound)
     {
         var paws = it.Trigger(size: (0.3f, 0.3f), middle: (0, 0.15f), name: $"Paws In {ground.name}");
-        paws.While(If.HeldKeyTag == ground.name).modules[0].enterEvents.Calls(then);
+        paws.While(If.HeldKeyTag.Is(ground.name)).modules[0].enterEvents.Calls(then);
         paws.modules[0].enterEvents.Calls(paws.Plays(sound).Execute);
     }
 }
