@@ -39,7 +39,7 @@ sealed class CrowdedRoom
         Scenes.Active.Add(new RoomPlan(Crowded).root);
         World.Current.Tick();
 
-        IBlocker[] blockers = [.. Scenes.Active.All<IBlocker>()];
+        IBlocker[] blockers = [.. Scenes.Active.All<IBlocker>(inactive: true)];
         areas.AddRange(blockers.Select(blocker => blocker.GetCollider()));
         finger = Touches.Press(Camera.Main.ToScreen(new(6.75f, 3.2f)));
         for (int i = 0; i < 500; i++) // once over everything on the way

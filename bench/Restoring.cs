@@ -47,7 +47,7 @@ sealed class Restoring : Figure
             {
                 save.Position = 0;
                 SerializationUtils.Deserialize<SaveableSceneData>(save);
-                var floor = scene.Roots[0].Below<SaveableParent>().transform;
+                var floor = scene.Roots[0].Below<SaveableParent>(inactive: true).transform;
                 for (int i = 0; i < Count; i++)
                 {
                     record.Position = 0;

@@ -36,6 +36,8 @@ public sealed class TestRoom : IDisposable
         Assets.Add(new Written(rooms));
         Finger.WaitForRoom();
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+        foreach (var room in rooms.Except(manager.Rooms))
+            room.InitializeRoom(manager);
         manager.Rooms = [.. manager.Rooms.Union(rooms)];
         Finger.GoTo(rooms[0]);
     }

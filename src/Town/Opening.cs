@@ -8,7 +8,7 @@ public static class Opening
     {
         var town = Task.Run(static () => new AuthoredContent(typeof(Opening).Assembly)); // is listed while the first things are made
         World.Begin();
-        Pages.Load(Pages.Common);
+        Pages.Begin(Pages.Folder);
         Device.Current.appIdentifier = "norbel.world";
         Device.Current.installedApps.UnionWith(["norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad"]);
         Assets.Add(
@@ -17,7 +17,7 @@ public static class Opening
                 ["Boot"] = static () => (SceneContent)Boot,
                 ["Main"] = static () => (SceneContent)Main,
                 [nameof(Localization)] = Texts.Settings,
-                [nameof(GameInformations)] = static () => new GameInformations { GameId = 2002, Version = "1" },
+                [nameof(GameInformations)] = ThisGame.Informations,
             }
         );
         Scenes.Load("Boot").Wait();
@@ -28,7 +28,7 @@ public static class Opening
         LocalizationManager.Initialize();
     }
 
-    static IEnumerable<SceneObject> Boot()
+    public static IEnumerable<SceneObject> Boot()
     {
         yield return Eye();
         yield return Template.Of(Screens.Popups).root.CopyApart();
@@ -38,7 +38,7 @@ public static class Opening
     }
 
     /// <summary>The camera comes first: managers look for it as soon as they wake.</summary>
-    static IEnumerable<SceneObject> Main()
+    public static IEnumerable<SceneObject> Main()
     {
         yield return Eye();
         yield return Surround();
@@ -61,17 +61,18 @@ public static class Opening
                         },
                     },
                     new InputManager(),
-                    new SlideManager(),
-                    new QualitySettingsManager(),
+                    new SlideManager { VelocityRise = SlideManager.RoomRise, VelocitySlow = SlideManager.RoomSlow },
+                    new QualitySettingsManager { TargetFramerate = 0 },
                 ],
                 instanceManagers =
                 [
-                    new MenuManager { loadingScreen = Template.Of(Screens.LoadingScreen).root },
+                    Menus.Manager(),
                     new SaveManager(),
                     new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Room.In(typeof(Opening).Assembly) },
                     new SoundManager { soundManagerData = StandardSounds.Create() },
+                    new StreetRoomManager(),
                     new WorldManager(),
-                    new EnvironmentManager(),
+                    Climate.Manager(),
                 ],
             }
         );

@@ -81,14 +81,14 @@ public class ContentTests
     {
         var plan = new RoomPlan(Room);
         var room = plan.StaticScene();
-        var (lamp, bell) = (room.Below<Lamp>(), room.Below<Button>());
+        var (lamp, bell) = (room.Below<Lamp>(inactive: true), room.Below<Button>(inactive: true));
 
         bell.pressed.Invoke();
         Assert.That((lamp.on, lamp.last), Is.EqualTo((true, "ding3")));
         bell.touched.Invoke(bell.transform);
         Assert.That(lamp.last, Is.EqualTo("Bell 2.5"));
         Assert.That(bell.allowed.CheckAllTrue());
-        Assert.That(plan.root.Below<Lamp>().on, Is.False, "the plan itself never plays");
+        Assert.That(plan.root.Below<Lamp>(inactive: true).on, Is.False, "the plan itself never plays");
     }
 
     [Test]

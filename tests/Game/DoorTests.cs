@@ -67,14 +67,14 @@ public class DoorTests
         }
         room.Finger.WaitForRoom();
         room.Run(1);
-        Assert.That((Here, Ball?.transform.Place.X), Is.EqualTo(("Meadow", 35f)));
+        Assert.That((Here, Ball?.transform.Place.X), Is.EqualTo(("Meadow", 33.5f)), "beside the door");
         Assert.That(Ball.transform.Place.Y, Is.LessThan(0.5f), "it fell to the floor");
 
         room.GoTo(Places.Porch);
         Assert.That(Ball, Is.Null);
         room.Restart();
         room.GoTo(Places.Meadow);
-        Assert.That(Ball?.transform.Place.X, Is.EqualTo(35f));
+        Assert.That(Ball?.transform.Place.X, Is.EqualTo(33.5f));
     }
 
     [Test]
@@ -133,5 +133,38 @@ public class DoorTests
         room.Finger.Tap("Play");
         room.Finger.WaitForRoom();
         Assert.That((Here, Camera.Main.transform.Place.X), Is.EqualTo(("Porch", 30f)));
+
+        Rooms.ResetAllRooms();
+        room.Run(0.5f);
+        Rooms.SaveUnloadAndGoToMainMenu();
+        room.Finger.WaitForRoom();
+        room.Finger.Tap("Play");
+        room.Finger.WaitForRoom();
+        var street = Rooms.CurrentRoom;
+        Assert.That(Here, Is.EqualTo("Street"));
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(street.RightLimit * street.CameraPositionInRoom).Within(0.01f));
+    }
+
+    [Test]
+    public void What_arrives_and_does_not_fall_is_saved_on_its_spawn_point()
+    {
+        var point = Rooms.CurrentRoom.SaveScene.FindComponent<RoomSpawnPoint>();
+        point.beginFall = false;
+        Assert.That(RoomSpawnPoint.TryToSpawn(Ball.transform, "Meadow"));
+        Assert.That(Ball.transform.parent, Is.SameAs(point.transform));
+        room.Restart();
+        Assert.That(Ball.transform.Place.X, Is.EqualTo(point.transform.Place.X).Within(1));
+    }
+
+    [Test]
+    public void The_walls_follow_the_limits_of_the_room()
+    {
+        Rooms.CurrentRoom.RightLimit = 19;
+        var ball = Ball.Get<Draggable>();
+        ball.transform.Place = new(17, 5);
+        ball.BeginFall();
+        Ball.Get<Body>().velocity = new(8, 0);
+        room.Run(1);
+        Assert.That(Ball.transform.Place.X, Is.LessThan(19));
     }
 }

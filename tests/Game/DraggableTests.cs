@@ -306,7 +306,7 @@ public class DraggableTests
 
     void StandsOn(string surface)
     {
-        var below = Things.Find(surface).Below<PlacementCollider>();
+        var below = Things.Find(surface).Below<PlacementCollider>(inactive: true);
         Assert.That((below.IsHoldingMe(bear.sceneObject), bear.draggableRigidbody2D.type), Is.EqualTo((true, BodyType.Kinematic)));
         Assert.That(bear.GetLowestPoint, Is.EqualTo(below.EventCollider.Bounds.Top).Within(0.001f));
     }

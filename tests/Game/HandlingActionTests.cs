@@ -130,8 +130,8 @@ public class HandlingActionTests
             room.Run(0.5f);
             var star = Things.Find("Star");
             return (
-                star.Below<DraggableActionAudioControl>().control.AudioController is { IsPlaying: true },
-                star.Below<ParticleSystem>().isEmitting
+                star.Below<DraggableActionAudioControl>(inactive: true).control.AudioController is { IsPlaying: true },
+                star.Below<ParticleSystem>(inactive: true).isEmitting
             );
         }
 

@@ -15,7 +15,7 @@ public class LocalizationTests
         settings = new() { fallbackLanguage = Language.German };
         foreach (var word in words)
             settings.InputFiles.Add(
-                new(
+                new FileAsset(
                     "table",
                     System.Text.Encoding.UTF8.GetBytes(Json.Write(new LanguageObject { entries = [new() { key = "hello", value = word }] }))
                 )
@@ -132,5 +132,18 @@ public class LocalizationTests
 
         settings.SelectedLanguage = Language.German;
         Assert.That((sign.style.size, sign.transform.Place), Is.EqualTo((0.1f, new Vector2(1, 2))));
+    }
+
+    [Test]
+    public void Keys_are_searched_in_any_case_and_a_refresh_doubles_nothing()
+    {
+        Assert.That(LocalizationImporter.GetLanguagesStartsWith("HEL").Keys, Is.EqualTo(new[] { "hello" }));
+        Assert.That(LocalizationImporter.GetLanguagesStartsWith("ELL"), Is.Empty);
+        LocalizationImporter.Refresh();
+        Assert.That(LocalizationImporter.GetLanguagesContains("ELL")["hello"], Has.Count.EqualTo(9));
+        Assert.That(LocalizationImporter.GetLanguages("hello", [Language.German, Language.Spanish]), Is.EqualTo(new[] { "Hallo\ndu", "" }));
+        Assert.That(Localization.KeyExist("hello"));
+        settings.SelectedLanguage = Language.Turkish;
+        Assert.That(Localization.KeyExist("hello"), Is.False);
     }
 }

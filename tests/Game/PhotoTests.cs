@@ -31,8 +31,13 @@ public class PhotoTests
     /// <summary>Where a portrait of the thing is red, in percent of its width and height: left, top, right, bottom.</summary>
     static (int, int, int, int) RedPart(SceneObject thing)
     {
-        using var portrait = GameObjectCapture.Capture(100, 100, thing);
-        using var pixels = portrait.Read();
+        using var portrait = new GameObjectCapture().Capture(100, 100, thing);
+        return RedPart(portrait);
+    }
+
+    static (int, int, int, int) RedPart(Texture portrait)
+    {
+        var pixels = portrait.Read();
         var red = (
             from x in Enumerable.Range(0, 100)
             from y in Enumerable.Range(0, 100)
@@ -40,6 +45,16 @@ public class PhotoTests
             select (x, y)
         ).ToArray();
         return red.Length == 0 ? default : (red.Min(at => at.x), red.Min(at => at.y), red.Max(at => at.x) + 1, red.Max(at => at.y) + 1);
+    }
+
+    [Test]
+    public void A_capture_at_a_place_shows_what_stands_there_and_puts_the_model_back()
+    {
+        var photographer = new SceneObject("Photographer");
+        Scenes.Active.Add(photographer);
+        using var photo = new GameObjectCapture().Capture(100, 100, photographer, new Vector2(6, 1), autoResize: false, size: 1);
+        Assert.That(RedPart(photo), Is.EqualTo((38, 0, 63, 50)).Or.EqualTo((37, 0, 62, 50)));
+        Assert.That(photographer.transform.Position, Is.EqualTo(Vector3.Zero));
     }
 
     [Test]
@@ -66,9 +81,9 @@ public class PhotoTests
     {
         room.Finger.Tap("Camera");
         room.Finger.Tap("Camera");
-        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>().Count()), Is.EqualTo(1));
+        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>(inactive: true).Count()), Is.EqualTo(1));
         room.Finger.Tap("Photo");
         room.Finger.Tap("Camera");
-        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>().Count()), Is.EqualTo(2));
+        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>(inactive: true).Count()), Is.EqualTo(2));
     }
 }

@@ -20,7 +20,7 @@ public class PlacementTests
     public void A_full_surface_makes_another_group_that_saves_find_again()
     {
         using var room = TestRoom.Open(Workshop);
-        var shelf = Things.Find("Shelf").Below<PlacementCollider>();
+        var shelf = Things.Find("Shelf").Below<PlacementCollider>(inactive: true);
         for (int i = 0; i < 41; i++)
             shelf.HoldMe(Things.Find($"Brick {i}"));
 

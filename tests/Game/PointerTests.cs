@@ -61,6 +61,42 @@ public class PointerTests
         Ticks(2);
     }
 
+    [Test]
+    public void A_finger_that_lifts_while_input_is_off_lets_go()
+    {
+        Button("bell", new(1, 1));
+        int onBell = Touches.Press(Screen(new(1, 1))),
+            onNothing = Touches.Press(Screen(new(3, 1)));
+        Ticks(2);
+        input.ToggleInputs(false, drop: false);
+        Touches.Release(onBell);
+        Touches.Release(onNothing);
+        Ticks(1);
+        Assert.That(told, Is.EqualTo(new[] { "bell down", "bell up" }));
+        Assert.That(input.InputsCount, Is.Zero);
+    }
+
+    [Test]
+    public void A_target_without_a_sorting_group_does_not_upset_the_order_of_the_others()
+    {
+        Button("back", new(1, 1), size: 3, order: 1);
+        Button("loose", new(1, 1), size: 2).sortingGroup = null;
+        var front = Button("front", new(1, 1), order: 2);
+        Ticks(1);
+        Assert.That(input.GetObjectAtPosition(new(1, 1)), Is.SameAs(front));
+    }
+
+    [Test]
+    public void The_cool_down_has_begun_when_the_tap_is_reported_and_ends_by_itself()
+    {
+        var bell = Button("bell", new(1, 1));
+        bool wasCoolingDown = false;
+        bell.onPointerTap += _ => wasCoolingDown = bell.IsCoolingDown;
+        Press(new(1, 1), 2);
+        Ticks(12);
+        Assert.That((wasCoolingDown, bell.IsCoolingDown), Is.EqualTo((true, false)));
+    }
+
     [TestCase(4, 0f, true)]
     [TestCase(10, 0f, false, TestName = "Held too long")]
     [TestCase(4, 0.06f, false, TestName = "Slipped aside")]

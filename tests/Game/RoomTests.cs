@@ -15,6 +15,8 @@ public class RoomTests
             room.Put(Box, at: (1, 1));
         }
 
+        public static void Tower(RoomPlan room) => (room.Height, room.SlidesUp) = (30, true);
+
         public static void Closet(RoomPlan room)
         {
             room.Width = 6;
@@ -23,7 +25,7 @@ public class RoomTests
 
         [RoomKind(Asset = typeof(StreetRoom))]
         public static void LongStreet(RoomPlan room) =>
-            room.Stretches = [new(1, new(0, 20), 0.5f), new(1, new(0, 40), 0.5f), new(7, new(0, 60), 0)];
+            room.Stretches = [new(1, new(0, 20), 0.5f), new(2, new(0, 40), 0.5f), new(7, new(0, 60), 0)];
 
         [RoomKind(Asset = typeof(StreetRoom))]
         public static void StrangeStreet(RoomPlan room) => (room.Width, room.Stretches) = (30, [new(7, new(0, 60), 0)]);
@@ -55,6 +57,7 @@ public class RoomTests
 
     static readonly Room menu = Room.Of(Places.TitlePage),
         yard = Room.Of(Places.Yard),
+        tower = Room.Of(Places.Tower),
         closet = Room.Of(Places.Closet),
         cellar = Room.Of(Places.Cellar),
         street = Room.Of(Places.LongStreet),
@@ -68,7 +71,7 @@ public class RoomTests
     public void Begin()
     {
         World.Begin();
-        Assets.Add(new AuthoredContent(typeof(Places).Assembly, [menu, yard, closet, cellar, street, strange]));
+        Assets.Add(new AuthoredContent(typeof(Places).Assembly, [menu, yard, tower, closet, cellar, street, strange]));
         Assets.Add(
             new MadeContent
             {
@@ -76,6 +79,7 @@ public class RoomTests
                 [nameof(GameInformations)] = () => new GameInformations { GameId = 1 },
             }
         );
+        Device.Current.installedApps.Add("neighbour");
         var eye = new SceneObject("Eye");
         eye.Add(new Camera());
         Scenes.Active.Add(eye);
@@ -86,13 +90,13 @@ public class RoomTests
             {
                 uniqueManagers =
                 [
-                    new AppManager(),
+                    new AppManager { identifiers = { [2] = "neighbour" } },
                     new InputManager(),
-                    new SlideManager(),
+                    new SlideManager { VelocityRise = SlideManager.RoomRise, VelocitySlow = SlideManager.RoomSlow },
                     new SaveManager(),
                     new WorldManager(),
-                    new MenuManager { loadingScreen = Template.Of(Town.Screens.LoadingScreen).root },
-                    rooms = new RoomManager { StartRoom = menu, Rooms = [menu, yard, closet, cellar, street, strange] },
+                    Town.Menus.Manager(),
+                    rooms = new RoomManager { StartRoom = menu, Rooms = [menu, yard, tower, closet, cellar, street, strange] },
                 ],
             }
         );
@@ -259,7 +263,7 @@ public class RoomTests
     public void The_street_ends_with_the_last_game_that_is_there_and_begins_in_the_own_stretch(float start, float x)
     {
         GoTo(street, start);
-        Assert.That((street.RightLimit, street.PartAt(15)), Is.EqualTo((40, 0.75f)));
+        Assert.That((street.RightLimit, street.StartLocationAt(15)), Is.EqualTo((40, 0.75f)));
         Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(x).Within(0.01f));
     }
 
@@ -277,47 +281,79 @@ public class RoomTests
         Assert.That((begun, ended, camera.isCameraTweening), Is.EqualTo((1, 1, false)));
         camera.TweenCamera(0);
         Run(2);
-        camera.StopTweenCamera();
+        Assert.That(camera.isCameraTweening);
         camera.StopTweenCamera();
         Run(150);
         Assert.That((begun, ended, camera.isCameraTweening), Is.EqualTo((2, 2, false)));
+        camera.FreeTweenCamera(10, 4, 1);
+        Assert.That(camera.isCameraTweening, Is.False, "menus stay for a free tween");
     }
 
     // ---- sliding ----
 
+    Vector2 finger;
+    int fingerId;
+
+    void PressBackground(float x, float y)
+    {
+        fingerId = Touches.Press(finger = new(x, y));
+        Run(1);
+    }
+
+    /// <summary>Moves the finger by so many pixels in each of so many ticks.</summary>
+    void Slide(float x, float y, int ticks)
+    {
+        for (; ticks > 0; ticks--)
+        {
+            Touches.Move(fingerId, finger += new Vector2(x, y));
+            Run(1);
+        }
+    }
+
     [Test]
-    public void The_room_sticks_to_the_finger_glides_on_and_stops_under_the_next_one()
+    public void The_room_follows_the_finger_closely_then_coasts_and_comes_to_rest()
     {
         GoTo(yard, start: 0.5f);
         var eye = Camera.Main.transform;
-        var finger = new Vector2(800, 400);
-        int id = Touches.Press(finger);
-        Run(1);
-        Slide(1);
-        var held = Camera.Main.ToWorld(finger);
-        Slide(8);
-        Assert.That(Camera.Main.ToWorld(finger).X, Is.EqualTo(held.X).Within(0.001f));
-        Run(5);
-        Assert.That(Camera.Main.ToWorld(finger).X, Is.EqualTo(held.X).Within(0.001f), "the finger rests");
+        PressBackground(1000, 400);
+        Slide(-20, 0, ticks: 1);
+        Assert.That(eye.Place.X, Is.EqualTo(20), "the first movement only takes hold");
+        float held = Camera.Main.ToWorld(finger).X;
+        Slide(-20, 0, ticks: 30);
+        Assert.That(Camera.Main.ToWorld(finger).X, Is.EqualTo(held).Within(0.45f));
 
-        Slide(8);
-        Touches.Release(id);
-        float left = eye.Place.X;
-        Run(10);
-        Assert.That(eye.Place.X, Is.GreaterThan(left + 1));
-        Touches.Press(finger);
-        Run(1);
-        float caught = eye.Place.X;
-        Run(10);
-        Assert.That(eye.Place.X, Is.EqualTo(caught));
+        Touches.Release(fingerId);
+        float lifted = eye.Place.X;
+        Run(30);
+        float rest = eye.Place.X;
+        Run(30);
+        Assert.That(eye.Place.X, Is.EqualTo(rest).And.GreaterThan(lifted + 1));
+    }
 
-        void Slide(int ticks)
+    [Test]
+    public void Pushing_against_the_end_of_the_room_stores_up_no_speed()
+    {
+        GoTo(yard, start: 0);
+        float end = Camera.Main.transform.Place.X;
+        PressBackground(200, 400);
+        Slide(20, 0, ticks: 40);
+        Slide(-20, 0, ticks: 5);
+        Assert.That(Camera.Main.transform.Place.X, Is.GreaterThan(end + 0.3f));
+    }
+
+    [Test]
+    public void Sliding_upwards_brings_the_held_point_back_under_the_finger_without_swinging()
+    {
+        GoTo(tower);
+        PressBackground(600, 650);
+        Slide(1, 0, ticks: 1);
+        float held = Camera.Main.ToWorld(finger).Y;
+        Slide(0, -30, ticks: 13);
+        Slide(1, 0, ticks: 20);
+        for (int tick = 0; tick < 10; tick++)
         {
-            for (; ticks > 0; ticks--)
-            {
-                Touches.Move(id, finger -= new Vector2(20, 0));
-                Run(1);
-            }
+            Slide(1, 0, ticks: 1);
+            Assert.That(Camera.Main.ToWorld(finger).Y, Is.EqualTo(held).Within(0.02f));
         }
     }
 

@@ -163,4 +163,21 @@ public class SoundTests
         var heard = Enumerable.Range(0, 100).Select(_ => sounds.Play(SoundManager.DefaultConsumeSounds.Bite).Source.clip).ToHashSet();
         Assert.That(heard, Is.EquivalentTo(new[] { chew, slurp }));
     }
+
+    [Test]
+    public void A_delayed_fade_plays_first_and_leaves_the_volume_as_it_was()
+    {
+        var player = sounds.Get(twoSeconds, volume: 0.5f);
+        Assert.That(player.IsPlaying, Is.False);
+        player.StartRoutine(player.FadeOutWithDelay(0.5f));
+        for (int i = 0; i < 45; i++)
+            World.Current.Tick();
+        Assert.That(player.Volume, Is.EqualTo(0.25f).Within(0.04f));
+        for (int i = 0; i < 20; i++)
+            World.Current.Tick();
+        Assert.That((player.IsPlaying, player.Volume), Is.EqualTo((false, 0.5f)));
+
+        sounds.LockAudio(twoSeconds);
+        Assert.That(sounds.Get(twoSeconds), Is.Not.SameAs(player));
+    }
 }

@@ -6,7 +6,7 @@ public class AnswerTests
     static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);
 
     static IEnumerable<T> All<T>()
-        where T : class => Scenes.Open.SelectMany(static scene => scene.All<T>());
+        where T : class => Scenes.Open.SelectMany(static scene => scene.All<T>(inactive: true));
 
     static int Sounds => All<AudioController>().Max(static player => player.PlayID);
 
@@ -15,7 +15,7 @@ public class AnswerTests
         touched != null
         && touched.IsRunning
         && !touched.sceneObject.Has<Person>()
-        && !touched.sceneObject.Has<Animal>()
+        && !touched.sceneObject.Has<PetBase>()
         && touched.sceneObject.Above<NavigatorBase>() is null;
 
     [TestCaseSource(nameof(RoomNames))]

@@ -23,7 +23,7 @@ public class HomeTests
             room.Finger.Move(spot + new Vector2(0, 0.5f), 0.1f, name);
         }
         room.Finger.Look(Things.Find(door));
-        room.Finger.Move(Things.Find(door).Below<Zone>().transform.Place, 0.4f, things[0]);
+        room.Finger.Move(Things.Find(door).Below<Zone>(inactive: true).transform.Place, 0.4f, things[0]);
         room.Run(1.2f);
         room.Finger.WaitForRoom();
         foreach (var name in things)

@@ -24,7 +24,7 @@ public class LeavingTests
     static (string Name, WeakReference Kept)[] PartsOf(Room room) =>
         [
             .. from scene in (Scene[])[room.SaveScene, room.StaticHierarchy.Find()]
-            from part in scene.All<Component>()
+            from part in scene.All<Component>(inactive: true)
             select (part.ToString(), new WeakReference(part)),
         ];
 }

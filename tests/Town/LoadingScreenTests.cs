@@ -13,7 +13,7 @@ public class LoadingScreenTests
         Town.Opening.Begin();
         player.WaitForRoom();
         rooms = ManagerRunner.Find<RoomManager>();
-        screen = Scenes.Open.SelectMany(static scene => scene.All<LoadingScreenHandler>()).Single();
+        screen = Scenes.Open.SelectMany(static scene => scene.All<LoadingScreenHandler>(inactive: true)).Single();
     }
 
     /// <summary>The picture that hangs there after so many seconds; null when there is none.</summary>

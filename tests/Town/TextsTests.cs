@@ -29,7 +29,7 @@ public class TextsTests
         new Play.Player().WaitForRoom();
         Localization.Instance.SelectedLanguage = language;
 
-        var title = Scenes.Open.SelectMany(static scene => scene.All<LocalizedTitle>()).Single();
+        var title = Scenes.Open.SelectMany(static scene => scene.All<LocalizedTitle>(inactive: true)).Single();
         Assert.That(title.OriginalTitleImage.IsActive, Is.EqualTo(written is null));
         Assert.That(title.sceneObject.Above<Canvas>().enabled ? title.Text.text : null, Is.EqualTo(written));
     }

@@ -6,7 +6,7 @@ public class TunesTests
         string.Join(
             ", ",
             from scene in Scenes.Open
-            from source in scene.All<AudioSource>()
+            from source in scene.All<AudioSource>(inactive: true)
             where source.isPlaying && source.clip.isTune
             orderby source.clip.name
             select source.clip.name

@@ -19,7 +19,7 @@ public class WalkTests
             foreach (
                 var door in from
                     .StaticHierarchy.Find()
-                    .All<RoomNavigator>()
+                    .All<RoomNavigator>(inactive: true)
                     .Select(static door => Things.PathOf(door.sceneObject))
                     .ToArray()
             )

@@ -6,15 +6,15 @@ public static class DebugDraw
     /// <summary>Whether the debug view is on. Check it before drawing.</summary>
     public static bool isOn;
 
-    static readonly List<(Vector2 from, Vector2 to, Color color)> lines = [];
+    static readonly List<(Vector2 from, Vector2 to, Color color, long lastTick)> lines = [];
     static long drawnIn;
 
-    public static void Line(Vector2 from, Vector2 to, Color color)
+    public static void Line(Vector2 from, Vector2 to, Color color, float seconds = 0)
     {
         if (!Window.IsOpen)
             return;
         Forget();
-        lines.Add((from, to, color));
+        lines.Add((from, to, color, Time.Ticks + (long)(seconds / Time.Step)));
     }
 
     public static void Box(Rect box, Color color)
@@ -45,7 +45,7 @@ public static class DebugDraw
     static void Forget()
     {
         if (drawnIn != Time.Ticks)
-            lines.Clear();
+            lines.RemoveAll(static line => line.lastTick < Time.Ticks);
         drawnIn = Time.Ticks;
     }
 
@@ -53,7 +53,7 @@ public static class DebugDraw
     {
         Forget();
         float width = 2 / batch.View.M11; // pixels
-        foreach (var (from, to, color) in lines)
+        foreach (var (from, to, color, _) in lines)
         {
             var along = to - from;
             batch.Quad(

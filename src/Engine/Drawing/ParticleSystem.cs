@@ -147,7 +147,7 @@ public sealed class ParticleSystem : Renderer
         if (!withChildren)
             what(this);
         else
-            foreach (var one in sceneObject.AllBelow<ParticleSystem>())
+            foreach (var one in sceneObject.AllBelow<ParticleSystem>(inactive: true))
                 what(one);
     }
 

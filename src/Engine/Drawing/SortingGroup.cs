@@ -21,7 +21,7 @@ public sealed class SortingGroup : Sorted
 
     void Regroup()
     {
-        foreach (var one in sceneObject.AllBelow<Sorted>(inactive: false))
+        foreach (var one in sceneObject.AllBelow<Sorted>())
             if (one.drawList is not null)
                 one.Join();
     }

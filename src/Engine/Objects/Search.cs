@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Searches by class or interface: one with <c>Get</c>, <c>Below</c>, <c>Above</c>, all with <c>All</c>, <c>AllBelow</c>. What is being destroyed is not found.</summary>
+/// <summary>
+/// Finds components by class or interface: one with <c>Get</c>, <c>Below</c>, <c>Above</c>, all with <c>All</c>, <c>AllBelow</c>.
+/// Downward searches skip inactive objects unless asked with <c>inactive: true</c>. What is being destroyed is never found.
+/// </summary>
 public static class Search
 {
     /// <summary>On the thing itself, in component order.</summary>
@@ -10,17 +13,17 @@ public static class Search
         where T : class => new(on);
 
     /// <summary>On the thing and everything below it, parents first.</summary>
-    public static Found<T> AllBelow<T>(this SceneObject from, bool inactive = true)
+    public static Found<T> AllBelow<T>(this SceneObject from, bool inactive = false)
         where T : class => new(from, below: true, inactive);
 
     /// <summary>On everything in a scene, parents first.</summary>
-    public static Found<T> All<T>(this Scene scene, bool inactive = true)
+    public static Found<T> All<T>(this Scene scene, bool inactive = false)
         where T : class => new(scene, inactive: inactive);
 
-    public static T Below<T>(this SceneObject from, bool inactive = true)
+    public static T Below<T>(this SceneObject from, bool inactive = false)
         where T : class
     {
-        if (from.IsLeaving || !inactive && !from.IsActive)
+        if (!from.IsSearched(inactive))
             return null;
         if (from.Get<T>() is { } own)
             return own;
@@ -29,6 +32,10 @@ public static class Search
                 return found;
         return null;
     }
+
+    /// <summary>A template lives in no scene and is never active: its own switch counts.</summary>
+    public static bool IsSearched(this SceneObject thing, bool inactive) =>
+        !thing.IsLeaving && (inactive || (thing.scene is null ? thing.ActiveSelf : thing.IsActive));
 
     public static T Above<T>(this SceneObject from)
         where T : class
@@ -71,7 +78,7 @@ public static class Search
 /// What a search finds, to walk through: <c>foreach (var seat in sofa.AllBelow&lt;Socket&gt;())</c>. All of it is found before the first step, so that
 /// whatever comes next may be moved or destroyed. A walk allocates nothing.
 /// </summary>
-public readonly struct Found<T>(object within, bool below = false, bool inactive = true) : IEnumerable<T>
+public readonly struct Found<T>(object within, bool below = false, bool inactive = false) : IEnumerable<T>
     where T : class
 {
     [ThreadStatic]
@@ -99,7 +106,7 @@ public readonly struct Found<T>(object within, bool below = false, bool inactive
 
     void TakeBelow(SceneObject thing, List<T> into)
     {
-        if (thing.IsLeaving || !inactive && !thing.IsActive)
+        if (!thing.IsSearched(inactive))
             return;
         Take(thing, into);
         foreach (var child in thing.transform.children)

@@ -215,7 +215,7 @@ public sealed class Body : Component, IMoved
     {
         space = Space.Now;
         (transform.watchers ??= []).Add(this);
-        foreach (var collider in sceneObject.AllBelow<Collider>())
+        foreach (var collider in sceneObject.AllBelow<Collider>(inactive: true))
             collider.Rehang();
     }
 

@@ -199,9 +199,9 @@ sealed class Space
             if (open[i].isHeld == open[i].standsStill)
                 continue;
             open[i].standsStill = open[i].isHeld;
-            foreach (var body in open[i].All<Body>())
+            foreach (var body in open[i].All<Body>(inactive: true))
                 body.Refresh();
-            foreach (var collider in open[i].All<Collider>())
+            foreach (var collider in open[i].All<Collider>(inactive: true))
                 collider.Change();
         }
     }

@@ -28,6 +28,9 @@ public sealed class AudioSource : Component
         maxDistance = 15;
     public Rolloff rolloff = Rolloff.Linear;
 
+    /// <summary>Degrees over which it spreads around the listener: at 360 it is panned half as far to its side as at 0.</summary>
+    public float spread;
+
     double position;
 
     /// <summary>Its playing voice, if any.</summary>
@@ -36,7 +39,8 @@ public sealed class AudioSource : Component
     public bool isPlaying { get; private set; }
 
     /// <summary>Its gain in the left and the right speaker.</summary>
-    internal Vector2 Loudness => mute ? Vector2.Zero : Sounds.Hear(transform, volume, spatialBlend, minDistance, maxDistance, rolloff);
+    internal Vector2 Loudness =>
+        mute ? Vector2.Zero : Sounds.Hear(transform, volume, spatialBlend, minDistance, maxDistance, rolloff, spread);
 
     /// <summary>Its sound. Setting another one stops what plays.</summary>
     public AudioClip clip

@@ -79,7 +79,8 @@ public static class Sounds
         float blend = 1,
         float minDistance = 1,
         float maxDistance = 15,
-        Rolloff rolloff = Rolloff.Linear
+        Rolloff rolloff = Rolloff.Linear,
+        float spread = 0
     )
     {
         float side = 0;
@@ -92,7 +93,7 @@ public static class Sounds
                     ? minDistance / MathF.Max(distance, minDistance)
                     : 1 - Math.Clamp((distance - minDistance) / MathF.Max(maxDistance - minDistance, 0.001f), 0, 1);
             loudness *= 1 + (left - 1) * blend;
-            side = Math.Clamp(away.X / ears.Reach, -1, 1) * blend;
+            side = Math.Clamp(away.X / ears.Reach, -1, 1) * blend * (1 - spread / 720);
         }
         return loudness * new Vector2(MathF.Sqrt((1 - side) / 2), MathF.Sqrt((1 + side) / 2));
     }

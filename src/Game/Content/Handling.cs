@@ -83,7 +83,7 @@ public static class Handling
             }
         );
         // What stands on it comes along, while it falls as well.
-        foreach (var surface in it.AllBelow<PlacementCollider>())
+        foreach (var surface in it.AllBelow<PlacementCollider>(inactive: true))
             surface.sceneObject.Add(new Body { type = BodyType.Kinematic });
         it.Add(new DraggableTapAnswer());
         it.Add(new DraggableSocketHandler { tagData = Array.ConvertAll(fits, Slots.DataOf) });

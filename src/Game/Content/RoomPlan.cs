@@ -67,7 +67,10 @@ public sealed class RoomPlan
         floor.Add(new SaveableParent());
         build.Method.Module.Assembly.GetCustomAttribute<RoomDefaultsAttribute>()?.Apply(this);
         build(this);
+        foreach (var thing in root.transform.Children)
+            Lighting.AddReceivers(thing.sceneObject);
         LayFloor();
+        Doorways.AddSpawnPoints(this, floor);
         PutInOrder();
         Identity.NamePlaced(root, Id);
     }
@@ -84,17 +87,11 @@ public sealed class RoomPlan
                 : Slope(FloorFront + Handling.SupportHeight * 0.9f, FloorBack)
         );
         floors.Add(Handling.Finish(floor, FloorMaterial));
-        floors.Add(
-            Handling.Line(
-                floor,
-                (0, FloorFront),
-                Hill is null
-                    ? new BoxCollider { offset = new(Width / 2, -Beyond / 2), size = new(Width + 2 * Beyond, Beyond) }
-                    : Slope(-Beyond, 0),
-                FloorMaterial,
-                "Front"
-            )
-        );
+        // The front edge itself ends at the walls, since pets walk to its end; what falls beyond them is caught all the same.
+        var front = Handling.Line(floor, (0, FloorFront), Hill is null ? Block(0, Width) : Slope(-Beyond, 0), FloorMaterial, "Front");
+        front.sceneObject.Add(Block(-Beyond, 0));
+        front.sceneObject.Add(Block(Width, Width + Beyond));
+        floors.Add(front);
         floor.Add(
             new FloorShadows
             {
@@ -105,21 +102,29 @@ public sealed class RoomPlan
             }
         );
 
-        Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX);
-        Wall("Right wall", new(Width, -Beyond, Beyond, Height + 2 * Beyond), inwards: -Vector2.UnitX);
-        Wall("Ceiling", new(0, Height, Width, Beyond), inwards: -Vector2.UnitY);
+        floor.Add(
+            new RoomWalls
+            {
+                left = Wall("Left wall", new(-Beyond, -Beyond, Beyond, Height + 2 * Beyond), inwards: Vector2.UnitX),
+                right = Wall("Right wall", new(Width, -Beyond, Beyond, Height + 2 * Beyond), inwards: -Vector2.UnitX),
+                ceiling = Wall("Ceiling", new(0, Height, Width, Beyond), inwards: -Vector2.UnitY),
+            }
+        );
 
         // Where areas overlap the first one counts: a rug before the floor.
         floor.transform.siblingIndex = root.transform.childCount - 1;
+
+        static BoxCollider Block(float left, float right) =>
+            new() { offset = new((left + right) / 2, -Beyond / 2), size = new(right - left, Beyond) };
 
         // A belt that follows the hill, between these heights above it.
         PolygonCollider Slope(float from, float to)
         {
             Vector2[] ground =
             [
-                new(-Beyond, 0),
-                .. Hill.keys.Select(static key => new Vector2(key.Time, key.Value)),
-                new(Width + Beyond, 0),
+                new(0, Hill.At(0)),
+                .. Hill.keys.Where(key => key.Time > 0 && key.Time < Width).Select(static key => new Vector2(key.Time, key.Value)),
+                new(Width, Hill.At(Width)),
             ];
             return new()
             {
@@ -132,11 +137,11 @@ public sealed class RoomPlan
             };
         }
 
-        void Wall(string name, Rect where, Vector2 inwards)
+        BoxCollider Wall(string name, Rect where, Vector2 inwards)
         {
             var wall = floor.Child(name, (where.Middle.X, where.Middle.Y));
-            wall.Add(new BoxCollider { isTrigger = true, size = where.Size });
             wall.Add(new Wall { inwards = inwards });
+            return wall.Add(new BoxCollider { isTrigger = true, size = where.Size });
         }
     }
 
@@ -169,7 +174,7 @@ public sealed class RoomPlan
             bool isFloor = floors.Contains(child.Get<PlacementCollider>());
             if (isFloor && child.Get<Collider>().isTrigger)
                 continue; // what stands there is sorted among all that is loose
-            var group = GroupOf(isFloor ? child.sceneObject.Below<SubPlacementCollider>().sceneObject : child.sceneObject);
+            var group = GroupOf(isFloor ? child.sceneObject.Below<SubPlacementCollider>(inactive: true).sceneObject : child.sceneObject);
             group.sortingLayer = SortingLayer.Interactive;
             group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y);
         }

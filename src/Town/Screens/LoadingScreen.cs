@@ -33,6 +33,7 @@ public static partial class Screens
         picture.Image(Art.Ui.LoadingRope, at: (0, 311));
         picture.Image(Art.Ui.LoadingFrame);
 
+        snail.Add(new LateTooltip());
         return it.Add(
             new LoadingScreenHandler
             {
@@ -43,6 +44,18 @@ public static partial class Screens
             }
         );
     }
+}
+
+/// <summary>Asks the loading screen for a tooltip picture once it has been up for a while: most rooms open before anybody could look at one.</summary>
+public sealed class LateTooltip : Component
+{
+    public float seconds = 0.6f;
+
+    protected override void Enabled() => CallLater(nameof(Show), seconds);
+
+    protected override void Disabled() => CancelCalls();
+
+    void Show() => sceneObject.Above<LoadingScreenHandler>().ShowTooltips();
 }
 
 /// <summary>Rolls through the picture at every start, and waits near its end.</summary>

@@ -2,7 +2,7 @@ namespace Town;
 
 /// <summary>
 /// The ways from room to room: <c>room.Put(Doors.House, at: (1.7f, 1.48f)).To<Street>()</c>.
-/// Whoever and whatever comes back from there arrives at the same door.
+/// Whoever and whatever comes back from there arrives beside the same door.
 /// </summary>
 public static class Doors
 {
@@ -12,7 +12,6 @@ public static class Doors
     public static RoomNavigator To(this RoomNavigator door, Room room)
     {
         door.goToRoom = room;
-        door.sceneObject.Add(new RoomSpawnPoint { originalRoom = door.goToRoom });
         return door;
     }
 
@@ -117,6 +116,7 @@ public static class Doors
     {
         const float Middle = 1.72f;
 
+        it.Add(new PlayButtonController());
         it.Picture(Art.Ui.PlayHalo, (0, Middle)).sceneObject.Add(new Pulsing());
         it.Picture(Art.Ui.PlayFrame);
         var closed = it.Child("Closed", (0, Middle));

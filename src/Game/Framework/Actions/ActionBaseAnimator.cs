@@ -453,10 +453,10 @@ public sealed class ActionGameObjectAnimator : ActionBaseAnimator
 
     void Fade(SceneObject thing, float alpha)
     {
-        foreach (var picture in thing.AllBelow<SpriteRenderer>())
+        foreach (var picture in thing.AllBelow<SpriteRenderer>(inactive: true))
         {
             picture.StopTweens();
-            if (picture.color.A != alpha)
+            if (picture.ownColor.A != alpha)
                 picture.FadeTo(alpha, crossFadeDuration);
         }
     }

@@ -39,7 +39,7 @@ public sealed class ActionPhysics2D : ActionBase
         if (target == null)
             target = transform;
         if (rb == null || !ReferenceEquals(rb.transform, target))
-            rb = target.sceneObject.Below<Body>();
+            rb = target.sceneObject.Below<Body>(inactive: true);
         if (rb != null)
             return true;
         if (target.Get<IHoldGameObject>() is not null) // nothing stands on it now

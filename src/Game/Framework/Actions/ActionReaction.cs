@@ -50,9 +50,7 @@ public class ActionReaction : ActionBase
 
         ActionReaction[] all =
         [
-            .. target
-                .sceneObject.AllBelow<ActionReaction>(inactive: false)
-                .Where(one => one.ReceiveReaction(transform, key, strictKeyCheck)),
+            .. target.sceneObject.AllBelow<ActionReaction>().Where(one => one.ReceiveReaction(transform, key, strictKeyCheck)),
         ];
         foreach (var module in senders)
             if (module.key == key)

@@ -29,7 +29,7 @@ public sealed class Arm : Component
     public SortingGroup layers;
 
     /// <summary>What it can hold things with; figures behind windows have none.</summary>
-    public Socket grip => hand.sceneObject.Below<Socket>();
+    public Socket grip => hand.sceneObject.Below<Socket>(inactive: true);
 
     [Stored]
     ArmPose now,

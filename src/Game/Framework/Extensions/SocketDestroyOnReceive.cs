@@ -25,7 +25,7 @@ public sealed class SocketDestroyOnReceive : Component
 
     protected override void Started()
     {
-        socket = socket != null ? socket : sceneObject.Below<Socket>();
+        socket = socket != null ? socket : sceneObject.Below<Socket>(inactive: true);
         if (socket == null)
             Debug.LogError($"{GetType()} missing socket component on {name}", this);
         else
@@ -34,7 +34,7 @@ public sealed class SocketDestroyOnReceive : Component
 
     void Take(SocketBase by, SocketHandlerBase received)
     {
-        draggables = [.. received.sceneObject.AllBelow<Draggable>()];
+        draggables = [.. received.sceneObject.AllBelow<Draggable>(inactive: true)];
         if (destroyInstant)
             draggables.ForEach(DestroyOne);
         else

@@ -72,7 +72,7 @@ public sealed class RoomVerticalSlider : Component
         if (button.enabled == isShown)
             return;
         button.enabled = isShown;
-        button.sceneObject.Below<SpriteRenderer>().FadeTo(isShown ? 1 : 0, FadeDuration);
+        button.sceneObject.Below<SpriteRenderer>(inactive: true).FadeTo(isShown ? 1 : 0, FadeDuration);
     }
 
     void Toggle(DownInputData press)

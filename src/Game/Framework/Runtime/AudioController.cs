@@ -2,21 +2,22 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Plays one sound: later, louder and softer, and tells when it begins and ends.</summary>
+/// <summary>Plays one sound, with delay, fades and 3D placement, and reports its start and its end.</summary>
 public sealed class AudioController : Component
 {
     const float DESTROY_GAME_OBJECT_DELAY = 0.5f,
-        MAX_DISTANCE = 500;
+        MAX_DISTANCE = 500,
+        SPREAD_DEGREES = 360;
 
-    sealed class Numbers
+    sealed class PlayCounter
     {
         public int last = int.MinValue + 1;
     }
 
     public bool DestroyWhenFinished;
 
-    Routine louder,
-        softer;
+    Routine fadeIn,
+        fadeOut;
 
     public event Action<AudioController> OnSoundStart;
 
@@ -55,6 +56,31 @@ public sealed class AudioController : Component
         set => Source.minDistance = value is > 0 and < MAX_DISTANCE ? value : 1;
     }
 
+    public float MaxDistance
+    {
+        get => Source.maxDistance;
+        set => Source.maxDistance = value is > 0 and < MAX_DISTANCE ? value : MAX_DISTANCE;
+    }
+
+    /// <summary>Read in degrees, but set as a fraction of a full turn.</summary>
+    public float Spread
+    {
+        get => Source.spread;
+        set => Source.spread = value is > 0 and <= 1 ? value * SPREAD_DEGREES : 0;
+    }
+    public Rolloff Rolloff
+    {
+        get => Source.rolloff;
+        set => Source.rolloff = value is Rolloff.Logarithmic or Rolloff.Linear ? value : Rolloff.Custom;
+    }
+
+    /// <summary>A flag for its owner. Reading it while the sound plays or loops clears it.</summary>
+    public bool CanBeUsed
+    {
+        get => field &= !Loop && !IsPlaying;
+        set;
+    } = true;
+
     public Transform Parent
     {
         get => transform.parent;
@@ -69,6 +95,9 @@ public sealed class AudioController : Component
 
     protected override void Created() => sceneObject.dontSave = true;
 
+    /// <summary>0 is the same everywhere, 1 comes from its place.</summary>
+    public void Set3D(float value = 1) => Source.spatialBlend = value;
+
     public void Play(AudioClip clip, float delay)
     {
         Source.clip = clip;
@@ -79,18 +108,18 @@ public sealed class AudioController : Component
     {
         if (Source.clip == null)
             return;
-        softer?.Stop(); // or the new sound would go out with the old one
+        fadeOut?.Stop(); // or the new sound would go out with the old one
         if (!sceneObject.ActiveSelf)
             sceneObject.SetActive(true);
 
-        PlayID = ++World.Own<Numbers>().last;
+        PlayID = ++World.Own<PlayCounter>().last;
         if (delay == 0)
             Source.Play();
         else
-            Begin(PlayLater(delay));
+            StartIfActive(PlayLater(delay));
         OnSoundStart.Raise(this);
 
-        CallLater(nameof(TellEnd), Source.clip.length + delay);
+        CallLater(nameof(RaiseSoundEnd), Source.clip.length + delay);
         if (DestroyWhenFinished)
             CallLater(nameof(DestroyIfFinished), Source.clip.length + DESTROY_GAME_OBJECT_DELAY + delay);
     }
@@ -99,9 +128,11 @@ public sealed class AudioController : Component
     {
         yield return Wait.Seconds(delay);
         Source.Play();
+        if (DestroyWhenFinished && Source.clip != null)
+            CallLater(nameof(DestroyIfFinished), Source.clip.length);
     }
 
-    void TellEnd() => OnSoundEnd.Raise(this);
+    void RaiseSoundEnd() => OnSoundEnd.Raise(this);
 
     void DestroyIfFinished()
     {
@@ -109,17 +140,17 @@ public sealed class AudioController : Component
             sceneObject.Destroy();
     }
 
-    /// <summary>A sound that still waited for its beginning stays silent, but its end is told.</summary>
+    /// <summary>Also cancels a delayed start, whose end is reported all the same.</summary>
     public void Stop()
     {
         StopRoutines();
         if (!IsPlaying)
             return;
         Source.Stop();
-        CancelCalls(nameof(TellEnd));
+        CancelCalls(nameof(RaiseSoundEnd));
     }
 
-    /// <summary>From as loud as it is to full.</summary>
+    /// <summary>From the present volume to full.</summary>
     public void FadeIn(float duration = 1)
     {
         if (Source.clip == null)
@@ -129,12 +160,12 @@ public sealed class AudioController : Component
         Volume = now;
         if (!IsPlaying)
             Play();
-        louder = Begin(Louder(duration));
+        fadeIn = StartIfActive(FadeInRoutine(duration));
         OnSoundStart.Raise(this);
-        CallLater(nameof(TellEnd), Source.clip.length);
+        CallLater(nameof(RaiseSoundEnd), Source.clip.length);
     }
 
-    IEnumerator Louder(float duration)
+    IEnumerator FadeInRoutine(float duration)
     {
         while (Volume < 1)
         {
@@ -143,7 +174,7 @@ public sealed class AudioController : Component
         }
     }
 
-    /// <summary>Stops when it is silent, and is as loud as before for the next time.</summary>
+    /// <summary>Stops when it is silent, and restores the volume for the next play.</summary>
     public void FadeOut(float duration = 1)
     {
         if (Source.clip == null)
@@ -151,10 +182,22 @@ public sealed class AudioController : Component
         EndFades();
         if (!IsPlaying)
             Play();
-        softer = Begin(Softer(duration));
+        fadeOut = StartIfActive(FadeOutRoutine(duration));
     }
 
-    IEnumerator Softer(float duration)
+    /// <summary>A routine for the caller to start: plays unless it is playing, waits, then fades out.</summary>
+    public IEnumerator FadeOutWithDelay(float delay, float duration = 1)
+    {
+        if (Source.clip == null)
+            yield break;
+        if (!IsPlaying)
+            Play();
+        yield return Wait.Seconds(delay);
+        if (this != null)
+            FadeOut(duration);
+    }
+
+    IEnumerator FadeOutRoutine(float duration)
     {
         float before = Volume;
         try
@@ -176,10 +219,10 @@ public sealed class AudioController : Component
 
     void EndFades()
     {
-        louder?.Stop();
-        softer?.Stop();
+        fadeIn?.Stop();
+        fadeOut?.Stop();
     }
 
-    /// <summary>What is put away makes no sound and needs no routine.</summary>
-    Routine Begin(IEnumerator steps) => sceneObject.IsActive ? StartRoutine(steps) : null;
+    /// <summary>An inactive object makes no sound and can run no routine.</summary>
+    Routine StartIfActive(IEnumerator steps) => sceneObject.IsActive ? StartRoutine(steps) : null;
 }

@@ -7,13 +7,15 @@ public abstract class ManagerBase : DataAsset
 
     public abstract int Order { get; }
 
+    public ManagerRunner GetManagerRunner() => managerRunner;
+
     public virtual void HandleAwake(ManagerRunner runner) => managerRunner = runner;
 
-    public virtual void HandleStart(ManagerRunner runner) { }
+    public virtual void HandleStart(ManagerRunner runner) => managerRunner = runner;
 
-    public virtual void HandleUpdate(ManagerRunner runner) { }
+    public virtual void HandleUpdate(ManagerRunner runner) => managerRunner = runner;
 
-    public virtual void HandleLateUpdate(ManagerRunner runner) { }
+    public virtual void HandleLateUpdate(ManagerRunner runner) => managerRunner = runner;
 }
 
 /// <summary>Every manager's place in the passes of a tick.</summary>
@@ -33,6 +35,6 @@ public static class ManagerOrder
         PHONE_SYSTEM_MANAGER = 80,
         STREET_TRUCKS_MANAGER = 90,
         SKINS_MANAGER = 100,
-        WORLD_SKINS_MANAGER = 120,
-        STREET_MANAGER = 150;
+        STREET_MANAGER = 110,
+        WORLD_SKINS_MANAGER = 120;
 }

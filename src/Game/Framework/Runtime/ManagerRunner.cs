@@ -21,9 +21,16 @@ public sealed class ManagerRunner : Component
 
     readonly List<ManagerBase> runtimeManagers = [];
 
+    /// <summary>The game resumes, or is paused.</summary>
     public event Action OnFocus,
-        OnUnfocus,
-        OnBeforeUpdate;
+        OnUnfocus;
+
+    /// <summary>Raised every tick: before the managers' updates, and before their late updates.</summary>
+    public event Action OnBeforeUpdate,
+        OnAfterUpdate;
+
+    /// <summary>The live managers, sorted by their order.</summary>
+    public List<ManagerBase> RuntimeManagers => runtimeManagers;
 
     sealed class Registry
     {
@@ -39,6 +46,14 @@ public sealed class ManagerRunner : Component
                 if (ReferenceEquals(runner.scene, scene))
                     return runner;
         return returnAny && runners.Count > 0 ? runners[0] : null;
+    }
+
+    /// <summary>For what wakes before the main scene. Done at once when there is a runner already.</summary>
+    public static async Task<ManagerRunner> WaitForRunner()
+    {
+        if (FindManagerRunner() == null)
+            await Wait.Until(static () => FindManagerRunner() != null);
+        return FindManagerRunner();
     }
 
     /// <summary>The running game's manager of this kind, or null.</summary>
@@ -101,7 +116,11 @@ public sealed class ManagerRunner : Component
             HandleDeviceBackButton();
     }
 
-    protected override void LateUpdate() => Pass(static (manager, runner) => manager.HandleLateUpdate(runner));
+    protected override void LateUpdate()
+    {
+        OnAfterUpdate.Raise();
+        Pass(static (manager, runner) => manager.HandleLateUpdate(runner));
+    }
 
     protected override void Destroyed()
     {

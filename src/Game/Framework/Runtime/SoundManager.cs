@@ -1,8 +1,13 @@
 namespace Game;
 
-/// <summary>Hands out the players of all sounds, and knows the ones that belong to no single thing: landing, eating, snoring.</summary>
+/// <summary>Pools the audio controllers by clip and plays the standard sounds: landing, eating, snoring.</summary>
 public sealed class SoundManager : ManagerBase
 {
+    public const float DEFAULT_MIN_DISTANCE = 1,
+        DEFAULT_MAX_DISTANCE = 15,
+        DEFAULT_SPREAD = 0.25f;
+    public const Rolloff DEFAULT_ROLLOFF_MODE = Rolloff.Linear;
+
     public enum DefaultDropSounds
     {
         Default = 0,
@@ -40,6 +45,13 @@ public sealed class SoundManager : ManagerBase
         Babies,
     }
 
+    public sealed class SoundData
+    {
+        public string name;
+        public AudioClip audio;
+        public float volume = 1;
+    }
+
     public sealed class DropData
     {
         public DefaultDropSounds type;
@@ -67,15 +79,22 @@ public sealed class SoundManager : ManagerBase
 
     public SoundManagerData soundManagerData;
 
-    /// <summary>Those that may be lent, by their sound; their owners keep the locked ones.</summary>
+    /// <summary>The pool, by clip. Locked controllers are not in it.</summary>
     readonly Dictionary<AudioClip, List<AudioController>> controllers = [];
     SceneObject instanceExample;
+    AudioListener listener;
 
     public override int Order => ManagerOrder.SOUND_MANAGER;
 
     public static SoundManager GetSoundManager() => ManagerRunner.Find<SoundManager>();
 
-    // ---- players ----
+    public AudioListener Listener =>
+        listener != null ? listener : listener = SceneExtensions.FindComponent<AudioListener>(static _ => true);
+
+    // ---- controllers ----
+
+    /// <summary>Forgets the clip's pool: the controllers handed out so far are never handed out again.</summary>
+    public void LockAudio(AudioClip clip) => controllers.Remove(clip);
 
     AudioController Make(AudioClip clip)
     {
@@ -93,7 +112,7 @@ public sealed class SoundManager : ManagerBase
         return controller;
     }
 
-    /// <summary>One that is silent now.</summary>
+    /// <summary>The clip's first controller that isn't playing, or a new one.</summary>
     AudioController Take(AudioClip clip)
     {
         if (!controllers.TryGetValue(clip, out var all))
@@ -114,12 +133,15 @@ public sealed class SoundManager : ManagerBase
     {
         if (target == null || !target.sceneObject.IsActive || !controller.Parent.sceneObject.IsActive)
             return false;
-        controller.MinDistance = 1;
+        controller.MinDistance = DEFAULT_MIN_DISTANCE;
+        controller.MaxDistance = DEFAULT_MAX_DISTANCE;
+        controller.Rolloff = DEFAULT_ROLLOFF_MODE;
+        controller.Spread = 1;
         controller.Parent = target;
         return true;
     }
 
-    /// <summary>A player to keep and use again; a locked one is nobody else's.</summary>
+    /// <summary>A controller for the caller to keep and play. A locked one leaves the pool.</summary>
     public AudioController Allocate(AudioClip clip, bool lockController, bool is3D, Transform target = null)
     {
         var controller = clip is null ? Make(null) : Take(clip);
@@ -148,11 +170,7 @@ public sealed class SoundManager : ManagerBase
         var controller = Take(clip);
         if (target != null)
             controller.Parent = managerRunner.transform;
-        if (PlaceOn(target, controller))
-            controller.MinDistance = distance;
-        controller.is3D = is3D;
-        controller.Loop = loop;
-        controller.Volume = volume;
+        Prepare(controller, volume, loop, is3D, target, distance);
 
         if (fadeIn == fadeOut)
             controller.Play(delay);
@@ -163,9 +181,29 @@ public sealed class SoundManager : ManagerBase
         return controller;
     }
 
+    /// <summary>A controller that is ready to play but not started; null without a clip.</summary>
+    public AudioController Get(
+        AudioClip clip,
+        float volume = 1,
+        bool loop = false,
+        bool is3D = false,
+        Transform target = null,
+        float distance = 1
+    ) => clip == null ? null : Prepare(Take(clip), volume, loop, is3D, target, distance);
+
+    static AudioController Prepare(AudioController controller, float volume, bool loop, bool is3D, Transform target, float distance)
+    {
+        if (PlaceOn(target, controller))
+            controller.MinDistance = distance;
+        controller.is3D = is3D;
+        controller.Loop = loop;
+        controller.Volume = volume;
+        return controller;
+    }
+
     // ---- the standard sounds ----
 
-    /// <summary>A volume below 0 is the sound's own; any other is a part of that.</summary>
+    /// <summary>A volume below 0 is the sound's own; any other is a factor on that.</summary>
     public AudioController Play(
         DefaultConsumeSounds type,
         float volume = -1,
@@ -181,7 +219,7 @@ public sealed class SoundManager : ManagerBase
         if (GetFoodSoundData(type) is { } data)
             return Play(
                 data.clips.Count == 0 ? null : data.clips[Random.Shared.Next(data.clips.Count)],
-                Part(data.volume, volume),
+                ScaledVolume(data.volume, volume),
                 delay,
                 loop,
                 is3D,
@@ -208,12 +246,12 @@ public sealed class SoundManager : ManagerBase
     )
     {
         if (GetDropData(type) is { } data)
-            return Play(data.clip, Part(data.volume, volume), delay, loop, is3D, target, fadeIn, fadeOut, distance);
+            return Play(data.clip, ScaledVolume(data.volume, volume), delay, loop, is3D, target, fadeIn, fadeOut, distance);
         Debug.LogWarning("Dropsound not found: " + type);
         return null;
     }
 
-    static float Part(float own, float volume) => volume < 0 ? own : own * volume;
+    static float ScaledVolume(float own, float volume) => volume < 0 ? own : own * volume;
 
     public DropData GetDropData(DefaultDropSounds type) => soundManagerData.dropSounds.Find(data => data.type == type);
 

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A question that others may answer: before a component does something it asks everybody in this list, in order, and obeys.
-/// Join with <c>+=</c>, leave with <c>-=</c>; nobody is in it twice.
+/// An ordered list of yes/no callbacks through which others permit or veto what a component is about to do.
+/// Add with <c>+=</c>, remove with <c>-=</c>; no callback is in it twice.
 /// </summary>
 public abstract class InterogationBase<TDelegate>
     where TDelegate : Delegate
@@ -11,7 +11,7 @@ public abstract class InterogationBase<TDelegate>
 
     protected int Count => interogations.Count;
 
-    // Whoever leaves while the question goes round shortens the list.
+    // A callback may remove entries while the list is being asked.
     protected TDelegate At(int index) => index < interogations.Count ? interogations[index].ask : null;
 
     /// <summary>Lower orders are asked first.</summary>

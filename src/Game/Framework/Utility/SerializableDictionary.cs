@@ -9,11 +9,15 @@ public class SerializableDictionary<K, V> : Dictionary<K, V>, IStored
     [Stored]
     V[] m_values;
 
-    public void OnBeforeSerialize()
+    /// <summary>Replaces its content.</summary>
+    public void CopyFrom(IDictionary<K, V> dict)
     {
-        m_keys = [.. Keys];
-        m_values = [.. Values];
+        Clear();
+        foreach (var (key, value) in dict)
+            this[key] = value;
     }
+
+    public void OnBeforeSerialize() => this.Serialize(out m_keys, out m_values);
 
     public void OnAfterDeserialize()
     {

@@ -1,14 +1,22 @@
 namespace Game;
 
-/// <summary>What other services know of the daily gifts. The town hands out none yet, so no runner has one.</summary>
-public class DailyGiftManager : ManagerBase
+/// <summary>Hands out a gift a day. This is as much of it as the menus and the review prompt need.</summary>
+public abstract class DailyGiftManager : ManagerBase
 {
-    public event Action OnCollected;
+    public event Action OnCollectTry,
+        OnCollectLater,
+        OnCollected;
 
     /// <summary>Of the gift that was collected last, within its series.</summary>
     public int GiftIndex { get; protected set; }
 
     public override int Order => ManagerOrder.DAILYGIFT_MANAGER;
 
-    protected void DispatchCollected() => OnCollected.Raise();
+    public abstract void ShowCurrentDayGiftWindow();
+
+    protected void DispatchCollectTry() => OnCollectTry.Raise(this);
+
+    protected void DispatchCollectLater() => OnCollectLater.Raise(this);
+
+    protected void DispatchCollected() => OnCollected.Raise(this);
 }

@@ -60,12 +60,12 @@ public sealed class RoomSaver
     public void Reset(Scene scene, RoomIdentifier room, FileSandbox files)
     {
         DeleteUnlinked(files);
-        foreach (var one in scene.All<Shareable>())
+        foreach (var one in scene.All<Shareable>(inactive: true))
             if (one != null && one.Get<SaveableObject>() is { } thing && ReferenceProvider.TryBuildExternalReference(thing, files, out _))
                 thing.sceneObject.DestroyNow();
         saveManager.SaveShareableData(files);
 
-        foreach (var thing in scene.All<SaveableObject>())
+        foreach (var thing in scene.All<SaveableObject>(inactive: true))
         {
             // What lies in a socket doesn't go where that goes.
             if (thing.IsOwned(out var slot) && slot is Socket)
@@ -187,7 +187,7 @@ public sealed class RoomSaver
     /// <summary>Takes out of a room that begins anew what the player has carried away long ago.</summary>
     public void DestroyNonOwnedObjects(Scene scene)
     {
-        SaveableObject[] things = [.. scene.All<SaveableObject>()];
+        SaveableObject[] things = [.. scene.All<SaveableObject>(inactive: true)];
         var here = new ConcurrentDictionary<SGUID, SaveableObject>();
         foreach (var thing in things)
             if (thing.InstanceId.IsValid && !here.TryAdd(thing.InstanceId, thing))

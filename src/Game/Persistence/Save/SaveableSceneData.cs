@@ -29,7 +29,7 @@ public sealed class SaveableSceneData : IProvideMetaData, ICustomSerializationRe
         this.roots = roots;
         foreach (var slot in FreeSlots(roots))
             SaveableParentDatas.Add(new(slot, files, references));
-        foreach (var thing in roots.SelectMany(static root => root.AllBelow<SaveableObject>()))
+        foreach (var thing in roots.SelectMany(static root => root.AllBelow<SaveableObject>(inactive: true)))
             if (!thing.IsOwned(out _) && !thing.sceneObject.dontSave)
                 SaveableObjectData.Add(thing, SaveableObjectDatas, ExternalReferences, files, references);
     }

@@ -16,7 +16,7 @@ public sealed class ShareableReferenceProvider(Func<RoomIdentifier> currentRoom,
         if (thing.Get<Shareable>() is not { } shareable || thing.IsChildOfShareable())
             return false;
 
-        Shareable[] carried = [.. thing.sceneObject.AllBelow<Shareable>().Where(one => !ReferenceEquals(one, shareable))];
+        Shareable[] carried = [.. thing.sceneObject.AllBelow<Shareable>(inactive: true).Where(one => !ReferenceEquals(one, shareable))];
         foreach (var one in carried)
         {
             shareables.Delete(one.shareableTag);

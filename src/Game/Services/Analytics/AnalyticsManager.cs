@@ -18,6 +18,8 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
     ManagerRunner _managerRunner;
     RoomManager _roomManager;
     MenuManager _menuManager;
+    MenuMain _menuMain;
+    readonly List<ContextMenuBase> menuButtons = [];
     MiniGameBase _miniGame;
 
     public bool IsServiceInitialized => ServicesManager.CurrentState == ServicesManager.State.Initialized;
@@ -34,7 +36,7 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
     {
         if (!IsServiceInitialized)
             await Wait.Until(() => IsServiceInitialized);
-        _managerRunner = await WaitForRunner();
+        _managerRunner = await ManagerRunner.WaitForRunner();
         _managerRunner.FillManager(ref _roomManager);
         _managerRunner.FillManager(ref _menuManager);
         StartEventLogging();
@@ -60,6 +62,15 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
             return;
         if (_menuManager.menuReset != null)
             _menuManager.menuReset.OnResetEnd += HandleResetEnd;
+        if (_menuManager.menuMain != null && _menuManager.menuMain.ContextMenuInitialized)
+        {
+            _menuMain = _menuManager.menuMain;
+            _menuMain.OnMenuOpen += HandleMainMenuMainOpen;
+            for (int i = 0; i < _menuMain.ModulesCount; i++)
+                ListenTo(_menuMain.GetModuleAt(i)?.interactionBase);
+        }
+        if (_menuManager.menuWorld != null)
+            ListenTo(_menuManager.menuWorld.backMenuButton);
     }
 
     public void StopEventLogging()
@@ -68,11 +79,23 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
             _roomManager.OnRoomLoaded -= HandleRoomLoaded;
         if (_menuManager != null && _menuManager.menuReset != null)
             _menuManager.menuReset.OnResetEnd -= HandleResetEnd;
+        if (_menuMain != null)
+            _menuMain.OnMenuOpen -= HandleMainMenuMainOpen;
+        menuButtons.ForEach(button => button.OnTap -= HandleMenuButton_OnTap);
+        menuButtons.Clear();
         if (_miniGame == null)
             return;
         _miniGame.OnGameStart -= MiniGame_OnGameStart;
         _miniGame.OnGameStop -= MiniGame_onGameStop;
         _miniGame = null;
+    }
+
+    void ListenTo(ContextMenuBase button)
+    {
+        if (button == null)
+            return;
+        menuButtons.Add(button);
+        button.OnTap += HandleMenuButton_OnTap;
     }
 
     void Send(string name, params AnalyticsParameter[] parameters)
@@ -92,6 +115,10 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
         Debug.Log("Mini game found with name: " + _miniGame.GameName);
         _miniGame.OnGameStart += MiniGame_OnGameStart;
     }
+
+    void HandleMainMenuMainOpen() => LogEvent(EventTypes.Menu, "Open");
+
+    void HandleMenuButton_OnTap(ContextMenuBase context, int index) => LogEvent(EventTypes.Menu, context.sceneObject.name.Replace("Menu Button ", ""));
 
     void HandleResetEnd() => LogEvent(nameof(EventTypes.Reset));
 

@@ -32,12 +32,4 @@ public abstract class BaseManager<T> : Component
         Tag = GetType().Name + ": ";
         Debug.LogFramework("Initializing: " + GetType().Name);
     }
-
-    /// <summary>Ends at once when there is a runner already.</summary>
-    protected static async Task<ManagerRunner> WaitForRunner()
-    {
-        if (ManagerRunner.FindManagerRunner() == null)
-            await Wait.Until(static () => ManagerRunner.FindManagerRunner() != null);
-        return ManagerRunner.FindManagerRunner();
-    }
 }

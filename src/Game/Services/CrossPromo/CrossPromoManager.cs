@@ -28,7 +28,7 @@ public sealed class CrossPromoManager : BaseManager<CrossPromoManager>
     protected override async void Created()
     {
         base.Created();
-        _roomManager = (await WaitForRunner()).GetManager<RoomManager>();
+        _roomManager = (await ManagerRunner.WaitForRunner()).GetManager<RoomManager>();
         _roomManager.OnRoomLoaded += RoomLoaded;
     }
 

@@ -13,7 +13,7 @@ public sealed class RatingPopupManager : BaseManager<RatingPopupManager>
 
     protected override async void Started()
     {
-        var runner = await WaitForRunner();
+        var runner = await ManagerRunner.WaitForRunner();
         if (runner.FillManager(ref _dailyGiftManager))
             _dailyGiftManager.OnCollected += OnCollected;
         RatingPopup.Initialize();

@@ -126,7 +126,7 @@ public static class RawConditions
         if (found is null && inParent)
             found = target.Above<T>();
         if (found is null && inChildren)
-            found = target.Below<T>(inactive: false);
+            found = target.Below<T>();
         result = found is null ? target.transform : found.transform;
         return found;
     }

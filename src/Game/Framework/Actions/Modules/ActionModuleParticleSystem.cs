@@ -12,7 +12,7 @@ public abstract class ActionModuleParticleSystem : ActionModule
     /// <summary>Answers whether there are any that are active.</summary>
     public virtual bool Init(Transform target)
     {
-        particleSystem = target == null ? null : target.sceneObject.Below<ParticleSystem>(inactive: false);
+        particleSystem = target == null ? null : target.sceneObject.Below<ParticleSystem>();
         return inited = particleSystem != null;
     }
 

@@ -13,8 +13,8 @@ public sealed class DirtyObjectMarker : Component
 
     protected override void Started()
     {
-        clickable = sceneObject.Below<Clickable>();
-        label = sceneObject.Below<TextRenderer>();
+        clickable = sceneObject.Below<Clickable>(inactive: true);
+        label = sceneObject.Below<TextRenderer>(inactive: true);
         HideName();
         clickable.onPointerTap += Tapped;
         clickable.onPointerDown += Pressed;

@@ -43,7 +43,7 @@ public sealed class DraggableFallCollidersModule(Draggable draggable)
 
     bool FindHolder()
     {
-        foreach (var own in draggable.sceneObject.AllBelow<PlacementCollider>())
+        foreach (var own in draggable.sceneObject.AllBelow<PlacementCollider>(inactive: true))
             PassThrough(own.EventCollider);
         if (FindSurface() is not { } surface)
             return false;

@@ -62,7 +62,7 @@ public sealed class DraggableRespawnModule(Draggable draggable)
     {
         if (DraggableBase.RoomManager.OrNull()?.CurrentRoom.OrNull()?.SaveScene is not { } scene)
             return [];
-        SaveableParent[] all = [.. scene.All<SaveableParent>()];
+        SaveableParent[] all = [.. scene.All<SaveableParent>(inactive: true)];
         return from id in GetValidParents()
             where id.IsValid
             let parent = Array.Find(all, parent => parent.InstanceId == id)

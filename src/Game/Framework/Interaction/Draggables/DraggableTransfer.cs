@@ -49,7 +49,7 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
         foreach (var child in transform.Children.ToArray())
             if (child.sceneObject != box && child.sceneObject.Has<Shareable>())
                 child.sceneObject.Destroy();
-        shareableSocket = box.Below<Socket>();
+        shareableSocket = box.Below<Socket>(inactive: true);
         if (shareableSocket == null)
             Debug.LogWarning($"{GetType()} {box} has no socket", this);
         else

@@ -51,7 +51,7 @@ public sealed class ColliderMaterialEntity : Component
         effect.dontSave = !socketMaterial.saveSpawnedObjects;
         effect.transform.Position = by.transform.Position;
         effect.transform.Rotation = 0;
-        foreach (var look in effect.Get<SortingGroup>() is { } group ? [group] : effect.AllBelow<Sorted>().AsEnumerable())
+        foreach (var look in effect.Get<SortingGroup>() is { } group ? [group] : effect.AllBelow<Sorted>(inactive: true).AsEnumerable())
             (look.sortingLayer, look.order) = (by.sortingGroup.sortingLayer, by.sortingGroup.order);
         effect.SetActive(true);
     }

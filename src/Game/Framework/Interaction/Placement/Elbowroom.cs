@@ -15,7 +15,7 @@ public static class Elbowroom
     public static float Aside(Draggable arriving, Vector2 place, int side = 1)
     {
         var room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
-        var others = arriving.scene.All<Draggable>();
+        var others = arriving.scene.All<Draggable>(inactive: true);
         var (best, fewest) = (0f, int.MaxValue);
         for (int i = 0; i < Spots && fewest > 0; i++)
         {

@@ -16,7 +16,7 @@ public sealed class ZoneSocketDistributor : Zone
     [NotStored]
     public Socket[] sockets = [];
 
-    protected override void Started() => sockets = [.. sceneObject.AllBelow<Socket>()];
+    protected override void Started() => sockets = [.. sceneObject.AllBelow<Socket>(inactive: true)];
 
     public override void OnDraggableDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {

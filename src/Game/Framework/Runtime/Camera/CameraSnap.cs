@@ -1,12 +1,15 @@
 namespace Game;
 
-/// <summary>The places on the map where the camera can stand. While there is one, the map slides less readily than a room.</summary>
+/// <summary>Holds the world map's camera stops, and gives the slide the map's own inertia while it exists.</summary>
 public sealed class CameraSnap : Component
 {
     const float MapRise = 20,
         MapSlow = 5;
 
     public List<SnapPoint> SnapPoints;
+
+    /// <summary>Where the camera stood at the last <see cref="ToggleStatus"/>.</summary>
+    public Vector2 LastCameraPosition { get; private set; }
 
     RoomManager roomManager;
     SlideManager slideManager;
@@ -24,13 +27,16 @@ public sealed class CameraSnap : Component
 
     protected override void Destroyed()
     {
-        (slideManager.VelocityRise, slideManager.VelocitySlow) = (SlideManager.UsualRise, SlideManager.UsualSlow);
+        (slideManager.VelocityRise, slideManager.VelocitySlow) = (SlideManager.RoomRise, SlideManager.RoomSlow);
         StopCamera();
     }
 
+    /// <summary>Notes the camera's position, whether snapping is switched on or off.</summary>
+    public void ToggleStatus(bool value) => LastCameraPosition = Camera.Camera.transform.Place;
+
     public void StopCamera() => Camera.StopTweenCamera(sendEvents: false);
 
-    /// <summary>Puts the camera down there, or where it stands when nobody says where.</summary>
+    /// <summary>Moves the camera to this x, or keeps its x for -1, with the bottom of the view at y 0.</summary>
     public void ResetCamera(float positionX = -1)
     {
         StopCamera();

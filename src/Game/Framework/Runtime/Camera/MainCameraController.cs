@@ -12,7 +12,8 @@ public sealed class MainCameraController(RoomManager roomManager)
 
     public bool isMenuCharacterOpen;
 
-    Tween cameraTween;
+    /// <summary>The last tween that was started here, running or not.</summary>
+    Tween? cameraTween;
     Vector2 screen;
 
     /// <summary>With the x that was asked for, as far as the room allows it.</summary>
@@ -21,13 +22,14 @@ public sealed class MainCameraController(RoomManager roomManager)
         OnCameraMovedToInitialPosition;
     public event Action OnCameraTweenEnded;
 
-    public bool isCameraTweening => cameraTween.Running;
+    /// <summary>From the start of a tween within the limits until it completes or is stopped. Free tweens don't count.</summary>
+    public bool isCameraTweening { get; private set; }
 
     /// <summary>World units from the left edge of the picture to the right one.</summary>
-    public float CameraSize => 2 * Height * Camera.aspect;
+    public float CameraSize => 2 * HalfHeight * Camera.aspect;
 
-    /// <summary>Half of what it shows.</summary>
-    float Height => Camera.orthographicSize;
+    /// <summary>Half the visible height.</summary>
+    float HalfHeight => Camera.orthographicSize;
 
     Room Room => roomManager.CurrentRoom;
 
@@ -38,47 +40,51 @@ public sealed class MainCameraController(RoomManager roomManager)
         : value > high ? high
         : value;
 
-    float ClampX(float x) => Clamp(x, Room.LeftLimit + CameraSize / 2, Room.RightLimit - CameraSize / 2);
+    float ClampX(float x) => ClampX(x, Room);
 
-    float ClampY(float y) => Clamp(y, Room.LowerLimit + Height, Room.UpperLimit - Height);
+    float ClampX(float x, Room room) => Clamp(x, room.LeftLimit + CameraSize / 2, room.RightLimit - CameraSize / 2);
 
-    void RecalculateAspectForRoom()
+    float ClampY(float y) => Clamp(y, Room.LowerLimit + HalfHeight, Room.UpperLimit - HalfHeight);
+
+    /// <summary>Narrows the viewport to a centred band when the room is narrower than the window.</summary>
+    public void RecalculateAspectForRoom(Camera camera, Room room)
     {
+        if (camera == null || room == null)
+            return;
         screen = Screen.Size;
-        float ofScreen = screen.X / screen.Y,
-            ofRoom = (Room.RightLimit - Room.LeftLimit) / (2 * Height);
-        float width = MathF.Min(1, ofRoom / ofScreen);
-        Camera.viewport = new((1 - width) / 2, 0, width, 1);
+        float screenAspect = screen.X / screen.Y,
+            roomAspect = (room.RightLimit - room.LeftLimit) / (2 * camera.orthographicSize);
+        float width = MathF.Min(1, roomAspect / screenAspect);
+        camera.viewport = new((1 - width) / 2, 0, width, 1);
     }
 
-    /// <summary>World units left to the end of the room when the camera goes this way.</summary>
-    public float RoomAhead(float direction)
-    {
-        float x = Camera.transform.Place.X;
-        return MathF.Abs(ClampX(direction < 0 ? Room.LeftLimit : Room.RightLimit) - x);
-    }
-
-    /// <summary>The player may give the window another shape at any time.</summary>
+    /// <summary>Fits viewport and position again when the window has been resized.</summary>
     public void FollowScreen()
     {
         if (screen == Screen.Size || Room == null)
             return;
-        RecalculateAspectForRoom();
+        RecalculateAspectForRoom(Camera, Room);
         Camera.transform.Place = new(ClampX(Camera.transform.Place.X), Camera.transform.Place.Y);
     }
 
     // ---- at once ----
 
     /// <param name="startLocationPercentage">From the room's left end (0) to its right one (1); below 0 the room decides.</param>
-    public void MoveCameraToInitialPosition(float startLocationPercentage)
+    public void MoveCameraToInitialPosition(Room room, float startLocationPercentage)
     {
-        cameraTween.Stop();
-        RecalculateAspectForRoom();
-        float x = ClampX(Room.PlaceAt(startLocationPercentage < 0 ? Room.CameraPositionInRoom : startLocationPercentage));
+        StopTweenCamera(sendEvents: false);
+        if (room == null || Camera == null)
+            return;
+        RecalculateAspectForRoom(Camera, room);
+        float fraction =
+            startLocationPercentage < 0 ? room.CameraPositionInRoom
+            : room is StreetRoom street ? street.CalculateRealPositionPercentage(startLocationPercentage)
+            : startLocationPercentage;
+        float x = ClampX(room.LeftLimit + (room.RightLimit - room.LeftLimit) * fraction, room);
         if (Room.useCurvesForCameraMovement)
             SetCameraPositionWithCurve(x);
         else
-            FreeMoveCamera(x, Height);
+            FreeMoveCamera(x, HalfHeight);
         OnCameraMovedToInitialPosition.Raise(x);
     }
 
@@ -87,8 +93,8 @@ public sealed class MainCameraController(RoomManager roomManager)
         float x = worldXPosition + CameraMovementOffset.X;
         float left = Room.LeftLimit + CameraSize / 2,
             right = Room.RightLimit - CameraSize / 2;
-        float part = right > left ? Math.Clamp((x - left) / (right - left), 0, 1) : 0;
-        FreeMoveCamera(x, Room.cameraMoveCurve.At(part) * Room.UpperLimit + Height);
+        float fraction = right > left ? Math.Clamp((x - left) / (right - left), 0, 1) : 0;
+        FreeMoveCamera(x, Room.cameraMoveCurve.At(fraction) * Room.UpperLimit + HalfHeight);
     }
 
     public void MoveCamera(float worldXTarget, bool sendEvents = true, bool ignoreRoomLimits = false) =>
@@ -102,50 +108,61 @@ public sealed class MainCameraController(RoomManager roomManager)
         if (Room.useCurvesForCameraMovement)
             SetCameraPositionWithCurve(worldXTarget);
         else
-            FreeMoveCamera(worldXTarget + CameraMovementOffset.X, HeightIn(worldYTarget) + CameraMovementOffset.Y);
+            FreeMoveCamera(worldXTarget + CameraMovementOffset.X, AllowedY(worldYTarget) + CameraMovementOffset.Y);
         if (sendEvents)
             OnCameraMoved.Raise(worldXTarget);
     }
 
-    float HeightIn(float wanted) => Room.enableVerticalSlide ? wanted : Camera.transform.Place.Y;
+    float AllowedY(float wanted) => Room.enableVerticalSlide ? wanted : Camera.transform.Place.Y;
 
-    /// <summary>Whatever the room allows.</summary>
+    /// <summary>Without limits, offset or events.</summary>
     public void MoveCameraVertical(float worldYTarget) => Camera.transform.Position = new(Camera.transform.Place.X, worldYTarget, -10);
 
-    /// <summary>Whatever the room allows.</summary>
+    /// <summary>Without limits, offset or events.</summary>
     public void FreeMoveCamera(float worldXTarget, float worldYTarget) => Camera.transform.Place = new(worldXTarget, worldYTarget);
 
-    // ---- gliding ----
+    // ---- tweens ----
 
     public Tween TweenCamera(float worldXTarget, bool sendEvents = true, float duration = 2, bool ignoreRoomLimits = false)
     {
         if (!ignoreRoomLimits)
             worldXTarget = ClampX(worldXTarget);
-        return Glide(worldXTarget, Camera.transform.Place.Y, sendEvents, duration);
+        return TweenCameraInternal(worldXTarget, Camera.transform.Place.Y, sendEvents, duration);
     }
 
     /// <summary>Stays within the room, always.</summary>
     public Tween TweenCamera(float worldXTarget, float worldYTarget, bool sendEvents = true, float duration = 2) =>
-        Glide(ClampX(worldXTarget), HeightIn(ClampY(worldYTarget)), sendEvents, duration);
+        TweenCameraInternal(ClampX(worldXTarget), AllowedY(ClampY(worldYTarget)), sendEvents, duration);
 
-    Tween Glide(float x, float y, bool sendEvents, float duration)
+    Tween TweenCameraInternal(float x, float y, bool sendEvents, float duration)
     {
-        var glide = FreeTweenCamera(x + CameraMovementOffset.X, y + CameraMovementOffset.Y, duration);
-        if (!sendEvents)
-            return glide;
-        OnCameraTweenStarted.Raise(x);
-        return glide.Do(() => OnCameraTweenEnded.Raise());
+        var tween = FreeTweenCamera(x + CameraMovementOffset.X, y + CameraMovementOffset.Y, duration).Do(() => EndTween(sendEvents));
+        isCameraTweening = true;
+        if (sendEvents)
+            OnCameraTweenStarted.Raise(x);
+        return tween;
     }
 
-    /// <summary>Whatever the room allows.</summary>
-    public Tween FreeTweenCamera(float worldXTarget, float worldYTarget, float duration) =>
-        cameraTween = Camera.MoveToWorld(new Vector2(worldXTarget, worldYTarget), duration);
+    /// <summary>Without limits, offset or events.</summary>
+    public Tween FreeTweenCamera(float worldXTarget, float worldYTarget, float duration)
+    {
+        var tween = Camera.MoveToWorld(new Vector2(worldXTarget, worldYTarget), duration);
+        cameraTween = tween;
+        return tween;
+    }
 
+    /// <summary>Reports an end also when the last tween is over already, but never before the first.</summary>
     public void StopTweenCamera(bool sendEvents = true)
     {
-        if (!cameraTween.Running)
+        if (cameraTween is not { } tween)
             return;
-        cameraTween.Stop();
+        EndTween(sendEvents);
+        tween.Stop();
+    }
+
+    void EndTween(bool sendEvents)
+    {
+        isCameraTweening = false;
         if (sendEvents)
             OnCameraTweenEnded.Raise();
     }

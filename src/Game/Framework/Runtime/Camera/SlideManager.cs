@@ -1,37 +1,35 @@
 namespace Game;
 
-/// <summary>The room sticks to a finger on the background; lifted while it moves, the room glides on and comes to rest.</summary>
+/// <summary>Slides the room with a finger that drags over the background, and lets it coast when the finger stops or lifts.</summary>
 public sealed class SlideManager : ManagerBase
 {
-    public const float UsualRise = 15,
-        UsualSlow = 2.5f;
+    /// <summary>The values with which rooms slide: the picture is about two ticks behind the finger.</summary>
+    public const float RoomRise = 30,
+        RoomSlow = 10;
 
-    /// <summary>World units in a tick; what is slower rests.</summary>
-    const float VelocityMinLimit = 0.002f;
+    /// <summary>Below this speed on both axes the slide stops.</summary>
+    const float VelocityMinLimit = 0.01f;
 
-    /// <summary>A glide never takes more than this part of what is left of the room in one tick, so that it ends softly.</summary>
-    const float EndSoftness = 0.12f;
+    /// <summary>How fast the speed follows the finger.</summary>
+    public float VelocityRise = 8;
 
-    /// <summary>How soon a glide begins at the finger's latest speed; lower values even out a trembling hand.</summary>
-    public float VelocityRise = UsualRise;
-
-    /// <summary>How fast a glide comes to rest.</summary>
-    public float VelocitySlow = UsualSlow;
+    /// <summary>How fast the speed decays while coasting.</summary>
+    public float VelocitySlow = 1.5f;
 
     InputManager inputManager;
     RoomManager roomManager;
 
-    /// <summary>Where fingers moved on the background in this tick, seen from the middle of the picture.</summary>
-    readonly List<(int Id, Vector2 Place)> drags = [];
+    /// <summary>The background drags reported in this tick, in world units.</summary>
+    readonly List<(int Id, Vector2 Position)> positions = [];
 
-    /// <summary>The finger that slides the room, moving or resting; -1 when there is none.</summary>
+    /// <summary>The finger that drives the slide.</summary>
     int lastId = -1;
-    Vector2 lastPlace;
 
-    /// <summary>Of the glide that would follow if the finger were lifted now, in world units a tick.</summary>
+    /// <summary>What the finger's movement is measured against; null while coasting.</summary>
+    Vector2? lastPosition;
+
+    /// <summary>World units a tick.</summary>
     Vector2 velocity;
-
-    MainCameraController Camera => roomManager.GameCameraController;
 
     public override int Order => ManagerOrder.SLIDE_MANAGER;
 
@@ -41,69 +39,69 @@ public sealed class SlideManager : ManagerBase
         runner.FillManager(ref roomManager);
         runner.FillManager(ref inputManager);
         inputManager.pointerBackground += PointerDrag;
-        inputManager.pointerDown += Catch;
-        inputManager.pointerUp += PointerUp;
     }
 
     public void PointerDrag(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
         if (worldPosition.Y > 0)
-            drags.Add((pointerID, worldPosition - Camera.Camera.transform.Place));
-    }
-
-    /// <summary>A finger stops a room that glides.</summary>
-    void Catch(Vector2 worldPosition, int pointerID, int pointerIndex) => velocity = Vector2.Zero;
-
-    void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex)
-    {
-        if (pointerID == lastId)
-            lastId = -1;
+            positions.Add((pointerID, worldPosition));
     }
 
     public override void HandleUpdate(ManagerRunner runner)
     {
-        if (
-            roomManager.IsLoadingRoom
-            || roomManager.CurrentRoom.OrNull() is not { } room
-            || room.useCurvesForCameraMovement && Camera.isMenuCharacterOpen
-        )
-            velocity = Vector2.Zero;
-        else if (drags.Count > 0 && !room.disableSlide)
-            Drag();
-        else if (lastId >= 0)
-            Follow(Vector2.Zero);
-        else if (MathF.Abs(velocity.X) > VelocityMinLimit || MathF.Abs(velocity.Y) > VelocityMinLimit)
-            Glide();
-        drags.Clear();
+        var room = roomManager.CurrentRoom;
+        bool isFrozen = room == null || roomManager.GameCameraController.isMenuCharacterOpen && room.useCurvesForCameraMovement;
+        if (!isFrozen)
+        {
+            if (positions.Count == 0 || room.disableSlide)
+                Coast();
+            else
+                Drag();
+        }
+        positions.Clear();
     }
 
+    void Coast()
+    {
+        lastPosition = null;
+        if (MathF.Abs(velocity.X) <= VelocityMinLimit && MathF.Abs(velocity.Y) <= VelocityMinLimit)
+            return;
+        MoveCamera();
+        Approach(Vector2.Zero, VelocitySlow);
+    }
+
+    /// <summary>
+    /// Sideways the reference moves with the finger, so the speed follows the finger's. Upwards it stays where the drag began, so the speed
+    /// pulls that point back under the finger. Both count with how far the camera really moved: otherwise speed would pile up against the
+    /// end of the room, and the height would swing for ever.
+    /// </summary>
     void Drag()
     {
-        int at = drags.FindIndex(drag => drag.Id == lastId);
-        if (at < 0)
-        {
-            (lastId, lastPlace) = drags[at = 0];
-            velocity = Vector2.Zero;
-        }
-        var way = lastPlace - drags[at].Place;
-        lastPlace = drags[at].Place;
-        Move(way);
-        Follow(way);
+        var point = DrivingPoint();
+        var reference = lastPosition ?? point;
+        var moved = MoveCamera();
+        lastPosition = new(point.X + moved.X, reference.Y);
+        Approach(reference - point - new Vector2(0, moved.Y), VelocityRise);
     }
 
-    void Follow(Vector2 finger) => velocity = Vector2.Lerp(velocity, finger, MathF.Min(VelocityRise * Time.Step, 1));
-
-    void Glide()
+    /// <summary>The finger that began the slide keeps driving it while it moves; otherwise another takes over with a fresh start.</summary>
+    Vector2 DrivingPoint()
     {
-        float softest = Camera.RoomAhead(velocity.X) * EndSoftness;
-        velocity.X = Math.Clamp(velocity.X, -softest, softest);
-        Move(velocity);
-        velocity *= 1 - MathF.Min(VelocitySlow * Time.Step, 1);
+        foreach (var (id, position) in positions)
+            if (id == lastId)
+                return position;
+        (lastId, lastPosition, velocity) = (positions[0].Id, positions[0].Position, Vector2.Zero);
+        return positions[0].Position;
     }
 
-    void Move(Vector2 way)
+    void Approach(Vector2 wanted, float rate) => velocity = Vector2.Lerp(velocity, wanted, Math.Clamp(rate * Time.Step, 0, 1));
+
+    /// <summary>Returns how far the room let it move.</summary>
+    Vector2 MoveCamera()
     {
-        var at = Camera.Camera.transform.Place + way;
-        Camera.MoveCamera(at.X, at.Y);
+        var controller = roomManager.GameCameraController;
+        var before = controller.Camera.transform.Place;
+        controller.MoveCamera(before.X + velocity.X, before.Y + velocity.Y);
+        return controller.Camera.transform.Place - before;
     }
 }

@@ -15,7 +15,8 @@ public sealed class ClickIgnorer : Component
     public List<Collider> colliders;
     public OperationMode operationMode;
 
-    /// <summary>The parent's own when there are none.</summary>
+    /// <summary>Counts when <see cref="sockets"/> is empty; the parent's own unless set.</summary>
+    public Socket socket;
     public List<Socket> sockets;
 
     /// <summary>Its own thing unless told otherwise.</summary>
@@ -27,8 +28,8 @@ public sealed class ClickIgnorer : Component
     {
         if (parent == null)
             parent = transform;
-        if (sockets.Count == 0 && parent.Get<Socket>() is { } own)
-            sockets.Add(own);
+        if (socket == null)
+            socket = parent.Get<Socket>();
         if (ManagerRunner.FindManagerRunner().FillManager(ref inputManager))
             inputManager.shouldIgnoreIInput += ShouldIgnoreInput;
     }
@@ -44,8 +45,14 @@ public sealed class ClickIgnorer : Component
         && colliders.Exists(area => area.Contains(position))
         && (operationMode == OperationMode.Socket ? IsHeld(input) : IsBelow(input));
 
-    bool IsHeld(IInput input) =>
-        (input as Component)?.Get<SocketHandlerBase>() is { } held && sockets.Exists(socket => socket != null && socket.HasElement(held));
+    bool IsHeld(IInput input)
+    {
+        if (input is not Component component || component.Get<SocketHandlerBase>() is not { } held)
+            return false;
+        return sockets.Count == 0 ? Holds(socket) : sockets.Exists(Holds);
+
+        bool Holds(Socket one) => one != null && one.HasElement(held);
+    }
 
     bool IsBelow(IInput input) => input is Component component && component.transform.IsBelow(parent);
 }

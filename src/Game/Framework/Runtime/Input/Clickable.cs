@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Answers a tap. Code hears its events; authors wire the four that are named without "on".</summary>
+/// <summary>Makes an object tappable and reports press, hold, release and tap: to code through the "on" events, to authors' wiring through the others.</summary>
 public class Clickable : Component, IInput, IBlocker
 {
     public const float TAP_BIAS = 0.15f,
@@ -13,7 +13,7 @@ public class Clickable : Component, IInput, IBlocker
     /// <summary>The room doesn't slide while a finger is on it.</summary>
     public bool shouldIgnoreBackground = true;
 
-    /// <summary>Seconds after each release in which it hears nothing.</summary>
+    /// <summary>Seconds after each release in which it ignores input.</summary>
     public float inputCoolDown = 0.2f;
     public AudioClip clickSound;
     public bool playSoundOnlyOnTap,
@@ -29,8 +29,7 @@ public class Clickable : Component, IInput, IBlocker
     [NotStored]
     public Interogation<IBlocker> shouldBlockInputBehind = new();
 
-    float pointerDownTime,
-        hearsAgain;
+    float pointerDownTime;
     Vector2 pointerDownPosition;
 
     public event Action<DownInputData> onPointerDown;
@@ -41,11 +40,14 @@ public class Clickable : Component, IInput, IBlocker
     /// <summary>Plays the click sound; taken at the first click and kept.</summary>
     public AudioController AudioController { get; set; }
 
-    bool Hears => enabled && Time.Now >= hearsAgain;
+    /// <summary>From a release until <see cref="inputCoolDown"/> has passed: already true while that release and its tap are reported.</summary>
+    public bool IsCoolingDown { get; private set; }
+
+    bool AcceptsInput => enabled && !IsCoolingDown;
 
     public virtual void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (!Hears)
+        if (!AcceptsInput)
             return;
         pointerDownTime = Time.Now;
         pointerDownPosition = worldPosition;
@@ -57,7 +59,7 @@ public class Clickable : Component, IInput, IBlocker
 
     public virtual void PointerHold(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (!Hears)
+        if (!AcceptsInput)
             return;
         pointerHold.Invoke();
         onPointerHold.Raise(new(worldPosition, pointerIndex, this));
@@ -65,12 +67,13 @@ public class Clickable : Component, IInput, IBlocker
 
     public virtual void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (!Hears)
+        if (!AcceptsInput)
             return;
-        hearsAgain = Time.Now + inputCoolDown;
+        IsCoolingDown = true;
+        CallLater(nameof(EndInputCoolingDown), inputCoolDown);
 
-        var way = Vector2.Abs(worldPosition - pointerDownPosition);
-        bool isTap = Time.Now - pointerDownTime < TAP_BIAS && way.X < TAP_DISTANCE && way.Y < TAP_DISTANCE;
+        var moved = Vector2.Abs(worldPosition - pointerDownPosition);
+        bool isTap = Time.Now - pointerDownTime < TAP_BIAS && moved.X < TAP_DISTANCE && moved.Y < TAP_DISTANCE;
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, false, this));
         if (!isTap)
@@ -80,6 +83,8 @@ public class Clickable : Component, IInput, IBlocker
         pointerTap.Invoke();
         onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
     }
+
+    void EndInputCoolingDown() => IsCoolingDown = false;
 
     /// <summary>As if it had just been tapped where it stands.</summary>
     public virtual void SimulateTap()

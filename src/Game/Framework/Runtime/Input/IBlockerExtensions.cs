@@ -16,6 +16,32 @@ public static class IBlockerExtensions
         Take(Physics.At(point, hits, layerMask), blockers, colliders);
     }
 
+    public static void CircleCastForBlockers(
+        Vector2 point,
+        float radius,
+        int layerMask,
+        List<IBlocker> blockers,
+        List<Collider> colliders = null
+    )
+    {
+        var hits = new Hits();
+        Take(Physics.InCircle(point, radius, hits, layerMask), blockers, colliders);
+    }
+
+    /// <summary>The box is centred on the point and turned by the angle, in degrees.</summary>
+    public static void BoxCastForBlockers(
+        Vector2 point,
+        Vector2 size,
+        float angle,
+        int layerMask,
+        List<IBlocker> blockers,
+        List<Collider> colliders = null
+    )
+    {
+        var hits = new Hits();
+        Take(Physics.InBox(point, size, angle, hits, layerMask), blockers, colliders);
+    }
+
     /// <summary>Whatever the collider's own shape overlaps where it is now.</summary>
     public static void CastColliderForBlockers(Collider collider, int layerMask, List<IBlocker> blockers, List<Collider> colliders = null)
     {
@@ -43,12 +69,12 @@ public static class IBlockerExtensions
     /// <summary>Sorts them, the front-most first, takes out those that others hide completely, and adds the other blockers on the same things.</summary>
     public static void GetSortedBlockers(List<IBlocker> blockers)
     {
-        // An insertion: there are few, and two of them may each say that it isn't behind the other.
+        // An insertion sort: there are few, and the comparison never reports two as equal.
         for (int i = 1; i < blockers.Count; i++)
         {
             var blocker = blockers[i];
             int at = i;
-            while (at > 0 && SortingGroupExtensions.IsInFront(blocker.GetSortingGroup(), blockers[at - 1].GetSortingGroup()))
+            while (at > 0 && SortsBefore(blocker.GetSortingGroup(), blockers[at - 1].GetSortingGroup()))
             {
                 blockers[at] = blockers[at - 1];
                 at--;
@@ -71,6 +97,16 @@ public static class IBlockerExtensions
         blockers.Clear();
         blockers.AddRange(sorted);
     }
+
+    /// <summary>The same, then keeps only those that are a <typeparamref name="T"/>.</summary>
+    public static void GetSortedBlockers<T>(List<IBlocker> blockers)
+    {
+        GetSortedBlockers(blockers);
+        blockers.RemoveAll(static blocker => blocker is not T);
+    }
+
+    // A blocker without a sorting group goes behind all others; between them it would stop the sort.
+    static bool SortsBefore(SortingGroup a, SortingGroup b) => a != null && (b == null || SortingGroupExtensions.IsInFront(a, b));
 
     static bool IsHidden(List<IBlocker> blockers, int index)
     {

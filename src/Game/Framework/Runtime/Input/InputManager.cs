@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Gives every finger to the front-most thing under it that nobody vetoes, and tells the background of fingers that nothing claims.
-/// Whoever is made to let go hears of it late in the same tick.
+/// Turns touches into pointer calls: binds each finger to the front-most target that nobody vetoes, and reports unclaimed movement as a
+/// background drag. Forced releases are queued and delivered late in the same tick.
 /// </summary>
 public sealed class InputManager : ManagerBase
 {
@@ -16,9 +16,9 @@ public sealed class InputManager : ManagerBase
     readonly List<(int id, IInput target)> fingers = [];
     readonly List<int> toRelease = [];
     readonly List<IBlocker> found = [];
-    bool isOff;
+    bool disabledInputs;
 
-    /// <summary>Where, by which finger, and its place among all fingers.</summary>
+    /// <summary>With the world position, the pointer id and the pointer index.</summary>
     public event Action<Vector2, int, int> pointerBeforeDown,
         pointerDown,
         pointerUp;
@@ -26,33 +26,44 @@ public sealed class InputManager : ManagerBase
     /// <summary>A finger that nothing claims moved.</summary>
     public event Action<Vector2, int, int> pointerBackground;
 
+    /// <summary>All touches of this tick have been handled.</summary>
+    public event Action inputHandled;
+
+    /// <summary>How many fingers are down, those on the background included.</summary>
+    public int InputsCount => fingers.Count;
+
     public override int Order => ManagerOrder.INPUT_MANAGER;
 
     public override void HandleUpdate(ManagerRunner runner)
     {
-        if (Camera.Main.OrNull() is not { } camera)
-            return;
-        foreach (var touch in Touches.Now)
+        if (Camera.Main != null)
+            foreach (var touch in Touches.Now)
+                Handle(touch);
+        inputHandled.Raise();
+    }
+
+    void Handle(Touch touch)
+    {
+        if (disabledInputs)
         {
-            if (isOff) // whoever heard of the last finger may have seen to that
-                return;
-            var place = camera.ToWorld(touch.ScreenPlace);
-            switch (touch.Phase)
-            {
-                case TouchPhase.Began:
-                    Down(place, touch.Id, touch.Index);
-                    break;
-                case TouchPhase.Moved:
-                    Hold(place, touch.Id, touch.Index, isStationary: false);
-                    break;
-                case TouchPhase.Stationary:
-                    Hold(place, touch.Id, touch.Index, isStationary: true);
-                    break;
-                default:
-                    Up(place, touch.Id, touch.Index);
-                    break;
-            }
+            if (touch.IsOver)
+                Unbind(touch.Id);
+            return;
         }
+        var place = Camera.Main.ToWorld(touch.ScreenPlace);
+        if (touch.Phase == TouchPhase.Began)
+            Down(place, touch.Id, touch.Index);
+        else if (touch.IsOver)
+            Up(place, touch.Id, touch.Index);
+        else
+            Hold(place, touch.Id, touch.Index, isStationary: touch.Phase == TouchPhase.Stationary);
+    }
+
+    /// <summary>A finger that lifts while input is off never comes back: what it held would hang in the air.</summary>
+    void Unbind(int id)
+    {
+        fingers.RemoveAll(finger => finger.id == id && !finger.target.Exists());
+        DropInput(id);
     }
 
     void Down(Vector2 place, int id, int index)
@@ -95,16 +106,16 @@ public sealed class InputManager : ManagerBase
     {
         found.Clear();
         IBlockerExtensions.PointCastForBlockers(position, raycastLayerMask, found);
-        IBlockerExtensions.GetSortedBlockers(found);
-        foreach (var blocker in found)
-            if (blocker is IInput candidate && !shouldIgnoreIInput.AnyTrue(candidate, position))
+        IBlockerExtensions.GetSortedBlockers<IInput>(found);
+        foreach (IInput candidate in found)
+            if (!shouldIgnoreIInput.AnyTrue(candidate, position))
                 return candidate;
         return null;
     }
 
     public override void HandleLateUpdate(ManagerRunner runner) => ReleaseDropped();
 
-    /// <summary>Whoever must let go does so now, and not only late in this tick.</summary>
+    /// <summary>Delivers the queued forced releases now.</summary>
     public void ReleaseDropped()
     {
         for (int i = 0; i < toRelease.Count; i++)
@@ -120,7 +131,7 @@ public sealed class InputManager : ManagerBase
         toRelease.Clear();
     }
 
-    /// <summary>Everything that is held is let go late in this tick, without being dropped anywhere.</summary>
+    /// <summary>Queues a forced release of every finger: what is held is let go without being dropped into anything.</summary>
     public void DropAllInputs()
     {
         foreach (var (id, _) in fingers)
@@ -132,6 +143,8 @@ public sealed class InputManager : ManagerBase
         if (IndexOf(input) is >= 0 and var at)
             toRelease.Add(fingers[at].id);
     }
+
+    public void DropInput(int pointerID) => toRelease.Add(pointerID);
 
     /// <summary>The finger that holds one thing holds another from now on; false when no finger holds the first.</summary>
     public bool SwitchInput(IInput oldInput, IInput input, Vector3 worldPosition)
@@ -158,10 +171,10 @@ public sealed class InputManager : ManagerBase
         pointerDown.Raise(worldPosition, pointerID, pointerIndex);
     }
 
-    /// <summary>While input is off, fingers are not even read.</summary>
+    /// <summary>Switches all input on or off; by default everything held is released too.</summary>
     public void ToggleInputs(bool active, bool drop = true)
     {
-        isOff = !active;
+        disabledInputs = !active;
         if (drop)
             DropAllInputs();
     }

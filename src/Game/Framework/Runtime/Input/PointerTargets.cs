@@ -5,7 +5,7 @@ public interface IInput
 {
     void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex);
 
-    /// <param name="discarded">The finger was taken away from it: nobody meant to let go.</param>
+    /// <param name="discarded">The release was forced; the finger did not lift.</param>
     void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded);
 
     /// <summary>Every tick in which it claims the finger, whether that moved or not.</summary>
@@ -15,7 +15,7 @@ public interface IInput
     bool ShouldIgnoreBackground(Vector2 worldPosition, int pointerID, int pointerIndex);
 }
 
-/// <summary>Something that takes up room in the picture and can hide from the finger what lies wholly behind it.</summary>
+/// <summary>Something with a place in the drawing order, which can block input to what lies wholly behind it.</summary>
 public interface IBlocker
 {
     SortingGroup GetSortingGroup();
@@ -23,7 +23,7 @@ public interface IBlocker
     bool CanBlock(IBlocker toBlock);
     bool CanBeBlockedBy(List<IBlocker> blockers);
 
-    /// <summary>It can be found at all right now.</summary>
+    /// <summary>Whether it takes part in queries right now.</summary>
     bool IsValidBlocker();
 }
 

@@ -1,23 +1,20 @@
 namespace Game;
 
-/// <summary>Covers everything while a room is changed, while the game begins anew and while it is paused.</summary>
+/// <summary>The loading screen: covers the game during a room change, a reset and a pause.</summary>
 public sealed class LoadingScreenHandler : Component
 {
     const string LoadScreenName = "Dynamic Loading Screen";
 
-    /// <summary>Seconds: most rooms open before anybody could look at a picture.</summary>
-    const float Patience = 0.6f;
-
     public Image backgroundImage;
 
-    /// <summary>Everything else that is to be seen hangs below it.</summary>
+    /// <summary>The parent of every graphic but the background.</summary>
     [Needed]
     public Transform assets;
 
     [Needed]
     public Transform progress;
 
-    /// <summary>Carries the picture that a room wants to show meanwhile.</summary>
+    /// <summary>Carries the image that shows the tooltips.</summary>
     public SceneObject tooltipsGameObject;
 
     readonly List<Graphic> graphics = [];
@@ -29,7 +26,6 @@ public sealed class LoadingScreenHandler : Component
     RoomTooltip tooltips;
     Sprite defaultTooltip;
     bool isInitialized;
-    float shownSeconds;
 
     protected override void Created() => ManagerRunner.FindManagerRunner().FillManager(ref worldManager);
 
@@ -41,7 +37,7 @@ public sealed class LoadingScreenHandler : Component
             Debug.LogWarning(GetType().Name + " no background image defined!", this);
             return;
         }
-        graphics.AddRange(assets.sceneObject.AllBelow<Graphic>());
+        graphics.AddRange(assets.sceneObject.AllBelow<Graphic>(inactive: true));
         if (tooltipsGameObject == null)
         {
             Debug.LogWarning(GetType().Name + " no tooltips game object defined!", this);
@@ -67,7 +63,6 @@ public sealed class LoadingScreenHandler : Component
             Initialize();
         HideTooltip();
         loadingRoom = room;
-        shownSeconds = 0;
         if (tooltip != null)
             tooltip.sprite = defaultTooltip;
         sceneObject.SetActive(true);
@@ -75,7 +70,7 @@ public sealed class LoadingScreenHandler : Component
         // The game opens with the plain picture, which the main menu then grows out of.
         bool isOpening = room is { RoomType: Room.RoomTypes.MainMenu } && worldManager.OrNull() is { isMenuFirstStart: true };
         progress.sceneObject.SetActive(!isOpening);
-        Fade(isOpening ? 0 : 1);
+        SetChildGraphicsAlpha(isOpening ? 0 : 1);
         if (backgroundImage != null)
             backgroundImage.Fade(1);
     }
@@ -86,29 +81,37 @@ public sealed class LoadingScreenHandler : Component
             return;
         HideTooltip();
         sceneObject.SetActive(false);
+        SetChildGraphicsAlpha(0);
+        if (backgroundImage != null)
+            backgroundImage.Fade(0);
     }
 
-    void Fade(float alpha)
+    void SetChildGraphicsAlpha(float alpha)
     {
         foreach (var graphic in graphics)
             graphic.Fade(alpha);
     }
 
-    // ---- a picture to look at meanwhile ----
+    // ---- tooltips ----
 
-    protected override void Update()
-    {
-        if (shownSeconds < Patience && (shownSeconds += Time.Step) >= Patience && progress.sceneObject.ActiveSelf)
-            ShowTooltips();
-    }
-
-    public void ShowTooltips()
+    /// <summary>Shows the next tooltip picture of the room that is loading. Only content calls it.</summary>
+    public void ShowTooltips(Sprite[] extraTooltips = null)
     {
         if (tooltip == null || loadingRoom == null)
             return;
+        tooltipsGameObject.SetActive(true);
+        if (extraTooltips is not null)
+            AddSpritesToTooltips(extraTooltips);
         tooltips = loadingRoom.tooltips;
+        tooltips.NextToolTipLoaded -= ShowTooltip;
         tooltips.NextToolTipLoaded += ShowTooltip;
         tooltips.LoadNextTooltip();
+    }
+
+    public void AddSpritesToTooltips(Sprite[] generalTooltips)
+    {
+        if (loadingRoom != null)
+            Array.ForEach(generalTooltips, loadingRoom.tooltips.AddTemporaryTooltip);
     }
 
     void ShowTooltip(Sprite picture)

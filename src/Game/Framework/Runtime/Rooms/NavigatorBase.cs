@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Leads somewhere else. It may have a sign that pops up, sways and beckons with the arrow on it.</summary>
+/// <summary>Base of everything that leads to another place. Animates its sign, a circle with an arrow, if it has one.</summary>
 public abstract class NavigatorBase : Component
 {
     const float IdleStrength = 0.15f,
@@ -17,6 +17,8 @@ public abstract class NavigatorBase : Component
 
     protected ManagerRunner managerRunner;
     Tween scaleTweener;
+
+    protected override void Created() => transform.localScale = Vector3.One;
 
     protected override void Started()
     {
@@ -54,17 +56,17 @@ public abstract class NavigatorBase : Component
         if (circle != null)
             circle.MoveToX(-IdleStrength, IdleDuration, idleCurve).Repeat();
         if (arrow != null)
-            Beckon(arrow);
+            PunchForever(arrow);
     }
 
-    protected static void Beckon(Transform it)
+    protected static void PunchForever(Transform it)
     {
         it.StopTweens();
         it.localScale = Vector3.One;
         it.PunchSize(new(0.2f, -0.1f), IdleDuration, vibrations: 1).Repeat();
     }
 
-    /// <summary>It was touched.</summary>
+    /// <summary>Gives the circle a bounce, in answer to a press.</summary>
     public void PunchScale()
     {
         if (circle != null)

@@ -18,7 +18,7 @@ public enum EnvironmentType
     None,
 }
 
-/// <summary>What the game must know of a room before its function has ever run: rooms are written down when somebody goes there.</summary>
+/// <summary>What the game must know of a room before it is built: a room's function first runs when somebody goes there.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Method)]
 public sealed class RoomKindAttribute(Room.RoomTypes type = Room.RoomTypes.Default) : Attribute
 {
@@ -51,28 +51,36 @@ public class Room : DataAsset
     Action<RoomPlan> author;
     RoomPlan plan;
 
-    /// <summary>What the running game knows of it.</summary>
-    sealed class Visit
+    /// <summary>Its state in the running game; the asset itself outlives that.</summary>
+    sealed class State
     {
         public RoomTooltip tooltips;
-        public bool? standsStill;
+        public bool? disableSlide,
+            enableVerticalSlide;
+        public float? leftLimit,
+            rightLimit,
+            upperLimit,
+            cameraPosition;
+        public float lowerLimit;
+        public Action limitsChanged;
+        public SaveManager saveManager;
         public AssetHandle<Scene> staticScene,
             saveScene;
         public readonly List<AssetHandle> handles = [];
         public Scene scene;
     }
 
-    sealed class Visits
+    sealed class States
     {
-        public readonly Dictionary<Room, Visit> all = [];
+        public readonly Dictionary<Room, State> all = [];
     }
 
-    Visit Now
+    State Now
     {
         get
         {
-            var visits = World.Own<Visits>().all;
-            return visits.TryGetValue(this, out var now) ? now : visits[this] = new();
+            var states = World.Own<States>().all;
+            return states.TryGetValue(this, out var now) ? now : states[this] = new();
         }
     }
 
@@ -111,36 +119,73 @@ public class Room : DataAsset
     /// <summary>The function that builds it.</summary>
     public Action<RoomPlan> Author => author;
 
-    // ---- what its author chose ----
+    // ---- what its author chose; what play sets holds for the rest of the run ----
 
     public RoomTypes RoomType { get; private set; }
-    public virtual float LeftLimit => 0;
-    public virtual float RightLimit => Plan.Width;
-    public float LowerLimit => 0;
-    public float UpperLimit => Plan.Height;
+    public float LeftLimit
+    {
+        get => Now.leftLimit ?? 0;
+        set => SetLimit(out Now.leftLimit, value);
+    }
+    public float RightLimit
+    {
+        get => Now.rightLimit ?? Plan.Width;
+        set => SetLimit(out Now.rightLimit, value);
+    }
+    public float LowerLimit
+    {
+        get => Now.lowerLimit;
+        set => Now.lowerLimit = value;
+    }
+    public float UpperLimit
+    {
+        get => Now.upperLimit ?? Plan.Height;
+        set => SetLimit(out Now.upperLimit, value);
+    }
+
+    /// <summary>A side or the top of the room was moved.</summary>
+    public event Action LimitsChanged
+    {
+        add => Now.limitsChanged += value;
+        remove => Now.limitsChanged -= value;
+    }
+
+    void SetLimit(out float? limit, float value)
+    {
+        limit = value;
+        Now.limitsChanged.Raise();
+    }
 
     /// <summary>Where the camera begins, from the left end (0) to the right one (1).</summary>
-    public virtual float CameraPositionInRoom => Plan.CameraStart;
+    public float CameraPositionInRoom
+    {
+        get => Now.cameraPosition ?? Plan.CameraStart;
+        set => Now.cameraPosition = value;
+    }
 
     public MenuPreset menuPreset => Plan.Menu;
     public EnvironmentType environmentType => Plan.Environment;
 
-    /// <summary>Machines may stop it for a while.</summary>
     public bool disableSlide
     {
-        get => Now.standsStill ?? Plan.StandsStill;
-        set => Now.standsStill = value;
+        get => Now.disableSlide ?? Plan.StandsStill;
+        set => Now.disableSlide = value;
     }
-
-    public bool enableVerticalSlide => Plan.SlidesUp;
+    public bool enableVerticalSlide
+    {
+        get => Now.enableVerticalSlide ?? Plan.SlidesUp;
+        set => Now.enableVerticalSlide = value;
+    }
     public bool useCurvesForCameraMovement => cameraMoveCurve is not null;
     public Curve cameraMoveCurve => Plan.CameraHeight;
     public RoomTooltip tooltips => Now.tooltips ??= new(Plan.Tooltips);
 
     public RuntimeSceneReference StaticHierarchy => new(AuthoredContent.SceneryOf(name));
 
-    /// <summary>Without the saved things, which the save brings.</summary>
+    /// <summary>The save scene. Only its stripped form is ever loaded: without the saved things, which the save brings.</summary>
     public RuntimeSceneReference SaveHierarchy => new(AuthoredContent.SavedOf(name));
+    public RuntimeSceneReference StrippedSaveHierarchy => SaveHierarchy;
+    public RuntimeSceneReference CurrentSaveHierarchy => StrippedSaveHierarchy;
 
     /// <summary>Changes when an update changes what stands in the saved half; the room is then as new.</summary>
     public string SaveSceneHash => hash ??= Plan.ContentHash();
@@ -152,11 +197,8 @@ public class Room : DataAsset
     public Scene SaveScene => Now.scene;
     public bool IsLoaded => SaveScene is { IsLoaded: true };
 
-    /// <summary>From a place in the world to a part of the way from the left end (0) to the right one (1), as the camera is told where to begin.</summary>
-    public virtual float PartAt(float x) => (x - LeftLimit) / (RightLimit - LeftLimit);
-
-    /// <summary>And back.</summary>
-    public virtual float PlaceAt(float part) => LeftLimit + (RightLimit - LeftLimit) * part;
+    /// <summary>The start location that centres the camera on this world x: a fraction from the left end (0) to the right one (1).</summary>
+    public virtual float StartLocationAt(float x) => (x - LeftLimit) / (RightLimit - LeftLimit);
 
     /// <summary>The door from here to another room; null when there is none.</summary>
     public RoomNavigator FindWayTo(Room other) =>
@@ -165,26 +207,35 @@ public class Room : DataAsset
             .Select(static thing => thing.Get<RoomNavigator>())
             .FirstOrDefault(way => way != null && way.goToRoom != null && way.goToRoom == other);
 
-    // ---- coming and going ----
+    // ---- loading and saving ----
 
-    /// <summary>Opens both halves and puts everything to where it was.</summary>
+    /// <summary>Called once for every room as the game starts. The limits are checked at the load: reading them here would build every room.</summary>
+    public virtual void InitializeRoom(RoomManager roomManager)
+    {
+        if (!roomManager.GetManagerRunner().FillManager(ref Now.saveManager))
+            throw new InvalidOperationException("You cannot have a Room without a SaveManager!");
+    }
+
+    /// <summary>Loads the static scene and the save scene, and restores what was saved.</summary>
     public async Task LoadAsync(RoomSaver roomSaver)
     {
         var now = Now;
         await (now.staticScene = Scenes.Load(StaticHierarchy.Path, additive: true));
-        ManagerRunner.Find<SaveManager>().LoadJsonFiles();
+        if (MathF.Abs(RightLimit - LeftLimit) < 0.001f)
+            Debug.LogError("LeftLimit equals RightLimit", this);
+        now.saveManager.LoadJsonFiles();
         await LoadSaveHierarchy(now);
         await Restore(now, roomSaver);
         now.scene.isHeld = false;
     }
 
-    async Task LoadSaveHierarchy(Visit now)
+    async Task LoadSaveHierarchy(State now)
     {
-        now.scene = await (now.saveScene = Scenes.Load(SaveHierarchy.Path, additive: true));
+        now.scene = await (now.saveScene = Scenes.Load(CurrentSaveHierarchy.Path, additive: true));
         now.scene.isHeld = true;
     }
 
-    async Task Restore(Visit now, RoomSaver roomSaver)
+    async Task Restore(State now, RoomSaver roomSaver)
     {
         if (await roomSaver.LoadAsync(now.scene, RoomIdentifier) is not { } templates)
         {
@@ -202,7 +253,7 @@ public class Room : DataAsset
         await LoadInitialSave(now, roomSaver);
     }
 
-    async Task LoadInitialSave(Visit now, RoomSaver roomSaver)
+    async Task LoadInitialSave(State now, RoomSaver roomSaver)
     {
         AddLoadHandleToRoom(await SaveUtilities.LoadSceneAsync(new MemoryStream(Plan.InitialSave()), now.scene));
         roomSaver.DestroyNonOwnedObjects(now.scene);
@@ -242,14 +293,14 @@ public class Room : DataAsset
         }
     }
 
-    /// <summary>Something else that was loaded for this room and goes with it.</summary>
+    /// <summary>Hands the room an asset handle, which is released when the room unloads.</summary>
     public void AddLoadHandleToRoom(AssetHandle handle)
     {
         if (handle is not null)
             Now.handles.Add(handle);
     }
 
-    /// <summary>What the caller must release later: the next room may need the same things, which would otherwise be loaded twice.</summary>
+    /// <summary>Returns the handles that the caller must release, so that what the next room also needs is not loaded twice.</summary>
     public async Task<List<AssetHandle>> UnloadAsync(bool autoReleaseHandle)
     {
         var now = Now;
@@ -272,18 +323,5 @@ public class Room : DataAsset
         foreach (var scene in scenes)
             await scene;
         return held;
-    }
-}
-
-/// <summary>A scene by its address.</summary>
-public readonly record struct RuntimeSceneReference(string Path)
-{
-    /// <summary>The scene while it is open; null otherwise.</summary>
-    public Scene Find()
-    {
-        foreach (var scene in Scenes.Open)
-            if (scene.path == Path)
-                return scene;
-        return null;
     }
 }

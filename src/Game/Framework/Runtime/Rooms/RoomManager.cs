@@ -23,6 +23,8 @@ public sealed class RoomManager : ManagerBase
     SceneObject loadingScreenInstance;
     Task loadingTask;
 
+    /// <summary>Every room has been initialized; the start room is about to load.</summary>
+    public event Action OnRoomsInitialized;
     public event Action OnBeforeReset,
         OnAfterReset,
         OnSimpleUnfocusFocus,
@@ -63,7 +65,7 @@ public sealed class RoomManager : ManagerBase
     {
         RoomSaver = new(saveManager, this);
         if (loadingScreenInstance != null)
-            loadingScreenHandler = loadingScreenInstance.Below<LoadingScreenHandler>();
+            loadingScreenHandler = loadingScreenInstance.Below<LoadingScreenHandler>(inactive: true);
         if (loadingScreenHandler == null)
             Debug.LogWarning(GetType().Name + "LoadingScreen is not assigned.");
 
@@ -80,6 +82,12 @@ public sealed class RoomManager : ManagerBase
         else if (saveManager.JsonBuildVersion == "0")
             saveManager.JsonBuildVersion = saveManager.BuildVersion;
 
+        for (int i = 0; i < Rooms.Length; i++)
+            if (Rooms[i] != null)
+                Rooms[i].InitializeRoom(this);
+            else
+                Debug.LogError($"{GetType().Name} room at index {i} is null!");
+        OnRoomsInitialized.Raise();
         SaveUnloadAndGoToRoom(StartRoom);
     }
 
@@ -91,13 +99,13 @@ public sealed class RoomManager : ManagerBase
             ResetGame();
     }
 
-    // ---- going somewhere ----
+    // ---- changing rooms ----
 
     public bool RoomExists(string roomName) => Find(roomName) is not null;
 
-    Room Find(string roomName) => Array.Find(Rooms, room => room.name == roomName);
+    Room Find(string roomName) => Array.Find(Rooms, room => room != null && room.name == roomName);
 
-    Room Find(Room.RoomTypes type) => Array.Find(Rooms, room => room.RoomType == type);
+    Room Find(Room.RoomTypes type) => Array.Find(Rooms, room => room != null && room.RoomType == type);
 
     /// <param name="startLocationPercentage">Where the camera begins, from the room's left end (0) to its right one (1); -1 leaves it to the room.</param>
     /// <returns>False when nothing happens: it is open already, another one is being opened, or there is no space for saves.</returns>
@@ -154,7 +162,7 @@ public sealed class RoomManager : ManagerBase
             inputManager.ReleaseDropped();
         OnRoomBeforeSave.Raise(room);
         if (room.RoomType != Room.RoomTypes.MainMenu)
-            LastLocationPercentage = room.PartAt(GameCameraController.Camera.transform.Place.X);
+            LastLocationPercentage = room.StartLocationAt(GameCameraController.Camera.transform.Place.X);
         room.SaveChanges(RoomSaver);
     }
 
@@ -164,7 +172,7 @@ public sealed class RoomManager : ManagerBase
             inputManager.DropAllInputs();
     }
 
-    /// <summary>A room that can't be opened leads to the main menu, and nothing may end behind the loading screen.</summary>
+    /// <summary>A room that fails to load leads to the main menu; if that fails too, the loading screen is hidden all the same.</summary>
     async Task ChangeRoomAsync(Room room, float startLocationPercentage)
     {
         if (
@@ -209,11 +217,11 @@ public sealed class RoomManager : ManagerBase
         {
             held.ForEach(static handle => handle.Release());
         }
-        // The old room, while nobody watches. It need not be waited for.
+        // Collects the old room's garbage behind the loading screen, without waiting for it.
         if (previous != null)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
-        GameCameraController.MoveCameraToInitialPosition(startLocationPercentage);
+        GameCameraController.MoveCameraToInitialPosition(room, startLocationPercentage);
         if (room.RoomType != Room.RoomTypes.MainMenu)
             saveManager.LastLoadedRoom = room.name;
         await Next.Tick;
@@ -223,8 +231,11 @@ public sealed class RoomManager : ManagerBase
     {
         OnRoomLoaded.Raise(CurrentRoom);
         if (CurrentRoom.IsLoaded)
-            foreach (var receiver in CurrentRoom.SaveScene.All<IRoomLoadCallBackReceiver>())
+        {
+            using var receivers = CurrentRoom.SaveScene.FindComponentsIterator<IRoomLoadCallBackReceiver>(includeInactive: true);
+            foreach (var receiver in receivers)
                 Try(receiver.OnRoomLoaded);
+        }
         yield return Next.EndOfFrame;
         HideLoadingScreen();
     }
@@ -248,9 +259,9 @@ public sealed class RoomManager : ManagerBase
         HideLoadingScreen();
     }
 
-    // ---- beginning anew ----
+    // ---- resets ----
 
-    /// <summary>Forgets everything that was ever done in the game. The caller then goes to the main menu.</summary>
+    /// <summary>Unloads the current room and deletes every save. The caller then goes to the main menu.</summary>
     public Task ResetAllRooms()
     {
         if (!IsLoadingRoom)
@@ -266,6 +277,7 @@ public sealed class RoomManager : ManagerBase
         if (CurrentRoom != null)
             await CurrentRoom.UnloadAsync(autoReleaseHandle: true);
         CurrentRoom = null;
+        LastLocationPercentage = -1;
         DeleteSaves();
         OnAfterReset.Raise();
     }
@@ -277,10 +289,10 @@ public sealed class RoomManager : ManagerBase
         Try(saveManager.ResetUnlockedDraggables);
     }
 
-    /// <summary>What fails is told, but the way goes on: nothing may end behind the loading screen.</summary>
+    /// <summary>Logs a failure and goes on, so that the game never stays behind the loading screen.</summary>
     static void Try(Action step) => step.Raise();
 
-    /// <summary>Makes the open room as new.</summary>
+    /// <summary>Resets the current room to its initial save.</summary>
     void ResetGame()
     {
         if (CurrentRoom == null || IsLoadingRoom)

@@ -25,7 +25,7 @@ public class RoomNavigator : NavigatorBase
     public FrameworkEvent opens,
         closes;
 
-    /// <summary>What fingers hold when somebody sets off.</summary>
+    /// <summary>What travels along: whatever fingers held when the change began.</summary>
     [NotStored]
     public readonly List<IInput> savedInputs = [];
 
@@ -33,6 +33,9 @@ public class RoomNavigator : NavigatorBase
     protected InputManager inputManager;
     protected Room currentRoom;
     protected Clickable clickable;
+
+    /// <summary>The name of the room that it leads to.</summary>
+    protected string gotToRoomName = "";
     Zone zone;
 
     public RoomManager RoomManager { get; set; }
@@ -51,12 +54,14 @@ public class RoomNavigator : NavigatorBase
         currentRoom = RoomManager.CurrentRoom;
         managerRunner.FillManager(ref saveManager);
         managerRunner.FillManager(ref inputManager);
+        if (goToRoom != null)
+            gotToRoomName = goToRoom.name;
         RoomManager.OnSimpleUnfocusFocus += RoomManager_OnSimpleUnfocusFocus;
 
         clickable = Get<Clickable>();
         if (clickable != null)
             clickable.onPointerDown += Clickable_onPointerDown;
-        zone = sceneObject.Below<Zone>();
+        zone = sceneObject.Below<Zone>(inactive: true);
         if (zone == null)
             return;
         zone.canBeBlocked += static _ => false; // whoever stands before a door doesn't close it
@@ -70,7 +75,7 @@ public class RoomNavigator : NavigatorBase
             RoomManager.OnSimpleUnfocusFocus -= RoomManager_OnSimpleUnfocusFocus;
     }
 
-    // ---- a finger, or a thing in its hand ----
+    // ---- pressing, and holding something in the zone ----
 
     protected virtual void Clickable_onPointerDown(DownInputData inputData)
     {
@@ -102,7 +107,8 @@ public class RoomNavigator : NavigatorBase
             Close();
     }
 
-    void Close()
+    /// <summary>Nobody goes through after all: it can be pressed again.</summary>
+    protected void Close()
     {
         CancelLoadRoom();
         if (clickable != null)
@@ -111,7 +117,7 @@ public class RoomNavigator : NavigatorBase
         BeginIdleLoop();
     }
 
-    // ---- going ----
+    // ---- the room change ----
 
     public void LoadRoom() => LoadRoom(ClickDelayDuration);
 
@@ -120,13 +126,13 @@ public class RoomNavigator : NavigatorBase
         if (!sceneObject.IsActive)
             return;
         CancelLoadRoom();
-        HasGoal();
+        CheckForErrors();
         CallLater(nameof(Navigate), customDelay);
     }
 
     public void CancelLoadRoom() => CancelCalls(nameof(Navigate));
 
-    bool HasGoal()
+    bool CheckForErrors()
     {
         if (goToRoom != null)
             return true;
@@ -134,7 +140,7 @@ public class RoomNavigator : NavigatorBase
         return false;
     }
 
-    /// <summary>The runner goes on when this room is closed.</summary>
+    /// <summary>Starts the change on the runner, which outlives this room.</summary>
     public override void Navigate()
     {
         if (managerRunner == null)
@@ -145,7 +151,8 @@ public class RoomNavigator : NavigatorBase
 
     protected virtual IEnumerator IE_PrepareRoomChange()
     {
-        savedInputs.AddRange(inputManager.GetInputs());
+        foreach (var input in inputManager.GetInputs())
+            AddToTransferList(input);
         inputManager.DropAllInputs();
         yield return Next.EndOfFrame;
         GoToRoom();
@@ -156,31 +163,37 @@ public class RoomNavigator : NavigatorBase
         bool isLeaving = false;
         try
         {
-            if (!HasGoal())
+            if (!CheckForErrors())
                 return;
             if (savedInputs.Count > 0 && goToRoom.menuPreset == MenuPreset.GamePlay)
                 RoomManager.OnRoomBeforeSave += RoomManager_OnBeforeSave;
-            isLeaving = RoomManager.SaveUnloadAndGoToRoom(goToRoom, Start());
+            isLeaving = RoomManager.SaveUnloadAndGoToRoom(goToRoom, GetStartLocation());
         }
         finally
         {
             // Otherwise things would go there by themselves with the next save.
             RoomManager.OnRoomBeforeSave -= RoomManager_OnBeforeSave;
-            savedInputs.Clear();
+            ClearItemsTransferList();
             if (!isLeaving)
                 Close();
         }
     }
 
-    protected virtual float Start() =>
+    protected virtual float GetStartLocation() =>
         !overrideRoomStartLocation ? -1
         : startLocation != AtTheWayBack ? startLocation
-        : goToRoom.FindWayTo(currentRoom) is { } back ? goToRoom.PartAt(back.transform.Place.X)
+        : goToRoom.FindWayTo(currentRoom) is { } back ? goToRoom.StartLocationAt(back.transform.Place.X)
         : -1;
 
-    void RoomManager_OnBeforeSave(Room room) => TransferItems();
+    public virtual void AddToTransferList(IInput input) => savedInputs.Add(input);
 
-    /// <summary>They leave this room with the save that is about to be written.</summary>
+    public virtual void RemoveFromTransferList(IInput input) => savedInputs.RemoveAll(saved => ReferenceEquals(saved, input));
+
+    public virtual void ClearItemsTransferList() => savedInputs.Clear();
+
+    protected virtual void RoomManager_OnBeforeSave(Room room) => TransferItems();
+
+    /// <summary>Queues the held things for the target room; the save that follows moves them there.</summary>
     protected virtual void TransferItems()
     {
         foreach (var input in savedInputs)
@@ -197,7 +210,7 @@ public sealed class RoomNavigatorWithPosition : RoomNavigator
 {
     public float startLocationXPosition;
 
-    protected override float Start() => goToRoom.PartAt(startLocationXPosition);
+    protected override float GetStartLocation() => goToRoom.StartLocationAt(startLocationXPosition);
 }
 
 /// <summary>The main menu's door leads to where the child was last: at the very first start to the entrance, after a visit to a sibling game to where that sends them.</summary>
@@ -208,18 +221,18 @@ public sealed class MainMenuNavigator : RoomNavigator
         base.Started();
         if (RoomManager == null)
             return;
-        var goal = saveManager.LastLoadedRoom;
+        gotToRoomName = saveManager.LastLoadedRoom;
         startLocation = RoomManager.LastLocationPercentage;
         if (saveManager.GoToRoomNameJSON is { Length: > 0 } sentTo)
         {
             if (RoomManager.RoomExists(sentTo))
-                (goal, startLocation) = (sentTo, saveManager.GoToRoomStartLocationJSON);
+                (gotToRoomName, startLocation) = (sentTo, saveManager.GoToRoomStartLocationJSON);
             saveManager.GoToRoomNameJSON = "";
         }
-        goToRoom = Find(room => room.name == goal) ?? Find(room => room.RoomType == Room.RoomTypes.Entrance);
+        goToRoom = Find(room => room.name == gotToRoomName) ?? Find(room => room.RoomType == Room.RoomTypes.Entrance);
         if (goToRoom == null)
             Debug.LogWarning(
-                $"{GetType().Name} No Entrance type room found and no room with name {goal}. Main menu navigator will not work!"
+                $"{GetType().Name} No Entrance type room found and no room with name {gotToRoomName}. Main menu navigator will not work!"
             );
 
         Room Find(Predicate<Room> isMeant) => Array.Find(RoomManager.Rooms, isMeant);
@@ -232,7 +245,7 @@ public sealed class WorldMapNavigator : RoomNavigator
     public override void BeginIdleLoop()
     {
         if (doIdleTween)
-            Beckon(transform);
+            PunchForever(transform);
     }
 
     protected override void Zone_onDraggableEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData) { }

@@ -8,6 +8,11 @@ public sealed class RoomTooltip(AssetReference<Sprite>[] spriteReferences)
 
     public event Action<Sprite> NextToolTipLoaded;
 
+    /// <summary>Pictures that were added at run time. They are kept, but never drawn from.</summary>
+    public Sprite[] TemporarySprites { get; private set; } = [];
+
+    public void AddTemporaryTooltip(Sprite sprite) => TemporarySprites = TemporarySprites.Add(sprite);
+
     public async void LoadNextTooltip()
     {
         if (spriteReferences.Length == 0)

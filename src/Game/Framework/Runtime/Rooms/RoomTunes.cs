@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Every room has a tune, the one of its name. It ends softly at the door, and the next one begins when its room is seen. Two at once are noise:
-/// while a radio plays another, the room's waits and then goes on.
+/// Plays the tune that bears the current room's name. It fades out at the door, and pauses while something in the room, such as a radio,
+/// plays another tune.
 /// </summary>
 public sealed class RoomTunes : RoomHandlerBase
 {
@@ -10,8 +10,8 @@ public sealed class RoomTunes : RoomHandlerBase
     const float Pause = 0.8f;
 
     AudioSource player;
-    bool isInside;
-    float begins;
+    bool hasTune;
+    float startTime;
 
     protected override void Created()
     {
@@ -28,8 +28,8 @@ public sealed class RoomTunes : RoomHandlerBase
 
     void Leave(Room next)
     {
-        isInside = false;
-        begins = Time.Now + Pause;
+        hasTune = false;
+        startTime = Time.Now + Pause;
         player.Stop();
         // The menu manager plays the main menu's, with the jingle at the start of the game.
         player.clip = next.RoomType is Room.RoomTypes.MainMenu ? null : AudioClip.Find(next.AuthorsName);
@@ -37,11 +37,11 @@ public sealed class RoomTunes : RoomHandlerBase
             Sounds.Prepare(player.clip);
     }
 
-    protected override void HandleRoomLoaded(Room room) => isInside = player.clip != null;
+    protected override void HandleRoomLoaded(Room room) => hasTune = player.clip != null;
 
     protected override void Update()
     {
-        if (!isInside || Time.Now < begins)
+        if (!hasTune || Time.Now < startTime)
             return;
         bool waits = Sounds.HasTune(except: player);
         if (waits && player.isPlaying)

@@ -1,33 +1,63 @@
 namespace Game;
 
 /// <summary>
-/// The street belongs to all sibling games, each has a stretch of it. It is as long as the furthest stretch whose game is there;
-/// the camera is told where to begin by a part of the stretch of the game that runs.
+/// The street that all sibling games share, each owning a stretch. At every entry it becomes as long as the furthest stretch whose game is
+/// available. Start locations are fractions of the running game's stretch.
 /// </summary>
 public sealed class StreetRoom : Room
 {
     /// <param name="gameId">Whose stretch it is.</param>
     /// <param name="roomLimits">Its left and right end.</param>
-    /// <param name="cameraPositionInRoom">From its own left end (0) to its right one (1).</param>
+    /// <param name="cameraPositionInRoom">Where the camera starts in that game, as a fraction of the stretch.</param>
     public readonly record struct RoomSettingOverride(int gameId, Vector2 roomLimits, float cameraPositionInRoom)
     {
         internal float Width => roomLimits.Y - roomLimits.X;
     }
 
+    /// <summary>In the order of the street.</summary>
+    public RoomSettingOverride[] roomSettingOverrides => Plan.Stretches;
+
     static AppManager Apps => ManagerRunner.Find<AppManager>();
 
-    RoomSettingOverride Own => OrAll(Array.Find(Plan.Stretches, static stretch => Apps.IsActiveGame(stretch.gameId)));
-    RoomSettingOverride Furthest =>
-        OrAll(Array.FindLast(Plan.Stretches, static stretch => Apps.IsAppPublished(stretch.gameId) || Apps.IsAppInstalled(stretch.gameId)));
+    static bool IsActive(RoomSettingOverride stretch) => Apps.IsActiveGame(stretch.gameId);
 
-    /// <summary>Where nobody has a stretch it is a room like any other.</summary>
-    RoomSettingOverride OrAll(RoomSettingOverride found) => found != default ? found : new(0, new(0, Plan.Width), Plan.CameraStart);
+    static bool IsAvailable(RoomSettingOverride stretch) => Apps.IsAppPublished(stretch.gameId) || Apps.IsAppInstalled(stretch.gameId);
 
-    public override float LeftLimit => Furthest.roomLimits.X;
-    public override float RightLimit => Furthest.roomLimits.Y;
-    public override float CameraPositionInRoom => Own.cameraPositionInRoom;
+    RoomSettingOverride? LastStretch(Predicate<RoomSettingOverride> which) =>
+        Array.FindLastIndex(roomSettingOverrides, which) is >= 0 and var at ? roomSettingOverrides[at] : null;
 
-    public override float PartAt(float x) => (x - Own.roomLimits.X) / Own.Width;
+    public override void InitializeRoom(RoomManager roomManager)
+    {
+        base.InitializeRoom(roomManager);
+        roomManager.OnBeforeRoomLoaded += RoomBeforeLoad;
+    }
 
-    public override float PlaceAt(float part) => Own.roomLimits.X + Own.Width * part;
+    public void RoomBeforeLoad(Room room)
+    {
+        if (room != this || LastStretch(IsAvailable) is not { } furthest)
+            return;
+        float start = LastStretch(IsActive) is { } own ? CalculatePositionFromPercentage(own.roomLimits, own.cameraPositionInRoom) : 0;
+        LeftLimit = furthest.roomLimits.X;
+        RightLimit = furthest.roomLimits.Y;
+        CameraPositionInRoom = CalculatePercentageFromPosition(start);
+    }
+
+    /// <summary>The world x at a fraction of a stretch's width, counted from the street's left end.</summary>
+    public float CalculatePositionFromPercentage(Vector2 roomLimits, float percentage) =>
+        (roomLimits.Y - roomLimits.X) * percentage + LeftLimit;
+
+    /// <summary>A world x as a fraction of the whole street.</summary>
+    public float CalculatePercentageFromPosition(float position) => base.StartLocationAt(position);
+
+    /// <summary>A fraction of the running game's stretch as a fraction of the whole street.</summary>
+    public float CalculateRealPositionPercentage(float percentage) =>
+        CalculatePercentageFromPosition(LastStretch(IsActive) is { } own ? CalculatePositionFromPercentage(own.roomLimits, percentage) : 0);
+
+    /// <summary>A world x as a fraction of the running game's stretch; 0 when it has none.</summary>
+    public float CalculateRealPercentageFromPosition(float position) =>
+        Array.FindIndex(roomSettingOverrides, IsActive) is >= 0 and var at
+            ? (position - roomSettingOverrides[at].roomLimits.X) / roomSettingOverrides[at].Width
+            : 0;
+
+    public override float StartLocationAt(float x) => CalculateRealPercentageFromPosition(x);
 }

@@ -20,11 +20,11 @@ public abstract class FrameworkEventBase
         for (int i = 0; i < called.Length; i++)
             if (Call(called[i], types, values) is { } result)
                 (results ??= new object[called.Length])[i] = result;
-        return results ?? (called.Length < nothing.Length ? nothing[called.Length] : new object[called.Length]);
+        return results ?? (called.Length < emptyResults.Length ? emptyResults[called.Length] : new object[called.Length]);
     }
 
-    /// <summary>By the number of listeners who had nothing to say.</summary>
-    static readonly object[][] nothing = [.. Enumerable.Range(0, 8).Select(static count => new object[count])];
+    /// <summary>Shared arrays of nulls, by length: most listeners return nothing.</summary>
+    static readonly object[][] emptyResults = [.. Enumerable.Range(0, 8).Select(static count => new object[count])];
 
     protected static object Call(FrameworkEventListener listener, Type[] types, object[] values)
     {

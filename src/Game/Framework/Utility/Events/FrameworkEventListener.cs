@@ -25,9 +25,9 @@ public sealed class FrameworkEventListener
     {
         if (targetObject == null || string.IsNullOrEmpty(methodName))
             return null;
-        if (parameters.Length == 0 && FindPlain())
+        if (parameters.Length == 0 && TryBindDirectCall())
         {
-            plain();
+            directCall();
             return null;
         }
 
@@ -41,47 +41,105 @@ public sealed class FrameworkEventListener
             values[i] = isPassed ? dynamicValues[passed] : parameters[i].GetValue();
         }
 
-        var provider = useDynamicParameter ? targetObject as DynamicEventParameter : null;
-        var type = provider is null ? targetObject.GetType() : provider.GetObjectType();
-        if (type is null || GetCachedMember(type, methodName, types) is not { } method)
+        if (GetTargetObjectType() is not { } type || GetCachedMember(type, methodName, types) is not { } method)
             return null;
-        var target = provider is null ? targetObject : provider.GetObject();
+        var target = TargetProvider != null ? TargetProvider.GetObject() : targetObject;
         return target.Exists() ? method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null) : null;
     }
 
+    DynamicEventParameter TargetProvider => useDynamicParameter ? targetObject as DynamicEventParameter : null;
+
+    /// <summary>The type on which the method is looked up; null without a target.</summary>
+    public Type GetTargetObjectType() =>
+        targetObject == null ? null
+        : TargetProvider != null ? TargetProvider.GetObjectType()
+        : targetObject.GetType();
+
     /// <summary>Null when there is no such method.</summary>
     public Type GetReturnType() =>
-        targetObject == null
-            ? null
-            : GetCachedMember(
-                targetObject.GetType(),
-                methodName,
-                Array.ConvertAll(parameters, static one => one.GetSerializedType())
-            )?.ReturnType;
+        GetTargetObjectType() is { } type && !string.IsNullOrEmpty(methodName)
+            ? GetCachedMember(type, methodName, Array.ConvertAll(parameters, static one => one.GetSerializedType()))?.ReturnType
+            : null;
 
-    /// <summary>Nearly all calls take and answer nothing: those are bound once and allocate nothing after that.</summary>
-    Action plain;
-    (EngineObject target, string method) bound;
-
-    bool FindPlain()
+    /// <summary>Stores these arguments. False, with the old ones kept, when a listener can't hold one of them.</summary>
+    public bool CreateFromValues(params object[] objects)
     {
-        if (ReferenceEquals(bound.target, targetObject) && bound.method == methodName)
-            return plain is not null;
-        bound = (targetObject, methodName);
-        var method = targetObject is DynamicEventParameter ? null : GetCachedMember(targetObject.GetType(), methodName, []);
-        plain = method?.ReturnType == typeof(void) ? method.CreateDelegate<Action>(targetObject) : null;
-        return plain is not null;
+        if (!CreateFromTypes(Array.ConvertAll(objects, static value => value?.GetType() ?? typeof(object))))
+            return false;
+        for (int i = 0; i < objects.Length; i++)
+            parameters[i].SetValue(objects[i]);
+        return true;
     }
 
-    int TryGetDynamicParameterIndex(int parameter)
+    /// <summary>The same with the default value of each type.</summary>
+    public bool CreateFromTypes(params Type[] types)
+    {
+        remap = [];
+        if (!CanCreateFromTypes(types))
+            return false;
+        parameters = GetFromTypes(types);
+        return true;
+    }
+
+    public static bool CanCreateFromTypes(params Type[] types) => Array.TrueForAll(types, static type => HolderOf(type) is not null);
+
+    /// <summary>A new holder for each type; null when one of the types has none.</summary>
+    public static ParameterBase[] GetFromTypes(params Type[] types)
+    {
+        var holders = Array.ConvertAll(types, HolderOf);
+        for (int i = 0; i < types.Length; i++)
+        {
+            if (holders[i] is null)
+            {
+                Log.Info("null for " + types[i].Name);
+                return null;
+            }
+            holders[i].SetSerializedType(types[i]);
+        }
+        return holders;
+    }
+
+    /// <summary>Makes a parameter of the method take an argument of the event.</summary>
+    public void SetRemap(byte outputIndex, byte dynamicIndex)
+    {
+        if (FindRemap(outputIndex) is >= 0 and var at)
+            remap[at + 1] = dynamicIndex;
+        else
+            remap = [.. remap, outputIndex, dynamicIndex];
+    }
+
+    public void RemoveRemap(byte outputIndex)
+    {
+        if (FindRemap(outputIndex) is >= 0 and var at)
+            remap = [.. remap[..at], .. remap[(at + 2)..]];
+    }
+
+    /// <summary>Nearly all calls take and answer nothing: those are bound once and allocate nothing after that.</summary>
+    Action directCall;
+    (EngineObject target, string method) bound;
+
+    bool TryBindDirectCall()
+    {
+        if (ReferenceEquals(bound.target, targetObject) && bound.method == methodName)
+            return directCall is not null;
+        bound = (targetObject, methodName);
+        var method = targetObject is DynamicEventParameter ? null : GetCachedMember(targetObject.GetType(), methodName, []);
+        directCall = method?.ReturnType == typeof(void) ? method.CreateDelegate<Action>(targetObject) : null;
+        return directCall is not null;
+    }
+
+    /// <summary>Which argument of the event a parameter takes; -1 when it takes its stored value.</summary>
+    public int TryGetDynamicParameterIndex(int index) => FindRemap(index) is >= 0 and var at ? remap[at + 1] : -1;
+
+    int FindRemap(int parameter)
     {
         for (int i = 0; i + 1 < remap.Length; i += 2)
             if (remap[i] == parameter)
-                return remap[i + 1];
+                return i;
         return -1;
     }
 
-    /// <summary>The public method of that name which takes such arguments. Each question is answered once: misses are remembered too.</summary>
+    /// <summary>The public method of that name which takes such arguments. Results are cached, misses included.</summary>
     internal static MethodInfo GetCachedMember(Type type, string name, Type[] types)
     {
         if (!cachedMembers.TryGetValue(type, out var members))

@@ -9,6 +9,9 @@ public abstract class ParameterBase
     public abstract Type GetSerializedType();
     public abstract object GetValue();
     public abstract void SetValue(object value);
+
+    /// <summary>Adapts a new holder to the parameter type that it stands for.</summary>
+    public virtual void SetSerializedType(Type type) { }
 }
 
 public abstract class ParameterGenericBase<T> : ParameterBase
@@ -43,6 +46,25 @@ public sealed class ColorValueHolder : ParameterGenericBase<Color>;
 
 public sealed class TypeValueHolder : ParameterGenericBase<Type>;
 
+// Listeners store none of the next nine.
+public sealed class CharValueHolder : ParameterGenericBase<char>;
+
+public sealed class DoubleValueHolder : ParameterGenericBase<double>;
+
+public sealed class LongValueHolder : ParameterGenericBase<long>;
+
+public sealed class QuaternionValueHolder : ParameterGenericBase<Quaternion>;
+
+public sealed class SByteValueHolder : ParameterGenericBase<sbyte>;
+
+public sealed class ShortValueHolder : ParameterGenericBase<short>;
+
+public sealed class UIntValueHolder : ParameterGenericBase<uint>;
+
+public sealed class ULongValueHolder : ParameterGenericBase<ulong>;
+
+public sealed class UShortValueHolder : ParameterGenericBase<ushort>;
+
 public sealed class Vector2ValueHolder : ParameterGenericBase<Vector2>
 {
     public void Add(Vector2 more) => value += more;
@@ -53,6 +75,13 @@ public sealed class Vector2ValueHolder : ParameterGenericBase<Vector2>
 public sealed class EnumValueHolder : ParameterGenericBase<Enum>
 {
     public override Type GetSerializedType() => value?.GetType() ?? typeof(Enum);
+
+    /// <summary>An empty holder takes the member with the smallest value.</summary>
+    public override void SetSerializedType(Type type)
+    {
+        if (value is null && type.IsEnum && Enum.GetValues(type) is { Length: > 0 } members)
+            value = (Enum)members.GetValue(0);
+    }
 }
 
 /// <summary>A thing, a component or an asset.</summary>

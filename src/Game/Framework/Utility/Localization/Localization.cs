@@ -46,7 +46,7 @@ public sealed class Localization : DataAsset
     Language selectedLanguage;
 
     /// <summary>Their tables, in the order of the languages' numbers.</summary>
-    public List<FileAsset> InputFiles = [];
+    public List<LocalizationAsset> InputFiles = [];
 
     /// <summary>The selected language changed.</summary>
     public event Action Localize;
@@ -91,7 +91,7 @@ public sealed class Localization : DataAsset
             if (value == selectedLanguage)
                 return;
             selectedLanguage = value;
-            Localize.Raise();
+            InvokeOnLocalize();
         }
     }
 
@@ -103,6 +103,10 @@ public sealed class Localization : DataAsset
     public Language ConvertSystemLanguage(string selected) => Enum.TryParse(selected, out Language known) ? known : selectedLanguage;
 
     public static bool SupportRTL(Language language) => language is Language.Arabic or Language.Hebrew;
+
+    /// <summary>Whether the selected language has a value for the key, be it empty.</summary>
+    public static bool KeyExist(string key) =>
+        HasInstance && (uint)Instance.selectedLanguage < LocalizationImporter.GetLanguages(key).Count;
 
     public static string Get(string key) => HasInstance ? Get(key, Instance.selectedLanguage) : string.Format(KeyNotFound, key);
 
@@ -122,7 +126,10 @@ public sealed class Localization : DataAsset
         string At(Language place) => place >= 0 && (int)place < values.Count ? values[(int)place] ?? "" : null;
     }
 
-    /// <summary>Tells it the language now and whenever it changes.</summary>
+    /// <summary>Makes every localized text apply its key again.</summary>
+    public void InvokeOnLocalize() => Localize.Raise();
+
+    /// <summary>Calls it at once, and whenever the language changes.</summary>
     public void AddOnLocalizeEvent(ILocalize localize)
     {
         RemoveOnLocalizeEvent(localize);

@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>Gives every door of a room a spawn point beside it, so that arrivals stand clear of the door's zone.</summary>
+static class Doorways
+{
+    /// <summary>From the middle of an arrival to the nearest zone of a door: more than half the width of a grown-up.</summary>
+    public const float Clearance = 0.9f;
+
+    /// <summary>The room's own doors, without those that are part of a thing that can be carried away.</summary>
+    public static RoomNavigator[] Of(SceneObject root) =>
+        [.. root.AllBelow<RoomNavigator>(inactive: true).Where(static door => door.sceneObject.Above<SaveableObject>() == null)];
+
+    /// <summary>Where something must be held to pass the door; null when it opens to a tap alone.</summary>
+    public static Rect? ZoneOf(RoomNavigator door) =>
+        door.sceneObject.Below<Zone>(inactive: true) is { } zone && zone.Get<Collider>() is { } area ? area.Bounds : null;
+
+    /// <summary>A spawn point that the author placed for the same room is left to do the job.</summary>
+    public static void AddSpawnPoints(RoomPlan plan, SceneObject floor)
+    {
+        if (plan.Menu != MenuPreset.GamePlay)
+            return;
+        var doors = Of(plan.root);
+        var served = plan.root.AllBelow<RoomSpawnPoint>(inactive: true).Select(static point => point.originalRoom).ToHashSet();
+        foreach (var door in doors)
+            if (door.goToRoom != null && served.Add(door.goToRoom))
+                floor
+                    .Child("From " + door.goToRoom.name, (Beside(door, doors, plan.Width), door.transform.Place.Y))
+                    .Add(new RoomSpawnPoint { originalRoom = door.goToRoom });
+    }
+
+    /// <summary>The x nearest to the door that is clear of every door's zone; of two sides, the one towards the middle of the room.</summary>
+    static float Beside(RoomNavigator door, RoomNavigator[] doors, float roomWidth)
+    {
+        const float Step = 0.1f;
+
+        var place = door.transform.Place;
+        float middle = ZoneOf(door)?.Middle.X ?? place.X,
+            inwards = middle < roomWidth / 2 ? 1 : -1;
+        for (float away = 0; away < roomWidth; away += Step)
+            foreach (float x in (ReadOnlySpan<float>)[middle + away * inwards, middle - away * inwards])
+                if (x > Clearance && x < roomWidth - Clearance && !Array.Exists(doors, other => IsInTheWay(other, place with { X = x })))
+                    return x;
+        return middle;
+    }
+
+    /// <summary>Whether somebody who stands here would touch the door's zone.</summary>
+    public static bool IsInTheWay(RoomNavigator door, Vector2 feet)
+    {
+        const float Fall = 1.5f,
+            Height = 3;
+
+        return ZoneOf(door) is { } zone && zone.Overlaps(new(feet.X - Clearance, feet.Y - Fall, 2 * Clearance, Fall + Height));
+    }
+}

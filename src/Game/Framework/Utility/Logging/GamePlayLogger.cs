@@ -1,0 +1,21 @@
+using System.Diagnostics;
+
+namespace Game;
+
+/// <summary>The testers' switch for a log of what the player does. This build writes none, but can delete that of another build.</summary>
+public static class GamePlayLogger
+{
+    public const string StatusKey = "gameLoggerStatus";
+    const string LoggerFileName = "GamePlayLogs.txt";
+
+    [Conditional(Debug.TraceSymbol)]
+    public static void LogMessage(string message) { }
+
+    public static void EnableGameLogger() => Preferences.Set(StatusKey, 1);
+
+    public static void DisableGameLogger() => Preferences.Set(StatusKey, -1);
+
+    public static string GetLoggerPath() => Path.Combine(Storage.Persistent, LoggerFileName);
+
+    public static void DeleteLogFile() => File.Delete(GetLoggerPath());
+}
