@@ -30,7 +30,7 @@ public sealed class MainMenuPromotion : Component
 
     void Begin()
     {
-        hasBegun = true;
+        hasBegun = !rooms.IsLoadingRoom;
         ShowAgain();
     }
 

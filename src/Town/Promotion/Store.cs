@@ -19,7 +19,7 @@ public static class Store
 
     public static StorePage StorePage(SceneObject it)
     {
-        var card = Card(it, out var panel);
+        var card = Card(it, out _);
         card.Image(Icons.ShoppingBags, (-190, 120), 0.8f, turn: 10);
         return it.Add(
             new StorePage

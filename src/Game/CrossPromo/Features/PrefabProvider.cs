@@ -16,6 +16,7 @@ public sealed class PrefabProvider : DataAsset
 
     public class EntryData
     {
+        /// <summary>Empty when no archive is hosted for it.</summary>
         public string BundleFileKey = "Assets/bundle/platform/bundle";
         public string NameInBundle = "ExampleName";
 
@@ -48,7 +49,8 @@ public sealed class PrefabProvider : DataAsset
 
     /// <summary>True when the archive is on this machine now.</summary>
     public async Task<bool> FetchRequiredDependenciesAsync(IFileClient fileClient, CancellationToken token) =>
-        !string.IsNullOrEmpty(await fileClient.GetFileAsync(new(Data.BundleFileKey) { Preprocess = Decompress }, token));
+        Data.BundleFileKey != ""
+        && !string.IsNullOrEmpty(await fileClient.GetFileAsync(new(Data.BundleFileKey) { Preprocess = Decompress }, token));
 
     /// <summary>Null when there is no such template. Only the first caller's token counts.</summary>
     public Task<SceneObject> LoadPrefabAsync(IFileClient fileClient, CancellationToken token)

@@ -31,15 +31,17 @@ public static class FileClientExtensions
     }
 
     /// <param name="nonReadable">Makes no difference here: no texture keeps its pixels once they are on the card.</param>
+    /// <param name="trySync">It is decoded on this thread.</param>
     /// <exception cref="InvalidDataException">The file is no picture.</exception>
     public static async Task<Texture> CreateTextureFromKeyAsync(
         this IFileClient client,
         string key,
         bool nonReadable,
-        CancellationToken token
+        CancellationToken token,
+        bool trySync = false
     )
     {
-        var texture = await Load(client, key, static path => ImageFile.Decode(File.ReadAllBytes(path)), token);
+        var texture = await Load(client, key, static path => ImageFile.Decode(File.ReadAllBytes(path)), token, trySync);
         if (texture is not null)
             texture.name = key;
         return texture;
@@ -48,7 +50,7 @@ public static class FileClientExtensions
     /// <exception cref="InvalidDataException">The file is no archive.</exception>
     public static async Task<AssetArchive> LoadBundleFromKeyAsync(this IFileClient client, string key, CancellationToken token)
     {
-        var archive = await Load(client, key, AssetArchive.Open, token);
+        var archive = await Load(client, key, AssetArchive.Open, token, trySync: false);
         if (archive != null)
             archive.name = key;
         return archive;
@@ -65,7 +67,7 @@ public static class FileClientExtensions
         return true;
     }
 
-    static async Task<T> Load<T>(IFileClient client, string key, Func<string, T> decode, CancellationToken token)
+    static async Task<T> Load<T>(IFileClient client, string key, Func<string, T> decode, CancellationToken token, bool trySync)
         where T : class
     {
         ArgumentNullException.ThrowIfNull(key);
@@ -73,7 +75,7 @@ public static class FileClientExtensions
             return null;
         try
         {
-            var loaded = await Workers.Run(() => decode(path));
+            var loaded = trySync ? decode(path) : await Workers.Run(() => decode(path));
             token.ThrowIfCancellationRequested(); // nothing of it has reached the card yet
             return loaded;
         }
