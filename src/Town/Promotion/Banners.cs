@@ -5,11 +5,18 @@ namespace Town;
 /// <summary>The banners of the main menu.</summary>
 public static class Banners
 {
-    public static CornerBanner PlainBanner(SceneObject it) => Corner(it, new CornerBanner { _groupKey = "CornerBanner" }, (1, 0), (-104, 112));
+    public static CornerBanner PlainBanner(SceneObject it) =>
+        Corner(it, new CornerBanner { _groupKey = "CornerBanner" }, (1, 0), (-122, 126));
 
     /// <summary>A cat looks over the edge, and ducks at every new picture.</summary>
     public static CornerBanner CatBanner(SceneObject it) =>
-        Corner(it, new CornerBanner { _groupKey = "CornerBanner" }, (1, 0), (-104, 112), frame => frame.TiedTo((0.5f, 1), "Cat").Image(Icons.CatFace, (0, -4), 0.92f));
+        Corner(
+            it,
+            new CornerBanner { _groupKey = "CornerBanner" },
+            (1, 0),
+            (-122, 126),
+            frame => frame.TiedTo((0.5f, 1), "Cat").Image(Icons.CatFace, (0, -4), 0.92f)
+        );
 
     /// <summary>Smaller, with pages behind it.</summary>
     public static CarouselBanner PagesBanner(SceneObject it) =>
@@ -17,7 +24,7 @@ public static class Banners
             it,
             new CarouselBanner { _groupKey = "CarouselBanner", _changeDisplayedGameDelay = 5 },
             (1, 0),
-            (-84, 400),
+            (-100, 410),
             frame => frame.TiedTo((0.5f, 0.5f), "Pages").Image(Art.Promo.CornerPages),
             scale: 0.6f
         );
@@ -68,7 +75,14 @@ public static class Banners
     }
 
     /// <param name="behind">Draws what looks out from behind the frame, and bobs at every new picture.</param>
-    static T Corner<T>(SceneObject it, T banner, (float, float) anchor, (float, float) at, Func<SceneObject, Image> behind = null, float scale = 1)
+    static T Corner<T>(
+        SceneObject it,
+        T banner,
+        (float, float) anchor,
+        (float, float) at,
+        Func<SceneObject, Image> behind = null,
+        float scale = 1
+    )
         where T : CornerBanner
     {
         const float Side = 168;
@@ -109,13 +123,24 @@ public static class Banners
     static T Tile<T>(SceneObject it, T tile)
         where T : VerticalBannerTile
     {
-        it.Add(new Area { anchorMin = new(0.5f, 1), anchorMax = new(0.5f, 1), pivot = new(0.5f, 1), sizeDelta = new(104) });
+        it.Add(
+            new Area
+            {
+                anchorMin = new(0.5f, 1),
+                anchorMax = new(0.5f, 1),
+                pivot = new(0.5f, 1),
+                sizeDelta = new(104),
+            }
+        );
         var card = it.Filling("Card").sceneObject;
         tile._button = card.TiedTo((0.5f, 1), "Frame").Image(Art.Promo.TileFrame).Pressable().Clicks();
         tile._rawTexture = card.Panel("Window", (92, 92)).sceneObject.Panel("Picture", (92, 92)).Hosted();
         tile._animator = card.Animator();
         tile._animator.State("Hidden").When(IsVisible, false).Scales(card, (0, 0, 0));
-        tile._animator.State("Appear", 0.25f).When(IsVisible, true, from: "Hidden").Scales(card, (0, 0, 0), (0.7f, 1.15f, 1.15f), (1, 1, 1)).Then("Sway");
+        tile._animator.State("Appear", 0.25f)
+            .When(IsVisible, true, from: "Hidden")
+            .Scales(card, (0, 0, 0), (0.7f, 1.15f, 1.15f), (1, 1, 1))
+            .Then("Sway");
         tile._animator.State("Sway", 3, loops: true, blendSeconds: 0.3f).OffsetBy("Offset").Turns(card, (0, -2), (0.5f, 2), (1, -2));
         return it.Add(tile);
     }

@@ -30,8 +30,8 @@ public static class PromotionScreens
         window.Add(new Mask());
         header._entries = [Slot("Slot 1"), Slot("Slot 2")];
 
-        var texts = it.Child("Texts", (435, -76));
-        header._titleText = texts.Text("Name", (0, 40), 30, Palette.VioletDeep, width: 250, lines: 1);
+        var texts = it.Child("Texts", (441, -76));
+        header._titleText = texts.Text("Name", (0, 40), 27, Palette.VioletDeep, width: 250, lines: 1);
         var about = texts.Text("About", (0, -16), 22, Palette.Dusk, width: 240, lines: 3);
         header._translatedDescriptionText = about.sceneObject.Add(new TranslatedText { _text = about, _key = "" });
         header._gameInfoAnimator = texts.Animator();
@@ -49,7 +49,7 @@ public static class PromotionScreens
             return new()
             {
                 BannerImage = slot.Panel("Banner", (870, 290), at: (-131, 0)).Hosted(),
-                IconImage = slot.Panel("Icon", (140, 140), at: (435, 70)).Hosted(),
+                IconImage = slot.Panel("Icon", (140, 140), at: (441, 70)).Hosted(),
                 Animator = slot.SlidesThrough(310),
             };
         }
@@ -104,7 +104,15 @@ public static class PromotionScreens
         var viewport = stage.Filling("Pages");
         var pages = viewport.sceneObject;
         pages.Add(new Image { color = Color.Clear });
-        var view = pages.Add(new ScrollView { viewport = viewport, content = pages.Filling("Content"), vertical = false, inertia = false });
+        var view = pages.Add(
+            new ScrollView
+            {
+                viewport = viewport,
+                content = pages.Filling("Content"),
+                vertical = false,
+                inertia = false,
+            }
+        );
         var tabs = stage.Panel("Tabs", (600, 60), at: (0, 42), anchor: (0.5f, 0));
         tabs.Row().alignment = new(0.5f);
         return it.Add(
