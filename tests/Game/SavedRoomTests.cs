@@ -236,8 +236,8 @@ public class SavedRoomTests
         long Size(params Action<RoomPlan>[] rooms)
         {
             var update = ContentUpdateUtils.GetUpdateLocationsAsync(Array.ConvertAll(rooms, Room.Of), saver);
-            World.Current.Tick();
-            World.Current.Tick();
+            while (!update.IsCompleted)
+                World.Current.Tick();
             return update.Result?.CalculateDownloadSize() ?? 0;
         }
     }
