@@ -242,11 +242,6 @@ public class SavedRoomTests
         }
     }
 
-    sealed class FullDisk : Disk
-    {
-        public override void Flush(string file) => throw new IOException("no space left");
-    }
-
     [Test]
     public void What_a_full_disk_refuses_stays_as_it_was_and_nothing_is_lost_on_the_way()
     {
