@@ -6,21 +6,13 @@ sealed class RestingMenu : Figure
     public override double Bound => 1;
     public override string Unit => "B";
 
-    static void Bare(RoomPlan room) { }
-
     public override (double value, double baseline) Measure()
     {
         Storage.StartEmpty();
         Town.Opening.Begin();
-        var (player, room) = (new Player(), Room.Of(Bare));
-        Assets.Add(
-            new MadeContent
-            {
-                [room.StaticHierarchy.Path] = () => (SceneContent)(() => [room.Plan.StaticScene()]),
-                [room.SaveHierarchy.Path] = () => (SceneContent)(() => [room.Plan.SaveScene()]),
-            }
-        );
-        player.GoTo(room);
+        var player = new Player();
+        player.WaitForRoom();
+        player.GoTo(Room.Of(Town.Closet.Build));
         player.Run(3);
         long closed = Allocated(player);
 
