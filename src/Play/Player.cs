@@ -78,8 +78,18 @@ public class Player
     public void Drag(SceneObject thing, SceneObject to)
     {
         PickUp(thing);
-        LookAt(Middle(to));
+        if (OnCanvas(to) == null)
+            LookAt(Middle(to));
         Carry(Middle(to));
+    }
+
+    /// <summary>Slides a finger from a thing by so many world units and lifts it at once: what scrolls glides on.</summary>
+    public void Swipe(SceneObject thing, Vector2 by)
+    {
+        var from = Reach(thing);
+        Press(from);
+        Move(from + by, 0.1f + by.Length() / DragSpeed);
+        Release();
     }
 
     public void Drag(SceneObject thing, Vector2 to)
@@ -105,8 +115,8 @@ public class Player
 
     Vector2 Reach(SceneObject thing)
     {
-        if (thing.Below<Graphic>() is { } graphic)
-            return Eye.ToWorld(graphic.ScreenMiddle);
+        if (OnCanvas(thing) != null)
+            return Middle(thing);
         LookAt(Middle(thing));
         return CanReach(thing, out var spot, out var inFront)
             ? spot
@@ -152,8 +162,12 @@ public class Player
         orderby x * x + y * y
         select box.Middle + box.Size * new Vector2(x, y) / 9;
 
+    /// <summary>What is seen of a thing that stands on a canvas; null for all others.</summary>
+    static Graphic OnCanvas(SceneObject thing) => thing.Above<Canvas>() == null ? null : thing.Below<Graphic>();
+
     static Vector2 Middle(SceneObject thing) =>
-        thing.Below<Collider>() is { } touched ? touched.Bounds.Middle
+        OnCanvas(thing) is { } graphic ? Eye.ToWorld(graphic.ScreenMiddle)
+        : thing.Below<Collider>() is { } touched ? touched.Bounds.Middle
         : thing.Below<Renderer>() is { } seen ? seen.Bounds.Middle
         : thing.transform.Place;
 

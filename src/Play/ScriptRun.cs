@@ -37,6 +37,7 @@ public sealed class ScriptRun
             ["release"] = line => player.Release(new Words(line).NextOr("1")),
             ["tap"] = line => player.Tap(Thing(line.Rest)),
             ["drag"] = Drag,
+            ["swipe"] = Swipe,
             ["look"] = Look,
             ["shot"] = line => Shoot(line.Rest),
             ["tree"] = line => ShowTree(line.Rest),
@@ -159,6 +160,14 @@ public sealed class ScriptRun
             player.Drag(thing, Place(words));
         else
             player.Drag(thing, Thing(goal));
+    }
+
+    void Swipe(Script.Line line)
+    {
+        if (line.Rest.Split(" by ") is not [var thing, var way])
+            throw new FormatException("it takes \"THING by X Y\"");
+        var words = new Words(line with { Rest = way });
+        player.Swipe(Thing(thing), new(words.Number(), words.Number()));
     }
 
     void Look(Script.Line line)

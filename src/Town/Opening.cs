@@ -66,7 +66,7 @@ public static class Opening
                 ],
                 instanceManagers =
                 [
-                    new MenuManager { loadingScreen = Template.Of(Screens.LoadingScreen).root },
+                    Menus.Manager(),
                     new SaveManager(),
                     new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Room.In(typeof(Opening).Assembly) },
                     new SoundManager { soundManagerData = StandardSounds.Create() },

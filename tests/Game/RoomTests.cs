@@ -95,7 +95,7 @@ public class RoomTests
                     new SlideManager { VelocityRise = SlideManager.RoomRise, VelocitySlow = SlideManager.RoomSlow },
                     new SaveManager(),
                     new WorldManager(),
-                    new MenuManager { loadingScreen = Template.Of(Town.Screens.LoadingScreen).root },
+                    Town.Menus.Manager(),
                     rooms = new RoomManager { StartRoom = menu, Rooms = [menu, yard, tower, closet, cellar, street, strange] },
                 ],
             }

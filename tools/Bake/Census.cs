@@ -104,7 +104,7 @@ sealed class Census
 
     static Authored Author(SceneObject thing) => thing.author ?? (thing.transform.parent is { } above ? Author(above.sceneObject) : null);
 
-    static float Scale(SceneObject thing) => Largest(thing.transform.Scale) * Growth(thing);
+    static float Scale(SceneObject thing) => Largest(thing.transform.Scale) * Growth(thing) * (thing.Get<Image>()?.Magnification ?? 1);
 
     static float Largest(Vector3 size) => Math.Max(Math.Abs(size.X), Math.Abs(size.Y));
 

@@ -6,6 +6,8 @@ public readonly record struct Rect(float Left, float Bottom, float Width, float 
     public float Right => Left + Width;
     public float Top => Bottom + Height;
     public Vector2 Middle => new(Left + Width / 2, Bottom + Height / 2);
+    public Vector2 Low => new(Left, Bottom);
+    public Vector2 High => new(Right, Top);
     public Vector2 Size => new(Width, Height);
 
     public static Rect Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);

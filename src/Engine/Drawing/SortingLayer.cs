@@ -5,6 +5,7 @@ public static class SortingLayer
 {
     public const int Default = 0,
         Interactive = 10,
+        Panels = 15,
         Draggable = 20,
         Overlay = 30;
 
@@ -12,6 +13,7 @@ public static class SortingLayer
     [
         (Default, "Default"),
         (Interactive, "S_INTERACTIVE"),
+        (Panels, "S_PANELS"),
         (Draggable, "S_DRAGGABLE"),
         (Overlay, "S_OVERLAY"),
     ];

@@ -141,6 +141,32 @@ public sealed unsafe class Texture : IDisposable
         return picture;
     }
 
+    /// <summary>How opaque it is at a point, 0 to 1 from the top left. Slow: for a finger that goes down, not for every tick.</summary>
+    public float AlphaAt(Vector2 point)
+    {
+        int x = Math.Clamp((int)(point.X * width), 0, width - 1),
+            y = Math.Clamp((int)(point.Y * height), 0, height - 1);
+        if (pixels is not null)
+            return pixels[(y * width + x) * 4 + 3] / 255f;
+        if (strips is not null)
+        {
+            var rows = new uint[Strip.Rows * width];
+            strips[y / Strip.Rows].Unpack(rows, width);
+            return (rows[y % Strip.Rows * width + x] >> 24) / 255f;
+        }
+
+        using var probe = new Texture(1, 1);
+        probe.Draw(() =>
+        {
+            var pixel = new Rect(0, 0, 1, 1);
+            Frame.batch.Begin(Matrix3x2.Identity, pixel);
+            Frame.batch.Quad(this, Matrix3x2.Identity, pixel, point, point, Color.White);
+            Frame.batch.Flush();
+        });
+        using var read = probe.Read();
+        return read.GetPixel(0, 0).Alpha / 255f;
+    }
+
     /// <summary>A few kilobytes that hold its picture, for saves.</summary>
     public byte[] Pack()
     {

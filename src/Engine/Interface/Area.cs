@@ -28,12 +28,29 @@ public sealed class Area : Component
         set => transform.localPosition = new(anchor + value, transform.localPosition.Z);
     }
 
-    public Vector2 Size => sizeDelta + (anchorMax - anchorMin) * Around.Size;
+    public Vector2 Size
+    {
+        get => sizeDelta + BetweenAnchors;
+        set => sizeDelta = value - BetweenAnchors;
+    }
 
     /// <summary>Its edges around its thing.</summary>
-    public Rect Box => new(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
+    public Rect Box
+    {
+        get
+        {
+            var size = Size;
+            return new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
 
-    Rect Around
+    /// <summary>The upright box around it, in the units in which its canvas stands.</summary>
+    public Rect WorldBox => Canvas.Enclose(Box, transform.World);
+
+    Vector2 BetweenAnchors => anchorMin == anchorMax ? Vector2.Zero : (anchorMax - anchorMin) * Around.Size;
+
+    /// <summary>The edges of the area or canvas that it follows.</summary>
+    public Rect Around
     {
         get
         {
@@ -42,6 +59,9 @@ public sealed class Area : Component
             return above.Get<Area>()?.Box ?? above.Get<Canvas>()?.Box ?? default;
         }
     }
+
+    /// <summary>One that fills all that is around it.</summary>
+    public static Area Filling() => new() { anchorMin = Vector2.Zero, anchorMax = Vector2.One };
 
     protected internal override void Enabled() => Settle();
 

@@ -29,6 +29,9 @@ public sealed class WorldManager : ManagerBase
     SaveManager saveManager;
     SerializableDictionary<SavableWorldAppData, WorldAppStatus> statuses;
 
+    /// <summary>A sibling game is about to be opened.</summary>
+    public event Action BeforeAppOpenEvent;
+
     public override int Order => ManagerOrder.WORLD_MANAGER;
 
     public override void HandleAwake(ManagerRunner runner)
@@ -37,6 +40,8 @@ public sealed class WorldManager : ManagerBase
         runner.FillManager(ref appManager);
         runner.FillManager(ref saveManager);
     }
+
+    public void DispatchBeforeAppOpen() => BeforeAppOpenEvent.Raise(this);
 
     public bool IsGameInstalled(int gameId) => appManager != null && appManager.IsAppInstalled(gameId);
 

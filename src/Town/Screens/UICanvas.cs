@@ -5,12 +5,28 @@ public static partial class Screens
     /// <summary>What lies over the rooms, from behind to the front.</summary>
     public static Canvas UICanvas(SceneObject it)
     {
-        foreach (var layer in (string[])["Menus", "Drawer", "Phone", "Over all"])
-            it.Child(layer).Add(new Area { anchorMin = Vector2.Zero, anchorMax = Vector2.One });
+        var menus = it.Filling("Menus").sceneObject;
+        menus.Put(Menus.MainMenuBar);
+        menus.TiedTo((0, 1), "Top left").Put(Menus.MapMenu);
+        menus.TiedTo((1, 0), "Bottom right").Put(Menus.WaitingGift, at: (-63, 0));
+        Menus.ResetMenu(BeforeCamera(menus, "Reset", SortingLayer.Overlay));
+
+        // Whoever is carried stays in front of the drawer.
+        BeforeCamera(it, "Drawer", SortingLayer.Panels).Put(Menus.PeopleDrawer);
+        it.Filling("Phone");
+        it.Filling("Over all");
+        it.Filling("Gift Menu Holder");
         var curtain = it.Cover(Art.Ui.LoadingBack, "Curtain");
         curtain.catchesFingers = false;
         curtain.sceneObject.Add(new Curtain { cover = curtain });
         return it.Add(new Canvas());
+    }
+
+    static SceneObject BeforeCamera(SceneObject on, string name, int layer)
+    {
+        var canvas = on.WorldCanvas(name, sortingLayer: layer);
+        canvas.placement = Canvas.Placement.BeforeCamera;
+        return canvas.sceneObject;
     }
 }
 

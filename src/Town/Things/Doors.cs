@@ -131,6 +131,7 @@ public static class Doors
     {
         const float Middle = 1.72f;
 
+        it.Add(new PlayButtonController());
         it.Picture(Art.Ui.PlayHalo, (0, Middle)).sceneObject.Add(new Pulsing());
         it.Picture(Art.Ui.PlayFrame);
         var closed = it.Child("Closed", (0, Middle));

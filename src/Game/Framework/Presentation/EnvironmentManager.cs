@@ -18,6 +18,7 @@ public sealed class EnvironmentManager : ManagerBase
     public event Action<WeatherState, bool> OnWeatherChanged;
 
     public FlatLightController flatLightManager = new();
+    public bool enableWeather = true;
     public WeatherState weatherState;
 
     SaveManager saveManager;

@@ -1,4 +1,4 @@
-namespace Engine;
+namespace Game;
 
 /// <summary>Sinks under a finger and answers when that is lifted on it.</summary>
 public sealed class Button : Component, ITouchable
@@ -9,11 +9,14 @@ public sealed class Button : Component, ITouchable
     [Needed]
     public Image face;
 
-    /// <summary>The face while a finger holds it.</summary>
+    /// <summary>The face while a finger holds it; without one it doesn't sink.</summary>
     public Sprite pressed;
     public bool interactable = true;
 
-    /// <summary>Who is told; setting it forgets whoever was told before.</summary>
+    /// <summary>What its author wired; copies call their own parts.</summary>
+    public FrameworkEvent onClick;
+
+    /// <summary>Listeners in code, told after the wired ones. Setting it forgets whoever listened before.</summary>
     [NotStored]
     public Action tapped;
 
@@ -25,9 +28,9 @@ public sealed class Button : Component, ITouchable
         if (!interactable || isDown)
             return;
         isDown = true;
-        risen = face.sprite;
-        if (pressed != null)
-            face.sprite = pressed;
+        if (pressed == null)
+            return;
+        (risen, face.sprite) = (face.sprite, pressed);
         Shift(-Depth);
     }
 
@@ -36,18 +39,30 @@ public sealed class Button : Component, ITouchable
         if (!isDown)
             return;
         Rise();
-        if (isOver && interactable)
-            tapped?.Invoke();
+        if (isOver)
+            Click();
     }
 
-    protected internal override void Disabled() => Rise();
+    /// <summary>As if a finger had tapped it.</summary>
+    public void Click()
+    {
+        if (!interactable || !IsRunning)
+            return;
+        onClick.Invoke();
+        tapped.Raise(this);
+    }
+
+    protected override void Disabled() => Rise();
 
     void Rise()
     {
         if (!isDown)
             return;
         isDown = false;
-        face.sprite = risen;
+        if (pressed == null)
+            return;
+        if (face.sprite == pressed) // somebody may have given it a new face meanwhile
+            face.sprite = risen;
         Shift(Depth);
     }
 

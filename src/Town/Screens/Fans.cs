@@ -1,0 +1,75 @@
+namespace Town;
+
+/// <summary>Menus that fan out of a person or a thing in the room.</summary>
+public static class Fans
+{
+    /// <summary>In front of whatever else belongs to the thing.</summary>
+    const int Order = 1000;
+
+    const float ButtonSize = 0.72f,
+        MarkScale = 0.42f;
+
+    /// <summary>
+    /// A bubble for each picture, on an arc around a point, from left to right; any touch closes it again.
+    /// <c>thing.pointerTap.Calls(fan.Open); fan.Tapped(0).Calls(lamp.Toggle);</c>
+    /// </summary>
+    public static ContextMenu Fan(this SceneObject on, (float x, float y) at, float radius, params Sprite[] marks)
+    {
+        var centre = on.Child("Menu", at);
+        float step = (ButtonSize + 0.04f) / radius;
+        var modules = new ContextMenuModule[marks.Length];
+        for (int i = 0; i < marks.Length; i++)
+        {
+            var (x, y) = MathF.SinCos((i - (marks.Length - 1) / 2f) * step);
+            modules[i] = new()
+            {
+                interactionBase = Bubble(centre.Child($"Button {i}"), marks[i]),
+                position = new Vector3(x, y, 0) * radius,
+            };
+        }
+        return centre.Add(
+            new ContextMenu
+            {
+                modules = modules,
+                duration = 0.2f,
+                sequencing = 0.02f,
+                autoClose = 6,
+                interruptable = true,
+                openClip = Sfx.MenuOpen,
+                clickClip = Sfx.Pop,
+            }
+        );
+    }
+
+    /// <summary>A person's: the six emotions in their order, then baby clothes, shirt, jacket and trousers.</summary>
+    public static ContextMenu PersonsFan(this SceneObject person, (float x, float y) at, float radius = 1.75f) =>
+        person.Fan(
+            at,
+            radius,
+            Art.Ui.BoyLaugh,
+            Art.Ui.BoySmile,
+            Art.Ui.BoyNormal,
+            Art.Ui.BoyWonder,
+            Art.Ui.BoyAngry,
+            Art.Ui.BoyCry,
+            Icons.BabyBottle,
+            Icons.TShirt,
+            Icons.Coat,
+            Icons.Jeans
+        );
+
+    /// <summary>What one of its buttons does.</summary>
+    public static FrameworkEvent Tapped(this ContextMenu menu, int button) => menu.modules[button].interactionBase.tapped;
+
+    /// <summary>The mark is the first picture on it: that is the one which menus swap.</summary>
+    static ContextMenuClickable Bubble(SceneObject it, Sprite mark)
+    {
+        var middle = mark.box.Middle * MarkScale;
+        it.Picture(mark, at: (-middle.X, 0.02f - middle.Y), MarkScale, name: "Mark").order = 1;
+        it.Picture(Art.Ui.Bubble);
+        it.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay, order = Order });
+        it.Tappable(size: (ButtonSize, ButtonSize)).inputCoolDown = 0;
+        it.SetActive(false);
+        return it.Add(new ContextMenuClickable());
+    }
+}
