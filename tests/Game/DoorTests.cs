@@ -105,15 +105,16 @@ public class DoorTests
         Assert.That((leaf.localScale.X, sign.fill), Is.EqualTo((1, 0)));
     }
 
-    [Test]
-    public void Sliding_to_the_end_of_the_room_passes_no_door_until_the_thing_is_moved_into_it()
+    [TestCase(0.1f)]
+    [TestCase(0.9f)]
+    public void Sliding_to_the_end_of_the_room_passes_no_door_until_the_thing_is_moved_into_it(float fromEdge)
     {
         room.Finger.Press(new(15, 2));
-        room.Finger.Move(new(Camera.Main.Seen.Left + 0.5f, 3.4f), 0.3f);
+        room.Finger.Move(new(Camera.Main.Seen.Left + fromEdge, 3.4f), 0.3f);
         room.Run(6);
         Assert.That((Here, Camera.Main.Seen.Left), Is.EqualTo(("Porch", 0f)).Within(0.01f));
 
-        room.Finger.Move(new(1.3f, 3.4f), 0.2f);
+        room.Finger.Move(new(1.3f, 3), 0.2f);
         room.Run(1.1f);
         room.Finger.WaitForRoom();
         Assert.That(Here, Is.EqualTo("Meadow"));

@@ -6,9 +6,6 @@ static class Doorways
     /// <summary>From the middle of an arrival to the nearest zone of a door: more than half the width of a grown-up.</summary>
     const float Clearance = 0.9f;
 
-    /// <summary>What a door's zone leaves free at each end of a room that slides.</summary>
-    const float EndMargin = 0.75f;
-
     /// <summary>The room's own doors, without those that are part of a thing that can be carried away.</summary>
     static RoomNavigator[] Of(SceneObject root) =>
         [.. root.AllBelow<RoomNavigator>(inactive: true).Where(static door => door.sceneObject.Above<SaveableObject>() == null)];
@@ -58,10 +55,10 @@ static class Doorways
                 yield return (door.sceneObject, "the door has no circle and arrow to show that it leads somewhere");
             if (door.goToRoom == null && door.GetType() == typeof(RoomNavigator))
                 yield return (door.sceneObject, "the door leads nowhere: say where with To<Room>(), or make it a picture with a padlock");
-            if (!plan.StandsStill && (zone.Left < EndMargin || zone.Right > plan.Width - EndMargin))
+            if (!plan.StandsStill && (zone.Left < EdgeSlideWatch.Margin || zone.Right > plan.Width - EdgeSlideWatch.Margin))
                 yield return (
                     door.sceneObject,
-                    $"the door's zone is nearer than {EndMargin} to the room's end, where a sliding finger rests"
+                    $"the door's zone is nearer than {EdgeSlideWatch.Margin} to the room's end, where a sliding finger rests"
                 );
         }
         foreach (var point in plan.root.AllBelow<RoomSpawnPoint>(inactive: true))

@@ -96,17 +96,14 @@ public class RoomNavigator : NavigatorBase
         StartRoutine(WatchHold(draggableEventData.draggable), nameof(WatchHold));
     }
 
-    /// <summary>
-    /// Counts the hold, except while the thing touches a side of the window: whoever holds it there is sliding the room, and the door has
-    /// only come to lie under it.
-    /// </summary>
+    /// <summary>Counts the hold, except while the thing is in the zone only because it is used to slide the room.</summary>
     IEnumerator WatchHold(DraggableBase held)
     {
-        float halfWidth = held.GetPhysicsBounds().Width / 2;
+        var slide = new EdgeSlideWatch(RoomManager.GameCameraController.Camera, held.transform);
         bool isOpening = false;
         while (held != null)
         {
-            bool counts = !TouchesSlidingEdge(held.GetXPosition(), halfWidth);
+            bool counts = currentRoom.disableSlide || !slide.Step();
             if (counts && !isOpening)
             {
                 opens.Invoke(HoldSeconds);
@@ -117,12 +114,6 @@ public class RoomNavigator : NavigatorBase
             isOpening = counts;
             yield return Next.Tick;
         }
-    }
-
-    bool TouchesSlidingEdge(float x, float halfWidth)
-    {
-        var seen = RoomManager.GameCameraController.Camera.Seen;
-        return !currentRoom.disableSlide && (x - halfWidth <= seen.Left || x + halfWidth >= seen.Right);
     }
 
     protected virtual void Zone_onDraggableExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
