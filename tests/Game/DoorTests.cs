@@ -106,7 +106,7 @@ public class DoorTests
     }
 
     [TestCase(0.1f)]
-    [TestCase(0.9f)]
+    [TestCase(0.55f)]
     public void Sliding_to_the_end_of_the_room_passes_no_door_until_the_thing_is_moved_into_it(float fromEdge)
     {
         room.Finger.Press(new(15, 2));
