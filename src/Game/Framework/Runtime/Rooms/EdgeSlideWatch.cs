@@ -9,6 +9,9 @@ sealed class EdgeSlideWatch(Camera camera, Transform held)
     /// <summary>So near to a side of the window a thing is always taken to be sliding.</summary>
     public const float Margin = 0.75f;
 
+    /// <summary>Further from the sides not even a wide thing slides the room: a second finger does, on purpose.</summary>
+    const float Reach = 2.5f;
+
     /// <summary>How far it must be moved after a slide.</summary>
     const float Deliberate = 0.4f;
 
@@ -26,10 +29,11 @@ sealed class EdgeSlideWatch(Camera camera, Transform held)
             (cameraX, settledAt) = (camera.GetXPosition(), Time.Now + SettleSeconds);
 
         var place = held.Place;
-        if (Time.Now < settledAt)
+        float fromSide = MathF.Min(place.X - camera.Seen.Left, camera.Seen.Right - place.X);
+        if (Time.Now < settledAt && fromSide < Reach)
             restingPlace = place;
         else if (restingPlace is { } rest && Vector2.Distance(rest, place) > Deliberate)
             restingPlace = null;
-        return restingPlace is not null || place.X < camera.Seen.Left + Margin || place.X > camera.Seen.Right - Margin;
+        return restingPlace is not null || fromSide < Margin;
     }
 }
