@@ -27,22 +27,43 @@ static class PromotionParts
         return button;
     }
 
-    public static Button RoundButton(this SceneObject on, string name, Sprite mark, Color tint, (float x, float y) at = default, float scale = 1)
+    public static Button RoundButton(
+        this SceneObject on,
+        string name,
+        Sprite mark,
+        Color tint,
+        (float x, float y) at = default,
+        float scale = 1
+    )
     {
         var button = on.Button(Art.Ui.ButtonRound, Art.Ui.ButtonRoundPressed, mark, at, scale, tint).Clicks();
         button.sceneObject.name = name;
         return button;
     }
 
-    public static Button CloseButton(this SceneObject on, (float x, float y) at) => on.RoundButton("Close", Art.Ui.MarkClose, Palette.Coral, at, 1.05f);
+    public static Button CloseButton(this SceneObject on, (float x, float y) at) =>
+        on.RoundButton("Close", Art.Ui.MarkClose, Palette.Coral, at, 1.05f);
 
-    public static Label Text(this SceneObject on, string name, (float x, float y) at, float size, Color color, float width = 0, int lines = 0) =>
+    public static Label Text(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        float size,
+        Color color,
+        float width = 0,
+        int lines = 0
+    ) =>
         on.Child(name, at)
             .Add(
                 new Label
                 {
                     color = color,
-                    style = new() { size = size, width = width, maxLines = lines },
+                    style = new()
+                    {
+                        size = size,
+                        width = width,
+                        maxLines = lines,
+                    },
                 }
             );
 

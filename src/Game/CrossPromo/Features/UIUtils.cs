@@ -21,11 +21,16 @@ public static class UIUtils
     {
         ArgumentNullException.ThrowIfNull(rect);
         Canvas.Arrange(rect.sceneObject);
-        var boxes = rect.transform.Children.Select(child => child.Get<Area>()).Where(area => area != null).Select(area => area.WorldBox).ToList();
+        var boxes = rect
+            .transform.Children.Select(child => child.Get<Area>())
+            .Where(area => area != null)
+            .Select(area => area.WorldBox)
+            .ToList();
         var size =
             boxes.Count == 0
                 ? Vector2.Zero
-                : boxes.Aggregate((all, box) => all.With(box)).Size / rect.transform.Scale.AsVector2() + new Vector2(bonusWidth, bonusHeight);
+                : boxes.Aggregate((all, box) => all.With(box)).Size / rect.transform.Scale.AsVector2()
+                    + new Vector2(bonusWidth, bonusHeight);
         rect.Size = new(width ? size.X : rect.Size.X, height ? size.Y : rect.Size.Y);
         Canvas.Arrange(rect.sceneObject);
     }

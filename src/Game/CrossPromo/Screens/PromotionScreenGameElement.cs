@@ -57,7 +57,11 @@ public sealed class PromotionScreenGameElement : WorkingBehaviour
                 GiveWayToLastTile();
                 return;
             }
-            var icon = await fileClient.CreateTextureFromKeyAsync(game.PictureKey(GameInfoExtensions.GameIconKey), nonReadable: true, token);
+            var icon = await fileClient.CreateTextureFromKeyAsync(
+                game.PictureKey(GameInfoExtensions.GameIconKey),
+                nonReadable: true,
+                token
+            );
             if (IsLeaving)
                 return;
             _rawImage.Replace(icon);

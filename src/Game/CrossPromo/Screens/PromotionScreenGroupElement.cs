@@ -60,6 +60,10 @@ public sealed class PromotionScreenGroupElement : Component
             return;
         }
         _titleText.text = "";
-        _titleText.text = await TranslationSystem.Instance.Translator.GetTranslationAsync(TranslationSystem.SystemLanguage, key, _cancellationTokenSource.Token);
+        _titleText.text = await TranslationSystem.Instance.Translator.GetTranslationAsync(
+            TranslationSystem.SystemLanguage,
+            key,
+            _cancellationTokenSource.Token
+        );
     }
 }

@@ -101,7 +101,8 @@ public sealed class PromotionScreenHeader : WorkingBehaviour
         return _activeGameIndex is not null;
     }
 
-    public Customizer GetCustomizer(GameInfo game) => game.ShownAs("header", GameInfoExtensions.GameIconKey, GameInfoExtensions.GameBannerKey);
+    public Customizer GetCustomizer(GameInfo game) =>
+        game.ShownAs("header", GameInfoExtensions.GameIconKey, GameInfoExtensions.GameBannerKey);
 
     public void Click()
     {

@@ -82,7 +82,11 @@ public sealed class VerticalBannerElement : VerticalBannerTile
         var token = (_loadTextureSource = new()).Token;
         try
         {
-            var icon = await fileClient.CreateTextureFromKeyAsync(game.Info.PictureKey(GameInfoExtensions.GameIconKey), nonReadable: true, token);
+            var icon = await fileClient.CreateTextureFromKeyAsync(
+                game.Info.PictureKey(GameInfoExtensions.GameIconKey),
+                nonReadable: true,
+                token
+            );
             token.ThrowIfCancellationRequested();
             Impression.Raise(this, GetCustomizer());
             Texture = icon;

@@ -118,7 +118,8 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
 
     void HandleMainMenuMainOpen() => LogEvent(EventTypes.Menu, "Open");
 
-    void HandleMenuButton_OnTap(ContextMenuBase context, int index) => LogEvent(EventTypes.Menu, context.sceneObject.name.Replace("Menu Button ", ""));
+    void HandleMenuButton_OnTap(ContextMenuBase context, int index) =>
+        LogEvent(EventTypes.Menu, context.sceneObject.name.Replace("Menu Button ", ""));
 
     void HandleResetEnd() => LogEvent(nameof(EventTypes.Reset));
 
