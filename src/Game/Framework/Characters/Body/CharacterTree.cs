@@ -74,7 +74,7 @@ static class CharacterTree
 
         if (look.Child(0).Get<CharacterFace>() is not { } face || face.Get<SpriteRenderer>() != CharacterBase.FindRenderer(root, "head"))
             yield return "needs its head, with the CharacterFace, as the first part of its first part";
-        else if (face.sceneObject.Below<CharacterHair>(inactive: true) is not { transform.siblingIndex: HairIndex })
+        else if (face.sceneObject.Below<CharacterHair>(inactive: true) is not { } hair || hair.transform.siblingIndex != HairIndex)
             yield return "needs its hair as the third part of its head";
 
         (Socket socket, string name)[] underwear =

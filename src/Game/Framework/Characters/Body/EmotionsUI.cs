@@ -31,7 +31,7 @@ public sealed class EmotionsUI : Component
 
     protected override void Created()
     {
-        if (Instance is { IsLeaving: false })
+        if (Instance != null && !Instance.IsLeaving)
         {
             sceneObject.Destroy();
             return;

@@ -50,7 +50,6 @@ public class Outfit : OutfitBase, IChecksItself
     /// <summary>Null in a room without light.</summary>
     FlatLightReceiver _flReceiver;
 
-    [Stored]
     int[] _flatLightCloneTargetIndexes = [];
 
     OutfitSpriteLayer[][] Groups => [torso, armRight, armLeft, legRight, legLeft];
@@ -70,7 +69,7 @@ public class Outfit : OutfitBase, IChecksItself
             Debug.LogWarning($"Sprite Sets Parent not set for Outfit <b>{sceneObject.name}</b>!", this);
         if (character != null)
             SubscribeToCharacterEvents();
-        if (ManagerRunner.Find<EnvironmentManager>() is { } environment && environment.flatLightManager != null)
+        if (ManagerRunner.Find<EnvironmentManager>() is { flatLightManager: not null })
             _flReceiver = Get<FlatLightReceiver>();
     }
 
@@ -413,25 +412,15 @@ public class Outfit : OutfitBase, IChecksItself
 
     // ---- light ----
 
-    /// <summary>Lets the outfit's own receiver light the clones below a part, each from the base colour of the layer with its name.</summary>
+    /// <summary>Lets the outfit's own receiver light the clones below a part, which have the unlit colours of their layers.</summary>
     public void FlatLightAdd(Transform transform)
     {
         if (_flReceiver == null)
             return;
         _flReceiver.pivotOffset = -this.transform.localPosition.AsVector2();
         SpriteRenderer[] clones = [.. transform.sceneObject.AllBelow<SpriteRenderer>(inactive: true)];
-        var added = _flReceiver.AddTargets(clones, Array.ConvertAll(clones, BaseColorOf), suppressErrors: true);
+        var added = _flReceiver.AddTargets(clones, Array.ConvertAll(clones, static clone => clone.ownColor), suppressErrors: true);
         _flatLightCloneTargetIndexes = [.. _flatLightCloneTargetIndexes, .. added ?? []];
-    }
-
-    Color BaseColorOf(SpriteRenderer clone)
-    {
-        string name = clone.sceneObject.name,
-            plain = name.Replace(CloneSuffix, "");
-        for (int i = _flReceiver.renderers.Length - 1; i >= 0; i--)
-            if (_flReceiver.renderers[i] is { IsGone: false } own && (own.sceneObject.name == name || own.sceneObject.name == plain))
-                return _flReceiver.originals[i];
-        return new(0, 0, 0, 0);
     }
 
     public void FlatLightRemove()
@@ -465,11 +454,6 @@ public class Outfit : OutfitBase, IChecksItself
         if (mirrorArms && armLeft.Length != armRight.Length || mirrorLegs && legLeft.Length != legRight.Length)
             yield return "mirrors a group that has another number of layers";
 
-        SpriteRenderer[] all = [.. sceneObject.AllBelow<SpriteRenderer>(inactive: true)];
-        if (Get<FlatLightReceiver>() is not { } receiver || all.Except(receiver.renderers).Any())
-            yield return "needs a light receiver that lists all its renderers: the others can't be tinted, and their clones are invisible";
-        if (all.DistinctBy(static one => one.sceneObject.name).Count() < all.Length)
-            yield return "has two renderers of one name: clones find their colours by name";
         if (!sceneObject.Has<OutfitSaver>())
             yield return "has no OutfitSaver";
     }

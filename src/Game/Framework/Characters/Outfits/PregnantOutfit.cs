@@ -15,27 +15,15 @@ public sealed class PregnantOutfit : Outfit
     bool IsBelly(SpriteRenderer clone) =>
         clone != null && pregnantTransform != null && clone.sceneObject.name == pregnantTransform.sceneObject.name;
 
-    protected override void Created()
-    {
-        base.Created();
-        if (GetPregnantCloneTransform() is not { } belly)
-            return;
-        FlatLightRemove();
-        FlatLightAdd(belly);
-    }
-
     public override void Equip(CharacterBase characterBase, Socket socket)
     {
         base.Equip(characterBase, socket);
-        if (GetPregnantCloneTransform() is { } belly)
-            FlatLightAdd(belly);
         DeactivateClonesForNonPregnantsAndMannequins();
     }
 
     public override void Unequip()
     {
         base.Unequip();
-        FlatLightRemove();
         (shouldHidePregnantState, isPregnantStateActive) = (false, true);
         SetAllClonesState(true);
     }
