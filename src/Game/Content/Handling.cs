@@ -14,8 +14,8 @@ public static class Handling
     /// <summary>Drawings have some around them; what stands stands on 0.</summary>
     const float Air = 0.1f;
 
-    /// <summary>The flick of a wrist throws it onto the next shelf.</summary>
-    const float Lightness = 0.25f;
+    /// <summary>So that a flick of the wrist throws it onto the next shelf.</summary>
+    const float ThrowScale = 4;
 
     internal const float SupportHeight = 0.1f;
 
@@ -59,12 +59,12 @@ public static class Handling
             new Draggable
             {
                 dropSound = sound,
+                throwScale = ThrowScale,
                 sortingGroup = it.Get<SortingGroup>() ?? it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive }),
                 draggableRigidbody2D = it.Add(
                     new Body
                     {
                         type = BodyType.Kinematic,
-                        mass = Lightness,
                         freezeRotation = true,
                         continuous = true,
                     }
@@ -127,7 +127,7 @@ public static class Handling
     )
     {
         var surface = on.Child(name, at, file: file, line: line);
-        surface.Layer = Layers.Floor;
+        surface.Layer = Layers.NonFloor;
         surface.Add(shape);
         var group = surface.Child("1", file: file, line: line);
         group.Add(new SortingGroup());
@@ -147,7 +147,7 @@ public static class Handling
     )
     {
         var area = on.Child(name, at, file: file, line: line);
-        area.Layer = Layers.Floor;
+        area.Layer = Layers.NonFloor;
         area.Add(Ground(new(-size.X / 2, 0, size.X, size.Y)));
         area.Add(new SaveableParent());
         return Finish(area, material);
