@@ -115,6 +115,24 @@ public static class Handling
         return Line(on, at, new BoxCollider { offset = new(0, -Thickness / 2), size = new(width, Thickness) }, material, name, file, line);
     }
 
+    /// <summary>Makes a surface count as ground, not as furniture: vehicles roll on it, and what falls out of a socket passes it.</summary>
+    public static PlacementCollider AsFloor(this PlacementCollider surface)
+    {
+        surface.sceneObject.Layer = Layers.Floor;
+        return surface;
+    }
+
+    /// <summary>Gives every solid surface its first sub-parent before identifiers are handed out, so that what lands there is saved.</summary>
+    internal static void AddMissingSubParents(SceneObject root)
+    {
+        foreach (var surface in root.AllBelow<PlacementCollider>(inactive: true))
+            if (
+                surface.Get<Collider>() is { isTrigger: false }
+                && !surface.transform.Children.Any(static child => child.sceneObject.Has<SubPlacementCollider>())
+            )
+                surface.CreateNewSubParent(surface.Get<SortingGroup>());
+    }
+
     /// <summary>Things land on top of this shape.</summary>
     internal static PlacementCollider Line(
         SceneObject on,

@@ -68,6 +68,7 @@ public sealed class RoomPlan
         build.Method.Module.Assembly.GetCustomAttribute<RoomDefaultsAttribute>()?.Apply(this);
         build(this);
         LayFloor();
+        Handling.AddMissingSubParents(root);
         Doorways.AddSpawnPoints(this, floor);
         PutInOrder();
         Identity.NamePlaced(root, Id);
@@ -86,15 +87,17 @@ public sealed class RoomPlan
         );
         floors.Add(Handling.Finish(floor, FloorMaterial));
         floors.Add(
-            Handling.Line(
-                floor,
-                (0, FloorFront),
-                Hill is null
-                    ? new BoxCollider { offset = new(Width / 2, -Beyond / 2), size = new(Width + 2 * Beyond, Beyond) }
-                    : Slope(-Beyond, 0),
-                FloorMaterial,
-                "Front"
-            )
+            Handling
+                .Line(
+                    floor,
+                    (0, FloorFront),
+                    Hill is null
+                        ? new BoxCollider { offset = new(Width / 2, -Beyond / 2), size = new(Width + 2 * Beyond, Beyond) }
+                        : Slope(-Beyond, 0),
+                    FloorMaterial,
+                    "Front"
+                )
+                .AsFloor()
         );
         floor.Add(
             new FloorShadows
@@ -215,9 +218,9 @@ public sealed class RoomPlan
     )
     {
         (float x, float y) middle = ((left + right) / 2, up);
-        var area = Handling.Area(floor, middle, new(right - left, FloorBack - FloorFront), material, name, file, line);
+        var area = Handling.Area(floor, middle, new(right - left, FloorBack - FloorFront), material, name, file, line).AsFloor();
         floors.Add(area);
-        floors.Add(floor.Surface(middle, right - left, material: material, name: name + " front", file: file, line: line));
+        floors.Add(floor.Surface(middle, right - left, material: material, name: name + " front", file: file, line: line).AsFloor());
         return area;
     }
 
@@ -230,7 +233,7 @@ public sealed class RoomPlan
         string name = "Surface",
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
-    ) => Handling.Area(root, at, new(width, depth), material, name, file, line);
+    ) => Handling.Area(root, at, new(width, depth), material, name, file, line).AsFloor();
 
     public T Put<T>(
         Func<SceneObject, T> thing,
