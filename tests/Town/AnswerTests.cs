@@ -15,7 +15,7 @@ public class AnswerTests
         touched != null
         && touched.IsRunning
         && !touched.sceneObject.Has<Person>()
-        && !touched.sceneObject.Has<Animal>()
+        && !touched.sceneObject.Has<PetBase>()
         && touched.sceneObject.Above<NavigatorBase>() is null;
 
     [TestCaseSource(nameof(RoomNames))]

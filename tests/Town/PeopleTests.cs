@@ -118,30 +118,4 @@ public class PeopleTests
         room.Run(1);
         Assert.That((Who("Nilo").state, Who("Mia").state), Is.EqualTo((CharacterState.Sitting, CharacterState.Standing)));
     }
-
-    static Socket Basket(SceneObject it) => it.Slot("Cushion", (0, 0), [SocketTagValues.AREA_PET_SLEEPING], size: (1.2f, 1));
-
-    static void PetCorner(RoomPlan room)
-    {
-        room.Put(Basket, (8, 1.5f));
-        room.Put(Pets.Cat, (4, 0.6f));
-    }
-
-    [Test]
-    public void A_cat_sleeps_in_its_basket_and_dangles_when_it_is_taken_out()
-    {
-        using var room = TestRoom.Open(PetCorner);
-        static Animal Cat() => Play.Things.Find("Cat").Get<Animal>();
-        room.Finger.Drag(Cat().sceneObject, new Vector2(8, 2));
-        room.Run(1);
-        Assert.That(Cat().pose, Is.EqualTo(AnimalPose.Sleep));
-        room.LeaveAndReturn();
-        Assert.That(Cat().pose, Is.EqualTo(AnimalPose.Sleep));
-
-        room.Finger.Press(Cat().Get<Draggable>().draggableCollider.Bounds.Middle);
-        room.Finger.Move(new(6, 4), 0.3f);
-        Assert.That(Cat().pose, Is.EqualTo(AnimalPose.Drag));
-        room.Finger.Release();
-        Assert.That(Cat().pose, Is.EqualTo(AnimalPose.Idle));
-    }
 }

@@ -88,11 +88,12 @@ public static class Occasions
         this SceneObject on,
         (float x, float y) size,
         (float x, float y) middle = default,
+        string name = "Trigger",
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
     )
     {
-        var area = on.Child("Trigger", middle, file: file, line: line);
+        var area = on.Child(name, middle, file: file, line: line);
         area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
         return area.Add(new TriggerEvents());
     }

@@ -86,19 +86,11 @@ public sealed class RoomPlan
                 : Slope(FloorFront + Handling.SupportHeight * 0.9f, FloorBack)
         );
         floors.Add(Handling.Finish(floor, FloorMaterial));
-        floors.Add(
-            Handling
-                .Line(
-                    floor,
-                    (0, FloorFront),
-                    Hill is null
-                        ? new BoxCollider { offset = new(Width / 2, -Beyond / 2), size = new(Width + 2 * Beyond, Beyond) }
-                        : Slope(-Beyond, 0),
-                    FloorMaterial,
-                    "Front"
-                )
-                .AsFloor()
-        );
+        // The front edge itself ends at the walls, since pets walk to its end; what falls beyond them is caught all the same.
+        var front = Handling.Line(floor, (0, FloorFront), Hill is null ? Block(0, Width) : Slope(-Beyond, 0), FloorMaterial, "Front");
+        front.sceneObject.Add(Block(-Beyond, 0));
+        front.sceneObject.Add(Block(Width, Width + Beyond));
+        floors.Add(front.AsFloor());
         floor.Add(
             new FloorShadows
             {
@@ -121,14 +113,17 @@ public sealed class RoomPlan
         // Where areas overlap the first one counts: a rug before the floor.
         floor.transform.siblingIndex = root.transform.childCount - 1;
 
+        static BoxCollider Block(float left, float right) =>
+            new() { offset = new((left + right) / 2, -Beyond / 2), size = new(right - left, Beyond) };
+
         // A belt that follows the hill, between these heights above it.
         PolygonCollider Slope(float from, float to)
         {
             Vector2[] ground =
             [
-                new(-Beyond, 0),
-                .. Hill.keys.Select(static key => new Vector2(key.Time, key.Value)),
-                new(Width + Beyond, 0),
+                new(0, Hill.At(0)),
+                .. Hill.keys.Where(key => key.Time > 0 && key.Time < Width).Select(static key => new Vector2(key.Time, key.Value)),
+                new(Width, Hill.At(Width)),
             ];
             return new()
             {

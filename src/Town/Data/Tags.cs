@@ -8,4 +8,10 @@ public static class Tags
 
     /// <summary>What mice smell from afar.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
+
+    /// <summary>What makes pets dirty when they step in it.</summary>
+    public static KeyTag Mud => new() { name = nameof(Mud) };
+
+    /// <summary>What washes pets when they step in it.</summary>
+    public static KeyTag Water => new() { name = nameof(Water) };
 }

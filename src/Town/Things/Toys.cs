@@ -64,7 +64,7 @@ public static class Toys
 
     public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper);
 
-    public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes).Says(Sfx.Purr);
+    public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes, [PET_MOUTH_ACCESSROY]).Says(Sfx.Purr);
 
     public static Draggable Balloon(SceneObject it)
     {
@@ -87,7 +87,8 @@ public static class Toys
         return kite;
     }
 
-    public static Draggable FlyingDisc(SceneObject it) => it.Draggable(Icons.FlyingDisc, 0.5f, Drop.Plastic).Says(Sfx.Whee);
+    public static Draggable FlyingDisc(SceneObject it) =>
+        it.Draggable(Icons.FlyingDisc, 0.5f, Drop.Plastic, [PET_MOUTH_ACCESSROY]).Says(Sfx.Whee);
 
     /// <summary>Down and up again.</summary>
     public static Draggable YoYo(SceneObject it)
@@ -302,7 +303,7 @@ public static class Toys
         return bead;
     }
 
-    public static Draggable Bone(SceneObject it) => it.Draggable(Icons.Bone, 0.46f, Drop.Wood).Says(Sfx.Pant);
+    public static Draggable Bone(SceneObject it) => it.Draggable(Icons.Bone, 0.46f, Drop.Wood, [PET_MOUTH_ACCESSROY]).Says(Sfx.Pant);
 
     /// <summary>Rears in the hand.</summary>
     public static Draggable CarouselHorse(SceneObject it)

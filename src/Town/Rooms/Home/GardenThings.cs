@@ -217,8 +217,6 @@ public static class GardenThings
     }
 
     /// <summary>Who steps into it knows it.</summary>
-    public static SpriteRenderer Mud(SceneObject it) => it.Picture(Art.Outdoors.Mud).Says(Sfx.Squish);
-
     /// <summary>A hedgehog waits behind it, and has waited for a while.</summary>
     public static SpriteRenderer Gate(SceneObject it)
     {
