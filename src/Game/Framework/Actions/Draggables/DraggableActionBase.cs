@@ -59,8 +59,7 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
                     ? transform.Child(0)
                     : transform;
 
-    protected internal override bool AnswersTaps =>
-        triggerType is TriggerType.SimpleTap or TriggerType.TapToggle or TriggerType.PointerDownUp;
+    protected internal override bool AnswersTaps => triggerType is TriggerType.SimpleTap or TriggerType.TapToggle;
 
     public virtual void Execute() => isOn = true;
 

@@ -275,6 +275,16 @@ public sealed class Draggable : DraggableBase
             AbortFall();
     }
 
+    /// <summary>Lets the current fall also pass the furniture within an area.</summary>
+    internal void FallPastSurfacesIn(Rect area)
+    {
+        var hits = new Hits();
+        var surfaces = new List<Collider>();
+        foreach (var hit in Physics.InBox(area.Middle, area.Size, 0, hits, 1 << Layers.NonFloor, triggers: false))
+            surfaces.Add(hit.Collider);
+        FallCollidersModule.DetermineFallCollider(surfaces);
+    }
+
     /// <summary>With nothing to land on it returns to where it was picked up, or to its home pose.</summary>
     void AbortFall()
     {

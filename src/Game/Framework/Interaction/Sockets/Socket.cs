@@ -147,6 +147,8 @@ public class Socket : SocketBase
         int side = oldest.transform.Place.X < newcomer.transform.Place.X ? -1 : 1;
         if (!TryToRemove(oldest) || oldest.Get<Draggable>() is not { ignoreGravity: false } leaving)
             return; // a balloon would fly on for ever
+        if (zone != null)
+            leaving.FallPastSurfacesIn(zone.zoneCollider.Bounds); // or it would stand on the seat that it has just lost
         var goal = oldest.transform.Place + new Vector2(side * Distance, 0);
         leaving.draggableRigidbody2D.velocity = new((side * Distance + Elbowroom.Aside(leaving, goal, side)) / Seconds, 3);
     }
