@@ -8,7 +8,7 @@ public static class Opening
     {
         var town = Task.Run(static () => new AuthoredContent(typeof(Opening).Assembly)); // is listed while the first things are made
         World.Begin();
-        Pages.Load(Pages.Common);
+        Pages.Begin(Pages.Folder);
         Device.Current.appIdentifier = "norbel.world";
         Device.Current.installedApps.UnionWith(["norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad"]);
         Assets.Add(
@@ -28,7 +28,7 @@ public static class Opening
         LocalizationManager.Initialize();
     }
 
-    static IEnumerable<SceneObject> Boot()
+    public static IEnumerable<SceneObject> Boot()
     {
         yield return Eye();
         yield return Template.Of(Screens.Popups).root.CopyApart();
@@ -38,7 +38,7 @@ public static class Opening
     }
 
     /// <summary>The camera comes first: managers look for it as soon as they wake.</summary>
-    static IEnumerable<SceneObject> Main()
+    public static IEnumerable<SceneObject> Main()
     {
         yield return Eye();
         yield return Surround();

@@ -70,6 +70,7 @@ public sealed class World
         Motion.Tick();
         Steps.LateUpdate();
         Sounds.Tick();
+        Pages.Sweep();
         if (isDrawn)
             Frame.Draw();
         Motion.EndOfFrame();

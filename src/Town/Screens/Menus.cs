@@ -130,7 +130,7 @@ public static class Menus
             {
                 data = Data,
                 pill = pill,
-                length = x + 46 + 48,
+                length = x + 46 + 54,
                 dots = corner.image,
                 cross = corner.sceneObject.Image(Art.Ui.MarkClose, at: (0, 2), scale: 0.8f, tint: Palette.Coral),
                 pages = [.. buttons[..MenuMain.CHARACTER_BUTTONS_COUNT].Select(static page => page.Get<Image>())],
@@ -217,6 +217,7 @@ public static class Menus
         it.Add(new Area { anchorMin = Vector2.Zero, anchorMax = Vector2.UnitX });
         var background = it.Filling("Background");
         (background.pivot, background.sizeDelta) = (new(0.5f, 1), new(4, Height));
+        background.anchoredPosition = new(0, -2); // the drawing has air around it
         background.Shows(Data.charMenuBackgroundSprite, border: (40, 0));
         it.Image(Art.Ui.DrawerHandle, at: (0, -16));
 
