@@ -17,10 +17,7 @@ public static class SocketPositionHandler
         var pivot = draggable.transform.Place;
         var dropped = pivot - data.snapTransform.Place;
         var position = dropped;
-        var box = draggable.GetPhysicsBounds(
-            leftOut: 1 << Layers.ObjectWithSelf | 1 << Layers.Zone,
-            includeInactives: !draggable.sceneObject.IsActive
-        );
+        var box = OwnBounds(draggable);
         var (half, fromMiddle) = (box.Size / 2, pivot - box.Middle);
         var fromFoot = draggable.supportCollider.Bounds.Size / 2 - draggable.supportCollider.offset; // from its lower left corner
 
@@ -77,6 +74,24 @@ public static class SocketPositionHandler
                     : position[axis];
             }
         }
+    }
+
+    /// <summary>Its colliders at unit scale, without its zones and what it carries: it must sit the same after a load, whatever was put on it since.</summary>
+    static Rect OwnBounds(Draggable draggable)
+    {
+        var scale = draggable.transform.localScale;
+        draggable.transform.localScale = Vector3.One;
+        Rect? all = null;
+        foreach (var collider in draggable.sceneObject.AllBelow<Collider>(inactive: !draggable.sceneObject.IsActive))
+            if (
+                collider.enabled
+                && (collider == draggable.draggableCollider || collider.sceneObject.Layer is not (Layers.ObjectWithSelf or Layers.Zone))
+                && collider.sceneObject.Above<Draggable>() == draggable
+            )
+                all = all?.With(collider.Bounds) ?? collider.Bounds;
+        all ??= draggable.draggableCollider.Bounds;
+        draggable.transform.localScale = scale;
+        return all.Value;
     }
 
     /// <summary>The first of the socket's colliders that the thing touches; its zone's own when it touches none.</summary>
