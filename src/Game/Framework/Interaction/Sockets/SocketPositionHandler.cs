@@ -76,11 +76,14 @@ public static class SocketPositionHandler
         }
     }
 
-    /// <summary>Its colliders at unit scale, without its zones and what it carries: it must sit the same after a load, whatever was put on it since.</summary>
+    /// <summary>Its colliders, upright and at unit scale, without its zones and what it carries: it must sit the same after a load, whatever was put on it since.</summary>
     static Rect OwnBounds(Draggable draggable)
     {
-        var scale = draggable.transform.localScale;
-        draggable.transform.localScale = Vector3.One;
+        var pose = draggable.transform;
+        var (scale, rotation) = (pose.localScale, pose.localRotation);
+        var inherited = pose.parent != null ? pose.parent.Scale : Vector3.One;
+        pose.localScale = inherited.X * inherited.Y == 0 ? Vector3.One : new(1 / inherited.X, 1 / inherited.Y, 1);
+        pose.Rotation = 0;
         Rect? all = null;
         foreach (var collider in draggable.sceneObject.AllBelow<Collider>(inactive: !draggable.sceneObject.IsActive))
             if (
@@ -90,7 +93,7 @@ public static class SocketPositionHandler
             )
                 all = all?.With(collider.Bounds) ?? collider.Bounds;
         all ??= draggable.draggableCollider.Bounds;
-        draggable.transform.localScale = scale;
+        (pose.localScale, pose.localRotation) = (scale, rotation);
         return all.Value;
     }
 
