@@ -76,7 +76,7 @@ public static class SocketPositionHandler
         }
     }
 
-    /// <summary>Its colliders, upright and at unit scale, without its zones and what it carries: it must sit the same after a load, whatever was put on it since.</summary>
+    /// <summary>Its colliders, upright and at unit scale, without its zones, its surfaces and what it carries: it must sit the same after a load, whatever was put on it since.</summary>
     static Rect OwnBounds(Draggable draggable)
     {
         var pose = draggable.transform;
@@ -88,7 +88,10 @@ public static class SocketPositionHandler
         foreach (var collider in draggable.sceneObject.AllBelow<Collider>(inactive: !draggable.sceneObject.IsActive))
             if (
                 collider.enabled
-                && (collider == draggable.draggableCollider || collider.sceneObject.Layer is not (Layers.ObjectWithSelf or Layers.Zone))
+                && (
+                    collider == draggable.draggableCollider
+                    || collider.sceneObject.Layer is not (Layers.ObjectWithSelf or Layers.Zone or Layers.NonFloor)
+                )
                 && collider.sceneObject.Above<Draggable>() == draggable
             )
                 all = all?.With(collider.Bounds) ?? collider.Bounds;
