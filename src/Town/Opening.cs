@@ -67,7 +67,11 @@ public static class Opening
                 instanceManagers =
                 [
                     Menus.Manager(),
-                    new SaveManager(),
+                    new SaveManager
+                    {
+                        SharingInfo = new() { GamesData = [new() { Identifier = Device.Current.appIdentifier, GameName = "Town" }] },
+                        shareablesSetupsDatabase = ShareableAttribute.SetupsIn(typeof(Opening).Assembly),
+                    },
                     new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Room.In(typeof(Opening).Assembly) },
                     new SoundManager { soundManagerData = StandardSounds.Create() },
                     new StreetRoomManager(),

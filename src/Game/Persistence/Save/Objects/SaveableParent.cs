@@ -13,6 +13,14 @@ public class SaveableParent : SaveableIdentifier
         set => instanceId = value;
     }
 
+    /// <summary>Appends the saved objects directly below it, except those that are being destroyed.</summary>
+    public void GetChildren(NativeObjectList<SaveableObject> children)
+    {
+        foreach (var child in transform.Children)
+            if (child.Get<SaveableObject>() is { IsLeaving: false } thing)
+                children.Add(thing);
+    }
+
     /// <summary>By its identifier inside its owner; null when there is none. Surfaces make the groups that they need in play anew.</summary>
     internal static SaveableParent Find(SaveableParent[] slots, SGUID localId)
     {

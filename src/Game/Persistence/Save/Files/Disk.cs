@@ -3,7 +3,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Game;
 
-/// <summary>What a save asks of the disk, step by step. Tests put one in its place that fails or dies on the way.</summary>
+/// <summary>The disk operations of a commit. Tests replace it with one that fails or dies on the way.</summary>
 public class Disk
 {
     sealed class State
@@ -26,7 +26,7 @@ public class Disk
         RandomAccess.FlushToDisk(handle);
     }
 
-    /// <summary>The same for which files there are in a folder. Windows sees to that itself.</summary>
+    /// <summary>The same for the entries of a folder. Windows does that itself.</summary>
     public virtual void FlushFolder(string folder)
     {
         if (OperatingSystem.IsWindows() || Storage.Vanishes)
@@ -52,6 +52,22 @@ public class Disk
     }
 
     public virtual void Delete(string file) => File.Delete(file);
+
+    /// <summary>Logs a step that the disk refuses and returns false: another program may hold a file, and that must not end the game.</summary>
+    internal static bool Try(string failure, Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception error)
+            when (error.GetBaseException() is IOException or UnauthorizedAccessException || error.InnerException is IOException)
+        {
+            Debug.LogWarning($"{failure} {error}");
+            return false;
+        }
+    }
 
     [DllImport("libc")]
     static extern int open(string path, int flags);
