@@ -16,6 +16,15 @@ public static partial class Screens
         return it.Add(new UIPopupNoSpace { HideOnStart = true, Exit = exit });
     }
 
+    /// <summary>All that a second copy of the game shows.</summary>
+    public static Button OpenAlready(SceneObject it)
+    {
+        it.Add(new Canvas());
+        var card = it.TiedTo((0.5f, 0.5f), "Card");
+        card.transform.localScale = new(1.2f, 1.2f, 1);
+        return Popup(card, Art.Ui.AppIcon, Texts.ErrorMessagesOpenAlready);
+    }
+
     /// <summary>A card with a picture, two lines of text and a button to say that one has seen it.</summary>
     static Button Popup(SceneObject it, Sprite picture, string key)
     {
