@@ -1,3 +1,6 @@
+using SDL;
+using static SDL.SDL3;
+
 /// <summary>
 /// The memory of the published game in its heaviest room after a walk through every other one, against going straight there:
 /// rooms that were left must leave next to nothing behind.
@@ -35,14 +38,24 @@ sealed class MemoryAfterWalk : Figure
             if (room == rooms.CurrentRoom)
                 continue;
             Walk.Change(rooms, room);
-            World.Current.Tick(isDrawn: true);
+            ShowPicture();
             Walk.Stay(player);
         }
 
         // Until the pictures of the rooms before have been let go.
         for (int tick = 0; tick <= 2 * Pages.SweepTicks; tick++)
-            World.Current.Tick(isDrawn: tick % 30 == 0);
+            World.Current.Tick();
+        ShowPicture();
         Console.WriteLine(Environment.WorkingSet);
         Directory.Delete(Storage.Root, recursive: true);
+    }
+
+    /// <summary>Reading it makes the driver finish the picture, as a screen would; until then it keeps every texture that was drawn.</summary>
+    static unsafe void ShowPicture()
+    {
+        Frame.Draw();
+        var corner = new SDL_Rect { w = 1, h = 1 };
+        SDL_DestroySurface(SDL_RenderReadPixels(Window.card, &corner));
+        SDL_RenderPresent(Window.card);
     }
 }
