@@ -14,6 +14,8 @@ public static class Opening
         Pages.Begin(Pages.Folder);
         Device.Current.appIdentifier = "norbel.world";
         Device.Current.installedApps.UnionWith(["norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad"]);
+        (Device.Current.platform, Device.Current.apiLevel) = ("Android", 34); // a pretended phone: it has siblings and a store
+        Store.StandIn();
         Assets.Add(
             new MadeContent
             {
@@ -21,9 +23,13 @@ public static class Opening
                 ["Main"] = static () => (SceneContent)Main,
                 [nameof(Localization)] = Texts.Settings,
                 [nameof(GameInformations)] = ThisGame.Informations,
+                [nameof(CrossPromoSettings)] = PromotionSettings.Create,
+                [nameof(Translator)] = PromotionSettings.Translator,
             }
         );
+        ActionQueueRunner.CheckInstance();
         Scenes.Load("Boot").Wait();
+        CrossPromoEventsHandler.SetupRedirectHandler();
         Assets.Add(town.Result);
         Assets.Add(new LoadingPictures());
         Assets.Add(new FileContent(AppContext.BaseDirectory));
@@ -48,6 +54,13 @@ public static class Opening
     {
         yield return Eye();
         yield return Template.Of(Screens.Popups).root.CopyApart();
+        var services = new SceneObject("Services");
+        services.Add(new ServicesManager());
+        services.Add(new DeepLinkManager());
+        services.Add(new AnalyticsManager());
+        services.Add(new RatingPopupManager());
+        services.Add(new CrossPromoManager());
+        yield return services;
         var start = new SceneObject("Start");
         start.Add(new LoadGame { mainSceneReference = "Main" });
         yield return start;
