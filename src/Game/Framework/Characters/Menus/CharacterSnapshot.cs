@@ -25,7 +25,7 @@ sealed class CharacterSnapshot
         var body = character.transform;
         (parent, siblingIndex) = (body.parent, body.siblingIndex);
         pose = (body.localPosition, body.localRotation, body.localScale);
-        (wasActive, state) = (character.sceneObject.ActiveSelf, character.STATE);
+        (wasActive, state) = (character.sceneObject.ActiveSelf, character.state);
         (wasLeftHandUp, wasRightHandUp) = (character.handLeftFull, character.handRightFull);
 
         body.SetParent(null);
@@ -49,7 +49,7 @@ sealed class CharacterSnapshot
             renderer.color = renderer.ownColor;
         foreach (var limbs in model.AllBelow<Limbs>())
             limbs.SetToDefaults(capturePose: true);
-        var face = model.Below<CharacterFace>()?.VISUAL;
+        var face = model.Below<CharacterFace>()?.visualData;
         bool blinks = face is not null && face.eyes.sprite == face.eyesClose;
         if (blinks)
             face.eyes.sprite = face.eyesOpen;

@@ -91,21 +91,28 @@ public sealed partial class MenuCharacter
         CancellationToken token
     )
     {
-        await Task.WhenAll(GetDiskTags().Except(ignoredTags).ToList().ConvertAll(tag => LoadAndShowCharacter(tag, ignoredTags, token)));
+        await Task.WhenAll(GetDiskTags(ignoredTags).ConvertAll(tag => LoadAndShowCharacter(tag, ignoredTags, token)));
         token.ThrowIfCancellationRequested();
         foreach (var character in charactersToShow)
             if (character != null && IsListed(character)) // a finger may have been quicker
                 CreateCharacterElement(character);
     }
 
-    HashSet<string> GetDiskTags()
+    List<string> GetDiskTags(HashSet<string> ignoredTags)
     {
-        var tags = new HashSet<string>(64);
+        using var tags = new UnmanagedObjectMap<string>(64, Allocator.Temp);
+        var world = ManagerRunner.Find<WorldManager>();
         if (IsFavoriteCategoryOpened)
-            saveManager.RuntimeShareables.GetFavoriteTags(tags);
+            saveManager.RuntimeShareables.GetFavoriteTags(world, tags);
         else
-            saveManager.RuntimeShareables.GetTagsForCategory(currentCategory, tags);
-        return tags;
+            saveManager.RuntimeShareables.GetTagsForCategory(currentCategory, tags, world);
+
+        List<string> wanted = [];
+        foreach (var tag in tags)
+            if (!ignoredTags.Contains(tag))
+                wanted.Add(tag);
+        wanted.Sort(StringComparer.Ordinal); // everybody keeps their place in the row
+        return wanted;
     }
 
     async Task LoadAndShowCharacter(string tag, HashSet<string> ignoredTags, CancellationToken token)

@@ -83,7 +83,7 @@ public abstract class MenuCharacterBase : BaseMenuItem
     /// <summary>The page that is called like their kind of body; that of the favourites when there is none.</summary>
     public int GetIndexFromCharacter(CharacterController character)
     {
-        string kind = Plain(character.DATA.name);
+        string kind = Plain(character.characterData.name);
         return keys.TakeWhile(key => Plain(key) != kind).Count();
 
         static string Plain(string name) => name.Replace(" ", "").ToLowerInvariant();

@@ -207,7 +207,7 @@ public sealed class MenuCharacterElement : Component, IDragTarget
         body.Place = from;
         var flight = body.MoveTo(Vector2.Zero, FlightSeconds);
         Action<Socket> arrive = _ => flight.Finish();
-        handler.RECEIVING += arrive;
-        flight.Finally(() => handler.RECEIVING -= arrive);
+        handler.onReceivingBySocket += arrive;
+        flight.Finally(() => handler.onReceivingBySocket -= arrive);
     }
 }
