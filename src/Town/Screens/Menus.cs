@@ -221,7 +221,8 @@ public static class Menus
         background.Shows(Data.charMenuBackgroundSprite, border: (40, 0));
         it.Image(Art.Ui.DrawerHandle, at: (0, -16));
 
-        var zone = it.Zone(size: (6000, Height), middle: (0, -Height / 2 - 30)); // feet that only touch its rim are still in the room
+        // Whoever is let go over the floor stays in the room, even with their feet behind its rim.
+        var zone = it.Zone(size: (6000, Height), middle: (0, -Height / 2 - 100));
         zone.sortingGroup.sortingLayer = SortingLayer.Panels;
         (zone.isBlocker, zone.enabled) = (true, false);
 
@@ -238,7 +239,7 @@ public static class Menus
     /// <summary>A person in the drawer, with a heart at their feet. Fingers also catch them a little to the side.</summary>
     public static MenuCharacterElement Snapshot(SceneObject it)
     {
-        it.Add(new Area { pivot = new(0.5f, 0), sizeDelta = new(0, 340) });
+        it.Add(new Area { pivot = new(0.5f, 0.35f), sizeDelta = new(0, 340) });
         it.Add(new LayoutElement());
         it.Filling("Reach", margin: -30).Shows(null, tint: Color.Clear);
         var picture = it.Panel("Picture", size: (0, 0), anchor: (0.5f, 0), pivot: (0.5f, 0)).sceneObject.Add(new RawImage());
