@@ -250,13 +250,16 @@ public class PromotionTests
         race.StopGame(8, 8);
         Tap("Menu button");
         room.Run(1);
+        Tap("To map");
+        room.Finger.WaitForRoom();
+        room.Run(1);
         Tap("To main menu");
         room.Finger.WaitForRoom();
         room.Run(1);
         room.Finger.Press(ManagerRunner.Find<MenuManager>().menuReset.transform.Place);
         room.Run(8);
         Assert.That(
-            Events.Where(line => !line.StartsWith("cross_promo") && !line.StartsWith("impression")).Take(10),
+            Events.Where(line => !line.StartsWith("cross_promo") && !line.StartsWith("impression")).Take(12),
             Is.EqualTo([
                 "screen_view room_name=MainMenu",
                 "screen_view room_name=Track",
@@ -265,6 +268,8 @@ public class PromotionTests
                 "MiniGameStart name=Snail race time=15:06",
                 "MiniGameStop name=Snail race score=8 high_score=8 time=03/04/2030",
                 "Menu_Open",
+                "Menu_To_map",
+                "screen_view room_name=WorldMap",
                 "Menu_To_main_menu",
                 "screen_view room_name=MainMenu",
                 "Reset",
@@ -294,8 +299,10 @@ public class PromotionTests
         var screens = UIScreenManager.Instance;
         List<string> told = [];
         screens.PopupDownload.Show(true, Texts.PopupDownload, "", () => told.Add("old"), true, "", () => told.Add("cancel"));
+        room.Run(0.1f);
         Tap("DownloadQuestion/Exit");
         screens.PopupDownload.Show(false, Texts.PopupDownload, "", screens.PopupDownload.Hide, false, "", null);
+        room.Run(0.1f);
         Tap("DownloadQuestion/Ok");
         Assert.That(screens.PopupDownload.IsHidden);
 
