@@ -94,7 +94,7 @@ public static class Menus
 
         it.Add(new Area { anchorMin = new(0, 1), anchorMax = new(0, 1) });
         var holder = it.Child("Buttons", at: (Corner, -Corner));
-        var pill = holder.Panel("Bar", size: (0, 98), at: (-46, -1), pivot: (0, 0.5f));
+        var pill = holder.Panel("Menu bar", size: (0, 98), at: (-46, -1), pivot: (0, 0.5f));
         pill.Shows(Art.Ui.MenuBar, border: (48, 0));
 
         var sprites = Data.MainMenuSprites;
@@ -187,7 +187,7 @@ public static class Menus
         var it = canvas.Child("ResetMenu", at: (70, 70));
         it.transform.localScale = new(0.75f, 0.75f, 1);
         it.Image(Data.resetTimerSprite);
-        var inRoom = it.Child("Ring").Shines();
+        var inRoom = it.Child("Reset ring").Shines();
         inRoom.transform.localScale = new(new Vector2(Canvas.UnitsPerWorldUnit), 1);
         inRoom.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay, order = -1 });
         inRoom.Picture(Art.Ui.ResetRing);
@@ -227,7 +227,7 @@ public static class Menus
         (zone.isBlocker, zone.enabled) = (true, false);
 
         // People are shown smaller than they are, so that the tallest fits in with a hat on.
-        var shelf = background.sceneObject.Filling("Shelf", margin: 26).Scrolls(spacing: 90);
+        var shelf = background.sceneObject.Filling("Row of people", margin: 26).Scrolls(spacing: 90);
         var row = shelf.content;
         row.transform.localScale = new(0.68f, 0.68f, 1);
         (row.anchorMax, row.pivot) = (Vector2.Zero, Vector2.Zero);
@@ -244,7 +244,7 @@ public static class Menus
         it.Filling("Reach", margin: -30).Shows(null, tint: Color.Clear);
         var picture = it.Panel("Picture", size: (0, 0), anchor: (0.5f, 0), pivot: (0.5f, 0)).sceneObject.Add(new RawImage());
 
-        var heart = it.Panel("Heart", size: (76, 80), at: (22, 36), anchor: (1, 0)).Shows(Art.Ui.Bubble).Pressable().sceneObject;
+        var heart = it.Panel("Favourite mark", size: (76, 80), at: (22, 36), anchor: (1, 0)).Shows(Art.Ui.Bubble).Pressable().sceneObject;
         heart.Panel("On", (50, 50), at: (0, 1)).Shows(Data.favOnSprite);
         heart.Panel("Off", (50, 50), at: (0, 1)).Shows(Data.favOffSprite);
         heart.Add(new Click());
