@@ -7,7 +7,7 @@ public static class Elbowroom
         Height = 2;
     const int Spots = 14;
 
-    /// <summary>The horizontal offset from a position to the nearest least crowded spot.</summary>
+    /// <summary>The horizontal offset from a position to the nearest least crowded spot that is not in a door.</summary>
     /// <param name="side">Where to look first: 1 to the right, -1 to the left.</param>
     public static float Aside(Draggable arriving, Vector2 place, int side = 1)
     {
@@ -19,6 +19,8 @@ public static class Elbowroom
             float aside = (i + 1) / 2 * Width * (i % 2 == 1 ? side : -side),
                 x = place.X + aside;
             if (i > 0 && room != null && (x < room.LeftLimit + Width / 2 || x > room.RightLimit - Width / 2))
+                continue;
+            if (i > 0 && room != null && Doorways.IsInTheWay(room.Plan, place with { X = x }))
                 continue;
             int crowd = others.Count(Stands);
             if (crowd < fewest)
