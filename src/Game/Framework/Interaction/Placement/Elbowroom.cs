@@ -5,7 +5,9 @@ public static class Elbowroom
 {
     const float Width = 0.8f,
         Height = 2;
-    const int Spots = 14;
+
+    /// <summary>Half of them on each side; beside a door only one side is free.</summary>
+    const int Spots = 22;
 
     /// <summary>The horizontal offset from a position to the nearest least crowded spot that is not in a door.</summary>
     /// <param name="side">Where to look first: 1 to the right, -1 to the left.</param>
