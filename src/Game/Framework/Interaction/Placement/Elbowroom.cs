@@ -15,8 +15,8 @@ public static class Elbowroom
     {
         var room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
         var others = arriving.scene.All<Draggable>(inactive: true);
-        var (best, fewest) = (0f, int.MaxValue);
-        for (int i = 0; i < Spots && fewest > 0; i++)
+        var (best, least) = (0f, float.MaxValue);
+        for (int i = 0; i < Spots && least > 0; i++)
         {
             float aside = (i + 1) / 2 * Width * (i % 2 == 1 ? side : -side),
                 x = place.X + aside;
@@ -24,9 +24,10 @@ public static class Elbowroom
                 continue;
             if (i > 0 && room != null && Doorways.IsInTheWay(room.Plan, place with { X = x }))
                 continue;
-            int crowd = others.Count(Stands);
-            if (crowd < fewest)
-                (best, fewest) = (aside, crowd);
+            // By area: better in front of a laid table than in front of a person.
+            float crowd = others.Where(Stands).Sum(AreaOf);
+            if (crowd < least)
+                (best, least) = (aside, crowd);
 
             bool Stands(Draggable other) =>
                 other != arriving
@@ -38,4 +39,6 @@ public static class Elbowroom
         }
         return best;
     }
+
+    static float AreaOf(Draggable thing) => thing.draggableCollider.Bounds.Width * thing.draggableCollider.Bounds.Height;
 }
