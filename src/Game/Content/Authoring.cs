@@ -40,7 +40,7 @@ public static class Authoring
         var (copy, main) = template.root.CopyApart((T)template.main);
         copy.name = name ?? NextFree(on, template.name);
         copy.author = new(file, line, formerly);
-        copy.transform.localPosition = new(at.x, at.y, 0);
+        copy.transform.localPosition += new Vector3(at.x, at.y, 0); // a person's template stands on its feet, so its pivot is above 0
         copy.transform.SetParent(on.transform, keepPlace: false);
         return main;
     }

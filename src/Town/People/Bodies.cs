@@ -108,18 +108,18 @@ public static class Bodies
         var lying = new Rect(-size.width, size.neck - size.width / 2, 2 * size.width, size.width);
         List<SocketHandlerTagData> fits =
         [
-            Fitting.To(AREA_CHARACTER_STANDING, at: new(0, size.hips)),
-            Fitting.To(AREA_CHARACTER_SITTING, at: new(0, size.seatedHips), sitting),
-            Fitting.To(AREA_CHARACTER_SITTING_ON_TOILET, at: new(0, size.seatedHips), sitting),
-            Fitting.To(AREA_CHARACTER_SLEEPING, touched: lying),
-            Fitting.To(AREA_CHARACTER_LAYING_DOWN, touched: lying),
+            SocketFit.To(AREA_CHARACTER_STANDING, at: new(0, size.hips)),
+            SocketFit.To(AREA_CHARACTER_SITTING, at: new(0, size.seatedHips), sitting),
+            SocketFit.To(AREA_CHARACTER_SITTING_ON_TOILET, at: new(0, size.seatedHips), sitting),
+            SocketFit.To(AREA_CHARACTER_SLEEPING, touched: lying),
+            SocketFit.To(AREA_CHARACTER_LAYING_DOWN, touched: lying),
         ];
         if (size.age == CharacterAge.Baby)
             fits.AddRange([
-                Fitting.To(AREA_CHARACTER_SITTING_BABY, at: new(0, size.seatedHips), sitting),
-                Fitting.To(AREA_CHARACTER_SLEEPING_BABY, touched: lying),
-                Fitting.To(CHARACTER_HAND_LEFT),
-                Fitting.To(CHARACTER_HAND_RIGHT),
+                SocketFit.To(AREA_CHARACTER_SITTING_BABY, at: new(0, size.seatedHips), sitting),
+                SocketFit.To(AREA_CHARACTER_SLEEPING_BABY, touched: lying),
+                SocketFit.To(CHARACTER_HAND_LEFT),
+                SocketFit.To(CHARACTER_HAND_RIGHT),
             ]);
         it.Get<DraggableSocketHandler>().tagData = [.. fits];
         return draggable;

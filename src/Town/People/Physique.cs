@@ -34,5 +34,5 @@ public sealed class Physique
     public AudioClip[] voices;
 
     /// <summary>What all people of this kind share in play.</summary>
-    public CharacterData Data => field ??= Puppet.PosesOf(this);
+    public CharacterData Data => field != null ? field : field = Puppet.PosesOf(this);
 }

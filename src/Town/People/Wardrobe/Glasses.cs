@@ -13,7 +13,7 @@ public static class Glasses
     public static Draggable RoundGlasses(SceneObject it)
     {
         var glasses = Face(it, Palette.Ink, (Drawn.GlassesLens, Own), Drawn.Glasses);
-        var up = Fitting
+        var up = SocketFit
             .To(CHARACTER_HAT, at: new(0.02f, 0.63f))
             .With(Effect.DetectionRadius, new(0.02f))
             .With(Effect.DetectionOffset, new(0, -1));

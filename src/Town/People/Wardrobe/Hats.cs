@@ -42,7 +42,10 @@ public static class Hats
 
     public static Draggable SwimmingCap(SceneObject it) => Hat(it, Palette.Coral, Drawn.HatSwim);
 
-    public static Draggable TopHat(SceneObject it) => Hat(it, default, Layer.Icon(Icons.TopHat, 0.66f, 1.34f));
+    public static Draggable TopHat(SceneObject it) =>
+        Hat(it, default, Layer.Icon(Icons.TopHat, 0.66f, 1.34f))
+            .Says(Sfx.TaDa)
+            .OrComesHomeTo<KidsRoom>("CoatRail/Hook 2", "CoatRail/Hook 1");
 
     public static Draggable SunHat(SceneObject it) => Hat(it, default, Layer.Icon(Icons.WomansHat, 0.6f, 1.5f));
 

@@ -83,7 +83,7 @@ public sealed class Pattern(SceneObject it, Outfit outfit, int order)
             .. from layer in takesStickers ? [.. layers, Sticker(0.08f, 0.28f)] : layers
             select new Outfit.TintedRenderer { renderer = layer.Draw(folded, 0, outfit.tintChannels), channel = layer.Channel },
         ];
-        it.Draggable(Drop.Clothes, [KITCHEN_HANGS]).IsWorn(Fitting.To(CHARACTER_OUTFIT));
+        it.Draggable(Drop.Clothes, [KITCHEN_HANGS]).IsWorn(SocketFit.To(CHARACTER_OUTFIT));
 
         var hidden = it.Child("Layers");
         hidden.SetActive(false);

@@ -65,7 +65,7 @@ public static class Tailor
             new Vector2(box.Right, box.Top) - foot
         );
         var draggable = it.Draggable(Drop.Clothes, [KITCHEN_HANGS]);
-        draggable.IsWorn([.. sockets.Select(tag => Fitting.To(tag, foot, touched))]);
+        draggable.IsWorn([.. sockets.Select(tag => SocketFit.To(tag, foot, touched))]);
         return draggable;
     }
 

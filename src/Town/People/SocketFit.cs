@@ -3,7 +3,7 @@ using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 namespace Town;
 
 /// <summary>How people and what they wear sit in one kind of socket.</summary>
-static class Fitting
+static class SocketFit
 {
     /// <param name="at">Where its pivot goes, seen from the socket; it leans there before it is let go.</param>
     /// <param name="touched">Its touch area meanwhile.</param>
