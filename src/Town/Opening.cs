@@ -72,7 +72,7 @@ public static class Opening
                     new SoundManager { soundManagerData = StandardSounds.Create() },
                     new StreetRoomManager(),
                     new WorldManager(),
-                    new EnvironmentManager(),
+                    Climate.Manager(),
                 ],
             }
         );

@@ -250,8 +250,6 @@ public class ActionTests
         float alpha
     )
     {
-        if (isLit)
-            thing.Add(new FlatLightReceiver());
         var toy = thing.Add(new Draggable { enabled = false });
         SpriteRenderer first = Picture(thing, new(1, 0, 0)),
             second = Picture(thing, new(1, 0, 0));
@@ -259,6 +257,8 @@ public class ActionTests
         held.transform.SetParent(toy.transform);
         held.Add(new Draggable { enabled = false });
         var other = Picture(held, new(1, 0, 0));
+        if (isLit)
+            thing.Add(new FlatLightReceiver());
 
         var tint = Listen(
             new ActionModuleSpriteTint

@@ -155,6 +155,7 @@ public class RelayTests
         Place(new ManagerEvents { environmentModules = [module] });
 
         town.SwapDayTime();
+        room.Run(1);
         Assert.That((If.Daytime | If.Brightness > 0.5f).Check(null, Things.Find("Bear")), Is.False);
         town.SwapDayTime();
         town.StartNextWeather();

@@ -90,7 +90,7 @@ public sealed class ClipBuilder(Animator animator, AnimationClip clip)
         );
 
     public ClipBuilder Fades(Renderer part, params (float Time, float Alpha)[] keys) =>
-        Animates(part, "alpha", part.color.A, static (it, alpha) => it.color = it.color.WithAlpha(alpha), keys);
+        Animates(part, "alpha", part.ownColor.A, static (it, alpha) => it.Fade(alpha), keys);
 
     public ClipBuilder Fades(Graphic part, params (float Time, float Alpha)[] keys) =>
         Animates(part, "alpha", part.color.A, static (it, alpha) => it.color = it.color.WithAlpha(alpha), keys);

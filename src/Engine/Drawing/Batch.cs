@@ -115,7 +115,11 @@ public sealed unsafe class Batch
     }
 
     // A corner whose opacity is 0 while its colour isn't adds light.
-    Color Premultiplied(Color color) => new(color.R * color.A, color.G * color.A, color.B * color.A, isAdditive ? 0 : color.A);
+    Color Premultiplied(Color color)
+    {
+        float alpha = color.A > 1 ? 1 : color.A;
+        return new(color.R * alpha, color.G * alpha, color.B * alpha, isAdditive ? 0 : alpha);
+    }
 
     /// <summary>Draws what was collected, in one call.</summary>
     internal void Flush()

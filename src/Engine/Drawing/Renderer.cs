@@ -6,26 +6,41 @@ public abstract class Renderer : Sorted
     [Stored]
     Color tint = Color.White;
 
-    /// <summary>Multiplies its picture. Values above 1 brighten.</summary>
+    /// <summary>Whoever lights it, if anybody does.</summary>
+    [NotStored]
+    public ILighting lighting;
+
+    /// <summary>
+    /// What multiplies its picture now, light included; values above 1 brighten. Lighting overwrites it: to recolour something in play,
+    /// set <see cref="ownColor"/>.
+    /// </summary>
     public Color color
     {
         get => tint;
         set
         {
+            if (tint == value)
+                return;
             tint = value;
             Changed();
-            foreach (var other in paints)
-                other.color = value;
         }
     }
 
-    /// <summary>They take on each new colour of this one: a forearm has the skin of its upper arm.</summary>
-    public Renderer[] paints = [];
+    /// <summary>Its colour before any light falls on it. Tweens, animations and copies work with this one.</summary>
+    public Color ownColor
+    {
+        get => lighting.Exists() ? lighting.OwnColorOf(this) : tint;
+        set
+        {
+            color = value;
+            lighting.OrNull()?.SetOwnColor(this, value);
+        }
+    }
 
     internal override void CopyHidden(Component to)
     {
         base.CopyHidden(to);
-        ((Renderer)to).tint = tint;
+        ((Renderer)to).tint = ownColor;
     }
 
     /// <summary>The upright box around it, in world units.</summary>

@@ -23,6 +23,9 @@ public readonly struct Tween
     /// <summary>Seconds it has moved, all rounds together; 0 when it is over.</summary>
     public float Elapsed => Mover is { } it ? (float)Math.Max(0, it.time) : 0;
 
+    /// <summary>Seconds that it was told to wait before it starts.</summary>
+    public float Delay => Mover is { } it ? (float)it.delay : 0;
+
     /// <summary>Waits before it starts.</summary>
     public Tween After(float seconds)
     {

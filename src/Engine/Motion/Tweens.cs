@@ -108,11 +108,11 @@ public static class Tweens
 
     // ---- colour ----
 
-    static readonly Track<Renderer, Color> colour = new(static r => r.color, static (r, v) => r.color = v);
-    static readonly Track<Renderer, float> alpha = new(static r => r.color.A, static (r, v) => r.color = r.color.WithAlpha(v));
+    static readonly Track<Renderer, Color> colour = new(static r => r.ownColor, static (r, v) => r.ownColor = v);
+    static readonly Track<Renderer, float> alpha = new(static r => r.ownColor.A, Fade);
 
     /// <summary>Sets the opacity at once: 0 is invisible, 1 is solid.</summary>
-    public static void Fade(this Renderer on, float alpha) => on.color = on.color.WithAlpha(alpha);
+    public static void Fade(this Renderer on, float alpha) => on.ownColor = on.ownColor.WithAlpha(alpha);
 
     public static Tween FadeTo(this Renderer on, float alpha, float seconds = 1, Ease ease = default) =>
         Start(on, Tweens.alpha, alpha, seconds, ease);

@@ -4,7 +4,11 @@ namespace Game;
 static class Measuring
 {
     /// <summary>The box around all pictures on a thing and below it, in the thing's own units.</summary>
-    internal static Rect BoxOf(SceneObject thing)
+    internal static Rect BoxOf(SceneObject thing) =>
+        BoxOrNull(thing)
+        ?? throw new ContentException($"{thing.name} has no picture yet ({thing.author}): put pictures before what is measured by them");
+
+    internal static Rect? BoxOrNull(SceneObject thing)
     {
         Rect? all = null;
         foreach (var part in thing.Tree())
@@ -20,9 +24,6 @@ static class Measuring
                     all = all?.With(at) ?? at;
                 }
             }
-        return all
-            ?? throw new ContentException(
-                $"{thing.name} has no picture yet ({thing.author}): put pictures before what is measured by them"
-            );
+        return all;
     }
 }

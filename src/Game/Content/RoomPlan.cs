@@ -67,6 +67,8 @@ public sealed class RoomPlan
         floor.Add(new SaveableParent());
         build.Method.Module.Assembly.GetCustomAttribute<RoomDefaultsAttribute>()?.Apply(this);
         build(this);
+        foreach (var thing in root.transform.Children)
+            Lighting.AddReceivers(thing.sceneObject);
         LayFloor();
         Doorways.AddSpawnPoints(this, floor);
         PutInOrder();

@@ -58,6 +58,7 @@ public sealed class Template
             );
         template.main = thing(template.root);
         KeepPlace(template.root);
+        Lighting.AddReceivers(template.root);
         Identity.NameParts(template);
         lines.UnionWith(template.root.Tree().Select(static part => part.author));
         return template;

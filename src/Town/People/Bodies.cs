@@ -149,7 +149,7 @@ public static class Bodies
         var sleeve = arm.Child($"Arm {name} Outfit");
         sleeve.transform.localScale = new(1, build.upperArmLength, 1);
         var forearm = arm.Child($"Arm {name} Lower", at: (0, -0.34f * build.upperArmLength));
-        upper.paints = [Skin(forearm, Drawn.ArmLower, Front.LowerHalf, skin)];
+        Skin(forearm, Drawn.ArmLower, Front.LowerHalf, skin);
         var hand = arm.Child($"Hand {name} Socket");
         hand.transform.localScale = new(side / build.armSize, 1 / build.armSize, 1);
 
@@ -173,7 +173,6 @@ public static class Bodies
         var thigh = Skin(leg, Drawn.LegUpper.Stretched(build.thighLength), Front.UpperHalf, skin);
         var underwear = Underwear(leg, Drawn.UnderwearLeg.Stretched(build.thighLength), "Underwear");
         var shin = Skin(leg.Child($"Leg {name} Lower"), Drawn.LegLower, Front.LowerHalf, skin);
-        thigh.paints = [shin];
         figure.pelvisUnderwear.Add(underwear);
         figure.twoLooks.AddRange([
             new()
@@ -215,7 +214,7 @@ public static class Bodies
 
         var face = head.Child("Face", at: (0.04f, 0));
         Feature(Drawn.Cheeks);
-        own.paints = [Feature(Drawn.Nose)];
+        Feature(Drawn.Nose).color = skin;
         own.color = skin;
         var eyes = Feature(Drawn.EyesOpen);
         var lashes = build.gender == CharacterGender.Female ? Feature(Drawn.Eyelashes) : null;

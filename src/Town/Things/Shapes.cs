@@ -67,7 +67,7 @@ public static class Shapes
     internal static DataHolderColor Paint(this SceneObject it, SpriteRenderer seen)
     {
         var paint = it.Remembers(seen.color);
-        paint.ValueRequested.Sets(() => seen.color);
+        paint.ValueRequested.Sets(() => seen.ownColor);
         return paint;
     }
 }

@@ -456,7 +456,7 @@ public sealed class ActionGameObjectAnimator : ActionBaseAnimator
         foreach (var picture in thing.AllBelow<SpriteRenderer>(inactive: true))
         {
             picture.StopTweens();
-            if (picture.color.A != alpha)
+            if (picture.ownColor.A != alpha)
                 picture.FadeTo(alpha, crossFadeDuration);
         }
     }

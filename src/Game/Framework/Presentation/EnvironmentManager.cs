@@ -18,6 +18,7 @@ public sealed class EnvironmentManager : ManagerBase
     public event Action<WeatherState, bool> OnWeatherChanged;
 
     public FlatLightController flatLightManager = new();
+    public bool enableFlatLight = true;
     public bool enableWeather = true;
     public WeatherState weatherState;
 
@@ -31,6 +32,16 @@ public sealed class EnvironmentManager : ManagerBase
     {
         runner.FillManager(ref saveManager);
         runner.GetManager<RoomManager>().OnRoomLoaded += RoomLoaded;
+        if (flatLightManager is null)
+            return;
+        flatLightManager.Init(runner);
+        SetActiveFlatLight(enableFlatLight);
+    }
+
+    public void SetActiveFlatLight(bool active)
+    {
+        enableFlatLight = active;
+        flatLightManager?.enabled = active && flatLightManager.data != null;
     }
 
     void RoomLoaded(Room room)
@@ -42,9 +53,9 @@ public sealed class EnvironmentManager : ManagerBase
     // Each change is written to the disk at once: none when a room only says the same again.
     public void SetDayTime(bool dayTime)
     {
-        if (flatLightManager is null)
+        flatLightManager?.isDaytime = dayTime;
+        if (flatLightManager is null || !enableFlatLight)
             return;
-        flatLightManager.isDaytime = dayTime;
         flatLightManager.SetAmbient(dayTime ? 0 : 1);
         onDaytimeChanging.Raise(dayTime);
         if (saveManager.IsDaytime != dayTime)

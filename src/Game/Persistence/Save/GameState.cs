@@ -72,6 +72,10 @@ public sealed class FlatLightRoomAmbientInfo
 {
     public string roomName = "";
     public float roomAmbient;
+
+    public FlatLightRoomAmbientInfo() { }
+
+    public FlatLightRoomAmbientInfo(string roomName, float roomAmbient) => (this.roomName, this.roomAmbient) = (roomName, roomAmbient);
 }
 
 /// <summary>The skins somebody owns, and the one they wear.</summary>

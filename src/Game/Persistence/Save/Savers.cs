@@ -64,12 +64,12 @@ public sealed class SpriteRendererColorSaver : ComponentSaver<SpriteRenderer, Sp
         public bool saved;
     }
 
-    protected override void Note(SpriteRenderer from, State state) => (state.color, state.saved) = (from.color, true);
+    protected override void Note(SpriteRenderer from, State state) => (state.color, state.saved) = (from.ownColor, true);
 
     protected override void Apply(State state, SpriteRenderer to)
     {
         if (state.saved)
-            to.color = state.color;
+            to.ownColor = state.color;
     }
 }
 

@@ -33,8 +33,8 @@ public static partial class ToyShopThings
         var colours = it.Add(
             new DataHolderColor { values = [Palette.Pink, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple] }
         );
-        colours.ValueRequested.Sets(() => lens.color);
-        colours.ValueRequested.Sets(() => beam.color);
+        colours.ValueRequested.Sets(() => lens.ownColor);
+        colours.ValueRequested.Sets(() => beam.ownColor);
 
         // The holder forgets whose turn it is, this number doesn't.
         var turn = it.Remembers(0);

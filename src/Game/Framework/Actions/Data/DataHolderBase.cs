@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// Values that a thing keeps and hands out: in turn, by position or by chance. Authors wire what happens to them,
-/// <c>colours.ValueRequested.Sets(() => lamp.color)</c>.
+/// <c>colours.ValueRequested.Sets(() => lamp.ownColor)</c>.
 /// </summary>
 public abstract class DataHolderBase<T> : Component
 {

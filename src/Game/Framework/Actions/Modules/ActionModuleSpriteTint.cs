@@ -94,7 +94,7 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
                 initialColors = new Color[renderers.Length];
             for (int i = 0; i < renderers.Length; i++)
                 if (renderers[i] != null)
-                    initialColors[i] = OwnColor(i);
+                    initialColors[i] = renderers[i].ownColor;
             Tint(executeValue, property, property.inDelay, isBack: false);
         }
         base.Execute(target, property);
@@ -126,7 +126,7 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
     {
         var renderer = renderers[i];
         tweeners[i].Stop();
-        var now = OwnColor(i);
+        var now = renderers[i].ownColor;
         to = mode switch
         {
             Mode.AlphaOnly => now.WithAlpha(to.A),
@@ -146,11 +146,6 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
         else
             flatLightReceivers[i].CallFadeOriginalColor(renderer, to, seconds, arrive, delay);
     }
-
-    Color OwnColor(int i) =>
-        flatLightReceivers[i] != null && flatLightReceivers[i].IsControllingRenderer(renderers[i])
-            ? flatLightReceivers[i].GetOriginalColor(renderers[i])
-            : renderers[i].color;
 
     void Arrive()
     {
@@ -185,12 +180,8 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
     void RestoreColors()
     {
         for (int i = 0; i < renderers.Length; i++)
-            if (renderers[i] == null)
-                continue;
-            else if (flatLightReceivers[i] != null)
-                flatLightReceivers[i].SetOriginalColor(renderers[i], initialColors[i], refresh: true);
-            else
-                renderers[i].color = initialColors[i];
+            if (renderers[i] != null)
+                renderers[i].ownColor = initialColors[i];
     }
 
     public override void Halt(bool finish)

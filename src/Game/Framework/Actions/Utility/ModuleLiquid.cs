@@ -27,12 +27,8 @@ public abstract class ModuleLiquid : Module
 
     protected static void Set(SpriteRenderer renderer, Color color)
     {
-        if (renderer == null)
-            return;
-        if (FlatLightReceiver.Of(renderer) is { } light)
-            light.SetOriginalColor(renderer, color, refresh: true);
-        else
-            renderer.color = color;
+        if (renderer != null)
+            renderer.ownColor = color;
     }
 }
 
@@ -69,7 +65,7 @@ public sealed class ModuleLiquidTransform : ModuleLiquid
 
     float[] alphas;
 
-    protected override void Init() => alphas = [.. renderers.Select(static one => one.color.A)];
+    protected override void Init() => alphas = [.. renderers.Select(static one => one.ownColor.A)];
 
     public void Update()
     {
@@ -77,14 +73,11 @@ public sealed class ModuleLiquidTransform : ModuleLiquid
             return;
         for (int i = 0; i < renderers.Length; i++)
             if (renderers[i] != null)
-                Set(renderers[i], Own(renderers[i]).WithAlpha(alphas[i] * alpha.At(amount)));
+                Set(renderers[i], renderers[i].ownColor.WithAlpha(alphas[i] * alpha.At(amount)));
         float size = scale.At(amount);
         target.localScale = new(size, size, 0);
         target.localPosition = new(Vector2.Lerp(minPosition, maxPosition, Math.Clamp(amount, 0, 1)), 0);
     }
-
-    static Color Own(SpriteRenderer renderer) =>
-        FlatLightReceiver.Of(renderer) is { } light ? light.GetOriginalColor(renderer) : renderer.color;
 
     public void Tint(Color color)
     {

@@ -32,7 +32,7 @@ public static class Wiring
     /// <summary>Gives a property a value: <c>bell.pointerTap.Sets(() => lamp.enabled, true)</c>.</summary>
     public static void Sets<T>(this FrameworkEventBase it, Expression<Func<T>> property, T value) => Wire(it, SetterOf(property), value);
 
-    /// <summary>Gives a property what the event passes: <c>colours.ValueRequested.Sets(() => lamp.color)</c>.</summary>
+    /// <summary>Gives a property what the event passes: <c>colours.ValueRequested.Sets(() => lamp.ownColor)</c>.</summary>
     public static void Sets<T>(this FrameworkEvent<T> it, Expression<Func<T>> property) =>
         Wire(it, SetterOf(property), default(T)).remap = [0, 0];
 
