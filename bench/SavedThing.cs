@@ -37,7 +37,7 @@ public class SavedThing : ICustomSerializationReceiver
         rotation,
         scale;
 
-    public void OnAfterSerialize(USerializer serializer, SerializerOutput output)
+    public void OnAfterSerialize(USerializer serializer, SerializerOutput output, object context)
     {
         foreach (var part in (ReadOnlySpan<Vector3>)[position, rotation, scale])
         {
@@ -47,7 +47,7 @@ public class SavedThing : ICustomSerializationReceiver
         }
     }
 
-    public void OnAfterDeserialize(USerializer serializer, SerializerInput input)
+    public void OnAfterDeserialize(USerializer serializer, SerializerInput input, object context)
     {
         position = new(input.ReadFloat(), input.ReadFloat(), input.ReadFloat());
         rotation = new(input.ReadFloat(), input.ReadFloat(), input.ReadFloat());

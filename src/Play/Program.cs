@@ -8,6 +8,7 @@ const string Usage = """
       --out DIR                where its pictures go
       --headless               without a window
       --saves DIR              plays on the saves in this folder; a script otherwise finds a new town
+      --host URL               gets hosted files from this web server (https, or http on this machine)
       --sounds DIR             writes every sound there as WAV, and plays nothing
       --developer              a second finger on the right mouse button; the key R resets the room
     """;
@@ -28,6 +29,9 @@ for (int i = 0; i < args.Length; i++)
             break;
         case "--saves" when i + 1 < args.Length:
             folder = args[++i];
+            break;
+        case "--host" when i + 1 < args.Length && HttpGet.IsAllowed(args[i + 1]):
+            Hosting.Host = args[++i];
             break;
         case "--sounds" when i + 1 < args.Length:
             RuntimeHelpers.RunModuleConstructor(typeof(Sfx).Module.ModuleHandle); // the town tells its sounds when it is first used

@@ -8,9 +8,11 @@ public static class Opening
     {
         var town = Task.Run(static () => new AuthoredContent(typeof(Opening).Assembly)); // is listed while the first things are made
         World.Begin();
-        Pages.Load(Pages.Common);
+        Pages.Begin(Pages.Folder);
         Device.Current.appIdentifier = "norbel.world";
         Device.Current.installedApps.UnionWith(["norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad"]);
+        (Device.Current.platform, Device.Current.apiLevel) = ("Android", 34); // a pretended phone: it has siblings and a store
+        Store.StandIn();
         Assets.Add(
             new MadeContent
             {
@@ -18,9 +20,13 @@ public static class Opening
                 ["Main"] = static () => (SceneContent)Main,
                 [nameof(Localization)] = Texts.Settings,
                 [nameof(GameInformations)] = ThisGame.Informations,
+                [nameof(CrossPromoSettings)] = PromotionSettings.Create,
+                [nameof(Translator)] = PromotionSettings.Translator,
             }
         );
+        ActionQueueRunner.CheckInstance();
         Scenes.Load("Boot").Wait();
+        CrossPromoEventsHandler.SetupRedirectHandler();
         Assets.Add(town.Result);
         Assets.Add(new LoadingPictures());
         Assets.Add(new FileContent(AppContext.BaseDirectory));
@@ -28,17 +34,24 @@ public static class Opening
         LocalizationManager.Initialize();
     }
 
-    static IEnumerable<SceneObject> Boot()
+    public static IEnumerable<SceneObject> Boot()
     {
         yield return Eye();
         yield return Template.Of(Screens.Popups).root.CopyApart();
+        var services = new SceneObject("Services");
+        services.Add(new ServicesManager());
+        services.Add(new DeepLinkManager());
+        services.Add(new AnalyticsManager());
+        services.Add(new RatingPopupManager());
+        services.Add(new CrossPromoManager());
+        yield return services;
         var start = new SceneObject("Start");
         start.Add(new LoadGame { mainSceneReference = "Main" });
         yield return start;
     }
 
     /// <summary>The camera comes first: managers look for it as soon as they wake.</summary>
-    static IEnumerable<SceneObject> Main()
+    public static IEnumerable<SceneObject> Main()
     {
         yield return Eye();
         yield return Surround();
@@ -67,7 +80,11 @@ public static class Opening
                 instanceManagers =
                 [
                     Menus.Manager(),
-                    new SaveManager(),
+                    new SaveManager
+                    {
+                        SharingInfo = new() { GamesData = [new() { Identifier = Device.Current.appIdentifier, GameName = "Town" }] },
+                        shareablesSetupsDatabase = ShareableAttribute.SetupsIn(typeof(Opening).Assembly),
+                    },
                     new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Room.In(typeof(Opening).Assembly) },
                     new SoundManager { soundManagerData = StandardSounds.Create() },
                     new StreetRoomManager(),

@@ -56,7 +56,7 @@ public class PictureTests
 
     static string Front(int x = 32, int y = 32)
     {
-        using var picture = Window.Read(64, 64);
+        var picture = Window.Read(64, 64);
         var pixel = picture.GetPixel(x, y);
         return pixel.Red > 128 ? "red"
             : pixel.Green > 128 ? "green"
@@ -172,12 +172,12 @@ public class PictureTests
         );
         Put(paint, null, -1);
 
-        using var picture = Window.Read(64, 64);
-        Assert.That(picture.GetPixel(4, 60), Is.EqualTo(new SkiaSharp.SKColor(255, 0, 0)), "the triangle's corner, bottom left");
-        Assert.That(picture.GetPixel(28, 60), Is.EqualTo(new SkiaSharp.SKColor(0, 0, 0)), "beyond its long side");
-        Assert.That(picture.GetPixel(60, 4), Is.EqualTo(new SkiaSharp.SKColor(0, 255, 0)), "inside the frame");
-        Assert.That(picture.GetPixel(44, 32), Is.EqualTo(new SkiaSharp.SKColor(0, 0, 255)), "outside the frame");
-        Assert.That(picture.GetPixel(32, 32), Is.EqualTo(new SkiaSharp.SKColor(255, 0, 255)), "red light on blue");
+        var picture = Window.Read(64, 64);
+        Assert.That(picture.GetPixel(4, 60), Is.EqualTo(new Pixel(255, 0, 0)), "the triangle's corner, bottom left");
+        Assert.That(picture.GetPixel(28, 60), Is.EqualTo(new Pixel(0, 0, 0)), "beyond its long side");
+        Assert.That(picture.GetPixel(60, 4), Is.EqualTo(new Pixel(0, 255, 0)), "inside the frame");
+        Assert.That(picture.GetPixel(44, 32), Is.EqualTo(new Pixel(0, 0, 255)), "outside the frame");
+        Assert.That(picture.GetPixel(32, 32), Is.EqualTo(new Pixel(255, 0, 255)), "red light on blue");
     }
 
     [Test]
@@ -197,7 +197,7 @@ public class PictureTests
 
         static string Colours(Texture of)
         {
-            using var pixels = of.Read();
+            var pixels = of.Read();
             return string.Join(
                 ", ",
                 from at in new[] { (2, 2), (2, 8), (12, 8), (18, 8) }
@@ -245,7 +245,7 @@ public class PictureTests
         Scenes.Active.Add(noise);
         using var picture = new Texture(Width, Height);
         picture.Photograph(new(0, 0, Width, Height));
-        using var read = picture.Read();
+        var read = picture.Read();
         Assert.That(read.Bytes, Is.EqualTo(page));
     }
 

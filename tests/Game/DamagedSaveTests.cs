@@ -26,9 +26,9 @@ public class DamagedSaveTests
         [NotStored]
         public int ownBytes;
 
-        public void OnAfterSerialize(USerializer serializer, SerializerOutput output) => output.WriteInt(ownBytes);
+        public void OnAfterSerialize(USerializer serializer, SerializerOutput output, object context) => output.WriteInt(ownBytes);
 
-        public void OnAfterDeserialize(USerializer serializer, SerializerInput input) => ownBytes = input.ReadInt();
+        public void OnAfterDeserialize(USerializer serializer, SerializerInput input, object context) => ownBytes = input.ReadInt();
     }
 
     /// <summary>Like <see cref="Thing"/> some versions ago.</summary>

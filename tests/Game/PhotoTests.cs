@@ -37,7 +37,7 @@ public class PhotoTests
 
     static (int, int, int, int) RedPart(Texture portrait)
     {
-        using var pixels = portrait.Read();
+        var pixels = portrait.Read();
         var red = (
             from x in Enumerable.Range(0, 100)
             from y in Enumerable.Range(0, 100)

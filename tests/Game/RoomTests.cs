@@ -195,11 +195,8 @@ public class RoomTests
     public void A_room_that_can_not_be_saved_locks_nobody_in()
     {
         GoTo(yard);
-        var staging = Path.Combine(Storage.Persistent, "Unfinished");
-        Directory.Delete(staging, recursive: true);
-        File.WriteAllText(staging, "in the way");
+        Disk.Current = new FullDisk();
         GoTo(menu);
-        File.Delete(staging);
         Assert.That((IsCovered, yard.IsLoaded), Is.EqualTo((false, false)));
     }
 

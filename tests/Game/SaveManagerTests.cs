@@ -176,7 +176,7 @@ public class SaveManagerTests
         save.shareablesSetupsDatabase.Setups = [Setup("Ann", 1), Setup("Bob", 1), Setup("Cat", 1), Setup("Dan", 2)];
         save.RuntimeShareables.SetShareableInformations(new("Ann") { GameId = 1, ChildTags = ["Cat"] });
 
-        var shown = new HashSet<string>();
+        using var shown = new UnmanagedObjectMap<string>(64, Allocator.Temp);
         save.RuntimeShareables.GetTagsForCategory(0, shown);
         Assert.That(shown, Is.EquivalentTo(new[] { "Ann", "Bob" }));
     }

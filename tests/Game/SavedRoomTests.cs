@@ -236,15 +236,10 @@ public class SavedRoomTests
         long Size(params Action<RoomPlan>[] rooms)
         {
             var update = ContentUpdateUtils.GetUpdateLocationsAsync(Array.ConvertAll(rooms, Room.Of), saver);
-            World.Current.Tick();
-            World.Current.Tick();
+            while (!update.IsCompleted)
+                World.Current.Tick();
             return update.Result?.CalculateDownloadSize() ?? 0;
         }
-    }
-
-    sealed class FullDisk : Disk
-    {
-        public override void Flush(string file) => throw new IOException("no space left");
     }
 
     [Test]

@@ -173,7 +173,7 @@ public class SerializerTests
         public Diary next;
         public bool isTorn;
 
-        public void OnAfterSerialize(USerializer serializer, SerializerOutput output)
+        public void OnAfterSerialize(USerializer serializer, SerializerOutput output, object context)
         {
             var size = output.BeginSizeTrack();
             serializer.Serialize(output, new List<int> { 1, 2, 3 });
@@ -182,7 +182,7 @@ public class SerializerTests
         }
 
         // Half of it can't be read, the rest isn't wanted.
-        public void OnAfterDeserialize(USerializer serializer, SerializerInput input)
+        public void OnAfterDeserialize(USerializer serializer, SerializerInput input, object context)
         {
             input.BeginReadSize(out var end);
             input.BeginReadSize(out _);

@@ -1,108 +1,111 @@
 using System.Reflection;
+using System.Reflection.Emit;
 
-/// <summary>A picture that something of the town can show.</summary>
-/// <param name="Scale">The largest at which it is shown.</param>
-/// <param name="Author">Where that thing was written down.</param>
-sealed record Use(Sprite Sprite, float Scale, Authored Author)
-{
-    public string Source => Sprite.source;
-
-    /// <summary>A picture that can't be made is an error in the line that asks for it.</summary>
-    public T Blame<T>(Func<string, T> work)
-    {
-        try
-        {
-            return work(Source);
-        }
-        catch (BrokenPicture broken)
-        {
-            throw new BrokenPicture($"{Author?.File ?? "Town"}({Author?.Line ?? 1}): error : \"{Source}\" {broken.Message}.");
-        }
-    }
-}
-
-/// <summary>Opens every room and thing of the town without a window and tells which pictures must be at hand where.</summary>
+/// <summary>Looks through rooms and things, without waking them, for the drawings that they can show.</summary>
 sealed class Census
 {
-    /// <summary>Scenery that so many rooms share is kept for all of them, if it is no larger than so many square units.</summary>
-    const int ManyRooms = 4;
-    const float LargeScenery = 6;
+    /// <summary>What one tree of objects stores itself, and the other trees (templates, mostly) that it points to.</summary>
+    sealed record Findings(List<Use> Uses, HashSet<(SceneObject Top, bool IsLoose)> Others);
 
-    /// <summary>Set by set what is needed, by source.</summary>
-    public readonly Dictionary<string, Dictionary<string, Use>> sets = [];
+    readonly Dictionary<SceneObject, Findings> known = [];
 
-    public Census(Assembly town)
+    /// <summary>All that it can show, also through the things that it can make. A drawing may come several times.</summary>
+    public List<Use> Of(SceneObject root)
     {
-        var rooms = new Dictionary<string, Dictionary<string, Use>>();
-        var scenery = new Dictionary<string, Use>();
-        foreach (var room in Room.In(town))
-        {
-            LookAt(room.Plan.root, rooms[room.name] = []);
-            LookAt(room.Plan.root, scenery);
-        }
+        List<Use> uses = [];
+        HashSet<(SceneObject, bool)> seen = [];
+        Visit(root, isLoose: false);
+        return uses;
 
-        // The player takes things along into any room, people change their clothes in all of them, and screens lie over each.
-        var common = sets[Pages.Common] = [];
-        foreach (var clothes in town.GetType("Town.Art+Character").GetProperties())
-            Note(common, new((Sprite)clothes.GetValue(null), 1, null));
-        foreach (var thing in AuthoredContent.Functions<Func<SceneObject, Component>>(town))
+        void Visit(SceneObject top, bool isLoose)
         {
-            var template = Template.Of(thing).root;
-            LookAt(template, template.Has<SaveableObject>() || template.Below<Graphic>(inactive: true) is not null ? common : scenery);
+            if (!seen.Add((top, isLoose)))
+                return;
+            if (!known.TryGetValue(top, out var found))
+                found = known[top] = Search(top);
+            uses.AddRange(isLoose ? found.Uses.Select(use => use with { IsLoose = true }) : found.Uses);
+            foreach (var other in found.Others)
+                Visit(other.Top, isLoose || other.IsLoose);
         }
-
-        foreach (var (source, use) in scenery)
-        {
-            int users = rooms.Values.Count(room => room.ContainsKey(source));
-            float scale = Math.Min(use.Scale, 1);
-            if (users == 0 || users >= ManyRooms && use.Sprite.box.Width * use.Sprite.box.Height * scale * scale <= LargeScenery)
-                Note(common, use with { Scale = scale });
-        }
-        foreach (var (name, room) in rooms)
-            sets[name] = room.Where(use => !common.TryGetValue(use.Key, out var shared) || shared.Scale < use.Value.Scale).ToDictionary();
     }
 
-    static void LookAt(SceneObject top, Dictionary<string, Use> into) => LookAt(top, into, []);
+    /// <summary>What it shows as soon as it is there.</summary>
+    public static IEnumerable<Use> ShownBy(SceneObject root) =>
+        from thing in root.Tree()
+        where AndAbove(thing).All(it => it.ActiveSelf)
+        from part in thing.Components
+        where part is SpriteRenderer or Graphic
+        from sprite in Stored.By(part).OfType<Sprite>()
+        select new Use(sprite, InSteps(Scale(thing)), Author(thing));
 
-    static void LookAt(SceneObject top, Dictionary<string, Use> into, HashSet<EngineObject> seen)
+    /// <summary>Every drawing that the town's code names, also where no room or thing stores it.</summary>
+    public static IEnumerable<Sprite> NamedIn(Assembly town)
     {
-        if (!seen.Add(top))
-            return;
+        const BindingFlags Declared =
+            BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+        var drawings = town.GetExportedTypes()
+            .SelectMany(type => type.GetProperties(BindingFlags.Public | BindingFlags.Static))
+            .Where(property => property.PropertyType == typeof(Sprite))
+            .ToDictionary(property => property.GetMethod.MetadataToken);
+
+        // The bytes are not parsed: an operand that happens to look like such a call only packs one drawing too many.
+        foreach (var method in town.GetTypes().SelectMany(type => type.GetMembers(Declared)).OfType<MethodBase>())
+        {
+            byte[] code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
+            for (int at = 0; at + sizeof(int) < code.Length; at++)
+                if (code[at] == OpCodes.Call.Value && drawings.Remove(BitConverter.ToInt32(code, at + 1), out var drawing))
+                    yield return (Sprite)drawing.GetValue(null);
+        }
+    }
+
+    static Findings Search(SceneObject top)
+    {
+        var found = new Findings([], []);
+        HashSet<(DataAsset, bool)> seen = [];
         foreach (var thing in top.Tree())
-        foreach (var part in thing.Components)
-        foreach (var found in Stored.By(part))
-            Follow(found, thing, part is SpriteRenderer or Image ? Scale(thing) : LargestBelow(thing));
-
-        void Follow(EngineObject found, SceneObject holder, float scale)
         {
-            switch (found)
+            var author = Author(thing);
+            var place = new Use(null, 1, author)
             {
-                case Sprite sprite:
-                    Note(into, new(sprite, MathF.Ceiling(scale * 8) / 8, Author(holder))); // in steps, so that a thing made a little larger doesn't pack everything anew
-                    break;
-                case SceneObject other:
-                    LookAt(Top(other), into, seen);
-                    break;
-                case Component other:
-                    LookAt(Top(other.sceneObject), into, seen);
-                    break;
-                case DataAsset asset when seen.Add(asset):
-                    foreach (var inner in Stored.By(asset))
-                        Follow(inner, holder, scale);
-                    break;
-            }
+                IsLoose = AndAbove(thing).Any(it => it.Has<Draggable>() || it.Has<Shareable>() || it.Has<Graphic>()),
+                Family = Path.GetFileNameWithoutExtension(author?.File) ?? "Other",
+            };
+            foreach (var part in thing.Components)
+                Follow(part, place, new(() => InSteps(part is SpriteRenderer or Image ? Scale(thing) : LargestBelow(thing))));
+        }
+        return found;
+
+        void Follow(EngineObject holder, Use place, Lazy<float> scale)
+        {
+            foreach (var link in Stored.Links(holder))
+                switch (link.To)
+                {
+                    case Sprite sprite:
+                        var use = place with { Sprite = sprite, Scale = scale.Value };
+                        found.Uses.Add(link.Owner is AssetReference<Sprite> ? use with { IsLoose = true, IsByAddress = true } : use);
+                        break;
+                    case IPlaced other when Top(other.transform.sceneObject) is var otherTop && otherTop != top:
+                        found.Others.Add((otherTop, place.IsLoose));
+                        break;
+                    case DataAsset asset when seen.Add((asset, place.IsLoose)):
+                        Follow(asset, place with { Family = asset.GetType().Name }, scale);
+                        break;
+                }
         }
     }
 
-    static void Note(Dictionary<string, Use> into, Use use)
+    /// <summary>In steps, so that a thing made a little larger doesn't pack everything anew.</summary>
+    static float InSteps(float scale) => MathF.Ceiling(scale * 8) / 8;
+
+    static IEnumerable<SceneObject> AndAbove(SceneObject thing)
     {
-        if (!into.TryGetValue(use.Source, out var known) || known.Scale < use.Scale)
-            into[use.Source] = use;
+        for (var at = thing.transform; at != null; at = at.parent)
+            yield return at.sceneObject;
     }
 
-    static SceneObject Top(SceneObject thing) => thing.transform.parent is { } above ? Top(above.sceneObject) : thing;
+    static SceneObject Top(SceneObject thing) => AndAbove(thing).Last();
 
-    static Authored Author(SceneObject thing) => thing.author ?? (thing.transform.parent is { } above ? Author(above.sceneObject) : null);
+    static Authored Author(SceneObject thing) => AndAbove(thing).Select(it => it.author).FirstOrDefault(author => author is not null);
 
     static float Scale(SceneObject thing) => Largest(thing.transform.Scale) * Growth(thing) * (thing.Get<Image>()?.Magnification ?? 1);
 

@@ -8,8 +8,11 @@ static class Sheet
     /// <summary>Every graphics card takes pages of this size.</summary>
     const int Side = 4096;
 
+    /// <summary>How many sets are packed side by side, and by how many threads each.</summary>
+    public static readonly int AtOnce = Math.Clamp(Environment.ProcessorCount / 2, 1, 3);
+
     /// <summary>Sharp in windows up to 1536 pixels high.</summary>
-    const float PixelsPerUnit = 200;
+    public const float PixelsPerUnit = 200;
 
     /// <summary>Walls and skies are calm: two of them lie side by side on a page, at about 1.5 pixels for one of their units.</summary>
     const int WallPixels = Side / 2 - 2 * Border;
@@ -28,7 +31,33 @@ static class Sheet
 
     public static void Make(string path, string made, Gallery gallery, Use[] uses)
     {
-        var all = uses.AsParallel().Select(use => Paint(use.Source, use.Blame(gallery.Find), use.Scale)).ToArray();
+        var all = uses.AsParallel()
+            .WithDegreeOfParallelism(AtOnce)
+            .Select(use => Paint(use.Source, use.Blame(gallery.Find), use.Scale))
+            .ToArray();
+        int width = PageWidth(all);
+        var pages = Arrange(all, width);
+
+        var filled = pages.Select(page => (width, height: page.Depth, pixels: new byte[width * page.Depth * 4])).ToArray();
+        foreach (var it in all)
+            Copy(it, filled[it.Page].pixels, width);
+        var cells = Array.ConvertAll(all, it => Cell(it, new(width, filled[it.Page].height)));
+        foreach (var it in all)
+            it.Pixels.Dispose();
+        PageFile.Write(path, made, filled, cells);
+    }
+
+    /// <summary>A small set gets a narrow page: one row of pictures on a wide one would leave most of it empty.</summary>
+    static int PageWidth(Painted[] all)
+    {
+        int square = (int)Math.Sqrt(all.Sum(it => (double)it.Width * it.Height));
+        int narrow = Math.Clamp(all.Select(it => it.Width).Append(square).Max(), 1, Side);
+        return new[] { Side, narrow }.MinBy(width => Arrange(all, width).Sum(page => (long)width * page.Depth));
+    }
+
+    /// <summary>Gives each picture its place, the tallest first.</summary>
+    static List<Skyline> Arrange(Painted[] all, int width)
+    {
         var pages = new List<Skyline>();
         foreach (
             var it in all.OrderByDescending(it => it.Height)
@@ -40,16 +69,11 @@ static class Sheet
             if (it.Page < 0)
             {
                 it.Page = pages.Count;
-                pages.Add(new(Side, Side));
+                pages.Add(new(width, Side));
                 pages[^1].Place(it.Width, it.Height, out it.X, out it.Y);
             }
         }
-
-        var filled = pages.Select(page => (width: Side, height: page.Depth, pixels: new byte[Side * page.Depth * 4])).ToArray();
-        Parallel.ForEach(all, it => Copy(it, filled[it.Page].pixels));
-        PageFile.Write(path, made, filled, [.. all.Select(it => Cell(it, filled[it.Page].height))]);
-        foreach (var it in all)
-            it.Pixels.Dispose();
+        return pages;
     }
 
     static Painted Paint(string source, Drawing drawing, float scale)
@@ -61,7 +85,7 @@ static class Sheet
     }
 
     /// <summary>Where a picture ends at the edge of its area, its last pixels go on into the border: so walls meet without a seam.</summary>
-    static void Copy(Painted it, byte[] page)
+    static void Copy(Painted it, byte[] page, int pageWidth)
     {
         var from = MemoryMarshal.Cast<byte, int>(it.Pixels.GetPixelSpan());
         var to = MemoryMarshal.Cast<byte, int>(page.AsSpan());
@@ -71,14 +95,14 @@ static class Sheet
         for (int y = 0; y < it.Height; y++)
         {
             var row = from.Slice(Math.Clamp(it.Seen.Top - Border + y, 0, it.Pixels.Height - 1) * it.Pixels.Width, it.Pixels.Width);
-            var cell = to.Slice((it.Y + y) * Side + it.X, it.Width);
+            var cell = to.Slice((it.Y + y) * pageWidth + it.X, it.Width);
             row[first..end].CopyTo(cell[(first - left)..]);
             cell[..(first - left)].Fill(row[first]);
             cell[(end - left)..].Fill(row[end - 1]);
         }
     }
 
-    static (string, int, Rect, Vector2, Vector2) Cell(Painted it, int pageHeight)
+    static (string, int, Rect, Vector2, Vector2) Cell(Painted it, Vector2 size)
     {
         // One pixel more than what is seen, on each side.
         var quad = SKRectI.Inflate(it.Seen, 1, 1);
@@ -90,8 +114,7 @@ static class Sheet
             quad.Width * wide,
             quad.Height * high
         );
-        Vector2 size = new(Side, pageHeight),
-            from = new(it.X + 1, it.Y + 1);
+        Vector2 from = new(it.X + 1, it.Y + 1);
         return (it.Source, it.Page, box, from / size, (from + new Vector2(quad.Width, quad.Height)) / size);
     }
 }

@@ -99,7 +99,10 @@ public sealed class AssetHandle<T> : AssetHandle
         if (Error is null)
             told.SetResult(Result);
         else
+        {
             told.SetException(Error);
+            _ = told.Task.Exception; // it has been logged: nobody has to await it, and the finalizer must not report it again
+        }
     }
 }
 

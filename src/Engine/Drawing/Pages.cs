@@ -3,85 +3,143 @@ namespace Engine;
 /// <summary>Where a drawing lies: its page, the corners there (0 to 1, from the top left), and the box around the pivot that it fills, in world units.</summary>
 public readonly record struct Cell(Texture Page, Rect Box, Vector2 From, Vector2 To);
 
-/// <summary>The packed drawings: one set that every room shares, and one for each room. They lie beside the program.</summary>
+/// <summary>
+/// The packed drawings, in sets that are open only while they are needed. Rooms, things and sprites that are loaded by address hold
+/// their sets and have them read ahead. A drawing whose set nobody holds is read when it is first drawn, so nothing is ever blank;
+/// that set closes again some seconds after it was last shown.
+/// </summary>
 public static class Pages
 {
+    /// <summary>The set that is always open: people, and what is on screen in every room.</summary>
     public const string Common = "Common";
 
-    static readonly string folder = Path.Combine(AppContext.BaseDirectory, "Pages");
+    /// <summary>Where the build leaves the sets.</summary>
+    public static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Pages");
 
-    /// <summary>Counts what came and went: after each change, sprites look for their pixels anew.</summary>
-    static int changes = 1;
+    /// <summary>A set that nobody holds is closed once it hasn't been drawn for one to two times as many ticks.</summary>
+    public const int SweepTicks = 180;
 
-    /// <summary>Looked for so long ago are the pixels of sprites that lie on no page.</summary>
+    /// <summary>The <see cref="Sprite.looked"/> of sprites that bring their own texture.</summary>
     internal const int Never = -1;
 
-    /// <summary>A set that somebody needs.</summary>
-    sealed class Open(string path)
+    /// <summary>Sprites remember their cell until this changes.</summary>
+    static int version = 1;
+
+    sealed class Set(string path)
     {
-        public int users;
-        public Task reading;
+        public int holders;
 
-        /// <summary>Null while it is being read.</summary>
-        public volatile PageFile file;
+        /// <summary>Drawn or released since the last sweep.</summary>
+        public bool isRecent = true;
+        Task<PageFile> reading;
 
-        public void Read()
+        public Task<PageFile> Read() =>
+            reading ??= Task.Run(() =>
+            {
+                var file = PageFile.Read(path);
+                foreach (var page in file.pages)
+                    Window.Expect(page);
+                return file;
+            });
+
+        public void Close()
         {
-            var read = PageFile.Read(path);
-            foreach (var page in read.pages)
-                Window.Expect(page);
-            file = read;
-            Interlocked.Increment(ref changes);
+            version++;
+            if (reading is null)
+                return;
+            Task.WaitAny(reading);
+            if (reading.IsCompletedSuccessfully)
+                foreach (var page in reading.Result.pages)
+                    page.Dispose();
         }
     }
 
-    /// <summary>What the running game has open.</summary>
-    sealed class Shelf : IDisposable
+    sealed class State : IDisposable
     {
-        public readonly Dictionary<string, Open> sets = [];
+        public readonly Dictionary<string, Set> open = [];
+        public string folder;
+
+        /// <summary>Null where there are no pictures: tests and tools run without.</summary>
+        public Task<PageIndex> index;
+        public long swept;
+
+        public Set Open(string name) =>
+            open.TryGetValue(name, out var set) ? set : open[name] = new(Path.Combine(folder, name + PageFile.Ending));
 
         public void Dispose()
         {
-            foreach (var set in sets.Values)
-                Close(set);
+            foreach (var set in open.Values)
+                set.Close();
         }
     }
 
-    /// <summary>Reads a set on worker threads, once for all who need it. Each of them releases it later.</summary>
-    public static Task Load(string name)
-    {
-        // Tests and tools run without pictures.
-        if (!Directory.Exists(folder))
-            return Task.CompletedTask;
+    static State Own => World.Own<State>();
 
-        var sets = World.Own<Shelf>().sets;
-        if (!sets.TryGetValue(name, out var set))
-            set = sets[name] = new(Path.Combine(folder, name + PageFile.Ending));
-        set.users++;
-        // Without a window nothing is read, unless somebody takes a picture after all.
-        return Window.IsOpen ? set.reading ??= Task.Run(set.Read) : Task.CompletedTask;
-    }
+    /// <summary>The names of the sets that are open.</summary>
+    public static IReadOnlyCollection<string> OpenSets => Own.open.Keys;
 
-    public static void Release(string name)
+    /// <summary>Lets the running game draw from the sets in this folder, if there are any, and opens the common one for good.</summary>
+    public static void Begin(string folder)
     {
-        var sets = World.Own<Shelf>().sets;
-        if (!sets.TryGetValue(name, out var set) || --set.users > 0)
+        var index = Path.Combine(folder, PageIndex.FileName);
+        if (!File.Exists(index))
             return;
-        sets.Remove(name);
-        Close(set);
+        version++;
+        Own.folder = folder;
+        Own.index = Task.Run(() => PageIndex.Read(index));
+        Hold(Common);
     }
 
-    static void Close(Open set)
+    /// <summary>Holds the sets of a room, a thing or a drawing until <see cref="Release"/>. Done when worker threads have read them.</summary>
+    public static Task Load(string address) => Task.WhenAll(Array.ConvertAll(NeededBy(address), Hold));
+
+    /// <summary>A room's own set closes at once. The smaller ones stay for a while, since what was made from a template may still show them.</summary>
+    public static void Release(string address)
     {
-        Interlocked.Increment(ref changes);
-        foreach (var page in set.file?.pages ?? [])
-            page.Dispose();
+        foreach (var name in NeededBy(address))
+        {
+            var set = Own.open[name];
+            set.isRecent = true;
+            if (--set.holders == 0 && name == address && Own.open.Remove(name))
+                set.Close();
+        }
     }
 
-    /// <summary>Where to find its pixels; false while they are not loaded.</summary>
+    static string[] NeededBy(string address) =>
+        Own.index?.Result is not { } index ? []
+        : index.needs.TryGetValue(address, out var sets) ? sets
+        : index.drawings.TryGetValue(address, out sets) ? sets[..1]
+        : [];
+
+    static Task Hold(string name)
+    {
+        var set = Own.Open(name);
+        if (set.holders++ == 0)
+            version++;
+        // Without a window nothing is read, unless somebody takes a picture after all.
+        return Window.IsOpen ? set.Read() : Task.CompletedTask;
+    }
+
+    /// <summary>Closes the sets that nobody holds or shows. Called between pictures.</summary>
+    internal static void Sweep()
+    {
+        var own = Own;
+        if (Time.Ticks - own.swept < SweepTicks)
+            return;
+        own.swept = Time.Ticks;
+        version++; // what is still drawn looks for its cell again, which marks its set
+        foreach (var (name, set) in own.open)
+        {
+            if (set.holders == 0 && !set.isRecent && own.open.Remove(name))
+                set.Close();
+            set.isRecent = false;
+        }
+    }
+
+    /// <summary>Where to find its pixels, which are read now if they haven't been. False only for a drawing that the build didn't pack.</summary>
     public static bool Find(Sprite sprite, out Cell cell)
     {
-        if (sprite.looked != changes && sprite.looked != Never)
+        if (sprite.looked != version && sprite.looked != Never)
             Search(sprite);
         cell = sprite.cell;
         return cell.Page is not null;
@@ -89,21 +147,37 @@ public static class Pages
 
     static void Search(Sprite sprite)
     {
-        sprite.looked = changes;
-        sprite.cell = default;
-        var sets = World.Own<Shelf>().sets;
-        foreach (var (name, set) in sets)
+        var own = Own;
+        bool wasMissing = sprite.looked != 0 && sprite.cell.Page is null;
+        (sprite.looked, sprite.cell) = (version, default);
+        if (own.index is null)
+            return;
+        if (!own.index.Result.drawings.TryGetValue(sprite.source, out var sets))
         {
-            if (set.reading is null)
-            {
-                set.reading = Task.CompletedTask;
-                set.Read();
-            }
-            // A room that shows something larger than others do has its own, sharper copy.
-            if (set.file is { } file && file.cells.TryGetValue(sprite.source, out var cell) && (sprite.cell.Page is null || name != Common))
-                sprite.cell = cell;
+            if (!wasMissing)
+                Log.Error($"No page holds \"{sprite.source}\"", sprite);
+            return;
         }
-        if (sprite.cell.Page is null && sets.Count > 0 && sets.Values.All(set => set.file is not null))
-            Log.Error($"No page holds \"{sprite.source}\"", sprite);
+
+        var set = own.Open(Choose(sets));
+        set.isRecent = true;
+        try
+        {
+            sprite.cell = set.Read().GetAwaiter().GetResult().cells[sprite.source];
+        }
+        catch (Exception error)
+        {
+            if (!wasMissing)
+                Log.Error(error, sprite);
+        }
+    }
+
+    /// <summary>The open room's copy is as sharp as that room needs it; otherwise the drawing's home.</summary>
+    static string Choose(string[] sets)
+    {
+        for (int i = 1; i < sets.Length; i++)
+            if (Own.open.ContainsKey(sets[i]))
+                return sets[i];
+        return sets[0];
     }
 }

@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Runtime.InteropServices;
 using SDL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine;
@@ -118,24 +117,25 @@ public sealed unsafe class Texture : IDisposable
     }
 
     /// <summary>Its pixels as they are now. Only of what can be drawn on.</summary>
-    public SKBitmap Read()
+    public Pixels Read()
     {
-        var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var picture = new Pixels(width, height, new byte[width * height * 4]);
         Draw(() =>
         {
             var read = SDL_RenderReadPixels(Window.card, null);
             if (read is null)
                 throw new InvalidOperationException($"The picture can't be read: {SDL_GetError()}");
-            SDL_ConvertPixels(
-                width,
-                height,
-                read->format,
-                read->pixels,
-                read->pitch,
-                SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
-                picture.GetPixels(),
-                picture.RowBytes
-            );
+            fixed (byte* into = picture.Bytes)
+                SDL_ConvertPixels(
+                    width,
+                    height,
+                    read->format,
+                    read->pixels,
+                    read->pitch,
+                    SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+                    (nint)into,
+                    width * 4
+                );
             SDL_DestroySurface(read);
         });
         return picture;
@@ -163,27 +163,16 @@ public sealed unsafe class Texture : IDisposable
             Frame.batch.Quad(this, Matrix3x2.Identity, pixel, point, point, Color.White);
             Frame.batch.Flush();
         });
-        using var read = probe.Read();
+        var read = probe.Read();
         return read.GetPixel(0, 0).Alpha / 255f;
     }
 
     /// <summary>A few kilobytes that hold its picture, for saves.</summary>
-    public byte[] Pack()
-    {
-        using var picture = Read();
-        using var packed = picture.Encode(SKEncodedImageFormat.Webp, quality: 80);
-        return packed.ToArray();
-    }
+    public byte[] Pack() => Read().ToWebp();
 
-    /// <summary>What <see cref="Pack"/> gave; null when it is damaged.</summary>
-    public static Texture Unpack(byte[] packed)
-    {
-        var size = SKBitmap.DecodeBounds(packed);
-        using var picture = size.IsEmpty
-            ? null
-            : SKBitmap.Decode(packed, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        return picture is null ? null : new(size.Width, size.Height, picture.Bytes);
-    }
+    /// <summary>What <see cref="Pack"/> gave, or a PNG file; null when it is damaged.</summary>
+    public static Texture Unpack(byte[] packed) =>
+        Pixels.Decode(packed) is { } picture ? new(picture.Width, picture.Height, picture.Bytes) : null;
 
     /// <summary>Only on the game's own thread.</summary>
     public void Dispose()

@@ -6,4 +6,7 @@ public static class Screen
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
     public static Vector2 Size => new(Width, Height);
+
+    /// <summary>For runs without a window; a window sets the size itself.</summary>
+    public static void Pretend(Vector2 size) => (Width, Height) = ((int)size.X, (int)size.Y);
 }

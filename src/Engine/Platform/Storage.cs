@@ -23,10 +23,34 @@ public static class Storage
     public static bool Vanishes => passing is not null && Root.StartsWith(passing, StringComparison.Ordinal);
 
     /// <summary>What must survive: saves and settings.</summary>
-    public static string Persistent => Directory.CreateDirectory(Path.Combine(Root, "Saved")).FullName;
+    public static string Persistent => Folder(Path.Combine(Root, "Saved"));
 
     /// <summary>What may vanish when the game ends. On the same disk, so that finished files move to their place in one step.</summary>
-    public static string Temporary => Directory.CreateDirectory(Path.Combine(Root, "Temporary")).FullName;
+    public static string Temporary => Folder(Path.Combine(Root, "Temporary"));
+
+    /// <summary>Creates the folder if it is missing. A file that stands in its way is set aside.</summary>
+    public static string Folder(string path)
+    {
+        if (Directory.Exists(path))
+            return path;
+        if (Path.GetDirectoryName(path) is { Length: > 0 } parent && path.Length > Root.Length)
+        {
+            Folder(parent);
+            if (File.Exists(path))
+                SetAside(path, new IOException("a folder belongs here"));
+        }
+        Directory.CreateDirectory(path);
+        return path;
+    }
+
+    /// <summary>Creates the folder that a file is to be written to. A folder that stands in the file's way is set aside.</summary>
+    public static string MakeWayFor(string file)
+    {
+        Folder(Path.GetDirectoryName(file));
+        if (Directory.Exists(file))
+            SetAside(file, new IOException("a file belongs here"));
+        return file;
+    }
 
     /// <summary>Where this system keeps what belongs to one of its users.</summary>
     public static string OfUser(string game) =>
@@ -48,7 +72,7 @@ public static class Storage
     {
         try
         {
-            return new FileStream(Path.Combine(Temporary, "Open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new FileStream(MakeWayFor(Path.Combine(Temporary, "Open")), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException)
         {
@@ -72,7 +96,7 @@ public static class Storage
             file.Write(Encoding.UTF8.GetBytes(text));
             file.Flush(flushToDisk: !Vanishes);
         }
-        File.Move(staged, path, overwrite: true);
+        File.Move(staged, MakeWayFor(path), overwrite: true);
     }
 
     /// <summary>Reads what <see cref="Json"/> wrote into a record. False when there is no such file, or only a damaged one, which is set aside.</summary>
@@ -98,6 +122,17 @@ public static class Storage
     public static void SetAside(string path, Exception why)
     {
         Log.Warning($"{Path.GetFileName(path)} is damaged and was set aside: {why.Message}");
-        File.Move(path, path + ".damaged", overwrite: true);
+        try
+        {
+            var aside = path + ".damaged";
+            if (Directory.Exists(path) || Directory.Exists(aside))
+                Directory.Move(path, Path.Exists(aside) ? $"{aside}.{Guid.NewGuid():N}" : aside);
+            else
+                File.Move(path, aside, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"It could not be moved: {error.Message}");
+        }
     }
 }

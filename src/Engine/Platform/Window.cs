@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using SDL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine;
@@ -217,13 +216,7 @@ public static unsafe class Window
         && (press.key == SDL_Keycode.SDLK_F11 || press.key == SDL_Keycode.SDLK_RETURN && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     /// <summary>Draws the game as it is now, as large as asked or else as the window, into a PNG file.</summary>
-    public static void Screenshot(string path, int width = 0, int height = 0)
-    {
-        using var picture = Read(width, height);
-        using var file = File.Create(path);
-        // Sub-filtered and lightly packed: a quarter of the time for a few bytes more.
-        picture.PeekPixels().Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
-    }
+    public static void Screenshot(string path, int width = 0, int height = 0) => File.WriteAllBytes(path, Read(width, height).ToPng());
 
     /// <summary>What one picture of the game as it is now costs, until the last pixel is there.</summary>
     public static (double Milliseconds, int Calls) MeasureDrawing()
@@ -241,7 +234,7 @@ public static unsafe class Window
     }
 
     /// <summary>The game as it is now, as pixels.</summary>
-    public static SKBitmap Read(int width = 0, int height = 0)
+    public static Pixels Read(int width = 0, int height = 0)
     {
         var (ownWidth, ownHeight) = (Screen.Width, Screen.Height);
         using var picture = new Texture(width > 0 ? width : ownWidth, height > 0 ? height : ownHeight);

@@ -13,10 +13,6 @@ public sealed class AuthoredContent : IAssetSource
     readonly Assembly town;
     readonly Dictionary<string, Func<SceneObject>> things = [];
     readonly Dictionary<string, (Room Room, Func<RoomPlan, SceneObject> Half)> scenes = [];
-    Dictionary<string, Sprite> drawings;
-
-    /// <summary>The pictures that each loaded scene came with.</summary>
-    readonly Dictionary<string, string> pages = [];
 
     /// <param name="rooms">All of the town's, unless others are given.</param>
     public AuthoredContent(Assembly town, Room[] rooms = null)
@@ -24,8 +20,8 @@ public sealed class AuthoredContent : IAssetSource
         this.town = town;
         foreach (var thing in Functions<Func<SceneObject, Component>>(town))
         {
-            things[Template.IdOf(thing.Method).ToString()] = () => Template.Of(thing).Bare;
-            things[$"{thing.Method.DeclaringType!.Name}.{thing.Method.Name}"] = () => Template.Of(thing).root;
+            things[BareAddressOf(thing.Method)] = () => Template.Of(thing).Bare;
+            things[AddressOf(thing.Method)] = () => Template.Of(thing).root;
         }
         foreach (var room in rooms ?? Room.In(town))
         {
@@ -33,6 +29,10 @@ public sealed class AuthoredContent : IAssetSource
             scenes[SavedOf(room.name)] = (room, static plan => plan.SaveScene());
         }
     }
+
+    public static string AddressOf(MethodInfo thing) => $"{thing.DeclaringType!.Name}.{thing.Name}";
+
+    public static string BareAddressOf(MethodInfo thing) => Template.IdOf(thing).ToString();
 
     public static string SceneryOf(string room) => $"{room}/Scenery";
 
@@ -56,41 +56,45 @@ public sealed class AuthoredContent : IAssetSource
 
     public bool Has(string address) => things.ContainsKey(address) || scenes.ContainsKey(address) || Drawing(address) is not null;
 
-    public Task<object> Load(string address) =>
-        things.TryGetValue(address, out var make) ? Task.FromResult<object>(make())
-        : scenes.TryGetValue(address, out var scene) ? Load(address, scene.Room, scene.Half)
-        : Task.FromResult<object>(Drawing(address));
-
-    /// <summary>A room's pictures come and go with its scenes.</summary>
-    async Task<object> Load(string address, Room room, Func<RoomPlan, SceneObject> half)
+    /// <summary>Everything comes with its pictures, which are read while it is built.</summary>
+    public async Task<object> Load(string address)
     {
-        var reading = Pages.Load(pages[address] = room.name);
-        var plan = room.Plan;
-        await reading.ConfigureAwait(false);
-        return (SceneContent)(() => [half(plan)]);
+        var reading = Pages.Load(PicturesOf(address));
+        try
+        {
+            var asset = Make(address);
+            await reading.ConfigureAwait(false);
+            return asset;
+        }
+        catch when (!reading.IsFaulted) // then it is still the game's own thread
+        {
+            Pages.Release(PicturesOf(address));
+            throw;
+        }
     }
 
-    public void Unload(string address, object asset)
+    public void Unload(string address, object asset) => Pages.Release(PicturesOf(address));
+
+    string PicturesOf(string address) => scenes.TryGetValue(address, out var scene) ? scene.Room.name : address;
+
+    object Make(string address)
     {
-        if (pages.Remove(address, out var set))
-            Pages.Release(set);
+        if (things.TryGetValue(address, out var make))
+            return make();
+        if (!scenes.TryGetValue(address, out var scene))
+            return Drawing(address);
+        var plan = scene.Room.Plan;
+        return (SceneContent)(() => [scene.Half(plan)]);
     }
 
-    /// <summary>Sources may end with how the drawing was changed: "room/lamp grey".</summary>
+    /// <summary>"room/lamp-on" is <c>Art.Room.LampOn</c>, "icon:yarn" is <c>Icons.Yarn</c>. A source may end with how the drawing was changed: "room/lamp grey".</summary>
     Sprite Drawing(string source)
     {
-        if (!source.Contains('/') && !source.Contains(':'))
+        string plain = source.Split(' ')[0];
+        if (plain.Replace("-", "").Split('/', ':') is not [var folder, [var first, ..] name] || !folder.All(char.IsAsciiLetterOrDigit))
             return null;
-        drawings ??= (
-            from type in town.GetExportedTypes()
-            from property in type.GetProperties(BindingFlags.Public | BindingFlags.Static)
-            where property.PropertyType == typeof(Sprite)
-            select (Sprite)property.GetValue(null)
-        )
-            .DistinctBy(sprite => sprite.source)
-            .ToDictionary(sprite => sprite.source);
-        return !drawings.TryGetValue(source.Split(' ')[0], out var plain) ? null
-            : source == plain.source ? plain
-            : Sprite.Of(source, plain.box);
+        var property = town.GetType($"{town.GetName().Name}.{(folder == "icon" ? "Icons" : $"Art+{folder}")}", false, ignoreCase: true)
+            ?.GetProperty(char.IsDigit(first) ? "_" + name : name, BindingFlags.Public | BindingFlags.Static | BindingFlags.IgnoreCase);
+        return property?.GetValue(null) is Sprite drawing && drawing.source == plain ? Sprite.Of(source, drawing.box) : null;
     }
 }

@@ -87,6 +87,8 @@ public sealed class ContentCheck
         foreach (var thing in plan.root.Tree())
             if (thing.Get<SaveableObject>() is { } saved && !placed.TryAdd(saved.instanceId, saved))
                 Add(place, plan.root, thing, $"it has the same name as {placed[saved.instanceId].sceneObject.author}");
+        foreach (var (thing, mistake) in Doorways.Mistakes(plan))
+            Add(place, plan.root, thing, mistake);
         plan.InitialSave();
     }
 

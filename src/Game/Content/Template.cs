@@ -45,6 +45,10 @@ public sealed class Template
     internal static SGUID IdOf(MethodInfo method) =>
         Identity.Of(method.GetCustomAttribute<FormerlyAttribute>()?.name ?? $"{method.DeclaringType!.Name}.{method.Name}");
 
+    /// <summary>The name that the function had first, which saves know it by.</summary>
+    internal static string OriginalNameOf(MethodInfo method) =>
+        method.GetCustomAttribute<FormerlyAttribute>()?.name.Split('.')[^1] ?? method.Name;
+
     public static Template Of<T>(Func<SceneObject, T> thing)
         where T : Component
     {
@@ -57,6 +61,9 @@ public sealed class Template
                 $"Two things are called {template.name}: rename one, or say what it was called before with [Formerly]"
             );
         template.main = thing(template.root);
+        thing.Method.GetCustomAttribute<ShareableAttribute>()?.Complete(template.root, thing.Method);
+        if (template.root.Has<ElevatorShareable>() && !template.root.Has<ElevatorShareableSaver>())
+            template.root.Add(new ElevatorShareableSaver());
         KeepPlace(template.root);
         Lighting.AddReceivers(template.root);
         Identity.NameParts(template);

@@ -15,7 +15,7 @@ public static class Fans
     /// </summary>
     public static ContextMenu Fan(this SceneObject on, (float x, float y) at, float radius, params Sprite[] marks)
     {
-        var centre = on.Child("Menu", at);
+        var centre = on.Child("Menu").Shines();
         float step = (ButtonSize + 0.04f) / radius;
         var modules = new ContextMenuModule[marks.Length];
         for (int i = 0; i < marks.Length; i++)
@@ -24,7 +24,7 @@ public static class Fans
             modules[i] = new()
             {
                 interactionBase = Bubble(centre.Child($"Button {i}"), marks[i]),
-                position = new Vector3(x, y, 0) * radius,
+                position = new(at.x + x * radius, at.y + y * radius, 0),
             };
         }
         return centre.Add(
@@ -32,6 +32,7 @@ public static class Fans
             {
                 modules = modules,
                 duration = 0.2f,
+                distance = 0.5f,
                 sequencing = 0.02f,
                 autoClose = 6,
                 interruptable = true,

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using SkiaSharp;
 
 namespace Town;
 
@@ -21,8 +20,9 @@ public sealed class LoadingPictures : IAssetSource
         Task.Run<object>(() =>
         {
             using var file = typeof(LoadingPictures).Assembly.GetManifestResourceStream(address);
-            using var picture = SKBitmap.Decode(file, new SKImageInfo(900, 540, SKColorType.Rgba8888, SKAlphaType.Premul));
-            var texture = new Texture(picture.Width, picture.Height, picture.Bytes);
+            var bytes = new byte[file.Length];
+            file.ReadExactly(bytes);
+            var texture = Texture.Unpack(bytes);
             var sprite = Sprite.Of(texture, Rect.Around(default, new(6, 3.6f)), address);
             open[sprite] = texture;
             return sprite;

@@ -130,7 +130,7 @@ public static class Menus
             {
                 data = Data,
                 pill = pill,
-                length = x + 46 + 48,
+                length = x + 46 + 54,
                 dots = corner.image,
                 cross = corner.sceneObject.Image(Art.Ui.MarkClose, at: (0, 2), scale: 0.8f, tint: Palette.Coral),
                 pages = [.. buttons[..MenuMain.CHARACTER_BUTTONS_COUNT].Select(static page => page.Get<Image>())],
@@ -187,7 +187,7 @@ public static class Menus
         var it = canvas.Child("ResetMenu", at: (70, 70));
         it.transform.localScale = new(0.75f, 0.75f, 1);
         it.Image(Data.resetTimerSprite);
-        var inRoom = it.Child("Ring");
+        var inRoom = it.Child("Ring").Shines();
         inRoom.transform.localScale = new(new Vector2(Canvas.UnitsPerWorldUnit), 1);
         inRoom.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay, order = -1 });
         inRoom.Picture(Art.Ui.ResetRing);
@@ -217,6 +217,7 @@ public static class Menus
         it.Add(new Area { anchorMin = Vector2.Zero, anchorMax = Vector2.UnitX });
         var background = it.Filling("Background");
         (background.pivot, background.sizeDelta) = (new(0.5f, 1), new(4, Height));
+        background.anchoredPosition = new(0, -2); // the drawing has air around it
         background.Shows(Data.charMenuBackgroundSprite, border: (40, 0));
         it.Image(Art.Ui.DrawerHandle, at: (0, -16));
 

@@ -75,12 +75,11 @@ public static class Toys
 
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
 
-    /// <summary>On a long string; it never comes down by itself.</summary>
+    /// <summary>It never comes down by itself; its reel dangles below it.</summary>
     public static Draggable FlyingKite(SceneObject it)
     {
         var look = it.Child("Look");
-        var cord = look.Picture(Art.Outdoors.Cord, (0, 0.2f), turn: -14);
-        cord.transform.localScale = new(0.6f, 2.6f, 1);
+        look.Picture(Art.Outdoors.KiteReel, (0, 0.4f));
         look.Picture(Icons.Kite);
         var kite = it.Draggable(Drop.Paper);
         kite.ignoreGravity = true;

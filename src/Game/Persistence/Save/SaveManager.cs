@@ -353,7 +353,7 @@ public sealed class SaveManager : SaveManagerBase
         SaveCommon();
     }
 
-    public bool PhoneTaskExistsOnDisk(string taskId) => File.Exists(FindPlace(GetSharablesPath(), taskId, ShareableTasksExtension));
+    public bool PhoneTaskExistsOnDisk(string taskId) => File.Exists(SafePath(GetSharablesPath(), taskId, ShareableTasksExtension));
 
     /// <summary>0 before the first.</summary>
     public int GetMiniGameHighScore(string taskId) => HighScoreOf(taskId)?.highscore ?? 0;
@@ -374,11 +374,11 @@ public sealed class SaveManager : SaveManagerBase
     /// <summary>Without a file that can be read there is nobody.</summary>
     public void LoadShareableData() =>
         RuntimeShareables.Load(
-            FileSandbox.Read(GetShareablesDataPath(), static text => Json.Read<ShareablesData>(Encoding.UTF8.GetString(text))) ?? new()
+            SaveFiles.Read(GetShareablesDataPath(), static text => Json.Read<ShareablesData>(Encoding.UTF8.GetString(text))) ?? new()
         );
 
     public void SaveShareableData(FileSandbox files) =>
-        File.WriteAllText(files.GetFile(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));
+        File.WriteAllText(files.GetFileToReplace(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));
 
     /// <summary>Asks by the name of their file.</summary>
     public bool ShouldLoadShareableToRoom(string path, RoomIdentifier room) =>
@@ -394,7 +394,7 @@ public sealed class SaveManager : SaveManagerBase
         where T : class, new()
     {
         var read = record ?? new T();
-        if (CustomPath(key) is not { } path || !Storage.TryRead(path, read))
+        if (CustomPath(key) is not { } path || !TryRead(path, read))
             return false;
         record = read;
         return true;
@@ -402,7 +402,7 @@ public sealed class SaveManager : SaveManagerBase
 
     static string CustomPath(string key)
     {
-        var path = FindPlace(SaveFolder, key, ".json");
+        var path = SafePath(SaveFolder, key, ".json");
         if (path is null)
             Debug.LogError($"\"{key}\" can't be the name of a file");
         return path;

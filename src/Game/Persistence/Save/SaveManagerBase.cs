@@ -52,22 +52,22 @@ public abstract class SaveManagerBase : ManagerBase
 
     // ---- where things lie ----
 
-    protected static string SaveFolder => new SafeDirectory(Storage.Persistent, "SaveData").GetDirectory();
+    protected static string SaveFolder => Storage.Folder(Path.Combine(Storage.Persistent, "SaveData"));
 
     public string GetCommonPath() => Path.Combine(SaveFolder, CommonSaveFileName);
 
-    public string GetRoomsPath() => new SafeDirectory(SaveFolder, RoomsFolderName).GetDirectory();
+    public string GetRoomsPath() => Storage.Folder(Path.Combine(SaveFolder, RoomsFolderName));
 
     public string GetRoomFilePath(RoomIdentifier room, string extension) => Path.Combine(GetRoomsPath(), room + extension);
 
-    public string GetSharablesPath() => new SafeDirectory(SaveFolder, SharableObjectsFolderName).GetDirectory();
+    public string GetSharablesPath() => Storage.Folder(Path.Combine(SaveFolder, SharableObjectsFolderName));
 
     public string GetShareablesDataPath() => Path.Combine(GetSharablesPath(), ShareableDataFileName);
 
     string UniquePath => Path.Combine(SaveFolder, UniqueSaveFileName);
 
     /// <summary>A file named after something that content or a save names. Null when that is no plain name: it must not lead elsewhere.</summary>
-    public static string FindPlace(string folder, string name, string extension) =>
+    public static string SafePath(string folder, string name, string extension) =>
         string.IsNullOrEmpty(name) || name.AsSpan().ContainsAny('/', '\\', ':') ? null : Path.Combine(folder, name + extension);
 
     // ---- what the game remembers ----
@@ -87,13 +87,13 @@ public abstract class SaveManagerBase : ManagerBase
 
     protected void LoadUnique()
     {
-        if (!Storage.TryRead(UniquePath, uniqueJson))
+        if (!TryRead(UniquePath, uniqueJson) && !File.Exists(UniquePath))
             SaveUnique();
     }
 
     protected void LoadCommon()
     {
-        if (!Storage.TryRead(GetCommonPath(), commonJson))
+        if (!TryRead(GetCommonPath(), commonJson) && !File.Exists(GetCommonPath()))
             SaveCommon();
     }
 
@@ -105,7 +105,21 @@ public abstract class SaveManagerBase : ManagerBase
         Write(GetCommonPath(), commonJson);
     }
 
-    /// <summary>When the disk refuses, the log tells and the game goes on.</summary>
+    /// <summary>False when the file is missing, damaged or locked. A locked one is logged and left alone.</summary>
+    protected static bool TryRead(string path, object record)
+    {
+        try
+        {
+            return Storage.TryRead(path, record);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogException(error);
+            return false;
+        }
+    }
+
+    /// <summary>Logs a failure and returns false; the game goes on.</summary>
     protected static bool Write(string path, object record, bool indented = false)
     {
         try
@@ -124,10 +138,13 @@ public abstract class SaveManagerBase : ManagerBase
 
     BuildVersionInfo OwnBuild => commonJson.buildVersionInfos.Find(static build => build.bundleId == ThisApp);
 
-    /// <summary>The build that last played on these saves; "0" before the first. A game that isn't listed yet is listed with the running build.</summary>
+    /// <summary>The build that last played on these saves; "0" before the first, and in place of what is no positive number. A game that isn't listed yet is listed with the running build.</summary>
     public string JsonBuildVersion
     {
-        get => OwnBuild?.buildNumber ?? BuildVersionInfo.DEFAULT_BUILD_VERSION;
+        get =>
+            int.TryParse(OwnBuild?.buildNumber, out int number) && number > 0
+                ? OwnBuild.buildNumber
+                : BuildVersionInfo.DEFAULT_BUILD_VERSION;
         set
         {
             if (OwnBuild is { } own)
@@ -146,7 +163,7 @@ public abstract class SaveManagerBase : ManagerBase
     public void DeleteSaveFiles()
     {
         using var files = new FileSandbox();
-        foreach (var file in Directory.GetFiles(SaveFolder, "*", SearchOption.AllDirectories))
+        foreach (var file in SaveFiles.List(SaveFolder))
         {
             var folders = Path.GetRelativePath(SaveFolder, file).Split(Path.DirectorySeparatorChar)[..^1];
             if (

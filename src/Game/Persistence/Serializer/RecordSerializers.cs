@@ -5,10 +5,10 @@ namespace Game;
 /// <summary>A class that adds bytes of its own to its record, behind its fields.</summary>
 public interface ICustomSerializationReceiver
 {
-    void OnAfterSerialize(USerializer serializer, SerializerOutput output);
+    void OnAfterSerialize(USerializer serializer, SerializerOutput output, object context);
 
     /// <summary>May leave some of its bytes unread.</summary>
-    void OnAfterDeserialize(USerializer serializer, SerializerInput input);
+    void OnAfterDeserialize(USerializer serializer, SerializerInput input, object context);
 }
 
 /// <summary>A class that in play keeps its data in another form than in its saved fields.</summary>
@@ -61,7 +61,7 @@ sealed class ClassDataSerializer(Type type, USerializer serializer, Func<MemberS
         var size = output.BeginSizeTrack();
         (members ??= findMembers()).Write(ref Owner(ref it), output);
         if (addsBytes)
-            ((ICustomSerializationReceiver)it).OnAfterSerialize(serializer, output);
+            ((ICustomSerializationReceiver)it).OnAfterSerialize(serializer, output, null);
         output.WriteSizeTrack(size);
     }
 
@@ -76,7 +76,7 @@ sealed class ClassDataSerializer(Type type, USerializer serializer, Func<MemberS
         object it = variable ?? (hasConstructor ? Activator.CreateInstance(type) : RuntimeHelpers.GetUninitializedObject(type));
         (members ??= findMembers()).Read(ref Owner(ref it), input);
         if (addsBytes)
-            ((ICustomSerializationReceiver)it).OnAfterDeserialize(serializer, input);
+            ((ICustomSerializationReceiver)it).OnAfterDeserialize(serializer, input, null);
         input.Leave(end);
         if (changesForm)
             ((ISavedForm)it).AfterLoad();
