@@ -29,6 +29,9 @@ public sealed class Device
     /// <summary>The clock on the wall, with the hour of the place where the machine stands.</summary>
     public Func<DateTimeOffset> clock = static () => DateTimeOffset.Now;
 
+    /// <summary>How it is tilted, in g. A desktop takes the pointer's place for that: 0 in the window's middle, 0.4 at its edges.</summary>
+    public Vector2 acceleration;
+
     public DateTime Now => clock().DateTime;
     public DateTime UtcNow => clock().UtcDateTime;
 
