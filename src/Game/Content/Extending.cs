@@ -191,7 +191,7 @@ public static class Extending
         spawner.item = Template.Of(thing).root;
         (spawner.spawnAudio, spawner.spawnTimeLimit) = (sound, everySeconds);
         if (!spawner.generateInPointer)
-            spawner.spawnTransform = on.Child("Outlet", at).transform;
+            spawner.spawnTransform = on.Child("Outlet", at).Add(new SaveableParent()).transform;
         return on.Add(spawner);
     }
 }

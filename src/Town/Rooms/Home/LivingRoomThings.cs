@@ -130,7 +130,6 @@ public static class LivingRoomThings
         ];
 
         var body = it.Standing(Art.Room.Piano, shadow: 3);
-        it.Put(Nest, (0.7f, 1.96f));
         var top = it.Surface((0, 1.96f), width: 2.8f);
         body.Tappable((2.9f, 1.9f), (0, 1))
             .WhenTapped(

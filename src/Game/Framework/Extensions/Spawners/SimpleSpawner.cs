@@ -67,10 +67,30 @@ public class SimpleSpawner : Component
         if (spawnParticle != null)
             particleModule = new();
         lastSpawnedTime = -1 - spawnTimeLimit;
+        AdoptRestoredItem();
         if (LastSpawned == null && spawnAtStart)
             SpawnItem();
         if (doNotDestroy)
             destroyAfterSeconds = Never;
+    }
+
+    /// <summary>An item that was saved while it waited at the place blocks it: unless its first drag is heard, no other would follow.</summary>
+    void AdoptRestoredItem()
+    {
+        if (LastSpawned != null || spawnTransform == null || spawnTransform.childCount == 0 || !onlySpawnInEmptyTransforms)
+            return;
+        if (spawnTransform.Child(0).Get<Draggable>() is not { } waiting)
+            return;
+        LastSpawned = waiting.sceneObject;
+        waiting.destroyForever = destroyForever;
+        ListenTo(waiting);
+    }
+
+    void ListenTo(Draggable draggable)
+    {
+        untouched.RemoveAll(static gone => gone == null);
+        untouched.Add(draggable);
+        draggable.onPointerDrag += SpawnedDraggable_OnPointerDrag;
     }
 
     protected override void Destroyed()
@@ -178,9 +198,7 @@ public class SimpleSpawner : Component
 
     protected virtual void SetupSpawnedDraggable(Draggable draggable)
     {
-        untouched.RemoveAll(static gone => gone == null);
-        untouched.Add(draggable);
-        draggable.onPointerDrag += SpawnedDraggable_OnPointerDrag;
+        ListenTo(draggable);
         if (beginFallAfter)
             draggable.BeginFall();
         else
