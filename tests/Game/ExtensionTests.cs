@@ -232,6 +232,13 @@ public class SocketExtensionTests
         return star;
     }
 
+    static Draggable Egg(SceneObject it)
+    {
+        var egg = it.Draggable(Icons.Egg, 0.6f);
+        it.Get<SocketHandlerBase>().HasTag(SHELF).hoverOnly = true;
+        return egg;
+    }
+
     static Draggable Tray(SceneObject it)
     {
         var look = it.Child("Look");
@@ -239,7 +246,7 @@ public class SocketExtensionTests
         var top = look.Slot("Top", (0, 1), [KITCHEN_PLATE]);
         top.sceneObject.Add(new SocketEventTransmiter());
         var tray = it.Draggable(tags: [SHELF]);
-        top.Holds(Ball);
+        top.Holds(Egg);
         return tray;
     }
 
@@ -298,17 +305,17 @@ public class SocketExtensionTests
     public void What_a_shelved_tray_carries_hovers_along_is_hidden_and_is_back_after_a_restart()
     {
         using var room = TestRoom.Open(Rack);
-        var ball = Things.Find("Ball");
+        var egg = Things.Find("Egg");
         int hovers = 0;
-        ball.Get<SocketHandlerBase>().onOverSocketEnter += (_, _, _) => hovers++;
+        egg.Get<SocketHandlerBase>().onOverSocketEnter += (_, _, _) => hovers++;
         Carry(room, "Tray", new(3, 3));
-        Assert.That((hovers, ball.IsActive), Is.EqualTo((1, false)));
+        Assert.That((hovers, egg.IsActive), Is.EqualTo((1, false)));
 
         room.Restart();
         room.Run(0.3f);
         Assert.That(Find<Socket>("Top").ElementAt(0).sceneObject.IsActive, Is.False);
         Carry(room, "Tray", new(8, 0.6f));
-        Assert.That((Things.Find("Ball").IsActive, Find<Socket>("Top").enabled), Is.EqualTo((true, true)));
+        Assert.That((Things.Find("Egg").IsActive, Find<Socket>("Top").enabled), Is.EqualTo((true, true)));
     }
 
     static void Counter(RoomPlan room)
