@@ -243,7 +243,7 @@ public class SocketExtensionTests
     {
         var look = it.Child("Look");
         look.Picture(Icons.Ledger);
-        var top = look.Slot("Top", (0, 1), [KITCHEN_PLATE]);
+        var top = look.Slot("Cargo", (0, 1), [KITCHEN_PLATE]);
         top.sceneObject.Add(new SocketEventTransmiter());
         var tray = it.Draggable(tags: [SHELF]);
         top.Holds(Egg);
@@ -313,9 +313,9 @@ public class SocketExtensionTests
 
         room.Restart();
         room.Run(0.3f);
-        Assert.That(Find<Socket>("Top").ElementAt(0).sceneObject.IsActive, Is.False);
+        Assert.That(Find<Socket>("Cargo").ElementAt(0).sceneObject.IsActive, Is.False);
         Carry(room, "Tray", new(8, 0.6f));
-        Assert.That((Things.Find("Egg").IsActive, Find<Socket>("Top").enabled), Is.EqualTo((true, true)));
+        Assert.That((Things.Find("Egg").IsActive, Find<Socket>("Cargo").enabled), Is.EqualTo((true, true)));
     }
 
     static void Counter(RoomPlan room)

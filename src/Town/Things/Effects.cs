@@ -245,7 +245,7 @@ public static class Effects
                 lifetime = (0.8f, 1.2f),
                 gravity = 2,
                 turn = (0, 360),
-                size = (0.06f, 0.11f),
+                size = (0.7f, 1.2f),
                 startColor = Palette.Coral,
                 colorOverLife = FadesAtTheEnd,
             }

@@ -162,7 +162,7 @@ public static class LivingRoomThings
 
         it.Shadow(5);
         var glass = it.Picture(Art.Living.Tank).Tappable((4.7f, 2.2f), (0, 1.76f)).WhenTapped(it.Plays(Sfx.Clink, volume: 0.4f));
-        var opening = it.Slot("Opening", (0, 3.1f), [MISC_AQUARIUM], size: (1.6f, 1.6f));
+        var opening = it.Slot("Opening", (-0.3f, 3.8f), [MISC_AQUARIUM], size: (1.8f, 1.4f));
         Swims(Icons.TropicalFish, (-1.3f, 1.94f), 1, 0.5f, lowest: 1.1f, highest: 1.8f);
         Swims(Icons.Blowfish, (1.1f, 1.64f), 0.8f, 0.3f, lowest: 1, highest: 1.9f);
         Swims(Icons.Turtle, (0.1f, 2.1f), 0.8f, 0.35f, lowest: 1.4f, highest: 2);
