@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game;
 
 /// <summary>What is done to those sockets of an item that have one of its tags.</summary>
@@ -69,6 +71,7 @@ public sealed class SocketElementsHandler : Component
     readonly AffectedModules affectedModules = [];
     RoomManager roomManager;
     Socket socket;
+    bool isOpen;
 
     protected override void Created()
     {
@@ -91,7 +94,15 @@ public sealed class SocketElementsHandler : Component
         roomManager.OnSimpleUnfocusFocus += ApplyToHeld;
     }
 
-    protected override void Started() => ApplyToHeld();
+    // A restored room fills its sockets from outside in: only at the end of this tick do the item's own hold their elements.
+    protected override void Started() => StartRoutine(Opening());
+
+    IEnumerator Opening()
+    {
+        yield return Next.EndOfFrame;
+        isOpen = true;
+        ApplyToHeld();
+    }
 
     protected override void Destroyed()
     {
@@ -141,7 +152,7 @@ public sealed class SocketElementsHandler : Component
     /// <summary>A save holds visible elements and enabled sockets.</summary>
     void RevertForSave(Room room) => Revert(sceneObject.Below<DraggableSocketHandler>(), isLeaving: false);
 
-    bool ActsOn(SocketHandlerBase item) => enabled && item != null && item.HasTag(activatingTags) is not null;
+    bool ActsOn(SocketHandlerBase item) => isOpen && enabled && item != null && item.HasTag(activatingTags) is not null;
 
     void Apply(SocketHandlerBase item, bool inactive)
     {
