@@ -94,6 +94,7 @@ public static unsafe class Window
 
         SDL_SetWindowMinimumSize(window, 480, 320);
         SDL_SetRenderVSync(card, 1);
+        SDL_SetRenderDrawBlendMode(card, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED); // for what has no texture
         Measure();
         return null;
     }
