@@ -61,6 +61,9 @@ static class Published
             case "bare":
                 FirstPicture.ShowBare();
                 break;
+            case "drawer":
+                DrawerOpening.Take();
+                break;
             case "walk":
                 Walk.Take();
                 break;

@@ -93,7 +93,7 @@ static class Walk
         World.Current.Tick();
     }
 
-    static double Milliseconds(Action work)
+    public static double Milliseconds(Action work)
     {
         long start = Stopwatch.GetTimestamp();
         work();
