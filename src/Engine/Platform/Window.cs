@@ -41,6 +41,7 @@ public static unsafe class Window
         if (IsOpen)
             return true;
         IsOpen = true;
+        NativeHeap.ReturnLargeBlocks();
         var other = meanwhile is null ? Task.CompletedTask : Task.Run(meanwhile);
 
         var whatToDo = OpenHere(title, width, height, isSeen);
