@@ -74,7 +74,7 @@ static class Faces
     {
         var it = head.Child("Hair");
         var locks = it.Child("Locks");
-        var back = Layer(locks, "Back", cut.back, SORTING_BACK, ColorMode.Dark);
+        var back = Layer(locks, "Back", cut.back.OrNull()?.Shaded(), SORTING_BACK, ColorMode.Normal);
         return it.Add(
             new CharacterHair
             {
@@ -86,7 +86,8 @@ static class Faces
                 facialHair = Layer(it, "Beard", cut.beard, Front.Beard, ColorMode.Normal),
                 // Hats hide the back only where it wouldn't fit under them.
                 back = cut.isHighBehind ? back : null,
-                otherRenderers = cut.isHighBehind || back == null ? [] : [new() { renderer = back, colorMode = ColorMode.Dark }],
+                // Its drawing is shaded already; the dark shade would make dark hair pitch black.
+                otherRenderers = back == null ? [] : [new() { renderer = back, colorMode = ColorMode.Normal }],
             }
         );
 

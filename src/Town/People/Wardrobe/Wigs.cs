@@ -9,7 +9,7 @@ public static class Wigs
 
     public static Draggable PlaitedWig(SceneObject it) => Wig(it, Palette.Hair.Blond, Drawn.HairPlaitsFront, Drawn.HairPlaitsBack);
 
-    public static Draggable MermaidWig(SceneObject it) => Wig(it, Palette.Teal, Drawn.HairFlowFront, Drawn.HairFlowBack);
+    public static Draggable PigtailWig(SceneObject it) => Wig(it, Palette.Pink, Drawn.HairPigtailsFront, Drawn.HairPigtailsBack);
 
     static Draggable Wig(SceneObject it, Color color, Sprite front, Sprite back)
     {
