@@ -93,6 +93,16 @@ public sealed class SerializerInput
         return string.Create((int)units, this, static (text, input) => input.ReadBytes(MemoryMarshal.AsBytes(text)));
     }
 
+    public byte[] ReadBytes(int count)
+    {
+        Expect(count);
+        var bytes = new byte[count];
+        ReadBytes(bytes);
+        return bytes;
+    }
+
+    public bool[] ReadBools(int count) => Array.ConvertAll(ReadBytes(count), static value => value != 0);
+
     public void ReadBytes(Span<byte> into)
     {
         int ahead = Math.Min(into.Length, available - position);
@@ -113,25 +123,7 @@ public sealed class SerializerInput
         SetPosition(StreamPosition + count);
     }
 
-    /// <summary>Steps over a value that nobody has a place for.</summary>
-    public void Skip(DataType type)
-    {
-        if (type is DataType.Array or DataType.Object)
-        {
-            if (BeginReadSize(out var end))
-                EndObject(end);
-        }
-        else if (type is DataType.String)
-        {
-            uint units = (uint)Read7BitEncodedInt();
-            if (units > 0)
-                Skip(sizeof(char) * (long)(units - 1));
-        }
-        else
-            Skip(type.Width());
-    }
-
-    /// <summary>Enters a sized block, to be left with <see cref="EndObject"/>; false when it stands for nothing.</summary>
+    /// <summary>Enters a sized block, to be left with <see cref="EndObject"/>; false for a null.</summary>
     public bool BeginReadSize(out EndObject end) => BeginReadSize(out end, out _);
 
     public bool BeginReadSize(out EndObject end, out int size)
@@ -152,7 +144,7 @@ public sealed class SerializerInput
         return true;
     }
 
-    /// <summary>Goes on behind the block, whatever was read of it.</summary>
+    /// <summary>Moves to the end of the block, however much of it was read.</summary>
     public void EndObject(EndObject end)
     {
         SetPosition(end.Position);
@@ -160,7 +152,7 @@ public sealed class SerializerInput
         depth = end.depth;
     }
 
-    /// <summary>Goes on behind a block that must not have been read beyond its end.</summary>
+    /// <summary>Moves to the end of the block; throws if the reader has run past it.</summary>
     internal void Leave(EndObject end)
     {
         if (StreamPosition > end.Position)
@@ -180,8 +172,8 @@ public sealed class SerializerInput
         position = available = 0;
     }
 
-    /// <summary>Steps over these bytes if they come next.</summary>
-    internal bool Take(ReadOnlySpan<byte> expected)
+    /// <summary>Skips these bytes if they come next.</summary>
+    internal bool SkipIfNext(ReadOnlySpan<byte> expected)
     {
         if (available - position < expected.Length && expected.Length <= buffer.Length && StreamPosition + expected.Length <= blockEnd)
             Fill(expected.Length);
@@ -201,7 +193,7 @@ public sealed class SerializerInput
         return value;
     }
 
-    /// <summary>Before anything is made for them: are there so many bytes at all?</summary>
+    /// <summary>Throws unless the stream has this many bytes left. Called before anything is allocated for them.</summary>
     internal void Expect(long count)
     {
         if (count > length - StreamPosition && count > (length = stream.Length) - StreamPosition)
@@ -210,7 +202,7 @@ public sealed class SerializerInput
 
     internal void ExpectValues(int count, DataType type, EndObject end)
     {
-        if (count < 0 || count * (long)type.Width() > end.Position - StreamPosition)
+        if (count < 0 || count * (long)type.MinimumWidth() > end.Position - StreamPosition)
             throw new InvalidDataException($"{count} values can't stand in the block that ends at {end.Position}");
     }
 

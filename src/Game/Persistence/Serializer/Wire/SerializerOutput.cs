@@ -10,13 +10,13 @@ public readonly record struct LateWrite(long Position);
 /// <summary>Where a block began, whose size is known at its end.</summary>
 public readonly record struct SizeTracker(LateWrite Size, int Depth);
 
-/// <summary>Things hold things that hold the first again: a save of them would have no end.</summary>
+/// <summary>Records are nested so deeply that they must refer to each other in a circle.</summary>
 public sealed class CircularReferenceException() : Exception("The system does not support circular references!");
 
 /// <summary>Writes little-endian values to a stream that can seek, in few large pieces.</summary>
 public sealed class SerializerOutput
 {
-    /// <summary>Blocks within blocks: more than things ever hold each other, less than the stack can bear.</summary>
+    /// <summary>The deepest nesting of blocks: enough for any tower that a child stacks, too little to overflow the stack.</summary>
     internal const int Deepest = 512;
 
     readonly byte[] buffer;
@@ -47,6 +47,9 @@ public sealed class SerializerOutput
         pending = 0;
     }
 
+    /// <summary>Drops what has not reached the stream yet.</summary>
+    public void Clear() => pending = depth = 0;
+
     public void WriteByte(byte value) => Write(value);
 
     public void WriteInt16(short value) => Write(value);
@@ -65,7 +68,7 @@ public sealed class SerializerOutput
 
     public void WriteDouble(double value) => Write(value);
 
-    /// <summary>Stands for a record, an array or a list that isn't there.</summary>
+    /// <summary>Writes a null record, array or list.</summary>
     public void WriteNull() => Write(-1);
 
     /// <summary>Seven bits in each byte, the lowest first; the highest bit says that more follow.</summary>

@@ -1,10 +1,11 @@
 namespace Game;
 
-/// <summary>Things that are costly to make and used for a moment, from any thread.</summary>
-public sealed class ObjectPool<T>(Func<T> make, Action<T> clean = null)
+/// <summary>A thread-safe pool of reusable objects.</summary>
+public sealed class ObjectPool<T>(Func<T> objectGenerator, Action<T> clean = null)
     where T : class
 {
-    readonly Stack<T> idle = new();
+    readonly Stack<T> idle = new(32);
+    readonly Func<T> make = objectGenerator ?? throw new ArgumentNullException(nameof(objectGenerator));
 
     public T GetObject()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The kinds of values in a save. Their numbers stand in the files: they stay for ever.</summary>
+/// <summary>The kinds of values in a save. Files hold their codes, so these must never change.</summary>
 public enum DataType : byte
 {
     None,
@@ -27,14 +27,13 @@ public enum DataType : byte
 
 static class DataTypes
 {
-    /// <summary>The bytes that every value of this kind takes, at least.</summary>
-    public static int Width(this DataType type) =>
+    /// <summary>The fewest bytes that a value of this kind takes.</summary>
+    public static int MinimumWidth(this DataType type) =>
         type switch
         {
-            DataType.Byte or DataType.SByte or DataType.Boolean or DataType.String => 1,
             DataType.Char or DataType.Int16 or DataType.UInt16 => 2,
             DataType.Int32 or DataType.UInt32 or DataType.Single or DataType.Array or DataType.Object => 4,
             DataType.Int64 or DataType.UInt64 or DataType.Double => 8,
-            _ => throw new InvalidDataException($"Unknown data type {(byte)type}"),
+            _ => 1,
         };
 }
