@@ -15,7 +15,7 @@ public sealed class EventLog : DataAsset
         foreach (var part in parts)
         {
             foreach (var told in part.GetType().GetEvents())
-                if (told.EventHandlerType != typeof(DraggableBase.ZoneCastDelegate)) // that one asks
+                if (told.EventHandlerType.Name.StartsWith(nameof(Action))) // the others ask for an answer
                     told.AddEventHandler(part, Handler(told, $"{part.sceneObject.name}.{told.Name}"));
             foreach (var field in part.GetType().GetFields())
                 if (field.GetValue(part) is FrameworkEventBase told)

@@ -13,7 +13,8 @@ public sealed class ScriptRun
     readonly TextWriter output;
     Random chance = new(1);
     int errors;
-    bool areErrorsAllowed;
+    bool areErrorsAllowed,
+        isOnline = true;
 
     /// <summary>What ticks cost since it was last told.</summary>
     int ticks;
@@ -53,6 +54,15 @@ public sealed class ScriptRun
                 player.tick();
             },
             ["restart"] = _ => Restart(),
+            ["network"] = line =>
+                Device.Current.isOnline = isOnline =
+                    line.Rest switch
+                    {
+                        "on" => true,
+                        "off" => false,
+                        _ => throw new FormatException("it takes \"on\" or \"off\""),
+                    },
+            ["link"] = line => AnalyticsClient.Current.ReceiveLink(new(line.Rest)),
             ["key"] = line =>
             {
                 Keys.Press(KeyCalled(line.Rest));
@@ -132,6 +142,7 @@ public sealed class ScriptRun
     void Begin()
     {
         begin();
+        Device.Current.isOnline = isOnline;
         player.WaitForRoom();
     }
 
@@ -324,7 +335,7 @@ public sealed class ScriptRun
 
     static void NeedWindow()
     {
-        if (!Window.IsOpen && !Window.Open("Town", isSeen: false))
+        if (!Window.IsOpen && !Window.Open(Start.Title, isSeen: false))
             throw new InvalidOperationException("there is nothing to draw with");
     }
 

@@ -3,6 +3,9 @@ namespace Town;
 /// <summary>How the game begins: a look at the disk, then what stays while rooms come and go, then the main menu.</summary>
 public static class Opening
 {
+    /// <summary>The window's icon, which the build paints beside the packed drawings.</summary>
+    public const string IconFile = "Icon.png";
+
     /// <summary>Ends the game that runs, if any, and begins on whatever was saved.</summary>
     public static void Begin()
     {
@@ -11,6 +14,8 @@ public static class Opening
         Pages.Begin(Pages.Folder);
         Device.Current.appIdentifier = "norbel.world";
         Device.Current.installedApps.UnionWith(["norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad"]);
+        (Device.Current.platform, Device.Current.apiLevel) = ("Android", 34); // a pretended phone: it has siblings and a store
+        Store.StandIn();
         Assets.Add(
             new MadeContent
             {
@@ -18,9 +23,13 @@ public static class Opening
                 ["Main"] = static () => (SceneContent)Main,
                 [nameof(Localization)] = Texts.Settings,
                 [nameof(GameInformations)] = ThisGame.Informations,
+                [nameof(CrossPromoSettings)] = PromotionSettings.Create,
+                [nameof(Translator)] = PromotionSettings.Translator,
             }
         );
+        ActionQueueRunner.CheckInstance();
         Scenes.Load("Boot").Wait();
+        CrossPromoEventsHandler.SetupRedirectHandler();
         Assets.Add(town.Result);
         Assets.Add(new LoadingPictures());
         Assets.Add(new FileContent(AppContext.BaseDirectory));
@@ -28,10 +37,30 @@ public static class Opening
         LocalizationManager.Initialize();
     }
 
+    /// <summary>Begins, in place of the game, with only the message that it runs in another window.</summary>
+    public static void BeginSecondCopy()
+    {
+        World.Begin();
+        Pages.Begin(Pages.Folder);
+        Assets.Add(new MadeContent { [nameof(Localization)] = Texts.Settings });
+        LocalizationManager.Initialize();
+        var message = Template.Of(Screens.OpenAlready).root.CopyApart();
+        Scenes.Active.Add(Eye());
+        Scenes.Active.Add(message);
+        message.Below<Button>().tapped = App.Close;
+    }
+
     public static IEnumerable<SceneObject> Boot()
     {
         yield return Eye();
         yield return Template.Of(Screens.Popups).root.CopyApart();
+        var services = new SceneObject("Services");
+        services.Add(new ServicesManager());
+        services.Add(new DeepLinkManager());
+        services.Add(new AnalyticsManager());
+        services.Add(new RatingPopupManager());
+        services.Add(new CrossPromoManager());
+        yield return services;
         var start = new SceneObject("Start");
         start.Add(new LoadGame { mainSceneReference = "Main" });
         yield return start;
@@ -69,7 +98,7 @@ public static class Opening
                     Menus.Manager(),
                     new SaveManager
                     {
-                        SharingInfo = new() { GamesData = [new() { Identifier = Device.Current.appIdentifier, GameName = "Town" }] },
+                        SharingInfo = new() { GamesData = [new() { Identifier = Device.Current.appIdentifier, GameName = "NorbelTown" }] },
                         shareablesSetupsDatabase = ShareableAttribute.SetupsIn(typeof(Opening).Assembly),
                     },
                     new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Room.In(typeof(Opening).Assembly) },

@@ -14,7 +14,10 @@ public class DoorTests
             room.CameraStart = 0.5f;
             room.Put(Doors.House, at: (20, 1.48f), name: "Green door").To(Room.Of(Meadow));
             room.Put(Doors.Closet, at: (24, 1.48f), name: "Small door").To(Room.Of(Pause));
+            room.Put(Doors.House, at: (1.3f, 1.48f), name: "Last door").To(Room.Of(Meadow));
+            room.Put(Doors.StairsUp, at: (28, 1.48f)).To(Room.Of(Meadow));
             room.Put(Toys.SoccerBall, at: (17, 0.5f));
+            room.Put(People.Femi, at: (15, 0.5f));
         }
 
         public static void Meadow(RoomPlan room)
@@ -36,6 +39,7 @@ public class DoorTests
 
     static RoomManager Rooms => ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
     static string Here => Rooms.CurrentRoom.AuthorsName;
+    static SceneObject Femi => Things.All.FirstOrDefault(thing => thing.name.StartsWith("Femi"));
     static SceneObject Ball => Things.All.FirstOrDefault(thing => thing.name.StartsWith("SoccerBall"));
 
     /// <summary>In one hand, wherever the finger goes.</summary>
@@ -85,6 +89,63 @@ public class DoorTests
         room.Finger.Release();
         room.Run(2);
         Assert.That((Here, Ball.IsActive), Is.EqualTo(("Porch", true)));
+    }
+
+    [Test]
+    public void A_door_opens_bit_by_bit_while_something_is_held_in_it_and_shuts_when_that_leaves()
+    {
+        var door = Things.All.Single(thing => thing.name == "Green door");
+        var (leaf, sign) = (door.Below<Hinge>().transform, door.Below<DoorGauge>().level);
+        Hold(20, 3.4f);
+        room.Run(0.35f);
+        Assert.That(leaf.localScale.X, Is.InRange(0.5f, 0.8f));
+        Assert.That(sign.fill, Is.InRange(0.3f, 0.6f));
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That((leaf.localScale.X, sign.fill), Is.EqualTo((1, 0)));
+    }
+
+    [TestCase(0.1f)]
+    [TestCase(0.55f)]
+    public void Sliding_to_the_end_of_the_room_passes_no_door_until_the_thing_is_moved_into_it(float fromEdge)
+    {
+        room.Finger.Press(new(15, 2));
+        room.Finger.Move(new(Camera.Main.Seen.Left + fromEdge, 3.4f), 0.3f);
+        room.Run(6);
+        Assert.That((Here, Camera.Main.Seen.Left), Is.EqualTo(("Porch", 0f)).Within(0.01f));
+
+        room.Finger.Move(new(1.3f, 3), 0.2f);
+        room.Run(1.1f);
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo("Meadow"));
+    }
+
+    [Test]
+    public void Whoever_has_arrived_can_be_lifted_straight_back_through_the_door()
+    {
+        room.Finger.Press(new(15, 2));
+        room.Finger.Move(new(20, 3.4f), 0.4f);
+        room.Run(1.1f);
+        room.Finger.WaitForRoom();
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Here, Is.EqualTo("Meadow"));
+        room.Finger.Press(Femi.transform.Place + new Vector2(0, 1.5f));
+        room.Finger.Move(new(35, 3.4f), 0.3f);
+        room.Run(1.1f);
+        room.Finger.WaitForRoom();
+        Assert.That((Here, Femi?.IsActive), Is.EqualTo(("Porch", true)));
+    }
+
+    [TestCase(33.4f, 6.9f, "Meadow", TestName = "The upper steps lead upstairs")]
+    [TestCase(33.4f, 2.5f, "Porch", TestName = "The wall below the steps does not")]
+    public void Stairs(float x, float y, string leadsTo)
+    {
+        room.Finger.Look(x);
+        room.Finger.Press(new(x, y));
+        room.Run(0.4f);
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo(leadsTo));
     }
 
     [Test]

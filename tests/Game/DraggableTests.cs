@@ -75,15 +75,21 @@ public class DraggableTests
         Told("pointerDown onPointerDown pointerTap onPointerTap pointerUp onPointerUp");
     }
 
-    [TestCase(0.4f, 0.05f, true)]
-    [TestCase(0.7f, 0, false)]
-    [TestCase(0.3f, 0.5f, false)]
-    public void Small_fingers_press_long_and_tremble(float seconds, float moved, bool isTapped)
+    [TestCase(0.05f, 0, true, true)]
+    [TestCase(0.4f, 0.05f, false, true)]
+    [TestCase(0.7f, 0, false, false)]
+    [TestCase(0.3f, 0.5f, false, false)]
+    public void A_slow_or_trembling_press_is_a_poke_but_no_tap(float seconds, float moved, bool isTap, bool isPoke)
     {
+        log = new(bear, bear.Get<DraggableTapAnswer>());
         Press();
         room.Finger.Move(Grip + new Vector2(moved, 0), seconds);
         room.Finger.Release();
-        Assert.That(log.Take().Contains("Bear.pointerTap"), Is.EqualTo(isTapped));
+        var told = log.Take();
+        Assert.That(
+            (told.Contains("Bear.pointerTap"), told.Contains("Bear.onPointerTap"), told.Contains("Bear.poked")),
+            Is.EqualTo((isTap, isTap, isPoke))
+        );
     }
 
     [Test]

@@ -327,6 +327,23 @@ public class RoomTests
         Assert.That(eye.Place.X, Is.EqualTo(rest).And.GreaterThan(lifted + 1));
     }
 
+    [TestCase(2)]
+    [TestCase(4)]
+    public void A_pointer_that_reports_only_every_few_ticks_slides_the_room_just_as_far(int ticksPerReport)
+    {
+        GoTo(yard, start: 0.5f);
+        PressBackground(1000, 400);
+        Slide(-1, 0, ticks: 1);
+        float held = Camera.Main.ToWorld(finger).X;
+        for (int report = 0; report < 15; report++)
+        {
+            Slide(-40, 0, ticks: 1);
+            Run(ticksPerReport - 1);
+        }
+        Run(30);
+        Assert.That(Camera.Main.ToWorld(finger).X, Is.EqualTo(held).Within(0.15f));
+    }
+
     [Test]
     public void Pushing_against_the_end_of_the_room_stores_up_no_speed()
     {

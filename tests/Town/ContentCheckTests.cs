@@ -92,6 +92,21 @@ public class ContentCheckTests
             "Slot/Ball (HERE): it has none of the tags of the slot in which it stands",
             static room => room.root.Slot("Slot", default, [SocketTagValues.FIRE]).Holds(Clumsy.Ball)
         ),
+        Told("House (HERE): the door leads nowhere", static room => room.Put(Town.Doors.House, (5, 1.5f))),
+        Told(
+            "House (HERE): the door has no circle",
+            static room => Town.Doors.To<Town.Park>(room.Put(Town.Doors.House, (5, 1.5f))).circle = null
+        ),
+        Told(
+            "House (HERE): the door's zone is nearer than",
+            static room => Town.Doors.To<Town.Park>(room.Put(Town.Doors.House, (1, 1.5f)))
+        ),
+        Told(
+            "Mat (HERE): arrivals would stand in a door's zone",
+            static room =>
+                room.root.Child("Mat", (5.5f, 1))
+                    .Add(new RoomSpawnPoint { originalRoom = Town.Doors.To<Town.Park>(room.Put(Town.Doors.House, (5, 1.5f))).goToRoom })
+        ),
         Told("the door is stuck", static _ => throw new InvalidOperationException("the door is stuck")),
     ];
 

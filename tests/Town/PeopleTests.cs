@@ -101,7 +101,7 @@ public class PeopleTests
     {
         room.Put(Furniture.Sofa, (5, 1.26f));
         room.Put(People.Mia, (9, 0.4f));
-        room.Put(People.Nilo, (2, 0.4f));
+        room.Put(People.Isla, (2, 0.4f));
     }
 
     [Test]
@@ -114,8 +114,8 @@ public class PeopleTests
         Assert.That(Who("Mia").state, Is.EqualTo(CharacterState.Sitting));
         room.LeaveAndReturn();
         Assert.That(Who("Mia").state, Is.EqualTo(CharacterState.Sitting));
-        room.Finger.Drag(Who("Nilo").sceneObject, new Vector2(5, 2.8f));
+        room.Finger.Drag(Who("Isla").sceneObject, new Vector2(5, 3.4f));
         room.Run(1);
-        Assert.That((Who("Nilo").state, Who("Mia").state), Is.EqualTo((CharacterState.Sitting, CharacterState.Standing)));
+        Assert.That((Who("Isla").state, Who("Mia").state), Is.EqualTo((CharacterState.Sitting, CharacterState.Standing)));
     }
 }

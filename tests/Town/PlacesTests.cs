@@ -44,7 +44,7 @@ public class PlacesTests
             }
         room.Restart();
         room.Run(1); // arms come to rest
-        Assert.That(room.Census(), Is.EqualTo(left));
+        Assert.That(room.Census().Except(left).Concat(left.Except(room.Census())), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -37,6 +37,49 @@ public abstract class Renderer : Sorted
         }
     }
 
+    public Material material;
+
+    /// <summary>The values by which it overrules its material; copies don't carry them.</summary>
+    Material properties;
+
+    public Material UsedMaterial => material != null ? material : Material.Default;
+
+    /// <summary>All its colour properties in one.</summary>
+    protected Color PropertyTint =>
+        material == null && properties == null
+            ? Color.White
+            : GetColor(Material.MainColor) * GetColor(Material.Tint) * GetColor(Material.TintColor);
+
+    /// <summary>Its own value of a colour property, else its material's, else white.</summary>
+    public Color GetColor(string property) =>
+        properties != null && properties.colors.TryGetValue(property, out var value) || UsedMaterial.colors.TryGetValue(property, out value)
+            ? value
+            : Color.White;
+
+    public void SetColor(string property, Color value)
+    {
+        if (GetColor(property) != value)
+            OwnProperties().colors[property] = value;
+    }
+
+    /// <summary>Its own value of a number property, else its material's, else 0.</summary>
+    public float GetFloat(string property) =>
+        properties != null && properties.floats.TryGetValue(property, out float value) ? value
+        : material != null ? material.floats.GetValueOrDefault(property)
+        : 0;
+
+    public void SetFloat(string property, float value)
+    {
+        if (GetFloat(property) != value)
+            OwnProperties().floats[property] = value;
+    }
+
+    Material OwnProperties()
+    {
+        Changed();
+        return properties != null ? properties : properties = new();
+    }
+
     internal override void CopyHidden(Component to)
     {
         base.CopyHidden(to);
@@ -68,9 +111,11 @@ public abstract class Renderer : Sorted
     protected internal abstract void Draw(Batch batch);
 
     /// <summary>The upright box around a box of its own units.</summary>
-    protected Rect InWorld(Rect box)
+    protected Rect InWorld(Rect box) => Transformed(box, transform.World);
+
+    /// <summary>The upright box around a transformed one.</summary>
+    protected static Rect Transformed(Rect box, Matrix3x2 world)
     {
-        var world = transform.World;
         var middle = Vector2.Transform(box.Middle, world);
         float width = MathF.Abs(world.M11 * box.Width) + MathF.Abs(world.M21 * box.Height);
         float height = MathF.Abs(world.M12 * box.Width) + MathF.Abs(world.M22 * box.Height);

@@ -13,6 +13,26 @@ public sealed class SpriteRenderer : Renderer
     [Stored]
     float fullness = 1;
 
+    [Stored]
+    bool isSized;
+
+    [Stored]
+    Vector2 givenSize;
+
+    /// <summary>Shown in place of its sprite while <see cref="Material.Grayscale"/> is set.</summary>
+    public Sprite greySprite;
+
+    /// <summary>In its own units: that of its drawing, until another is set. The drawing is stretched to it around its pivot.</summary>
+    public Vector2 size
+    {
+        get => isSized || drawing == null ? givenSize : drawing.box.Size;
+        set
+        {
+            (isSized, givenSize) = (true, value);
+            Resized();
+        }
+    }
+
     public Sprite sprite
     {
         get => drawing;
@@ -54,49 +74,57 @@ public sealed class SpriteRenderer : Renderer
         }
     }
 
-    /// <summary>The drawing's edges in its own units, flips included.</summary>
+    /// <summary>The drawing's edges in its own units, flips and size included.</summary>
     public Rect Box
     {
         get
         {
             var box = drawing == null ? default : drawing.box;
-            return new(isFlippedX ? -box.Right : box.Left, isFlippedY ? -box.Top : box.Bottom, box.Width, box.Height);
+            Vector2 a = box.Low * Stretch,
+                b = box.High * Stretch;
+            return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
         }
     }
 
-    protected override Rect Measure() => InWorld(Box);
+    /// <summary>What its size and flips do to the drawing.</summary>
+    Vector2 Stretch =>
+        (isSized && drawing != null ? givenSize / drawing.box.Size : Vector2.One) * new Vector2(isFlippedX ? -1 : 1, isFlippedY ? -1 : 1);
+
+    Sprite Shown => greySprite != null && GetFloat(Material.Grayscale) >= 0.5f ? greySprite : drawing;
+
+    protected override Rect Measure() => Transformed(drawing == null ? default : drawing.box, Placed);
 
     internal override void Describe(ref DrawItem item)
     {
         base.Describe(ref item);
-        (item.sprite, item.placed, item.color) = (fullness < 1 ? null : drawing, Placed, color);
+        (item.sprite, item.placed, item.color) = (fullness < 1 ? null : Shown, Placed, color * PropertyTint);
     }
 
     /// <summary>From the drawing's own units to the world's.</summary>
-    Matrix3x2 Placed
+    internal Matrix3x2 Placed
     {
         get
         {
-            var world = transform.World;
-            return Matrix3x2.Create(isFlippedX ? -world.X : world.X, isFlippedY ? -world.Y : world.Y, world.Z);
+            var (world, stretch) = (transform.World, Stretch);
+            return Matrix3x2.Create(world.X * stretch.X, (world.Y + world.X * GetFloat(Material.Lean)) * stretch.Y, world.Z);
         }
     }
 
     protected internal override void Draw(Batch batch)
     {
-        if (drawing is null || !Pages.Find(drawing, out var cell))
+        if (drawing is null || !Pages.Find(Shown, out var cell))
             return;
         if (fullness < 1)
             DrawFilled(batch, cell);
         else
-            batch.Quad(cell.Page, Placed, cell.Box, cell.From, cell.To, color);
+            batch.Quad(cell.Page, Placed, cell.Box, cell.From, cell.To, color * PropertyTint);
     }
 
     static readonly ushort[] fan = [0, 1, 2, 0, 2, 3, 0, 3, 4];
 
     void DrawFilled(Batch batch, in Cell cell)
     {
-        var (box, placed, bounds) = (cell.Box, Placed, Bounds);
+        var (box, placed, bounds, color) = (cell.Box, Placed, Bounds, this.color * PropertyTint);
         float level = bounds.Bottom + bounds.Height * fullness;
         ReadOnlySpan<Corner> corners =
         [

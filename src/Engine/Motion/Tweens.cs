@@ -106,6 +106,11 @@ public static class Tweens
 
     public static Tween ScaleToY(this Component on, float y, float seconds = 1, Ease ease = default) => Start(on, height, y, seconds, ease);
 
+    static readonly Track<SpriteRenderer, Vector2> spriteSize = new(static r => r.size, static (r, v) => r.size = v);
+
+    public static Tween SizeTo(this SpriteRenderer on, Vector2 to, float seconds = 1, Ease ease = default) =>
+        Motion.Tween(on, spriteSize, Numbers(to), seconds, ease);
+
     // ---- colour ----
 
     static readonly Track<Renderer, Color> colour = new(static r => r.ownColor, static (r, v) => r.ownColor = v);

@@ -20,6 +20,15 @@ public sealed class Wait
     /// <summary>Waits until the condition holds; it is checked once in each tick.</summary>
     public static Wait Until(Func<bool> condition) => new() { condition = condition };
 
+    /// <summary>So many seconds of the game's own time, unless it is cancelled before.</summary>
+    public static async Task Delay(float seconds, CancellationToken token)
+    {
+        double due = Motion.Seconds + seconds - Motion.Tolerance;
+        if (!token.IsCancellationRequested)
+            await Until(() => token.IsCancellationRequested || Motion.Seconds > due);
+        token.ThrowIfCancellationRequested();
+    }
+
     public Awaiter GetAwaiter() => new(this);
 
     public readonly struct Awaiter(Wait wait) : INotifyCompletion

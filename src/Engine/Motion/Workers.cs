@@ -42,7 +42,8 @@ public static class Workers
 
     public static Task<T> Run<T>(Func<Task<T>> work) => Follow(Task.Run(work));
 
-    static Task<T> Follow<T>(Task<T> work)
+    /// <summary>Treats work that has gone to another thread by itself as if it had been given here.</summary>
+    public static Task<T> Follow<T>(Task<T> work)
     {
         // A worker that gives away part of its work must not wait for the game's thread, which may be waiting for it.
         if (SynchronizationContext.Current is not MainThread)

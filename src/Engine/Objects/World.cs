@@ -23,9 +23,15 @@ public sealed class World
 
     public long ticks { get; private set; }
 
+    readonly CancellationTokenSource ending = new();
+
+    /// <summary>Cancelled when another game takes its place: for what goes on outside its ticks.</summary>
+    public CancellationToken Ended => ending.Token;
+
     /// <summary>Ends the running game without destruction steps and begins an empty one.</summary>
     public static World Begin()
     {
+        Current.ending.Cancel();
         foreach (var part in Current.owned)
             (part as IDisposable)?.Dispose();
         Current = new();

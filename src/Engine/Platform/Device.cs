@@ -29,6 +29,9 @@ public sealed class Device
     /// <summary>The clock on the wall, with the hour of the place where the machine stands.</summary>
     public Func<DateTimeOffset> clock = static () => DateTimeOffset.Now;
 
+    /// <summary>How it is tilted, in g. A desktop takes the pointer's place for that: 0 in the window's middle, 0.4 at its edges.</summary>
+    public Vector2 acceleration;
+
     public DateTime Now => clock().DateTime;
     public DateTime UtcNow => clock().UtcDateTime;
 
@@ -37,8 +40,32 @@ public sealed class Device
 
     public int memoryMegabytes = (int)Math.Min(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20, int.MaxValue);
 
-    /// <summary>Shows a page outside the game. The town has none yet, so this only tells the log.</summary>
-    public Action<string> openUrl = static url => Log.Info($"Would open {url}");
+    /// <summary>Play scripts and tests switch the network off here. A host that is merely gone doesn't.</summary>
+    public bool isOnline = true;
+
+    /// <summary>Apps whose file service never answers.</summary>
+    public readonly HashSet<string> hangingApps = [];
+
+    /// <summary>Starts the installed app with this identifier.</summary>
+    public Action<string> openApp = static app => Log.Info($"Would open the app {app}");
+
+    /// <summary>Shows a page that <see cref="OpenUrl"/> has let through.</summary>
+    public Action<Uri> showPage = static page => Log.Info($"Would open {page}");
+
+    /// <summary>Shows the review prompt, and is done when that is gone. Null where there is none.</summary>
+    public Func<Task> showReviewPrompt;
+
+    /// <summary>Shows a web or store page. Addresses come from hosted text, so any other kind is refused: it could name a program.</summary>
+    public bool OpenUrl(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http" or "market"))
+        {
+            Log.Error($"{url} is no web or store page and is not opened");
+            return false;
+        }
+        showPage(page);
+        return true;
+    }
 
     /// <summary>The same at every start. Made up by the game: it says nothing about the machine or its owner.</summary>
     public string UniqueId

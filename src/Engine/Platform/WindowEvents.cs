@@ -15,6 +15,8 @@ public static unsafe class WindowEvents
     static readonly (ulong, ulong) leftButton = (0, 1),
         rightButton = (0, 3);
 
+    const float TiltAtEdge = 0.4f;
+
     /// <summary>Called by the window for every event it gets.</summary>
     public static void Take(in SDL_Event happened)
     {
@@ -24,10 +26,9 @@ public static unsafe class WindowEvents
                 Press((0, (ulong)happened.button.button), Place(happened.button.windowID, happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
-                Move(
-                    World.Own<State>().down.ContainsKey(leftButton) ? leftButton : rightButton,
-                    Place(happened.motion.windowID, happened.motion.x, happened.motion.y)
-                );
+                var pointer = Place(happened.motion.windowID, happened.motion.x, happened.motion.y);
+                Device.Current.acceleration = (pointer / Screen.Size * 2 - Vector2.One) * TiltAtEdge;
+                Move(World.Own<State>().down.ContainsKey(leftButton) ? leftButton : rightButton, pointer);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsFinger(happened.button):
                 Lift((0, (ulong)happened.button.button), Touches.Release);

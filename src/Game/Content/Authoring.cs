@@ -109,7 +109,7 @@ public static class Authoring
     public static Rect ForFingers(this Rect seen, IPlaced on) =>
         Rect.Around(seen.Middle, Vector2.Max(seen.Size, new(Handling.Fingertip / on.transform.localScale.X)));
 
-    static string NextFree(SceneObject on, string name)
+    internal static string NextFree(SceneObject on, string name)
     {
         int twins = on.transform.Children.Count(child => child.sceneObject.name == name || child.sceneObject.name.StartsWith(name + " "));
         return twins == 0 ? name : $"{name} {twins + 1}";

@@ -92,6 +92,8 @@ public sealed class ContentCheck
         foreach (var thing in plan.root.Tree())
             if (thing.Has<SaveableObject>() && Identity.Path(thing, plan.root) is var path && !placed.TryAdd(path, thing))
                 Add(place, plan.root, thing, $"it has the same name as {placed[path].author}");
+        foreach (var (thing, mistake) in Doorways.Mistakes(plan))
+            Add(place, plan.root, thing, mistake);
         plan.InitialSave();
     }
 
@@ -226,7 +228,7 @@ public sealed class ContentCheck
             }
             var type = value.GetType();
             var fields = type.IsPrimitive || type.IsEnum || value is string or Type ? [] : Stored.Fields(type);
-            foreach (var field in fields)
+            foreach (var field in fields.Where(static field => !field.IsDefined(typeof(KeptBySavesAttribute))))
                 Add($"{path}.{field.Name}", field.GetValue(value));
             if (fields.Length == 0 && !isTop)
                 all[path] = Convert.ToString(value, CultureInfo.InvariantCulture);

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Gives every door of a room a spawn point beside it, so that arrivals stand clear of the door's zone.</summary>
+/// <summary>Gives every door of a room a spawn point beside it, so that arrivals stand clear of the door's zone, and finds doors that a child can't use.</summary>
 static class Doorways
 {
     /// <summary>From the middle of an arrival to the nearest zone of a door: more than half the width of a grown-up.</summary>
-    public const float Clearance = 0.9f;
+    const float Clearance = 0.9f;
 
     /// <summary>The room's own doors, without those that are part of a thing that can be carried away.</summary>
-    public static RoomNavigator[] Of(SceneObject root) =>
+    static RoomNavigator[] Of(SceneObject root) =>
         [.. root.AllBelow<RoomNavigator>(inactive: true).Where(static door => door.sceneObject.Above<SaveableObject>() == null)];
 
     /// <summary>Where something must be held to pass the door; null when it opens to a tap alone.</summary>
-    public static Rect? ZoneOf(RoomNavigator door) =>
+    static Rect? ZoneOf(RoomNavigator door) =>
         door.sceneObject.Below<Zone>(inactive: true) is { } zone && zone.Get<Collider>() is { } area ? area.Bounds : null;
 
     /// <summary>A spawn point that the author placed for the same room is left to do the job.</summary>
@@ -43,8 +43,31 @@ static class Doorways
         return middle;
     }
 
+    /// <summary>For the content check: each mistake with the object that has it.</summary>
+    public static IEnumerable<(SceneObject Thing, string Mistake)> Mistakes(RoomPlan plan)
+    {
+        var doors = Of(plan.root);
+        foreach (var door in doors)
+        {
+            if (ZoneOf(door) is not { } zone)
+                continue;
+            if (door.circle == null || door.arrow == null)
+                yield return (door.sceneObject, "the door has no circle and arrow to show that it leads somewhere");
+            if (door.goToRoom == null && door.GetType() == typeof(RoomNavigator))
+                yield return (door.sceneObject, "the door leads nowhere: say where with To<Room>(), or make it a picture with a padlock");
+            if (!plan.StandsStill && (zone.Left < EdgeSlideWatch.Margin || zone.Right > plan.Width - EdgeSlideWatch.Margin))
+                yield return (
+                    door.sceneObject,
+                    $"the door's zone is nearer than {EdgeSlideWatch.Margin} to the room's end, where a sliding finger rests"
+                );
+        }
+        foreach (var point in plan.root.AllBelow<RoomSpawnPoint>(inactive: true))
+            if (Array.Exists(doors, door => IsInTheWay(door, point.transform.Place)))
+                yield return (point.sceneObject, "arrivals would stand in a door's zone and couldn't be lifted back through it");
+    }
+
     /// <summary>Whether somebody who stands here would touch the door's zone.</summary>
-    public static bool IsInTheWay(RoomNavigator door, Vector2 feet)
+    static bool IsInTheWay(RoomNavigator door, Vector2 feet)
     {
         const float Fall = 1.5f,
             Height = 3;

@@ -14,8 +14,8 @@ public static class Handling
     /// <summary>Drawings have some around them; what stands stands on 0.</summary>
     const float Air = 0.1f;
 
-    /// <summary>The flick of a wrist throws it onto the next shelf.</summary>
-    const float Lightness = 0.25f;
+    /// <summary>So that a flick of the wrist throws it onto the next shelf.</summary>
+    const float ThrowScale = 4;
 
     internal const float SupportHeight = 0.1f;
 
@@ -59,12 +59,12 @@ public static class Handling
             new Draggable
             {
                 dropSound = sound,
+                throwScale = ThrowScale,
                 sortingGroup = it.Get<SortingGroup>() ?? it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive }),
                 draggableRigidbody2D = it.Add(
                     new Body
                     {
                         type = BodyType.Kinematic,
-                        mass = Lightness,
                         freezeRotation = true,
                         continuous = true,
                     }
@@ -115,6 +115,24 @@ public static class Handling
         return Line(on, at, new BoxCollider { offset = new(0, -Thickness / 2), size = new(width, Thickness) }, material, name, file, line);
     }
 
+    /// <summary>Makes a surface count as ground, not as furniture: vehicles roll on it, and what falls out of a socket passes it.</summary>
+    public static PlacementCollider AsFloor(this PlacementCollider surface)
+    {
+        surface.sceneObject.Layer = Layers.Floor;
+        return surface;
+    }
+
+    /// <summary>Gives every solid surface its first sub-parent before identifiers are handed out, so that what lands there is saved.</summary>
+    internal static void AddMissingSubParents(SceneObject root)
+    {
+        foreach (var surface in root.AllBelow<PlacementCollider>(inactive: true))
+            if (
+                surface.Get<Collider>() is { isTrigger: false }
+                && !surface.transform.Children.Any(static child => child.sceneObject.Has<SubPlacementCollider>())
+            )
+                surface.CreateNewSubParent(surface.Get<SortingGroup>());
+    }
+
     /// <summary>Things land on top of this shape.</summary>
     internal static PlacementCollider Line(
         SceneObject on,
@@ -127,7 +145,7 @@ public static class Handling
     )
     {
         var surface = on.Child(name, at, file: file, line: line);
-        surface.Layer = Layers.Floor;
+        surface.Layer = Layers.NonFloor;
         surface.Add(shape);
         var group = surface.Child("1", file: file, line: line);
         group.Add(new SortingGroup());
@@ -147,7 +165,7 @@ public static class Handling
     )
     {
         var area = on.Child(name, at, file: file, line: line);
-        area.Layer = Layers.Floor;
+        area.Layer = Layers.NonFloor;
         area.Add(Ground(new(-size.X / 2, 0, size.X, size.Y)));
         area.Add(new SaveableParent());
         return Finish(area, material);

@@ -48,9 +48,23 @@ public static class Lighting
             }
         );
 
+    /// <summary>Lets its material's <see cref="Material.Grayscale"/> turn this picture grey.</summary>
+    public static SpriteRenderer CanTurnGrey(this SpriteRenderer picture)
+    {
+        picture.greySprite = picture.sprite.Greyed();
+        return picture;
+    }
+
     /// <summary>Gives a finished thing the receivers that its pictures still lack.</summary>
     internal static void AddReceivers(SceneObject thing)
     {
+        foreach (var part in thing.Tree())
+        {
+            if (part.Get<ParticleSystem>() is { glows: false } && part.Above<FlatLightPS>() == null)
+                part.Add(new FlatLightPS());
+            if (part.Has<LineRenderer>() && part.Above<FlatLightLine>() == null)
+                part.Add(new FlatLightLine());
+        }
         if (!HasUnlitSprite(thing))
             return;
         var (box, scale) = (Measuring.BoxOrNull(thing) ?? default, thing.transform.localScale);

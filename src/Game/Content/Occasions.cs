@@ -15,10 +15,13 @@ public static class Occasions
 {
     // ---- toys ----
 
-    public static Draggable WhenTapped(this Draggable toy, params ActionBase[] does) => toy.On(toy.pointerTap, null, does);
+    /// <summary>The event for a toy's answer: raised at a tap, and at the slower press of a small child too.</summary>
+    public static FrameworkEvent Poked(this Draggable toy) => toy.Get<DraggableTapAnswer>().poked;
+
+    public static Draggable WhenTapped(this Draggable toy, params ActionBase[] does) => toy.On(toy.Poked(), null, does);
 
     /// <summary>One tap does it, the next one takes it back.</summary>
-    public static Draggable Switches(this Draggable toy, params ActionBase[] does) => toy.Toggles(toy.pointerTap, does);
+    public static Draggable Switches(this Draggable toy, params ActionBase[] does) => toy.Toggles(toy.Poked(), does);
 
     /// <summary>While it sits in a socket: on a seat, on a hook, in a hand.</summary>
     public static Draggable WhileSeated(this Draggable toy, params ActionBase[] does)

@@ -70,6 +70,7 @@ public sealed class RoomPlan
         foreach (var thing in root.transform.Children)
             Lighting.AddReceivers(thing.sceneObject);
         LayFloor();
+        Handling.AddMissingSubParents(root);
         Doorways.AddSpawnPoints(this, floor);
         PutInOrder();
         Identity.NamePlaced(root, Id);
@@ -91,7 +92,7 @@ public sealed class RoomPlan
         var front = Handling.Line(floor, (0, FloorFront), Hill is null ? Block(0, Width) : Slope(-Beyond, 0), FloorMaterial, "Front");
         front.sceneObject.Add(Block(-Beyond, 0));
         front.sceneObject.Add(Block(Width, Width + Beyond));
-        floors.Add(front);
+        floors.Add(front.AsFloor());
         floor.Add(
             new FloorShadows
             {
@@ -214,9 +215,9 @@ public sealed class RoomPlan
     )
     {
         (float x, float y) middle = ((left + right) / 2, up);
-        var area = Handling.Area(floor, middle, new(right - left, FloorBack - FloorFront), material, name, file, line);
+        var area = Handling.Area(floor, middle, new(right - left, FloorBack - FloorFront), material, name, file, line).AsFloor();
         floors.Add(area);
-        floors.Add(floor.Surface(middle, right - left, material: material, name: name + " front", file: file, line: line));
+        floors.Add(floor.Surface(middle, right - left, material: material, name: name + " front", file: file, line: line).AsFloor());
         return area;
     }
 
@@ -229,7 +230,7 @@ public sealed class RoomPlan
         string name = "Surface",
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
-    ) => Handling.Area(root, at, new(width, depth), material, name, file, line);
+    ) => Handling.Area(root, at, new(width, depth), material, name, file, line).AsFloor();
 
     public T Put<T>(
         Func<SceneObject, T> thing,

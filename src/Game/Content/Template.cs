@@ -69,6 +69,7 @@ public sealed class Template
         if (template.root.Has<ElevatorShareable>() && !template.root.Has<ElevatorShareableSaver>())
             template.root.Add(new ElevatorShareableSaver());
         KeepPlace(template.root);
+        Handling.AddMissingSubParents(template.root);
         Lighting.AddReceivers(template.root);
         Identity.NameParts(template);
         lines.UnionWith(template.root.Tree().Select(static part => part.author));

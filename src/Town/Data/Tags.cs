@@ -4,7 +4,7 @@ namespace Town;
 public static class Tags
 {
     /// <summary>Where fruit grows.</summary>
-    public static SocketTag Twig => SocketTagValues.GetSocketTag();
+    public static SocketTag Twig => new() { name = nameof(Twig) };
 
     /// <summary>What mice smell from afar.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };

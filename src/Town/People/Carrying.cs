@@ -11,7 +11,7 @@ static class Carrying
     {
         var living = it.Draggable(Drop.Clothes, fits);
         it.Layer = Layers.CharacterInteractive;
-        living.pointerTap.Calls(tapped);
+        living.Poked().Calls(tapped);
         living.pointerUp.Calls(letGo);
         it.Add(new DraggableEvents()).pointerMoved.Calls(lifted);
         living.supportCollider.offset = new(0, living.supportCollider.offset.Y);

@@ -15,7 +15,7 @@ public static class Fans
     /// </summary>
     public static ContextMenu Fan(this SceneObject on, (float x, float y) at, float radius, params Sprite[] marks)
     {
-        var centre = on.Child("Menu");
+        var centre = on.Child("Menu").Shines();
         float step = (ButtonSize + 0.04f) / radius;
         var modules = new ContextMenuModule[marks.Length];
         for (int i = 0; i < marks.Length; i++)

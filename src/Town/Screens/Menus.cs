@@ -187,7 +187,7 @@ public static class Menus
         var it = canvas.Child("ResetMenu", at: (70, 70));
         it.transform.localScale = new(0.75f, 0.75f, 1);
         it.Image(Data.resetTimerSprite);
-        var inRoom = it.Child("Ring");
+        var inRoom = it.Child("Ring").Shines();
         inRoom.transform.localScale = new(new Vector2(Canvas.UnitsPerWorldUnit), 1);
         inRoom.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay, order = -1 });
         inRoom.Picture(Art.Ui.ResetRing);

@@ -6,41 +6,79 @@ public static partial class Screens
     public static UIScreenManager Popups(SceneObject it)
     {
         it.Add(new Canvas { order = 10 });
-        return it.Add(new UIScreenManager { PopupNoSpace = it.Put(NoSpace) });
+        return it.Add(
+            new UIScreenManager
+            {
+                PopupMessage = it.Put(NoInternet),
+                PopupNoSpace = it.Put(NoSpace),
+                PopupDownload = it.Put(DownloadQuestion),
+            }
+        );
+    }
+
+    public static UIPopupMessage NoInternet(SceneObject it)
+    {
+        var popup = Popup(it, new UIPopupMessage(), Art.Ui.PopupNoInternet, Texts.ErrorMessagesNoInternet);
+        PopupButton(it, "Exit", Art.Ui.MarkConfirm, Palette.Leaf).sceneObject.Add(new UICloseButton { Target = popup });
+        return popup;
     }
 
     public static UIPopupNoSpace NoSpace(SceneObject it)
     {
-        it.Add(new Area());
-        var exit = Popup(it, Art.Ui.PopupNoSpace, Texts.ErrorMessagesNoSpace);
-        return it.Add(new UIPopupNoSpace { HideOnStart = true, Exit = exit });
+        var popup = Popup(it, new UIPopupNoSpace(), Art.Ui.PopupNoSpace, Texts.ErrorMessagesNoSpace);
+        popup.Exit = PopupButton(it, "Exit", Art.Ui.MarkConfirm, Palette.Leaf);
+        return popup;
     }
 
-    /// <summary>A card with a picture, two lines of text and a button to say that one has seen it.</summary>
-    static Button Popup(SceneObject it, Sprite picture, string key)
+    public static UIPopupDownload DownloadQuestion(SceneObject it) =>
+        Question(it, new UIPopupDownload(), Art.Ui.PopupDownload, Texts.PopupDownload);
+
+    public static UIPopupPermission PermissionQuestion(SceneObject it) =>
+        Question(it, new UIPopupPermission(), Art.Promo.PopupPermission, Texts.PopupPermission);
+
+    /// <summary>All that a second copy of the game shows.</summary>
+    public static Button OpenAlready(SceneObject it)
     {
+        it.Add(new Canvas());
+        var card = it.Child("Card");
+        card.transform.localScale = new(1.2f, 1.2f, 1);
+        Popup(card, new UIPopupMessage(), Art.Ui.AppIcon, Texts.ErrorMessagesOpenAlready).HideOnStart = false;
+        return PopupButton(card, "Exit", Art.Ui.MarkConfirm, Palette.Leaf);
+    }
+
+    /// <summary>A card with a picture and two lines of text.</summary>
+    static T Popup<T>(SceneObject it, T popup, Sprite picture, string key)
+        where T : UIPopup
+    {
+        it.Add(new Area());
         it.Image(Art.Ui.Panel, scale: 1.25f);
         it.Image(picture, at: (0, 160), scale: 1.3f);
-        var text = it.Child("Text", at: (0, -8));
-        var label = text.Add(
-            new Label
-            {
-                color = Palette.VioletDeep,
-                style = new() { size = 28, width = 440 },
-            }
-        );
-        text.Add(new LocalizedText { Text = label, key = key });
-        var button = it.Button(
-            Art.Ui.ButtonRound,
-            Art.Ui.ButtonRoundPressed,
-            Art.Ui.MarkConfirm,
-            at: (0, -140),
-            scale: 1.15f,
-            tint: Palette.Leaf
-        );
-        button.sceneObject.Add(new Click());
-        return button;
+        (popup.Message, popup.HideOnStart) = (Localized(it.Text("Text", (0, -8), 28, Palette.VioletDeep, width: 440), key), true);
+        return it.Add(popup);
     }
+
+    /// <summary>Its buttons stand in a row, so that one alone is in the middle.</summary>
+    static T Question<T>(SceneObject it, T popup, Sprite picture, string key)
+        where T : UIPopupQuestion
+    {
+        Popup(it, popup, picture, key).WarningIcon = it.Image(Icons.Warning, (-195, 110), 0.72f);
+        var row = it.Panel("Buttons", (400, 100), at: (0, -140));
+        row.Row(spacing: 50).alignment = new(0.5f);
+        popup.Exit = Answer("Exit", Art.Ui.MarkClose, Palette.Coral, Texts.PopupBtnCancel);
+        popup.Ok = Answer("Ok", Art.Ui.MarkConfirm, Palette.Leaf, Texts.PopupBtnOk);
+        return popup;
+
+        Button Answer(string name, Sprite mark, Color tint, string word)
+        {
+            var button = PopupButton(row.sceneObject, name, mark, tint);
+            Localized(button.sceneObject.Text("Word", (0, -70), 22, Palette.VioletDeep), word);
+            return button;
+        }
+    }
+
+    static Button PopupButton(SceneObject on, string name, Sprite mark, Color tint) => on.RoundButton(name, mark, tint, (0, -140), 1.15f);
+
+    static Label Localized(Label label, string key) => label.sceneObject.Add(new LocalizedText { Text = label, key = key }).Text;
 }
 
 /// <summary>A button that can be heard.</summary>

@@ -7,7 +7,9 @@ public static partial class Screens
     {
         const float Size = 0.92f;
 
-        var drawn = room.Picture(Art.Ui.Title, at, Size).KeepsSwaying(1, seconds: 3).Says(Sfx.TaDa);
+        var holder = room.root.Child("Drawn title", at);
+        holder.Add(new FitsTheView { width = Art.Ui.Title.box.Width * Size });
+        var drawn = holder.Picture(Art.Ui.Title, scale: Size).KeepsSwaying(1, seconds: 3).Says(Sfx.TaDa);
         var canvas = room.root.Child("Title");
         canvas.Add(new Canvas { order = -1 }); // behind the loading screen
         var board = canvas.TiedTo((0.5f, 1), "Board");
@@ -40,6 +42,21 @@ public static partial class Screens
         );
         name.sceneObject.Add(new LocalizationGameNameKeyChanger { appInfo = Apps.All });
         name.sceneObject.Add(new Fitting { text = name, room = new(520, 230) });
+    }
+}
+
+/// <summary>Shrinks something in the middle of the view when the window is too narrow for it.</summary>
+public sealed class FitsTheView : Component
+{
+    const float Margin = 0.3f;
+
+    public float width;
+
+    protected override void LateUpdate()
+    {
+        float scale = MathF.Min(1, Camera.Main.Seen.Width / (width + Margin));
+        if (scale != transform.localScale.X)
+            this.SetLocalScale(scale);
     }
 }
 

@@ -6,6 +6,8 @@ namespace Town;
 /// </summary>
 public static class Doors
 {
+    const float SignHeight = 0.78f;
+
     public static RoomNavigator To<TRoom>(this RoomNavigator door)
         where TRoom : IRoom => door.To(Room.Of<TRoom>());
 
@@ -19,7 +21,8 @@ public static class Doors
 
     public static RoomNavigator SmallHouse(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.8f);
 
-    public static RoomNavigator Closet(SceneObject it) => Swinging(it, Art.Living.ClosetDoorClosed, Art.Living.ClosetDoorOpen);
+    public static RoomNavigator Closet(SceneObject it) =>
+        Swinging(it, Art.Living.ClosetDoorClosed, Art.Living.ClosetDoorOpen, hingeOnRight: true, signHeight: 0.58f);
 
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
@@ -27,14 +30,21 @@ public static class Doors
 
     public static RoomNavigator ArchToLivingRoom(SceneObject it) => Passage(it, Art.Kitchen.Arch);
 
-    /// <summary>Only the lower steps: below the others is a den, and a door.</summary>
+    /// <summary>All its steps and its rail answer a tap; the den and the door below them don't belong to it.</summary>
     public static RoomNavigator StairsUp(SceneObject it)
     {
         it.Picture(Art.Living.Stairs);
-        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(Vector2.Zero, new(2.5f, 3))));
+        var stairs = Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(Vector2.Zero, new(2.5f, 3)), signHeight: 0.42f, arrowTurn: -45);
+        it.Add(new PolygonCollider { isTrigger = true, points = [new(1.5f, 3), new(2.5f, 1.6f), new(7.44f, 6.2f), new(5, 6.2f)] });
+        return Gives(stairs);
     }
 
-    public static RoomNavigator StairsDown(SceneObject it) => Passage(it, Art.Kids.Stairs, Art.Kids.StairsRail);
+    public static RoomNavigator StairsDown(SceneObject it)
+    {
+        it.Picture(Art.Kids.Stairs);
+        it.Picture(Art.Kids.StairsRail);
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: -135));
+    }
 
     /// <summary>Between house number and doorbell.</summary>
     public static RoomNavigator Front(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.82f);
@@ -66,10 +76,12 @@ public static class Doors
     public static RoomNavigator ParkExit(SceneObject it)
     {
         it.Shadow(3.6f);
-        SceneObject closed = it.Picture(Art.Outdoors.ParkGateClosed).sceneObject,
-            open = it.Picture(Art.Outdoors.ParkGateOpen).sceneObject;
+        SceneObject left = it.Child("Left wing", (-1.22f, 0)),
+            right = it.Child("Right wing", (1.22f, 0));
+        left.Picture(Art.Outdoors.ParkGateWing);
+        right.Picture(Art.Outdoors.ParkGateWing, mirror: true);
         it.Picture(Art.Outdoors.ParkGate);
-        return Opening(it, closed, open, new RoomNavigator());
+        return Leaves(Leads(it, new RoomNavigator(), Sfx.Creak), 0.2f, left, right);
     }
 
     /// <summary>It hovers over the pavement and wants to be off.</summary>
@@ -86,7 +98,10 @@ public static class Doors
     {
         it.Shadow(2.1f);
         it.Picture(Art.Town.StreetMap, scale: 0.96f);
-        return Gives(Shows(it, new RoomNavigator(), Sfx.Page));
+        var map = Shows(it, new RoomNavigator(), Sfx.Page);
+        var board = it.Get<BoxCollider>();
+        map.Signed((0, board.offset.Y + board.size.Y / 2 - 0.2f));
+        return Gives(map);
     }
 
     /// <summary>A place on the map, with all that is drawn of it so far.</summary>
@@ -105,7 +120,7 @@ public static class Doors
         foreach (var leaf in leaves)
         {
             var hinge = leaf.Add(new Hinge { open = open, shut = leaf.transform.localScale.X });
-            door.opens.Calls(hinge.Open);
+            door.opens.Passes(hinge.Open);
             door.closes.Calls(hinge.Shut);
         }
         return door;
@@ -125,14 +140,32 @@ public static class Doors
         return Opening(it, closed, it.Picture(Art.Ui.PlayDoorOpen, (0, Middle)).sceneObject, new MainMenuNavigator { arrow = arrow });
     }
 
-    static RoomNavigator Swinging(SceneObject it, Sprite closed, Sprite open, float scale = 1) =>
-        Opening(it, it.Picture(closed, scale: scale).sceneObject, it.Picture(open, scale: scale).sceneObject, new RoomNavigator());
+    /// <summary>The closed drawing narrows towards its hinge and uncovers the open one, whose leaf then takes over.</summary>
+    static RoomNavigator Swinging(
+        SceneObject it,
+        Sprite closed,
+        Sprite open,
+        float scale = 1,
+        bool hingeOnRight = false,
+        float signHeight = SignHeight
+    )
+    {
+        const float Frame = 0.17f;
 
-    /// <summary>It shows what lies behind it as soon as a finger touches it.</summary>
+        float hingeX = (hingeOnRight ? closed.box.Right - Frame : closed.box.Left + Frame) * scale;
+        it.Picture(open, scale: scale);
+        var leaf = it.Child("Leaf", (hingeX, 0));
+        var drawing = leaf.Picture(closed, (-hingeX, 0), scale);
+        var door = Leaves(Leads(it, new RoomNavigator(), Sfx.Door, signHeight: signHeight), 0.3f, leaf);
+        leaf.Get<Hinge>().hiddenWhenOpen = drawing;
+        return door;
+    }
+
+    /// <summary>Swaps two drawings as soon as a finger touches it.</summary>
     static RoomNavigator Opening(SceneObject it, SceneObject closed, SceneObject open, RoomNavigator door)
     {
         open.SetActive(false);
-        Leads(it, door, Sfx.Door);
+        Shows(it, door, Sfx.Door);
         door.opens.Calls(closed.SetActive, false);
         door.opens.Calls(open.SetActive, true);
         door.closes.Calls(open.SetActive, false);
@@ -148,14 +181,51 @@ public static class Doors
         return Gives(Leads(it, new RoomNavigator(), Sfx.Step));
     }
 
+    /// <summary>Makes a way out of what is drawn so far: it answers a tap, takes along what is held in it, and has a sign that says so.</summary>
     /// <param name="area">Where a finger goes through; everywhere it is drawn unless told otherwise.</param>
-    static RoomNavigator Leads(SceneObject it, RoomNavigator where, AudioClip sound, Rect area = default)
+    /// <param name="signHeight">As a fraction of the area's height.</param>
+    /// <param name="arrowTurn">Degrees from pointing up.</param>
+    public static RoomNavigator Leads(
+        SceneObject it,
+        RoomNavigator where,
+        AudioClip sound,
+        Rect area = default,
+        float signHeight = SignHeight,
+        float arrowTurn = 0
+    )
     {
         Shows(it, where, sound, area);
         // What is carried past a door, or put down before it, stays here.
         var box = it.Get<BoxCollider>();
         it.Zone((box.size.X / 2, box.size.Y / 2), (box.offset.X, box.offset.Y));
+        where.Signed((box.offset.X, box.offset.Y + box.size.Y * (signHeight - 0.5f)), arrowTurn);
         return where;
+    }
+
+    /// <summary>Gives it the swaying circle with an arrow, which fills up while the door opens.</summary>
+    public static void Signed(this RoomNavigator door, (float x, float y) at, float arrowTurn = 0)
+    {
+        const float HalfSway = 0.075f;
+
+        var circle = door.sceneObject.Child("Sign", (at.x + HalfSway, at.y)).Child("Circle");
+        circle.Picture(Art.Room.DoorSign);
+        circle.Picture(Art.Room.DoorSignDisc, tint: Palette.Coral);
+        var gauge = circle.Add(new DoorGauge { level = circle.Picture(Art.Room.DoorSignDisc, tint: Palette.Leaf) });
+        gauge.level.fill = 0;
+        var arrow = circle.Child("Arrow");
+        arrow.Picture(Art.Room.DoorSignArrow, turn: arrowTurn);
+
+        (door.circle, door.arrow) = (circle.transform, arrow.transform);
+        door.opens.Passes(gauge.Fill);
+        door.closes.Calls(gauge.Empty);
+    }
+
+    /// <summary>Hangs on a door that leads nowhere, and rattles when it is tapped.</summary>
+    public static SpriteRenderer Padlock(SceneObject it)
+    {
+        var padlock = it.Picture(Icons.Locked, (0, -0.5f), scale: 0.55f);
+        it.Tappable().WhenTapped(it.Wobbles(18), it.Plays(Sfx.Ratchet));
+        return padlock;
     }
 
     /// <summary>Opens to a finger alone: there is nothing that one could carry there.</summary>
@@ -186,15 +256,57 @@ public static class Doors
     }
 }
 
+/// <summary>Swings a leaf, seen from the front, by making it narrower.</summary>
 public sealed class Hinge : Component
 {
+    const float ShutSeconds = 0.2f;
+
+    /// <summary>Its width in both positions.</summary>
     public float open,
-        shut,
-        seconds = 0.2f;
+        shut;
 
-    public void Open() => this.ScaleToX(open, seconds);
+    /// <summary>For doors that have a drawing of their own for the open leaf.</summary>
+    public SpriteRenderer hiddenWhenOpen;
 
-    public void Shut() => this.ScaleToX(shut, seconds);
+    Tween swing;
+
+    public void Open(float seconds)
+    {
+        swing.Stop();
+        swing = this.ScaleToX(open, seconds * 0.9f, Ease.Linear).Do(() => ShowLeaf(false));
+    }
+
+    public void Shut()
+    {
+        swing.Stop();
+        ShowLeaf(true);
+        swing = this.ScaleToX(shut, ShutSeconds);
+    }
+
+    void ShowLeaf(bool isShown)
+    {
+        if (hiddenWhenOpen != null)
+            hiddenWhenOpen.enabled = isShown;
+    }
+}
+
+/// <summary>Fills a door's sign from below in the time that is left until the room changes.</summary>
+public sealed class DoorGauge : Component
+{
+    [Needed]
+    public SpriteRenderer level;
+
+    Tween filling;
+
+    public void Fill(float seconds) => FillTo(1, seconds);
+
+    public void Empty() => FillTo(0, 0.15f);
+
+    void FillTo(float fill, float seconds)
+    {
+        filling.Stop();
+        filling = level.TweenTo(static it => it.fill, static (it, value) => it.fill = value, fill, seconds, Ease.Linear);
+    }
 }
 
 /// <summary>Grows and fades, again and again: here is something to press.</summary>

@@ -1,10 +1,13 @@
 namespace Town;
 
-/// <summary>What flies about for a moment: <c>gun.Put(Effects.Confetti, (0, 1)).Bursts()</c>.</summary>
+/// <summary>
+/// The templates of particle effects. A component gets one by <c>it.Emits(Effects.Steam, (0, 1))</c>; an action plays one by
+/// <c>gun.Put(Effects.Confetti, (0, 1)).Bursts()</c>.
+/// </summary>
 public static class Effects
 {
     static Curve Grows => new((0, 0.3f), (0.15f, 1), (1, 1));
-    static Curve FadesAtTheEnd => new((0, 1), (0.7f, 1), (1, 0));
+    static Gradient FadesAtTheEnd => Gradient.Fading((0, 1), (0.7f, 1), (1, 0));
 
     public static ParticleSystem Confetti(SceneObject it) =>
         it.Add(
@@ -23,7 +26,7 @@ public static class Effects
                 turn = (0, 360),
                 spin = (-200, 200),
                 size = (0.7f, 1.3f),
-                fade = FadesAtTheEnd,
+                colorOverLife = FadesAtTheEnd,
             }
         );
 
@@ -63,7 +66,7 @@ public static class Effects
                 spin = (-40, 40),
                 size = (0.5f, 0.9f),
                 growth = new((0, 0.2f), (1, 1.5f)),
-                fade = new((0, 0), (0.15f, 0.75f), (1, 0)),
+                colorOverLife = Gradient.Fading((0, 0), (0.15f, 0.75f), (1, 0)),
             }
         );
 
@@ -86,7 +89,7 @@ public static class Effects
                 turn = (-15, 15),
                 size = (0.8f, 1.2f),
                 growth = Grows,
-                fade = FadesAtTheEnd,
+                colorOverLife = FadesAtTheEnd,
             }
         );
 
@@ -105,35 +108,20 @@ public static class Effects
                 spin = (-60, 60),
                 size = (0.8f, 1.5f),
                 growth = Grows,
-                fade = new((0, 0.9f), (1, 0)),
+                colorOverLife = Gradient.Fading((0, 0.9f), (1, 0)),
             }
         );
 
     /// <summary>A little cloud where something lands; it clears up after itself.</summary>
-    public static ParticleSystem Dust(SceneObject it)
-    {
+    public static ParticleSystemEntity Dust(SceneObject it) => it.OneShot(DustCloud);
+
+    public static ParticleSystem DustCloud(SceneObject it) =>
         it.Add(
-            new EventDelayer
-            {
-                modules =
-                [
-                    new()
-                    {
-                        minimumDelay = 1,
-                        wasStarted = true,
-                        save = false,
-                        destroyOnTrigger = true,
-                        component = it.transform,
-                    },
-                ],
-            }
-        );
-        return it.Add(
             new ParticleSystem
             {
                 sprites = [Art.Effects.Puff],
                 burst = 7,
-                playsAtOnce = true,
+                duration = 0.1f,
                 area = new(0.5f, 0.02f),
                 stray = 70,
                 speed = (0.5f, 1.1f),
@@ -142,10 +130,9 @@ public static class Effects
                 turn = (0, 360),
                 size = (0.35f, 0.6f),
                 growth = Grows,
-                fade = new((0, 0.8f), (1, 0)),
+                colorOverLife = Gradient.Fading((0, 0.8f), (1, 0)),
             }
         );
-    }
 
     public static ParticleSystem Bubbles(SceneObject it) =>
         it.Add(
@@ -165,7 +152,7 @@ public static class Effects
                 sway = 0.14f,
                 size = (0.4f, 1.3f),
                 growth = new((0, 0.2f), (0.2f, 1), (0.95f, 1), (1, 1.4f)),
-                fade = new((0, 1), (0.95f, 1), (1, 0)),
+                colorOverLife = Gradient.Fading((0, 1), (0.95f, 1), (1, 0)),
             }
         );
 
@@ -183,7 +170,7 @@ public static class Effects
                 sway = 0.1f,
                 size = (0.14f, 0.26f),
                 growth = Grows,
-                fade = FadesAtTheEnd,
+                colorOverLife = FadesAtTheEnd,
             }
         );
 
@@ -205,7 +192,7 @@ public static class Effects
                 turn = (0, 360),
                 spin = (-90, 90),
                 size = (0.2f, 0.34f),
-                fade = FadesAtTheEnd,
+                colorOverLife = FadesAtTheEnd,
             }
         );
 
@@ -223,7 +210,7 @@ public static class Effects
                 gravity = 6,
                 turn = (-30, 30),
                 size = (0.12f, 0.24f),
-                fade = FadesAtTheEnd,
+                colorOverLife = FadesAtTheEnd,
             }
         );
 }

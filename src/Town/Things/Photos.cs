@@ -7,7 +7,7 @@ public static class Photos
     {
         var camera = it.Draggable(Icons.Camera, 0.66f, Drop.Plastic).Says(Sfx.Camera);
         var flash = it.Picture(Art.Studio.PhotoCameraFlash, (0, -0.6f), 0.9f, tint: Color.Clear);
-        camera.pointerTap.Calls(it.Add(new InstantCamera { paper = Template.Of(Photo).root, flash = flash }).TakePhoto);
+        camera.Poked().Calls(it.Add(new InstantCamera { paper = Template.Of(Photo).root, flash = flash }).TakePhoto);
         return camera;
     }
 

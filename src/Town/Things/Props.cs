@@ -40,7 +40,7 @@ public static class Props
     public static Draggable Remote(SceneObject it)
     {
         var remote = it.Draggable(Art.Living.TelevisionRemote, sound: Drop.Plastic).Says(Sfx.Beep);
-        remote.Tells(remote.pointerTap, LivingRoomThings.Television, (ActionGameObjectAnimator films) => films.Execute());
+        remote.Tells(remote.Poked(), LivingRoomThings.Television, (ActionGameObjectAnimator films) => films.Execute());
         return remote;
     }
 
@@ -68,7 +68,7 @@ public static class Props
         game.sceneObject.Add(new SpriteRendererSpriteSaver { dataHolderSprite = games });
         games.ValueRequested.Sets(() => game.sprite);
         var tablet = it.Draggable(Drop.Plastic).Says(Sfx.Beep);
-        tablet.pointerTap.Calls(games.GetRandomValue);
+        tablet.Poked().Calls(games.GetRandomValue);
         return tablet;
     }
 

@@ -75,12 +75,11 @@ public static class Toys
 
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
 
-    /// <summary>On a long string; it never comes down by itself.</summary>
+    /// <summary>It never comes down by itself; its reel dangles below it.</summary>
     public static Draggable FlyingKite(SceneObject it)
     {
         var look = it.Child("Look");
-        var cord = look.Picture(Art.Outdoors.Cord, (0, 0.2f), turn: -14);
-        cord.transform.localScale = new(0.6f, 2.6f, 1);
+        look.Picture(Art.Outdoors.KiteReel, (0, 0.4f));
         look.Picture(Icons.Kite);
         var kite = it.Draggable(Drop.Paper);
         kite.ignoreGravity = true;
@@ -267,12 +266,14 @@ public static class Toys
     public static Draggable Robot(SceneObject it)
     {
         var robot = it.Draggable(Icons.Robot, 0.58f, Drop.Metal).WhenTapped(it.Squashes());
-        robot.pointerTap.Calls(
-            it.Add(new DataHolderAudio { values = [Sfx.RobotYes, Sfx.Beep, Sfx.Giggle, Sfx.Hiccup, Sfx.Burp] }).PlayRandom,
-            1f,
-            true,
-            false
-        );
+        robot
+            .Poked()
+            .Calls(
+                it.Add(new DataHolderAudio { values = [Sfx.RobotYes, Sfx.Beep, Sfx.Giggle, Sfx.Hiccup, Sfx.Burp] }).PlayRandom,
+                1f,
+                true,
+                false
+            );
         return robot;
     }
 
@@ -340,7 +341,7 @@ public static class Toys
 
         var die = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.6f), it.Plays(Sfx.Dice));
         var number = look.Asks(look.Add(new ActionMath { checkWhenGeneratingRandom = true }).GetRandom, 0, sides.Length - 1);
-        die.pointerTap.Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveExclusive, number, true);
+        die.Poked().Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveExclusive, number, true);
         return die;
     }
 }

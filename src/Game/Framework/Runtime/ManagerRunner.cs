@@ -48,6 +48,14 @@ public sealed class ManagerRunner : Component
         return returnAny && runners.Count > 0 ? runners[0] : null;
     }
 
+    /// <summary>For what wakes before the main scene. Done at once when there is a runner already.</summary>
+    public static async Task<ManagerRunner> WaitForRunner()
+    {
+        if (FindManagerRunner() == null)
+            await Wait.Until(static () => FindManagerRunner() != null);
+        return FindManagerRunner();
+    }
+
     /// <summary>The running game's manager of this kind, or null.</summary>
     public static T Find<T>()
         where T : ManagerBase => FindManagerRunner()?.GetManager<T>();

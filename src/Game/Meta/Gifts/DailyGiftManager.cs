@@ -1,11 +1,14 @@
 namespace Game;
 
-/// <summary>Hands out a gift a day. This is as much of it as the menus need.</summary>
+/// <summary>Hands out a gift a day. This is as much of it as the menus and the review prompt need.</summary>
 public abstract class DailyGiftManager : ManagerBase
 {
     public event Action OnCollectTry,
         OnCollectLater,
         OnCollected;
+
+    /// <summary>Of the gift that was collected last, within its series.</summary>
+    public int GiftIndex { get; protected set; }
 
     public override int Order => ManagerOrder.DAILYGIFT_MANAGER;
 

@@ -9,7 +9,13 @@ public sealed class UIScreenManager : UIObject
     }
 
     [Needed]
+    public UIPopup PopupMessage;
+
+    [Needed]
     public UIPopupNoSpace PopupNoSpace;
+
+    [Needed]
+    public UIPopupDownload PopupDownload;
 
     /// <summary>Null before the first one wakes.</summary>
     public static UIScreenManager Instance => World.Own<Held>().first;
@@ -18,22 +24,15 @@ public sealed class UIScreenManager : UIObject
     {
         base.Created();
         Scenes.Keep(sceneObject);
-        if (World.Own<Held>().first == null)
+        if (Instance == null)
             World.Own<Held>().first = this;
     }
 
     public void ShowNoSpacePopup() => PopupNoSpace.Show();
-}
 
-/// <summary>Tells that the disk is too full for saves.</summary>
-public sealed class UIPopupNoSpace : UIObject
-{
-    [Needed]
-    public Button Exit;
-
-    public override void Show()
+    public void ShowNoInternetConnectionPopup()
     {
-        base.Show();
-        Exit.tapped = Hide;
+        PopupMessage.SetMessage("error_messages_no_internet");
+        PopupMessage.Show();
     }
 }

@@ -8,6 +8,7 @@ public sealed class MainMenu : IRoom
     {
         room.Menu = MenuPreset.ResetOnly;
         room.Environment = EnvironmentType.None;
+        room.root.Child("Promotion").Add(new MainMenuPromotion());
 
         room.Picture(Art.Ui.MenuSkyBack, (0, 0));
         room.Put(Sky.Sun, (11.95f, 6.35f));

@@ -204,6 +204,8 @@ public static class KidsRoomThings
         it.Picture(Icons.CrescentMoon, (0, 2.6f), 0.64f);
         it.Tappable().WhenTapped(it.Trembles(0.4f, 0.4f), it.Plays(Sfx.SnoreGranny));
 
+        it.Put(Doors.Padlock, (0.62f, 1.42f));
+
         var sign = it.Picture(Art.School.DoorSign, (0, 2.4f));
         sign.Tappable().WhenTapped(sign.Wobbles(6), it.Plays(Sfx.Yawn));
         var letters = it.Child("Sleeper", (0, 1.92f))
@@ -229,6 +231,7 @@ public static class KidsRoomThings
         arms.Picture(Icons.Star, (-0.96f, -2.3f), 0.6f);
         arms.Picture(Icons.FlyingSaucer, (0.96f, -2.36f), 0.7f);
         arms.Tappable().WhenTapped(arms.Wobbles(8, 2), it.Plays(Sfx.WindChime));
+        it.Picture(Art.Kids.MobileCord);
         return it.Hook("Hook", (0, -2), [SHELF]).WhileHolding(arms.Revolves());
     }
 

@@ -40,6 +40,7 @@ public static class ParkThings
         shelf.Holds(Food.Cherries, 0.3f);
         it.Picture(Art.Outdoors.KioskCounter, (-0.75f, 0));
         it.Picture(Art.Street.ShopDoor, (1.1f, 0), scale: 0.9f).Says(Sfx.Knock);
+        it.Put(Doors.Padlock, (1.36f, 1.25f));
         var awning = it.Child("Awning", (0, 3.2f));
         awning.Picture(Art.Street.Awning, scale: 0.9f);
         awning.Picture(Art.Street.AwningStripes, scale: 0.9f, tint: Palette.SkyDark);

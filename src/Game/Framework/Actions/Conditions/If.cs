@@ -72,7 +72,7 @@ public static class If
         Brightness = new("ambient_value", OfTown(static town => 1 - town.flatLightManager?.GetRealAmbientAmount()));
 
     public static readonly Colour SpriteColor = new("renderer_color", Of<SpriteRenderer>(it => it.color)),
-        ParticlesColor = new("particles_color", Of<NotYet>()),
+        ParticlesColor = new("particles_color", OfParticles(system => system.startColor.Least)),
         HeldColor = new("dataholder_color", Held<Color>());
 
     /// <summary>What a holder has at this position instead of its first: <c>If.HeldInt.At(2) > 3</c>.</summary>

@@ -129,6 +129,15 @@ public abstract class Property(string name, Property.Reader read)
             return true;
         };
 
+    /// <summary>Asks the system of the thing's particle entity, else the particle system on the thing itself.</summary>
+    public static Reader OfParticles(Func<ParticleSystem, object> value) =>
+        (ref asked, _, out answer) =>
+        {
+            var system = asked.Get<ParticleSystemEntity>() is { } entity ? entity.GeneratedParticleSystem : asked.Get<ParticleSystem>();
+            answer = system is null ? null : value(system);
+            return answer is not null;
+        };
+
     public static Reader OfTown(Func<EnvironmentManager, object> value) =>
         (ref _, _, out answer) =>
         {

@@ -59,6 +59,8 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
                     ? transform.Child(0)
                     : transform;
 
+    protected internal override bool AnswersTaps => triggerType is TriggerType.SimpleTap or TriggerType.TapToggle;
+
     public virtual void Execute() => isOn = true;
 
     public virtual void Revert() => isOn = false;

@@ -91,7 +91,7 @@ public sealed class ContextMenuModule
             : disabledTintUsage == TintUsage.Custom ? disabledTint
             : defaultTint;
         foreach (var renderer in interactionBase.sceneObject.AllBelow<SpriteRenderer>(inactive: true))
-            renderer.color = color;
+            renderer.ownColor = color;
         foreach (var image in interactionBase.sceneObject.AllBelow<Image>(inactive: true))
             image.color = color;
     }

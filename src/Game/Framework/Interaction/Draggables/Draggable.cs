@@ -1,40 +1,69 @@
 namespace Game;
 
 /// <summary>
-/// Everything in a room that a child can pick up has one.
-/// It rests, follows a finger, falls or sits in a socket; eaten or used up it hides until it comes home.
+/// Makes a thing something that the player can pick up. It rests, follows a finger, falls or sits in a socket; when it is eaten or
+/// used up it hides until it respawns.
 /// </summary>
 public sealed class Draggable : DraggableBase
 {
-    static readonly Curve gently = new((0, 0), (1, 1));
+    const int HeldOrder = 32000;
+
+    static readonly Curve easeInOut = new((0, 0), (1, 1));
 
     Vector2 lastPointerPosition;
     int finger;
+
+    /// <summary>Where the finger really was at the press; null when code simulates one.</summary>
+    Vector2? grabPoint;
+
+    /// <summary>Fingers that came down while another held it. Their holds and releases don't count.</summary>
+    readonly List<int> ignoredFingers = [];
+
     float pointerDownTime,
-        tapsAgain,
         startFallPosition;
+    bool tapCoolingDown;
     Tween offsetTweener,
         rotateTweener,
         scaleTweener;
 
-    /// <summary>Where it was picked up.</summary>
-    (Transform Parent, Vector3 Place, float Turn, Vector3 Size, int Order) seat;
+    /// <summary>Its parent and local pose at the last pick-up.</summary>
+    (Transform Parent, Vector3 Position, float Rotation, Vector3 Scale, int Order) origin;
 
-    DraggableFallCollidersModule fallColliders;
-    DraggableRespawnModule respawn;
+    DraggableFallCollidersModule fallCollidersModule;
+    DraggableCameraMovementModule cameraMovementModule;
+    DraggableRespawnModule respawnModule;
 
-    DraggablePlacementFallModule Placement => field ??= new(this);
-    DraggableFallCollidersModule FallColliders => fallColliders ??= new(this);
-    DraggableLockToCursorModule LockToCursor => field ??= new(this);
-    DraggableCameraMovementModule CameraMovement => field ??= new(this);
-    DraggableRespawnModule RespawnModule => respawn ??= new(this);
+    DraggablePlacementFallModule PlacementFallModule => field ??= NewModule<DraggablePlacementFallModule>();
+    DraggableLockToCursorModule LockToCursorModule => field ??= NewModule<DraggableLockToCursorModule>();
+    DraggableFallCollidersModule FallCollidersModule => fallCollidersModule ??= NewModule<DraggableFallCollidersModule>();
+
+    public DraggableRespawnModule RespawnModule
+    {
+        get
+        {
+            if (respawnModule is null)
+            {
+                respawnModule = NewModule<DraggableRespawnModule>();
+                respawnModule.OnRespawn += EndRespawnProcess;
+            }
+            return respawnModule;
+        }
+    }
+
+    T NewModule<T>()
+        where T : DraggableModuleBase, new()
+    {
+        var module = new T();
+        module.Initialize(this);
+        return module;
+    }
 
     protected override void Started()
     {
         base.Started();
         // What comes from another room still stands where it was there, until its door takes it.
         if (Get<UnlinkedObjectBehaviour>() is not { CameFromRoom: not "" })
-            Placement.SetInitialPlacement();
+            PlacementFallModule.SetInitialPlacement();
     }
 
     protected override void Disabled() => EndFall();
@@ -42,73 +71,91 @@ public sealed class Draggable : DraggableBase
     protected override void Destroyed()
     {
         base.Destroyed();
-        respawn?.StopRespawnProcess();
+        respawnModule?.StopRespawnProcess();
+    }
+
+    /// <summary>Also completes its tweens, and moves it from a bare solid to a surface: only the children of slots are saved.</summary>
+    protected override void RoomManager_OnRoomBeforeSave(Room room)
+    {
+        offsetTweener.Finish();
+        rotateTweener.Finish();
+        scaleTweener.Finish();
+        if (transform.parent != null && transform.parent == bareSolid)
+            FallCollidersModule.AttachInPlace();
+        base.RoomManager_OnRoomBeforeSave(room);
     }
 
     // ---- in the hand ----
 
     public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (!enabled || IsLeaving || isInHand && IsDown(finger))
-            return; // whoever has it keeps it
+        if (!enabled || IsLeaving || isInHand && pointerID != finger && FingerPosition(finger) is not null)
+        {
+            ignoredFingers.Add(pointerID);
+            return;
+        }
+        ignoredFingers.Remove(pointerID);
         finger = pointerID;
+        grabPoint = FingerPosition(pointerID);
         lastPointerPosition = worldPosition;
         isInHand = true;
         wasDragged = false;
         pointerDownTime = Time.Now;
-        SendZoneEvents(worldPosition, isDrag: false);
+        SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag: false, default, this);
         OnPointerDown(worldPosition, pointerIndex);
-        CameraMovement.Measure();
+        CameraMovementTriggerOffset = this.GetPhysicsBounds().Width / 2;
     }
 
-    static bool IsDown(int finger)
+    /// <summary>Null when no such finger is down.</summary>
+    static Vector2? FingerPosition(int id)
     {
         foreach (var touch in Touches.Now)
-            if (touch.Id == finger)
-                return !touch.IsOver;
-        return false;
+            if (touch.Id == id && !touch.IsOver && Camera.Main != null)
+                return Camera.Main.ToWorld(touch.ScreenPlace);
+        return null;
     }
 
     public override void PointerHold(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        const float Slightest = 0.02f;
+        const float DragThreshold = 0.02f;
 
-        if (!enabled || IsLeaving || pointerID != finger)
+        if (!enabled || IsLeaving || !isInHand || ignoredFingers.Contains(pointerID))
             return;
-        LockToCursor.HandlePositionLockPointerHold(worldPosition, pointerIndex);
+        LockToCursorModule.HandlePositionLockPointerHold(worldPosition, pointerIndex);
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
-        bool isDrag = delta.Length() > Slightest;
-        SendZoneEvents(worldPosition, isDrag);
+        bool isDrag = delta.Length() > DragThreshold;
+        SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
         {
             PointerDrag(worldPosition, pointerID, pointerIndex, delta);
             lastPointerPosition = worldPosition;
         }
         if (!isInHand)
-            return; // somebody who heard of this took it out of the hand
+            return; // a listener took it out of the hand
         if (wasDragged && shouldUpdateSortingOrderInHand.AllTrue())
-            sortingGroup.order = 32000 + pointerIndex;
+            sortingGroup.order = HeldOrder + pointerIndex + BonusOrderWhenHeld();
         OnPointerHold(worldPosition, pointerIndex);
-        if (wasDragged)
-            CameraMovement.MoveCamera();
+
+        if (cameraMovementModule is null)
+            (cameraMovementModule = new()).Initialize(this, ManagerRunner.Find<RoomManager>());
+        else if (wasDragged) // a tap on a thing at the edge of the view slides nothing
+            cameraMovementModule.MoveCamera();
     }
 
-    /// <summary>The first one of a press picks it up.</summary>
+    /// <summary>Reports a drag; the first one of a press picks it up.</summary>
     public void PointerDrag(Vector2 worldPosition, int pointerID, int pointerIndex, Vector2 delta)
     {
         if (!wasDragged && delta != Vector2.Zero)
-            PickUp(worldPosition, pointerIndex, delta);
+            PickUp(worldPosition, pointerID, pointerIndex, delta);
         OnPointerDrag(worldPosition, pointerIndex, delta);
     }
 
-    void PickUp(Vector2 worldPosition, int pointerIndex, Vector2 delta)
+    void PickUp(Vector2 worldPosition, int pointerID, int pointerIndex, Vector2 delta)
     {
-        // By the point that was touched, however fast the finger set off.
-        LockToCursor.HandlePositionLockPointerDown(worldPosition - delta);
-        Rest(simulated: false);
-        muteNextDropsound = false;
-        seat = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup.order);
+        // It is held by the point that was touched, however fast the finger set off.
+        PointerMoved(grabPoint ?? worldPosition, pointerID, pointerIndex);
+        origin = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup.order);
         transform.SetParent(null);
         if (shouldUpdateSortingOrderInHand.AllTrue())
             sortingGroup.sortingLayer = SortingLayer.Draggable;
@@ -121,10 +168,18 @@ public sealed class Draggable : DraggableBase
         OnPointerMoved(worldPosition, pointerIndex, delta);
     }
 
-    /// <inheritdoc cref="DraggableLockToCursorModule.GripMiddle"/>
-    public void GripMiddle() => LockToCursor.GripMiddle();
+    /// <summary>Starts a drag: fixes the grip and takes it out of the simulation.</summary>
+    public void PointerMoved(Vector2 worldPosition, int pointerID, int pointerIndex)
+    {
+        LockToCursorModule.HandlePositionLockPointerDown(worldPosition, pointerIndex);
+        MakeKinematic(simulated: false);
+        muteNextDropsound = false;
+    }
 
-    void Rest(bool simulated)
+    /// <summary>Moves the grip to its middle, for when it changes shape in the hand: somebody lifted out of bed doesn't stand on the finger.</summary>
+    public void GripMiddle() => PointerDownOffset = transform.Place - draggableCollider.Bounds.Middle;
+
+    void MakeKinematic(bool simulated)
     {
         draggableRigidbody2D.type = BodyType.Kinematic;
         draggableRigidbody2D.Stop();
@@ -133,69 +188,77 @@ public sealed class Draggable : DraggableBase
 
     public override void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (!enabled || IsLeaving || !isInHand || pointerID != finger)
+        if (ignoredFingers.Remove(pointerID) || !enabled || IsLeaving)
             return;
+        grabPoint = null;
         bool isTap = !skipNextTap && !wasDragged && Time.Now - pointerDownTime < TapBias;
         wasDragged |= skipNextTap;
         skipNextTap = false;
         if (isTap)
             Tap(worldPosition, pointerIndex);
         else if (wasDragged)
-            LetGo(worldPosition, discarded);
+            Drop(worldPosition, discarded);
 
         OnPointerUp(worldPosition, pointerIndex, isTap, discarded);
         isInHand = false;
         if (!isTap && !isRespawning && !IsLeaving)
-            Settle(worldPosition, pointerIndex, discarded);
+            PlaceAfterRelease(worldPosition, pointerID, pointerIndex, discarded);
     }
 
     void Tap(Vector2 worldPosition, int pointerIndex)
     {
-        if (Time.Now < tapsAgain)
+        if (tapCoolingDown)
             return;
-        tapsAgain = Time.Now + inputCoolDown;
         pointerTap.Invoke();
+        tapCoolingDown = true;
+        CancelCalls(nameof(EndInputCoolingDown));
+        CallLater(nameof(EndInputCoolingDown), inputCoolDown);
         OnPointerTap(worldPosition, pointerIndex);
     }
 
-    void LetGo(Vector2 worldPosition, bool discarded)
+    public void EndInputCoolingDown() => tapCoolingDown = false;
+
+    void Drop(Vector2 worldPosition, bool discarded)
     {
         draggableRigidbody2D.simulated = !isRespawning;
         sortingGroup.sortingLayer = SortingLayer.Interactive;
+        LockToCursorModule.HandlePositionLocPointerkUp();
         TransformScale(Vector3.One, 0.1f);
         LeaveZones(worldPosition, isDropped: !discarded);
     }
 
-    void Settle(Vector2 worldPosition, int pointerIndex, bool discarded)
+    void PlaceAfterRelease(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
         if (mayFall && !ignoreGravity)
-            Placement.TryToPlace(worldPosition);
+            PlacementFallModule.TryToPlace(worldPosition, pointerID, pointerIndex, isTap: false);
         else if (transform.parent != null)
             return;
-        else if (Get<SocketHandlerBase>() is { InSocket: true } && seat.Parent != null)
-            ReturnToSeat(); // its socket didn't let it go
+        else if (Get<SocketHandlerBase>() is { InSocket: true } && origin.Parent != null)
+            ReturnToOrigin(); // its socket didn't let it go
         else
-            FallColliders.Hover();
+            FallCollidersModule.AttachInPlace();
     }
 
-    /// <summary>To where the finger took it from.</summary>
-    void ReturnToSeat()
+    void ReturnToOrigin()
     {
-        Rest(simulated: true);
-        transform.SetParent(seat.Parent);
-        sortingGroup.order = seat.Order;
-        TransformOffset(new(seat.Place.X, seat.Place.Y), 0.1f);
-        TransformRotate(seat.Turn, 0.1f);
-        TransformScale(seat.Size, 0.1f);
+        MakeKinematic(simulated: true);
+        transform.SetParent(origin.Parent);
+        sortingGroup.order = origin.Order;
+        TransformOffset(new(origin.Position.X, origin.Position.Y), 0.1f);
+        TransformRotate(origin.Rotation, 0.1f);
+        TransformScale(origin.Scale, 0.1f);
     }
 
     // ---- falling ----
 
+    /// <summary>The solid that it last landed on, if that is no surface.</summary>
+    Transform bareSolid;
+
     public void BeginFall() => BeginFall(null);
 
-    /// <summary>Passes through these and whatever else can't hold it, down to the next surface.</summary>
-    public override void BeginFall(List<Collider> collidersToIgnore)
+    /// <summary>Lets it fall through these colliders, and whatever else below it can't hold it, to the next surface.</summary>
+    public override void BeginFall(IEnumerable<Collider> collidersToIgnore)
     {
         startFallPosition = transform.Position.Y;
         if (!IsRunning)
@@ -203,40 +266,55 @@ public sealed class Draggable : DraggableBase
         if (ignoreGravity)
         {
             if (transform.parent == null)
-                FallColliders.Hover();
+                FallCollidersModule.AttachInPlace();
             return;
         }
-        if (FallColliders.DetermineFallCollider(collidersToIgnore))
+        if (FallCollidersModule.DetermineFallCollider(collidersToIgnore))
             DispatchBeginFall();
         else
-            GoBack();
+            AbortFall();
     }
 
-    /// <summary>There is nothing that it could land on.</summary>
-    void GoBack()
+    /// <summary>Lets the current fall also pass the furniture within an area.</summary>
+    internal void FallPastSurfacesIn(Rect area)
+    {
+        var hits = new Hits();
+        var surfaces = new List<Collider>();
+        foreach (var hit in Physics.InBox(area.Middle, area.Size, 0, hits, 1 << Layers.NonFloor, triggers: false))
+            surfaces.Add(hit.Collider);
+        FallCollidersModule.DetermineFallCollider(surfaces);
+    }
+
+    /// <summary>With nothing to land on it returns to where it was picked up, or to its home pose.</summary>
+    void AbortFall()
     {
         Debug.LogWarning($"{name} finds nothing to land on and goes back", this);
         EndFall();
-        if (seat.Parent != null)
+        if (origin.Parent != null && !origin.Parent.IsBelow(transform))
         {
-            ReturnToSeat();
+            ReturnToOrigin();
             return;
         }
-        Rest(simulated: true);
+        MakeKinematic(simulated: true);
         transform.localPosition = initialLocalPosition;
         transform.localRotation = initialLocalRotation.Z;
     }
 
     protected override void ContactBegan(Contact contact)
     {
-        if (!enabled || !ReferenceEquals(contact.Own, supportCollider) || contact.Other == null || !FallColliders.CanLandOn(contact.Other))
+        if (!enabled || contact.Own != supportCollider || contact.Other == null || !FallCollidersModule.CanLandOn(contact.Other))
             return;
-        FallColliders.SetYPositionOnCollider(contact);
+        FallCollidersModule.SetYPositionOnCollider(contact);
+        bareSolid =
+            contact.Other.sceneObject.Has<PlacementCollider>() || contact.Other.sceneObject.Has<SaveableParent>()
+                ? null
+                : contact.Other.transform;
         // What falls onto the floor may lie on a rug there.
-        PlayDropSound(Placement.RaycastForPlacementCollider(supportCollider) is { } area ? area.transform : contact.Other.transform, -1);
+        var rug = PlacementFallModule.RaycastForPlacementCollider(supportCollider);
+        PlayDropSound(rug != null ? rug.transform : contact.Other.transform, -1);
         EndFall();
         if (kinematicWhenDown)
-            Rest(simulated: true);
+            MakeKinematic(simulated: true);
         DispatchFellDown(contact);
     }
 
@@ -248,22 +326,24 @@ public sealed class Draggable : DraggableBase
 
     public void EndFall()
     {
-        if (fallColliders is null)
+        if (fallCollidersModule is null)
             return;
-        fallColliders.MeetAllAgain();
+        fallCollidersModule.RestoreCollisions();
         DispatchOnEndFall();
     }
 
-    /// <summary>The floors under it within a zone's height, all but the lowest.</summary>
-    public List<Collider> GetCollidersToIgnore(Zone zone, float distance)
+    /// <summary>The colliders of that layer below it that lie within a zone's height, all but the lowest.</summary>
+    public List<Collider> GetCollidersToIgnore(Zone zone, float distance, string layerName)
     {
         float bottom =
             zone.zoneCollider != null ? zone.GetPhysicsBounds().Bottom
-            : zone.sceneObject.CalculateBoundsFromRenderers(out var seen) ? seen.Bottom
+            : zone.sceneObject.CalculateBoundsFromRenderers(out var drawn) ? drawn.Bottom
             : zone.transform.Position.Y;
         var floors = new List<Collider>();
         var hits = new Hits();
-        foreach (var hit in Physics.CastBox(supportCollider.Bounds.Middle, new(0.5f), 0, -Vector2.UnitY, distance, hits, 1 << Layers.Floor))
+        foreach (
+            var hit in Physics.CastBox(supportCollider.Bounds.Middle, new(0.5f), 0, -Vector2.UnitY, distance, hits, Layers.Mask(layerName))
+        )
             if (hit.Point.Y >= bottom)
                 floors.Add(hit.Collider);
         if (floors.Count > 0)
@@ -271,15 +351,16 @@ public sealed class Draggable : DraggableBase
         return floors;
     }
 
-    // ---- its sound ----
+    // ---- the landing sound ----
 
     public void EnableDropSound() => muteNextDropsound = false;
 
-    /// <summary>A volume below 0 follows from how far it fell.</summary>
-    /// <param name="clip">In place of its own, and heard whatever was to be heard instead.</param>
-    public void PlayDropSound(Transform droppedOn, float volume, AudioClip clip = null)
+    /// <param name="volume">Below 0, it follows from the height of the fall.</param>
+    /// <param name="clip">Played in place of its own sound.</param>
+    /// <param name="force">Plays even when the next drop sound is muted.</param>
+    public void PlayDropSound(Transform droppedOn, float volume = -1, AudioClip clip = null, bool force = false)
     {
-        if (clip is not null || !muteNextDropsound)
+        if (force || !muteNextDropsound)
         {
             if (volume < 0)
             {
@@ -287,10 +368,10 @@ public sealed class Draggable : DraggableBase
                 volume = height * height;
             }
             volume = MathF.Max(volume, minDropSoundVolume);
-            if (droppedOn.Get<ColliderMaterialEntity>() is { } surface)
-                surface.TriggerDropped(this, volume);
-            // The surface may have made the sound for both.
-            if (clip is not null || !muteNextDropsound)
+            if (droppedOn != null && droppedOn.Get<ColliderMaterialEntity>() is { } material)
+                material.TriggerDropped(transform, this, volume);
+            // The material may have muted it, to sound in its place.
+            if (force || !muteNextDropsound)
                 PlaySound(clip, volume);
         }
         muteNextDropsound = false;
@@ -298,26 +379,22 @@ public sealed class Draggable : DraggableBase
 
     void PlaySound(AudioClip clip, float volume)
     {
-        bool isUsual = clip is null && dropSound is not (SoundManager.DefaultDropSounds.None or SoundManager.DefaultDropSounds.Custom);
-        var own = dropSound is SoundManager.DefaultDropSounds.Custom ? customDropSound : null;
-        if (
-            SoundManager.GetSoundManager() is not { } sounds
-            || (
-                isUsual
-                    ? sounds.Play(dropSound, volume, is3D: true, target: transform)
-                    : sounds.Play(clip ?? own, volume, is3D: true, target: transform)
-            )
-                is not { } player
-        )
+        if (SoundManager.GetSoundManager() is not { } sounds || clip == null && dropSound is SoundManager.DefaultDropSounds.None)
             return;
-        if (clip is null)
+        var player =
+            clip != null ? sounds.Play(clip, volume, is3D: true, target: transform)
+            : dropSound is SoundManager.DefaultDropSounds.Custom ? sounds.Play(customDropSound, volume, is3D: true, target: transform)
+            : sounds.Play(dropSound, volume, is3D: true, target: transform);
+        if (player == null)
+            return;
+        if (clip == null)
             player.Pitch = dropSoundPitch;
         player.DestroyWhenFinished = true;
     }
 
-    // ---- its shape ----
+    // ---- colliders ----
 
-    /// <summary>Fits its touch area to its pictures, and its support under that.</summary>
+    /// <summary>Fits its touch area to its sprites, and seats its support under that.</summary>
     public void CalculateColliders(bool draggable, bool support)
     {
         if (draggable)
@@ -339,7 +416,7 @@ public sealed class Draggable : DraggableBase
         foot.offset = draggableCollider.offset + new Vector2(0, 0.05f - half);
     }
 
-    /// <summary>Whatever touches it hears of it again.</summary>
+    /// <summary>Switches its colliders off and on, so that their contacts are reported anew.</summary>
     public void RefreshColliders()
     {
         Refresh(draggableCollider);
@@ -352,30 +429,24 @@ public sealed class Draggable : DraggableBase
         }
     }
 
-    // ---- movements, as sockets use them to seat it ----
+    // ---- the tweens with which sockets seat it; each replaces the running one of its kind ----
 
-    public void TransformOffset(Vector2 offset, float duration, Curve curve = null, Action onComplete = null) =>
-        Replace(ref offsetTweener, this.MoveTo(new Vector3(offset, 0), duration), curve).Do(onComplete);
+    public Tween TransformOffset(Vector2 offset, float duration, float delay = 0, Curve curve = null, Action onComplete = null) =>
+        Replace(ref offsetTweener, this.MoveTo(new Vector3(offset, 0), duration), delay, curve, onComplete);
 
-    public void TransformRotate(float angle, float duration, Curve curve = null) =>
-        Replace(ref rotateTweener, this.TurnTo(angle, duration), curve);
+    public Tween TransformRotate(float angle, float duration, float delay = 0, Curve curve = null, Action onComplete = null) =>
+        Replace(ref rotateTweener, this.TurnTo(angle, duration), delay, curve, onComplete);
 
-    public void TransformScale(Vector3 scale, float duration, Curve curve = null) =>
-        Replace(ref scaleTweener, this.ScaleTo(scale with { Z = 1 }, duration), curve);
+    public Tween TransformScale(Vector3 scale, float duration, float delay = 0, Curve curve = null, Action onComplete = null) =>
+        Replace(ref scaleTweener, this.ScaleTo(scale with { Z = 1 }, duration), delay, curve, onComplete);
 
-    static Tween Replace(ref Tween running, Tween next, Curve curve)
+    public Tween TransformScale(float scale, float duration, float delay = 0, Curve curve = null, Action onComplete = null) =>
+        TransformScale(new Vector3(scale), duration, delay, curve, onComplete);
+
+    static Tween Replace(ref Tween running, Tween next, float delay, Curve curve, Action onComplete)
     {
         running.Stop();
-        return running = next.Eased(curve ?? gently);
-    }
-
-    /// <summary>Nothing is saved half-way.</summary>
-    protected override void RoomManager_OnRoomBeforeSave(Room room)
-    {
-        offsetTweener.Finish();
-        rotateTweener.Finish();
-        scaleTweener.Finish();
-        base.RoomManager_OnRoomBeforeSave(room);
+        return running = next.After(delay).Eased(curve ?? easeInOut).Do(onComplete);
     }
 
     public void CancelReceivingTransforms()
@@ -385,29 +456,30 @@ public sealed class Draggable : DraggableBase
         scaleTweener.Stop();
     }
 
-    // ---- going and coming home ----
+    // ---- destruction and respawn ----
 
-    /// <summary>Eaten, used up or thrown away: it comes home after a while, unless forever.</summary>
+    /// <summary>Removes it for good, or hides it until it respawns in its home slot.</summary>
     public void DestroyMe(bool forever, bool scaleDown, bool deactivate)
     {
         if (destroyOnlyIfActive && !sceneObject.IsActive)
             return;
         if (forever || destroyForever)
             sceneObject.Destroy();
-        else if (!Hide(scaleDown, deactivate))
+        else if (!SendToRespawn(scaleDown, deactivate))
             return;
         DispatchOnDestroyed(this);
     }
 
-    /// <summary>False when it can't be taken out of the fingers.</summary>
-    bool Hide(bool scaleDown, bool deactivate)
+    /// <summary>False when there is no input manager to take it out of the hand.</summary>
+    bool SendToRespawn(bool scaleDown, bool deactivate)
     {
         if (ManagerRunner.Find<InputManager>() is not { } input)
         {
             Debug.LogError($"{GetType()} could not find input manager. Find a framework dev! Obj: {name}", this);
             return false;
         }
-        input.DropInput(this);
+        if (isInHand)
+            input.DropInput(finger);
         EndFall();
         if (Get<SaveableObject>() is not { ParentInstanceId.IsValid: true } saved)
         {
@@ -419,7 +491,7 @@ public sealed class Draggable : DraggableBase
             transform.Child(0).localScale = Vector3.Zero;
         if (deactivate)
             sceneObject.SetActive(false);
-        Rest(simulated: false);
+        MakeKinematic(simulated: false);
         RespawnModule.StopRespawnProcess();
         isRespawning = true;
         if (saved.ParentRoom == RoomManager.CurrentRoom.RoomIdentifier || RespawnModule.GetSaveableParents().Any())
@@ -437,8 +509,8 @@ public sealed class Draggable : DraggableBase
         RespawnModule.StartRespawnProcess(force);
     }
 
-    /// <summary>Somebody holds it again. In another socket than its own it keeps the seat that it got there.</summary>
-    internal void EndRespawnProcess()
+    /// <summary>Restores its home pose once a slot holds it again. In an alternate socket it keeps the pose that it got there.</summary>
+    public void EndRespawnProcess(bool wasInOriginalParent)
     {
         if (
             Get<SocketHandlerBase>() is not { InSocket: true } seated
@@ -448,11 +520,12 @@ public sealed class Draggable : DraggableBase
             transform.localPosition = initialLocalPosition;
             transform.localRotation = initialLocalRotation.Z;
         }
-        Placement.SetInitialPlacement();
+        PlacementFallModule.SetInitialPlacement();
         EnableAfterRespawn();
     }
 
-    void EnableAfterRespawn()
+    /// <summary>Shows it again and lets it grow back.</summary>
+    public void EnableAfterRespawn()
     {
         isRespawning = false;
         RespawnModule.StopRespawnProcess();
@@ -465,7 +538,7 @@ public sealed class Draggable : DraggableBase
         this.ScaleTo(Vector3.One, respawnScaleDuration).Do(DispatchRespawnedEventAndRefreshColliders);
     }
 
-    void DispatchRespawnedEventAndRefreshColliders()
+    public void DispatchRespawnedEventAndRefreshColliders()
     {
         draggableRigidbody2D.simulated = true;
         RefreshColliders();

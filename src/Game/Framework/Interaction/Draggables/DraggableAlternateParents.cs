@@ -1,8 +1,8 @@
 namespace Game;
 
-/// <summary>Where else in its room a thing comes back to when its own place is taken; the first one that is free.</summary>
+/// <summary>Further slots in which a draggable may respawn when its own is taken.</summary>
 public sealed class DraggableAlternateParents : Component
 {
-    /// <summary>Slots.</summary>
+    /// <summary>The slots' identifiers, in order of preference.</summary>
     public SGUID[] AlternateParents;
 }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What a finger can pick up, carry and let go. Sockets, machines and people all listen to its events, so their order is part of the game:
-/// designers' events before code's, zones before <see cref="onPointerDown"/> and before <see cref="onPointerUp"/>.
+/// The settings, events and zone tracking of anything a finger can pick up. Sockets, machines and people rely on the order of its
+/// events: wired events come before code events, and zone events before <see cref="onPointerDown"/> and <see cref="onPointerUp"/>.
 /// </summary>
 public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 {
@@ -12,7 +12,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         minDropSoundVolume = 0.15f,
         respawnScaleDuration = 0.5f;
 
-    // ---- what its author chose ----
+    // ---- settings ----
 
     public FrameworkEvent pointerDown,
         pointerUp,
@@ -34,7 +34,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     [NotStored]
     public Interogation shouldUpdateSortingOrderInHand = new();
 
-    /// <summary>The trigger that fingers touch and zones notice.</summary>
+    /// <summary>The trigger that is hit-tested for fingers and cast for zones.</summary>
     [Needed]
     public Collider draggableCollider;
 
@@ -48,7 +48,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     [Needed]
     public SortingGroup sortingGroup;
 
-    /// <summary>How far it keeps away from the finger that holds it.</summary>
+    /// <summary>Lifts it away from the finger while it is carried.</summary>
     public float xOffsetInHand,
         yOffsetInHand;
 
@@ -56,35 +56,38 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public float dropSoundPitch = 1;
     public AudioClip customDropSound;
 
-    /// <summary>Seconds until it comes home after it was eaten or used up.</summary>
+    /// <summary>Seconds until it respawns after it was eaten or used up.</summary>
     public float respawnInterval = 30;
 
-    /// <summary>It stays wherever it is let go.</summary>
+    /// <summary>It never falls, and stays wherever it is let go.</summary>
     public bool ignoreGravity;
 
-    /// <summary>Seconds after a tap in which it reports no other.</summary>
+    /// <summary>Seconds after a tap in which no further tap is reported.</summary>
     public float inputCoolDown = 0.2f;
     public bool destroyForever,
         destroyOnlyIfActive;
     public float gravityScale = 2;
 
-    /// <summary>It lies still once it has landed; a ball rolls on.</summary>
+    /// <summary>Multiplies the force of a throw, and of nothing else that pushes it.</summary>
+    public float throwScale = 1;
+
+    /// <summary>It stops dead when it lands. Off for a ball, which bounces and rolls on.</summary>
     public bool kinematicWhenDown = true;
     public bool resetScaleAndRotationOnDrag = true;
     public float resetScaleAndRotationDuration = 0.1f;
     public KeyTag keyTag;
 
-    /// <summary>Its home under its first parent, where it comes back to.</summary>
+    /// <summary>The pose that a respawn restores, relative to its original parent.</summary>
     public Vector3 initialLocalPosition,
         initialLocalRotation;
 
-    /// <summary>Whatever it meets next makes the sound.</summary>
+    /// <summary>Its next landing is silent unless a sound is forced.</summary>
     public bool muteNextDropsound = true;
 
     /// <summary>The next release is a drop, however quick.</summary>
     public bool skipNextTap;
 
-    // ---- what happens to it ----
+    // ---- events ----
 
     public event Action<ZoneEventData, DraggableEventData> onZoneEnter,
         onZoneExit,
@@ -95,10 +98,10 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public event Action<UpInputData> onPointerUp,
         onPointerTap;
     public event Action<HoldInputData> onPointerHold;
+    public event Action<DragInputData> onPointerDrag;
 
-    /// <summary>Moved is told once, when it is picked up.</summary>
-    public event Action<DragInputData> onPointerDrag,
-        onPointerMoved;
+    /// <summary>Raised once per press, at the pick-up.</summary>
+    public event Action<DragInputData> onPointerMoved;
     public event Action<Draggable> onDestroyed,
         onBeforeRespawned,
         onRespawned;
@@ -109,11 +112,18 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         OnBeginFall,
         OnEndFall;
 
-    /// <summary>Finds what lies under a carried thing in place of its own collider.</summary>
+    public delegate int BonusOrderDelegate();
+
+    /// <summary>Added to its sorting order while it is carried. The last listener's answer counts.</summary>
+    public event BonusOrderDelegate bonusOrderWhenHeld;
+
+    /// <summary>Fills the two lists with the blockers under a carried thing and with the colliders through which they were found.</summary>
     public delegate void ZoneCastDelegate(Vector2 worldPosition, int layerMask, List<IBlocker> blockers, List<Collider> colliders);
+
+    /// <summary>Replaces the cast of its own collider. The last listener's answer counts.</summary>
     public event ZoneCastDelegate zoneCastOverride;
 
-    /// <summary>What saves know of it, in this order.</summary>
+    /// <summary>The saved record; the order of its fields is part of the file format.</summary>
     [Serializable]
     public sealed class State
     {
@@ -128,39 +138,67 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         wasDragged,
         isRespawning;
 
-    /// <summary>The zones it is over, the front-most first.</summary>
+    /// <summary>One record for each zone it is over, the front-most first.</summary>
     readonly List<ZoneEventData> zones = [];
 
-    /// <summary>All zones that it ever was over: back there, the same record serves again.</summary>
-    readonly List<ZoneEventData> met = [];
-
-    /// <summary>It has not found out yet where its home is.</summary>
+    /// <summary>Its home pose has not been captured yet.</summary>
     bool isFirstLoad = true;
 
-    DraggableEventData now;
-    readonly List<IBlocker> under = [];
-    readonly List<Collider> touched = [];
+    // Reused, so that holding it allocates nothing.
+    DraggableEventData eventData;
+    readonly List<IBlocker> blockersUnder = [];
+    readonly List<Collider> collidersUnder = [];
+
     RoomManager roomManager;
 
-    /// <summary>The running game's.</summary>
-    public static RoomManager RoomManager => ManagerRunner.Find<RoomManager>();
+    public static RoomManager RoomManager
+    {
+        get
+        {
+            if (ManagerRunner.FindManagerRunner() is { } runner)
+                return runner.GetManager<RoomManager>();
+            Debug.LogError("Null manager runner!");
+            return null;
+        }
+    }
 
     public bool IsInHand => isInHand;
     public bool WasDragged => wasDragged;
     public bool IsRespawning => isRespawning;
 
-    /// <summary>The finger's way in a tick, evened out: a throw goes there.</summary>
+    public bool DestroyOnlyIfActive
+    {
+        get => destroyOnlyIfActive;
+        set => destroyOnlyIfActive = value;
+    }
+
+    /// <summary>The finger's movement per tick, smoothed: the direction and strength of a throw.</summary>
     public Vector2 SmoothedDelta { get; set; }
+
+    /// <summary>What it passes through during the current fall.</summary>
+    public List<Collider> IgnoredColliders { get; set; } = [];
+
+    /// <summary>From the finger to its pivot.</summary>
+    public Vector2 PointerDownOffset { get; set; }
+
+    /// <summary>The lift away from the finger.</summary>
+    public Vector2 PointerHoldOffset { get; set; }
+
+    /// <summary>How far the lift has eased in, 0 to 1.</summary>
+    public float OffsetAnimationProgress { get; set; }
+
+    /// <summary>Half its width, measured at the press.</summary>
+    public float CameraMovementTriggerOffset { get; protected set; }
 
     /// <summary>The bottom of its support.</summary>
     public float GetLowestPoint => transform.Position.Y + supportCollider.offset.Y - supportCollider.Bounds.Height / 2;
 
-    /// <summary>Lower than its name says; rooms that slide up and down count on it.</summary>
+    /// <summary>Half its height below its pivot, despite the name. The vertical camera slide is tuned to that.</summary>
     public float GetHighestPoint => transform.Position.Y - draggableCollider.Bounds.Height / 2;
 
     protected override void Created()
     {
-        roomManager = RoomManager;
+        roomManager = ManagerRunner.Find<RoomManager>();
         if (roomManager != null)
             roomManager.OnRoomBeforeSave += RoomManager_OnRoomBeforeSave;
     }
@@ -202,26 +240,41 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         (isRespawning, enabled, isFirstLoad) = (state.isRespawning, state.isEnabled, state.isFirstLoad);
     }
 
-    /// <summary>Nothing is saved while it hangs in the air without anybody who holds it.</summary>
+    /// <summary>Lets it fall if its physics is off outside a socket, so that it isn't saved hanging in the air.</summary>
     protected virtual void RoomManager_OnRoomBeforeSave(Room room)
     {
-        if (
-            isRespawning
-            || draggableRigidbody2D.simulated
-            || transform.parent.OrNull() is not { } parent
-            || parent.sceneObject.Has<SocketBase>()
-        )
+        if (isRespawning || draggableRigidbody2D.simulated || transform.parent == null || transform.parent.sceneObject.Has<SocketBase>())
             return;
         draggableRigidbody2D.simulated = true;
         BeginFall(null);
     }
 
-    // ---- fingers ----
+    // ---- sprites and colliders ----
+
+    public void ShowSprites() => sceneObject.SetSpritesActive(true);
+
+    public void HideSprites() => sceneObject.SetSpritesActive(false);
+
+    public Collider GetSupportCollider() => supportCollider;
+
+    public Body GetRigidbody() => draggableRigidbody2D;
+
+    public void SetCollider(Collider collider) => draggableCollider = collider;
+
+    /// <summary>Disables its touch area and enables this one in its place.</summary>
+    public void SwapCollider(Collider collider)
+    {
+        draggableCollider.enabled = false;
+        draggableCollider = collider;
+        collider.enabled = true;
+    }
+
+    // ---- input ----
 
     public abstract void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex);
     public abstract void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded);
     public abstract void PointerHold(Vector2 worldPosition, int pointerID, int pointerIndex);
-    public abstract void BeginFall(List<Collider> collidersToIgnore);
+    public abstract void BeginFall(IEnumerable<Collider> collidersToIgnore);
 
     public bool ShouldIgnoreBackground(Vector2 worldPosition, int pointerID, int pointerIndex) =>
         shouldIgnoreBackground.AllTrue(worldPosition, pointerIndex);
@@ -236,156 +289,215 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     public bool IsValidBlocker() => enabled;
 
-    protected void OnPointerDown(Vector2 worldPosition, int pointerIndex)
+    /// <summary>Whether a tap makes it do something, through wiring or through code.</summary>
+    internal bool HasTapListeners()
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(onPointerTap))
+            if (listener.Target is not (DraggableTapAnswer or DraggableEventSubscriber { AnswersTaps: false }))
+                return true;
+        return pointerTap.listeners.Length > 0;
+    }
+
+    // ---- raising events ----
+
+    public virtual void OnPointerDown(Vector2 worldPosition, int pointerIndex)
     {
         pointerDown.Invoke();
         onPointerDown.Raise(new(worldPosition, pointerIndex, this));
     }
 
-    protected void OnPointerUp(Vector2 worldPosition, int pointerIndex, bool isTap, bool discarded)
+    public virtual void OnPointerUp(Vector2 worldPosition, int pointerIndex, bool isTap, bool discarded)
     {
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, discarded, this));
     }
 
-    protected void OnPointerHold(Vector2 worldPosition, int pointerIndex) => onPointerHold.Raise(new(worldPosition, pointerIndex, this));
+    public virtual void OnPointerHold(Vector2 worldPosition, int pointerIndex) =>
+        onPointerHold.Raise(new(worldPosition, pointerIndex, this));
 
-    protected void OnPointerMoved(Vector2 worldPosition, int pointerIndex, Vector2 delta) =>
+    public virtual void OnPointerMoved(Vector2 worldPosition, int pointerIndex, Vector2 delta) =>
         onPointerMoved.Raise(new(worldPosition, delta, pointerIndex, this));
 
-    protected void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) =>
+    public virtual void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) =>
         onPointerDrag.Raise(new(worldPosition, delta, pointerIndex, this));
 
-    protected void OnPointerTap(Vector2 worldPosition, int pointerIndex) =>
+    public virtual void OnPointerTap(Vector2 worldPosition, int pointerIndex) =>
         onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
 
-    // ---- telling ----
+    public virtual void DispatchPlacedOnGround(PlacementCollider placementCollider) => OnPlacedOnGround.Raise(placementCollider);
 
-    public void DispatchPlacedOnGround(PlacementCollider placementCollider) => OnPlacedOnGround.Raise(placementCollider);
+    public virtual void DispatchBeginFall() => OnBeginFall.Raise(this);
 
-    public void DispatchBeginFall() => OnBeginFall.Raise(this);
+    public virtual void DispatchOnEndFall() => OnEndFall.Raise(this);
 
-    public void DispatchOnEndFall() => OnEndFall.Raise(this);
+    public virtual void DispatchOnDroppedInAir() => OnDroppedInAir.Raise(this);
 
-    public void DispatchOnDroppedInAir() => OnDroppedInAir.Raise(this);
+    public virtual void DispatchFellDown(Contact collision) => OnFellDown.Raise(collision, this);
 
-    public void DispatchFellDown(Contact collision) => OnFellDown.Raise(collision, this);
+    public virtual void DispatchOnDestroyed(Draggable draggable) => onDestroyed.Raise(draggable);
 
-    public void DispatchOnDestroyed(Draggable draggable) => onDestroyed.Raise(draggable);
+    public virtual void DispatchOnBeforeRespawned(Draggable draggable) => onBeforeRespawned.Raise(draggable);
 
-    public void DispatchOnBeforeRespawned(Draggable draggable) => onBeforeRespawned.Raise(draggable);
+    public virtual void DispatchOnRespawned(Draggable draggable) => onRespawned.Raise(draggable);
 
-    public void DispatchOnRespawned(Draggable draggable) => onRespawned.Raise(draggable);
+    public virtual int BonusOrderWhenHeld() => bonusOrderWhenHeld?.Invoke() ?? 0;
 
     // ---- zones ----
 
-    /// <summary>
-    /// Looks which zones it is over, and tells them and itself: first what it enters, then what it leaves, then zone by zone where it stays and moves.
-    /// </summary>
-    // Anybody who is told may let go of it, which empties the list: no loop here trusts its length.
-    protected void SendZoneEvents(Vector2 worldPosition, bool isDrag)
+    bool CanNotify(ZoneEventData record) => enabled && record.Zone != null;
+
+    public void OnZoneEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
-        var update = Now(worldPosition);
-        under.Clear();
-        touched.Clear();
-        GetBlockersUnderMe(worldPosition, under, touched);
-        IBlockerExtensions.GetSortedBlockers(under);
+        if (!CanNotify(zoneEventData))
+            return;
+        zoneEventData.Zone.OnDraggableEnter(zoneEventData, draggableEventData);
+        onZoneEnter.Raise(zoneEventData, draggableEventData);
+    }
+
+    public void OnZoneExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (!CanNotify(zoneEventData))
+            return;
+        zoneEventData.Zone.OnDraggableExit(zoneEventData, draggableEventData);
+        onZoneExit.Raise(zoneEventData, draggableEventData);
+    }
+
+    public void OnZoneStay(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (!CanNotify(zoneEventData))
+            return;
+        zoneEventData.Zone.OnDraggableStay(zoneEventData, draggableEventData);
+        onZoneStay.Raise(zoneEventData, draggableEventData);
+    }
+
+    public void OnZoneDrag(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (!CanNotify(zoneEventData))
+            return;
+        zoneEventData.Zone.OnDraggableDrag(zoneEventData, draggableEventData);
+        onZoneDrag.Raise(zoneEventData, draggableEventData);
+    }
+
+    /// <summary>Unlike the other four, this reaches its own listeners first: before a socket takes it.</summary>
+    public void OnZoneDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (!CanNotify(zoneEventData))
+            return;
+        onZoneDrop.Raise(zoneEventData, draggableEventData);
+        zoneEventData.Zone.OnDraggableDrop(zoneEventData, draggableEventData);
+    }
+
+    /// <summary>-1 when it is not over that zone.</summary>
+    public int GetIndexInLastZones(Zone zone)
+    {
+        for (int i = 0; i < zones.Count; i++)
+            if (zones[i].Zone != null && zones[i].Zone == zone)
+                return i;
+        return -1;
+    }
+
+    /// <summary>Finds the zones under it and sends all enters, then all exits, then zone by zone the stay and the drag.</summary>
+    // Any listener may make the finger let go, which empties the list: no loop here trusts its length.
+    public void SendZoneEvents(Vector2 worldPosition, int pointerID, int pointerIndex, bool isDrag, Vector2 delta, Draggable draggable)
+    {
+        if (!enabled)
+            return;
+        var update = EventData(draggable, worldPosition, delta);
+        GetBlockersUnderMe(worldPosition, blockersUnder, collidersUnder);
+        IBlockerExtensions.GetSortedBlockers(blockersUnder);
 
         foreach (var record in zones)
             record.isFound = false;
-        for (int i = 0; i < under.Count && isInHand; i++)
-            if (under[i] is Zone zone)
-                Find(zone, update);
+        bool wasInHand = isInHand;
+        for (int i = 0; i < blockersUnder.Count && isInHand == wasInHand; i++)
+            if (blockersUnder[i] is Zone zone)
+                EnterOrRefresh(zone, update);
 
         for (int i = zones.Count - 1; i >= 0; i--)
             if (i < zones.Count && zones[i] is { isFound: false } record)
             {
-                Leave(record, update);
+                OnZoneExit(record, update);
                 zones.Remove(record);
             }
 
-        SortZonesBySortingOrder();
+        SortZonesBySortingOrder(zones);
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
-            record.Zone.OnDraggableStay(record, update);
-            onZoneStay.Raise(record, update);
-            if (!isDrag)
-                continue;
-            record.Zone.OnDraggableDrag(record, update);
-            onZoneDrag.Raise(record, update);
+            OnZoneStay(record, update);
+            if (isDrag)
+                OnZoneDrag(record, update);
         }
     }
 
-    void Find(Zone zone, DraggableEventData update)
+    void EnterOrRefresh(Zone zone, DraggableEventData update)
     {
-        ZoneEventData found = null;
-        foreach (var record in met)
-            if (ReferenceEquals(record.Zone, zone))
-                found = record;
-        if (found is null)
-            met.Add(found = new() { Zone = zone });
-        found.isFound = true;
-        found.OverlapingColliders.Clear();
-        found.OverlapingColliders.AddRange(touched);
-        if (zones.Contains(found))
+        int index = GetIndexInLastZones(zone);
+        var record =
+            index >= 0
+                ? zones[index]
+                : new()
+                {
+                    Zone = zone,
+                    EnterTime = Time.Now,
+                    EnterDraggableRotation = transform.Rotation,
+                    EnterDraggableWorldPosition = transform.Position,
+                };
+        record.isFound = true;
+        record.OverlapingColliders.Clear();
+        record.OverlapingColliders.AddRange(collidersUnder);
+        if (index >= 0)
             return;
-        zones.Add(found);
-        zone.OnDraggableEnter(found, update);
-        onZoneEnter.Raise(found, update);
+        zones.Add(record); // first, so that a release during the enter sends the exit
+        OnZoneEnter(record, update);
     }
 
-    void Leave(ZoneEventData record, DraggableEventData update)
-    {
-        if (record.Zone == null)
-            return;
-        record.Zone.OnDraggableExit(record, update);
-        onZoneExit.Raise(record, update);
-    }
-
-    /// <summary>Every zone under it hears that it leaves, and takes it if it can, before the next one hears anything.</summary>
+    /// <summary>Sends exit and drop to one zone after the other, so the front-most socket that can take it does.</summary>
     protected void LeaveZones(Vector2 worldPosition, bool isDropped)
     {
-        var release = Now(worldPosition);
+        var release = EventData((Draggable)this, worldPosition, default);
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
-            Leave(record, release);
-            if (!isDropped || record.Zone == null)
-                continue;
-            onZoneDrop.Raise(record, release); // before a socket takes it
-            record.Zone.OnDraggableDrop(record, release);
+            OnZoneExit(record, release);
+            if (isDropped)
+                OnZoneDrop(record, release);
         }
         zones.Clear();
     }
 
-    /// <summary>The same object for every event of an update.</summary>
-    DraggableEventData Now(Vector2 worldPosition)
+    DraggableEventData EventData(Draggable draggable, Vector2 worldPosition, Vector2 delta)
     {
-        now ??= DraggableEventData.CreateDraggableEventData((Draggable)this);
-        now.worldPointerPosition = worldPosition;
-        return now;
+        eventData ??= new();
+        (eventData.draggable, eventData.worldPointerPosition, eventData.worldPointerDelta) = (draggable, worldPosition, delta);
+        return eventData;
     }
 
-    /// <summary>One pass in every update: a few bring the front-most to the top.</summary>
-    void SortZonesBySortingOrder()
+    /// <summary>One pass of a bubble sort per update: a few updates bring the front-most zone to the top.</summary>
+    protected virtual void SortZonesBySortingOrder(List<ZoneEventData> zones)
     {
         for (int i = 1; i < zones.Count; i++)
-            if (
-                zones[i - 1].Zone.Get<SortingGroup>() is { } before
-                && zones[i].Zone.Get<SortingGroup>() is { } after
-                && before.order < after.order
-            )
+            if (zones[i].Zone != null && zones[i - 1].Zone != null && zones[i].Zone.CompareTo(zones[i - 1].Zone) < 0)
                 (zones[i - 1], zones[i]) = (zones[i], zones[i - 1]);
     }
 
-    /// <summary>What lies under it now, and the colliders through which that was found.</summary>
+    /// <summary>Replaces the lists' contents with the blockers under it and the colliders through which they were found.</summary>
     public void GetBlockersUnderMe(Vector2 worldPosition, List<IBlocker> blockers, List<Collider> colliders = null)
     {
         int layers = ManagerRunner.Find<InputManager>()?.raycastLayerMask ?? 1 << Layers.Zone;
+        Clear();
         if (zoneCastOverride is null)
             IBlockerExtensions.CastColliderForBlockers(draggableCollider, layers, blockers, colliders);
-        else
-            zoneCastOverride(worldPosition, layers, blockers, colliders);
+        foreach (var cast in Delegate.EnumerateInvocationList(zoneCastOverride))
+        {
+            Clear();
+            cast(worldPosition, layers, blockers, colliders);
+        }
+
+        void Clear()
+        {
+            blockers.Clear();
+            colliders?.Clear();
+        }
     }
 }

@@ -1,13 +1,14 @@
 namespace Game;
 
-/// <summary>Who is over a zone or a socket, and where its finger is. One object for all events of an update; later updates use it again.</summary>
+/// <summary>The draggable's side of a zone or socket event. The draggable reuses the object in later updates: copy what you keep.</summary>
 public sealed class DraggableEventData
 {
     [NotStored]
     public Draggable draggable;
 
     [NotStored]
-    public Vector2 worldPointerPosition;
+    public Vector2 worldPointerPosition,
+        worldPointerDelta;
 
     public static DraggableEventData CreateDraggableEventData(Draggable draggable) => new() { draggable = draggable };
 }

@@ -1,14 +1,26 @@
 namespace Game;
 
-/// <summary>Behaviour that reacts to one draggable, on or above its own thing, and to where that is put: override what you need.</summary>
+/// <summary>The base of behaviour that reacts to the draggable on or above its own object, and to its sockets: override the hooks you need.</summary>
 public abstract class DraggableEventSubscriber : Component
 {
-    /// <summary>The next event arrives even while this is switched off.</summary>
+    /// <summary>The next event reaches its hook even while this component is disabled.</summary>
     [NotStored]
     public bool forceNextEvent;
 
-    public Draggable Owner => field != null ? field : field = sceneObject.Above<Draggable>();
-    public DraggableSocketHandler Handler => field != null ? field : field = sceneObject.Above<DraggableSocketHandler>();
+    public Draggable Owner
+    {
+        get => field != null ? field : field = sceneObject.Above<Draggable>();
+        set;
+    }
+    public DraggableSocketHandler Handler
+    {
+        get => field != null ? field : field = sceneObject.Above<DraggableSocketHandler>();
+        set;
+    }
+
+    /// <summary>Whether a tap makes it do something; by default, whether its class overrides <see cref="OnPointerTap"/>.</summary>
+    protected internal virtual bool AnswersTaps =>
+        new Action<UpInputData>(OnPointerTap).Method.DeclaringType != typeof(DraggableEventSubscriber);
 
     protected virtual void OnPointerDown(DownInputData inputData) { }
 
@@ -48,7 +60,7 @@ public abstract class DraggableEventSubscriber : Component
 
     protected virtual void OnTryAfterReceiving(Socket socket) { }
 
-    /// <summary>Something solid touches this component's own thing, after a fall or not.</summary>
+    /// <summary>A contact of this component's own object begins, after a fall or not.</summary>
     protected virtual void OnGroundDropped(Contact collisionInfo) { }
 
     protected virtual void OnGroundPlaced(PlacementCollider colliderInfo) { }
@@ -57,136 +69,226 @@ public abstract class DraggableEventSubscriber : Component
 
     protected virtual void OnBegunFall() { }
 
-    protected override void Created()
+    protected override void Created() => ToggleEvents(true);
+
+    protected override void Destroyed() => ToggleEvents(false);
+
+    /// <summary>Subscribes to the events of its draggable and its socket handler, or unsubscribes.</summary>
+    public void ToggleEvents(bool add)
     {
-        if (Owner.OrNull() is { } owner)
+        Unsubscribe();
+        if (add)
+            Subscribe();
+    }
+
+    void Subscribe()
+    {
+        if (Owner != null)
         {
-            owner.onPointerDown += data =>
-            {
-                if (Hears())
-                    OnPointerDown(data);
-            };
-            owner.onPointerUp += data =>
-            {
-                if (Hears())
-                    OnPointerUp(data);
-            };
-            owner.onPointerTap += data =>
-            {
-                if (Hears())
-                    OnPointerTap(data);
-            };
-            owner.onPointerHold += data =>
-            {
-                if (Hears())
-                    OnPointerHold(data);
-            };
-            owner.onPointerDrag += data =>
-            {
-                if (Hears())
-                    OnPointerDrag(data);
-            };
-            owner.onPointerMoved += data =>
-            {
-                if (Hears())
-                    OnPointerMoved(data);
-            };
-            owner.onZoneEnter += (zone, by) =>
-            {
-                if (Hears())
-                    OnZoneEnter(zone, by);
-            };
-            owner.onZoneExit += (zone, by) =>
-            {
-                if (Hears())
-                    OnZoneExit(zone, by);
-            };
-            owner.onZoneStay += (zone, by) =>
-            {
-                if (Hears())
-                    OnZoneStay(zone, by);
-            };
-            owner.onZoneDrag += (zone, by) =>
-            {
-                if (Hears())
-                    OnZoneDrag(zone, by);
-            };
-            owner.onZoneDrop += (zone, by) =>
-            {
-                if (Hears())
-                    OnZoneDrop(zone, by);
-            };
-            owner.OnPlacedOnGround += surface =>
-            {
-                if (Hears())
-                    OnGroundPlaced(surface);
-            };
-            owner.OnDroppedInAir += _ =>
-            {
-                if (Hears())
-                    OnDroppedInAir();
-            };
-            owner.OnBeginFall += _ =>
-            {
-                if (Hears())
-                    OnBegunFall();
-            };
+            Owner.onPointerDown += Draggable_OnPointerDown;
+            Owner.onPointerUp += Draggable_OnPointerUp;
+            Owner.onPointerTap += Draggable_OnPointerTap;
+            Owner.onPointerHold += Draggable_OnPointerHold;
+            Owner.onPointerDrag += Draggable_OnPointerDrag;
+            Owner.onPointerMoved += Draggable_OnPointerMoved;
+            Owner.onZoneEnter += Draggable_OnZoneEnter;
+            Owner.onZoneExit += Draggable_OnZoneExit;
+            Owner.onZoneStay += Draggable_OnZoneStay;
+            Owner.onZoneDrag += Draggable_OnZoneDrag;
+            Owner.onZoneDrop += Draggable_OnZoneDrop;
+            Owner.OnPlacedOnGround += Draggable_PlacedOnGround;
+            Owner.OnDroppedInAir += Draggable_DroppedInAir;
+            Owner.OnBeginFall += Draggable_inAir;
         }
-        if (Handler.OrNull() is { } handler)
+        if (Handler != null)
         {
-            handler.onOverSocketEnter += (socket, zone, by) =>
-            {
-                if (Hears())
-                    OnSocketEnter(socket, zone, by);
-            };
-            handler.onOverSocketExit += (socket, zone, by) =>
-            {
-                if (Hears())
-                    OnSocketExit(socket, zone, by);
-            };
-            handler.onReceivingBySocket += socket =>
-            {
-                if (Hears())
-                    OnSocketReceiving(socket);
-            };
-            handler.onReceivedBySocket += socket =>
-            {
-                if (Hears())
-                    OnSocketReceived(socket);
-            };
-            handler.onRemovedFromSocket += socket =>
-            {
-                if (Hears())
-                    OnSocketRemove(socket);
-            };
-            handler.onSnappedToSocket += anchor =>
-            {
-                if (Hears())
-                    OnSnappedToSocket(anchor);
-            };
-            handler.onBeforeRecevingTry += socket =>
-            {
-                if (Hears())
-                    OnTryBeforeReceiving(socket);
-            };
-            handler.onAfterRecevingTry += socket =>
-            {
-                if (Hears())
-                    OnTryAfterReceiving(socket);
-            };
+            Handler.onOverSocketEnter += SocketHandler_OnSocketEnter;
+            Handler.onOverSocketExit += SocketHandler_OnSocketExit;
+            Handler.onReceivingBySocket += SocketHandler_OnSocketReceiving;
+            Handler.onReceivedBySocket += SocketHandler_OnSocketReceived;
+            Handler.onRemovedFromSocket += SocketHandler_OnSocketRemove;
+            Handler.onSnappedToSocket += SocketHandler_OnSocketSnapped;
+            Handler.onBeforeRecevingTry += SocketHandler_OnBeforeRecevingTry;
+            Handler.onAfterRecevingTry += SocketHandler_OnAfterRecevingTry;
         }
+    }
+
+    void Unsubscribe()
+    {
+        if (Owner != null)
+        {
+            Owner.onPointerDown -= Draggable_OnPointerDown;
+            Owner.onPointerUp -= Draggable_OnPointerUp;
+            Owner.onPointerTap -= Draggable_OnPointerTap;
+            Owner.onPointerHold -= Draggable_OnPointerHold;
+            Owner.onPointerDrag -= Draggable_OnPointerDrag;
+            Owner.onPointerMoved -= Draggable_OnPointerMoved;
+            Owner.onZoneEnter -= Draggable_OnZoneEnter;
+            Owner.onZoneExit -= Draggable_OnZoneExit;
+            Owner.onZoneStay -= Draggable_OnZoneStay;
+            Owner.onZoneDrag -= Draggable_OnZoneDrag;
+            Owner.onZoneDrop -= Draggable_OnZoneDrop;
+            Owner.OnPlacedOnGround -= Draggable_PlacedOnGround;
+            Owner.OnDroppedInAir -= Draggable_DroppedInAir;
+            Owner.OnBeginFall -= Draggable_inAir;
+        }
+        if (Handler != null)
+        {
+            Handler.onOverSocketEnter -= SocketHandler_OnSocketEnter;
+            Handler.onOverSocketExit -= SocketHandler_OnSocketExit;
+            Handler.onReceivingBySocket -= SocketHandler_OnSocketReceiving;
+            Handler.onReceivedBySocket -= SocketHandler_OnSocketReceived;
+            Handler.onRemovedFromSocket -= SocketHandler_OnSocketRemove;
+            Handler.onSnappedToSocket -= SocketHandler_OnSocketSnapped;
+            Handler.onBeforeRecevingTry -= SocketHandler_OnBeforeRecevingTry;
+            Handler.onAfterRecevingTry -= SocketHandler_OnAfterRecevingTry;
+        }
+    }
+
+    // ---- relays: each passes an event on to its hook ----
+
+    bool ShouldRelay()
+    {
+        bool relays = enabled || forceNextEvent;
+        forceNextEvent = false;
+        return relays;
     }
 
     protected override void ContactBegan(Contact contact)
     {
-        if (Hears())
+        if (ShouldRelay())
             OnGroundDropped(contact);
     }
 
-    bool Hears()
+    protected virtual void Draggable_OnPointerDown(DownInputData inputData)
     {
-        bool hears = enabled || forceNextEvent;
-        forceNextEvent = false;
-        return hears;
+        if (ShouldRelay())
+            OnPointerDown(inputData);
+    }
+
+    protected virtual void Draggable_OnPointerUp(UpInputData inputData)
+    {
+        if (ShouldRelay())
+            OnPointerUp(inputData);
+    }
+
+    void Draggable_OnPointerTap(UpInputData inputData)
+    {
+        if (ShouldRelay())
+            OnPointerTap(inputData);
+    }
+
+    protected virtual void Draggable_OnPointerHold(HoldInputData inputData)
+    {
+        if (ShouldRelay())
+            OnPointerHold(inputData);
+    }
+
+    protected virtual void Draggable_OnPointerDrag(DragInputData inputData)
+    {
+        if (ShouldRelay())
+            OnPointerDrag(inputData);
+    }
+
+    void Draggable_OnPointerMoved(DragInputData inputData)
+    {
+        if (ShouldRelay())
+            OnPointerMoved(inputData);
+    }
+
+    protected virtual void Draggable_OnZoneEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (ShouldRelay())
+            OnZoneEnter(zoneEventData, draggableEventData);
+    }
+
+    protected virtual void Draggable_OnZoneExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (ShouldRelay())
+            OnZoneExit(zoneEventData, draggableEventData);
+    }
+
+    protected virtual void Draggable_OnZoneStay(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (ShouldRelay())
+            OnZoneStay(zoneEventData, draggableEventData);
+    }
+
+    protected virtual void Draggable_OnZoneDrag(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (ShouldRelay())
+            OnZoneDrag(zoneEventData, draggableEventData);
+    }
+
+    protected virtual void Draggable_OnZoneDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (ShouldRelay())
+            OnZoneDrop(zoneEventData, draggableEventData);
+    }
+
+    void Draggable_PlacedOnGround(PlacementCollider placement)
+    {
+        if (ShouldRelay())
+            OnGroundPlaced(placement);
+    }
+
+    void Draggable_DroppedInAir(DraggableBase draggable)
+    {
+        if (ShouldRelay())
+            OnDroppedInAir();
+    }
+
+    void Draggable_inAir(DraggableBase draggable)
+    {
+        if (ShouldRelay())
+            OnBegunFall();
+    }
+
+    void SocketHandler_OnSocketEnter(SocketBase socket, ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (ShouldRelay())
+            OnSocketEnter(socket, zoneEventData, draggableEventData);
+    }
+
+    void SocketHandler_OnSocketExit(SocketBase socket, ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    {
+        if (ShouldRelay())
+            OnSocketExit(socket, zoneEventData, draggableEventData);
+    }
+
+    void SocketHandler_OnSocketReceiving(Socket socket)
+    {
+        if (ShouldRelay())
+            OnSocketReceiving(socket);
+    }
+
+    void SocketHandler_OnSocketReceived(Socket socket)
+    {
+        if (ShouldRelay())
+            OnSocketReceived(socket);
+    }
+
+    void SocketHandler_OnSocketRemove(Socket socket)
+    {
+        if (ShouldRelay())
+            OnSocketRemove(socket);
+    }
+
+    void SocketHandler_OnSocketSnapped(Transform anchor)
+    {
+        if (ShouldRelay())
+            OnSnappedToSocket(anchor);
+    }
+
+    void SocketHandler_OnBeforeRecevingTry(Socket socket)
+    {
+        if (ShouldRelay())
+            OnTryBeforeReceiving(socket);
+    }
+
+    void SocketHandler_OnAfterRecevingTry(Socket socket)
+    {
+        if (ShouldRelay())
+            OnTryAfterReceiving(socket);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets authors wire to everything that happens to a draggable; press, release and tap are on the draggable itself.</summary>
+/// <summary>Offers a draggable's code events for wiring; press, release and tap are on the draggable itself.</summary>
 public sealed class DraggableEvents : Component
 {
     public FrameworkEvent pointerHold,
@@ -27,27 +27,27 @@ public sealed class DraggableEvents : Component
             Debug.LogError($"{GetType()} requires a draggable. Object: {name}", this);
             return;
         }
-        draggable.onPointerHold += _ => Tell(pointerHold);
-        draggable.onPointerDrag += _ => Tell(pointerDrag);
-        draggable.onPointerMoved += _ => Tell(pointerMoved);
-        draggable.onZoneDrag += (_, _) => Tell(zoneDrag);
-        draggable.onZoneDrop += (_, _) => Tell(zoneDrop);
-        draggable.onZoneEnter += (_, _) => Tell(zoneEnter);
-        draggable.onZoneExit += (_, _) => Tell(zoneExit);
-        draggable.onZoneStay += (_, _) => Tell(zoneStay);
-        draggable.OnFellDown += (_, _) => Tell(fell);
-        draggable.OnPlacedOnGround += _ => Tell(placed);
-        draggable.OnDroppedInAir += _ => Tell(droppedInAir);
-        draggable.OnBeginFall += _ => Tell(inAir);
-        draggable.OnEndFall += _ => Tell(inAirEnd);
-        draggable.onDestroyed += _ => Tell(destroyed);
-        draggable.onBeforeRespawned += _ => Tell(beforeRespawned);
-        draggable.onRespawned += _ => Tell(respawned);
+        draggable.onPointerHold += _ => Relay(pointerHold);
+        draggable.onPointerDrag += _ => Relay(pointerDrag);
+        draggable.onPointerMoved += _ => Relay(pointerMoved);
+        draggable.onZoneDrag += (_, _) => Relay(zoneDrag);
+        draggable.onZoneDrop += (_, _) => Relay(zoneDrop);
+        draggable.onZoneEnter += (_, _) => Relay(zoneEnter);
+        draggable.onZoneExit += (_, _) => Relay(zoneExit);
+        draggable.onZoneStay += (_, _) => Relay(zoneStay);
+        draggable.OnFellDown += (_, _) => Relay(fell);
+        draggable.OnPlacedOnGround += _ => Relay(placed);
+        draggable.OnDroppedInAir += _ => Relay(droppedInAir);
+        draggable.OnBeginFall += _ => Relay(inAir);
+        draggable.OnEndFall += _ => Relay(inAirEnd);
+        draggable.onDestroyed += _ => Relay(destroyed);
+        draggable.onBeforeRespawned += _ => Relay(beforeRespawned);
+        draggable.onRespawned += _ => Relay(respawned);
     }
 
-    void Tell(FrameworkEvent what)
+    void Relay(FrameworkEvent wired)
     {
         if (enabled)
-            what.Invoke();
+            wired.Invoke();
     }
 }

@@ -1,40 +1,45 @@
 namespace Game;
 
-/// <summary>Tells of taps only while the whole thing stands on its surface, and when it is picked up again.</summary>
+/// <summary>Reports taps only while the draggable lies wholly inside its surface, and reports when it is picked up again.</summary>
 public sealed class DraggablePointerTapOnColliderEventHandler : DraggableInsideColliderChecker
 {
-    /// <summary>The collider that is tested is there only from a tap to the next pick-up.</summary>
+    /// <summary>The tested collider is active only from a tap to the next pick-up.</summary>
     public bool toggleColliderToTest = true;
 
+    public event Action OnTapped,
+        OnLeftCollider;
     public FrameworkEvent Tapped,
         LeftCollider;
 
     protected override void Started()
     {
         base.Started();
-        Toggle(false);
+        SetColliderActive(false);
         if (draggable == null)
             return;
-        draggable.onPointerTap += _ => Tap();
-        draggable.onPointerMoved += _ => Leave();
+        draggable.onPointerTap += Tap;
+        draggable.onPointerMoved += Leave;
     }
 
-    void Tap()
+    void Tap(UpInputData tap)
     {
-        Toggle(true);
-        if (CheckIfInsideOrOnCollider())
-            Tapped.Invoke();
+        SetColliderActive(true);
+        if (!CheckIfInsideOrOnCollider())
+            return;
+        OnTapped.Raise(this);
+        Tapped.Invoke();
     }
 
-    void Leave()
+    void Leave(DragInputData drag)
     {
+        OnLeftCollider.Raise(this);
         LeftCollider.Invoke();
-        Toggle(false);
+        SetColliderActive(false);
     }
 
-    void Toggle(bool isThere)
+    void SetColliderActive(bool active)
     {
         if (toggleColliderToTest && colliderToTest != null)
-            colliderToTest.sceneObject.SetActive(isThere);
+            colliderToTest.sceneObject.SetActive(active);
     }
 }

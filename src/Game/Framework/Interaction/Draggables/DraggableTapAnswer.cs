@@ -1,18 +1,21 @@
 namespace Game;
 
 /// <summary>
-/// No toy keeps silent when it is tapped: one that has nothing better to do is squashed and sounds like what it is made of. Small fingers
-/// press long and tremble; what they soon let go where they took it was tapped, too. What they carry away says so.
+/// Gives a toy its default feedback: a sound when it is carried off, and a squash at a tap if it has no answer of its own.
+/// Small fingers press long and tremble, so it also reports short presses that the draggable doesn't count as taps.
 /// </summary>
 public sealed class DraggableTapAnswer : Component
 {
-    const float LongestTapSeconds = 0.6f,
-        Tremble = 0.15f;
+    const float LongestPressSeconds = 0.6f,
+        TrembleDistance = 0.15f;
+
+    /// <summary>Raised at a tap, and when a slower press ends where it began.</summary>
+    public FrameworkEvent poked;
 
     Draggable toy;
     Tween squash;
-    Vector2 pressedAt;
-    float pressed;
+    Vector2 pressPosition;
+    float pressTime;
     bool isCarried;
 
     protected override void Created()
@@ -24,11 +27,11 @@ public sealed class DraggableTapAnswer : Component
         toy.onPointerTap += Answer;
     }
 
-    void Press(DownInputData touch) => (pressed, pressedAt, isCarried) = (Time.Now, touch.worldPosition, false);
+    void Press(DownInputData touch) => (pressTime, pressPosition, isCarried) = (Time.Now, touch.worldPosition, toy.skipNextTap);
 
     void Carry(DragInputData touch)
     {
-        if (isCarried || Vector2.Distance(touch.worldPosition, pressedAt) <= Tremble)
+        if (isCarried || Vector2.Distance(touch.worldPosition, pressPosition) <= TrembleDistance)
             return;
         isCarried = true;
         if (SoundManager.GetSoundManager() is { } sounds)
@@ -37,20 +40,14 @@ public sealed class DraggableTapAnswer : Component
 
     void Release(UpInputData touch)
     {
-        if (
-            touch.isTap
-            || touch.discarded
-            || Time.Now - pressed > LongestTapSeconds
-            || Vector2.Distance(touch.worldPosition, pressedAt) > Tremble
-        )
-            return;
-        toy.pointerTap.Invoke();
-        Answer(touch);
+        if (!touch.isTap && !touch.discarded && !isCarried && Time.Now - pressTime <= LongestPressSeconds)
+            Answer(touch);
     }
 
     void Answer(UpInputData touch)
     {
-        if (toy.pointerTap.listeners.Length > 0 || transform.childCount == 0)
+        poked.Invoke();
+        if (poked.listeners.Length > 0 || toy.HasTapListeners() || transform.childCount == 0)
             return;
         squash.Finish();
         squash = transform.Child(0).PunchSize(new(0.12f, -0.12f), seconds: 0.5f, vibrations: 7);

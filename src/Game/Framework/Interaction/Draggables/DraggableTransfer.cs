@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A box that exists only once and stands in several rooms: what is put into it in one is found in it in the other.
-/// One that sends keeps what it gets; one that doesn't hands it on or, at the latest when the room closes, lets it fall.
+/// Loads a container that is shared between rooms, so that what is put into it in one is found in another. On the sending side
+/// it keeps what it gets; on the receiving side it hands that to another socket, or drops it before the room is saved.
 /// </summary>
 public sealed class DraggableTransfer : IntergameRoomTransferHandler
 {
@@ -10,17 +10,17 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
     public bool transferToOtherSocketOnLoad;
     public Socket otherReceivingSocket;
 
-    /// <summary>When the first thing was handed on in this visit.</summary>
+    /// <summary>Raised at the first hand-over of a visit.</summary>
     public FrameworkEvent OnShareableBroughtSomething;
 
-    /// <summary>What is put in moves there.</summary>
+    /// <summary>What is put in moves to <see cref="moveOffset"/>.</summary>
     public bool canSend;
     public Vector2 moveOffset;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration of that move in seconds.</summary>
     public int moveSpeed = 1;
 
-    /// <summary>And then the player follows it.</summary>
+    /// <summary>After the move the game goes to that room.</summary>
     public bool changeRoomOnSocketReceive;
     public string roomName;
     public float roomPosition;
@@ -33,30 +33,30 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
         base.Created();
         if (roomManager == null)
             return;
-        OnShareableFound += Take;
-        roomManager.OnRoomBeforeSave += Empty;
+        OnShareableFound += ListenToContainer;
+        roomManager.OnRoomBeforeSave += EmptyBeforeSave;
     }
 
     protected override void Destroyed()
     {
         base.Destroyed();
         if (roomManager != null)
-            roomManager.OnRoomBeforeSave -= Empty;
+            roomManager.OnRoomBeforeSave -= EmptyBeforeSave;
     }
 
-    void Take(SceneObject box)
+    void ListenToContainer(SceneObject container)
     {
         foreach (var child in transform.Children.ToArray())
-            if (child.sceneObject != box && child.sceneObject.Has<Shareable>())
+            if (child.sceneObject != container && child.sceneObject.Has<Shareable>())
                 child.sceneObject.Destroy();
-        shareableSocket = box.Below<Socket>(inactive: true);
+        shareableSocket = container.Below<Socket>(inactive: true);
         if (shareableSocket == null)
-            Debug.LogWarning($"{GetType()} {box} has no socket", this);
+            Debug.LogWarning($"{GetType()} {container} has no socket", this);
         else
-            shareableSocket.onReceivedHandlerBase += Pass;
+            shareableSocket.onReceivedHandlerBase += HandleReceived;
     }
 
-    void Pass(SocketBase socket, SocketHandlerBase received)
+    void HandleReceived(SocketBase socket, SocketHandlerBase received)
     {
         if (canSend && !transferToOtherSocketOnLoad)
         {
@@ -74,7 +74,7 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
         }
     }
 
-    void Empty(Room room)
+    void EmptyBeforeSave(Room room)
     {
         if (!canSend && shareableSocket != null)
             shareableSocket.TryToRemoveAll();

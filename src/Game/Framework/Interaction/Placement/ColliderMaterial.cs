@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>How a surface sounds and what it stirs up when something lands on it.</summary>
+/// <summary>The sounds and effects of a surface when something lands on it.</summary>
 public sealed class ColliderMaterial : DataAsset
 {
     public ColliderMaterialEntity.TriggerType triggerType;
 
-    /// <summary>In place of the sound that the thing makes itself.</summary>
+    /// <summary>Mutes the thing's own drop sound.</summary>
     public bool overrideDropSound;
 
-    /// <summary>One of them is heard each time.</summary>
+    /// <summary>One is chosen at random each time.</summary>
     public AudioClip[] audioClips = [];
     public bool saveSpawnedObjects;
 
-    /// <summary>One of them appears each time: dust, a splash.</summary>
+    /// <summary>Templates of effects, such as dust or a splash; one is spawned each time.</summary>
     public SceneObject[] gameObjects = [];
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives a surface its material.</summary>
+/// <summary>Plays a material's sound and effect where something is dropped or placed on a surface.</summary>
 public sealed class ColliderMaterialEntity : Component
 {
     public enum TriggerType
@@ -15,44 +15,63 @@ public sealed class ColliderMaterialEntity : Component
     public FrameworkEvent Dropped,
         Placed;
 
-    public void TriggerDropped(Draggable draggable, float dropSoundVolume) =>
-        React(TriggerType.Dropped, Dropped, draggable, dropSoundVolume);
+    /// <summary>The draggable of the reaction under way.</summary>
+    [NotStored]
+    public Draggable currentDraggable;
 
-    public void TriggerPlaced(Draggable draggable, float dropSoundVolume) => React(TriggerType.Placed, Placed, draggable, dropSoundVolume);
+    public void TriggerDropped(Transform target, Draggable draggable, float dropSoundVolume = 1)
+    {
+        currentDraggable = draggable;
+        TriggerDropped(target, dropSoundVolume);
+    }
 
-    void React(TriggerType what, FrameworkEvent told, Draggable by, float volume)
+    public void TriggerDropped(Transform target, float dropSoundVolume = 1) => React(TriggerType.Dropped, Dropped, target, dropSoundVolume);
+
+    public void TriggerPlaced(Transform target, Draggable draggable, float dropSoundVolume = 1)
+    {
+        currentDraggable = draggable;
+        TriggerPlaced(target, dropSoundVolume);
+    }
+
+    public void TriggerPlaced(Transform target, float dropSoundVolume = 1) => React(TriggerType.Placed, Placed, target, dropSoundVolume);
+
+    void React(TriggerType type, FrameworkEvent wired, Transform target, float volume)
     {
         if (socketMaterial == null)
         {
             Debug.LogError($"The SocketMaterial found on {name} is NULL!", this);
             return;
         }
-        if (socketMaterial.triggerType != TriggerType.DroppedAndPlaced && socketMaterial.triggerType != what)
+        if (socketMaterial.triggerType != TriggerType.DroppedAndPlaced && socketMaterial.triggerType != type)
             return;
 
         if (socketMaterial.audioClips.Length == 0)
             Debug.LogError($"The SocketMaterial found on {name}is empty!", this);
         else
-            SoundManager.GetSoundManager()?.Play(Any(socketMaterial.audioClips), volume, is3D: true, target: by.transform);
+            SoundManager.GetSoundManager()?.Play(PickRandom(socketMaterial.audioClips), volume, is3D: true, target: target);
         if (socketMaterial.gameObjects.Length > 0)
-            Spawn(Any(socketMaterial.gameObjects), by);
-        if (socketMaterial.overrideDropSound)
-            by.muteNextDropsound = true;
-        told.Invoke();
+            Spawn(PickRandom(socketMaterial.gameObjects), target);
+        if (socketMaterial.overrideDropSound && currentDraggable != null)
+            currentDraggable.muteNextDropsound = true;
+        currentDraggable = null;
+        wired.Invoke();
     }
 
-    static T Any<T>(T[] of) => of[Random.Shared.Next(of.Length)];
+    static T PickRandom<T>(T[] choices) => choices[Random.Shared.Next(choices.Length)];
 
-    /// <summary>Where the thing is, and drawn with it.</summary>
-    void Spawn(SceneObject template, Draggable by)
+    /// <summary>Spawns an effect at the target, sorted like the draggable.</summary>
+    void Spawn(SceneObject template, Transform target)
     {
-        var effect = template.Copy(by.transform.parent.OrNull() ?? transform, active: false);
+        var effect = template.Copy(target.parent != null ? target.parent : transform, active: false);
         effect.name = $"{template.name} (ColliderMaterialFX)";
         effect.dontSave = !socketMaterial.saveSpawnedObjects;
-        effect.transform.Position = by.transform.Position;
+        effect.transform.Position = target.Position;
         effect.transform.Rotation = 0;
-        foreach (var look in effect.Get<SortingGroup>() is { } group ? [group] : effect.AllBelow<Sorted>(inactive: true).AsEnumerable())
-            (look.sortingLayer, look.order) = (by.sortingGroup.sortingLayer, by.sortingGroup.order);
+        if (currentDraggable != null)
+            foreach (
+                var sorted in effect.Get<SortingGroup>() is { } group ? [group] : effect.AllBelow<Sorted>(inactive: true).AsEnumerable()
+            )
+                (sorted.sortingLayer, sorted.order) = (currentDraggable.sortingGroup.sortingLayer, currentDraggable.sortingGroup.order);
         effect.SetActive(true);
     }
 }

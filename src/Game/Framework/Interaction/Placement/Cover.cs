@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A shut door: as long as it is seen, surfaces behind it catch nothing that falls before it, and sockets take nothing.</summary>
+/// <summary>Keeps things from landing on the surfaces behind a door while that is shut.</summary>
 public sealed class Cover : Component
 {
     [Needed]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Knows on which surface its draggable stands, and whether it stands there with all its width.</summary>
+/// <summary>Remembers the surface that its draggable last landed on, and tests whether it lies wholly inside that.</summary>
 public class DraggableInsideColliderChecker : Component
 {
     public enum ColliderType
@@ -8,13 +8,13 @@ public class DraggableInsideColliderChecker : Component
         /// <summary>All four corners must lie in the surface's area.</summary>
         PolygonCollider = 0,
 
-        /// <summary>It must hang somewhere below a thing with an edge.</summary>
+        /// <summary>One of its ancestors must have an edge collider.</summary>
         EdgeCollider = 1,
     }
 
     public ColliderType colliderType;
 
-    /// <summary>The draggable's own touch area when it is empty.</summary>
+    /// <summary>The draggable's own touch area when empty.</summary>
     public BoxCollider colliderToTest;
 
     protected Draggable draggable;

@@ -1,16 +1,13 @@
 namespace Game;
 
-/// <summary>
-/// Whoever arrives where no finger has put them stands beside those who are there already: right before them, they would hide them,
-/// and to a child what is hidden is lost.
-/// </summary>
+/// <summary>Finds a free spot for a thing that code puts down, so that it hides nothing: to a child, what is hidden is lost.</summary>
 public static class Elbowroom
 {
     const float Width = 0.8f,
         Height = 2;
     const int Spots = 14;
 
-    /// <summary>How far to go from a place, to the left or to the right, to where there is most room.</summary>
+    /// <summary>The horizontal offset from a position to the nearest least crowded spot.</summary>
     /// <param name="side">Where to look first: 1 to the right, -1 to the left.</param>
     public static float Aside(Draggable arriving, Vector2 place, int side = 1)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A soft dark spot below everything that stands on the floor. Below what falls there it grows from nothing.</summary>
+/// <summary>Draws a soft shadow under everything on the floor. The shadow of a falling thing grows as it comes nearer.</summary>
 public sealed class FloorShadows : Renderer
 {
     /// <summary>How high above its place a thing begins to cast a shadow.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whatever can hold a thing: sockets and surfaces.</summary>
+/// <summary>A holder of things: a socket or a surface.</summary>
 public interface IHoldGameObject
 {
     bool CanHold(SceneObject go);

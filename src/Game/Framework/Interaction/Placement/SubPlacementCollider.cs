@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>A group of things on a solid surface: the newest stands in front.</summary>
+/// <summary>A saved group of draggables on a solid surface. The newest is drawn in front.</summary>
 public sealed class SubPlacementCollider : SaveableParent
 {
     public const int CHILDLIMIT = 40;
+
+    public SortingGroup SortingGroup => field != null ? field : field = Get<SortingGroup>();
 
     /// <summary>False when it is full.</summary>
     public bool TryToHoldDraggabale(Draggable draggable)
@@ -18,9 +20,20 @@ public sealed class SubPlacementCollider : SaveableParent
         return true;
     }
 
+    public bool IsHoldingMe(Transform target, out Transform holder)
+    {
+        holder = target.parent == transform ? transform : null;
+        return holder != null;
+    }
+
     protected override void Started() => UpdateOrder();
 
-    protected override void ChildrenChanged() => UpdateOrder();
+    protected override void ChildrenChanged()
+    {
+        UpdateOrder();
+        if (transform.childCount == 0)
+            sceneObject.Above<PlacementCollider>()?.TryToRemoveSubParent(this);
+    }
 
     void UpdateOrder()
     {

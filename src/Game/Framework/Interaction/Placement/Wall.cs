@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Beyond the end of a room: what flies there bounces back.</summary>
+/// <summary>Bounces back whatever flies out of the room.</summary>
 public sealed class Wall : Component
 {
     const float Bounce = 0.3f;
 
-    /// <summary>Where the room lies, one unit long.</summary>
+    /// <summary>A unit vector that points into the room.</summary>
     public Vector2 inwards;
 
     protected override void TriggerEntered(Collider other)

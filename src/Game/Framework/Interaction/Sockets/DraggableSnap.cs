@@ -1,107 +1,150 @@
+using SnapModule = Game.DraggableSocketHandler.SnapModule;
+
 namespace Game;
 
-/// <summary>Parts of a carried thing lean towards the place where it would sit, and glide back when it leaves that.</summary>
+/// <summary>The snap preview: parts of a carried thing ease towards where it would sit, and glide back when it leaves the socket.</summary>
 public sealed class DraggableSnap
 {
-    const float anchorSnapDistance = 0.01f,
+    public const float anchorSnapDistance = 0.01f,
         speedOn = 10,
         durationOff = 0.15f;
 
-    /// <summary>Which way they lean.</summary>
+    /// <summary>The axes on which the parts are pulled.</summary>
     public bool snapX = true,
         snapY = true;
 
-    /// <summary>How far left of the anchor and below it they lean to.</summary>
+    /// <summary>Raised with the parts and the anchor: when they set off, when they have arrived, and when they start back.</summary>
+    public event Action<SnapModule[], Transform> OnLockStart,
+        OnLockEnd,
+        OnUnlock;
+    public FrameworkEvent LockStarted = new(),
+        LockEnded = new(),
+        Unlocked = new();
+
+    /// <summary>A lock that names a socket needs one of these on it.</summary>
+    public SocketTag[] tags = [];
+
+    /// <summary>Subtracted from the anchor's position.</summary>
     public Vector2 offset;
+
+    /// <summary>The parts have arrived, and follow without easing.</summary>
+    [NotStored]
+    public bool isAnchored;
     public bool nextSnapIsInstant;
 
-    /// <summary>They have arrived there; they are on their way back. Both tell from which anchor.</summary>
-    public event Action<Transform> OnLockEnd,
-        OnUnlock;
+    SnapModule[] modules = [];
+    Vector2[] lastPositions = [];
+    Tween[] glides = [];
 
-    DraggableSocketHandler.SnapModule[] modules = [];
-    Transform whole;
+    /// <summary>The carried thing itself.</summary>
+    Transform root;
+    Transform anchor;
+    bool isFirstStep;
 
-    /// <summary>Of each module.</summary>
-    (Vector2 Last, Tween Back)[] ways = [];
-    bool isAnchored,
-        isFirstStep;
+    /// <summary>Stays set when the anchor is destroyed, so that the parts still glide back.</summary>
+    bool isLocked;
 
-    /// <summary>Null while nothing leans.</summary>
-    public Transform Anchor { get; private set; }
+    public DraggableSnap() { }
 
-    public void Lock(DraggableSocketHandler.SnapModule[] targets, Transform anchor)
+    public DraggableSnap(SocketTag[] tags, Vector2 offset) => (this.tags, this.offset) = (tags, offset);
+
+    public void Lock(SnapModule target, Socket anchor, SocketTag[] tags = null, Vector2? offset = null)
     {
-        if (Anchor != null || targets.Length == 0)
-            return;
-        if (Array.Exists(targets, static module => module.transform == null))
-        {
-            Debug.LogWarning(
-                $"{GetType()} Snap preview is checked but no transform is defined: you should either set snap modules to 0 or set specific transforms!",
-                anchor
-            );
-            return;
-        }
-        foreach (var (_, back) in ways)
-            back.Stop();
-        (modules, Anchor, whole) = (targets, anchor, targets[0].transform.sceneObject.Above<DraggableSocketHandler>().transform);
-        Array.Resize(ref ways, modules.Length);
-        for (int i = 0; i < ways.Length; i++)
-            ways[i].Last = modules[i].transform.Place;
-        (isAnchored, isFirstStep) = (false, true);
+        if (anchor.HasTag(tags ?? this.tags))
+            Lock(target, anchor.transform, tags, offset);
     }
 
-    /// <summary>One step, in every tick in which it is carried there.</summary>
+    public void Lock(SnapModule target, Transform anchor, SocketTag[] tags = null, Vector2? offset = null) =>
+        Lock([target], anchor, tags, offset);
+
+    /// <summary>Starts a preview, unless one is running.</summary>
+    public void Lock(SnapModule[] targets, Transform anchor, SocketTag[] tags = null, Vector2? offset = null)
+    {
+        if (isLocked)
+            return;
+        this.tags = tags ?? this.tags;
+        this.offset = offset ?? this.offset;
+        foreach (var glide in glides)
+            glide.Stop();
+        modules = targets;
+        Array.Resize(ref glides, targets.Length);
+        Array.Resize(ref lastPositions, targets.Length);
+        for (int i = 0; i < targets.Length; i++)
+            if (HasTransform(i))
+                lastPositions[i] = targets[i].transform.Place;
+            else
+                Debug.LogWarning(
+                    $"{GetType()} Snap preview is checked but no transform is defined: you should either set snap modules to 0 or set specific transforms!",
+                    anchor
+                );
+        if (targets.Length == 0 || !HasTransform(0))
+            return;
+
+        root = targets[0].transform.sceneObject.Above<DraggableSocketHandler>().transform;
+        (this.anchor, isLocked, isAnchored, isFirstStep) = (anchor, true, false, true);
+        OnLockStart.Raise(modules, anchor);
+        LockStarted.Invoke();
+    }
+
+    bool HasTransform(int module) => modules[module] is not null && modules[module].transform != null;
+
+    /// <summary>One easing step; call it in every tick of the hover.</summary>
     public void Update()
     {
-        for (int i = 0; i < modules.Length && Anchor != null; i++)
+        for (int i = 0; i < modules.Length && anchor != null; i++)
         {
-            var module = modules[i];
-            var from = whole.Place;
-            var pull = (Anchor.Place - offset - from) * Math.Clamp(module.rate, 0, 1);
-            var goal = from + new Vector2(snapX ? pull.X : 0, snapY ? pull.Y : 0);
+            if (!HasTransform(i))
+                continue;
+            var pull = (anchor.Place - offset - root.Place) * Math.Clamp(modules[i].rate, 0, 1);
+            var next = root.Place + new Vector2(snapX ? pull.X : 0, snapY ? pull.Y : 0);
             bool arrives = false;
             if (!isAnchored)
             {
-                goal = Vector2.Lerp(ways[i].Last, goal, nextSnapIsInstant ? 1 : speedOn * Time.Step);
-                isAnchored = Vector2.Distance(ways[i].Last, goal) < anchorSnapDistance;
+                next = Vector2.Lerp(lastPositions[i], next, nextSnapIsInstant ? 1 : speedOn * Time.Step);
+                isAnchored = Vector2.Distance(lastPositions[i], next) < anchorSnapDistance;
                 arrives = isAnchored && !isFirstStep;
             }
             isFirstStep = false;
-            ways[i].Last = module.transform.Place = goal;
-            if (arrives)
-                OnLockEnd.Raise(Anchor);
+            lastPositions[i] = modules[i].transform.Place = next;
+            if (!arrives)
+                continue;
+            OnLockEnd.Raise(modules, anchor);
+            LockEnded.Invoke();
         }
         nextSnapIsInstant = false;
     }
 
     public void Unlock()
     {
-        if (Anchor.OrNull() is not { } anchor)
+        if (!isLocked)
             return;
-        Anchor = null;
+        var released = anchor;
+        (anchor, isLocked, isAnchored) = (null, false, false);
         GlideBack();
-        OnUnlock.Raise(anchor);
+        OnUnlock.Raise(modules, released);
+        Unlocked.Invoke();
     }
 
     void GlideBack()
     {
-        for (int i = 0; i < ways.Length; i++)
-            ways[i].Back = modules[i].transform.MoveTo(Vector3.Zero, durationOff);
+        for (int i = 0; i < modules.Length; i++)
+        {
+            glides[i].Stop();
+            if (HasTransform(i))
+                glides[i] = modules[i].transform.MoveTo(Vector3.Zero, durationOff);
+        }
     }
 
-    /// <summary>All of the thing goes to where its parts have just leant: whatever moves it next sets off from where it is seen.</summary>
-    public void Follow()
+    /// <summary>Moves the whole thing to where its preview was just seen, so that the receive tween starts there and nothing jumps.</summary>
+    public void MoveRootToPreview()
     {
-        if (!Array.Exists(ways, static way => way.Back.Running))
+        if (glides.Length == 0 || !glides[0].Running)
             return;
-        var lean = modules[0].transform.Position - whole.Position;
-        whole.Position += lean;
-        for (int i = 0; i < ways.Length; i++)
-        {
-            ways[i].Back.Stop();
-            modules[i].transform.Position -= lean;
-        }
+        var shift = modules[0].transform.Position - root.Position;
+        root.Position += shift;
+        for (int i = 0; i < modules.Length; i++)
+            if (HasTransform(i))
+                modules[i].transform.Position -= shift;
         GlideBack();
     }
 }

@@ -4,23 +4,28 @@ using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 namespace Game;
 
 /// <summary>
-/// Lets sockets take a draggable: it leans towards them while a finger carries it over them, glides in when it is let go, and comes out again with the next finger.
+/// Lets sockets receive a draggable: it shows a snap preview while it is carried over them, glides in when it is let go, and comes out
+/// with the next drag.
 /// </summary>
 public sealed class DraggableSocketHandler : SocketHandlerBase
 {
-    /// <summary>A part of the thing that leans towards the socket before it is let go.</summary>
+    /// <summary>A part of the thing that the snap preview moves.</summary>
     public sealed class SnapModule
     {
         public Transform transform;
 
-        /// <summary>How much of the way, 0 to 1.</summary>
+        /// <summary>How much of the way to the socket it goes, 0 to 1.</summary>
         public float rate = 1;
+
+        public SnapModule() { }
+
+        public SnapModule(Transform transform, float rate) => (this.transform, this.rate) = (transform, rate);
     }
 
-    /// <summary>Where in the socket it goes, in place of what the socket worked out.</summary>
+    /// <summary>Replaces the position that was computed for it in a socket.</summary>
     public delegate Vector2 OverrideSnappingOffset(SocketBase socket, Vector2 offset);
 
-    /// <summary>What saves know of it: which of its tags are switched on.</summary>
+    /// <summary>The saved record: which of its tag entries are enabled.</summary>
     [Serializable]
     public sealed class State
     {
@@ -29,29 +34,42 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
 
     public bool allowSnapPreview = true;
 
-    /// <summary>Its first part always leans.</summary>
+    /// <summary>Its first child is always added to these.</summary>
     public SnapModule[] snapModules;
 
-    /// <summary>Both tell the snap point.</summary>
+    /// <summary>Raised with the snap point when a preview has locked on, and when it is released.</summary>
     public event Action<Transform> onSnappedToSocket,
         onUnsnappedFromSocket;
     public FrameworkEvent snappedToSocket,
         unsnappedFromSocket;
 
+    /// <summary>Its colliders outside sockets. They are measured at each receive, since machines refit them in play.</summary>
+    public Vector2 originalDraggableColliderSize,
+        originalDraggableColliderOffset,
+        originalSupportColliderOffset;
+
+    /// <summary>Its colliders carry a socket's effects now.</summary>
+    public bool originalColliderChanged;
+
     [NotStored]
     public OverrideSnappingOffset overrideSnappingOffset;
 
-    public readonly record struct Shape(Vector2 Size, Vector2 Middle, Vector2 Foot);
-
-    /// <summary>Its own shape, while a socket gives it another.</summary>
-    [Stored]
-    Shape outside;
+    /// <summary>No preview starts, so that it isn't pulled back to the socket that it was just taken from.</summary>
+    [NotStored]
+    public bool snapDisabled;
 
     readonly DraggableSnap snapper = new();
     readonly List<Collider> eligible = [];
 
-    /// <summary>It doesn't lean back to where a finger has just taken it from.</summary>
-    Socket justLeft;
+    /// <summary>The sockets that it hovers over, in the order in which it entered them.</summary>
+    readonly List<(SocketBase Socket, ZoneEventData Zone)> hovered = [];
+
+    /// <summary>The one of them that a drop would go to.</summary>
+    SocketBase dropTarget;
+
+    /// <summary>Of the receive in progress or completed.</summary>
+    ReceiveData receiveData;
+    ZoneEventData receiveZone;
 
     public Draggable draggable => field != null ? field : field = Get<Draggable>();
 
@@ -59,73 +77,66 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     {
         if (draggable != null)
         {
-            draggable.onPointerDrag += _ => ComeOut();
-            draggable.onPointerUp += _ => snapper.Unlock();
+            draggable.onPointerDrag += DragOut;
+            draggable.onPointerHold += _ => RefreshHover();
+            draggable.onPointerUp += EndHover;
+            draggable.onZoneExit += (_, _) => snapDisabled &= InSocket;
             draggable.onDestroyed += _ => DiscardFromCurrentSocket(drop: false);
-            draggable.shouldTryToDoPlacement += (_, _, _) => !InSocket;
+            draggable.shouldTryToDoPlacement += IsOutsideSockets;
         }
         snapper.OnLockEnd += Snapped;
         snapper.OnUnlock += Unsnapped;
-        if (
-            transform.childCount > 0
-            && transform.Child(0) is var first
-            && !Array.Exists(snapModules, module => ReferenceEquals(module.transform, first))
-        )
-            snapModules = [.. snapModules, new() { transform = first }];
+        if (transform.childCount > 0 && !Array.Exists(snapModules, module => module.transform == transform.Child(0)))
+            snapModules = [.. snapModules, new(transform.Child(0), 1)];
     }
+
+    bool IsOutsideSockets(Vector2 worldPosition, int pointerIndex, bool discarded) => !InSocket;
 
     protected override void Started()
     {
-        if (
-            !InSocket
-            && transform.parent.OrNull()?.Get<SaveableParent>() is null or SocketBase
-            && sceneObject.Above<Socket>() is { } socket
-        )
-            socket.TakeIn(this);
+        bool isInOtherSlot = transform.parent != null && transform.parent.Get<SaveableParent>() is not (null or SocketBase);
+        if (!InSocket && !isInOtherSlot && sceneObject.Above<Socket>() is { } socket)
+            socket.Adopt(this);
     }
 
     protected override void Destroyed()
     {
         if (InSocket && CurrentSocket is var socket && !DiscardFromCurrentSocket(drop: false))
             socket.ForceRemoveFromElements(this);
+        if (draggable != null)
+            draggable.shouldTryToDoPlacement -= IsOutsideSockets;
     }
 
     public override void Save(USerializer serializer, SerializerOutput output) =>
         serializer.Serialize(output, new State { socketTagsStates = Array.ConvertAll(tagData, static data => data.enabled) });
 
-    /// <summary>An update may have given it more tags, or fewer.</summary>
     public override void Load(USerializer serializer, SerializerInput input)
     {
         base.Load(serializer, input);
         var state = new State();
         serializer.TryDeserialize(input, ref state);
-        foreach (var (data, isOn) in tagData.Zip(state.socketTagsStates))
+        // An update may have given it more tags, or fewer.
+        foreach (var (data, isOn) in tagData.Zip(state.socketTagsStates ?? []))
             data.enabled = isOn;
     }
 
-    // ---- may it go there? ----
+    // ---- the receive test ----
 
-    /// <summary>The first tag of the socket that it knows decides.</summary>
-    public override bool OnlyHoverAndDontReceive(Socket socket)
-    {
-        foreach (var tag in socket.tags)
-            if (HasTag(tag, includeDisabled: true) is { } data)
-                return data.hoverOnly;
-        return false;
-    }
+    /// <summary>The first of the socket's tags that it has an entry for decides.</summary>
+    public override bool OnlyHoverAndDontReceive(SocketBase socket) => HasTag(socket.tags) is { hoverOnly: true };
 
     public override bool ShouldBeReceivedBySocket(Socket socket, ZoneEventData zoneData, DraggableEventData draggableData)
     {
-        if (GetTagData(socket) is not { } effects || !IsWelcome(socket))
+        if (GetTagData(socket) is not { } effects || !HasEnabledTagOf(socket))
             return false;
-        float wanted = 0.5f;
-        effects.GetEffectValue(ref wanted, Effect.IgnoreDetection);
-        if (wanted < 0.5f && socket.IsFull || wanted > 0.5f && !socket.IsFull)
+        float wantsFull = 0.5f;
+        effects.GetEffectValue(ref wantsFull, Effect.IgnoreDetection);
+        if (wantsFull < 0.5f && socket.IsFull || wantsFull > 0.5f && !socket.IsFull)
             return false;
         return (zoneData is null || Reaches(socket, zoneData, effects)) && base.ShouldBeReceivedBySocket(socket, zoneData, draggableData);
     }
 
-    bool IsWelcome(Socket socket)
+    bool HasEnabledTagOf(Socket socket)
     {
         foreach (var data in tagData)
             if (data.enabled && socket.HasTag(data.tag))
@@ -133,176 +144,256 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         return false;
     }
 
-    /// <summary>One of the colliders through which it is dropped must agree with all restrictions, and lie close enough.</summary>
+    /// <summary>One of the socket's colliders that it overlaps must meet all restrictions, and one must touch its detection circle.</summary>
     bool Reaches(Socket socket, ZoneEventData zoneData, SocketHandlerTagData effects)
     {
         SocketPositionHandler.GetEligibleColliders(socket, zoneData.OverlapingColliders, eligible);
         bool fits = false;
         foreach (var collider in eligible)
-            fits = fits || Agrees(collider, socket.receivingRestrictions);
-        float width = 0;
-        if (!fits || !effects.GetEffectValue(ref width, Effect.DetectionRadius) || socket.receiveData.snapTransform == null)
+            fits = fits || MeetsRestrictions(collider, socket.receivingRestrictions);
+        float diameter = 0;
+        if (!fits || !effects.GetEffectValue(ref diameter, Effect.DetectionRadius) || socket.receiveData.snapTransform == null)
             return fits;
         Vector2 shift = default;
         effects.GetEffectValue(ref shift, Effect.DetectionOffset);
         var hits = new Hits();
-        foreach (var hit in Physics.InCircle(transform.Place + shift, width / 2, hits))
+        foreach (var hit in Physics.InCircle(transform.Place + shift, diameter / 2, hits))
             if (eligible.Contains(hit.Collider))
                 return true;
         return false;
     }
 
-    bool Agrees(Collider collider, ReceivingRestrictions restrictions)
+    bool MeetsRestrictions(Collider collider, ReceivingRestrictions restrictions)
     {
         const float Tolerance = 0.001f;
 
         if (
-            Asks(ReceivingRestrictions.PivotIsInside) && !collider.Contains(transform.Place)
-            || Asks(ReceivingRestrictions.ItemIsInside) && !draggable.draggableCollider.IsInsideCollider(collider)
+            Needs(ReceivingRestrictions.PivotIsInside) && !collider.Contains(transform.Place)
+            || Needs(ReceivingRestrictions.ItemIsInside) && !draggable.draggableCollider.IsInsideCollider(collider)
         )
             return false;
-        if (!Asks(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnX | ReceivingRestrictions.FitsInsideOnY))
+        bool testsWidth = Needs(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnX),
+            testsHeight = Needs(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnY);
+        if (!testsWidth && !testsHeight)
             return true;
-        var spare =
-            collider.Bounds.Size - draggable.draggableCollider.GetPhysicsBounds(leftOut: 1 << Layers.Zone).Size + new Vector2(Tolerance);
-        return (spare.X >= 0 || !Asks(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnX))
-            && (spare.Y >= 0 || !Asks(ReceivingRestrictions.FitsInside | ReceivingRestrictions.FitsInsideOnY));
+        var spare = collider.Bounds.Size - draggable.draggableCollider.GetPhysicsBounds(leftOut: 1 << Layers.Zone).Size;
+        return (!testsWidth || spare.X >= -Tolerance) && (!testsHeight || spare.Y >= -Tolerance);
 
-        bool Asks(ReceivingRestrictions what) => (restrictions & what) != 0;
+        bool Needs(ReceivingRestrictions any) => (restrictions & any) != 0;
     }
 
-    // ---- carried over it ----
-
-    /// <summary>It goes where it is seen to lean: no other socket takes it when it is let go.</summary>
-    internal bool LeansElsewhere(Socket than) =>
-        snapper.Anchor.OrNull() is { } anchor && !ReferenceEquals(anchor, than.receiveData.snapTransform);
-
-    public override void OnOverSocketEnter(Socket socket, ZoneEventData zone, DraggableEventData by)
+    /// <summary>Drops it out of its socket if that would not receive it now.</summary>
+    public void ReCheckIfCanReceiveInCurrentSocket()
     {
-        Lean(socket, zone);
+        if (InSocket && !ShouldBeReceivedBySocket(CurrentSocket, receiveZone, DraggableEventData.CreateDraggableEventData(draggable)))
+            DiscardFromCurrentSocket();
+    }
+
+    /// <summary>Lets its parent receive it if that is an inactive socket, which can't do so by itself.</summary>
+    public void ReceiveCheck()
+    {
+        if (!InSocket && transform.parent != null && transform.parent.Get<Socket>() is { } socket && !socket.sceneObject.IsActive)
+            socket.TryToReceive(this, includeIfInactive: true);
+    }
+
+    // ---- hovering and the snap preview ----
+
+    public bool HasSocketDistributor(SocketBase socket) =>
+        socket != null && socket.zone != null && socket.zone.sceneObject.Has<ZoneSocketDistributor>();
+
+    public override void OnOverSocketEnter(SocketBase socket, ZoneEventData zone, DraggableEventData by)
+    {
+        if (InSocket && !OnlyHoverAndDontReceive(socket))
+            return;
+        if (IndexOfHovered(socket) < 0)
+            hovered.Add((socket, zone));
+        PreviewDropTarget();
         base.OnOverSocketEnter(socket, zone, by);
     }
 
-    public override void OnOverSocketStay(Socket socket, ZoneEventData zone, DraggableEventData by)
+    public override void OnOverSocketStay(SocketBase socket, ZoneEventData zone, DraggableEventData by)
     {
-        Lean(socket, zone);
-        if (ReferenceEquals(snapper.Anchor, socket.receiveData.snapTransform))
+        if (socket == dropTarget)
             snapper.Update();
         base.OnOverSocketStay(socket, zone, by);
     }
 
-    public override void OnOverSocketExit(Socket socket, ZoneEventData zone, DraggableEventData by)
+    public override void OnOverSocketExit(SocketBase socket, ZoneEventData zone, DraggableEventData by)
     {
-        if (ReferenceEquals(justLeft, socket))
-            justLeft = null;
-        if (ReferenceEquals(snapper.Anchor, socket.receiveData.snapTransform))
+        snapDisabled = false;
+        if (IndexOfHovered(socket) is >= 0 and var index)
+            hovered.RemoveAt(index);
+        if (ReferenceEquals(socket, dropTarget))
+        {
+            dropTarget = null;
             snapper.Unlock();
+        }
         base.OnOverSocketExit(socket, zone, by);
     }
 
-    /// <summary>Begins to show where it would sit, if the place has a fixed seat.</summary>
-    void Lean(SocketBase socket, ZoneEventData zone)
+    int IndexOfHovered(SocketBase socket)
     {
-        var data = socket.receiveData;
-        if (
-            snapper.Anchor != null
-            || ReferenceEquals(justLeft, socket)
-            || data.snapTransform == null
-            || GetTagData(socket) is not { } effects
-            || socket.zone is ZoneSocketDistributor
-        )
-            return;
-        Vector2 seat = default;
-        bool isSet = effects.GetEffectValue(ref seat, Effect.SnapOverride);
-        snapper.snapX = IsFixed(data.snapAxisX);
-        snapper.snapY = IsFixed(data.snapAxisY);
-        if (!isSet && !(allowSnapPreview && socket.allowSnapPreview) || !snapper.snapX && !snapper.snapY)
-            return;
-        if (!isSet)
-            seat = Seat(socket, zone, data);
-        snapper.nextSnapIsInstant = effects.HasEffect(Effect.InstantSnap);
-        snapper.offset = -seat;
-        snapper.Lock(snapModules, data.snapTransform);
+        for (int i = 0; i < hovered.Count; i++)
+            if (ReferenceEquals(hovered[i].Socket, socket))
+                return i;
+        return -1;
     }
 
-    void Snapped(Transform anchor)
+    /// <summary>After each zone update: leaves the sockets that can no longer report an exit, and hands the preview to the next in line.</summary>
+    void RefreshHover()
+    {
+        for (int i = hovered.Count - 1; i >= 0; i--)
+            if (i < hovered.Count && hovered[i].Socket is var socket && (!IsOn(socket) || !IsOn(socket.zone)))
+                ForceExit(i);
+        PreviewDropTarget();
+
+        static bool IsOn(Component part) => part != null && part.IsRunning;
+    }
+
+    void EndHover(UpInputData release)
+    {
+        while (hovered.Count > 0)
+            ForceExit(hovered.Count - 1);
+    }
+
+    void ForceExit(int index)
+    {
+        var (socket, zone) = hovered[index];
+        socket.ForgetHovering(draggable);
+        OnOverSocketExit(socket, zone, DraggableEventData.CreateDraggableEventData(draggable));
+    }
+
+    /// <summary>The preview shows what a drop would do: it belongs to the front-most socket, and to a hover-only one only if no other takes it.</summary>
+    void PreviewDropTarget()
+    {
+        if (hovered.Count == 0)
+            return;
+        var best = hovered[0];
+        for (int i = 1; i < hovered.Count; i++)
+            if (Precedes(hovered[i].Socket, best.Socket))
+                best = hovered[i];
+        if (ReferenceEquals(best.Socket, dropTarget))
+            return;
+        dropTarget = best.Socket;
+        snapper.Unlock();
+        StartPreview(best.Socket, best.Zone);
+    }
+
+    bool Precedes(SocketBase socket, SocketBase other) =>
+        OnlyHoverAndDontReceive(socket) != OnlyHoverAndDontReceive(other)
+            ? OnlyHoverAndDontReceive(other)
+            : socket.zone != null && other.zone != null && socket.zone.CompareTo(other.zone) < 0;
+
+    void StartPreview(SocketBase socket, ZoneEventData zone)
+    {
+        var data = socket.receiveData;
+        if (snapDisabled || data.snapTransform == null || GetTagData(socket) is not { } effects || HasSocketDistributor(socket))
+            return;
+        Vector2 position = default;
+        bool isOverridden = effects.GetEffectValue(ref position, Effect.SnapOverride);
+        snapper.snapX = IsFixed(data.snapAxisX);
+        snapper.snapY = IsFixed(data.snapAxisY);
+        if (!isOverridden && !(allowSnapPreview && socket.allowSnapPreview) || !snapper.snapX && !snapper.snapY)
+            return;
+        if (!isOverridden)
+            position = PositionInSocket(socket, zone, data);
+        snapper.nextSnapIsInstant = effects.HasEffect(Effect.InstantSnap);
+        snapper.Lock(snapModules, data.snapTransform, offset: -position);
+    }
+
+    void Snapped(SnapModule[] modules, Transform anchor)
     {
         snappedToSocket.Invoke();
         onSnappedToSocket.Raise(anchor);
         anchor.Get<Socket>()?.SendSnapPreviewTarget.Invoke(transform);
     }
 
-    void Unsnapped(Transform anchor)
+    void Unsnapped(SnapModule[] modules, Transform anchor)
     {
         unsnappedFromSocket.Invoke();
         onUnsnappedFromSocket.Raise(anchor);
     }
 
-    // ---- in it ----
+    // ---- receiving ----
 
     public override void ReceivedBySocket(Socket socket, ZoneEventData zoneEventData, ReceiveData animationData)
     {
+        if (!enabled)
+            return;
+        (receiveData, receiveZone) = (animationData, zoneEventData);
+        draggable.CancelReceivingTransforms();
+        transform.localScale = Vector3.One;
         draggable.draggableRigidbody2D.type = BodyType.Kinematic;
         draggable.draggableRigidbody2D.Stop();
         var effects = GetTagData(socket);
-        Reshape(effects);
+        CalculateDraggableCollidersSize(effects, active: true);
 
-        Vector2 seat = default,
-            size = Vector2.One;
-        effects.GetEffectValue(ref seat, Effect.Offset);
-        effects.GetEffectValue(ref size, Effect.Scale);
-        float turn = 0;
-        bool turns = effects.GetEffectValue(ref turn, Effect.Rotation);
+        Vector2 position = default,
+            scale = Vector2.One;
+        effects.GetEffectValue(ref position, Effect.Offset);
+        effects.GetEffectValue(ref scale, Effect.Scale);
+        float angle = 0;
+        bool rotates = effects.GetEffectValue(ref angle, Effect.Rotation);
         if (animationData.snapTransform != null)
-            seat += Seat(socket, zoneEventData, animationData);
-        // What hangs here already keeps its place, unless the seat is a fixed one: all that moves it was done when it came.
-        if (ReferenceEquals(transform.parent, socket.transform))
-            seat = new(
-                IsFixed(animationData.snapAxisX) ? seat.X : transform.localPosition.X,
-                IsFixed(animationData.snapAxisY) ? seat.Y : transform.localPosition.Y
+            position += PositionInSocket(socket, zoneEventData, animationData);
+        // What is a child of the socket already, as after a load, had its offsets added when it first came.
+        if (transform.parent == socket.transform)
+            position = new(
+                IsFixed(animationData.snapAxisX) ? position.X : transform.localPosition.X,
+                IsFixed(animationData.snapAxisY) ? position.Y : transform.localPosition.Y
             );
 
         float seconds = animationData.snapDuration;
         if (seconds > 0 && animationData.snapTransform != null)
         {
             effects.GetEffectValue(ref seconds, Effect.ReceiveDuration);
-            snapper.Follow();
-            draggable.TransformOffset(seat, seconds, curve: animationData.easeCurve, onComplete: () => Arrive(socket, animationData));
-            draggable.TransformScale(new Vector3(size, 1), seconds, curve: animationData.easeCurve);
-            if (turns)
-                draggable.TransformRotate(turn, seconds, curve: animationData.easeCurve);
+            snapper.MoveRootToPreview();
+            draggable.TransformOffset(position, seconds, curve: animationData.easeCurve, onComplete: EndReceive);
+            draggable.TransformScale(new Vector3(scale, 1), seconds, curve: animationData.easeCurve);
+            if (rotates)
+                draggable.TransformRotate(angle, seconds, curve: animationData.easeCurve);
             transform.SetParent(socket.transform);
         }
         else
         {
             transform.SetParent(socket.transform);
-            transform.localPosition = new(seat, 0);
-            transform.localScale = new(size, 1);
-            if (turns)
-                transform.localRotation = turn;
-            Arrive(socket, animationData);
+            transform.localPosition = new(position, 0);
+            transform.localScale = new(scale, 1);
+            if (rotates)
+                transform.localRotation = angle;
+            EndReceive();
         }
-        socket.Get<ColliderMaterialEntity>()?.TriggerPlaced(draggable, 0.3f);
+        socket.Get<ColliderMaterialEntity>()?.TriggerPlaced(transform, draggable, 0.3f);
     }
 
-    void Arrive(Socket socket, ReceiveData data)
+    void EndReceive()
     {
-        if (data.receiveVolume > 0.001f)
-            draggable.PlayDropSound(socket.transform, data.receiveVolume, data.receiveSound);
-        if (data.snapRotation)
+        var socket = CurrentSocket;
+        if (socket == null || receiveData is null)
+            return;
+        var (clip, volume) = (socket.receiveData.receiveSound, socket.receiveData.receiveVolume);
+        if (clip != null)
+            draggable.muteNextDropsound = true;
+        snapDisabled = true;
+        if (volume > 0.001f)
+            draggable.PlayDropSound(socket.transform, volume, clip, force: clip != null);
+        if (receiveData.snapRotation)
             draggable.TransformRotate(0, 0.2f);
-        TellReceived(socket);
+        base.ReceivedBySocket(socket, receiveZone, receiveData);
         socket.DispatchReceivedEvent(this);
     }
 
-    Vector2 Seat(SocketBase socket, ZoneEventData zone, ReceiveData data)
+    Vector2 PositionInSocket(SocketBase socket, ZoneEventData zone, ReceiveData data)
     {
-        var through = zone is not null
-            ? SocketPositionHandler.GetReceivingCollider(socket, zone)
-            : socket.colliders.FirstOrDefault() ?? socket.zone.OrNull()?.zoneCollider;
-        return SocketPositionHandler.CalculateDraggablePositionInSocket(draggable, data, overrideSnappingOffset, through, socket);
+        var collider =
+            zone is not null ? SocketPositionHandler.GetReceivingCollider(socket, zone)
+            : socket.colliders.Length > 0 ? socket.colliders[0]
+            : socket.zone != null ? socket.zone.zoneCollider
+            : null;
+        return SocketPositionHandler.CalculateDraggablePositionInSocket(draggable, data, overrideSnappingOffset, collider, socket);
     }
 
+    /// <summary>Whether the position on that axis is the same wherever the thing is dropped.</summary>
     static bool IsFixed(ReceiveData.SnapAxisMode mode) =>
         mode
             is not (
@@ -311,61 +402,61 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
                 or ReceiveData.SnapAxisMode.BaseInsideCollider
             );
 
-    /// <summary>What it can be touched by, and where it stands.</summary>
-    Shape ItsShape
+    /// <summary>Applies an entry's collider effects, or undoes them.</summary>
+    public void CalculateDraggableCollidersSize(SocketHandlerTagData data, bool active)
     {
-        get =>
-            new(
-                draggable.draggableCollider switch
-                {
-                    CircleCollider circle => new(circle.radius),
-                    BoxCollider box => box.size,
-                    _ => default,
-                },
-                draggable.draggableCollider.offset,
-                draggable.supportCollider.offset
-            );
-        set
+        if (data is null || !active && !originalColliderChanged)
+            return;
+        var (area, support) = (draggable.draggableCollider, draggable.supportCollider);
+        if (!originalColliderChanged)
         {
-            if (draggable.draggableCollider is CircleCollider circle)
-                circle.radius = value.Size.X;
-            else if (draggable.draggableCollider is BoxCollider box)
-                box.size = value.Size;
-            draggable.draggableCollider.offset = value.Middle;
-            draggable.supportCollider.offset = value.Foot;
+            originalDraggableColliderSize = area switch
+            {
+                CircleCollider circle => new(circle.radius),
+                BoxCollider box => box.size,
+                _ => default,
+            };
+            (originalDraggableColliderOffset, originalSupportColliderOffset) = (area.offset, support.offset);
+        }
+        originalColliderChanged = active;
+
+        if (Changes(Effect.ColliderSize, originalDraggableColliderSize, out var size))
+        {
+            if (area is CircleCollider circle)
+                circle.radius = size.X;
+            else if (area is BoxCollider box)
+                box.size = size;
+        }
+        if (Changes(Effect.ColliderOffset, originalDraggableColliderOffset, out var offset))
+            area.offset = offset;
+        if (Changes(Effect.SupportOffset, originalSupportColliderOffset, out var supportOffset))
+            support.offset = supportOffset;
+
+        bool Changes(Effect effect, Vector2 original, out Vector2 value)
+        {
+            value = original;
+            return active ? data.GetEffectValue(ref value, effect) : data.HasEffect(effect);
         }
     }
 
-    void Reshape(SocketHandlerTagData effects)
-    {
-        if (effects.effects.Length == 0)
-            return;
-        var (size, middle, foot) = outside = ItsShape;
-        effects.GetEffectValue(ref size, Effect.ColliderSize);
-        effects.GetEffectValue(ref middle, Effect.ColliderOffset);
-        effects.GetEffectValue(ref foot, Effect.SupportOffset);
-        ItsShape = new(size, middle, foot);
-    }
+    // ---- removal ----
 
-    // ---- out of it ----
-
-    /// <summary>Whatever a finger drags comes out, if its socket agrees.</summary>
-    void ComeOut()
+    void DragOut(DragInputData drag)
     {
         if (InSocket && CurrentSocket.TryToRemove(this, drop: false))
             draggable.TransformRotate(0, 0.1f);
     }
 
+    public override void RemovingFromSocket(Socket socket) => draggable.CancelReceivingTransforms();
+
     public override void RemovedFromSocket(Socket socket, bool setNullParent)
     {
-        draggable.CancelReceivingTransforms();
         if (setNullParent)
             transform.SetParent(null);
-        if (draggable.IsInHand)
-            justLeft = socket;
-        if (outside != default)
-            (ItsShape, outside) = (outside, default);
+        snapDisabled = draggable.IsInHand;
+        CalculateDraggableCollidersSize(GetTagData(socket), active: false);
         base.RemovedFromSocket(socket, setNullParent);
+        (receiveData, receiveZone) = (null, null);
     }
 
     public override bool DiscardFromCurrentSocket(bool drop = true)
@@ -380,12 +471,11 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         return true;
     }
 
-    /// <summary>Past whatever stands around the socket.</summary>
     public override void DropInFront(Zone zone)
     {
         draggable.CancelReceivingTransforms();
         transform.Rotation = 0;
         transform.localScale = Vector3.One;
-        draggable.BeginFall(zone == null ? null : draggable.GetCollidersToIgnore(zone, 5));
+        draggable.BeginFall(zone == null ? null : draggable.GetCollidersToIgnore(zone, 5, "L_FLOOR"));
     }
 }

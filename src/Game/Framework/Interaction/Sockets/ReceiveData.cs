@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a socket seats what it receives.</summary>
+/// <summary>How a socket positions, tweens and sounds what it receives.</summary>
 public sealed class ReceiveData
 {
     public enum SnapAxisMode
@@ -12,7 +12,7 @@ public sealed class ReceiveData
         /// <summary>The bottom or the left edge of its support at the snap point.</summary>
         BaseToSocket = 20,
 
-        /// <summary>A part of the way across it lies at the snap point.</summary>
+        /// <summary>The point at a given fraction across its bounds lies on the snap point.</summary>
         AlignToSocket = 30,
         AlignToCollider = 40,
 
@@ -27,7 +27,7 @@ public sealed class ReceiveData
     public SnapAxisMode snapAxisX,
         snapAxisY;
 
-    /// <summary>For what is larger than the collider that it is aligned to.</summary>
+    /// <summary>Aligns an edge of what is larger than the collider that it is aligned to.</summary>
     public bool snapAxisOptionX,
         snapAxisOptionY;
     public float percentX,
@@ -41,19 +41,11 @@ public sealed class ReceiveData
     public AudioClip receiveSound;
     public float receiveVolume = 1;
 
-    /// <summary>For one receive, which may change it.</summary>
-    public ReceiveData Duplicate() => (ReceiveData)MemberwiseClone();
-}
-
-/// <summary>What is different about one receive.</summary>
-public sealed class ReceivingSetting
-{
-    /// <summary>Nothing is thrown out for it.</summary>
-    public bool ignoreMaxLimit;
-
-    /// <summary>It sits there at once.</summary>
-    public bool disableTweens;
-
-    public static ReceivingSetting IgnoreMaxLimit => new() { ignoreMaxLimit = true };
-    public static ReceivingSetting DisableTweens => new() { disableTweens = true };
+    /// <summary>A copy for one receive, which may change it. The sound is always read from the socket's own record.</summary>
+    public ReceiveData Duplicate()
+    {
+        var copy = (ReceiveData)MemberwiseClone();
+        (copy.receiveSound, copy.receiveVolume) = (null, 1);
+        return copy;
+    }
 }

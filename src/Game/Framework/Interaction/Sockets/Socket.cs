@@ -1,33 +1,37 @@
 namespace Game;
 
-/// <summary>Receives what is dropped on its zone, if the tags match and nobody minds.</summary>
+/// <summary>Receives what is dropped on its zone or handed to it by code, if the tags match and nobody vetoes.</summary>
 public class Socket : SocketBase
 {
     protected override void Created()
     {
+        if (elements.RemoveAll(static element => element == null) > 0)
+            DispatchRemovedEvent();
         if (zone == null)
             Debug.LogWarning($"{GetType()} No Zone found on <b>{name}</b>!", this);
         SwapZone(zone);
     }
 
-    /// <summary>What its author or a save put here sits here, also what is put away for now.</summary>
+    protected override void Destroyed() => UnsubscribeFromZone();
+
+    /// <summary>Receives the children that its author or a save put here, inactive ones too.</summary>
     protected override void Started()
     {
         for (int i = 0; i < transform.childCount; i++)
             if (transform.Child(i).Get<DraggableSocketHandler>() is { } handler)
-                TakeIn(handler);
+                Adopt(handler);
     }
 
-    /// <summary>Without a sound, and as it hangs here already.</summary>
-    internal void TakeIn(DraggableSocketHandler handler)
+    /// <summary>Silently receives a handler that is below it already.</summary>
+    internal void Adopt(DraggableSocketHandler handler)
     {
         if (!handler.InSocket && !handler.draggable.IsRespawning && TryToSilentReceive(handler))
             ToggleElement(handler, !disableElements);
     }
 
     /// <summary>
-    /// First steps go from outside in: on each level first the things that sockets hold, so that the sockets receive them, then all the rest, so that
-    /// it knows where it sits and hears of what its own sockets receive next.
+    /// Orders first steps from outside in. On each level socket handlers come first, so that their sockets receive them; then all
+    /// the rest, which then knows its socket and can subscribe before its own sockets receive; then those sockets.
     /// </summary>
     internal static int FirstStepRank(Component component)
     {
@@ -35,7 +39,7 @@ public class Socket : SocketBase
             component is SocketHandlerBase ? 0
             : component is Socket ? 2
             : 1;
-        for (var above = component.transform.parent; above is not null; above = above.parent)
+        for (var above = component.transform.parent; above != null; above = above.parent)
             if (above.Get<Socket>() is not null)
                 rank += 3;
         return rank;
@@ -43,24 +47,36 @@ public class Socket : SocketBase
 
     // ---- receiving ----
 
-    public bool CanReceive(
+    public virtual bool CanReceive(
         SocketHandlerBase socketHandlerBase,
         ZoneEventData zoneEventData = null,
         DraggableEventData draggableEventData = null,
+        ReceivingSetting receivingSetting = null,
         bool includeIfInactive = false
     ) =>
         enabled
         && (sceneObject.IsActive || includeIfInactive)
-        && socketHandlerBase is { enabled: true, InSocket: false }
+        && socketHandlerBase != null
+        && socketHandlerBase.enabled
+        && !socketHandlerBase.InSocket
         && !transform.IsBelow(socketHandlerBase.transform)
         && maxAcceptedItems != 0
         && (!IsFull || discardOldestItem)
+        && (colliders.Length == 0 || zoneEventData is null || OverlapsOwnCollider(zoneEventData))
         && shouldReceiveSocketHandler.AllTrue(socketHandlerBase, zoneEventData, draggableEventData)
         && socketHandlerBase.ShouldBeReceivedBySocket(this, zoneEventData, draggableEventData);
 
-    /// <summary>A movement may go on after this has returned; the received events come when the thing has arrived.</summary>
-    /// <param name="ignoreFrameworkEvents">Its coming makes no sound and is told to no designers' events.</param>
-    public bool TryToReceive(
+    bool OverlapsOwnCollider(ZoneEventData record)
+    {
+        foreach (var collider in colliders)
+            if (record.OverlapingColliders.Contains(collider))
+                return true;
+        return false;
+    }
+
+    /// <summary>A tween may go on after this has returned; the received events come when the thing has arrived.</summary>
+    /// <param name="ignoreFrameworkEvents">Skips the socket's wired events for the start of the receive.</param>
+    public virtual bool TryToReceive(
         SocketHandlerBase socketHandlerBase,
         ZoneEventData zoneEventData = null,
         DraggableEventData draggableEventData = null,
@@ -72,31 +88,37 @@ public class Socket : SocketBase
         if (!enabled || !sceneObject.IsActive && !includeIfInactive)
             return false;
         OnBeforeRecevingTry(socketHandlerBase);
-        socketHandlerBase.OnBeforeRecevingTry(this);
+        if (socketHandlerBase != null)
+            socketHandlerBase.OnBeforeRecevingTry(this);
         bool isReceived =
-            CanReceive(socketHandlerBase, zoneEventData, draggableEventData, includeIfInactive)
+            CanReceive(socketHandlerBase, zoneEventData, draggableEventData, receivingSetting, includeIfInactive)
             && !socketHandlerBase.OnlyHoverAndDontReceive(this);
         if (isReceived)
             Receive(socketHandlerBase, zoneEventData, receivingSetting, ignoreFrameworkEvents);
         OnfterRecevingTry(socketHandlerBase);
-        socketHandlerBase.OnAfterRecevingTry(this);
+        if (socketHandlerBase != null)
+            socketHandlerBase.OnAfterRecevingTry(this);
         return isReceived;
     }
 
-    // Whoever hears of it may put things in and take others out: no loop here trusts the list to stay as it is.
-    void Receive(SocketHandlerBase arriving, ZoneEventData by, ReceivingSetting setting, bool ignoreFrameworkEvents)
+    // Listeners may put things in and take others out: no loop here trusts the list to stay as it is.
+    void Receive(SocketHandlerBase arriving, ZoneEventData record, ReceivingSetting setting, bool ignoreFrameworkEvents)
     {
         if (IsFull && discardOldestItem && setting is not { ignoreMaxLimit: true })
-            ThrowOut(elements[0], arriving);
-        for (int i = 0; i < elements.Count; i++)
+            Eject(elements[0], arriving);
+        if (setting is { removeFromOtherSockets: true } && arriving.InSocket)
+            arriving.CurrentSocket.TryToRemove(arriving, drop: false, supressWarnings: true);
+        _currentReceivingHandlerBase = arriving;
+        bool tellsElements = setting is not { sendElementEvent: false };
+        for (int i = 0; tellsElements && i < elements.Count; i++)
             elements[i].SocketReceivingAction(arriving);
 
         var data = receiveData.Duplicate();
-        if (setting is { disableTweens: true })
+        if (setting is { overrideTweenDuration: > 0 })
+            data.snapDuration = setting.overrideTweenDuration;
+        else if (setting is { disableTweens: true })
             data.snapDuration = 0;
-        if (ignoreFrameworkEvents)
-            data.receiveVolume = 0;
-        arriving.ReceivingBySocket(this);
+        arriving.ReceivingBySocket(this, record, data);
         OnReceivingHandlerBase(arriving, data);
         if (!ignoreFrameworkEvents)
         {
@@ -104,55 +126,71 @@ public class Socket : SocketBase
             SendReceiveRemoveTarget.Invoke(arriving.transform);
         }
 
-        elements.Add(arriving);
-        arriving.ReceivedBySocket(this, by, data);
-        for (int i = 0; i < elements.Count; i++)
+        if (setting is not { addToElementList: false })
+            elements.Add(arriving);
+        arriving.ReceivedBySocket(this, record, data);
+        for (int i = 0; tellsElements && i < elements.Count; i++)
             if (elements[i] != arriving)
                 elements[i].SocketReceivedAction(arriving);
         if (receiveData.snapAxisY == ReceiveData.SnapAxisMode.BaseInsideCollider)
             UpdateSortingByYPosition();
         else
-            UpdateSorting();
+            UpdateSorting(elements);
     }
 
-    /// <summary>It hops away from what pushes it out, and not onto what was thrown out before.</summary>
-    void ThrowOut(SocketHandlerBase oldest, SocketHandlerBase by)
+    /// <summary>Drops the oldest element with a hop away from the newcomer, to a free spot, so that neither hides the other.</summary>
+    void Eject(SocketHandlerBase oldest, SocketHandlerBase newcomer)
     {
-        const float Far = 0.87f,
+        const float Distance = 0.87f,
             Seconds = 0.58f; // from a chair to the floor before it
 
-        int side = oldest.transform.Place.X < by.transform.Place.X ? -1 : 1;
+        int side = oldest.transform.Place.X < newcomer.transform.Place.X ? -1 : 1;
         if (!TryToRemove(oldest) || oldest.Get<Draggable>() is not { ignoreGravity: false } leaving)
             return; // a balloon would fly on for ever
-        var goal = oldest.transform.Place + new Vector2(side * Far, 0);
-        leaving.draggableRigidbody2D.velocity = new((side * Far + Elbowroom.Aside(leaving, goal, side)) / Seconds, 3);
+        if (zone != null)
+            leaving.FallPastSurfacesIn(zone.zoneCollider.Bounds); // or it would stand on the seat that it has just lost
+        var goal = oldest.transform.Place + new Vector2(side * Distance, 0);
+        leaving.draggableRigidbody2D.velocity = new((side * Distance + Elbowroom.Aside(leaving, goal, side)) / Seconds, 3);
     }
 
-    /// <summary>All of it happens at once.</summary>
-    public bool TryToSilentReceive(SocketHandlerBase socketHandlerBase) =>
-        TryToReceive(socketHandlerBase, receivingSetting: ReceivingSetting.DisableTweens, ignoreFrameworkEvents: true);
+    /// <summary>Receives at once and without a sound. Only the handler is taken from the arguments.</summary>
+    public virtual bool TryToSilentReceive(
+        SocketHandlerBase socketHandlerBase,
+        ZoneEventData zoneEventData = null,
+        DraggableEventData draggableEventData = null,
+        ReceivingSetting receivingSetting = null,
+        bool includeIfInactive = false
+    )
+    {
+        float volume = receiveData.receiveVolume;
+        receiveData.receiveVolume = 0;
+        bool isReceived = TryToReceive(socketHandlerBase, receivingSetting: ReceivingSetting.DisableTweens, ignoreFrameworkEvents: true);
+        receiveData.receiveVolume = volume;
+        return isReceived;
+    }
 
-    public bool TryToReceive(
+    public virtual bool TryToReceive(
         SceneObject gameObject,
         ZoneEventData zoneEventData = null,
         DraggableEventData draggableEventData = null,
         ReceivingSetting receivingSetting = null
-    ) =>
-        HandlerOf(gameObject, nameof(TryToReceive)) is { } handler
-        && TryToReceive(handler, zoneEventData, draggableEventData, receivingSetting);
-
-    SocketHandlerBase HandlerOf(SceneObject thing, string asked)
+    )
     {
-        if (thing.Get<SocketHandlerBase>() is { } handler)
-            return handler;
-        Debug.LogWarning($"{GetType()} {asked}() <b>{thing.name}</b> missing {nameof(SocketHandlerBase)}!", this);
-        return null;
+        if (gameObject.Get<SocketHandlerBase>() is { } handler)
+            return TryToReceive(handler, zoneEventData, draggableEventData, receivingSetting);
+        Debug.LogWarning($"{GetType()} TryToReceive() <b>{gameObject.name}</b> missing SocketHandlerBase!", this);
+        return false;
     }
 
-    /// <summary>Called when what was received has arrived.</summary>
-    public void DispatchReceivedEvent(SocketHandlerBase handler)
+    public virtual bool TryToReceive(SceneObject go) => TryToReceive(go, zoneEventData: null);
+
+    public virtual bool TryToReceive(Transform t) => TryToReceive(t.sceneObject);
+
+    /// <summary>Called by a handler when it has arrived. Without one, the handler of the latest receive is meant.</summary>
+    public void DispatchReceivedEvent(SocketHandlerBase handler = null)
     {
-        if (!IsRunning)
+        handler = handler != null ? handler : _currentReceivingHandlerBase;
+        if (!IsRunning || handler == null)
             return;
         if (disableElements)
             ToggleElement(handler, false);
@@ -161,13 +199,13 @@ public class Socket : SocketBase
         SendReceiveRemoveTarget.Invoke(handler.transform);
     }
 
-    // ---- letting go ----
+    // ---- removing ----
 
-    public bool CanRemove(SocketHandlerBase socketHandlerBase) =>
+    public virtual bool CanRemove(SocketHandlerBase socketHandlerBase) =>
         enabled && shouldRemoveSocketHandler.AllTrue(socketHandlerBase) && socketHandlerBase.ShouldBeRemovedFromSocket(this);
 
     /// <param name="drop">It falls in front of the socket; otherwise it stays where it is, for somebody else to take.</param>
-    public bool TryToRemove(SocketHandlerBase socketHandlerBase, bool drop = true, bool supressWarnings = false)
+    public virtual bool TryToRemove(SocketHandlerBase socketHandlerBase, bool drop = true, bool supressWarnings = false)
     {
         if (!enabled || !elements.Contains(socketHandlerBase))
         {
@@ -177,6 +215,7 @@ public class Socket : SocketBase
         }
         if (!CanRemove(socketHandlerBase))
             return false;
+        socketHandlerBase.RemovingFromSocket(this);
         Remove(socketHandlerBase, drop);
         return true;
     }
@@ -197,38 +236,48 @@ public class Socket : SocketBase
         DispatchRemovedEvent(leaving);
     }
 
-    public bool TryToRemove(SceneObject gameObject, bool drop = true, bool supressWarnings = false) =>
-        HandlerOf(gameObject, nameof(TryToRemove)) is { } handler && TryToRemove(handler, drop, supressWarnings);
+    public virtual bool TryToRemove(SceneObject gameObject, bool drop = true, bool supressWarnings = false)
+    {
+        if (gameObject.Get<SocketHandlerBase>() is { } handler)
+            return TryToRemove(handler, drop, supressWarnings);
+        Debug.LogWarning($"{GetType()}TryToRemove() <b>{gameObject.name}</b> missing {typeof(DraggableSocketHandler)}", this);
+        return false;
+    }
 
-    public bool TryToRemove(Draggable draggable, bool drop = true, bool supressWarnings = false) =>
+    public virtual bool TryToRemove(Draggable draggable, bool drop = true, bool supressWarnings = false) =>
         TryToRemove(draggable.sceneObject, drop, supressWarnings);
 
-    /// <summary>Takes out one of them; when that one may not go, the next such one.</summary>
-    /// <param name="skipChecks">Nobody is asked.</param>
-    public SocketHandlerBase TryToRemove(RemoveItemOptions options, bool drop = true, bool supressErrors = false, bool skipChecks = false)
+    /// <summary>Removes the first, the last or a random element, or the next such one when that refuses. Null when none leaves.</summary>
+    /// <param name="skipChecks">No veto is asked.</param>
+    public virtual SocketHandlerBase TryToRemove(
+        RemoveItemOptions options,
+        bool drop = true,
+        bool supressErrors = false,
+        bool skipChecks = false
+    )
     {
-        var left = elements.ToList();
-        while (left.Count > 0)
+        var candidates = elements.ToList();
+        while (candidates.Count > 0)
         {
-            int at = options switch
+            int index = options switch
             {
                 RemoveItemOptions.First => 0,
-                RemoveItemOptions.Last => left.Count - 1,
-                RemoveItemOptions.Random => Random.Shared.Next(left.Count),
+                RemoveItemOptions.Last => candidates.Count - 1,
+                RemoveItemOptions.Random => Random.Shared.Next(candidates.Count),
                 _ => throw new InvalidOperationException($"{GetType()}Invalid receive option: {options}"),
             };
-            var choice = left[at];
+            var choice = candidates[index];
             if (skipChecks)
                 Remove(choice, drop);
             if (skipChecks || TryToRemove(choice, drop, supressErrors))
                 return choice;
-            left.RemoveAt(at);
+            candidates.RemoveAt(index);
         }
         return null;
     }
 
-    /// <summary>Whether nothing is left in it.</summary>
-    public bool TryToRemoveAll(bool drop = true, bool supressErrors = false)
+    /// <summary>Answers whether it is empty afterwards.</summary>
+    public virtual bool TryToRemoveAll(bool drop = true, bool supressErrors = false)
     {
         for (int i = elements.Count - 1; i >= 0; i--)
             if (i < elements.Count)
@@ -236,105 +285,119 @@ public class Socket : SocketBase
         return elements.Count == 0;
     }
 
-    /// <summary>Nobody hears of it, not even the thing itself.</summary>
-    public void ForceRemoveFromElements(SocketHandlerBase socketHandlerBase) => elements.Remove(socketHandlerBase);
+    /// <summary>Takes it out of the list without any event. The handler keeps its current socket.</summary>
+    public virtual void ForceRemoveFromElements(SocketHandlerBase socketHandlerBase) => elements.Remove(socketHandlerBase);
 
-    public void DispatchRemovedEvent(SocketHandlerBase handler)
+    /// <summary>Without a handler, that of the latest receive is meant.</summary>
+    public void DispatchRemovedEvent(SocketHandlerBase handler = null)
     {
         if (!enabled)
             return;
-        if (disableElements)
-            ToggleElement(handler, true);
-        OnRemovedHandlerBase(handler);
-        SendReceiveRemoveTarget.Invoke(handler.transform);
+        handler = handler != null ? handler : _currentReceivingHandlerBase;
+        if (handler != null)
+        {
+            if (disableElements)
+                ToggleElement(handler, true);
+            OnRemovedHandlerBase(handler);
+            SendReceiveRemoveTarget.Invoke(handler.transform);
+        }
         handlerRemoved.Invoke();
     }
 
-    // ---- what is carried over it ----
-
-    /// <summary>Those that it could take now.</summary>
-    readonly HashSet<Draggable> draggables = [];
+    // ---- hover tracking ----
 
     public override void OnDraggableEnter(ZoneEventData zone, DraggableEventData by)
     {
-        if (
-            !enabled
-            || by.draggable.Get<SocketHandlerBase>() is not { } handler
-            || !CanReceive(handler, zone, by)
-            || !draggables.Add(by.draggable)
-        )
-            return;
-        base.OnDraggableEnter(zone, by);
-        draggableEnter.Invoke();
-        SendEnterExitTarget.Invoke(by.draggable.transform);
-        handler.OnOverSocketEnter(this, zone, by);
+        foreach (var handler in by.draggable.sceneObject.All<SocketHandlerBase>())
+            if (CanReceive(handler, zone, by) && draggables.Add(by.draggable))
+            {
+                base.OnDraggableEnter(zone, by);
+                draggableEnter.Invoke();
+                SendEnterExitTarget.Invoke(by.draggable.transform);
+                handler.OnOverSocketEnter(this, zone, by);
+            }
     }
 
     public override void OnDraggableExit(ZoneEventData zone, DraggableEventData by)
     {
-        if (!enabled || !draggables.Remove(by.draggable))
+        if (enabled && by.draggable.Get<SocketHandlerBase>() is { } handler)
+            EndHover(handler, zone, by);
+    }
+
+    void EndHover(SocketHandlerBase handler, ZoneEventData zone, DraggableEventData by)
+    {
+        if (!draggables.Remove(by.draggable))
             return;
         base.OnDraggableExit(zone, by);
         draggableExit.Invoke();
         SendEnterExitTarget.Invoke(by.draggable.transform);
-        by.draggable.Get<SocketHandlerBase>().OnOverSocketExit(this, zone, by);
+        handler.OnOverSocketExit(this, zone, by);
     }
 
-    /// <summary>While it stays the socket may fill up, or get room for it.</summary>
+    /// <summary>Also ends or begins the hover when the socket fills up or gets room meanwhile.</summary>
     public override void OnDraggableStay(ZoneEventData zone, DraggableEventData by)
     {
-        if (!enabled || by.draggable.Get<SocketHandlerBase>() is not { } handler)
+        if (!enabled)
             return;
-        if (!CanReceive(handler, zone, by))
+        foreach (var handler in by.draggable.sceneObject.All<SocketHandlerBase>())
         {
-            OnDraggableExit(zone, by);
-            return;
+            if (!CanReceive(handler, zone, by))
+            {
+                EndHover(handler, zone, by);
+                continue;
+            }
+            if (draggables.Add(by.draggable))
+            {
+                base.OnDraggableEnter(zone, by);
+                handler.OnOverSocketEnter(this, zone, by);
+            }
+            base.OnDraggableStay(zone, by);
+            draggableStay.Invoke();
+            handler.OnOverSocketStay(this, zone, by);
         }
-        if (draggables.Add(by.draggable))
-        {
-            base.OnDraggableEnter(zone, by);
-            handler.OnOverSocketEnter(this, zone, by);
-        }
-        base.OnDraggableStay(zone, by);
-        draggableStay.Invoke();
-        handler.OnOverSocketStay(this, zone, by);
     }
 
     public override void OnDraggableDrag(ZoneEventData zone, DraggableEventData by)
     {
-        if (
-            !enabled
-            || !draggables.Contains(by.draggable)
-            || by.draggable.Get<SocketHandlerBase>() is not { } handler
-            || !CanReceive(handler, zone, by)
-        )
-            return;
-        base.OnDraggableDrag(zone, by);
-        draggableDrag.Invoke();
-        handler.OnOverSocketDrag(this, zone, by);
+        foreach (var handler in by.draggable.sceneObject.All<SocketHandlerBase>())
+            if (draggables.Contains(by.draggable) && CanReceive(handler, zone, by))
+            {
+                base.OnDraggableDrag(zone, by);
+                draggableDrag.Invoke();
+                handler.OnOverSocketDrag(this, zone, by);
+            }
     }
 
     public override void OnDraggableDrop(ZoneEventData zone, DraggableEventData by)
     {
         // Another zone may have eaten it a moment ago.
-        if (
-            enabled
-            && !by.draggable.IsRespawning
-            && by.draggable.Get<DraggableSocketHandler>() is { } handler
-            && !handler.LeansElsewhere(this)
-        )
-            TryToReceive(handler, zone, by);
+        if (!enabled || by.draggable.IsRespawning)
+            return;
+        foreach (var handler in by.draggable.sceneObject.All<SocketHandlerBase>())
+            if (TryToReceive(handler, zone, by))
+                return;
     }
 
-    // ---- for those who look for any holder ----
+    // ---- as a holder ----
 
-    public override bool CanHold(SceneObject go) => go.Get<SocketHandlerBase>() is { } handler && CanReceive(handler);
+    public override bool CanHold(SceneObject go) =>
+        go.Get<SocketHandlerBase>() is { } handler && CanReceive(handler, receivingSetting: ReceivingSetting.DisableTweens);
 
-    public override bool IsHoldingMe(SceneObject go) => HandlerOf(go, nameof(IsHoldingMe)) is { } handler && HasElement(handler);
+    public override bool IsHoldingMe(SceneObject go)
+    {
+        if (go.Get<SocketHandlerBase>() is { } handler)
+            return HasElement(handler);
+        Debug.LogWarning($"{GetType()}<b>{go.name}</b> missing Socket Handler Base. Can't check IsHoldingMe().", this);
+        return false;
+    }
 
     public override void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null)
     {
-        if (IsRunning && HandlerOf(go, nameof(HoldMe)) is { } handler)
+        if (!IsRunning)
+            return;
+        if (go.Get<SocketHandlerBase>() is { } handler)
             TryToReceive(handler, receivingSetting: receivingSetting ?? ReceivingSetting.DisableTweens);
+        else
+            Debug.LogWarning($"{GetType()}<b>{go.name}</b> missing Socket Handler Base. Can't HoldMe().", this);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Empties sockets before a room is saved, or at its own end: what they hold belongs nowhere.</summary>
+/// <summary>Empties sockets before the room is saved, or when it is destroyed, so that their contents are not stored.</summary>
 public sealed class SocketAutoDiscarder : Component
 {
     public enum DiscardOptions
@@ -12,14 +12,19 @@ public sealed class SocketAutoDiscarder : Component
     public DiscardOptions discardOptions;
     public Socket[] sockets;
 
-    /// <summary>Things fall out; otherwise they are only let go.</summary>
+    /// <summary>The things fall out; otherwise they are only removed.</summary>
     public bool drop = true;
 
+    /// <summary>Arms it at creation.</summary>
+    public bool resetOnStart = true;
+
+    bool isArmed = true;
     RoomManager roomManager;
 
     protected override void Created()
     {
-        roomManager = DraggableBase.RoomManager;
+        isArmed |= resetOnStart;
+        roomManager = ManagerRunner.Find<RoomManager>();
         if (roomManager != null)
             roomManager.OnRoomBeforeSave += DiscardBeforeSave;
     }
@@ -28,15 +33,18 @@ public sealed class SocketAutoDiscarder : Component
     {
         if (roomManager != null)
             roomManager.OnRoomBeforeSave -= DiscardBeforeSave;
-        if (discardOptions == DiscardOptions.OnDestroyed)
+        if (isArmed && discardOptions == DiscardOptions.OnDestroyed)
             DiscardItems();
     }
 
     void DiscardBeforeSave(Room room)
     {
-        if (discardOptions == DiscardOptions.BeforeSave)
+        if (isArmed && discardOptions == DiscardOptions.BeforeSave)
             DiscardItems();
     }
+
+    /// <summary>Arms or disarms the emptying.</summary>
+    public void ShouldDiscard(bool activate) => isArmed = activate;
 
     public void DiscardItems()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place that takes things in, holds them and lets them go: a hand, a chair, a plate.</summary>
+/// <summary>A place that receives, holds and releases things: a hand, a chair, a plate. It is a save slot for them, too.</summary>
 public abstract class SocketBase : SaveableParent, IHoldGameObject
 {
     public enum RemoveItemOptions
@@ -10,7 +10,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         Random = 2,
     }
 
-    /// <summary>What the collider through which a thing is dropped must do with it.</summary>
+    /// <summary>Conditions that a dropped thing must meet against one of the socket's colliders.</summary>
     [Flags]
     public enum ReceivingRestrictions
     {
@@ -31,7 +31,8 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         onStayingOverSocket,
         onDraggingOverSocket,
         onExitingFromSocket;
-    public event Action<SocketBase> OnEnabled;
+    public event Action<SocketBase> OnEnabled,
+        OnDisabled;
 
     public FrameworkEvent draggableEnter,
         draggableExit,
@@ -39,7 +40,9 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         draggableStay,
         handlerReceiving,
         handlerReceived,
-        handlerRemoved;
+        handlerRemoved,
+        showContent,
+        hideContent;
     public FrameworkEventTransform SendEnterExitTarget,
         SendReceiveRemoveTarget,
         SendSnapPreviewTarget;
@@ -53,7 +56,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     [Needed]
     public Zone zone;
 
-    /// <summary>Only through these is it reached; through all of its zone when there are none.</summary>
+    /// <summary>The colliders that count for this socket; its zone's own when there are none.</summary>
     public Collider[] colliders;
 
     /// <summary>The oldest first.</summary>
@@ -67,9 +70,16 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     public SocketTag[] tags;
     public ReceiveData receiveData;
 
-    /// <summary>What it holds can't be touched.</summary>
+    /// <summary>Its elements' physics is off, so they can't be touched.</summary>
     public bool disableElements;
 
+    /// <summary>The handler of the latest receive.</summary>
+    protected SocketHandlerBase _currentReceivingHandlerBase;
+
+    /// <summary>The receivable draggables that hover over it.</summary>
+    protected readonly HashSet<Draggable> draggables = [];
+
+    /// <summary>The bodies that it switched off when it was disabled.</summary>
     readonly List<Body> nonsimulatedElements = [];
 
     public int Count => elements.Count;
@@ -85,18 +95,19 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         return null;
     }
 
-    // ---- telling ----
+    // ---- raising events ----
 
-    protected void OnBeforeRecevingTry(SocketHandlerBase socketHandlerBase) => onBeforeRecevingTry.Raise(this, socketHandlerBase);
+    protected virtual void OnBeforeRecevingTry(SocketHandlerBase socketHandlerBase) => onBeforeRecevingTry.Raise(this, socketHandlerBase);
 
-    protected void OnfterRecevingTry(SocketHandlerBase socketHandlerBase) => onAfterRecevingTry.Raise(this, socketHandlerBase);
+    protected virtual void OnfterRecevingTry(SocketHandlerBase socketHandlerBase) => onAfterRecevingTry.Raise(this, socketHandlerBase);
 
-    protected void OnReceivingHandlerBase(SocketHandlerBase socketHandlerBase, ReceiveData receiveData) =>
+    protected virtual void OnReceivingHandlerBase(SocketHandlerBase socketHandlerBase, ReceiveData receiveData) =>
         onReceivingHandlerBase.Raise(this, socketHandlerBase, receiveData);
 
-    protected void OnReceivedHandlerBase(SocketHandlerBase socketHandlerBase) => onReceivedHandlerBase.Raise(this, socketHandlerBase);
+    protected virtual void OnReceivedHandlerBase(SocketHandlerBase socketHandlerBase) =>
+        onReceivedHandlerBase.Raise(this, socketHandlerBase);
 
-    protected void OnRemovedHandlerBase(SocketHandlerBase socketHandlerBase) => onRemovedHandlerBase.Raise(this, socketHandlerBase);
+    protected virtual void OnRemovedHandlerBase(SocketHandlerBase socketHandlerBase) => onRemovedHandlerBase.Raise(this, socketHandlerBase);
 
     public virtual void OnDraggableEnter(ZoneEventData zone, DraggableEventData by) =>
         onEnteringOverSocket.Raise(this, by.draggable.Get<SocketHandlerBase>(), zone, by);
@@ -116,7 +127,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     public abstract bool IsHoldingMe(SceneObject go);
     public abstract void HoldMe(SceneObject go, ReceivingSetting receivingSetting = null);
 
-    // ---- what kind of place it is ----
+    // ---- tags ----
 
     public bool HasTag(SocketTag socketTag)
     {
@@ -127,21 +138,44 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         return false;
     }
 
-    public bool HasTag(SocketTag[] socketTags) => Array.Exists(socketTags, HasTag);
+    public bool HasTag(SocketTag[] socketTags)
+    {
+        foreach (var tag in socketTags ?? [])
+            if (HasTag(tag))
+                return true;
+        return false;
+    }
+
+    /// <param name="exactComparison">When false, a tag's lower-cased name need only contain the text.</param>
+    public bool HasTag(string socketTagName, bool exactComparison = true)
+    {
+        if (socketTagName is not null)
+            foreach (var tag in tags)
+                if (tag != null && tag.Matches(socketTagName, exactComparison))
+                    return true;
+        return false;
+    }
 
     // ---- its zone ----
 
-    /// <summary>Listens to another zone from now on, or to none. Answers which one that is.</summary>
-    public Zone SwapZone(Zone newZone)
+    /// <summary>Stops tracking a draggable, without events, when its exit can no longer be reported.</summary>
+    internal void ForgetHovering(Draggable draggable) => draggables.Remove(draggable);
+
+    protected void UnsubscribeFromZone()
     {
-        if (zone != null)
-        {
-            zone.onDraggableEnter -= OnDraggableEnter;
-            zone.onDraggableExit -= OnDraggableExit;
-            zone.onDraggableStay -= OnDraggableStay;
-            zone.onDraggableDrag -= OnDraggableDrag;
-            zone.onDraggableDrop -= OnDraggableDrop;
-        }
+        if (zone == null)
+            return;
+        zone.onDraggableEnter -= OnDraggableEnter;
+        zone.onDraggableExit -= OnDraggableExit;
+        zone.onDraggableStay -= OnDraggableStay;
+        zone.onDraggableDrag -= OnDraggableDrag;
+        zone.onDraggableDrop -= OnDraggableDrop;
+    }
+
+    /// <summary>Listens to another zone from now on, or to none, and returns it.</summary>
+    public virtual Zone SwapZone(Zone newZone)
+    {
+        UnsubscribeFromZone();
         zone = newZone;
         if (zone != null)
         {
@@ -154,9 +188,9 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         return zone;
     }
 
-    // ---- what it holds ----
+    // ---- elements ----
 
-    /// <summary>What sits in a socket that is switched off can't be touched.</summary>
+    /// <summary>Switches its elements' physics off until it is enabled again.</summary>
     protected override void Disabled()
     {
         foreach (var element in elements)
@@ -165,6 +199,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
                 nonsimulatedElements.Add(body);
                 body.simulated = false;
             }
+        OnDisabled.Raise(this);
     }
 
     protected override void Enabled()
@@ -182,43 +217,65 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
             body.simulated = enable;
     }
 
-    public void DisableAllElements() => Disable(true);
+    public void DisableAllElements() => SetElementsDisabled(true);
 
-    public void EnableAllElements() => Disable(false);
+    public void EnableAllElements() => SetElementsDisabled(false);
 
-    void Disable(bool isDisabled)
+    public void ToggleElements() => SetElementsDisabled(!disableElements);
+
+    void SetElementsDisabled(bool isDisabled)
     {
         disableElements = isDisabled;
         foreach (var element in elements)
             ToggleElement(element, !isDisabled);
     }
 
-    public void ActivateAllElements(params SocketHandlerBase[] ignore) => Activate(true, ignore);
+    public void ActivateAllElements(params SocketHandlerBase[] ignore) => SetElementsActive(true, ignore);
 
-    public void DeactivateAllElements(params SocketHandlerBase[] ignore) => Activate(false, ignore);
+    public void DeactivateAllElements(params SocketHandlerBase[] ignore) => SetElementsActive(false, ignore);
 
-    void Activate(bool isActive, SocketHandlerBase[] ignore)
+    void SetElementsActive(bool isActive, SocketHandlerBase[] ignore)
     {
         for (int i = 0; i < elements.Count; i++)
             if (elements[i].OrNull() is { } element && !ignore.Contains(element))
                 element.sceneObject.SetActive(isActive);
     }
 
-    // ---- which of it is in front ----
-
-    /// <summary>The newest is in front.</summary>
-    protected void UpdateSorting()
+    /// <summary>Activates every sprite on and below it, those of its elements too.</summary>
+    public void ShowSprites()
     {
-        for (int i = 0; i < elements.Count; i++)
-            if (elements[i].Get<SortingGroup>() is { } group)
+        sceneObject.SetSpritesActive(true);
+        showContent.Invoke();
+    }
+
+    public void HideSprites()
+    {
+        sceneObject.SetSpritesActive(false);
+        hideContent.Invoke();
+    }
+
+    // ---- draw order ----
+
+    /// <summary>Draws the last of the list in front.</summary>
+    public virtual void UpdateSorting(IReadOnlyList<SocketHandlerBase> elementList)
+    {
+        for (int i = 0; i < elementList.Count; i++)
+            if (elementList[i] != null && elementList[i].Get<SortingGroup>() is { } group)
                 group.order = i;
     }
 
-    /// <summary>The one that reaches lowest is in front.</summary>
-    protected void UpdateSortingByYPosition()
+    /// <summary>Draws the element that reaches lowest in front.</summary>
+    public virtual void UpdateSortingByYPosition()
     {
+        var backToFront =
+            from element in elements
+            where element != null
+            let draggable = element.Get<Draggable>()
+            where draggable != null
+            orderby draggable.GetLowestPoint descending
+            select draggable;
         int order = 0;
-        foreach (var draggable in elements.Select(static one => one.Get<Draggable>()).OrderByDescending(static one => one.GetLowestPoint))
+        foreach (var draggable in backToFront)
             draggable.sortingGroup.order = order++;
     }
 }

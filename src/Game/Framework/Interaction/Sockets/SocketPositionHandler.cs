@@ -2,10 +2,10 @@ using static Game.ReceiveData.SnapAxisMode;
 
 namespace Game;
 
-/// <summary>Works out where in a socket a thing belongs. Each axis goes its own way, and nobody looks at what sits there already.</summary>
+/// <summary>Computes where in a socket a thing goes: each axis by itself, regardless of what the socket holds already.</summary>
 public static class SocketPositionHandler
 {
-    /// <summary>The place of its pivot, seen from the snap point.</summary>
+    /// <summary>The position of its pivot relative to the snap point.</summary>
     public static Vector2 CalculateDraggablePositionInSocket(
         Draggable draggable,
         ReceiveData data,
@@ -16,20 +16,17 @@ public static class SocketPositionHandler
     {
         var pivot = draggable.transform.Place;
         var dropped = pivot - data.snapTransform.Place;
-        var seat = dropped;
-        var box = draggable.GetPhysicsBounds(
-            leftOut: 1 << Layers.ObjectWithSelf | 1 << Layers.Zone,
-            includeInactives: !draggable.sceneObject.IsActive
-        );
+        var position = dropped;
+        var box = OwnBounds(draggable);
         var (half, fromMiddle) = (box.Size / 2, pivot - box.Middle);
         var fromFoot = draggable.supportCollider.Bounds.Size / 2 - draggable.supportCollider.offset; // from its lower left corner
 
-        seat.X = Along(0, data.snapAxisX, data.percentX, data.snapAxisOptionX);
-        seat.Y = Along(1, data.snapAxisY, data.percentY, data.snapAxisOptionY);
-        seat += new Vector2(data.snapAxisX == None ? 0 : data.snapOffset.X, data.snapAxisY == None ? 0 : data.snapOffset.Y);
+        position.X = Along(0, data.snapAxisX, data.percentX, data.snapAxisOptionX);
+        position.Y = Along(1, data.snapAxisY, data.percentY, data.snapAxisOptionY);
+        position += new Vector2(data.snapAxisX == None ? 0 : data.snapOffset.X, data.snapAxisY == None ? 0 : data.snapOffset.Y);
         return overrideSnappingOffset is null || socketForOverridingSnappingOffset == null
-            ? seat
-            : overrideSnappingOffset(socketForOverridingSnappingOffset, seat);
+            ? position
+            : overrideSnappingOffset(socketForOverridingSnappingOffset, position);
 
         float Along(int axis, ReceiveData.SnapAxisMode mode, float percent, bool option)
         {
@@ -43,40 +40,64 @@ public static class SocketPositionHandler
                     return fromMiddle[axis] - half[axis] * (2 * percent - 1);
                 case AlignToCollider or InsideCollider or BaseInsideCollider when receivingCollider == null:
                     Debug.LogWarning("You are trying to snap a draggable to a null receiving collider!", draggable);
-                    return mode == AlignToCollider ? 0 : seat[axis];
+                    return mode == AlignToCollider ? 0 : position[axis];
                 case AlignToCollider:
-                    float play = receivingCollider.Bounds.Size[axis] / 2 - half[axis];
+                    float slack = receivingCollider.Bounds.Size[axis] / 2 - half[axis];
                     return fromMiddle[axis]
-                        + play
+                        + slack
                             * (
-                                !option || play > 0 || percent == 0.5f ? 1 - 2 * percent
+                                !option || slack > 0 || percent == 0.5f ? 1 - 2 * percent
                                 : axis == 0 && percent < 0.5f ? -1
                                 : 1
                             );
                 case InsideCollider when receivingCollider is CircleCollider circle:
                     return dropped.Length() < circle.radius
-                        ? seat[axis]
-                        : fromMiddle[axis] + half[axis] * (seat.X < 0 ? 1 : -1) - Vector2.Normalize(seat)[axis] * circle.radius;
+                        ? position[axis]
+                        : fromMiddle[axis] + half[axis] * (position.X < 0 ? 1 : -1) - Vector2.Normalize(position)[axis] * circle.radius;
                 case InsideCollider:
-                    return Keep(fromMiddle[axis], receivingCollider.Bounds.Size[axis] / 2 - half[axis]);
+                    return ClampAround(fromMiddle[axis], receivingCollider.Bounds.Size[axis] / 2 - half[axis]);
                 case BaseInsideCollider when receivingCollider is CircleCollider circle:
                     return (dropped - fromFoot).Length() < circle.radius
-                        ? seat[axis]
-                        : fromFoot[axis] * (seat.Y < 0 ? 1 : -1) - Vector2.Normalize(seat)[axis] * circle.radius;
+                        ? position[axis]
+                        : fromFoot[axis] * (position.Y < 0 ? 1 : -1) - Vector2.Normalize(position)[axis] * circle.radius;
                 case BaseInsideCollider:
-                    return Keep(fromFoot[axis], receivingCollider.Bounds.Size[axis] / 2);
+                    return ClampAround(fromFoot[axis], receivingCollider.Bounds.Size[axis] / 2);
                 default:
-                    return seat[axis];
+                    return position[axis];
             }
 
-            float Keep(float middle, float way)
+            float ClampAround(float middle, float reach)
             {
                 middle += receivingCollider.offset[axis];
-                return seat[axis] > middle + way ? middle + way
-                    : seat[axis] < middle - way ? middle - way
-                    : seat[axis];
+                return position[axis] > middle + reach ? middle + reach
+                    : position[axis] < middle - reach ? middle - reach
+                    : position[axis];
             }
         }
+    }
+
+    /// <summary>Its colliders, upright and at unit scale, without its zones, its surfaces and what it carries: it must sit the same after a load, whatever was put on it since.</summary>
+    static Rect OwnBounds(Draggable draggable)
+    {
+        var pose = draggable.transform;
+        var (scale, rotation) = (pose.localScale, pose.localRotation);
+        var inherited = pose.parent != null ? pose.parent.Scale : Vector3.One;
+        pose.localScale = inherited.X * inherited.Y == 0 ? Vector3.One : new(1 / inherited.X, 1 / inherited.Y, 1);
+        pose.Rotation = 0;
+        Rect? all = null;
+        foreach (var collider in draggable.sceneObject.AllBelow<Collider>(inactive: !draggable.sceneObject.IsActive))
+            if (
+                collider.enabled
+                && (
+                    collider == draggable.draggableCollider
+                    || collider.sceneObject.Layer is not (Layers.ObjectWithSelf or Layers.Zone or Layers.NonFloor)
+                )
+                && collider.sceneObject.Above<Draggable>() == draggable
+            )
+                all = all?.With(collider.Bounds) ?? collider.Bounds;
+        all ??= draggable.draggableCollider.Bounds;
+        (pose.localScale, pose.localRotation) = (scale, rotation);
+        return all.Value;
     }
 
     /// <summary>The first of the socket's colliders that the thing touches; its zone's own when it touches none.</summary>
@@ -88,7 +109,7 @@ public static class SocketPositionHandler
         return zoneEventData.Zone.zoneCollider;
     }
 
-    /// <summary>Those through which the socket is reached now.</summary>
+    /// <summary>Fills a list with those of the socket's colliders that are overlapped; its zone's counts when it has none.</summary>
     public static void GetEligibleColliders(SocketBase socket, List<Collider> overlappingColliders, List<Collider> into)
     {
         into.Clear();

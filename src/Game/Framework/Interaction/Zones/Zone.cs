@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>An area that notices what is carried over it.</summary>
-public class Zone : Component, IBlocker
+/// <summary>An area that reports the draggables carried over it and dropped on it.</summary>
+public class Zone : Component, IBlocker, IComparable<Zone>
 {
     public FrameworkEvent draggableEnter,
         draggableExit,
@@ -10,7 +10,7 @@ public class Zone : Component, IBlocker
         draggableDrop;
     public FrameworkEventTransform SendEnterExitTarget;
 
-    /// <summary>It hides the zones that lie wholly behind it.</summary>
+    /// <summary>It hides the zones and touch areas that lie wholly behind it.</summary>
     public bool isBlocker;
     public SortingGroup sortingGroup;
 
@@ -29,31 +29,44 @@ public class Zone : Component, IBlocker
         onDraggableStay,
         onDraggableDrop;
 
-    public void OnDraggableEnter(ZoneEventData zone, DraggableEventData by) =>
-        Tell(onDraggableEnter, draggableEnter, zone, by, SendEnterExitTarget);
+    public virtual void OnDraggableEnter(ZoneEventData zone, DraggableEventData by) =>
+        Raise(onDraggableEnter, draggableEnter, zone, by, SendEnterExitTarget);
 
-    public void OnDraggableExit(ZoneEventData zone, DraggableEventData by) =>
-        Tell(onDraggableExit, draggableExit, zone, by, SendEnterExitTarget);
+    public virtual void OnDraggableExit(ZoneEventData zone, DraggableEventData by) =>
+        Raise(onDraggableExit, draggableExit, zone, by, SendEnterExitTarget);
 
-    public void OnDraggableStay(ZoneEventData zone, DraggableEventData by) => Tell(onDraggableStay, draggableStay, zone, by);
+    public virtual void OnDraggableStay(ZoneEventData zone, DraggableEventData by) => Raise(onDraggableStay, draggableStay, zone, by);
 
-    public void OnDraggableDrag(ZoneEventData zone, DraggableEventData by) => Tell(onDraggableDrag, draggableDrag, zone, by);
+    public virtual void OnDraggableDrag(ZoneEventData zone, DraggableEventData by) => Raise(onDraggableDrag, draggableDrag, zone, by);
 
-    public virtual void OnDraggableDrop(ZoneEventData zone, DraggableEventData by) => Tell(onDraggableDrop, draggableDrop, zone, by);
+    public virtual void OnDraggableDrop(ZoneEventData zone, DraggableEventData by) => Raise(onDraggableDrop, draggableDrop, zone, by);
 
-    void Tell(
+    void Raise(
         Action<ZoneEventData, DraggableEventData> listeners,
         FrameworkEvent wired,
         ZoneEventData zone,
         DraggableEventData by,
-        FrameworkEventTransform who = null
+        FrameworkEventTransform sendTarget = null
     )
     {
         if (!enabled)
             return;
-        who?.Invoke(by.draggable.transform);
+        sendTarget?.Invoke(by.draggable.transform);
         listeners.Raise(zone, by);
         wired.Invoke();
+    }
+
+    /// <summary>-1 when it is drawn in front of the other, otherwise 1; never 0.</summary>
+    public int CompareTo(Zone other) => SortingGroupExtensions.IsInFront(sortingGroup, other.sortingGroup) ? -1 : 1;
+
+    public void SetCollider(Collider collider) => zoneCollider = collider;
+
+    /// <summary>Disables its collider and enables this one in its place.</summary>
+    public void SwapCollider(Collider collider)
+    {
+        zoneCollider.enabled = false;
+        zoneCollider = collider;
+        collider.enabled = true;
     }
 
     public SortingGroup GetSortingGroup() => sortingGroup;

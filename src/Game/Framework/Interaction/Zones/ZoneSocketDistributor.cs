@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Hands what is dropped on it to one of the sockets below it.</summary>
+/// <summary>A zone that hands what is dropped on it to one of the sockets below it.</summary>
 public sealed class ZoneSocketDistributor : Zone
 {
     public enum DistributeSettings
@@ -10,9 +10,11 @@ public sealed class ZoneSocketDistributor : Zone
         Random = 2,
     }
 
+    const float MaxDistance = 100;
+
     public DistributeSettings distributeSettings;
 
-    /// <summary>In the order in which they hang there.</summary>
+    /// <summary>In hierarchy order; collected at its first frame.</summary>
     [NotStored]
     public Socket[] sockets = [];
 
@@ -20,33 +22,31 @@ public sealed class ZoneSocketDistributor : Zone
 
     public override void OnDraggableDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
-        if (
-            !enabled
-            || draggableEventData.draggable.IsRespawning
-            || draggableEventData.draggable.Get<DraggableSocketHandler>() is not { } handler
-        )
+        var draggable = draggableEventData.draggable;
+        if (!enabled || draggable.IsRespawning || draggable.Get<SocketHandlerBase>() is not { } handler)
             return;
         if (handler.InSocket && sockets.Contains(handler.CurrentSocket))
             handler.CurrentSocket.TryToRemove(handler, drop: false);
 
-        bool isByChance = distributeSettings == DistributeSettings.Random;
-        Socket[] order =
-        [
-            .. sockets.OrderBy(socket =>
-                distributeSettings switch
-                {
-                    DistributeSettings.Closest => Vector3.Distance(socket.transform.Position, handler.transform.Position),
-                    DistributeSettings.Random => Random.Shared.NextSingle(),
-                    _ => 0,
-                }
-            ),
-        ];
-        foreach (var socket in order)
+        bool isRandom = distributeSettings == DistributeSettings.Random;
+        foreach (var socket in Candidates(draggable.transform.Position))
             if (
-                !handler.LeansElsewhere(socket)
-                && (isByChance || socket.CanReceive(handler, zoneEventData, draggableEventData))
+                (isRandom || socket.CanReceive(handler, zoneEventData, draggableEventData))
                 && socket.TryToReceive(handler, zoneEventData, draggableEventData)
             )
                 return;
+    }
+
+    IEnumerable<Socket> Candidates(Vector3 dropPosition)
+    {
+        var existing = sockets.Where(static socket => socket != null);
+        return distributeSettings switch
+        {
+            DistributeSettings.FirstFree => existing,
+            DistributeSettings.Random => existing.OrderBy(static _ => Random.Shared.NextSingle()),
+            _ => existing.Where(socket => Distance(socket) < MaxDistance).OrderBy(Distance),
+        };
+
+        float Distance(Socket socket) => Vector3.Distance(socket.transform.Position, dropPosition);
     }
 }

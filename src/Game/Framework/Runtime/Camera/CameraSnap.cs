@@ -8,6 +8,11 @@ public sealed class CameraSnap : Component
 
     public List<SnapPoint> SnapPoints;
 
+#pragma warning disable CS0067
+    /// <summary>Never raised at present: no input starts a snap.</summary>
+    public event Action OnSnap;
+#pragma warning restore CS0067
+
     /// <summary>Where the camera stood at the last <see cref="ToggleStatus"/>.</summary>
     public Vector2 LastCameraPosition { get; private set; }
 

@@ -10,6 +10,12 @@ public sealed class SlideManager : ManagerBase
     /// <summary>Below this speed on both axes the slide stops.</summary>
     const float VelocityMinLimit = 0.01f;
 
+    /// <summary>
+    /// Pointers report once a picture, and a slow picture spans several ticks. A finger counts as stopped only after so many ticks without a
+    /// report; otherwise each gap would restart the drag and lose its movement.
+    /// </summary>
+    const int ReportGapTicks = 4;
+
     /// <summary>How fast the speed follows the finger.</summary>
     public float VelocityRise = 8;
 
@@ -28,6 +34,10 @@ public sealed class SlideManager : ManagerBase
     /// <summary>What the finger's movement is measured against; null while coasting.</summary>
     Vector2? lastPosition;
 
+    /// <summary>The driving finger's last report, relative to the camera, and for how many more ticks it stands in for a missing one.</summary>
+    Vector2 lastReport;
+    int gapTicksLeft;
+
     /// <summary>World units a tick.</summary>
     Vector2 velocity;
 
@@ -39,6 +49,13 @@ public sealed class SlideManager : ManagerBase
         runner.FillManager(ref roomManager);
         runner.FillManager(ref inputManager);
         inputManager.pointerBackground += PointerDrag;
+        inputManager.pointerUp += PointerUp;
+    }
+
+    void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex)
+    {
+        if (pointerID == lastId)
+            gapTicksLeft = 0;
     }
 
     public void PointerDrag(Vector2 worldPosition, int pointerID, int pointerIndex)
@@ -53,17 +70,17 @@ public sealed class SlideManager : ManagerBase
         bool isFrozen = room == null || roomManager.GameCameraController.isMenuCharacterOpen && room.useCurvesForCameraMovement;
         if (!isFrozen)
         {
-            if (positions.Count == 0 || room.disableSlide)
+            if (room.disableSlide || positions.Count == 0 && gapTicksLeft == 0)
                 Coast();
             else
-                Drag();
+                Drag(positions.Count > 0 ? TakeReport() : RepeatReport());
         }
         positions.Clear();
     }
 
     void Coast()
     {
-        lastPosition = null;
+        (lastPosition, gapTicksLeft) = (null, 0);
         if (MathF.Abs(velocity.X) <= VelocityMinLimit && MathF.Abs(velocity.Y) <= VelocityMinLimit)
             return;
         MoveCamera();
@@ -75,13 +92,27 @@ public sealed class SlideManager : ManagerBase
     /// pulls that point back under the finger. Both count with how far the camera really moved: otherwise speed would pile up against the
     /// end of the room, and the height would swing for ever.
     /// </summary>
-    void Drag()
+    void Drag(Vector2 point)
     {
-        var point = DrivingPoint();
         var reference = lastPosition ?? point;
         var moved = MoveCamera();
         lastPosition = new(point.X + moved.X, reference.Y);
         Approach(reference - point - new Vector2(0, moved.Y), VelocityRise);
+    }
+
+    Vector2 CameraPlace => roomManager.GameCameraController.Camera.transform.Place;
+
+    Vector2 TakeReport()
+    {
+        var point = DrivingPoint();
+        (lastReport, gapTicksLeft) = (point - CameraPlace, ReportGapTicks);
+        return point;
+    }
+
+    Vector2 RepeatReport()
+    {
+        gapTicksLeft--;
+        return CameraPlace + lastReport;
     }
 
     /// <summary>The finger that began the slide keeps driving it while it moves; otherwise another takes over with a fresh start.</summary>
@@ -99,9 +130,8 @@ public sealed class SlideManager : ManagerBase
     /// <summary>Returns how far the room let it move.</summary>
     Vector2 MoveCamera()
     {
-        var controller = roomManager.GameCameraController;
-        var before = controller.Camera.transform.Place;
-        controller.MoveCamera(before.X + velocity.X, before.Y + velocity.Y);
-        return controller.Camera.transform.Place - before;
+        var before = CameraPlace;
+        roomManager.GameCameraController.MoveCamera(before.X + velocity.X, before.Y + velocity.Y);
+        return CameraPlace - before;
     }
 }

@@ -54,7 +54,12 @@ public abstract class NavigatorBase : Component
             return;
         KillTweens();
         if (circle != null)
+        {
+            // It may have been stopped half-way through any of its tweens.
+            circle.localScale = Vector3.One;
+            circle.MoveX(0);
             circle.MoveToX(-IdleStrength, IdleDuration, idleCurve).Repeat();
+        }
         if (arrow != null)
             PunchForever(arrow);
     }

@@ -21,9 +21,11 @@ public class RoomNavigator : NavigatorBase
     /// <summary>Where the camera begins there, from the left end (0) to the right one (1).</summary>
     public float startLocation = AtTheWayBack;
 
-    /// <summary>How it looks and sounds. It closes again when nobody goes through after all.</summary>
-    public FrameworkEvent opens,
-        closes;
+    /// <summary>It begins to open; with the seconds until the room changes.</summary>
+    public FrameworkEvent<float> opens;
+
+    /// <summary>Nobody goes through after all.</summary>
+    public FrameworkEvent closes;
 
     /// <summary>What travels along: whatever fingers held when the change began.</summary>
     [NotStored]
@@ -82,7 +84,7 @@ public class RoomNavigator : NavigatorBase
         clickable.enabled = false; // nobody opens it twice
         KillTweens();
         PunchScale();
-        opens.Invoke();
+        opens.Invoke(ClickDelayDuration);
         LoadRoom();
     }
 
@@ -90,12 +92,33 @@ public class RoomNavigator : NavigatorBase
     {
         if (!draggableEventData.draggable.WasDragged)
             return;
-        opens.Invoke();
-        LoadRoom(HoldSeconds);
+        StopRoutines(nameof(WatchHold));
+        StartRoutine(WatchHold(draggableEventData.draggable), nameof(WatchHold));
+    }
+
+    /// <summary>Counts the hold, except while the thing is in the zone only because it is used to slide the room.</summary>
+    IEnumerator WatchHold(DraggableBase held)
+    {
+        var slide = new EdgeSlideWatch(RoomManager.GameCameraController.Camera, held.transform);
+        bool isOpening = false;
+        while (held != null)
+        {
+            bool counts = currentRoom.disableSlide || !slide.Step();
+            if (counts && !isOpening)
+            {
+                opens.Invoke(HoldSeconds);
+                LoadRoom(HoldSeconds);
+            }
+            else if (!counts && isOpening)
+                Close();
+            isOpening = counts;
+            yield return Next.Tick;
+        }
     }
 
     protected virtual void Zone_onDraggableExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
+        StopRoutines(nameof(WatchHold));
         if (WillCall(nameof(Navigate)))
             Close();
     }

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+/// <summary>A tick of 5,000 living particles beside a bare loop that moves the same array.</summary>
+sealed class ParticleTime : TimeFigure
+{
+    readonly ParticleSystem system = ManyParticles.Begin();
+
+    public override double Bound => 3;
+
+    protected override void Work() => World.Current.Tick();
+
+    protected override void Baseline()
+    {
+        foreach (ref var it in system.Particles)
+        {
+            it.age += Time.Step;
+            it.velocity = it.velocity * 0.99f + new Vector2(0, -it.gravity * Time.Step);
+            it.position += it.velocity * Time.Step;
+        }
+    }
+}
+
+/// <summary>They allocate nothing while they are born, move and die.</summary>
+sealed class ParticleBytes : Figure
+{
+    public override double Bound => 1;
+    public override string Unit => "bytes";
+
+    public override (double value, double baseline) Measure()
+    {
+        ManyParticles.Begin();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 500; i++)
+            World.Current.Tick();
+        return ((GC.GetAllocatedBytesForCurrentThread() - before) / 500.0, 0);
+    }
+}
+
+static class ManyParticles
+{
+    /// <summary>So many are born that it stays full, also while the bare loop ages them a second time.</summary>
+    public static ParticleSystem Begin()
+    {
+        World.Begin();
+        var thing = new SceneObject("fountain");
+        Scenes.Active.Add(thing);
+        var system = thing.Add(
+            new ParticleSystem
+            {
+                rate = 1000,
+                lifetime = (10, 12),
+                gravity = 1,
+                drag = 0.6f,
+                loop = true,
+                most = 5000,
+                playsAtOnce = true,
+            }
+        );
+        for (int i = 0; i < 600; i++)
+            World.Current.Tick();
+        return system;
+    }
+}

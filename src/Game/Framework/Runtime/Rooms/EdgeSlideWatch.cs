@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>
+/// Tells whether a held thing is being used to slide the room, or still rests where the slide left it. A door that comes to lie under it
+/// then was not asked for.
+/// </summary>
+sealed class EdgeSlideWatch(Camera camera, Transform held)
+{
+    /// <summary>So near to a side of the window a thing is always taken to be sliding.</summary>
+    public const float Margin = 0.75f;
+
+    /// <summary>Further from the sides not even a wide thing slides the room: a second finger does, on purpose.</summary>
+    const float Reach = 2.5f;
+
+    /// <summary>How far it must be moved after a slide.</summary>
+    const float Deliberate = 0.4f;
+
+    /// <summary>A held thing lags behind its finger and needs this long to catch up when the room stops.</summary>
+    const float SettleSeconds = 0.3f;
+
+    float cameraX = camera.GetXPosition();
+    float settledAt = float.NegativeInfinity;
+    Vector2? restingPlace;
+
+    /// <summary>To be called once a tick. True while it slides or rests.</summary>
+    public bool Step()
+    {
+        if (camera.GetXPosition() != cameraX)
+            (cameraX, settledAt) = (camera.GetXPosition(), Time.Now + SettleSeconds);
+
+        var place = held.Place;
+        float fromSide = MathF.Min(place.X - camera.Seen.Left, camera.Seen.Right - place.X);
+        if (Time.Now < settledAt && fromSide < Reach)
+            restingPlace = place;
+        else if (restingPlace is { } rest && Vector2.Distance(rest, place) > Deliberate)
+            restingPlace = null;
+        return restingPlace is not null || fromSide < Margin;
+    }
+}
