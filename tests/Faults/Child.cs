@@ -37,7 +37,7 @@ sealed class Child
         Opening.Begin();
         Assets.Add(new AuthoredContent(typeof(House).Assembly, rooms));
         player.WaitForRoom();
-        Manager.Rooms = [.. Manager.Rooms, .. rooms];
+        Visit.AddToTown(rooms);
         Manager.OnBeforeRoomLoaded += _ => Saved();
     }
 

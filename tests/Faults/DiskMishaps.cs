@@ -45,6 +45,9 @@ static class DiskMishaps
         string firstError = null;
         void Note(LogLevel level, string text, EngineObject about) => firstError ??= level == LogLevel.Error ? text : null;
 
+        var (output, errors) = (Console.Out, Console.Error);
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
         Log.Written += Note;
         try
         {
@@ -70,6 +73,8 @@ static class DiskMishaps
         finally
         {
             Log.Written -= Note;
+            Console.SetOut(output);
+            Console.SetError(errors);
         }
     }
 

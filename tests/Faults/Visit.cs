@@ -17,11 +17,18 @@ sealed class Visit
         Assets.Add(new BuiltThings());
         Assets.Add(new AuthoredContent(typeof(House).Assembly, rooms));
         player.WaitForRoom();
-        Manager.Rooms = [.. Manager.Rooms, .. rooms];
+        AddToTown(rooms);
         player.GoTo(rooms[0]);
     }
 
     public static RoomManager Manager => ManagerRunner.Find<RoomManager>();
+
+    public static void AddToTown(Room[] rooms)
+    {
+        foreach (var room in rooms)
+            room.InitializeRoom(Manager);
+        Manager.Rooms = [.. Manager.Rooms, .. rooms];
+    }
 
     public void GoTo(string room) => player.GoTo(Array.Find(rooms, one => one.name == room));
 
@@ -74,7 +81,8 @@ sealed class Visit
     /// <summary>The things that the rooms of this process have built. Those of another version of the town don't exist.</summary>
     sealed class BuiltThings : IAssetSource
     {
-        public bool Has(string address) => address.Length == 32 && address.All(char.IsAsciiHexDigitLower) && Template.Find(new(address)) is not null;
+        public bool Has(string address) =>
+            address.Length == 32 && address.All(char.IsAsciiHexDigitLower) && Template.Find(new(address)) is not null;
 
         public Task<object> Load(string address) => Task.FromResult<object>(Template.Find(new(address)).Bare);
     }

@@ -79,7 +79,7 @@ public sealed class ContentCheck
         if (saved is null)
             return;
         identifiers[template.id.ToString()] = place;
-        if (saved.Get<Shareable>()?.shareableTag is { } tag && !shareables.TryAdd(tag.name, place))
+        if (saved.Get<Shareable>()?.shareableTag.OrNull() is { } tag && !shareables.TryAdd(tag.name, place))
             Add(place, template.root, template.root, $"it has the same tag as {shareables[tag.name]}, and would overwrite its file");
         SerializationUtils.Serialize(new MemoryStream(), new SaveableObjectData(saved));
     }

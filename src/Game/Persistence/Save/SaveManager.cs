@@ -380,10 +380,15 @@ public sealed class SaveManager : SaveManagerBase
     // ---- the list of shareables ----
 
     /// <summary>Replaces the table of shareables with the saved list; empties it when there is none that can be read.</summary>
-    public void LoadShareableData() =>
-        RuntimeShareables.Load(
-            SaveFiles.Read(GetShareablesDataPath(), static text => Json.Read<ShareablesData>(Encoding.UTF8.GetString(text))) ?? new()
-        );
+    public void LoadShareableData() => RuntimeShareables.Load(SaveFiles.Read(GetShareablesDataPath(), ParseShareables) ?? new());
+
+    static ShareablesData ParseShareables(byte[] text)
+    {
+        var data = Json.Read<ShareablesData>(Encoding.UTF8.GetString(text));
+        return data.Informations.Exists(static record => record.RootShareableTag == "")
+            ? throw new InvalidDataException("a shareable has no tag")
+            : data;
+    }
 
     public void SaveShareableData(FileSandbox files) =>
         File.WriteAllText(files.GetFileToReplace(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));
