@@ -35,6 +35,29 @@ public class PlacementTests
         Assert.That(shelf.FindGroup(new(1, 2)), Is.Null);
     }
 
+    static PlacementCollider Plank(SceneObject it)
+    {
+        it.Add(new BoxCollider { size = new(3, 0.2f) });
+        return it.Add(new PlacementCollider());
+    }
+
+    static void Shed(RoomPlan room)
+    {
+        room.Put(Plank, at: (4, 3));
+        room.Put(Brick, at: (9, 0.5f));
+    }
+
+    [Test]
+    public void A_solid_surface_that_was_written_without_a_group_holds_and_saves_things()
+    {
+        using var room = TestRoom.Open(Shed);
+        room.Finger.Drag(Things.Find("Brick"), new Vector2(4, 5));
+        room.Run(1);
+        room.Restart();
+        Assert.That(Things.Find("Plank").Get<PlacementCollider>().IsHoldingMe(Things.Find("Brick")));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [Test]
     public void On_the_floor_the_lower_one_stands_in_front()
     {
