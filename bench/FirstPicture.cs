@@ -65,9 +65,7 @@ sealed class FirstPicture : Figure
 
     public static unsafe void ShowBare()
     {
-        var reading = new[] { Pages.Common, "MainMenu" }
-            .Select(name => Task.Run(() => PageFile.Read(Path.Combine(AppContext.BaseDirectory, "Pages", name + PageFile.Ending))))
-            .ToArray();
+        var reading = Packed.SetsOf("MainMenu").Prepend(Pages.Common).Select(set => Task.Run(() => Packed.Read(set))).ToArray();
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
         Window.card = SDL_CreateRenderer(SDL_CreateWindow("bare"u8, 1280, 720, SDL_WindowFlags.SDL_WINDOW_OPENGL), "opengl"u8);
         foreach (var page in reading.SelectMany(set => set.Result.pages))

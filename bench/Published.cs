@@ -27,6 +27,16 @@ static class Published
     /// <summary>Starts this very program, as published, on one of its parts that run alone.</summary>
     public static Process Begin(string part) => Begin(Path.Combine(Folder, "Bench"), "--alone", part);
 
+    /// <summary>Runs a part to its end, and returns what it printed.</summary>
+    public static string Ask(string part)
+    {
+        using var process = Begin(part);
+        var errors = process.StandardError.ReadToEndAsync();
+        var told = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return process.ExitCode == 0 ? told : throw new InvalidOperationException(errors.Result);
+    }
+
     static Process Begin(string program, params string[] arguments)
     {
         var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
@@ -48,6 +58,12 @@ static class Published
                 break;
             case "walk":
                 Walk.Take();
+                break;
+            case "heaviest":
+                MemoryAfterWalk.TellHeaviestRoom();
+                break;
+            case var visit when visit.Split(' ') is ["memory", var way, var room]:
+                MemoryAfterWalk.Visit(room, afterAllOthers: way == "walked");
                 break;
         }
     }

@@ -12,15 +12,10 @@ static class Walk
     /// <summary>Milliseconds of each change, and of merely reading the same pictures and placing the same things, when other programs disturbed it least.</summary>
     static (double Change, double Plain)[] best;
 
-    /// <summary>Both in rising order, after one more walk.</summary>
-    public static (double[] Changes, double[] Plain) Again()
+    /// <summary>From the quickest change to the slowest, after one more walk.</summary>
+    public static (double Change, double Plain)[] Again()
     {
-        using var process = Published.Begin("walk");
-        var told = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
-        if (process.ExitCode != 0)
-            throw new InvalidOperationException(process.StandardError.ReadToEnd());
-
+        var told = Published.Ask("walk");
         var walk = told.Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(static line => line.Split(' ').Select(static time => double.Parse(time, CultureInfo.InvariantCulture)).ToArray());
         best =
@@ -29,19 +24,14 @@ static class Walk
                 (times, i) => best is null ? (times[0], times[1]) : (Math.Min(best[i].Change, times[0]), Math.Min(best[i].Plain, times[1]))
             ),
         ];
-        return ([.. best.Select(static times => times.Change).Order()], [.. best.Select(static times => times.Plain).Order()]);
+        return [.. best.Order()];
     }
 
     // ---- in the started process ----
 
     public static void Take()
     {
-        Storage.Root = Directory.CreateTempSubdirectory("town-walk").FullName; // not where saves vanish with the program: there nobody waits for the disk
-        if (!Start.Open())
-            throw new InvalidOperationException("nothing can be drawn here");
-        var player = new Player();
-        player.WaitForRoom();
-        Stay(player);
+        var player = Begin();
         var rooms = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
         for (int round = 0; round < Rounds; round++)
             foreach (var room in rooms.Rooms)
@@ -59,14 +49,26 @@ static class Walk
         Directory.Delete(Storage.Root, recursive: true);
     }
 
+    /// <summary>Opens a new town, on its main menu.</summary>
+    public static Player Begin()
+    {
+        Storage.Root = Directory.CreateTempSubdirectory("town-walk").FullName; // not where saves vanish with the program: there nobody waits for the disk
+        if (!Start.Open())
+            throw new InvalidOperationException("nothing can be drawn here");
+        var player = new Player();
+        player.WaitForRoom();
+        Stay(player);
+        return player;
+    }
+
     /// <summary>Nobody leaves before the room has been heard: its sounds are still being made.</summary>
-    static void Stay(Player player)
+    public static void Stay(Player player)
     {
         player.Run(1);
         Thread.Sleep(200);
     }
 
-    static void Change(RoomManager rooms, Room room)
+    public static void Change(RoomManager rooms, Room room)
     {
         bool isOpen = false;
         void Open() => isOpen = true;
@@ -80,7 +82,7 @@ static class Walk
 
     static unsafe void Plainly(Room room)
     {
-        foreach (var page in PageFile.Read(Path.Combine(AppContext.BaseDirectory, "Pages", room.name + PageFile.Ending)).pages)
+        foreach (var page in Packed.SetsOf(room.name).SelectMany(set => Packed.Read(set).pages))
         {
             page.OnCard();
             page.Dispose();
@@ -102,21 +104,21 @@ static class Walk
 /// <summary>The middle of them, against the plain work.</summary>
 sealed class RoomChange : Figure
 {
-    public override double Bound => 3;
+    public override double Bound => 1.5;
     public override string Unit => "ms";
 
     public override (double value, double baseline) Measure()
     {
-        var (changes, plain) = Walk.Again();
-        return (changes[changes.Length / 2], plain[plain.Length / 2]);
+        var walk = Walk.Again();
+        return (Median([.. walk.Select(static times => times.Change)]), Median([.. walk.Select(static times => times.Plain)]));
     }
 }
 
-/// <summary>The worst of them, against what a child waits for without noticing.</summary>
+/// <summary>The slowest of them, against the plain work for the same room.</summary>
 sealed class RoomChangeWorst : Figure
 {
-    public override double Bound => 1;
+    public override double Bound => 2;
     public override string Unit => "ms";
 
-    public override (double value, double baseline) Measure() => (Walk.Again().Changes[^1], 200);
+    public override (double value, double baseline) Measure() => Walk.Again()[^1];
 }

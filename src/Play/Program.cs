@@ -3,7 +3,7 @@ using Play;
 using Town;
 
 const string Usage = """
-    town                       opens the game
+    NorbelTown                 opens the game
       --script FILE            plays a script instead (README.md lists its words)
       --out DIR                where its pictures go
       --headless               without a window
@@ -43,6 +43,9 @@ for (int i = 0; i < args.Length; i++)
         case "--developer":
             App.HasDeveloperTools = true;
             break;
+        case "--help" or "-h":
+            Console.WriteLine(Usage);
+            return 0;
         default:
             Console.Error.WriteLine(Usage);
             return 2;
@@ -50,11 +53,13 @@ for (int i = 0; i < args.Length; i++)
 
 // A script that names no saves finds a new town, and a player's own is safe from it.
 if (folder is not null || script is null)
-    Storage.Root = folder ?? Storage.OfUser("Town");
+    Storage.Root = folder ?? Storage.OfUser("NorbelTown");
 using var saves = Storage.Claim();
 if (saves is null)
 {
     Console.Error.WriteLine("The game is open already");
+    if (script is null)
+        Start.TellThatItIsOpenAlready();
     return 1;
 }
 
@@ -73,7 +78,7 @@ if (!File.Exists(script))
     Console.Error.WriteLine($"There is no script {script}");
     return 2;
 }
-if (isSeen && !Window.Open("Town"))
+if (isSeen && !Start.OpenWindow())
     return 1;
 int exitCode = new ScriptRun(Opening.Begin, Console.Out, pictures, isSeen).Play(File.ReadAllText(script), script);
 if (Window.IsOpen)

@@ -335,7 +335,7 @@ public sealed class ScriptRun
 
     static void NeedWindow()
     {
-        if (!Window.IsOpen && !Window.Open("Town", isSeen: false))
+        if (!Window.IsOpen && !Window.Open(Start.Title, isSeen: false))
             throw new InvalidOperationException("there is nothing to draw with");
     }
 

@@ -5,15 +5,31 @@ namespace Play;
 /// <summary>How the program comes to its first picture.</summary>
 public static class Start
 {
+    public const string Title = "Norbel Town";
+
     /// <summary>Opens the window, on the first room. False, with a line in the log, where there can be none.</summary>
     public static bool Open()
     {
-        if (!Window.Open("Town", meanwhile: Begin))
+        if (!OpenWindow(meanwhile: Begin))
             return false;
         Speaker.Open();
         Sounds.Prepare(Tunes.StartJingle, Tunes.MainMenu); // first: the first picture greets
         Sounds.Prepare(StandardSounds.Common);
         return true;
+    }
+
+    /// <summary>The game's window with its name and icon, and nothing in it yet.</summary>
+    public static bool OpenWindow(int width = 1280, int height = 720, Action meanwhile = null) =>
+        Window.Open(Title, width, height, iconFile: Path.Combine(Pages.Folder, Opening.IconFile), meanwhile: meanwhile);
+
+    /// <summary>Shows a small window that says so until it is closed. The saves belong to the other game and are not touched.</summary>
+    public static void TellThatItIsOpenAlready()
+    {
+        Storage.StartEmpty();
+        if (!OpenWindow(800, 450, meanwhile: Opening.BeginSecondCopy))
+            return;
+        Window.Run();
+        Window.Close();
     }
 
     // Where no room opens, the game has something to say.

@@ -3,6 +3,9 @@ namespace Town;
 /// <summary>How the game begins: a look at the disk, then what stays while rooms come and go, then the main menu.</summary>
 public static class Opening
 {
+    /// <summary>The window's icon, which the build paints beside the packed drawings.</summary>
+    public const string IconFile = "Icon.png";
+
     /// <summary>Ends the game that runs, if any, and begins on whatever was saved.</summary>
     public static void Begin()
     {
@@ -32,6 +35,19 @@ public static class Opening
         Assets.Add(new FileContent(AppContext.BaseDirectory));
         TypeExtensions.AutoInitialize();
         LocalizationManager.Initialize();
+    }
+
+    /// <summary>Begins, in place of the game, with only the message that it runs in another window.</summary>
+    public static void BeginSecondCopy()
+    {
+        World.Begin();
+        Pages.Begin(Pages.Folder);
+        Assets.Add(new MadeContent { [nameof(Localization)] = Texts.Settings });
+        LocalizationManager.Initialize();
+        var message = Template.Of(Screens.OpenAlready).root.CopyApart();
+        Scenes.Active.Add(Eye());
+        Scenes.Active.Add(message);
+        message.Below<Button>().tapped = App.Close;
     }
 
     public static IEnumerable<SceneObject> Boot()

@@ -218,6 +218,15 @@ public class DoorTests
     }
 
     [Test]
+    public void A_second_arrival_steps_away_from_the_door()
+    {
+        RoomSpawnPoint.TryToSpawn(Femi.transform, "Meadow");
+        RoomSpawnPoint.TryToSpawn(Ball.transform, "Meadow");
+        Assert.That(Femi.GetXPosition(), Is.LessThan(18.6f));
+        Assert.That(Ball.GetXPosition(), Is.LessThan(Femi.GetXPosition() - 0.5f));
+    }
+
+    [Test]
     public void The_walls_follow_the_limits_of_the_room()
     {
         Rooms.CurrentRoom.RightLimit = 19;

@@ -58,6 +58,28 @@ public class PlacementTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Worktops(RoomPlan room)
+    {
+        room.Put(Shelf, at: (4, 4));
+        room.Put(Shelf, at: (7, 4));
+        room.Put(Brick, at: (11, 0.5f));
+    }
+
+    [TestCase(2.52f, 2.72f)]
+    [TestCase(8.48f, 8.28f)]
+    [TestCase(5.48f, 5.48f, TestName = "A joint between two surfaces is no edge")]
+    public void What_lands_on_the_end_of_a_surface_slides_onto_it(float dropped, float rests)
+    {
+        using var room = TestRoom.Open(Worktops);
+        var brick = Things.Find("Brick").Get<Draggable>();
+        brick.transform.Place = new(dropped, 4.5f);
+        brick.BeginFall();
+        room.Run(1);
+        room.LeaveAndReturn();
+        var place = Things.Find("Brick").transform.Place;
+        Assert.That((place.X, place.Y), Is.EqualTo((rests, 4f)).Within(0.04f));
+    }
+
     [Test]
     public void On_the_floor_the_lower_one_stands_in_front()
     {

@@ -35,4 +35,19 @@ public class OpeningTests
         Assert.That(room, Is.SameAs(opens ? Room.Of(Town.MainMenu.Build) : null));
         Assert.That(UIScreenManager.Instance.PopupNoSpace.IsHidden, Is.EqualTo(opens));
     }
+
+    [Test]
+    public void A_second_copy_shows_its_message_until_the_button_is_pressed()
+    {
+        Storage.StartEmpty();
+        Town.Opening.BeginSecondCopy();
+        var finger = new Play.Player();
+        finger.Run(1);
+        Assert.That(Play.Things.Find("Text").Get<Label>().text, Is.Not.Empty.And.Not.EqualTo(Town.Texts.ErrorMessagesOpenAlready));
+        Assert.That(App.HasClosed, Is.False);
+
+        finger.Tap("Exit");
+        finger.Run(0.1f);
+        Assert.That(App.HasClosed);
+    }
 }

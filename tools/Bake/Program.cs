@@ -39,6 +39,8 @@ try
             Interlocked.Increment(ref packed);
         }
     );
+    using (var icon = gallery.Find(Town.Art.Ui.AppIcon.source).Paint(128, 128))
+        File.WriteAllBytes($"{folder}/{Town.Opening.IconFile}", new Pixels(icon.Width, icon.Height, icon.Bytes).ToPng());
     plan.index.Write($"{folder}/{PageIndex.FileName}");
     if (packed > 0)
         Console.WriteLine($"Packed {packed} of {sets.Count} sets of pictures ({clock.Elapsed.TotalSeconds:0.0} s)");

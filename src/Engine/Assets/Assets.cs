@@ -40,6 +40,10 @@ public static class Assets
 
     public static bool Has(string address) => SourceOf(address) is not null;
 
+    /// <summary>Whether a source of this kind would answer for the address.</summary>
+    public static bool IsFrom<TSource>(string address)
+        where TSource : IAssetSource => SourceOf(address) is TSource;
+
     public static AssetHandle<T> Load<T>(string address)
         where T : class
     {

@@ -8,6 +8,10 @@ public sealed class StoredAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class NotStoredAttribute : Attribute;
 
+/// <summary>A saver writes this field, so an author may give it another value where the thing is placed.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class KeptBySavesAttribute : Attribute;
+
 /// <summary>The content check refuses a thing that leaves this field empty.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NeededAttribute : Attribute;

@@ -11,8 +11,7 @@ public enum LogLevel
 public static class Log
 {
     /// <summary>Called for every line, on the thread that wrote it; the last argument is the thing it is about, or null.</summary>
-    public static event Action<LogLevel, string, EngineObject> Written = static (level, text, _) =>
-        (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+    public static event Action<LogLevel, string, EngineObject> Written = Print;
 
     public static void Info(string text, EngineObject about = null) => Written(LogLevel.Info, text, about);
 
@@ -22,4 +21,16 @@ public static class Log
 
     public static void Error(Exception error, EngineObject about = null) =>
         Error(about is null ? error.ToString() : $"{about}: {error}", about);
+
+    static void Print(LogLevel level, string text, EngineObject about)
+    {
+        try
+        {
+            (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // The terminal was closed; that must not interrupt the last save.
+        }
+    }
 }

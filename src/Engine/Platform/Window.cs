@@ -27,8 +27,16 @@ public static unsafe class Window
     public static int TargetFramerate { get; set; }
 
     /// <summary>False, with a line in the log that says what to do, where nothing can be drawn.</summary>
+    /// <param name="iconFile">A PNG file.</param>
     /// <param name="meanwhile">Done on another thread, since systems take their time to open a window. The game may begin there.</param>
-    public static bool Open(string title, int width = 1280, int height = 720, bool isSeen = true, Action meanwhile = null)
+    public static bool Open(
+        string title,
+        int width = 1280,
+        int height = 720,
+        bool isSeen = true,
+        string iconFile = null,
+        Action meanwhile = null
+    )
     {
         if (IsOpen)
             return true;
@@ -42,6 +50,13 @@ public static unsafe class Window
             other.Wait();
             Close();
             return false;
+        }
+
+        if (iconFile is not null)
+        {
+            var icon = SDL_LoadPNG(iconFile);
+            SDL_SetWindowIcon(window, icon);
+            SDL_DestroySurface(icon);
         }
 
         // The card has its work to do as well: it builds its programs for the first picture, and big textures take their time.
@@ -131,16 +146,10 @@ public static unsafe class Window
     /// <summary>Runs the game by the real clock until it has closed.</summary>
     public static void Run()
     {
-        // Whoever logs out or switches the machine off closes the window too.
-        using var farewell = PosixSignalRegistration.Create(
-            PosixSignal.SIGTERM,
-            static signal =>
-            {
-                signal.Cancel = true;
-                var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
-                SDL_PushEvent(&quit);
-            }
-        );
+        // Logging out, switching the machine off, Ctrl+C and closing the terminal all close the window, which saves.
+        using PosixSignalRegistration terminated = CloseOn(PosixSignal.SIGTERM),
+            hungUp = CloseOn(PosixSignal.SIGHUP),
+            interrupted = CloseOn(PosixSignal.SIGINT);
         double due = 0;
         int undrawn = 0;
         counted = SDL_GetTicksNS() - (ulong)(1e9 / rate); // the first picture is due now
@@ -167,6 +176,17 @@ public static unsafe class Window
             }
         }
     }
+
+    static PosixSignalRegistration CloseOn(PosixSignal signal) =>
+        PosixSignalRegistration.Create(
+            signal,
+            static received =>
+            {
+                received.Cancel = true;
+                var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+                SDL_PushEvent(&quit);
+            }
+        );
 
     /// <summary>For whoever steps the game by hand: shows how it stands, if the screen is ready for another picture.</summary>
     public static void Show()

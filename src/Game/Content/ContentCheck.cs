@@ -223,7 +223,7 @@ public sealed class ContentCheck
             }
             var type = value.GetType();
             var fields = type.IsPrimitive || type.IsEnum || value is string or Type ? [] : Stored.Fields(type);
-            foreach (var field in fields)
+            foreach (var field in fields.Where(static field => !field.IsDefined(typeof(KeptBySavesAttribute))))
                 Add($"{path}.{field.Name}", field.GetValue(value));
             if (fields.Length == 0 && !isTop)
                 all[path] = Convert.ToString(value, CultureInfo.InvariantCulture);

@@ -62,9 +62,12 @@ static class Doorways
                 );
         }
         foreach (var point in plan.root.AllBelow<RoomSpawnPoint>(inactive: true))
-            if (Array.Exists(doors, door => IsInTheWay(door, point.transform.Place)))
+            if (IsInTheWay(plan, point.transform.Place))
                 yield return (point.sceneObject, "arrivals would stand in a door's zone and couldn't be lifted back through it");
     }
+
+    /// <summary>Whether somebody who stands here would touch the zone of any door of the room.</summary>
+    public static bool IsInTheWay(RoomPlan plan, Vector2 feet) => Array.Exists(Of(plan.root), door => IsInTheWay(door, feet));
 
     /// <summary>Whether somebody who stands here would touch the door's zone.</summary>
     static bool IsInTheWay(RoomNavigator door, Vector2 feet)

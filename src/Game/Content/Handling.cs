@@ -86,6 +86,7 @@ public static class Handling
         foreach (var surface in it.AllBelow<PlacementCollider>(inactive: true))
             surface.sceneObject.Add(new Body { type = BodyType.Kinematic });
         it.Add(new DraggableTapAnswer());
+        it.Add(new DraggableEdgeGuard());
         it.Add(new DraggableSocketHandler { tagData = Array.ConvertAll(fits, Slots.DataOf) });
         return draggable;
     }

@@ -36,6 +36,16 @@ public static partial class Screens
     public static UIPopupPermission PermissionQuestion(SceneObject it) =>
         Question(it, new UIPopupPermission(), Art.Promo.PopupPermission, Texts.PopupPermission);
 
+    /// <summary>All that a second copy of the game shows.</summary>
+    public static Button OpenAlready(SceneObject it)
+    {
+        it.Add(new Canvas());
+        var card = it.Child("Card");
+        card.transform.localScale = new(1.2f, 1.2f, 1);
+        Popup(card, new UIPopupMessage(), Art.Ui.AppIcon, Texts.ErrorMessagesOpenAlready).HideOnStart = false;
+        return PopupButton(card, "Exit", Art.Ui.MarkConfirm, Palette.Leaf);
+    }
+
     /// <summary>A card with a picture and two lines of text.</summary>
     static T Popup<T>(SceneObject it, T popup, Sprite picture, string key)
         where T : UIPopup

@@ -39,10 +39,14 @@ public sealed class PromotionScreenGroupElement : Component
     void CreateInstance(GameInfoReference reference, IFileClient fileClient)
     {
         var made = _viewGameElement.CopyBelow(_itemsParent);
-        made.Clicked += (tile, customizer) => Clicked.Raise(this, tile, customizer);
-        made.Impression += (tile, customizer) => Impression.Raise(this, tile, customizer);
+        made.Clicked += HandleClick;
+        made.Impression += HandleImpression;
         made.Initialize(_slicer, reference, fileClient);
     }
+
+    void HandleClick(PromotionScreenGameElement tile, Customizer customizer) => Clicked.Raise(this, tile, customizer);
+
+    void HandleImpression(PromotionScreenGameElement tile, Customizer customizer) => Impression.Raise(this, tile, customizer);
 
     void AdjustGrid(GamesGroup group)
     {

@@ -117,7 +117,7 @@ public sealed class VerticalBanner : BaseBanner
     void CreateWebViewInstance()
     {
         _webViewElementInstance = _webViewElementPrefab.CopyBelow(_parent);
-        _webViewElementInstance.Clicked += _ => ClickedOnWebViewElement.Raise(this);
+        _webViewElementInstance.Clicked += ClickedWebView;
     }
 
     VerticalBannerElement GetElementInstance()
@@ -128,10 +128,18 @@ public sealed class VerticalBanner : BaseBanner
             return spare;
         }
         var made = _elementPrefab.CopyBelow(_parent);
-        made.Clicked += (tile, customizer) => ClickedGame?.Invoke(Group, tile.ResolvedGameInfo, Around(customizer));
-        made.Impression += (tile, customizer) => DispatchImpressionGameEvent(tile.ResolvedGameInfo.Info, Around(customizer));
+        made.Clicked += Clicked;
+        made.Impression += OnImpression;
         return made;
     }
+
+    void ClickedWebView(VerticalBannerWebViewElement tile) => ClickedOnWebViewElement.Raise(this);
+
+    void Clicked(VerticalBannerElement tile, Customizer customizer) =>
+        ClickedGame?.Invoke(Group, tile.ResolvedGameInfo, Around(customizer));
+
+    void OnImpression(VerticalBannerElement tile, Customizer customizer) =>
+        DispatchImpressionGameEvent(tile.ResolvedGameInfo.Info, Around(customizer));
 
     IEnumerator AnimateSizeDelta(float desired)
     {

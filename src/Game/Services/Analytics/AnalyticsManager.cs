@@ -37,9 +37,14 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
         if (!IsServiceInitialized)
             await Wait.Until(() => IsServiceInitialized);
         _managerRunner = await ManagerRunner.WaitForRunner();
+        await Next.Tick; // the menus are made in the runner's first step
         _managerRunner.FillManager(ref _roomManager);
         _managerRunner.FillManager(ref _menuManager);
         StartEventLogging();
+
+        // The first room may open faster than the client.
+        if (_roomManager != null && _roomManager.CurrentRoom != null && !_roomManager.IsLoadingRoom)
+            HandleRoomLoaded(_roomManager.CurrentRoom);
     }
 
     protected override void Destroyed() => StopEventLogging();

@@ -166,13 +166,13 @@ public sealed class MenuManagerData : DataAsset
     }
 
     /// <summary>Dresses a person's own menu and gives it; null when they carry none.</summary>
-    public ContextMenu SetupCharacterContextMenu(Component character, CharacterGender gender, CharacterAge age)
+    public ContextMenu SetupCharacterContextMenu(CharacterBase character)
     {
         var menu = character.transform.Children.Select(static child => child.Get<ContextMenu>()).FirstOrDefault(static one => one != null);
         if (menu == null)
             return null;
 
-        Sprite[] emotions = gender switch
+        Sprite[] emotions = character.gender switch
         {
             CharacterGender.Male => [laughSpriteM, smileSpriteM, normalSpriteM, wonderSpriteM, angrySpriteM, crySpriteM],
             CharacterGender.Female => [laughSpriteF, smileSpriteF, normalSpriteF, wonderSpriteF, angrySpriteF, crySpriteF],
@@ -195,7 +195,7 @@ public sealed class MenuManagerData : DataAsset
             var module = menu.modules[i];
             Dress(module.interactionBase, i < BabyButton ? emotions[i] : clothes[i - BabyButton]);
             if (i >= BabyButton)
-                module.enabled = module.active = (i == BabyButton) == (age == CharacterAge.Baby);
+                module.enabled = module.active = (i == BabyButton) == (character.age == CharacterAge.Baby);
         }
         return menu;
     }

@@ -5,24 +5,29 @@ public static class Elbowroom
 {
     const float Width = 0.8f,
         Height = 2;
-    const int Spots = 14;
 
-    /// <summary>The horizontal offset from a position to the nearest least crowded spot.</summary>
+    /// <summary>Half of them on each side; beside a door only one side is free.</summary>
+    const int Spots = 22;
+
+    /// <summary>The horizontal offset from a position to the nearest least crowded spot that is not in a door.</summary>
     /// <param name="side">Where to look first: 1 to the right, -1 to the left.</param>
     public static float Aside(Draggable arriving, Vector2 place, int side = 1)
     {
         var room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
         var others = arriving.scene.All<Draggable>(inactive: true);
-        var (best, fewest) = (0f, int.MaxValue);
-        for (int i = 0; i < Spots && fewest > 0; i++)
+        var (best, least) = (0f, float.MaxValue);
+        for (int i = 0; i < Spots && least > 0; i++)
         {
             float aside = (i + 1) / 2 * Width * (i % 2 == 1 ? side : -side),
                 x = place.X + aside;
             if (i > 0 && room != null && (x < room.LeftLimit + Width / 2 || x > room.RightLimit - Width / 2))
                 continue;
-            int crowd = others.Count(Stands);
-            if (crowd < fewest)
-                (best, fewest) = (aside, crowd);
+            if (i > 0 && room != null && Doorways.IsInTheWay(room.Plan, place with { X = x }))
+                continue;
+            // By area: better in front of a laid table than in front of a person.
+            float crowd = others.Where(Stands).Sum(AreaOf);
+            if (crowd < least)
+                (best, least) = (aside, crowd);
 
             bool Stands(Draggable other) =>
                 other != arriving
@@ -34,4 +39,6 @@ public static class Elbowroom
         }
         return best;
     }
+
+    static float AreaOf(Draggable thing) => thing.draggableCollider.Bounds.Width * thing.draggableCollider.Bounds.Height;
 }

@@ -181,6 +181,15 @@ public sealed class InputManager : ManagerBase
 
     public IInput[] GetInputs() => [.. from finger in fingers where finger.target.Exists() select finger.target];
 
+    /// <summary>The same into the caller's list, for whoever asks in every tick.</summary>
+    public void GetInputs(List<IInput> into)
+    {
+        into.Clear();
+        foreach (var (_, target) in fingers)
+            if (target.Exists())
+                into.Add(target);
+    }
+
     int IndexOf(int id)
     {
         for (int i = 0; i < fingers.Count; i++)

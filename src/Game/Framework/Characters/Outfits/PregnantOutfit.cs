@@ -1,0 +1,80 @@
+namespace Game;
+
+/// <summary>An outfit with a belly that only adult women show, until the baby is born.</summary>
+public sealed class PregnantOutfit : Outfit
+{
+    /// <summary>The belly among the torso layers; its clone is found by its name.</summary>
+    public Transform pregnantTransform;
+    public bool shouldHidePregnantState;
+    public bool isPregnantStateActive = true;
+
+    public bool IsPregnantStateActive() => isPregnantStateActive;
+
+    public Transform GetPregnantCloneTransform() => Array.Find(torsoClone, IsBelly)?.transform;
+
+    bool IsBelly(SpriteRenderer clone) =>
+        clone != null && pregnantTransform != null && clone.sceneObject.name == pregnantTransform.sceneObject.name;
+
+    public override void Equip(CharacterBase characterBase, Socket socket)
+    {
+        base.Equip(characterBase, socket);
+        DeactivateClonesForNonPregnantsAndMannequins();
+    }
+
+    public override void Unequip()
+    {
+        base.Unequip();
+        (shouldHidePregnantState, isPregnantStateActive) = (false, true);
+        SetAllClonesState(true);
+    }
+
+    public override void UpdateVisualClones()
+    {
+        base.UpdateVisualClones();
+        DeactivateClonesForNonPregnantsAndMannequins();
+    }
+
+    public override void SetSpecificClonesState(SpriteRenderer[] renderers, bool active)
+    {
+        base.SetSpecificClonesState(renderers, active);
+        DeactivateClonesForNonPregnantsAndMannequins();
+    }
+
+    public override void SetAllClonesState(bool active)
+    {
+        base.SetAllClonesState(active);
+        DeactivateClonesForNonPregnantsAndMannequins();
+    }
+
+    public void HidePregnantState()
+    {
+        ShowBelly(false);
+        shouldHidePregnantState = true;
+    }
+
+    public void ShowPregnantState()
+    {
+        ShowBelly(true);
+        shouldHidePregnantState = false;
+    }
+
+    void DeactivateClonesForNonPregnantsAndMannequins()
+    {
+        isPregnantStateActive = true;
+        bool isWrongWearer =
+            character != null
+            && (character is CharacterMannequin || character.gender != CharacterGender.Female || character.age != CharacterAge.Adult);
+        if (isWrongWearer || shouldHidePregnantState)
+            ShowBelly(false);
+    }
+
+    void ShowBelly(bool show)
+    {
+        foreach (var clone in torsoClone)
+            if (IsBelly(clone))
+            {
+                clone.sceneObject.SetActive(show);
+                isPregnantStateActive = show;
+            }
+    }
+}
