@@ -127,14 +127,18 @@ public static class Slots
         return box;
     }
 
-    /// <summary>Somebody sits there; the next one takes the seat. Who is let go with the feet on the floor stands before it.</summary>
+    /// <summary>
+    /// Somebody sits there; the next one takes the seat. It tests the feet, so it reaches a leg's length below the seat: who is let go
+    /// with the bottom on it sits, and who is let go on the floor well before it stands.
+    /// </summary>
+    /// <param name="width">Seats side by side should be as wide as they are apart.</param>
     /// <param name="below">So far below it the feet may be; more where it hangs high.</param>
     public static Socket Seat(
         this SceneObject on,
         string name,
         (float x, float y) at,
-        float width = 1.1f,
-        float below = 0.75f,
+        float width = 1.6f,
+        float below = 1.1f,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
     )
@@ -160,7 +164,7 @@ public static class Slots
         (float x, float y) at,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
-    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3, 1.8f), new(0.8f, 0), file, line);
+    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3.4f, 2), new(0.8f, -0.4f), file, line);
 
     static Socket ForOne(
         SceneObject on,
@@ -176,7 +180,17 @@ public static class Slots
         var place = Make(on, name, at, tags, size, middle, SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, null, file, line);
         place.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         place.discardOldestItem = true;
+        BringSurfacesInFront(place);
         return place;
+    }
+
+    /// <summary>What lies on the same piece of furniture is drawn in front of whoever sits there, or they would hide it.</summary>
+    static void BringSurfacesInFront(Socket place)
+    {
+        var furniture = place.transform.parent;
+        foreach (var part in furniture.Children.ToArray())
+            if (part.Get<PlacementCollider>() is { } surface && surface.EventCollider.Bounds.Overlaps(place.zone.zoneCollider.Bounds))
+                part.siblingIndex = furniture.childCount - 1;
     }
 
     /// <summary>A hand, a paw or a beak: it holds one thing by its middle.</summary>

@@ -167,11 +167,18 @@ public sealed class ManagerEvents : Component
                 events(module).Invoke(position);
     }
 
-    /// <summary>The transform of the first collider at that point, or null.</summary>
+    /// <summary>The transform of the first collider at that point, or null. Of several, the one drawn in front is the first.</summary>
     static Transform FirstUnder(Vector2 position)
     {
         var hits = new Hits();
-        return Physics.Ray(position, -Vector2.UnitY, 0.01f, hits) is [var first, ..] ? first.Collider.transform : null;
+        (Transform Transform, SortingGroup Group) first = default;
+        foreach (var hit in Physics.Ray(position, -Vector2.UnitY, 0.01f, hits))
+        {
+            var group = hit.Collider.sceneObject.Above<SortingGroup>();
+            if (first.Transform == null || group != null && (first.Group == null || SortingGroupExtensions.IsInFront(group, first.Group)))
+                first = (hit.Collider.transform, group);
+        }
+        return first.Transform;
     }
 
     void RoomLoaded(Room room) => Raise(room, static module => module.events1);

@@ -71,8 +71,9 @@ public sealed class EventSequencer : SaveableBehaviour
 
     protected override void Started()
     {
+        // Without a rewind, or a save during the last module would play all the others a second time.
         if (isPlaying)
-            Play(rewind: true);
+            Play(rewind: false);
     }
 
     /// <summary>Plays from the current module. A call while it plays is ignored.</summary>
