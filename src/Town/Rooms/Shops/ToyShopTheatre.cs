@@ -137,6 +137,7 @@ public static partial class ToyShopThings
         }
         songs.ExecuteNextEnded.Calls(spins.Revert);
         songs.ExecuteNextEnded.Calls(lights.Execute);
+        it.Add(new ActionBaseSaver { TargetActionBase = songs }); // or it would come back spinning without a song to end
 
         it.Tappable().WhenTapped(songs, jukebox.Squashes(0.04f), it.Plays(Sfx.Button));
         return jukebox;
