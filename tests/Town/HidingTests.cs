@@ -10,6 +10,12 @@ public class HidingTests
 
     static readonly Sprite marker = Sprite.Of(new Texture(1, 1, [255, 0, 255, 255]), new(-ToySize / 2, 0, ToySize, ToySize));
 
+    /// <summary>Other tests need no pictures, so only the program's build has them.</summary>
+    static string BakedPages =>
+        Directory
+            .GetDirectories(Path.Combine(AppContext.BaseDirectory, "..", "..", "Play"), "Pages", SearchOption.AllDirectories)
+            .MaxBy(static folder => File.GetLastWriteTime(Path.Combine(folder, "Index")));
+
     static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);
 
     /// <summary>Stands a magenta square the size of a small toy all along every surface, and photographs it.</summary>
@@ -18,6 +24,7 @@ public class HidingTests
     {
         Assert.That(Window.Open("Tests", isSeen: false));
         using var room = TestRoom.Open(TestRoom.Called(name));
+        Pages.Begin(BakedPages);
         room.Run(0.1f);
         foreach (var thing in Things.All.Where(thing => thing.Has<Draggable>() && thing.Above<Socket>() == null).ToArray())
             thing.SetActive(false);

@@ -157,10 +157,7 @@ public static class Slots
         return box;
     }
 
-    /// <summary>
-    /// Somebody sits there; the next one takes the seat. It tests the feet, so it reaches a leg's length below the seat: who is let go
-    /// with the bottom on it sits, and who is let go on the floor well before it stands.
-    /// </summary>
+    /// <summary>Somebody sits there; the next one takes the seat. Who is let go with the feet on the floor stands before it.</summary>
     /// <param name="width">Seats side by side should be as wide as they are apart.</param>
     /// <param name="below">So far below it the feet may be; more where it hangs high.</param>
     public static Socket Seat(
@@ -168,7 +165,7 @@ public static class Slots
         string name,
         (float x, float y) at,
         float width = 1.6f,
-        float below = 1.1f,
+        float below = 0.75f,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
     )
@@ -194,7 +191,7 @@ public static class Slots
         (float x, float y) at,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
-    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3.4f, 2), new(0.8f, -0.4f), file, line);
+    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3, 1.8f), new(0.8f, 0), file, line);
 
     static Socket ForOne(
         SceneObject on,

@@ -137,7 +137,13 @@ public static partial class ToyShopThings
         }
         songs.ExecuteNextEnded.Calls(spins.Revert);
         songs.ExecuteNextEnded.Calls(lights.Execute);
-        it.Add(new ActionBaseSaver { TargetActionBase = songs }); // or it would come back spinning without a song to end
+
+        // Its song isn't saved, so it must not come back spinning.
+        var saving = new ManagerEvents.RoomModule();
+        it.Add(new ManagerEvents { roomModules = [saving] });
+        saving.events2.Calls(songs.Revert);
+        saving.events2.Calls(spins.Revert);
+        saving.events2.Calls(lights.Execute);
 
         it.Tappable().WhenTapped(songs, jukebox.Squashes(0.04f), it.Plays(Sfx.Button));
         return jukebox;
