@@ -80,6 +80,36 @@ public class PlacementTests
         Assert.That((place.X, place.Y), Is.EqualTo((rests, 4f)).Within(0.04f));
     }
 
+    static Draggable Block(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Town.Icons.Brick, scale: 0.6f);
+        look.Surface((0, 0.5f), width: 0.6f);
+        return it.Draggable();
+    }
+
+    static void Building(RoomPlan room)
+    {
+        room.Put(Block, at: (3, 0.5f), name: "Lower");
+        room.Put(Block, at: (6, 0.5f), name: "Upper");
+    }
+
+    [Test]
+    public void A_block_never_lands_on_one_that_it_carries()
+    {
+        using var room = TestRoom.Open(Building);
+        Draggable lower = Things.Find("Lower").Get<Draggable>(),
+            upper = Things.Find("Upper").Get<Draggable>();
+        lower.transform.Place = new(3, 5);
+        lower.BeginFall();
+        // It joins the falling one only now, and sticks out below it.
+        lower.sceneObject.Below<PlacementCollider>().HoldMe(upper.sceneObject);
+        upper.transform.Place = new(3, 4.52f);
+        room.Run(2);
+        Assert.That(room.Errors, Is.Empty);
+        Assert.That(lower.GetLowestPoint, Is.EqualTo(0.2f).Within(0.01f));
+    }
+
     [Test]
     public void On_the_floor_the_lower_one_stands_in_front()
     {

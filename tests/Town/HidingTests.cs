@@ -43,8 +43,8 @@ public class HidingTests
             for (float x = top.Left + ToySize / 2; x <= top.Right - ToySize / 2; x += ToySize)
             {
                 toy.transform.Place = new(x, top.Top);
-                if (!surface.CanHoldCollider(foot))
-                    continue; // behind a shut door
+                if (!surface.CanHoldCollider(foot) || IsUnderAnotherSurface(new(x, top.Top), surface))
+                    continue; // nothing lands behind a shut door, or under a machine's own tray
                 shot.Photograph(new(x - ToySize / 2, top.Top, ToySize, ToySize));
                 if (!ShowsMarker(shot.Read()))
                     hidden.Add($"{Things.PathOf(surface.sceneObject)} at {x:0.0}");
@@ -52,6 +52,15 @@ public class HidingTests
             toy.DestroyNow();
         }
         Assert.That(string.Join("\n", hidden), Is.Empty);
+    }
+
+    static bool IsUnderAnotherSurface(Vector2 point, PlacementCollider surface)
+    {
+        var hits = new Hits();
+        foreach (var hit in Physics.Ray(point, Vector2.UnitY, ToySize, hits, 1 << Layers.NonFloor))
+            if (hit.Collider.Get<PlacementCollider>() is { } other && other != surface && hit.Collider.Bounds.Top > point.Y + 0.01f)
+                return true;
+        return false;
     }
 
     static bool ShowsMarker(Pixels picture)
