@@ -1,44 +1,5 @@
 namespace Game;
 
-/// <summary>Plays a sound until it ends or is taken back.</summary>
-public class ActionAudioControl : ActionBase
-{
-    public ActionModuleAudioControl control;
-    Action ended;
-
-    protected override void Started()
-    {
-        control.debugGO = sceneObject;
-        Reapply();
-    }
-
-    protected override void Destroyed()
-    {
-        control.Forget();
-        base.Destroyed();
-    }
-
-    public override void Execute()
-    {
-        if (!enabled)
-            return;
-        isOn = true;
-        control.Begin(target, ended ??= () => isOn = false);
-    }
-
-    public override void Revert()
-    {
-        if (!enabled)
-            return;
-        isOn = false;
-        control.TakeBack(target);
-    }
-
-    public void SetAudioClip(AudioClip clip) => control.SetAudioClip(target, clip);
-
-    public void SetVolume(float volume, float duration) => control.SetVolume(target, volume, duration);
-}
-
 /// <summary>Plays the next sound of a list each time, or one after the other by itself.</summary>
 public sealed class ActionAudioControls : ActionBase
 {
@@ -46,10 +7,10 @@ public sealed class ActionAudioControls : ActionBase
     {
         public AudioClip audioClip;
 
-        /// <summary>Where it plays; at the action's own target without one.</summary>
+        /// <summary>Where it plays; the action's own target when empty.</summary>
         public Transform target;
 
-        /// <summary>Begins again until its duration is over.</summary>
+        /// <summary>Replays the clip until its duration is over.</summary>
         public bool loop;
         public float volume = 1;
 
@@ -63,10 +24,10 @@ public sealed class ActionAudioControls : ActionBase
         lockControllers = true,
         is3D = true;
 
-    /// <summary>Taking one back begins the next.</summary>
+    /// <summary>A revert goes straight on to the next entry.</summary>
     public bool playNextSoundAfterRevert;
 
-    /// <summary>The one that comes next.</summary>
+    /// <summary>The entry that the next execution plays.</summary>
     public int audioModuleIndex;
 
     public FrameworkEvent ExecuteAllStart,
@@ -91,7 +52,7 @@ public sealed class ActionAudioControls : ActionBase
 
     protected override void Destroyed()
     {
-        Forget();
+        StopWatching();
         base.Destroyed();
     }
 
@@ -100,15 +61,17 @@ public sealed class ActionAudioControls : ActionBase
         if (!enabled || GetAudioModule() is not { } next)
             return;
         isOn = true;
-        Forget();
+        StopWatching();
         (actionAudioControl.loop, actionAudioControl.volume) = (next.loop, next.volume);
         (actionAudioControl.lockController, actionAudioControl.is3D) = (lockControllers, is3D);
         actionAudioControl.SetAudioClip(next.target, next.audioClip);
+        if (Player != null)
+            Player.Loop = next.loop && next.duration <= 0; // within a duration it is replayed, so that it can end
         actionAudioControl.Execute(target, null);
         if (audioModuleIndex == 0)
-            Tell(ExecuteAllStart, OnExecuteAllStart);
+            Raise(ExecuteAllStart, OnExecuteAllStart);
         else
-            Tell(ExecuteNextStarted, OnExecuteNextStarted);
+            Raise(ExecuteNextStarted, OnExecuteNextStarted);
 
         if (next.duration > 0)
             CallLater(nameof(AudioModuleDurationEndedInvoke), next.duration);
@@ -124,13 +87,13 @@ public sealed class ActionAudioControls : ActionBase
         if (!enabled)
             return;
         isOn = false;
-        Forget();
+        StopWatching();
         actionAudioControl.Revert(target, null);
         if (playNextSoundAfterRevert)
             Execute();
     }
 
-    void Forget()
+    void StopWatching()
     {
         CancelCalls(nameof(AudioModuleDurationEndedInvoke));
         if (Player == null)
@@ -145,19 +108,19 @@ public sealed class ActionAudioControls : ActionBase
 
     void AudioModuleDurationEndedInvoke()
     {
-        Forget();
+        StopWatching();
         isOn = false;
-        Tell(ExecuteNextEnded, OnExecuteNextEnded);
+        Raise(ExecuteNextEnded, OnExecuteNextEnded);
         if (audioModuleIndex >= audioClipModules.Length)
         {
             audioModuleIndex = 0;
-            Tell(ExecutedAllEnd, OnExecutedAllEnded);
+            Raise(ExecutedAllEnd, OnExecutedAllEnded);
         }
         else if (autoPlayNext)
             Execute();
     }
 
-    static void Tell(FrameworkEvent wired, Action code)
+    static void Raise(FrameworkEvent wired, Action code)
     {
         wired.Invoke();
         code.Raise();
@@ -169,73 +132,15 @@ public sealed class ActionAudioControls : ActionBase
 
     public void SetIndex(int value) => audioModuleIndex = Math.Max(0, Math.Min(value, audioClipModules.Length - 1));
 
-    /// <summary>Of the one that comes next; null after the last.</summary>
+    /// <summary>The clip of the next entry; null after the last.</summary>
     public AudioClip GetCurrentAudioClip() =>
         audioModuleIndex < audioClipModules.Length ? audioClipModules[audioModuleIndex].audioClip : null;
 
-    /// <summary>The one that comes next: after the last, the first. Null when there are none.</summary>
+    /// <summary>The next entry, wrapping round after the last. Null when the list is empty.</summary>
     public AudioClipModule GetAudioModule()
     {
         if (audioModuleIndex >= audioClipModules.Length)
             audioModuleIndex = 0;
         return audioClipModules.Length == 0 ? null : audioClipModules[audioModuleIndex];
-    }
-}
-
-/// <summary>Makes itself heard now and then until it is taken back.</summary>
-public class ActionRandomIntervalAudioPlay : ActionBase
-{
-    public RandomIntervalAudioModule module;
-    public AudioClip audioClip;
-
-    protected override void Started() => module.Setup(audioClip, target);
-
-    protected override void Destroyed()
-    {
-        module.StopPlaying();
-        base.Destroyed();
-    }
-
-    public override void Execute()
-    {
-        base.Execute();
-        module.StartPlaying();
-    }
-
-    public override void Revert()
-    {
-        base.Revert();
-        module.StopPlaying();
-    }
-}
-
-/// <summary>Whether a sound was on, which one of several, and how loud.</summary>
-public sealed class ActionAudioControlSaver : ActionSaver<ActionAudioControl, ActionAudioControlSaver.CustomState>
-{
-    [Serializable]
-    public sealed class CustomState
-    {
-        public int index;
-        public float volume;
-    }
-
-    /// <summary>All that it may play. Saves hold their places here, so new ones go to the end.</summary>
-    public AudioClip[] audioClips;
-
-    protected override void Note(ActionAudioControl from, CustomState state)
-    {
-        var sound = from.control;
-        // Play may have chosen another than its author did.
-        int index = Array.LastIndexOf(audioClips, sound.AudioController == null ? sound.clip : sound.AudioController.Source.clip);
-        if (index >= 0)
-            state.index = index;
-        state.volume = sound.volume;
-    }
-
-    protected override void Apply(CustomState state, ActionAudioControl to)
-    {
-        if (state.index >= 0 && state.index < audioClips.Length)
-            to.control.clip = audioClips[state.index];
-        to.control.volume = state.volume;
     }
 }

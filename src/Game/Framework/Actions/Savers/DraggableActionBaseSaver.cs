@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Remembers that an action was on; how that shows again is up to the action.</summary>
+/// <summary>Saves a draggable action's flag.</summary>
 public sealed class DraggableActionBaseSaver : ComponentSaver<DraggableActionBase, DraggableActionBaseSaver.State>
 {
     [Serializable]
@@ -8,6 +8,8 @@ public sealed class DraggableActionBaseSaver : ComponentSaver<DraggableActionBas
     {
         public bool isOn;
     }
+
+    public DraggableActionBase TargetDraggableActionBase => Target;
 
     protected override void Note(DraggableActionBase from, State state) => state.isOn = from.isOn;
 

@@ -1,15 +1,5 @@
 namespace Game;
 
-/// <summary>Gives a wired call what another wired call answers.</summary>
-public sealed class DynamicGetObject : DynamicEventParameter
-{
-    public FrameworkEventListener objectProvider;
-
-    public override object GetObject() => objectProvider.Invoke([], []);
-
-    public override Type GetObjectType() => objectProvider.GetReturnType();
-}
-
 /// <summary>Gives a wired call a component of a thing in another scene, while that is there.</summary>
 public sealed class DynamicGetReference : DynamicEventParameter
 {
