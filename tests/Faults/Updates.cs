@@ -28,7 +28,13 @@ static class Updates
             "Den: Cart Plum Plum Yoyo; Porch: Kite Teapot"
         ),
         new("a container is gone", Old.Den, LoadCartAnd(static visit => visit.Carry("Cart", "Porch")), New.DenWithoutCart, Unloaded),
-        new("a container on its way is gone", Old.Den, LoadCartAnd(static visit => visit.Send("Cart", "Porch")), New.DenWithoutCart, Unloaded),
+        new(
+            "a container on its way is gone",
+            Old.Den,
+            LoadCartAnd(static visit => visit.Send("Cart", "Porch")),
+            New.DenWithoutCart,
+            Unloaded
+        ),
         new(
             "a shareable container is gone",
             Old.DenWithMaid,

@@ -90,7 +90,8 @@ public class ShareableTests
     {
         Load("Cabin");
         room.GoTo(Cast.Loft);
-        Saves.RuntimeShareables.ForceGetShareableInformations(ShareableAttribute.TagOf(Cast.Cabin)).CurrentRoomIdentifier = (RoomIdentifier)7;
+        Saves.RuntimeShareables.ForceGetShareableInformations(ShareableAttribute.TagOf(Cast.Cabin)).CurrentRoomIdentifier = (RoomIdentifier)
+            7;
         room.GoTo(Cast.Hall);
         Assert.That(room.Census(), Is.Empty);
     }
