@@ -37,16 +37,42 @@ public static class Lighting
     /// <summary>While this part is active, its indoor room is darker by so much.</summary>
     public static FlatLightAmbient Darkens(this IPlaced part, float amount) => part.Lightens(-amount);
 
-    /// <summary>While this part is active, it adds its colour to all within the radius.</summary>
-    public static FlatLightSource CastsLight(this IPlaced part, Color color, float radius = 3, float intensity = 0.4f) =>
-        part.transform.sceneObject.Add(
+    /// <summary>While this part is active, it adds its colour to all within the radius; the more, the darker the room is.</summary>
+    public static FlatLightSource CastsLight(this IPlaced part, Color color, float radius = 3, float intensity = 0.4f)
+    {
+        var on = part.transform.sceneObject;
+        var source = on.Add(
             new FlatLightSource
             {
                 color = color.WithAlpha(0),
                 radius = radius,
-                intensity = intensity,
+                enabled = false,
             }
         );
+        on.Add(new LampGlow { source = source, intensity = intensity });
+        return source;
+    }
+
+    /// <summary>Fades in at nightfall, keeps its colours, and is gone by day: stars, a lit window.</summary>
+    /// <param name="watcher">Hears the time of day for a picture that isn't always active.</param>
+    public static SpriteRenderer ShinesAtNight(this SpriteRenderer picture, SceneObject watcher = null)
+    {
+        (watcher ?? picture.sceneObject).Add(new NightFade { picture = picture.Shines() });
+        return picture;
+    }
+
+    /// <summary>A window that is lit at night, as brightly as the room behind it was left.</summary>
+    public static SpriteRenderer ShowsLightOf<TRoom>(this SpriteRenderer window)
+        where TRoom : IRoom
+    {
+        var receiver = window.ShinesAtNight().LitAsSky().Receiver();
+        window.sceneObject.Add(new FlatLightRoomAmbientHandler { roomName = Room.Of<TRoom>().name, flatLightReceivers = [receiver] });
+        return window;
+    }
+
+    /// <summary>Makes the sprite swaps, or else the other actions, on and below this part the lamps of a switch.</summary>
+    public static void Switches(this LightswitchController lightSwitch, SceneObject lamps, RoomPlan room) =>
+        lightSwitch.lightsReference = new(lamps.Add(new GuidComponent { sguid = Identity.Of($"{room.Name}/{lamps.name}") }));
 
     /// <summary>Lets its material's <see cref="Material.Grayscale"/> turn this picture grey.</summary>
     public static SpriteRenderer CanTurnGrey(this SpriteRenderer picture)

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>The trigger in front of a map's vehicle: brakes it while anything is there, and speeds it up again afterwards.</summary>
+public sealed class WorldTrafficVehicleProximityDetector : Component
+{
+    /// <summary>Units a second, each second.</summary>
+    const float Acceleration = 3;
+
+    [Needed]
+    public WorldTrafficVehicle linkedVehicle;
+
+    readonly List<Collider> ahead = [];
+
+    public bool vehicleInProximity => ahead.Count > 0;
+
+    protected override void TriggerEntered(Collider other) => ahead.Add(other);
+
+    protected override void TriggerLeft(Collider other) => ahead.Remove(other);
+
+    protected override void Update()
+    {
+        ref float speed = ref linkedVehicle.vehicleSpeed;
+        if (vehicleInProximity)
+            speed -= Time.Step * speed;
+        else if (speed < linkedVehicle.defaultSpeed)
+            speed = MathF.Min(speed + Time.Step * Acceleration, linkedVehicle.defaultSpeed);
+    }
+}
