@@ -58,8 +58,7 @@ sealed class FirstPicture : Figure
 
     static void Tell()
     {
-        Console.WriteLine("shown");
-        Console.Out.Flush();
+        Published.Answers.WriteLine("shown");
         Environment.Exit(0);
     }
 

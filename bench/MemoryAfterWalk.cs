@@ -22,7 +22,7 @@ sealed class MemoryAfterWalk : Figure
 
     /// <summary>The one with the most pixels.</summary>
     public static void TellHeaviestRoom() =>
-        Console.WriteLine(
+        Published.Answers.WriteLine(
             Room.In(typeof(Town.Art).Assembly)
                 .Select(room => room.name)
                 .MaxBy(room => Packed.SetsOf(room).SelectMany(set => Packed.Read(set).pages).Sum(page => (long)page.width * page.height))
@@ -46,7 +46,7 @@ sealed class MemoryAfterWalk : Figure
         for (int tick = 0; tick <= 2 * Pages.SweepTicks; tick++)
             World.Current.Tick();
         ShowPicture();
-        Console.WriteLine(Environment.WorkingSet);
+        Published.Answers.WriteLine(Environment.WorkingSet);
         Directory.Delete(Storage.Root, recursive: true);
     }
 

@@ -45,9 +45,14 @@ static class Published
         return Process.Start(start);
     }
 
-    /// <summary>In the started process.</summary>
+    // ---- in the started process ----
+
+    /// <summary>What the starting process reads. The game's own log lines don't go there.</summary>
+    public static readonly TextWriter Answers = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
+
     public static void Run(string part)
     {
+        Console.SetOut(TextWriter.Null);
         switch (part)
         {
             case "game":
@@ -55,6 +60,9 @@ static class Published
                 break;
             case "bare":
                 FirstPicture.ShowBare();
+                break;
+            case "drawer":
+                DrawerOpening.Take();
                 break;
             case "walk":
                 Walk.Take();

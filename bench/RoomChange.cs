@@ -38,7 +38,7 @@ static class Walk
             {
                 if (room == rooms.CurrentRoom)
                     continue;
-                Console.WriteLine(
+                Published.Answers.WriteLine(
                     string.Create(
                         CultureInfo.InvariantCulture,
                         $"{Milliseconds(() => Change(rooms, room)):0.00} {Milliseconds(() => Plainly(room)):0.00}"
@@ -93,7 +93,7 @@ static class Walk
         World.Current.Tick();
     }
 
-    static double Milliseconds(Action work)
+    public static double Milliseconds(Action work)
     {
         long start = Stopwatch.GetTimestamp();
         work();

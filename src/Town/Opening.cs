@@ -71,6 +71,7 @@ public static class Opening
     {
         yield return Eye();
         yield return Surround();
+        yield return new SceneObject(MenuCharacterBase.COMPONENTS_HOLDER_NAME);
         yield return Template.Of(Screens.UICanvas).root.CopyApart();
         var managers = new SceneObject("Managers");
         managers.Add(

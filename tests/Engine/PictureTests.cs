@@ -81,6 +81,18 @@ public class PictureTests
     }
 
     [Test]
+    public void A_plain_colour_lets_through_what_lies_behind_it()
+    {
+        Square("red");
+        var veil = new SceneObject("veil");
+        veil.Add(new Canvas());
+        veil.Add(new Area { sizeDelta = new(9999) });
+        veil.Add(new Image { color = new(0, 0, 1, 0.2f) });
+        Scenes.Active.Add(veil);
+        Assert.That(Front(), Is.EqualTo("red"));
+    }
+
+    [Test]
     public void A_group_stands_as_one_among_outsiders()
     {
         var outer = Group(order: 5);

@@ -37,22 +37,11 @@ public sealed class AnalyticsClient : IDisposable
     public event Action<object, Uri> LinkReceived;
 
     /// <summary>All that it depends on is a file that can be written.</summary>
-    public Task<DependencyStatus> CheckAndFixDependenciesAsync() =>
-        Workers.Run(() =>
-        {
-            try
-            {
-                log ??= new(new FileStream(LogPath, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0))
-                {
-                    AutoFlush = true,
-                };
-                return DependencyStatus.Available;
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                return DependencyStatus.Unavailable;
-            }
-        });
+    public Task<DependencyStatus> CheckAndFixDependenciesAsync()
+    {
+        var path = LogPath; // Storage makes its folders on demand, and not for two threads at once
+        return Workers.Run(() => Open(path));
+    }
 
     /// <summary>One line: the name, then each parameter as name=value.</summary>
     public void LogEvent(string name, params AnalyticsParameter[] parameters)
@@ -72,4 +61,17 @@ public sealed class AnalyticsClient : IDisposable
     public void ReceiveLink(Uri link) => LinkReceived.Raise(this, link);
 
     public void Dispose() => log?.BaseStream.Dispose();
+
+    DependencyStatus Open(string path)
+    {
+        try
+        {
+            log ??= new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0)) { AutoFlush = true };
+            return DependencyStatus.Available;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return DependencyStatus.Unavailable;
+        }
+    }
 }

@@ -41,6 +41,7 @@ public static unsafe class Window
         if (IsOpen)
             return true;
         IsOpen = true;
+        NativeHeap.ReturnLargeBlocks();
         var other = meanwhile is null ? Task.CompletedTask : Task.Run(meanwhile);
 
         var whatToDo = OpenHere(title, width, height, isSeen);
@@ -94,6 +95,7 @@ public static unsafe class Window
 
         SDL_SetWindowMinimumSize(window, 480, 320);
         SDL_SetRenderVSync(card, 1);
+        SDL_SetRenderDrawBlendMode(card, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED); // for what has no texture
         Measure();
         return null;
     }

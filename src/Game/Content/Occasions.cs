@@ -251,7 +251,13 @@ public static class Occasions
 
     // ---- wires ----
 
-    static T On<T>(this T who, FrameworkEventBase begins, FrameworkEventBase ends, ActionBase[] does, FrameworkEventTransform tells = null)
+    internal static T On<T>(
+        this T who,
+        FrameworkEventBase begins,
+        FrameworkEventBase ends,
+        ActionBase[] does,
+        FrameworkEventTransform tells = null
+    )
         where T : Component
     {
         foreach (var one in does)

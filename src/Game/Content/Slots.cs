@@ -61,6 +61,36 @@ public static class Slots
             line
         );
 
+    /// <summary>Holds any number of things on one point and shows one; when that is taken, the next appears after so many seconds.</summary>
+    public static SocketQueueDisplay Queue(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        SocketTag[] tags,
+        float delay,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
+    {
+        var queue = new SocketQueueDisplay { nextItemDelay = delay };
+        Make(
+            on,
+            name,
+            at,
+            tags,
+            Vector2.One,
+            new(0, 0.3f),
+            SnapAxisMode.PivotToSocket,
+            SnapAxisMode.PivotToSocket,
+            null,
+            file,
+            line,
+            queue
+        );
+        queue.maxAcceptedItems = -1;
+        return queue;
+    }
+
     /// <summary>One thing hangs there by its top. Of several hooks in a row the one right above it takes it.</summary>
     public static Socket Hook(
         this SceneObject on,
@@ -262,25 +292,23 @@ public static class Slots
         SnapAxisMode up,
         Zone zone,
         string file,
-        int line
+        int line,
+        Socket socket = null
     )
     {
         var slot = on.Child(name, at, file: file, line: line);
         var group = slot.Add(new SortingGroup());
-        return slot.Add(
-            new Socket
-            {
-                zone = zone ?? slot.Add(new Zone { zoneCollider = Area(slot, size, middle), sortingGroup = group }),
-                tags = tags,
-                maxAcceptedItems = 1,
-                receiveData = new()
-                {
-                    snapTransform = slot.transform,
-                    snapAxisX = across,
-                    snapAxisY = up,
-                },
-            }
-        );
+        socket ??= new();
+        socket.zone = zone ?? slot.Add(new Zone { zoneCollider = Area(slot, size, middle), sortingGroup = group });
+        socket.tags = tags;
+        socket.maxAcceptedItems = 1;
+        socket.receiveData = new()
+        {
+            snapTransform = slot.transform,
+            snapAxisX = across,
+            snapAxisY = up,
+        };
+        return slot.Add(socket);
     }
 
     static BoxCollider Area(SceneObject on, Vector2 size, Vector2 middle)

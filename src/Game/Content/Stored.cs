@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Game;
@@ -7,6 +8,9 @@ namespace Game;
 public static class Stored
 {
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
+
+    /// <summary>Of each type, the stored fields through which an engine object may be reached.</summary>
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> linkFields = [];
 
     /// <summary>Every engine object that the components of a thing, and of all below it, point to: things, components and assets.</summary>
     public static IEnumerable<EngineObject> References(SceneObject top) =>
@@ -21,32 +25,45 @@ public static class Stored
     /// <param name="Owner">The component itself, or a record inside it.</param>
     public readonly record struct Link(object Owner, FieldInfo Field, EngineObject To);
 
-    public static IEnumerable<Link> Links(EngineObject one) => In(one, default, isTop: true);
+    public static IEnumerable<Link> Links(EngineObject one)
+    {
+        List<Link> found = [];
+        SearchFields(one, found);
+        return found;
+    }
 
-    static IEnumerable<Link> In(object value, Link holder, bool isTop = false)
+    static void SearchFields(object owner, List<Link> found)
+    {
+        foreach (
+            var field in linkFields.GetOrAdd(owner.GetType(), static type => Array.FindAll(Fields(type), field => MayLink(field.FieldType)))
+        )
+            Search(field.GetValue(owner), new(owner, field, null), found);
+    }
+
+    static void Search(object value, Link holder, List<Link> found)
     {
         switch (value)
         {
             case null or string or Type or Delegate:
-                yield break;
-            case EngineObject it when !isTop:
-                yield return holder with
-                {
-                    To = it,
-                };
-                yield break;
+                break;
+            case EngineObject it:
+                found.Add(holder with { To = it });
+                break;
             case IEnumerable many:
                 foreach (var item in many)
-                foreach (var found in In(item, holder))
-                    yield return found;
-                yield break;
+                    Search(item, holder, found);
+                break;
+            default:
+                SearchFields(value, found);
+                break;
         }
-        if (value.GetType().IsPrimitive || value.GetType().IsEnum)
-            yield break;
-        foreach (var field in Fields(value.GetType()))
-        foreach (var found in In(field.GetValue(value), new(value, field, null)))
-            yield return found;
     }
+
+    /// <summary>Most fields are numbers and texts; reading those too would cost a room's first visit tens of milliseconds.</summary>
+    static bool MayLink(Type type) =>
+        type.IsArray ? MayLink(type.GetElementType())
+        : type.IsPrimitive || type.IsEnum || type == typeof(string) ? false
+        : !type.IsValueType || Fields(type).Any(static field => !field.FieldType.IsValueType || MayLink(field.FieldType));
 
     public static FieldInfo[] Fields(Type type)
     {

@@ -9,6 +9,9 @@ public static class Tags
     /// <summary>What mice smell from afar.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
 
+    /// <summary>What the watering can tilts over.</summary>
+    public static KeyTag Thirsty => new() { name = nameof(Thirsty) };
+
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };
 

@@ -94,7 +94,7 @@ public static class Menus
 
         it.Add(new Area { anchorMin = new(0, 1), anchorMax = new(0, 1) });
         var holder = it.Child("Buttons", at: (Corner, -Corner));
-        var pill = holder.Panel("Bar", size: (0, 98), at: (-46, -1), pivot: (0, 0.5f));
+        var pill = holder.Panel("Menu bar", size: (0, 98), at: (-46, -1), pivot: (0, 0.5f));
         pill.Shows(Art.Ui.MenuBar, border: (48, 0));
 
         var sprites = Data.MainMenuSprites;
@@ -187,7 +187,7 @@ public static class Menus
         var it = canvas.Child("ResetMenu", at: (70, 70));
         it.transform.localScale = new(0.75f, 0.75f, 1);
         it.Image(Data.resetTimerSprite);
-        var inRoom = it.Child("Ring").Shines();
+        var inRoom = it.Child("Reset ring").Shines();
         inRoom.transform.localScale = new(new Vector2(Canvas.UnitsPerWorldUnit), 1);
         inRoom.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay, order = -1 });
         inRoom.Picture(Art.Ui.ResetRing);
@@ -221,9 +221,33 @@ public static class Menus
         background.Shows(Data.charMenuBackgroundSprite, border: (40, 0));
         it.Image(Art.Ui.DrawerHandle, at: (0, -16));
 
-        var zone = it.Zone(size: (6000, Height), middle: (0, -Height / 2 - 30)); // feet that only touch its rim are still in the room
+        // Whoever is let go over the floor stays in the room, even with their feet behind its rim.
+        var zone = it.Zone(size: (6000, Height), middle: (0, -Height / 2 - 100));
         zone.sortingGroup.sortingLayer = SortingLayer.Panels;
         (zone.isBlocker, zone.enabled) = (true, false);
-        return it.Add(new MenuCharacter());
+
+        // People are shown smaller than they are, so that the tallest fits in with a hat on.
+        var shelf = background.sceneObject.Filling("Row of people", margin: 26).Scrolls(spacing: 90);
+        var row = shelf.content;
+        row.transform.localScale = new(0.68f, 0.68f, 1);
+        (row.anchorMax, row.pivot) = (Vector2.Zero, Vector2.Zero);
+        row.Get<LineLayout>().padding = new(Left: 80, Right: 130, Top: 0, Bottom: 12);
+        row.Get<LineLayout>().alignment = Vector2.Zero;
+        return it.Add(new MenuCharacter { elementsParent = row, elementSample = Template.Of(Snapshot).root });
+    }
+
+    /// <summary>A person in the drawer, with a heart at their feet. Fingers also catch them a little to the side.</summary>
+    public static MenuCharacterElement Snapshot(SceneObject it)
+    {
+        it.Add(new Area { pivot = new(0.5f, 0.35f), sizeDelta = new(0, 340) });
+        it.Add(new LayoutElement());
+        it.Filling("Reach", margin: -30).Shows(null, tint: Color.Clear);
+        var picture = it.Panel("Picture", size: (0, 0), anchor: (0.5f, 0), pivot: (0.5f, 0)).sceneObject.Add(new RawImage());
+
+        var heart = it.Panel("Favourite mark", size: (76, 80), at: (22, 36), anchor: (1, 0)).Shows(Art.Ui.Bubble).Pressable().sceneObject;
+        heart.Panel("On", (50, 50), at: (0, 1)).Shows(Data.favOnSprite);
+        heart.Panel("Off", (50, 50), at: (0, 1)).Shows(Data.favOffSprite);
+        heart.Add(new Click());
+        return it.Add(new MenuCharacterElement { captureRawImage = picture });
     }
 }

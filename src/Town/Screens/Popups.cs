@@ -71,7 +71,8 @@ public static partial class Screens
         Button Answer(string name, Sprite mark, Color tint, string word)
         {
             var button = PopupButton(row.sceneObject, name, mark, tint);
-            Localized(button.sceneObject.Text("Word", (0, -70), 22, Palette.VioletDeep), word);
+            var label = Localized(button.sceneObject.Text("Word", (0, -70), 22, Palette.VioletDeep), word);
+            label.style = label.style with { outline = 5 };
             return button;
         }
     }

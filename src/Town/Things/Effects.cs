@@ -229,4 +229,41 @@ public static class Effects
                 colorOverLife = FadesAtTheEnd,
             }
         );
+
+    /// <summary>The steady rain of a watering can, to the right.</summary>
+    public static ParticleSystem Sprinkle(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.Droplet],
+                loop = true,
+                rate = 40,
+                direction = 20,
+                stray = 14,
+                speed = (0.8f, 1.4f),
+                lifetime = (0.35f, 0.45f),
+                gravity = 7,
+                size = (0.08f, 0.13f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    /// <summary>Fish food that trickles down.</summary>
+    public static ParticleSystem Flakes(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Cafe.Flake],
+                loop = true,
+                rate = 16,
+                stray = 30,
+                speed = (0.2f, 0.6f),
+                lifetime = (0.8f, 1.2f),
+                gravity = 2,
+                turn = (0, 360),
+                size = (0.7f, 1.2f),
+                startColor = Palette.Coral,
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
 }

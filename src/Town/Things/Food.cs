@@ -43,23 +43,6 @@ public static class Food
         return it.Draggable(Icons.BaguetteBread, 0.9f, Drop.Food).Says(Sfx.SaxLick);
     }
 
-    public static Draggable Hamburger(SceneObject it)
-    {
-        var look = it.Child("Look");
-        (Sprite layer, float up)[] layers =
-        [
-            (Art.Kitchen.BunBottom, 0),
-            (Art.Kitchen.Patty, 0.16f),
-            (Art.Kitchen.CheeseSlice, 0.28f),
-            (Art.Kitchen.SaladLeaf, 0.32f),
-            (Art.Kitchen.TomatoSlice, 0.4f),
-            (Art.Kitchen.BunTop, 0.48f),
-        ];
-        foreach (var (layer, up) in layers)
-            look.Picture(layer, (0, up));
-        return it.Draggable(Drop.Food).Says(Sfx.Burp);
-    }
-
     public static Draggable Sandwich(SceneObject it) => it.Draggable(Icons.Sandwich, 0.62f, Drop.Food).Says(Sfx.Bite.Variant(2));
 
     public static Draggable Juice(SceneObject it) => it.Draggable(Icons.BeverageBox, 0.5f, Drop.Paper).Says(Sfx.Slurp);

@@ -40,6 +40,7 @@ public static class Plants
         var look = it.Child("Look");
         var plant = look.Picture(Art.Outdoors.Sprout3, (0, 0.7f), 0.9f);
         look.Picture(Art.Outdoors.Pot, scale: 0.9f);
+        it.Add(new DataHolderKeyTag { values = [Tags.Thirsty] });
         return it.Draggable(Drop.Glass)
             .Says(Sfx.Grow)
             .WhenTapped(plant.ShowsInTurn([Art.Outdoors.Sprout3, Art.Outdoors.Sprout4, Art.Outdoors.Sprout1, Art.Outdoors.Sprout2]));
@@ -52,6 +53,7 @@ public static class Plants
         look.Picture(Art.Outdoors.Sprout5, (0, 0.7f), 0.9f);
         Socket[] twigs = [Twig(1, -0.42f, 1.3f), Twig(2, 0.08f, 1.74f), Twig(3, 0.45f, 1.32f)];
         look.Picture(Art.Outdoors.Pot, scale: 0.9f);
+        it.Add(new DataHolderKeyTag { values = [Tags.Thirsty] });
         var pot = it.Draggable(Drop.Glass).Says(Sfx.Leaves);
         foreach (var twig in twigs)
             twig.Holds(Food.Strawberry);

@@ -1,3 +1,5 @@
+using Where = Game.DraggableContextualObject.Module.Type;
+
 namespace Town;
 
 /// <summary>Small things of every day.</summary>
@@ -80,18 +82,53 @@ public static class Props
 
     public static Draggable Present(SceneObject it) => it.Draggable(Icons.WrappedGift, 0.72f, Drop.Paper).Says(Sfx.Rustle);
 
-    /// <summary>One flower fits in, or whatever else is small.</summary>
+    /// <summary>Breaks when it is dropped from high up, and is whole again a little later.</summary>
     public static Draggable Vase(SceneObject it)
     {
         var look = it.Child("Look");
         var neck = look.Slot("Flower", (0, 0.72f), [CONTAINER_BAG]);
-        look.Picture(Art.Living.Vase, tint: Palette.CoralLight);
+        var whole = look.Picture(Art.Living.Vase, tint: Palette.CoralLight);
         var vase = it.Draggable(Drop.Glass).Says(Sfx.Clink);
+        var breaker = vase.Breaks(whole, look.Picture(Art.Living.VaseBroken, tint: Palette.CoralLight), Sfx.Shatter);
+        breaker.BreakStarted.Calls(neck.TryToRemoveAll, true, true);
+        vase.respawnInterval = 4;
         neck.Holds(Plants.Tulip);
         return vase;
     }
 
-    public static Draggable FishFood(SceneObject it) => it.Draggable(Art.Living.FishFood, sound: Drop.Paper).Says(Sfx.ShakeCan);
+    /// <summary>Opens in the hand, floats down open, and lies folded on the floor.</summary>
+    public static Draggable Umbrella(SceneObject it)
+    {
+        var look = it.Child("Look");
+        var folded = look.Picture(Icons.ClosedUmbrella, scale: 0.9f);
+        var umbrella = it.Draggable(Drop.Clothes).Says(Sfx.Pop);
+        var open = look.Picture(Icons.Umbrella, scale: 1.3f);
+        open.sceneObject.SetActive(false);
+        umbrella.gravityScale = 0.4f;
+        return umbrella.ShowsByPlace(
+            (Where.Default, folded, Sfx.Pop.Up(-5)),
+            (Where.InHand, open, Sfx.Pop),
+            (Where.InAir, open, null),
+            (Where.InSocket, open, null)
+        );
+    }
+
+    /// <summary>Turns over and sprinkles while it is held over the aquarium.</summary>
+    public static Draggable FishFood(SceneObject it)
+    {
+        var tin = it.Draggable(Art.Living.FishFood, sound: Drop.Paper).HoversOver(MISC_AQUARIUM).Says(Sfx.ShakeCan);
+        var flakes = it.transform.Child(0).sceneObject.Emits(Effects.Flakes, (0, 0.66f));
+        it.Add(
+            new DraggableLookAt
+            {
+                sound = Sfx.ShakeCan,
+                particleEntity = flakes,
+                clampMinDegrees = -90,
+                clampMaxDegrees = -80,
+            }
+        );
+        return tin;
+    }
 
     public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
 }

@@ -28,13 +28,12 @@ public static class Tools
 
     public static Draggable Hammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Says(Sfx.Hammer);
 
+    /// <summary>Tilts and waters while it is held over a pot.</summary>
     public static Draggable WateringCan(SceneObject it)
     {
-        var can = it.Draggable(Art.Outdoors.WateringCan, 0.9f, Drop.LightMetal);
-        return can.WhenTapped(
-            it.TurnsBriefly(-30, 0.8f),
-            it.transform.Child(0).sceneObject.Put(Effects.Splash, (0.44f, 0.5f)).Bursts(),
-            it.Plays(Sfx.Shower)
-        );
+        var can = it.Draggable(Art.Outdoors.WateringCan, 0.9f, Drop.LightMetal).Says(Sfx.Splash);
+        var water = it.transform.Child(0).sceneObject.Emits(Effects.Sprinkle, (0.54f, 0.5f));
+        can.TiltsOver(If.HeldKeyTag.Is(Tags.Thirsty), place: (-0.8f, 1.2f), degrees: 40, water, Sfx.Shower);
+        return can;
     }
 }

@@ -196,7 +196,20 @@ public static class Toys
 
     public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood).Says(Sfx.Splash);
 
-    public static Draggable Skateboard(SceneObject it) => it.Draggable(Icons.Skateboard, 0.88f, Drop.Wood).Says(Sfx.Roll);
+    /// <summary>Rolls off along the floor, the way it was carried.</summary>
+    public static Draggable Skateboard(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Playground.Skateboard, tint: Palette.Pink);
+        IPlaced[] wheels =
+        [
+            look.Picture(Art.Playground.SkateboardWheel, (-0.32f, 0.11f)),
+            look.Picture(Art.Playground.SkateboardWheel, (0.32f, 0.11f)),
+        ];
+        var board = it.Draggable(Drop.Wood).Says(Sfx.Knock);
+        board.Rolls(new DraggableSlideOnCollider(), Sfx.Roll, wheels);
+        return board;
+    }
 
     public static Draggable RollerSkate(SceneObject it) => it.Draggable(Icons.RollerSkate, 0.58f, Drop.Plastic).Says(Sfx.Roll);
 

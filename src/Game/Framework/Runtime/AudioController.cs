@@ -225,4 +225,10 @@ public sealed class AudioController : Component
 
     /// <summary>An inactive object makes no sound and can run no routine.</summary>
     Routine StartIfActive(IEnumerator steps) => sceneObject.IsActive ? StartRoutine(steps) : null;
+
+    /// <summary>The sound manager's list of the players of its clip.</summary>
+    internal List<AudioController> pool;
+
+    // Left in the pool, a player that was destroyed with its room would keep all of that room in memory.
+    protected override void Destroyed() => pool?.Remove(this);
 }

@@ -125,8 +125,10 @@ public sealed class SoundManager : ManagerBase
                     controller.Parent = managerRunner.transform;
                 return controller;
             }
-        all.Add(Make(clip));
-        return all[^1];
+        var made = Make(clip);
+        made.pool = all;
+        all.Add(made);
+        return made;
     }
 
     static bool PlaceOn(Transform target, AudioController controller)

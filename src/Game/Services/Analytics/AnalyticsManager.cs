@@ -74,6 +74,8 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
             for (int i = 0; i < _menuMain.ModulesCount; i++)
                 ListenTo(_menuMain.GetModuleAt(i)?.interactionBase);
         }
+        if (_menuManager.menuCharacter != null)
+            _menuManager.menuCharacter.OnFavouriteSet += HandleFavoriteCharacterSet;
         if (_menuManager.menuWorld != null)
             ListenTo(_menuManager.menuWorld.backMenuButton);
     }
@@ -84,6 +86,8 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
             _roomManager.OnRoomLoaded -= HandleRoomLoaded;
         if (_menuManager != null && _menuManager.menuReset != null)
             _menuManager.menuReset.OnResetEnd -= HandleResetEnd;
+        if (_menuManager != null && _menuManager.menuCharacter != null)
+            _menuManager.menuCharacter.OnFavouriteSet -= HandleFavoriteCharacterSet;
         if (_menuMain != null)
             _menuMain.OnMenuOpen -= HandleMainMenuMainOpen;
         menuButtons.ForEach(button => button.OnTap -= HandleMenuButton_OnTap);
@@ -125,6 +129,14 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
 
     void HandleMenuButton_OnTap(ContextMenuBase context, int index) =>
         LogEvent(EventTypes.Menu, context.sceneObject.name.Replace("Menu Button ", ""));
+
+    void HandleFavoriteCharacterSet(MenuCharacterElement element) =>
+        Send(
+            nameof(EventTypes.FavoriteCharacter),
+            new("game_name", "Norbel"),
+            new("character", RemoveWhitespaces(element.character.sceneObject.name.Replace("CH_", ""))),
+            new("favorite", element.favourite.ToString())
+        );
 
     void HandleResetEnd() => LogEvent(nameof(EventTypes.Reset));
 

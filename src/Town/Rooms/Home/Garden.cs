@@ -106,10 +106,10 @@ public sealed class Garden : IRoom
         table.Seat(2).Holds(People.Otto);
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
-        room.Put(ParkThings.Burrow, (50.1f, 0.5f));
+        room.Put(ParkThings.Burrow, (49.5f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));
-        room.Put(Toys.FlyingDisc, (48.2f, 0.35f));
+        room.Put(Toys.FlyingDisc, (47.9f, 0.35f));
         room.Put(Finds.Hedgehog, (53.6f, 0.45f));
         room.Put(Pets.Dog, (46.6f, 0.5f));
     }

@@ -34,6 +34,7 @@ public sealed class LivingRoom : IRoom
         room.Put(Furniture.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
         room.Put(Plants.HousePlant, (12.82f, 1.26f));
         room.Put(DressUp.RunningShoe, (7, 0.36f));
+        room.Put(Props.Umbrella, (3.5f, 0.4f));
         room.Put(Props.Remote, (9.6f, 0.44f));
     }
 
@@ -86,6 +87,7 @@ public sealed class LivingRoom : IRoom
         room.Put(Pictures.MouseHole, (33.36f, 4.4f));
         var piano = room.Put(LivingRoomThings.Piano, (33.36f, 1.26f));
         piano.Holds(Toys.Violin, -0.8f);
+        piano.Holds(LoveBirds.Nest, 0.7f);
         var aquarium = room.Put(LivingRoomThings.Aquarium, (37.7f, 1.26f));
         aquarium.boards[0].Holds(Pets.Budgie, -0.4f);
         aquarium.boards[0].Holds(Props.FishFood, 0.5f);
@@ -100,7 +102,7 @@ public sealed class LivingRoom : IRoom
         var chest = room.Put(Boxes.ToyChest, (42.2f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);
-        room.Put(LivingRoomThings.ShopCounter, (45, 1.26f));
+        room.Put(LivingRoomThings.ShopCounter, (45, 1.26f)).Holds(LoveBirds.BlueBird, 0.96f);
 
         room.Put(Doors.StairsUp, (47.2f, 1.48f)).To<KidsRoom>();
         room.Put(LivingRoomThings.SnailOnTheStairs, (47.2f, 1.48f));

@@ -130,7 +130,6 @@ public static class LivingRoomThings
         ];
 
         var body = it.Standing(Art.Room.Piano, shadow: 3);
-        it.Put(Nest, (0.7f, 1.96f));
         var top = it.Surface((0, 1.96f), width: 2.8f);
         body.Tappable((2.9f, 1.9f), (0, 1))
             .WhenTapped(
@@ -154,26 +153,6 @@ public static class LivingRoomThings
         return top;
     }
 
-    /// <summary>In love with somebody in the play shop.</summary>
-    public static SpriteRenderer Nest(SceneObject it)
-    {
-        var nest = it.Picture(Art.Living.Nest);
-        LoveBird(it, (-0.24f, 0.12f), Palette.CoralLight);
-        it.Picture(Art.Living.NestFront);
-        return nest;
-    }
-
-    static void LoveBird(SceneObject it, (float x, float y) at, Color colour)
-    {
-        var bird = it.Child("Love bird", at);
-        bird.Picture(Art.Living.LoveBird, tint: colour);
-        var alone = bird.Picture(Art.Living.LoveBirdFace);
-        var inLove = bird.Picture(Art.Living.LoveBirdHappy);
-        bird.Tappable()
-            .Switches(alone.GivesWayTo(inLove))
-            .WhenTapped(bird.Hops(0.1f), bird.Plays(Sfx.Bird), bird.Put(Effects.Hearts, (0, 0.5f)).Bursts());
-    }
-
     /// <summary>
     /// The fish come to the finger that taps the glass. Things stand on its lid, left and right, and whatever is dropped into the water gets wet.
     /// </summary>
@@ -183,7 +162,7 @@ public static class LivingRoomThings
 
         it.Shadow(5);
         var glass = it.Picture(Art.Living.Tank).Tappable((4.7f, 2.2f), (0, 1.76f)).WhenTapped(it.Plays(Sfx.Clink, volume: 0.4f));
-        var opening = it.Zone((1.3f, 0.9f), (0, 3.4f));
+        var opening = it.Slot("Opening", (-0.3f, 3.8f), [MISC_AQUARIUM], size: (1.8f, 1.4f));
         Swims(Icons.TropicalFish, (-1.3f, 1.94f), 1, 0.5f, lowest: 1.1f, highest: 1.8f);
         Swims(Icons.Blowfish, (1.1f, 1.64f), 0.8f, 0.3f, lowest: 1, highest: 1.9f);
         Swims(Icons.Turtle, (0.1f, 2.1f), 0.8f, 0.35f, lowest: 1.4f, highest: 2);
@@ -216,7 +195,7 @@ public static class LivingRoomThings
         {
             var swims = it.Picture(fish, at, scale).KeepsWandering(speed, (-1.9f, lowest), (1.9f, highest));
             glass.pointerDown.Calls(swims.Come);
-            opening.draggableEnter.Calls(swims.Come);
+            opening.zone.draggableEnter.Calls(swims.Come);
         }
     }
 
@@ -233,7 +212,6 @@ public static class LivingRoomThings
 
         var bell = it.Picture(Icons.BellhopBell, (-0.9f, 1.24f), 0.5f);
         bell.Tappable().WhenTapped(it.Plays(Sfx.Ding), bell.Squashes(0.08f), panda.Hops(-0.16f, 0.5f));
-        LoveBird(it, (0.96f, 1.24f), Palette.Sky);
         return it.Surface((0, 1.24f), width: 2.6f);
 
         void PriceTag(float x, Color colour)

@@ -64,16 +64,49 @@ public static partial class ToyShopThings
         return lap;
     }
 
-    /// <summary>One toy is on show on its top; the others want to get out.</summary>
+    /// <summary>Gives the finger that presses it one of three toys, and takes them back. What is put on top of it wobbles.</summary>
     public static Socket ToyMachine(SceneObject it)
     {
         it.Standing(Art.Toyshop.ToyMachine, shadow: 2.3f);
-        var toys = it.Picture(Art.Toyshop.ToyMachineFill3);
+        var toys = it.Picture(Art.Toyshop.ToyMachineFill4);
         it.Picture(Art.Toyshop.ToyMachineGlass);
         it.Picture(Art.Toyshop.ToyMachineReady, (0.5f, 0.36f));
         var handle = it.Picture(Art.Toyshop.ToyMachineHandle, (0.5f, 0.8f));
-        it.Tappable((2, 3.1f), (0, 1.6f)).WhenTapped(handle.TurnsBriefly(-360, 0.8f), toys.Trembles(2), it.Plays(Sfx.Ratchet));
-        return it.Slot("Top", (0, 3.22f), [SHELF], size: (1, 0.8f));
+
+        var outlet = it.Child("Outlet", (-0.4f, 0.4f));
+        var stock = outlet.Slot("Stock", default, [CONTAINER_BAG], size: (0.8f, 0.6f)).Welcomes(Sfx.Plop);
+        stock.maxAcceptedItems = 3;
+        stock.Holds(Toys.Dinosaur);
+        stock.Holds(Toys.Penguin);
+        stock.Holds(Toys.Duck);
+        Sprite[] levels =
+        [
+            Art.Toyshop.ToyMachineFill4,
+            Art.Toyshop.ToyMachineFill3,
+            Art.Toyshop.ToyMachineFill2,
+            Art.Toyshop.ToyMachineFill1,
+        ];
+        var level = outlet.Add(
+            new ActionSpriteAnimator
+            {
+                target = toys.transform,
+                sprites = levels,
+                stepByStep = true,
+            }
+        );
+        outlet.Add(new ActionAnimatorBaseSaver { TargetActionBase = level });
+        outlet.Tappable((2, 3.1f), (0.4f, 1.2f)).WhenTapped(handle.TurnsBriefly(-360, 0.8f), it.Plays(Sfx.Ratchet));
+        outlet.Add(
+            new SocketCustomDisplay
+            {
+                socket = stock,
+                refillWhenAllDestroyed = false,
+                shouldReceive = SocketCustomDisplay.ShouldReceiveOptions.All,
+            }
+        );
+
+        var top = it.Slot("Top", (0, 3.22f), [SHELF], size: (1, 0.8f));
+        return top.DoesToArrivals(top.Wobbles());
     }
 
     public static SpriteRenderer BalloonStand(SceneObject it)

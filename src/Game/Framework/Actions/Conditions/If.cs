@@ -21,9 +21,9 @@ public static class If
         Liquid = new("is_liquiditem", Has<NotYet>()),
         Plant = new("is_plant", Has<NotYet>(Near.Below)),
         Scrollable = new("is_scrollable", Has<NotYet>(Near.Above)),
-        Contextual = new("is_contextual", Has<NotYet>(Near.Below)),
-        Breakable = new("is_breakable", Has<NotYet>()),
-        Stackable = new("is_stackable", Has<NotYet>()),
+        Contextual = new("is_contextual", Has<DraggableContextualObject>(Near.Below)),
+        Breakable = new("is_breakable", Has<DraggableBreaker>()),
+        Stackable = new("is_stackable", Has<DraggableStackable>()),
         Draggable = new("is_draggable", Has<Draggable>()),
         // How it is.
         Active = new("gameobject_active", Of<Transform>(it => it.sceneObject.ActiveSelf)),
@@ -45,9 +45,9 @@ public static class If
         Growing = new("plant_growing", Of<NotYet>()),
         Grown = new("plant_grown", Of<NotYet>()),
         Planted = new("plant_set", Of<NotYet>()),
-        InStack = new("stackable_is_in_stack", Of<NotYet>()),
-        HasItemInStack = new("stackable_has_item_in_stack", Of<NotYet>()),
-        CanStackOnTop = new("stackable_can_stack_on_top_of_this", Of<NotYet>()),
+        InStack = new("stackable_is_in_stack", Of<DraggableStackable>(it => it.IsInStack)),
+        HasItemInStack = new("stackable_has_item_in_stack", Of<DraggableStackable>(it => it.HasItemInStack)),
+        CanStackOnTop = new("stackable_can_stack_on_top_of_this", Of<DraggableStackable>(it => it.canStackOnTopOfThis)),
         Daytime = new("is_daytime", OfTown(static town => town.isDaytime)),
         HeldBool = new("dataholder_bool", Held<bool>());
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The drawer of people as the player meets it: a panel that slides up from the lower edge. Its first child is its background.</summary>
-public sealed class MenuCharacter : MenuCharacterBase
+public sealed partial class MenuCharacter : MenuCharacterBase
 {
     InputManager inputManager;
     RoomManager roomManager;
@@ -28,7 +28,9 @@ public sealed class MenuCharacter : MenuCharacterBase
             menuManager.menuMain.OnMenuClose += MainMenuClosed;
 
         closeCameraYPosition = Camera.Main.transform.Place.Y;
+        FindCharacterHolder();
         zone = sceneObject.Below<Zone>(inactive: true);
+        zone.onDraggableDrop += Dropped;
         HideInstant(force: true);
         initialized = true;
     }
@@ -48,8 +50,6 @@ public sealed class MenuCharacter : MenuCharacterBase
     void RoomBeforeSave(Room room) => HideInstant(force: true);
 
     public void ResetMainMenuAutoCloseTimer() => menuManager.menuMain.OrNull()?.ResetAutoClose();
-
-    void RoomTouched(Vector2 place, int pointerID, int pointerIndex) => Hide(force: false);
 
     // ---- opening ----
 
@@ -71,6 +71,7 @@ public sealed class MenuCharacter : MenuCharacterBase
         }
 
         currentCategory = index;
+        StartLoadingProcess();
         slide = this.MoveToY(transform.Child(0).Get<Area>().Size.Y, showHideDuration);
         if (!isOpen) // or the camera would sink a second time, and never come all the way back
             LowerCamera();
@@ -113,6 +114,10 @@ public sealed class MenuCharacter : MenuCharacterBase
     {
         if (!enabled || roomManager == null || !force && (!isOpen || !shouldClose.AllTrue()))
             return false;
+        tokenSource?.Cancel();
+        StopRoutines();
+        waitingToShow.Clear();
+        menuCharacterElements.ForEach(static element => element.Hide(animate: false));
         slide.Stop();
         slide = this.MoveToY(0, seconds, Ease.InOutQuad).After(seconds * 0.1f).Do(() => Closed(reopenIndex));
         if (isOpen && Camera.Main != null)
@@ -141,6 +146,8 @@ public sealed class MenuCharacter : MenuCharacterBase
         isOpen = CameraController.isMenuCharacterOpen = zone.enabled = false;
         DispatchClosed();
         Debug.LogFramework($"Character menu closed. Category {currentCategory}");
+        DestroyElementsAndCharacters();
+        elementsParent.anchoredPosition = Vector2.Zero;
         if (reopenIndex >= 0)
             Show(reopenIndex, force: false);
     }

@@ -221,7 +221,7 @@ public abstract class PetBase : Component
             // A locked player never goes back to the pool.
             if (tapSoundAudioController != null)
                 tapSoundAudioController.sceneObject.Destroy();
-            tapSoundAudioController = Allocate(tapSounds[Random.Shared.Next(tapSounds.Length)]);
+            tapSoundAudioController = this.AllocateHere(tapSounds[Random.Shared.Next(tapSounds.Length)]);
         }
         if (tapSoundAudioController != null)
             tapSoundAudioController.Play();
@@ -248,16 +248,11 @@ public abstract class PetBase : Component
 
     void PlaySound(ref AudioController player, AudioClip clip, bool loops)
     {
-        if (clip != null && player == null)
-        {
-            player = Allocate(clip);
-            player.Loop = loops;
-        }
+        if (player == null)
+            player = this.AllocateHere(clip, loops);
         if (player != null && !player.IsPlaying)
             player.Play();
     }
-
-    AudioController Allocate(AudioClip clip) => SoundManager.GetSoundManager().Allocate(clip, lockController: true, is3D: true, transform);
 
     static void StopSound(AudioController player)
     {

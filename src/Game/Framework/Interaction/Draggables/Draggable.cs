@@ -6,6 +6,8 @@ namespace Game;
 /// </summary>
 public sealed class Draggable : DraggableBase
 {
+    const float ParkingDistance = 5000;
+
     const int HeldOrder = 32000;
 
     static readonly Curve easeInOut = new((0, 0), (1, 1));
@@ -229,6 +231,8 @@ public sealed class Draggable : DraggableBase
 
     void PlaceAfterRelease(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
+        if (IsParked)
+            return;
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
         if (mayFall && !ignoreGravity)
             PlacementFallModule.TryToPlace(worldPosition, pointerID, pointerIndex, isTap: false);
@@ -255,6 +259,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>The solid that it last landed on, if that is no surface.</summary>
     Transform bareSolid;
 
+    /// <summary>It was put far outside every room, and stays there until somebody fetches it.</summary>
+    public bool IsParked => MathF.Abs(transform.Place.X) > ParkingDistance;
+
     public void BeginFall() => BeginFall(null);
 
     /// <summary>Lets it fall through these colliders, and whatever else below it can't hold it, to the next surface.</summary>
@@ -263,6 +270,11 @@ public sealed class Draggable : DraggableBase
         startFallPosition = transform.Position.Y;
         if (!IsRunning)
             return;
+        if (IsParked)
+        {
+            MakeKinematic(simulated: true);
+            return;
+        }
         if (ignoreGravity)
         {
             if (transform.parent == null)

@@ -68,8 +68,7 @@ public sealed class PetLeftRightMovementBehaviour : PetBehaviour, IPetMovementBe
         while (_shouldMove)
         {
             CheckEdges();
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(_transform.Rotation));
-            _transform.Place += new Vector2(cos, sin) * (GoingLeft ? -MoveSpeedValue : MoveSpeedValue);
+            _transform.MoveSideways(GoingLeft ? -MoveSpeedValue : MoveSpeedValue);
             yield return null;
         }
         pet.StopMovement();
@@ -78,10 +77,7 @@ public sealed class PetLeftRightMovementBehaviour : PetBehaviour, IPetMovementBe
     void CheckEdges()
     {
         var feet = _collisionDetector.Place;
-        if (
-            _currentCollision is { Other: var ground }
-            && (ground == null || (GoingLeft ? feet.X < ground.Bounds.Left : feet.X > ground.Bounds.Right))
-        )
+        if (_currentCollision is { } collision && collision.EndsBefore(feet, GoingLeft))
         {
             _currentCollision = null;
             _shouldMove = false;

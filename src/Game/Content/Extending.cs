@@ -1,0 +1,197 @@
+namespace Game;
+
+/// <summary>The words for what a toy or a socket can do beyond being carried and holding: stack, break, roll, tilt, filter, dispense.</summary>
+public static class Extending
+{
+    // ---- toys ----
+
+    /// <summary>Rests on others of its kind when it is let go over them, and they on it.</summary>
+    /// <param name="height">Above the one below.</param>
+    public static Draggable Stacks(
+        this Draggable toy,
+        KeyTag kind,
+        float height,
+        AudioClip sound,
+        bool isBottom = false,
+        bool isTop = false
+    )
+    {
+        toy.sceneObject.Add(new Zone { zoneCollider = toy.draggableCollider, sortingGroup = toy.sortingGroup });
+        toy.sceneObject.Add(
+            new DraggableStackable
+            {
+                KeyTag = kind,
+                stackHeightOffset = height,
+                stackingSound = sound,
+                canStack = !isBottom,
+                canStackOnTopOfThis = !isTop,
+                addTint = true,
+                stackTopColor = new(0.7f, 1, 0.7f),
+            }
+        );
+        return toy;
+    }
+
+    /// <summary>Shows its broken look after a fall, fades and comes home whole.</summary>
+    public static DraggableBreaker Breaks(this Draggable toy, IPlaced intact, SpriteRenderer broken, AudioClip sound)
+    {
+        broken.sceneObject.SetActive(false);
+        toy.sceneObject.Add(new DraggableBreakerSaver());
+        return toy.sceneObject.Add(
+            new DraggableBreaker
+            {
+                sound = sound,
+                brokenDuration = 2.5f,
+                objectSwapModule = new() { targetSceneObject = intact.transform.sceneObject, swapTargetSceneObject = broken.sceneObject },
+                fadeModule = new() { executeValue = broken.ownColor.WithAlpha(0), revertValue = broken.ownColor },
+            }
+        );
+    }
+
+    /// <summary>Rolls off along the floor when it is put down. It is drawn facing left.</summary>
+    public static T Rolls<T>(this Draggable toy, T slide, AudioClip sound, params IPlaced[] wheels)
+        where T : DraggableSlideOnCollider
+    {
+        var nose = ((BoxCollider)toy.draggableCollider).size.X / 2;
+        slide.detection = toy.transform.Child(0).sceneObject.Child("Nose", (-nose, Handling.SupportHeight)).transform;
+        slide.wheels = Array.ConvertAll(wheels, static wheel => wheel.transform);
+        (slide.slidingSound, slide.goingLeft) = (sound, true);
+        return toy.sceneObject.Add(slide);
+    }
+
+    /// <summary>Does this while another of its kind sits in a socket with this tag on the same toy.</summary>
+    public static Draggable WhilePaired(this Draggable toy, KeyTag kind, SocketTag place, params ActionBase[] does)
+    {
+        var finder = toy.sceneObject.Add(
+            new DraggablePairFinder
+            {
+                identifierKeyTag = kind,
+                triggeringSocketTags = [place],
+                searchedSocketTags = [place],
+            }
+        );
+        return toy.On(finder.PairFound, finder.PairLost, does);
+    }
+
+    /// <summary>Shows a thing in the sockets with these tags while the toy is held over them; without one, a copy of the toy itself.</summary>
+    public static Draggable Previews(this Draggable toy, SocketTag[] places, Func<SceneObject, Component> ghost = null)
+    {
+        var preview = toy.sceneObject.Add(new DraggablePreview { socketTags = places });
+        if (ghost is not null)
+            (preview.previewType, preview.customClone) = (DraggablePreview.PreviewType.Custom, Template.Of(ghost).root.transform);
+        return toy;
+    }
+
+    /// <summary>Sockets with this tag notice it, but never take it.</summary>
+    public static Draggable HoversOver(this Draggable toy, SocketTag place)
+    {
+        var handler = toy.Get<SocketHandlerBase>();
+        handler.tagData = [.. handler.tagData, new() { tag = place, hoverOnly = true }];
+        return toy;
+    }
+
+    /// <summary>Goes to its place above a suitable toy or zone that it is held over, and tilts: a can that waters, a bag that sows.</summary>
+    /// <param name="place">Where its pictures go, seen from the target.</param>
+    /// <param name="degrees">Clockwise.</param>
+    public static DraggableInteractionsCustomizer TiltsOver(
+        this Draggable toy,
+        RawConditions.Block target,
+        (float x, float y) place,
+        float degrees,
+        ParticleSystemEntity pours = null,
+        AudioClip sound = null
+    ) =>
+        toy.sceneObject.Add(
+            new DraggableInteractionsCustomizer
+            {
+                layerMask = 1 << Layers.ObjectInteractive | 1 << Layers.Zone,
+                raycastOffset = new(-place.x / 2, -place.y / 4, 0),
+                raycastSize = 0.5f,
+                rawConditions = target,
+                snapModule = new([], new(-place.x, -place.y)),
+                rotationModule = new() { rotation = degrees },
+                particleSystemEntity = pours,
+                sound = sound,
+                soundLoop = true,
+            }
+        );
+
+    /// <summary>Shows one of its parts by where it is; the first is the one for everywhere else.</summary>
+    public static Draggable ShowsByPlace(
+        this Draggable toy,
+        params (DraggableContextualObject.Module.Type Where, IPlaced Shown, AudioClip Sound)[] looks
+    )
+    {
+        toy.sceneObject.Add(
+            new DraggableContextualObject
+            {
+                modules = Array.ConvertAll(
+                    looks,
+                    static look => new DraggableContextualObject.Module
+                    {
+                        type = look.Where,
+                        target = [look.Shown.transform],
+                        audio = look.Sound,
+                    }
+                ),
+            }
+        );
+        toy.sceneObject.Add(new DraggableContextualObjectSaver());
+        return toy;
+    }
+
+    // ---- sockets ----
+
+    /// <summary>Takes only what has one of these words in its name.</summary>
+    public static Socket TakesOnly(this Socket socket, params string[] words)
+    {
+        socket.sceneObject.Add(
+            new SocketLimiter
+            {
+                limitingType = SocketLimiter.LimitingType.ByName,
+                filteringType = SocketLimiter.FilteringType.Include,
+                nameList = words,
+            }
+        );
+        return socket;
+    }
+
+    /// <summary>Takes only people of these ages.</summary>
+    public static Socket TakesOnly(this Socket socket, params CharacterAge[] ages)
+    {
+        socket.sceneObject.Add(
+            new SocketLimiter
+            {
+                limitingType = SocketLimiter.LimitingType.ByCharacterAge,
+                filteringType = SocketLimiter.FilteringType.Include,
+                ageList = ages,
+            }
+        );
+        return socket;
+    }
+
+    /// <summary>The action is done to each thing that the socket receives.</summary>
+    public static Socket DoesToArrivals(this Socket socket, ActionBase action)
+    {
+        socket.sceneObject.Add(new SocketActionTransmiter()).OnSocketReceived.Calls(action.Execute);
+        return socket;
+    }
+
+    /// <summary>A spawner for one thing at a place of its own; call <see cref="SimpleSpawner.SpawnItem()"/> to get one.</summary>
+    public static T Spawns<T>(
+        this SceneObject on,
+        T spawner,
+        Func<SceneObject, Component> thing,
+        (float x, float y) at,
+        AudioClip sound = null,
+        float everySeconds = 0.5f
+    )
+        where T : SimpleSpawner
+    {
+        spawner.item = Template.Of(thing).root;
+        (spawner.spawnAudio, spawner.spawnTimeLimit) = (sound, everySeconds);
+        if (!spawner.generateInPointer)
+            spawner.spawnTransform = on.Child("Outlet", at).Add(new SaveableParent()).transform;
+        return on.Add(spawner);
+    }
+}

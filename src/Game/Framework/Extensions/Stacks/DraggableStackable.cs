@@ -1,0 +1,88 @@
+namespace Game;
+
+/// <summary>A stackable item. It needs a draggable, a sorting group and a zone on its own object.</summary>
+public class DraggableStackable : DraggableStackableBase
+{
+    RoomManager _roomManager;
+    Color originalSpriteColor;
+
+    protected override void Created()
+    {
+        _roomManager = ManagerRunner.Find<RoomManager>();
+        if (_roomManager != null)
+            _roomManager.OnRoomLoaded += OnRoomLoad;
+        Draggable = Get<Draggable>();
+        SortingGroup = Get<SortingGroup>();
+        if (Draggable == null)
+            Debug.LogError($"{GetType()} missing draggable on {sceneObject}", this);
+        else if (SortingGroup == null)
+            Debug.LogError($"{GetType()} missing SortingGroup on {sceneObject}", this);
+        else if (KeyTag == null)
+        {
+            Debug.LogError($"{GetType()} needs a unique KeyTag: {sceneObject}", this);
+            enabled = false;
+        }
+        else
+        {
+            StackableStack = new DraggableStackableStack(this);
+            StackableBehaviour = new DraggableStackableBehaviour(this, StackableStack);
+            StackableBehaviour.AddEventListeners();
+        }
+    }
+
+    protected override void Destroyed()
+    {
+        StackableBehaviour?.RemoveEventListeners();
+        if (_roomManager != null)
+            _roomManager.OnRoomLoaded -= OnRoomLoad;
+    }
+
+    public void OnRoomLoad(Room room)
+    {
+        if (firstStart && stackOnRespawn && StackableBehaviour is DraggableStackableBehaviour behaviour)
+            behaviour.HandleOnStart();
+        firstStart = false;
+    }
+
+    public virtual bool ShouldGoIntoStack(DraggableStackable stackTopItem) => StackableStack.ShouldGoIntoStack(stackTopItem);
+
+    public override void RemovedFirstChildFromStack(DraggableStackableBase child)
+    {
+        base.RemovedFirstChildFromStack(child);
+        if (ItemsInStackFromTop.Length == 1)
+            ResetProperties();
+    }
+
+    /// <summary>Makes it a lone item again.</summary>
+    public virtual void ResetProperties()
+    {
+        IsInStack = false;
+        EnableChildrenSockets();
+    }
+
+    public void TintSprite(Color color)
+    {
+        if (!enabled || !addTint || sceneObject.Below<SpriteRenderer>() is not { } picture)
+            return;
+        originalSpriteColor = picture.ownColor;
+        picture.ownColor = color;
+    }
+
+    public void ResetTint()
+    {
+        if (enabled && addTint && sceneObject.Below<SpriteRenderer>() is { } picture)
+            picture.ownColor = originalSpriteColor;
+    }
+
+    public void ToggleChildrenSockets(bool enable)
+    {
+        foreach (var socket in sceneObject.AllBelow<Socket>(inactive: true))
+            socket.enabled = enable;
+    }
+
+    public void EnableChildrenSockets() => ToggleChildrenSockets(true);
+
+    public void DisableChildrenSockets() => ToggleChildrenSockets(false);
+
+    public void PlaySound() => this.PlayHere(stackingSound);
+}

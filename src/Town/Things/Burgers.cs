@@ -1,0 +1,24 @@
+namespace Town;
+
+/// <summary>The layers of a burger. They stack in any order and to any height, between the two halves of the bun.</summary>
+public static class Burgers
+{
+    static KeyTag Layer => new() { name = "BurgerLayer" };
+
+    public static Draggable BunBottom(SceneObject it) =>
+        it.Draggable(Art.Kitchen.BunBottom, sound: Drop.Food).Stacks(Layer, 0, Sfx.Plop, isBottom: true).Says(Sfx.Squish);
+
+    public static Draggable Patty(SceneObject it) => Filling(it, Art.Kitchen.Patty, 0.15f, note: 0);
+
+    public static Draggable CheeseSlice(SceneObject it) => Filling(it, Art.Kitchen.CheeseSlice, 0.12f, note: 2);
+
+    public static Draggable TomatoSlice(SceneObject it) => Filling(it, Art.Kitchen.TomatoSlice, 0.12f, note: 4);
+
+    public static Draggable SaladLeaf(SceneObject it) => Filling(it, Art.Kitchen.SaladLeaf, 0.1f, note: 5);
+
+    public static Draggable BunTop(SceneObject it) =>
+        it.Draggable(Art.Kitchen.BunTop, sound: Drop.Food).Stacks(Layer, 0.1f, Sfx.Plop.Up(7), isTop: true).Says(Sfx.Squish);
+
+    static Draggable Filling(SceneObject it, Sprite picture, float height, int note) =>
+        it.Draggable(picture, sound: Drop.Food).Stacks(Layer, height, Sfx.Plop.Up(note)).Says(Sfx.Squish.Up(note));
+}
