@@ -9,6 +9,9 @@ public static class Lighting
     /// <summary>A lamp tints a receiver as a whole, which would make a patchwork of walls and houses.</summary>
     const float WidestLampLit = 5;
 
+    /// <summary>What can be picked up stands out a little from a dark room.</summary>
+    const float ToysOwnLight = 0.3f;
+
     /// <summary>The receiver of this very part; it is added if there is none. Things get theirs by themselves, on their root.</summary>
     public static FlatLightReceiver Receiver(this IPlaced part) =>
         part.transform.Get<FlatLightReceiver>() ?? part.transform.sceneObject.Add(new FlatLightReceiver());
@@ -91,8 +94,15 @@ public static class Lighting
             if (part.Has<LineRenderer>() && part.Above<FlatLightLine>() == null)
                 part.Add(new FlatLightLine());
         }
-        if (!HasUnlitSprite(thing))
-            return;
+        if (HasUnlitSprite(thing))
+            AddSpriteReceiver(thing);
+        if (thing.Has<Draggable>())
+            foreach (var receiver in thing.AllBelow<FlatLightReceiver>(inactive: true))
+                receiver.selfLight = MathF.Max(receiver.selfLight, ToysOwnLight);
+    }
+
+    static void AddSpriteReceiver(SceneObject thing)
+    {
         var (box, scale) = (Measuring.BoxOrNull(thing) ?? default, thing.transform.localScale);
         var receiver = thing.Receiver();
         receiver.pivotOffset = box.Middle * new Vector2(scale.X, scale.Y);

@@ -14,8 +14,8 @@ public static class Climate
             {
                 data = new()
                 {
-                    darkWeatherOutsideFlatLightGradient = new((0, Color.Of("#DCE0F0")), (1, Color.Of("#9E9CD2"))),
-                    darkWeatherOverrideOutsideFlatLightGradient = new((0, Color.Of("#C8B9C3")), (1, Color.Of("#5C5490"))),
+                    darkWeatherOutsideFlatLightGradient = new((0, Color.Of("#E8EDFA")), (1, Color.Of("#9E9CD2"))),
+                    darkWeatherOverrideOutsideFlatLightGradient = new((0, Color.Of("#D7CDD7")), (1, Color.Of("#5C5490"))),
                     rain = Template.Of(Rain).root,
                     snow = Template.Of(Snow).root,
                 },
@@ -27,7 +27,7 @@ public static class Climate
         new()
         {
             outside = new((0, Color.White), (0.5f, Color.Of("#F5D2CD")), (1, Color.Of("#ABA5DC"))),
-            inside = new((0, Color.White), (0.4f, Color.Of("#DECDD4")), (1, Color.Of("#928EC8"))),
+            inside = new((0, Color.White), (0.4f, Color.Of("#DECDD4")), (1, Color.Of("#9A96D2"))),
             overrideOutside = new((0, Color.White), (0.5f, Color.Of("#FFA5A0")), (1, Color.Of("#695AAA"))),
             overrideInside = new((0, Color.White), (1, Color.Of("#C3BEE6"))),
         };

@@ -8,7 +8,7 @@ public static class Lamps
     public static SpriteRenderer IsLit(this SpriteRenderer lamp, (float x, float y) bulb = default, float lightens = 0)
     {
         var light = lamp.Shines().sceneObject.Child("Light", bulb);
-        light.CastsLight(Warm, radius: 4.5f, intensity: 0.55f);
+        light.CastsLight(Warm, radius: 4.5f);
         if (lightens > 0)
             light.Lightens(lightens);
         return lamp;
@@ -53,7 +53,7 @@ public static class Lamps
     {
         var lamp = Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff);
         var (lit, receiver, light) = (lamp.Becomes(Art.Kitchen.PendantOn), lamp.Receiver(), it.Child("Light", (0, -4)));
-        light.CastsLight(Warm, radius: 4.5f, intensity: 0.55f);
+        light.CastsLight(Warm, radius: 4.5f);
         light.SetActive(false);
         lit.OnExecuteEnd.Calls(light.SetActive, true);
         lit.OnExecuteEnd.Sets(() => receiver.SelfLight, 1);

@@ -6,7 +6,7 @@ public static class MapTraffic
     const float Size = 0.9f;
 
     /// <summary>One-way rings: right along the lower road, left along the upper one, and in turn down and up the four between them.</summary>
-    internal static void Put(RoomPlan room)
+    public static void Put(RoomPlan room)
     {
         const float Lower = 0.48f,
             Upper = 3.2f;

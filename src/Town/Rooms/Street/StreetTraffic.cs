@@ -14,7 +14,7 @@ public static class StreetTraffic
     const float Beyond = 3,
         Queue = 9;
 
-    internal static void Put(RoomPlan room)
+    public static void Put(RoomPlan room)
     {
         var roads = room.root.Child("Roads");
         EasyRoad[] toTheRight = Lane(NearLane, -Queue, 3, 14, 25, 36, room.Width + Beyond),

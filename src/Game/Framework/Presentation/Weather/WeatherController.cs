@@ -51,8 +51,8 @@ public sealed class WeatherController
         runner.FillManager(ref roomManager);
         runner.FillManager(ref environmentManager);
         flatLightController = environmentManager.flatLightManager;
-        defaultOutsideFlatLightGradient ??= LightData?.outside;
-        defaultOverrideOutsideFlatLightGradient ??= LightData?.overrideOutside;
+        defaultOutsideFlatLightGradient ??= LightData.OrNull()?.outside;
+        defaultOverrideOutsideFlatLightGradient ??= LightData.OrNull()?.overrideOutside;
     }
 
     FlatLightManagerData LightData => flatLightController?.data;
