@@ -30,7 +30,7 @@ public sealed class GameInformations : DataAsset
 
     public DateTime BuildDate => DateTime.FromBinary(DateOfBuild);
 
-    /// <summary>Once the popups have taken them.</summary>
+    /// <summary>Lets go of the popup sprites, once the popups have taken them.</summary>
     public void ReleaseTextures()
     {
         if (UITextures == null)

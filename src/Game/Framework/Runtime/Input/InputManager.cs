@@ -146,7 +146,7 @@ public sealed class InputManager : ManagerBase
 
     public void DropInput(int pointerID) => toRelease.Add(pointerID);
 
-    /// <summary>The finger that holds one thing holds another from now on; false when no finger holds the first.</summary>
+    /// <summary>Hands the finger of one target over to another; false when no finger holds the first.</summary>
     public bool SwitchInput(IInput oldInput, IInput input, Vector3 worldPosition)
     {
         if (IndexOf(oldInput) is not (>= 0 and var at))
@@ -162,7 +162,7 @@ public sealed class InputManager : ManagerBase
         return true;
     }
 
-    /// <summary>Puts a finger on a thing by hand.</summary>
+    /// <summary>Binds a finger to a target from code and presses it.</summary>
     public void AddExplicitInput(IInput input, Vector2 worldPosition, int pointerID, int pointerIndex)
     {
         if (IndexOf(pointerID) < 0)

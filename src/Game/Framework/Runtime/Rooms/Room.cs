@@ -24,7 +24,7 @@ public sealed class RoomKindAttribute(Room.RoomTypes type = Room.RoomTypes.Defau
 {
     public readonly Room.RoomTypes type = type;
 
-    /// <summary>Anything more special than a <see cref="Room"/>.</summary>
+    /// <summary>The class of its asset, where that is derived from <see cref="Room"/>.</summary>
     public Type Asset = typeof(Room);
 
     /// <summary>The name that saves and other apps know it by, where that is not the name of its class.</summary>
@@ -89,7 +89,7 @@ public class Room : DataAsset
 
     static Room Of(Type room) => Of(room.GetMethod(nameof(IRoom.Build))!.CreateDelegate<Action<RoomPlan>>());
 
-    /// <summary>The same for the same function, always.</summary>
+    /// <summary>The one room asset of a build function.</summary>
     public static Room Of(Action<RoomPlan> author)
     {
         if (all.TryGetValue(author.Method, out var known))
@@ -102,7 +102,7 @@ public class Room : DataAsset
         return all[author.Method] = room;
     }
 
-    /// <summary>All that stand in this part of the program.</summary>
+    /// <summary>Every room that the assembly defines, by name.</summary>
     public static Room[] In(Assembly town) =>
         [
             .. town.GetExportedTypes()

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class RoomManager : ManagerBase
 {
-    /// <summary>Saving needs more than this.</summary>
+    /// <summary>With this much free disk space or less the game neither starts nor changes rooms.</summary>
     public const int TooFewMegabytes = 99;
 
     public Room StartRoom;

@@ -10,7 +10,7 @@ public class RoomNavigator : NavigatorBase
     const float ClickDelayDuration = 0.25f,
         HoldSeconds = 1;
 
-    /// <summary>For <see cref="startLocation"/>: there is a way back, and the camera begins there.</summary>
+    /// <summary>A <see cref="startLocation"/> that starts the camera at the door that leads back here.</summary>
     public const float AtTheWayBack = -1;
 
     public Room goToRoom;

@@ -12,7 +12,9 @@ public sealed class RoomWalls : Component
 
     protected override void Started()
     {
-        room = ManagerRunner.Find<RoomManager>().CurrentRoom;
+        room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
+        if (room == null) // its scene was opened without a room manager
+            return;
         room.LimitsChanged += Follow;
         Follow();
     }

@@ -140,7 +140,7 @@ static class CodeEvents
 {
     internal static ParameterInfo[] Parameters(EventInfo found) => found.EventHandlerType!.GetMethod("Invoke")!.GetParameters();
 
-    // By the method itself: found by its name it would have to take exactly what the event passes.
+    // Bound by MethodInfo: binding by name would demand exactly the parameter types of the event.
     internal static Delegate Handler(EventInfo found, Component listener, string method) =>
         Delegate.CreateDelegate(found.EventHandlerType!, listener, listener.GetType().GetMethod(method)!);
 }

@@ -79,9 +79,9 @@ public static class Wiring
 
     public static void Asks(this FrameworkBoolEvent it, Func<bool> method) => Wire(it, method);
 
-    // ---- what isn't known before it comes to it ----
+    // ---- arguments that are computed when the call is made ----
 
-    /// <summary>What a method answers when another one needs it: <c>die.pointerTap.Calls(sides.Show, it.Asks(math.GetRandom, 0, 5))</c>.</summary>
+    /// <summary>Uses a method's result as an argument: <c>die.pointerTap.Calls(sides.Show, it.Asks(math.GetRandom, 0, 5))</c>.</summary>
     public static Answer<R> Asks<R>(this SceneObject on, Func<R> method) => Ask<R>(on, method);
 
     public static Answer<R> Asks<A, R>(this SceneObject on, Func<A, R> method, A a) => Ask<R>(on, method, a);

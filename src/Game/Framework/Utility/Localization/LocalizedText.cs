@@ -7,7 +7,7 @@ public abstract class LocalizedTextComponent<T>(string kind) : Component, ILocal
     [Needed]
     public T Text;
 
-    /// <summary>Shows what is written in several lines in one.</summary>
+    /// <summary>Replaces line breaks by spaces.</summary>
     public bool InLine;
 
     /// <summary>What designers choose; play sets <see cref="Key"/>.</summary>
@@ -65,7 +65,7 @@ public class LocalizedText() : LocalizedTextComponent<Label>("Text")
     }
 }
 
-/// <summary>Where the name is the one that was drawn, the drawing is shown in place of the canvas with the text.</summary>
+/// <summary>Shows the title artwork instead of the text when the localized title is the one that was drawn.</summary>
 public sealed class LocalizedTitle : LocalizedText
 {
     [Needed]
@@ -95,7 +95,7 @@ public sealed class LocalizedTextMesh() : LocalizedTextComponent<TextRenderer>("
     }
 }
 
-/// <summary>Another place and size for the text beside it in some languages, where words are longer.</summary>
+/// <summary>Per-language overrides of position, font size and line spacing for the text on the same object.</summary>
 public sealed class LocalizedTextException : Component
 {
     public List<FormatException> Languages;
@@ -110,6 +110,6 @@ public sealed class LocalizedTextException : Component
         internal TextStyle Change(TextStyle style) => style with { size = FontSize, lineSpacing = FontSpacing };
     }
 
-    /// <summary>What holds in the language that the game speaks now; null when nothing does.</summary>
+    /// <summary>The override for the selected language, or null.</summary>
     public FormatException Now => Languages.Find(static other => other.Language == Localization.Instance.SelectedLanguage);
 }
