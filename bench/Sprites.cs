@@ -8,7 +8,7 @@ sealed unsafe class Sprites : Figure
     const int Count = 20_000,
         Pictures = 200;
 
-    public override double Bound => 2.5;
+    public override double Bound => 2;
 
     readonly Texture texture = new(4, 4, [.. Enumerable.Repeat((byte)255, 64)]);
     readonly float[] corners = new float[Count * 4 * 8];

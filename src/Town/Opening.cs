@@ -122,7 +122,7 @@ public static class Opening
     static SceneObject RoomEdges()
     {
         var edges = new SceneObject("Room edges");
-        edges.Add(new RoomEffectorHandler { leftEffector = Edge("Left", side: -1), rightEffector = Edge("Right", side: 1) });
+        edges.Add(new RoomEffectorHandler { leftEffector = Edge("Left breeze", side: -1), rightEffector = Edge("Right breeze", side: 1) });
         return edges;
 
         Transform Edge(string name, int side)
@@ -132,7 +132,7 @@ public static class Opening
                 new BoxCollider
                 {
                     isTrigger = true,
-                    offset = new(side, 10),
+                    offset = new(side * 1.4f, 10),
                     size = new(2, 24),
                 }
             );

@@ -17,6 +17,8 @@ public sealed class WorldTrafficVehicleProximityDetector : Component
 
     protected override void TriggerLeft(Collider other) => ahead.Remove(other);
 
+    protected override void Disabled() => ahead.Clear();
+
     protected override void Update()
     {
         ref float speed = ref linkedVehicle.vehicleSpeed;
