@@ -125,7 +125,7 @@ public static class MapTraffic
             // It brakes within about as many units as its speed, so it looks further ahead than that.
             var ahead = view.Child("Ahead");
             ahead.transform.localRotation = heading;
-            ahead.TrafficTrigger((1.2f, 0.1f)).offset = new(1.05f, 0);
+            ahead.TrafficTrigger((1.3f, 0.1f)).offset = new(1.1f, 0);
             ahead.Add(new WorldTrafficVehicleProximityDetector { linkedVehicle = vehicle });
             view.SetActive(heading == 0);
             return view;

@@ -13,7 +13,12 @@ public sealed class WorldTrafficVehicleProximityDetector : Component
 
     public bool vehicleInProximity => ahead.Count > 0;
 
-    protected override void TriggerEntered(Collider other) => ahead.Add(other);
+    // Two detectors that brake for each other would never drive on.
+    protected override void TriggerEntered(Collider other)
+    {
+        if (!other.sceneObject.Has<WorldTrafficVehicleProximityDetector>())
+            ahead.Add(other);
+    }
 
     protected override void TriggerLeft(Collider other) => ahead.Remove(other);
 
