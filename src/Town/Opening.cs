@@ -99,7 +99,7 @@ public static class Opening
                     Menus.Manager(),
                     new SaveManager
                     {
-                        SharingInfo = new() { GamesData = [new() { Identifier = Device.Current.appIdentifier, GameName = "Town" }] },
+                        SharingInfo = new() { GamesData = [new() { Identifier = Device.Current.appIdentifier, GameName = "NorbelTown" }] },
                         shareablesSetupsDatabase = ShareableAttribute.SetupsIn(typeof(Opening).Assembly),
                     },
                     new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Room.In(typeof(Opening).Assembly) },
