@@ -95,7 +95,20 @@ public static class StreetTraffic
             }
         );
         car.UpdateCarDirection(MovementDirection.MOVE_RIGHT);
-        it.Tappable((3.3f * Size, 1.8f * Size), (0, Size)).WhenTapped(look.Squashes(0.06f), it.Plays(horn));
+
+        // It honks when it is touched, but takes no finger from what it drives past.
+        it.Add(
+            new BoxCollider
+            {
+                isTrigger = true,
+                size = new(3.3f * Size, 1.8f * Size),
+                offset = new(0, Size),
+            }
+        );
+        var touch = new ManagerEvents.InputModule { type = ManagerEvents.InputModule.Type.OnMe, me = it.transform };
+        touch.events1.Calls(look.Squashes(0.06f).Execute);
+        touch.events1.Calls(it.Plays(horn).Execute);
+        it.Add(new ManagerEvents { inputModules = [touch] });
         return car;
 
         SceneObject View(string name, int facing, Sprite inside, float driverX)
