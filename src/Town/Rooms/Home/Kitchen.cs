@@ -61,6 +61,7 @@ public sealed class Kitchen : IRoom
         damp.inside.Holds(Tools.Bucket, -0.4f);
         damp.inside.Holds(Finds.Frog, 0.4f);
         room.Put(KitchenMachines.Sink, (20.8f, 1.26f)).Holds(Toys.Sailboat, -0.4f);
+        room.Put(KitchenMachines.JuiceMachine, (24.4f, 2.54f));
         var drawers = room.Put(KitchenThings.Drawers, (23.3f, 1.26f));
         drawers.top.Holds(Dishes.Sponge, -0.8f);
         drawers.inside.Holds(Dishes.Spoon, -0.4f);
@@ -70,7 +71,6 @@ public sealed class Kitchen : IRoom
         fruit.top.Holds(Food.Strawberry, 0.6f);
         fruit.inside.Holds(Food.Lemon, -0.4f);
         fruit.inside.Holds(Food.Grapes, 0.3f);
-        room.Put(KitchenMachines.JuiceMachine, (24.4f, 2.54f));
         room.Put(KitchenThings.VegetableCrate, (27.9f, 1.26f));
     }
 
