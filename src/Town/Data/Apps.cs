@@ -32,13 +32,13 @@ public static class Apps
     [
         new(Town, "norbel.world", "Norbel Town", Texts.AppNameTown, State.Installed),
         new(Farm, "norbel.home", "Norbel Farm", Texts.AppNameFarm, State.Installed),
-        new(Snow, "norbel.snow", "Norbel Snow", Texts.AppNameSnow, State.Installed),
+        new(Snow, "norbel.snow", "Norbel Snow Village", Texts.AppNameSnow, State.Installed),
         new(Harbour, "norbel.harbour", "Norbel Harbour", Texts.AppNameHarbour, State.InStore),
         new(Circus, "norbel.circus", "Norbel Circus", Texts.AppNameCircus, State.ComingSoon),
         new(Lagoon, "peltrane.ondrel", "Ondrel", Texts.AppNameOndrel, State.Installed),
         new(Sky, "peltrane.skylad", "Skylad", Texts.AppNameSkylad, State.Installed),
         new(Rosehall, "peltrane.rosehall", "Rosehall", Texts.AppNameRosehall, State.InStore),
-        new(Surprise, "soontobeadded2", "Surprise", Texts.AppNameSurprise, State.ComingSoon),
+        new(Surprise, "soontobeadded2", "A surprise", Texts.AppNameSurprise, State.ComingSoon),
     ];
 
     public static AppInfo All =>
