@@ -33,14 +33,23 @@ public static class Pages
         public bool isRecent = true;
         Task<PageFile> reading;
 
-        public Task<PageFile> Read() =>
-            reading ??= Task.Run(() =>
-            {
-                var file = PageFile.Read(path);
-                foreach (var page in file.pages)
-                    Window.Expect(page);
-                return file;
-            });
+        public Task ReadAhead() => reading ??= Task.Run(Read);
+
+        /// <summary>On this thread, unless a worker has been asked already: the workers may all be busy with a tune.</summary>
+        public PageFile ReadNow()
+        {
+            if (reading is null)
+                (reading = new(Read)).RunSynchronously();
+            return reading.GetAwaiter().GetResult();
+        }
+
+        PageFile Read()
+        {
+            var file = PageFile.Read(path);
+            foreach (var page in file.pages)
+                Window.Expect(page);
+            return file;
+        }
 
         public void Close()
         {
@@ -117,7 +126,7 @@ public static class Pages
         if (set.holders++ == 0)
             version++;
         // Without a window nothing is read, unless somebody takes a picture after all.
-        return Window.IsOpen ? set.Read() : Task.CompletedTask;
+        return Window.IsOpen ? set.ReadAhead() : Task.CompletedTask;
     }
 
     /// <summary>Closes the sets that nobody holds or shows. Called between pictures.</summary>
@@ -163,7 +172,7 @@ public static class Pages
         set.isRecent = true;
         try
         {
-            sprite.cell = set.Read().GetAwaiter().GetResult().cells[sprite.source];
+            sprite.cell = set.ReadNow().cells[sprite.source];
         }
         catch (Exception error)
         {
