@@ -19,7 +19,6 @@ public class SaveManagerTests
         Device.Current.appIdentifier = "town";
         var runner = new SceneObject("Managers").Add(new ManagerRunner());
         runner.instanceManagers.AddRange([
-            new AppManager(),
             new WorldManager(),
             new SaveManager
             {
