@@ -27,7 +27,7 @@ sealed class Child
 {
     readonly Player player = new();
     readonly Random chance;
-    readonly Room[] rooms = Room.In(typeof(House).Assembly);
+    readonly Room[] rooms = Array.ConvertAll(House.Rooms, Room.Of);
     bool isSaving,
         isUnsure;
 
@@ -35,9 +35,9 @@ sealed class Child
     {
         chance = new(seed);
         Opening.Begin();
-        Assets.Add(new AuthoredContent(typeof(House).Assembly));
+        Assets.Add(new AuthoredContent(typeof(House).Assembly, rooms));
         player.WaitForRoom();
-        Manager.Rooms = [.. Manager.Rooms, .. rooms];
+        Visit.AddToTown(rooms);
         Manager.OnBeforeRoomLoaded += _ => Saved();
     }
 

@@ -1,11 +1,10 @@
 /// <summary>Three rooms with toys that go from one to the other, and somebody who exists only once.</summary>
 public static class House
 {
-    public static Draggable Ann(SceneObject it)
-    {
-        it.Add(new Shareable { shareableTag = new CharacterTag { name = "Ann" } });
-        return it.Draggable(Icons.Girl);
-    }
+    internal static Action<RoomPlan>[] Rooms => [Attic, Cellar, Yard];
+
+    [Shareable]
+    public static Draggable Ann(SceneObject it) => it.Draggable(Icons.Girl);
 
     /// <summary>Brings something along.</summary>
     public static Draggable Tray(SceneObject it)

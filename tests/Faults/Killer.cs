@@ -163,7 +163,7 @@ sealed class Killer(int number)
             Mistake ??= line;
     }
 
-    /// <summary>A disk loses the end of a file, or some bytes in it.</summary>
+    /// <summary>A disk loses a file, its end, or some bytes in it.</summary>
     void Damage()
     {
         var files = Directory
@@ -171,6 +171,12 @@ sealed class Killer(int number)
             .Where(static file => new FileInfo(file).Length > 0)
             .ToArray();
         var file = files[chance.Next(files.Length)];
+        damaged++;
+        if (chance.Next(3) == 0)
+        {
+            File.Delete(file);
+            return;
+        }
         var bytes = File.ReadAllBytes(file);
         int start = chance.Next(bytes.Length);
         if (chance.Next(2) == 0)
@@ -178,6 +184,5 @@ sealed class Killer(int number)
         else
             chance.NextBytes(bytes.AsSpan(start, chance.Next(1, bytes.Length - start + 1)));
         File.WriteAllBytes(file, bytes);
-        damaged++;
     }
 }

@@ -3,6 +3,10 @@ using System.Diagnostics;
 // dotnet run --project tests/Faults [COUNT]
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same
 // saves: every room must open, and everything must be there once, where it was before that save or where it was after it.
+// Before that come the mishaps that chance would seldom find (DiskMishaps) and updates of the town under old saves (Updates).
+
+if (args is ["--update", var update, var stage, var folder])
+    return Updates.RunStage(update, stage, folder);
 
 if (args is ["--play", var saves, var seed, var disk])
 {
@@ -15,6 +19,11 @@ if (args is ["--play", var saves, var seed, var disk])
     new Child(int.Parse(seed)).Play(diskFails: disk == "fails");
     return 0;
 }
+
+string[] failures = [.. DiskMishaps.Run(), .. Updates.Run()];
+foreach (var failure in failures)
+    Console.Error.WriteLine(failure);
+Console.WriteLine($"{DiskMishaps.Count} disk mishaps and {Updates.Count} updates: {failures.Length} did harm");
 
 int count = args.Length > 0 ? int.Parse(args[0]) : 200;
 var clock = Stopwatch.StartNew();
@@ -41,4 +50,4 @@ Console.WriteLine(
     $"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {houses.Sum(static house => house.undone)} undid a save, {houses.Sum(static house => house.done)} came after it; "
         + $"{houses.Sum(static house => house.damaged)} damaged files, {houses.Sum(static house => house.broken)} broken disks"
 );
-return houses.Any(static house => house.Mistake is not null) ? 1 : 0;
+return failures.Length > 0 || houses.Any(static house => house.Mistake is not null) ? 1 : 0;

@@ -45,6 +45,59 @@ public class ActionAudioTests
                 Run((step - '0') * 0.1f);
     }
 
+    [Test]
+    public void A_looped_entry_falls_silent_after_its_duration()
+    {
+        var playlist = thing.Add(
+            new ActionAudioControls
+            {
+                audioClipModules =
+                [
+                    new()
+                    {
+                        audioClip = half,
+                        loop = true,
+                        duration = 1.2f,
+                    },
+                ],
+            }
+        );
+        Do(playlist, "1E9");
+        Assert.That(playlist.actionAudioControl.AudioController.IsPlaying);
+        Do(playlist, "99");
+        Assert.That((playlist.isOn, playlist.actionAudioControl.AudioController.IsPlaying), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void Executed_again_during_its_delay_it_ends_with_the_second_play()
+    {
+        var sound = thing.Add(
+            new ActionAudioControl
+            {
+                control = new() { clip = half, delay = 1 },
+            }
+        );
+        Do(sound, "1E8E9");
+        Assert.That(sound.isOn, "the first play would have ended by now");
+        Do(sound, "9");
+        Assert.That(sound.isOn, Is.False);
+    }
+
+    [Test]
+    public void A_toys_loop_is_off_after_one_round_and_plays_on()
+    {
+        var sound = thing.Add(
+            new DraggableActionAudioControl
+            {
+                control = new() { clip = half, loop = true },
+            }
+        );
+        Run(0.1f);
+        sound.Execute();
+        Run(0.7f);
+        Assert.That((sound.isOn, sound.control.AudioController.IsPlaying), Is.EqualTo((false, true)));
+    }
+
     [TestCase(false, "E99", "start end", false)]
     [TestCase(false, "E5E9", "start start", true, TestName = "Begun anew it ends later")]
     [TestCase(false, "E5E99", "start start end", false)]

@@ -362,20 +362,44 @@ public class ActionTests
     }
 
     [Test]
-    public void Kicks_the_first_body_below_it()
+    public void Pushes_the_first_body_below_it()
     {
-        thing.Add(new BoxCollider());
-        var shelf = thing.Add(new PlacementCollider());
-        var ball = new SceneObject("ball");
-        var body = ball.Add(new Body { type = BodyType.Kinematic, gravityScale = 0 });
-        var kick = shelf.Kicks((2, 3), (2, 3));
-        kick.modules[0].randomXDirection = false;
-        kick.modules[0].events.Calls(thing.Add(new ActionMath()).Execute);
-        kick.Execute();
-        Assert.That(thing.Get<ActionMath>().isOn, Is.False, "nothing stands there yet");
-        ball.transform.SetParent(thing.transform);
-        kick.Execute();
+        var body = thing.Child("ball").Add(new Body { type = BodyType.Kinematic, gravityScale = 0 });
+        var push = new ActionPhysics2D.Module
+        {
+            type = ActionPhysics2D.Module.Type.SetVelocity,
+            value1 = new(2, 3),
+            value2 = new(2, 3),
+        };
+        push.events.Calls(thing.Add(new ActionMath()).Execute);
+        thing.Add(new ActionPhysics2D { modules = [push] }).Execute();
         Assert.That((body.velocity, body.type, thing.Get<ActionMath>().isOn), Is.EqualTo((new Vector2(2, 3), BodyType.Dynamic, true)));
+    }
+
+    [Test]
+    public void A_halted_punch_leaves_its_target_where_it_is()
+    {
+        var punch = thing.Hops(1, 1);
+        punch.Execute();
+        Run(0.3f);
+        var height = thing.transform.Place.Y;
+        punch.Halt(finish: false);
+        Run(1);
+        Assert.That(thing.transform.Place.Y, Is.EqualTo(height).And.GreaterThan(0.1f));
+    }
+
+    [TestCase(-30, 30, 1, 30)]
+    [TestCase(-180, 180, 1, 45)]
+    [TestCase(0, 180, 1, 45)]
+    [TestCase(0, 180, -1, 0)]
+    public void Looks_up_and_down_within_its_limits(float lowest, float highest, float y, float expected)
+    {
+        var goal = new SceneObject("goal").transform;
+        goal.Place = new(1, y);
+        var look = new ModuleDraggableLookAt();
+        for (int i = 0; i < 120; i++)
+            look.LookAt(goal, thing.transform, new(lowest, highest));
+        Assert.That(thing.transform.Rotation, Is.EqualTo(expected).Within(0.1f));
     }
 
     [Test]

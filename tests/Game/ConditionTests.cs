@@ -34,6 +34,7 @@ public class ConditionTests
     [TestCase("Hook", "target has_socket is true", true)]
     [TestCase("Ladle", "target is_fooditem is_not true", true, TestName = "What nothing has yet")]
     [TestCase("Ladle", "target food_burned is_not true", false, TestName = "What isn't food is neither burned nor unburned")]
+    [TestCase("Ladle", "target food_full is_not true", false, TestName = "What isn't food isn't bitten either")]
     [TestCase("Ladle", "target is_first_component_found_enabled is true", false)]
     [TestCase("Ladle", "target physics_weight < 0.3", true)]
     [TestCase("Ladle", "target physics_weight == 0.25", true)]

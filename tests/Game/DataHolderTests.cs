@@ -22,6 +22,14 @@ public class DataHolderTests
     }
 
     [Test]
+    public void Two_remembered_numbers_on_one_thing_have_a_saver_each()
+    {
+        var thing = new SceneObject("Board");
+        DataHolderInt[] numbers = [thing.Remembers(1), thing.Remembers(2)];
+        Assert.That(thing.All<DataholderIntSaver>().Select(saver => saver.Target), Is.EqualTo(numbers));
+    }
+
+    [Test]
     public void By_chance_comes_any_but_the_last()
     {
         var holder = On(new DataHolderString { values = ["a", "b", "c"] });

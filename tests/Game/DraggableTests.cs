@@ -238,6 +238,46 @@ public class DraggableTests
     }
 
     [Test]
+    public void What_is_put_into_the_hand_stays_where_it_is_until_the_finger_moves()
+    {
+        var brick = Things.Find("Brick").Get<Draggable>();
+        var place = brick.transform.Place;
+        Press();
+        Input.SwitchInput(bear, brick, brick.transform.Position);
+        room.Run(0.2f);
+        Assert.That(Vector2.Distance(brick.transform.Place, place), Is.LessThan(0.01f));
+        room.Finger.Move(Grip + Vector2.UnitY, 0.2f);
+        Assert.That(Vector2.Distance(brick.transform.Place, place + Vector2.UnitY), Is.LessThan(0.01f));
+    }
+
+    [Test]
+    public void Eaten_under_two_fingers_it_leaves_the_one_that_carries_it()
+    {
+        room.Finger.Press(Grip, "2");
+        Press();
+        room.Finger.Release("2");
+        room.Finger.Press(Grip, "2");
+        bear.DestroyMe(forever: false, scaleDown: true, deactivate: false);
+        room.Run(0.1f);
+        Assert.That(bear.IsInHand, Is.False);
+    }
+
+    [Test]
+    public void Thrown_onto_a_solid_that_is_no_surface_it_lands_there_and_is_saved()
+    {
+        var beam = Things.Find("Shelf").Child("Beam", (4, -2));
+        beam.Add(new BoxCollider { size = new(3, 0.5f) });
+        bear.transform.Place = new(4, 3);
+        bear.BeginFall();
+        bear.draggableRigidbody2D.velocity = new(6, 0);
+        room.Run(1);
+        Ended("OnEndFall OnFellDown");
+        Assert.That((bear.transform.parent, MathF.Round(bear.GetLowestPoint, 2)), Is.EqualTo((beam.transform, 2.25f)));
+        room.Restart();
+        Assert.That(Things.Find("Bear").transform.Place.Y, Is.EqualTo(2.25f).Within(0.01f));
+    }
+
+    [Test]
     public void What_a_finger_holds_is_saved_too()
     {
         Press();

@@ -35,6 +35,29 @@ public class PlacementTests
         Assert.That(shelf.FindGroup(new(1, 2)), Is.Null);
     }
 
+    static PlacementCollider Plank(SceneObject it)
+    {
+        it.Add(new BoxCollider { size = new(3, 0.2f) });
+        return it.Add(new PlacementCollider());
+    }
+
+    static void Shed(RoomPlan room)
+    {
+        room.Put(Plank, at: (4, 3));
+        room.Put(Brick, at: (9, 0.5f));
+    }
+
+    [Test]
+    public void A_solid_surface_that_was_written_without_a_group_holds_and_saves_things()
+    {
+        using var room = TestRoom.Open(Shed);
+        room.Finger.Drag(Things.Find("Brick"), new Vector2(4, 5));
+        room.Run(1);
+        room.Restart();
+        Assert.That(Things.Find("Plank").Get<PlacementCollider>().IsHoldingMe(Things.Find("Brick")));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static void Worktops(RoomPlan room)
     {
         room.Put(Shelf, at: (4, 4));
@@ -55,6 +78,36 @@ public class PlacementTests
         room.LeaveAndReturn();
         var place = Things.Find("Brick").transform.Place;
         Assert.That((place.X, place.Y), Is.EqualTo((rests, 4f)).Within(0.04f));
+    }
+
+    static Draggable Block(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Town.Icons.Brick, scale: 0.6f);
+        look.Surface((0, 0.5f), width: 0.6f);
+        return it.Draggable();
+    }
+
+    static void Building(RoomPlan room)
+    {
+        room.Put(Block, at: (3, 0.5f), name: "Lower");
+        room.Put(Block, at: (6, 0.5f), name: "Upper");
+    }
+
+    [Test]
+    public void A_block_never_lands_on_one_that_it_carries()
+    {
+        using var room = TestRoom.Open(Building);
+        Draggable lower = Things.Find("Lower").Get<Draggable>(),
+            upper = Things.Find("Upper").Get<Draggable>();
+        lower.transform.Place = new(3, 5);
+        lower.BeginFall();
+        // It joins the falling one only now, and sticks out below it.
+        lower.sceneObject.Below<PlacementCollider>().HoldMe(upper.sceneObject);
+        upper.transform.Place = new(3, 4.52f);
+        room.Run(2);
+        Assert.That(room.Errors, Is.Empty);
+        Assert.That(lower.GetLowestPoint, Is.EqualTo(0.2f).Within(0.01f));
     }
 
     [Test]

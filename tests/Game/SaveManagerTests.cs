@@ -138,6 +138,17 @@ public class SaveManagerTests
     }
 
     [Test]
+    public void A_locked_custom_file_is_reported_and_left_alone()
+    {
+        var save = Start();
+        var record = new UniqueData { LastRoomName = "Kitchen" };
+        save.SaveCustomJson("Mine", record);
+        using (File.Open(Path.Combine(Folder, "Mine.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.That(save.LoadCustomJson("Mine", ref record), Is.False);
+        Assert.That(save.LoadCustomJson("Mine", ref record));
+    }
+
+    [Test]
     public void Who_moves_between_rooms_is_known_at_the_next_start()
     {
         var save = Start();

@@ -5,7 +5,7 @@ public class SaverTests
     static T Through<T>(T from, T to)
         where T : SaveableBehaviour
     {
-        var serializer = new USerializer();
+        var serializer = SerializationUtils.GetSerializer();
         var stream = new MemoryStream();
         var output = new SerializerOutput(256, stream);
         from.Save(serializer, output);

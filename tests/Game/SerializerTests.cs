@@ -1,3 +1,7 @@
+[assembly: CustomSerializer(typeof(Tests.SerializerTests.Clock), typeof(Tests.SerializerTests.ClockSerializer))]
+[assembly: CustomSerializer(typeof(Tests.SerializerTests.Safe), typeof(Tests.SerializerTests.SafeSerializer))]
+[assembly: CustomSerializer(typeof(Tests.SerializerTests.Dial), typeof(Tests.SerializerTests.DialSerializer))]
+
 namespace Tests;
 
 /// <summary>What stands in files: bytes that saves already hold, and types that changed since.</summary>
@@ -68,7 +72,7 @@ public class SerializerTests
         var value = new[] { new string('x', 300), "", null, new string('y', 5000) };
         var stream = new SlowStream();
         var output = new SerializerOutput(0, stream);
-        var serializer = new USerializer();
+        var serializer = SerializationUtils.GetSerializer();
         output.WriteByte(7);
         serializer.Serialize(output, value);
         serializer.Serialize(output, new Outfit { colors = [Color.White, Color.Black] });
@@ -218,7 +222,7 @@ public class SerializerTests
         Assert.That(Loaded<Basket>(Saved(new Basket { things = ["egg", "ham"] })).things, Is.EquivalentTo(new[] { "egg", "ham" }));
 
     /// <summary>Its length and elements can only be reached by calls.</summary>
-    class Clock
+    public class Clock
     {
         int[] hours;
         public string Name { get; private set; }
@@ -232,14 +236,19 @@ public class SerializerTests
         public static void Describe(ClassMemberAdder<Clock> clock)
         {
             clock.AddField<string>(5, static (it, name) => it.Name = name, static it => it.Name);
-            clock.AddArrayField(
+            clock.AddArrayField<int>(
                 -3,
-                static it => it.hours?.Length ?? -1,
-                static (it, i) => it.hours[i],
-                static (it, length) => it.hours = length < 0 ? null : new int[length],
-                static (it, i, hour) => it.hours[i] = hour
+                static (ref it) => it.hours?.Length ?? -1,
+                static (ref it, i) => it.hours[i],
+                static (ref it, length) => it.hours = length < 0 ? null : new int[length],
+                static (ref it, i, ref hour) => it.hours[i] = hour
             );
         }
+    }
+
+    public sealed class ClockSerializer : CustomClassSerializer<Clock>
+    {
+        public override void LocalInit(ClassMemberAdder<Clock> adder) => Clock.Describe(adder);
     }
 
     [TestCase("", null, "10000000 02 FDFFFFFF0E 050000000D FFFFFFFF 01")]
@@ -247,8 +256,7 @@ public class SerializerTests
     [TestCase("a", new[] { 8 }, "18000000 02 FDFFFFFF0E 050000000D 06000000 06 01 08000000 026100")]
     public void Classes_are_described_member_by_member(string name, int[] hours, string bytes)
     {
-        var serializer = new USerializer();
-        serializer.Describe<Clock>(Clock.Describe);
+        var serializer = SerializationUtils.GetSerializer();
         var stream = new MemoryStream();
         var output = new SerializerOutput(100, stream);
         var clock = new Clock(name, hours);
@@ -260,6 +268,106 @@ public class SerializerTests
         Clock loaded = null;
         serializer.TryDeserialize(new SerializerInput(100, stream), ref loaded);
         Assert.That(loaded.ToString(), Is.EqualTo(clock.ToString()));
+    }
+
+    public record struct Dial(byte Ring, long Turns, string Label);
+
+    public sealed record Safe
+    {
+        public Dial dial;
+        public string Owner { get; init; }
+        public int Coins { get; set; }
+        public int forgotten;
+    }
+
+    public sealed class DialSerializer : CustomStructSerializer<Dial>
+    {
+        public override void LocalInit(StructMemberAdder<Dial> adder)
+        {
+            adder.AddBackingField(1, nameof(Dial.Ring));
+            adder.AddBackingField(2, nameof(Dial.Turns));
+            adder.AddField<string>(3, static (ref it, label) => it.Label = label, static (ref it) => it.Label);
+        }
+    }
+
+    public sealed class SafeSerializer : CustomClassSerializer<Safe>
+    {
+        public override void LocalInit(ClassMemberAdder<Safe> adder)
+        {
+            adder.AddField(12, nameof(Safe.dial));
+            adder.AddBackingField(-3, nameof(Safe.Owner));
+            adder.AddProperty<int>(5, nameof(Safe.Coins));
+        }
+    }
+
+    [Test]
+    public void Described_members_are_reached_by_field_property_and_accessor()
+    {
+        var safe = new Safe
+        {
+            dial = new(7, long.MinValue, "left"),
+            Owner = "Mia",
+            Coins = 3,
+        };
+        Assert.That(Loaded<Safe>(Saved(safe with { forgotten = 1 })), Is.EqualTo(safe));
+    }
+
+    [Serializable]
+    public record Pot
+    {
+        [Stored]
+        long size = 1;
+        public int? seeds = 1;
+
+        public void Grow() => size++;
+    }
+
+    [Serializable]
+    public sealed record Planter : Pot
+    {
+        public Vector2? spot;
+        public byte water;
+    }
+
+    [Test]
+    public void Nullable_fields_and_private_fields_of_base_classes_come_back()
+    {
+        var planter = new Planter
+        {
+            seeds = null,
+            spot = new(1, 2),
+            water = 9,
+        };
+        planter.Grow();
+        Assert.That(Loaded<Planter>(Saved(planter)), Is.EqualTo(planter));
+    }
+
+    [Test]
+    public void A_value_is_read_as_the_type_that_the_caller_names()
+    {
+        var input = new SerializerInput(16, new MemoryStream(Convert.FromHexString(Saved(new Number { x = 5 }) + Saved(7L))));
+        object any = "something else";
+        SerializationUtils.Serializer.TryDeserialize(input, typeof(Number), ref any);
+        Assert.That(((Number)any).x, Is.EqualTo(5));
+        SerializationUtils.Serializer.TryDeserialize(input, typeof(long), ref any);
+        Assert.That(any, Is.EqualTo(7L));
+
+        Cup cup = null;
+        Assert.Throws<ArgumentException>(() => SerializationUtils.Serializer.TryDeserialize(input, typeof(Number), ref cup));
+    }
+
+    [Serializable]
+    public class Twins
+    {
+        public int Aa,
+            BB;
+    }
+
+    [Test]
+    public void Fields_whose_names_hash_alike_are_refused_every_time()
+    {
+        for (int i = 0; i < 2; i++)
+            Assert.That(() => Saved(new Twins()), Throws.InvalidOperationException.With.Message.StartsWith("Field hash collision!"));
     }
 
     [Test]
@@ -289,7 +397,7 @@ public class SerializerTests
     [Test]
     public void Threads_share_it()
     {
-        var serializer = new USerializer();
+        var serializer = SerializationUtils.GetSerializer();
         Parallel.For(
             0,
             200,

@@ -135,6 +135,90 @@ public class SocketTests
         Assert.That((left.Count, right.Count), Is.EqualTo((1, 0)));
     }
 
+    /// <summary>A second socket that overlaps the throne from the right and is drawn in front of it.</summary>
+    static Socket InFrontOfThrone(SocketTag tag)
+    {
+        var socket = Throne.transform.parent.sceneObject.Slot("Cushion", (0.7f, 0), [tag]);
+        socket.Get<SortingGroup>().order = 100;
+        return socket;
+    }
+
+    void CarryBearFromTheLeftOverBoth()
+    {
+        room.Finger.Press(new(3, 0.9f));
+        room.Finger.Move(new(2.6f, 4.2f), 0.3f);
+        room.Run(0.3f);
+        room.Finger.Move(new(3.35f, 4.2f), 0.2f);
+        room.Run(0.6f);
+    }
+
+    [TestCase("nothing", true)]
+    [TestCase("hover only", false)]
+    [TestCase("socket disabled", false)]
+    [TestCase("zone disabled", false)]
+    [TestCase("full", false)]
+    public void The_front_most_socket_that_can_take_it_gets_the_preview_and_the_drop(string obstacle, bool goesToTheFront)
+    {
+        var front = InFrontOfThrone(SocketTagValues.KITCHEN_PLATE);
+        Handler.HasTag(SocketTagValues.KITCHEN_PLATE).hoverOnly = obstacle == "hover only";
+        CarryBearFromTheLeftOverBoth();
+        front.enabled = obstacle != "socket disabled";
+        front.zone.enabled = obstacle != "zone disabled";
+        if (obstacle == "full")
+            front.TryToReceive(Things.Find("Ball"));
+        room.Run(0.6f);
+
+        var expected = goesToTheFront ? front : Throne;
+        Assert.That(Bear.transform.Child(0).Place.X, Is.EqualTo(expected.transform.Place.X).Within(0.01f), "the preview");
+        room.Finger.Release();
+        Assert.That(Handler.CurrentSocket, Is.SameAs(expected));
+    }
+
+    [Test]
+    public void A_receive_with_settings_is_silent_or_overfills_or_takes_its_own_time()
+    {
+        var log = new EventLog(Handler);
+        Throne.discardOldestItem = true;
+        Throne.TryToReceive(Things.Find("Ball"), receivingSetting: ReceivingSetting.DisableTweens);
+        Throne.TryToReceive(Things.Find("Brick"), receivingSetting: ReceivingSetting.FullSilent);
+        Assert.That((Throne.Count, Toy("Brick").Get<SocketHandlerBase>().CurrentSocket), Is.EqualTo((1, Throne)));
+
+        Throne.TryToReceive(
+            Handler,
+            receivingSetting: new()
+            {
+                ignoreMaxLimit = true,
+                disableTweens = true,
+                overrideTweenDuration = 1,
+            }
+        );
+        room.Run(0.5f);
+        Assert.That((Throne.Count, log.Take().Contains("Bear.onReceivedBySocket")), Is.EqualTo((2, false)));
+        room.Run(0.6f);
+        Assert.That(log.Take(), Has.One.EqualTo("Bear.onReceivedBySocket"));
+    }
+
+    [Test]
+    public void A_forced_respawn_cancels_the_timed_one()
+    {
+        Bear.DestroyMe(forever: false, scaleDown: true, deactivate: false);
+        Bear.TryToRespawn(force: false);
+        Bear.TryToRespawn(force: true);
+        room.Run(1);
+        Drag("Bear", 3, 4.3f);
+        room.Run(31);
+        SitsAt("Bear", Throne, 3, 4);
+    }
+
+    [Test]
+    public void Tags_bear_the_names_that_code_compares()
+    {
+        Throne.tags = [SocketTagValues.CHARACTER_HAND_LEFT];
+        Assert.That(Throne.HasTag("CharacterHandLeft") && Throne.HasTag("hand", exactComparison: false));
+        Assert.That(Throne.HasTag("Hand", exactComparison: false), Is.False);
+        Assert.That(SocketTagValues.GetSocketTag("shelf"), Is.Null);
+    }
+
     [Test]
     public void The_oldest_makes_room()
     {

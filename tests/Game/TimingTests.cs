@@ -124,7 +124,18 @@ public class TimingTests
         sequencer.Stop(rewind: false);
         Assert.That(Run(3), Is.EqualTo("---"));
         sequencer.Play(rewind: false);
-        Assert.That(Run(4), Does.Contain("c").And.Not.Contain("a"));
+        Assert.That(Run(4), Is.EqualTo("c---"), "what fired just before the stop doesn't fire again");
+    }
+
+    [TestCase(true, "ab--")]
+    [TestCase(false, "b---")]
+    public void Played_again_after_its_end_it_rewinds_only_when_asked(bool rewind, string expected)
+    {
+        var sequencer = Sequencer(EndBehaviour.Stop, Of(End.Next), Of(End.Next));
+        sequencer.Play(rewind: false);
+        Run(4);
+        sequencer.Play(rewind);
+        Assert.That(Run(4), Is.EqualTo(expected));
     }
 
     [Test]
@@ -188,6 +199,17 @@ public class TimingTests
         Assert.That(After(3), Is.Empty);
         thing.SetActive(true);
         Assert.That(After(3), Is.EqualTo("1"));
+    }
+
+    [Test]
+    public void A_delay_that_is_stopped_while_its_object_is_inactive_stays_stopped()
+    {
+        var delayer = Delayer(1);
+        delayer.StartDelay(0);
+        thing.SetActive(false);
+        delayer.StopDelay(0);
+        thing.SetActive(true);
+        Assert.That(After(3), Is.Empty);
     }
 
     [Test]

@@ -18,7 +18,7 @@ public interface IStored
 /// <summary>
 /// Records, and lists of them, as text: the fields that copies carry too, in the order they stand in the source, but no references to things and assets;
 /// enums and bytes as numbers, a missing text as "", a missing list as []. What a text doesn't mention, or holds in a form that
-/// doesn't fit, keeps its value. May be used on any thread.
+/// doesn't fit, keeps its value; reading never yields a new null. May be used on any thread.
 /// </summary>
 public static class Json
 {
@@ -93,10 +93,10 @@ public static class Json
                 to.WriteBooleanValue(it);
                 break;
             case float it:
-                to.WriteNumberValue(it);
+                to.WriteNumberValue(float.IsFinite(it) ? it : 0);
                 break;
             case double it:
-                to.WriteNumberValue(it);
+                to.WriteNumberValue(double.IsFinite(it) ? it : 0);
                 break;
             case ulong it:
                 to.WriteNumberValue(it);
@@ -107,7 +107,7 @@ public static class Json
             case IList list when ElementOf(type) is { } element:
                 to.WriteStartArray();
                 foreach (var one in list)
-                    WriteValue(to, one, element);
+                    WriteValue(to, one ?? Blank(element), element);
                 to.WriteEndArray();
                 break;
             default:
@@ -142,7 +142,7 @@ public static class Json
             return from.ValueKind switch
             {
                 JsonValueKind.String => from.GetString(),
-                JsonValueKind.Null => null,
+                JsonValueKind.Null => "",
                 _ => now,
             };
         if (type == typeof(bool))
@@ -154,13 +154,15 @@ public static class Json
         {
             if (from.ValueKind != JsonValueKind.Array)
                 return now;
+            if (element.IsClass && element != typeof(string) && ElementOf(element) is null && from.EnumerateArray().Any(IsNoRecord))
+                throw new JsonException($"A list holds something that is no {element.Name}");
             var list = type.IsArray ? Array.CreateInstance(element, from.GetArrayLength()) : now as IList ?? (IList)New(type);
             if (!type.IsArray)
                 list.Clear();
             int i = 0;
             foreach (var one in from.EnumerateArray())
             {
-                var read = ReadValue(one, element, element.IsValueType ? New(element) : null);
+                var read = ReadValue(one, element, Blank(element));
                 if (type.IsArray)
                     list[i++] = read;
                 else
@@ -170,7 +172,7 @@ public static class Json
         }
 
         if (from.ValueKind != JsonValueKind.Object)
-            return from.ValueKind == JsonValueKind.Null && !type.IsValueType ? null : now;
+            return now;
         var record = now ?? New(type);
         ReadRecord(from, record);
         return record;
@@ -179,8 +181,8 @@ public static class Json
     static object ReadNumber(JsonElement from, TypeCode type) =>
         type switch
         {
-            TypeCode.Single => from.GetSingle(),
-            TypeCode.Double => from.GetDouble(),
+            TypeCode.Single => from.TryGetSingle(out var it) && float.IsFinite(it) ? it : null,
+            TypeCode.Double => from.TryGetDouble(out var it) && double.IsFinite(it) ? it : null,
             TypeCode.Int32 => from.TryGetInt32(out var it) ? it : null,
             TypeCode.UInt32 => from.TryGetUInt32(out var it) ? it : null,
             TypeCode.Int64 => from.TryGetInt64(out var it) ? it : null,
@@ -191,6 +193,14 @@ public static class Json
             TypeCode.SByte => from.TryGetSByte(out var it) ? it : null,
             _ => null,
         };
+
+    static bool IsNoRecord(JsonElement value) => value.ValueKind != JsonValueKind.Object;
+
+    /// <summary>What stands in a list in place of null, which its readers don't expect.</summary>
+    static object Blank(Type type) =>
+        type == typeof(string) ? ""
+        : type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0)
+        : New(type);
 
     // Records that are only ever made with arguments have no constructor for us; their fields are all read anyway.
     static object New(Type type) =>

@@ -74,6 +74,9 @@ public sealed class SpriteRenderer : Renderer
         }
     }
 
+    /// <summary>Tilts the level of <see cref="fill"/>: degrees anticlockwise, in the world.</summary>
+    public float fillAngle;
+
     /// <summary>The drawing's edges in its own units, flips and size included.</summary>
     public Rect Box
     {
@@ -125,7 +128,9 @@ public sealed class SpriteRenderer : Renderer
     void DrawFilled(Batch batch, in Cell cell)
     {
         var (box, placed, bounds, color) = (cell.Box, Placed, Bounds, this.color * PropertyTint);
-        float level = bounds.Bottom + bounds.Height * fullness;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(fillAngle));
+        var up = new Vector2(-sin, cos);
+        float level = Vector2.Dot(bounds.Middle, up) + Vector2.Dot(bounds.Size, Vector2.Abs(up)) * (fullness - 0.5f);
         ReadOnlySpan<Corner> corners =
         [
             new(Vector2.Transform(new(box.Left, box.Top), placed), color, cell.From),
@@ -138,11 +143,12 @@ public sealed class SpriteRenderer : Renderer
         for (int i = 0; i < corners.Length; i++)
         {
             var (a, b) = (corners[i], corners[(i + 1) % corners.Length]);
-            if (a.Place.Y <= level)
+            var (heightA, heightB) = (Vector2.Dot(a.Place, up), Vector2.Dot(b.Place, up));
+            if (heightA <= level)
                 kept[count++] = a;
-            if (a.Place.Y <= level == b.Place.Y <= level)
+            if (heightA <= level == heightB <= level)
                 continue;
-            float part = (level - a.Place.Y) / (b.Place.Y - a.Place.Y);
+            float part = (level - heightA) / (heightB - heightA);
             kept[count++] = new(Vector2.Lerp(a.Place, b.Place, part), color, Vector2.Lerp(a.Uv, b.Uv, part));
         }
         if (count > 2)

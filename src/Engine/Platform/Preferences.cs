@@ -24,8 +24,8 @@ public static class Preferences
                         values[one.Name] = one.Value.GetString();
                     else if (one.Value.TryGetInt32(out int whole))
                         values[one.Name] = whole;
-                    else
-                        values[one.Name] = one.Value.GetSingle();
+                    else if (one.Value.TryGetSingle(out float number) && float.IsFinite(number))
+                        values[one.Name] = number;
             }
             catch (Exception error) when (error is JsonException or InvalidOperationException)
             {

@@ -339,21 +339,15 @@ public static class Acting
         Add(particles, new ActionParticleSystemControl { property = new(0) });
 
     /// <summary>Kicks what stands on it: anything between the two speeds, to either side.</summary>
-    public static ActionPhysics2D Kicks(this PlacementCollider surface, (float x, float y) least, (float x, float y) most) =>
-        Add(
-            surface,
-            new ActionPhysics2D
-            {
-                modules =
-                [
-                    new()
-                    {
-                        type = ActionPhysics2D.Module.Type.SetVelocity,
-                        value1 = new(least.x, least.y),
-                        value2 = new(most.x, most.y),
-                        randomXDirection = true,
-                    },
-                ],
-            }
-        );
+    public static ActionKick Kicks(this PlacementCollider surface, (float x, float y) least, (float x, float y) most)
+    {
+        var push = new ActionPhysics2D.Module
+        {
+            type = ActionPhysics2D.Module.Type.SetVelocity,
+            value1 = new(least.x, least.y),
+            value2 = new(most.x, most.y),
+            randomXDirection = true,
+        };
+        return Add(surface, new ActionKick { physics = Add(surface, new ActionPhysics2D { modules = [push] }) });
+    }
 }

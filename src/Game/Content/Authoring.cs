@@ -39,6 +39,8 @@ public static class Authoring
 
         var (copy, main) = template.root.CopyApart((T)template.main);
         copy.name = name ?? NextFree(on, template.name);
+        if (name is null && template.originalName != template.name)
+            formerly ??= template.originalName + copy.name[template.name.Length..];
         copy.author = new(file, line, formerly);
         copy.transform.localPosition = new(at.x, at.y, 0);
         copy.transform.SetParent(on.transform, keepPlace: false);

@@ -14,6 +14,9 @@ public sealed class ContentCheck
     readonly HashSet<(Authored, string)> told = [];
     readonly Dictionary<string, string> identifiers = [];
 
+    /// <summary>The things that are shareables, by their tags; some file systems ignore case.</summary>
+    readonly Dictionary<string, string> shareables = new(StringComparer.OrdinalIgnoreCase);
+
     public IReadOnlyList<string> Mistakes => mistakes;
 
     /// <summary>The identifiers that saves know the town's things, slots and savers by: one a line, with its name behind it.</summary>
@@ -76,6 +79,8 @@ public sealed class ContentCheck
         if (saved is null)
             return;
         identifiers[template.id.ToString()] = place;
+        if (saved.Get<Shareable>()?.shareableTag.OrNull() is { } tag && !shareables.TryAdd(tag.name, place))
+            Add(place, template.root, template.root, $"it has the same tag as {shareables[tag.name]}, and would overwrite its file");
         SerializationUtils.Serialize(new MemoryStream(), new SaveableObjectData(saved));
     }
 
@@ -83,10 +88,10 @@ public sealed class ContentCheck
     {
         Check(place, plan.root, owner: null, plan.Name);
         CheckNeeded(place, plan.root, owner: null);
-        var placed = new Dictionary<SGUID, SaveableObject>();
+        var placed = new Dictionary<string, SceneObject>();
         foreach (var thing in plan.root.Tree())
-            if (thing.Get<SaveableObject>() is { } saved && !placed.TryAdd(saved.instanceId, saved))
-                Add(place, plan.root, thing, $"it has the same name as {placed[saved.instanceId].sceneObject.author}");
+            if (thing.Has<SaveableObject>() && Identity.Path(thing, plan.root) is var path && !placed.TryAdd(path, thing))
+                Add(place, plan.root, thing, $"it has the same name as {placed[path].author}");
         foreach (var (thing, mistake) in Doorways.Mistakes(plan))
             Add(place, plan.root, thing, mistake);
         plan.InitialSave();

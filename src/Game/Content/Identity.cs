@@ -46,12 +46,16 @@ static class Identity
     {
         NameParts(Owned(room, null), room);
         foreach (var thing in room.Tree())
-        {
             if (thing.Get<SaveableParent>() is { } slot)
                 slot.instanceId = Slot(Path(thing, room), roomId);
-            if (thing.Get<SaveableObject>() is { } saved)
-                saved.instanceId = Placed(Path(thing, room), roomId);
-        }
+
+        // Things are numbered by kind, not named by their place: however an update rearranges the room, each one that was carried
+        // away still stands for one of its kind, and isn't put there a second time.
+        var things = room.AllBelow<SaveableObject>(inactive: true).OrderBy(saved => Path(saved.sceneObject, room), StringComparer.Ordinal);
+        foreach (var kind in things.GroupBy(static saved => saved.sguid))
+        foreach (var (number, saved) in kind.Index())
+            saved.instanceId = Placed($"{kind.Key} {number}", roomId);
+
         foreach (var thing in room.Tree())
             if (thing.Get<SaveableObject>() is { } saved && thing.transform.parent.Get<SaveableParent>() is { } slot)
                 saved.parentInstanceId = slot.instanceId;

@@ -26,7 +26,7 @@ public static class Remembering
     {
         var thing = part.transform.sceneObject;
         var one = thing.Add(new THolder { values = [value] });
-        thing.Add(new TSaver());
+        thing.Add(new TSaver { target = one });
         one.ValueChanged.Calls(one.GetValue, 0);
         one.ValueTransferred.Passes(one.SetValue, 0, false);
         return one;

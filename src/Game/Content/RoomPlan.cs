@@ -270,7 +270,7 @@ public sealed class RoomPlan
             from thing in root.Tree()
             let saved = thing.Get<SaveableObject>()
             where saved != null && !Template.Brings(thing)
-            select $"{saved.Sguid} {saved.InstanceId} {saved.ParentInstanceId}";
+            select $"{saved.Sguid} {saved.ParentInstanceId}";
         var furniture = from top in Saved select Identity.Path(top, root);
         return Identity.Of(string.Join("\n", placed.Concat(furniture).Order(StringComparer.Ordinal))).ToString();
     }

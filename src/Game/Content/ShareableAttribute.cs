@@ -51,7 +51,7 @@ public sealed class ShareableAttribute(Type tagKind = null) : Attribute
     ShareablesSetupsDatabase.ShareableSetup SetupOf(Func<SceneObject, Component> thing) =>
         new()
         {
-            PrefabReference = new($"{thing.Method.DeclaringType!.Name}.{thing.Method.Name}"),
+            PrefabReference = new(AuthoredContent.AddressOf(thing.Method)),
             Tag = TagOf(thing.Method),
             GameId = GameId,
             ScriptableProductIdentifier = Product,

@@ -158,12 +158,13 @@ public static class Slots
     }
 
     /// <summary>Somebody sits there; the next one takes the seat. Who is let go with the feet on the floor stands before it.</summary>
+    /// <param name="width">Seats side by side should be as wide as they are apart.</param>
     /// <param name="below">So far below it the feet may be; more where it hangs high.</param>
     public static Socket Seat(
         this SceneObject on,
         string name,
         (float x, float y) at,
-        float width = 1.1f,
+        float width = 1.6f,
         float below = 0.75f,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
@@ -206,7 +207,17 @@ public static class Slots
         var place = Make(on, name, at, tags, size, middle, SnapAxisMode.PivotToSocket, SnapAxisMode.PivotToSocket, null, file, line);
         place.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         place.discardOldestItem = true;
+        BringSurfacesInFront(place);
         return place;
+    }
+
+    /// <summary>What lies on the same piece of furniture is drawn in front of whoever sits there, or they would hide it.</summary>
+    static void BringSurfacesInFront(Socket place)
+    {
+        var furniture = place.transform.parent;
+        foreach (var part in furniture.Children.ToArray())
+            if (part.Get<PlacementCollider>() is { } surface && surface.EventCollider.Bounds.Overlaps(place.zone.zoneCollider.Bounds))
+                part.siblingIndex = furniture.childCount - 1;
     }
 
     /// <summary>A hand, a paw or a beak: it holds one thing by its middle.</summary>

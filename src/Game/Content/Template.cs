@@ -23,6 +23,9 @@ public sealed class Template
     public readonly string name;
     public readonly SGUID id;
 
+    /// <summary>The name that saves know its copies by: the same, unless its function was renamed.</summary>
+    internal readonly string originalName;
+
     /// <summary>Exists before the function runs, so that seed and plant may point to each other's.</summary>
     public readonly SceneObject root;
 
@@ -37,6 +40,7 @@ public sealed class Template
     Template(MethodInfo method)
     {
         name = method.Name;
+        originalName = OriginalNameOf(method);
         id = IdOf(method);
         root = new SceneObject(name) { author = new($"{method.DeclaringType!.Name}.cs", 0) };
     }

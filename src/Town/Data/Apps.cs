@@ -90,7 +90,7 @@ public static class Apps
 
     static SharingInfo.SaveInfo SaveInfoOf(Entry app)
     {
-        var info = new SharingInfo.SaveInfo { Identifier = app.Identifier, GameName = app.Name.Split(' ')[^1] };
+        var info = new SharingInfo.SaveInfo { Identifier = app.Identifier, GameName = app.Name.Replace(" ", "") };
         if (app.Id != Town)
             info.UniqueSaveFileName = $"GameData.{app.Identifier}.json";
         if (IsLagoon(app.Id))

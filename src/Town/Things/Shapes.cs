@@ -50,11 +50,18 @@ public static class Shapes
     /// <summary>All seats of the town have the same height. Somebody sits on each of these places, and things lie anywhere.</summary>
     public static PlacementCollider Seats(this SceneObject it, float width, params ReadOnlySpan<float> places)
     {
-        const float Height = 0.58f;
+        const float Height = 0.58f,
+            Reach = 0.8f;
 
         var surface = it.Surface((0, Height), width, name: "Seats");
         for (int i = 0; i < places.Length; i++)
-            it.Seat($"Seat {i + 1}", (places[i], Height));
+        {
+            // Each reaches half-way to its neighbours, and the outer ones over the armrests.
+            float left = i > 0 ? (places[i - 1] + places[i]) / 2 : places[i] - Reach,
+                right = i < places.Length - 1 ? (places[i] + places[i + 1]) / 2 : places[i] + Reach;
+            var area = it.Seat($"Seat {i + 1}", (places[i], Height), width: right - left).zone.zoneCollider;
+            area.offset = area.offset with { X = (left + right) / 2 - places[i] };
+        }
         return surface;
     }
 

@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// One reversible deed that authors wire to events: <c>bell.pointerTap.Calls(lamp.ExecuteRevert)</c>.
-/// Switched off, it does nothing.
+/// A reversible action that authors wire to events: <c>bell.pointerTap.Calls(lamp.ExecuteRevert)</c>.
+/// A disabled action does nothing.
 /// </summary>
 public abstract class ActionBase : Component
 {
-    /// <summary>What it is done to; its own thing unless the author chose another.</summary>
+    /// <summary>The transform that it works on; its own when empty.</summary>
     public Transform target;
 
-    /// <summary>Done, and not undone since. Setting it does neither.</summary>
+    /// <summary>True after an execution, false after a revert. Setting it does neither.</summary>
     public bool isOn;
 
     protected override void Created()
@@ -34,7 +34,7 @@ public abstract class ActionBase : Component
 
     public virtual void SetTarget(Transform target) => this.target = target;
 
-    /// <summary>Makes what a save or the author said of <see cref="isOn"/> be seen.</summary>
+    /// <summary>Executes or reverts, to match a loaded or authored <see cref="isOn"/>.</summary>
     protected void Reapply()
     {
         if (isOn)

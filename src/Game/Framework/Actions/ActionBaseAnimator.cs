@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Shows one of several looks at a time and leafs through them, forwards when it is executed and backwards when it is reverted.
-/// One run through them all is a pass; it goes on until it ends, is paused, or its thing is put away.
+/// Shows one frame of a list at a time and steps through it, forwards when it is executed and backwards when it is reverted.
+/// One run through the list is a pass; it goes on until it ends, is paused, or its object is deactivated.
 /// </summary>
 public abstract class ActionBaseAnimator : ActionBase
 {
@@ -20,27 +20,30 @@ public abstract class ActionBaseAnimator : ActionBase
         PingPong,
     }
 
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>Seconds between two frames.</summary>
     public float changeInterval = 1;
     public AnimCompleteActions endBehaviour;
 
-    /// <summary>Each time begins at the first one, or at the last when it goes backwards.</summary>
+    /// <summary>Every pass starts at the first frame, or at the last when it goes backwards.</summary>
     public bool rewindOnStart;
 
-    /// <summary>Each time shows only the next one.</summary>
+    /// <summary>When it is loaded during a pass it shows the loaded frame; otherwise it jumps to the end of that pass.</summary>
+    public bool serializeStateOnSave;
+
+    /// <summary>Every execution or revert moves one frame.</summary>
     public bool stepByStep;
 
-    /// <summary>Shows any of them, for ever.</summary>
+    /// <summary>Shows frames at random, without end.</summary>
     public bool random;
 
-    /// <summary>What can be touched follows what is seen.</summary>
+    /// <summary>Refits the colliders to the sprites after a change.</summary>
     public bool updateColliders;
     public bool dispatchEvents = true;
 
-    /// <summary>Goes on with this when its room is opened again.</summary>
+    /// <summary>Repeated at its first frame, so that a saved pass resumes.</summary>
     public LastCommand lastCommand;
 
-    /// <summary>The one shown last; -1 and their number are the places before the first and after the last one.</summary>
+    /// <summary>The frame shown last; -1 and the frame count are the positions before the first and after the last.</summary>
     public int currentIndex;
 
     /// <summary>1 forwards, -1 backwards.</summary>
@@ -55,7 +58,7 @@ public abstract class ActionBaseAnimator : ActionBase
         animationRevert,
         animationRevertEnd;
 
-    /// <summary>With the animator, where it stands, and how many looks it has.</summary>
+    /// <summary>Raised with the animator, its position and its frame count.</summary>
     public event Action<object, int, int> OnAnimationStart,
         OnAnimationEnd,
         OnAnimationPause,
@@ -65,23 +68,23 @@ public abstract class ActionBaseAnimator : ActionBase
         OnAnimationRevert,
         OnAnimationRevertEnd;
 
-    /// <summary>After an end, the next look comes without a wait.</summary>
+    /// <summary>After an end, the next frame is shown without a wait.</summary>
     protected bool animationCycleEnded;
 
     /// <summary>Which way the running pass goes; 0 when none runs. It keeps its way whatever becomes of <see cref="direction"/>.</summary>
     int pass;
-    Tween pause;
+    Tween stepTimer;
     Action step;
 
     public abstract int AnimationStatesCount { get; }
 
-    /// <summary>Gets ready and shows where it stands.</summary>
+    /// <summary>Prepares it and shows the current frame.</summary>
     public abstract void Init();
 
-    /// <summary>Shows the one where it stands, or any.</summary>
+    /// <summary>Shows the current frame, or a random one.</summary>
     protected abstract void SetDisplayedItem();
 
-    /// <summary>Goes there without a pass. -1 and 0 keep place and direction.</summary>
+    /// <summary>Shows a frame without a pass. -1 keeps the position, 0 the direction.</summary>
     public virtual void Display(int newIndex = -1, int newDirection = 0)
     {
         if (newIndex != -1)
@@ -94,10 +97,10 @@ public abstract class ActionBaseAnimator : ActionBase
             Debug.LogWarning($"Incorrect Sprite index given to Display for {GetType().Name} on {name}", sceneObject);
     }
 
-    /// <summary>One more look behind the others.</summary>
+    /// <summary>Appends a frame.</summary>
     public abstract void PushItem(EngineObject item);
 
-    /// <summary>Takes the last one away.</summary>
+    /// <summary>Removes and returns the last frame.</summary>
     public abstract EngineObject PopItem();
 
     protected override void Started()
@@ -110,11 +113,22 @@ public abstract class ActionBaseAnimator : ActionBase
             Execute();
     }
 
-    // What is put away stops. When it comes back it can begin anew.
+    /// <summary>Called when its state has been loaded.</summary>
+    public virtual void OnAfterDeserialize()
+    {
+        if (pass == 0)
+            return;
+        if (serializeStateOnSave)
+            Init();
+        else
+            currentIndex = direction < 0 ? 0 : AnimationStatesCount - 1;
+    }
+
+    // Deactivation ends the pass, so that a new one can start later.
     protected override void Disabled()
     {
         if (!sceneObject.IsActive)
-            Release();
+            StopPass();
     }
 
     public override void Execute()
@@ -123,8 +137,7 @@ public abstract class ActionBaseAnimator : ActionBase
             return;
         if (rewindOnStart)
             currentIndex = -1;
-        isOn = true;
-        Tell(OnAnimationExecute, animationExecute);
+        DispatchOnAnimationExecute();
         lastCommand = stepByStep ? LastCommand.None : LastCommand.Execute;
         if (pass != 0)
             return;
@@ -141,15 +154,14 @@ public abstract class ActionBaseAnimator : ActionBase
             currentIndex = AnimationStatesCount;
         if (rewindOnStart)
             currentIndex = AnimationStatesCount - 1;
-        isOn = false;
         direction = -1;
-        Tell(OnAnimationRevert, animationRevert);
+        DispatchOnAnimationRevert();
         lastCommand = stepByStep ? LastCommand.None : LastCommand.Revert;
         if (pass == 0)
             StartPass();
     }
 
-    /// <summary>The way its direction says.</summary>
+    /// <summary>Executes or reverts by its direction, not by its flag.</summary>
     public override void ExecuteRevert()
     {
         if (direction > 0)
@@ -158,7 +170,7 @@ public abstract class ActionBaseAnimator : ActionBase
             Revert();
     }
 
-    /// <summary>Pauses, or goes on.</summary>
+    /// <summary>Pauses a running pass, or starts one.</summary>
     public virtual void Toggle()
     {
         if (!enabled)
@@ -168,9 +180,8 @@ public abstract class ActionBaseAnimator : ActionBase
             StartPass();
             return;
         }
-        Release();
-        isOn = false;
-        Tell(OnAnimationPause, animationPause);
+        StopPass();
+        DispatchOnAnimationPaused();
         lastCommand = LastCommand.None;
     }
 
@@ -190,14 +201,14 @@ public abstract class ActionBaseAnimator : ActionBase
 
     public virtual void SetDirection(int value) => direction = value;
 
-    /// <summary>Back to the first one.</summary>
+    /// <summary>Stops the pass and goes back to the first frame.</summary>
     public virtual void ResetAnimation(bool updateVisualState = true)
     {
         (currentIndex, direction) = (0, 1);
         if (pass != 0)
         {
-            Release();
-            TellEnd();
+            StopPass();
+            DispatchOnAnimationEnd();
         }
         if (updateVisualState)
             Display(currentIndex, direction);
@@ -212,32 +223,32 @@ public abstract class ActionBaseAnimator : ActionBase
         if (!IsRunning)
             return;
         int way = pass = direction < 0 ? -1 : 1;
-        Tell(OnAnimationStart, animationStart);
-        if (pass != way || pause.Running) // whoever heard of it stopped it, or began another
+        DispatchOnAnimationStart();
+        if (pass != way || stepTimer.Running) // a listener stopped it, or started another pass
             return;
         if (way < 0)
             currentIndex = Math.Max(currentIndex, 0);
-        GoOn();
+        ScheduleStep();
     }
 
-    void Release()
+    void StopPass()
     {
         pass = 0;
-        pause.Stop();
+        stepTimer.Stop();
     }
 
     bool IsAtEnd => currentIndex == (pass > 0 ? AnimationStatesCount - 1 : 0);
 
-    /// <summary>Waits before the next one, but not before running off the end.</summary>
-    void GoOn()
+    /// <summary>Waits before the next frame, but not before running off the end.</summary>
+    void ScheduleStep()
     {
         bool isOver = AnimationStatesCount == 0 || pass > 0 && currentIndex >= AnimationStatesCount;
         if (isOver)
-            Release();
+            StopPass();
         else if (!random && (animationCycleEnded || IsAtEnd))
             Step();
         else
-            pause = this.Timer(changeInterval).Do(step ??= Step);
+            stepTimer = this.Timer(changeInterval).Do(step ??= Step);
     }
 
     void Step()
@@ -251,36 +262,34 @@ public abstract class ActionBaseAnimator : ActionBase
             return;
         }
         ShowItem();
-        if (pass != way || pause.Running)
+        if (pass != way || stepTimer.Running)
             return;
         if (!stepByStep)
         {
-            GoOn();
+            ScheduleStep();
             return;
         }
         bool isLast = IsAtEnd;
-        Release();
-        TellDone(way > 0);
+        StopPass();
+        DispatchCommandEnd(way > 0);
         if (isLast)
-            TellEnd();
+            DispatchOnAnimationEnd();
     }
 
     void ShowItem()
     {
         animationCycleEnded = false;
         SetDisplayedItem();
-        Tell(OnAnimationChange, animationChange);
-        if (dispatchEvents && stepByStep && updateColliders)
-            UpdateColliders();
+        DispatchOnAnimationChange();
     }
 
     protected virtual void HandleAnimationComplete()
     {
-        Release();
+        StopPass();
         if (updateColliders)
             UpdateColliders();
         if (lastCommand is not LastCommand.None)
-            TellDone(lastCommand is LastCommand.Execute);
+            DispatchCommandEnd(lastCommand is LastCommand.Execute);
 
         if (endBehaviour is not AnimCompleteActions.Loop)
             direction = -direction;
@@ -303,27 +312,65 @@ public abstract class ActionBaseAnimator : ActionBase
             currentIndex = AnimationStatesCount;
             Revert();
         }
-        TellEnd();
+        DispatchOnAnimationEnd();
     }
 
-    // ---- telling ----
+    // ---- notifications ----
 
-    void TellDone(bool isExecuted)
+    void DispatchCommandEnd(bool isExecuted)
     {
-        isOn = isExecuted;
         if (isExecuted)
-            Tell(OnAnimationExecuteEnd, animationExecuteEnd);
+            DispatchOnAnimationExecuteEnd();
         else
-            Tell(OnAnimationRevertEnd, animationRevertEnd);
+            DispatchOnAnimationRevertEnd();
     }
 
-    void TellEnd()
+    protected virtual void DispatchOnAnimationStart() => Raise(OnAnimationStart, animationStart);
+
+    protected virtual void DispatchOnAnimationEnd()
     {
-        Tell(OnAnimationEnd, animationEnd);
+        Raise(OnAnimationEnd, animationEnd);
         animationCycleEnded = true;
     }
 
-    void Tell(Action<object, int, int> code, FrameworkEvent wired)
+    protected virtual void DispatchOnAnimationChange()
+    {
+        Raise(OnAnimationChange, animationChange);
+        if (dispatchEvents && stepByStep && updateColliders)
+            UpdateColliders();
+    }
+
+    protected virtual void DispatchOnAnimationPaused()
+    {
+        isOn = false;
+        Raise(OnAnimationPause, animationPause);
+    }
+
+    protected virtual void DispatchOnAnimationExecute()
+    {
+        isOn = true;
+        Raise(OnAnimationExecute, animationExecute);
+    }
+
+    protected virtual void DispatchOnAnimationExecuteEnd()
+    {
+        isOn = true;
+        Raise(OnAnimationExecuteEnd, animationExecuteEnd);
+    }
+
+    protected virtual void DispatchOnAnimationRevert()
+    {
+        isOn = false;
+        Raise(OnAnimationRevert, animationRevert);
+    }
+
+    protected virtual void DispatchOnAnimationRevertEnd()
+    {
+        isOn = false;
+        Raise(OnAnimationRevertEnd, animationRevertEnd);
+    }
+
+    void Raise(Action<object, int, int> code, FrameworkEvent wired)
     {
         if (!dispatchEvents)
             return;
@@ -339,140 +386,5 @@ public abstract class ActionBaseAnimator : ActionBase
             button.CalculateColliders();
         else
             Debug.LogWarning($"{GetType().FullName} no draggable found to update colliders on: {name}", this);
-    }
-}
-
-/// <summary>A flip-book: one picture after the other on the same renderer.</summary>
-public sealed class ActionSpriteAnimator : ActionBaseAnimator
-{
-    public Sprite[] sprites;
-
-    SpriteRenderer _targetSprite;
-
-    public override int AnimationStatesCount => sprites.Length;
-
-    public override void Init()
-    {
-        if (target == null)
-        {
-            Debug.LogError($"{GetType().FullName} target is null, make sure animator has target on <b>{name}</b>", this);
-            return;
-        }
-        _targetSprite = target.Get<SpriteRenderer>();
-        if (_targetSprite == null)
-            Debug.LogError(
-                $"{GetType().FullName} SpriteRenderer is null, make sure Target has a SpriteRenderer component on <b>{name}</b>",
-                this
-            );
-        else
-            Display();
-    }
-
-    public override void Display(int newIndex = -1, int newDirection = 0)
-    {
-        if (_targetSprite == null && target != null)
-            _targetSprite = target.Get<SpriteRenderer>();
-        base.Display(newIndex, newDirection);
-    }
-
-    protected override void SetDisplayedItem()
-    {
-        if (_targetSprite != null)
-            _targetSprite.sprite = sprites[random ? Random.Shared.Next(sprites.Length) : currentIndex];
-    }
-
-    public override void PushItem(EngineObject item)
-    {
-        if (item is Sprite sprite)
-            sprites = [.. sprites, sprite];
-    }
-
-    public override EngineObject PopItem()
-    {
-        if (sprites.Length == 0)
-            return null;
-        var last = sprites[^1];
-        sprites = sprites[..^1];
-        return last;
-    }
-}
-
-/// <summary>Shows one thing of several after the other, or some neighbours together.</summary>
-public sealed class ActionGameObjectAnimator : ActionBaseAnimator
-{
-    public SceneObject[] gameObjects;
-
-    /// <summary>So many after the current one are shown with it, or before it when less than 0.</summary>
-    public int additionalObjects;
-
-    /// <summary>After the last one comes the first.</summary>
-    public bool additionalLoop;
-
-    /// <summary>The pictures of one fade while those of the next appear; nothing is switched off.</summary>
-    public bool crossFade;
-    public float crossFadeDuration = 0.25f;
-
-    public override int AnimationStatesCount => gameObjects.Length;
-
-    public override void Init()
-    {
-        if (gameObjects.Length == 0)
-            Debug.Log($"{GetType().FullName} No gameobjects set on <b>{name}</b>");
-        else
-            Display();
-    }
-
-    protected override void SetDisplayedItem()
-    {
-        if (!random && additionalObjects != 0)
-        {
-            for (int i = 0; i < gameObjects.Length; i++)
-                gameObjects[i].SetActive(IsInWindow(i));
-            return;
-        }
-        int shown = random ? Random.Shared.Next(gameObjects.Length) : currentIndex;
-        for (int i = 0; i < gameObjects.Length; i++)
-            if (crossFade && !random)
-                Fade(gameObjects[i], i == shown ? 1 : 0);
-            else
-                gameObjects[i].SetActive(i == shown);
-    }
-
-    bool IsInWindow(int i)
-    {
-        int count = gameObjects.Length;
-        bool wraps = additionalLoop && Math.Abs(additionalObjects) < count - 1;
-        if (additionalObjects > 0)
-        {
-            int place = wraps && i < currentIndex ? i + count : i;
-            return place >= currentIndex && place <= currentIndex + additionalObjects;
-        }
-        int before = wraps && i > currentIndex ? i - count : i;
-        return before <= currentIndex && before >= currentIndex + additionalObjects;
-    }
-
-    void Fade(SceneObject thing, float alpha)
-    {
-        foreach (var picture in thing.AllBelow<SpriteRenderer>(inactive: true))
-        {
-            picture.StopTweens();
-            if (picture.ownColor.A != alpha)
-                picture.FadeTo(alpha, crossFadeDuration);
-        }
-    }
-
-    public override void PushItem(EngineObject item)
-    {
-        if (item is SceneObject thing)
-            gameObjects = [.. gameObjects, thing];
-    }
-
-    public override EngineObject PopItem()
-    {
-        if (gameObjects.Length == 0)
-            return null;
-        var last = gameObjects[^1];
-        gameObjects = gameObjects[..^1];
-        return last;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A switchboard: what it does depends on what its target is. Each module whose conditions hold is told.</summary>
+/// <summary>Checks each module's conditions against its target, and raises the events of those that hold.</summary>
 public sealed class ActionConditions : ActionBase
 {
     public enum ModuleType
@@ -10,7 +10,7 @@ public sealed class ActionConditions : ActionBase
         ExecuteAndRevert,
     }
 
-    /// <summary>What the conditions ask as their source: nothing, this thing, the one that all modules share, or their own.</summary>
+    /// <summary>The source of a module's conditions: none, this object, the action's source, or the module's own.</summary>
     public enum SourceType
     {
         None,
@@ -37,20 +37,20 @@ public sealed class ActionConditions : ActionBase
         public ModuleType type;
         public SourceType sourceType;
 
-        /// <summary>Told with the target.</summary>
+        /// <summary>Raised with the action's target.</summary>
         public FrameworkTransformDelegate executeEvents = new(),
             revertEvents = new();
         public SceneObject source;
         public RawConditions.Block block = new();
 
-        /// <summary>Gets what made the conditions hold as its own target.</summary>
+        /// <summary>Gets the transform that satisfied the conditions as its target.</summary>
         public Component component;
         public TriggerType[] triggerEvents;
     }
 
     public SceneObject source;
 
-    /// <summary>What the last conditions were answered by.</summary>
+    /// <summary>The result transform of the latest check.</summary>
     [NotStored]
     public Transform result;
     public Module[] modules = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Reckons with two numbers, and throws dice.</summary>
+/// <summary>Computes one operation on two numbers, and draws random integers.</summary>
 public sealed class ActionMath : ActionBase
 {
     public enum MathOperation
@@ -22,7 +22,7 @@ public sealed class ActionMath : ActionBase
     public MathOperation operation;
     public ResultRounding rounding;
 
-    /// <summary>No number comes again before all of them came.</summary>
+    /// <summary>Random numbers don't repeat until all have been drawn.</summary>
     public bool checkWhenGeneratingRandom;
     public FrameworkEvent OnExecuted,
         OnReverted;
@@ -91,7 +91,7 @@ public sealed class ActionMath : ActionBase
         OnReverted.Invoke();
     }
 
-    /// <summary>From the least to below the most. When no number may come twice, the most can come too, and the first range holds for ever.</summary>
+    /// <summary>From min up to but excluding max. Without repeats max is included, and the first call's range is kept.</summary>
     public int GetRandom(int min, int max)
     {
         if (!checkWhenGeneratingRandom)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets particles fly; those that end by themselves are ready for the next time at once.</summary>
+/// <summary>Starts and stops the particles under its target. A one-shot effect reverts by itself.</summary>
 public sealed class ActionParticleSystemControl : ActionBase
 {
     public ActionModuleParticleSystemControl control;
@@ -13,7 +13,7 @@ public sealed class ActionParticleSystemControl : ActionBase
         control.debugGO = sceneObject;
         control.Init(target);
         if (!executeOrRevertCalled)
-            control.Silently(Reapply); // nobody did anything yet
+            control.WithoutEvents(Reapply);
     }
 
     public override void Execute()
@@ -21,7 +21,7 @@ public sealed class ActionParticleSystemControl : ActionBase
         if (!enabled)
             return;
         executeOrRevertCalled = true;
-        if (control.IsPutAway)
+        if (control.IsInactive)
             return;
         control.Execute(target, property);
         Schedule(nameof(Revert), isDue: !control.inversed && IsPlaying);
@@ -33,7 +33,7 @@ public sealed class ActionParticleSystemControl : ActionBase
         if (!enabled)
             return;
         executeOrRevertCalled = true;
-        if (control.IsPutAway)
+        if (control.IsInactive)
             return;
         control.Revert(target, property);
         isOn = false;
@@ -42,7 +42,7 @@ public sealed class ActionParticleSystemControl : ActionBase
 
     bool IsPlaying => control.particleSystem != null && control.particleSystem.isPlaying;
 
-    /// <summary>What ends by itself is followed by its opposite.</summary>
+    /// <summary>Schedules the opposite command for when a one-shot system has run out.</summary>
     void Schedule(string next, bool isDue)
     {
         CancelCalls();
@@ -50,28 +50,13 @@ public sealed class ActionParticleSystemControl : ActionBase
             CallLater(next, control.particleSystem.duration);
     }
 
-    /// <summary>Stops at once whatever was to come.</summary>
+    /// <summary>Stops the emission and cancels a pending start.</summary>
     public void Halt()
     {
-        if (enabled && !control.IsPutAway)
+        if (enabled && !control.IsInactive)
             control.Halt();
     }
 
-    /// <summary>What flies is gone.</summary>
+    /// <summary>Removes the live particles.</summary>
     public void Clear() => control.Clear();
-}
-
-/// <summary>Whether particles were flying.</summary>
-public sealed class ActionParticleSystemControlSaver
-    : ActionSaver<ActionParticleSystemControl, ActionParticleSystemControlSaver.CustomState>
-{
-    [Serializable]
-    public sealed class CustomState
-    {
-        public bool isOn;
-    }
-
-    protected override void Note(ActionParticleSystemControl from, CustomState state) => state.isOn = from.isOn;
-
-    protected override void Apply(CustomState state, ActionParticleSystemControl to) => to.isOn = state.isOn;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Kicks its target.</summary>
+/// <summary>Pushes the body on or below its target with a force, a torque or a velocity.</summary>
 public sealed class ActionPhysics2D : ActionBase
 {
     public sealed class Module
@@ -17,15 +17,15 @@ public sealed class ActionPhysics2D : ActionBase
         public bool enabled = true;
         public ForceMode mode;
 
-        /// <summary>Anything between these two; a torque is in x.</summary>
+        /// <summary>The value is drawn between these two; a torque is in x.</summary>
         public Vector2 value1,
             value2;
 
-        /// <summary>Half of the times to the other side.</summary>
+        /// <summary>Negates the drawn value half of the time.</summary>
         public bool randomXDirection,
             randomYDirection;
 
-        /// <summary>Told when it has been kicked.</summary>
+        /// <summary>Raised after the push.</summary>
         public FrameworkEvent events = new();
     }
 
@@ -39,11 +39,9 @@ public sealed class ActionPhysics2D : ActionBase
         if (target == null)
             target = transform;
         if (rb == null || !ReferenceEquals(rb.transform, target))
-            rb = target.sceneObject.Below<Body>(inactive: true);
+            rb = target.sceneObject.Below<Body>();
         if (rb != null)
             return true;
-        if (target.Get<IHoldGameObject>() is not null) // nothing stands on it now
-            return false;
         Debug.LogError($"No Rigidbody2D found on {target.name} on on its children.");
         enabled = false;
         return false;
@@ -62,8 +60,8 @@ public sealed class ActionPhysics2D : ActionBase
         if (!FindBody() || !enabled || index < 0 || index >= modules.Length || modules[index] is not { enabled: true } module)
             return;
         var value = new Vector2(
-            Any(module.value1.X, module.value2.X, module.randomXDirection),
-            Any(module.value1.Y, module.value2.Y, module.randomYDirection)
+            Draw(module.value1.X, module.value2.X, module.randomXDirection),
+            Draw(module.value1.Y, module.value2.Y, module.randomYDirection)
         );
         rb.type = BodyType.Dynamic;
         switch (module.type)
@@ -81,15 +79,13 @@ public sealed class ActionPhysics2D : ActionBase
                 rb.velocity = value;
                 break;
         }
-        if (rb.Get<Draggable>() is { } toy)
-            toy.BeginFall();
         module.events.Invoke();
     }
 
-    static float Any(float from, float to, bool canTurn)
+    static float Draw(float from, float to, bool randomSign)
     {
         float drawn = from + (to - from) * Random.Shared.NextSingle();
-        return canTurn && Random.Shared.NextSingle() < 0.5f ? -drawn : drawn;
+        return randomSign && Random.Shared.NextSingle() < 0.5f ? -drawn : drawn;
     }
 
     public override void Revert() => Debug.LogWarning("Revert doesn't do anything in " + GetType().Name);

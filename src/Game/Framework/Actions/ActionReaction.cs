@@ -3,8 +3,8 @@ using System.Collections;
 namespace Game;
 
 /// <summary>
-/// Calls out a key to another thing and hears who answers: two bells that ring for each other. Each thing that has such a part answers
-/// to the keys that its receivers know.
+/// Sends keyed messages to other objects, such as two bells that ring for each other. An object reacts
+/// to the keys of its receiver modules.
 /// </summary>
 public class ActionReaction : ActionBase
 {
@@ -16,10 +16,10 @@ public class ActionReaction : ActionBase
         /// <summary>Seconds until a receiver reacts, in the next tick at the earliest.</summary>
         public float delay;
 
-        /// <summary>Asked about the receiver, as the source, and the sender, as the target.</summary>
+        /// <summary>Checked with the receiver as the source and the sender as the target.</summary>
         public RawConditions.Block conditions = new();
 
-        /// <summary>A sender passes on each that answered, a receiver its own target.</summary>
+        /// <summary>A sender raises it with each receiver that accepted, a receiver with its own target.</summary>
         public FrameworkEventTransform events = new();
 
         public Module() { }
@@ -38,7 +38,7 @@ public class ActionReaction : ActionBase
             SendReaction(target.transform, key, strictKeyCheck, nthParent);
     }
 
-    /// <summary>All on and below the target may answer, or below what stands so many levels above it.</summary>
+    /// <summary>Sends to every reaction on and below the target, or below its ancestor so many levels up.</summary>
     public virtual void SendReaction(Transform target, string key, bool strictKeyCheck = true, int nthParent = 0)
     {
         if (!IsRunning || target == null)
@@ -58,7 +58,7 @@ public class ActionReaction : ActionBase
                     module.events.Invoke(one.transform);
     }
 
-    /// <summary>Answers whether it will react. A key that holds the one that was called out is enough, whatever its capitals.</summary>
+    /// <summary>Answers whether it will react: a receiver's key must contain the sent one, ignoring case.</summary>
     public virtual bool ReceiveReaction(Transform target, string key, bool strictKeyCheck = true)
     {
         if (!IsRunning || target == null)

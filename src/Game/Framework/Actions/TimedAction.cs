@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An action that a module does, in the time that its author gives it.</summary>
+/// <summary>An action that hands its work to a module, with a timing record.</summary>
 public abstract class TimedAction<T> : ActionBase
     where T : ActionModule
 {
@@ -15,7 +15,7 @@ public abstract class TimedAction<T> : ActionBase
         Module.InitSaveLoad();
     }
 
-    // It stays switched on, other than most actions: what is being destroyed may still move.
+    // Unlike most actions it stays enabled: what is being destroyed may still move.
     protected override void Destroyed() => Module.UninitSaveLoad();
 
     public override void Execute()

@@ -134,6 +134,9 @@ public sealed class AudioController : Component
 
     void RaiseSoundEnd() => OnSoundEnd.Raise(this);
 
+    /// <summary>No end is reported for the plays so far, not even for one that was stopped during its delay.</summary>
+    internal void CancelSoundEnd() => CancelCalls(nameof(RaiseSoundEnd));
+
     void DestroyIfFinished()
     {
         if (DestroyWhenFinished)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What one game of the family remembers.</summary>
+/// <summary>The saved state of this game alone.</summary>
 public sealed class UniqueData
 {
     public string LastRoomName = "";
@@ -8,7 +8,7 @@ public sealed class UniqueData
     public string queuedTaskId = "";
 }
 
-/// <summary>What all games of the family remember together. What belongs to one of them names it by its bundle identifier.</summary>
+/// <summary>The saved state that all sibling games share. Entries of one game carry its bundle identifier.</summary>
 public sealed class CommonData
 {
     public AppNavGoToRoomInfo GoToRoomInfo = new();
@@ -25,7 +25,7 @@ public sealed class CommonData
     public List<UnlockedDraggableStatus> unlockedDraggablesStatus = [];
     public List<ShareableVehicleTaskInfo> shareableVehicleTasksInfos = [];
 
-    /// <summary>No longer used; older games of the family want to find it.</summary>
+    /// <summary>Always empty; older sibling games expect the key.</summary>
     public string[] phoneTasksInfo = [];
 
     public List<ShareableVehicleTaskInfoJSON> savedPhoneTaskInfos = [];
@@ -41,13 +41,17 @@ public sealed class AppNavGoToRoomInfo
     public float startLocation;
 }
 
-/// <summary>The build that last played on these saves.</summary>
+/// <summary>The build number that was last recorded for a game.</summary>
 public sealed class BuildVersionInfo
 {
     public const string DEFAULT_BUILD_VERSION = "0";
 
     public string bundleId = "";
     public string buildNumber = DEFAULT_BUILD_VERSION;
+
+    public BuildVersionInfo() { }
+
+    public BuildVersionInfo(string bundleId, string buildNumber) => (this.bundleId, this.buildNumber) = (bundleId, buildNumber);
 }
 
 public sealed class DailyGiftInfo
@@ -59,7 +63,7 @@ public sealed class DailyGiftInfo
     public string giftTimer = "";
 }
 
-/// <summary>Taken from the pretend shop.</summary>
+/// <summary>A skin that was taken from the pretend shop.</summary>
 public sealed class SkinBoughtInfo
 {
     public string skinTag = "",
@@ -67,7 +71,7 @@ public sealed class SkinBoughtInfo
         bundleId = "";
 }
 
-/// <summary>The last light of a room.</summary>
+/// <summary>The last amount of ambient light in a room.</summary>
 public sealed class FlatLightRoomAmbientInfo
 {
     public string roomName = "";
@@ -78,7 +82,7 @@ public sealed class FlatLightRoomAmbientInfo
     public FlatLightRoomAmbientInfo(string roomName, float roomAmbient) => (this.roomName, this.roomAmbient) = (roomName, roomAmbient);
 }
 
-/// <summary>The skins somebody owns, and the one they wear.</summary>
+/// <summary>The skins that a character owns, and the selected one.</summary>
 public sealed class SkinStateInfo
 {
     public string key = "";
@@ -96,7 +100,7 @@ public sealed class SkinStateInfo
     public bool HasTag(string tag) => skinTags.Contains(tag);
 }
 
-/// <summary>Taken from the pretend shop; a truck brings it.</summary>
+/// <summary>An item that was taken from the pretend shop, and whether the truck has delivered it.</summary>
 public sealed class UnlockedDraggableStatus
 {
     public string bundleId = "",
@@ -104,7 +108,7 @@ public sealed class UnlockedDraggableStatus
     public bool delivered;
 }
 
-/// <summary>A vehicle that was called and drives to another game of the family.</summary>
+/// <summary>A vehicle that was called and drives to a sibling game.</summary>
 public sealed class ShareableVehicleTaskInfo
 {
     public string taskId = "",
@@ -124,7 +128,7 @@ public enum ScreenType
     GoToStore,
 }
 
-/// <summary>Something the phone offers.</summary>
+/// <summary>A task that is listed on the phone's screens.</summary>
 public sealed class ShareableVehicleTaskInfoJSON
 {
     public string taskId = "",

@@ -4,8 +4,8 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// What the game remembers, question by question. Most changes are on the disk when the call returns; the others say so and go there
-/// with the next one that is. Every room change reads the files again.
+/// Reads and changes the JSON game state. Most changes are on the disk when the call returns. Those marked "in memory only" are written
+/// with the next change that is, and are lost if the files are read before, as they are at every room change.
 /// </summary>
 public sealed class SaveManager : SaveManagerBase
 {
@@ -50,7 +50,7 @@ public sealed class SaveManager : SaveManagerBase
     /// <summary>The sibling game that the metro is on its way to.</summary>
     public string MetroDestinationBundleId
     {
-        get => Fresh.metroDestinationBundleId;
+        get => ReloadedCommon.metroDestinationBundleId;
         set
         {
             commonJson.metroDestinationBundleId = value;
@@ -58,8 +58,8 @@ public sealed class SaveManager : SaveManagerBase
         }
     }
 
-    /// <summary>As the files have it: a sibling game may have written them.</summary>
-    CommonData Fresh
+    /// <summary>The common record, read again: a sibling game may have written it.</summary>
+    CommonData ReloadedCommon
     {
         get
         {
@@ -92,6 +92,10 @@ public sealed class SaveManager : SaveManagerBase
 
     FlatLightRoomAmbientInfo AmbientOf(string room) => Array.Find(commonJson.roomAmbients, one => one.roomName == room);
 
+    public FlatLightRoomAmbientInfo[] RoomAmbients => commonJson.roomAmbients;
+
+    public bool IsRoomAmbientInJson(FlatLightRoomAmbientInfo ambient) => IsRoomAmbientInJson(ambient.roomName);
+
     public bool IsRoomAmbientInJson(string room) => AmbientOf(room) is not null;
 
     public float GetJsonRoomAmbient(string room) => AmbientOf(room)?.roomAmbient ?? 0;
@@ -106,8 +110,8 @@ public sealed class SaveManager : SaveManagerBase
     }
 
     /// <summary>In memory only.</summary>
-    public void DeleteJsonRoomAmbient(string room) =>
-        commonJson.roomAmbients = Array.FindAll(commonJson.roomAmbients, one => one.roomName != room);
+    public void DeleteJsonRoomAmbient(FlatLightRoomAmbientInfo ambient) =>
+        commonJson.roomAmbients = Array.FindAll(commonJson.roomAmbients, one => one.roomName != ambient.roomName);
 
     // ---- the daily gift ----
 
@@ -136,7 +140,7 @@ public sealed class SaveManager : SaveManagerBase
 
     public int DailyGiftGameIndex
     {
-        get => Fresh.dailyGiftGameIndex;
+        get => ReloadedCommon.dailyGiftGameIndex;
         set
         {
             commonJson.dailyGiftGameIndex = value;
@@ -173,7 +177,7 @@ public sealed class SaveManager : SaveManagerBase
 
     public SkinStateInfo[] SkinStateInfos
     {
-        get => Fresh.skinStateInfos;
+        get => ReloadedCommon.skinStateInfos;
         set
         {
             commonJson.skinStateInfos = value;
@@ -183,15 +187,19 @@ public sealed class SaveManager : SaveManagerBase
 
     public void BuySkin(SkinBoughtInfo skin)
     {
-        if (!IsSkinBought(skin.skinTag))
+        if (!IsSkinBought(skin))
             BoughtSkins = [.. BoughtSkins, skin];
     }
+
+    public bool IsSkinBought(SkinBoughtInfo skin) => IsSkinBought(skin.skinTag);
 
     public bool IsSkinBought(string skinTag) => BoughtSkins.Any(skin => skin.skinTag == skinTag) || IsSkinOwned(skinTag);
 
     public bool IsSkinDelivered(string skinTag) => IsSkinOwned(skinTag);
 
     bool IsSkinOwned(string skinTag) => commonJson.skinStateInfos.Any(state => state.HasTag(skinTag));
+
+    public void DeleteJsonSkin(SkinBoughtInfo skin) => DeleteJsonSkin(skin.skinTag);
 
     public void DeleteJsonSkin(string skinTag) => BoughtSkins = Array.FindAll(BoughtSkins, skin => skin.skinTag != skinTag);
 
@@ -270,7 +278,7 @@ public sealed class SaveManager : SaveManagerBase
         }
     }
 
-    /// <summary>What begins when the player is next at the entrance; empty when nothing waits.</summary>
+    /// <summary>The phone task that starts when the entrance is next loaded; empty for none.</summary>
     public string GetQueuedTaskId() => uniqueJson.queuedTaskId;
 
     public void SetQueuedTaskId(string taskId)
@@ -281,7 +289,7 @@ public sealed class SaveManager : SaveManagerBase
 
     public void RemoveQueuedTaskId() => SetQueuedTaskId("");
 
-    /// <summary>A vehicle drives to another game of the family.</summary>
+    /// <summary>Queues a vehicle task for a sibling game.</summary>
     public void SaveVehicleTaskInfo(string taskId, string bundleId)
     {
         commonJson.shareableVehicleTasksInfos.Add(new() { taskId = taskId, bundleId = bundleId });
@@ -289,7 +297,7 @@ public sealed class SaveManager : SaveManagerBase
         SaveCommon();
     }
 
-    /// <summary>Wherever it was going.</summary>
+    /// <summary>Removes the task, whatever game it was bound for.</summary>
     public void RemoveVehicleTaskInfo(string taskId, string bundleId)
     {
         commonJson.shareableVehicleTasksInfos.RemoveAll(task => task.taskId == taskId);
@@ -302,7 +310,7 @@ public sealed class SaveManager : SaveManagerBase
         SaveCommon();
     }
 
-    /// <summary>The vehicles that arrive in the open room, which is called like the game they drive to.</summary>
+    /// <summary>The vehicle tasks bound for the open room, whose name is the identifier of their game.</summary>
     public List<ShareableVehicleTaskInfo> GetShareableVehicleTasksInfos()
     {
         var room = managerRunner.GetManager<RoomManager>().CurrentRoom;
@@ -369,27 +377,32 @@ public sealed class SaveManager : SaveManagerBase
 
     PhoneMiniGameHighscoresInfo HighScoreOf(string taskId) => commonJson.phoneMiniGameHighscoresInfo.Find(score => score.taskId == taskId);
 
-    // ---- who moves between rooms ----
+    // ---- the list of shareables ----
 
-    /// <summary>Without a file that can be read there is nobody.</summary>
-    public void LoadShareableData() =>
-        RuntimeShareables.Load(
-            SaveFiles.Read(GetShareablesDataPath(), static text => Json.Read<ShareablesData>(Encoding.UTF8.GetString(text))) ?? new()
-        );
+    /// <summary>Replaces the table of shareables with the saved list; empties it when there is none that can be read.</summary>
+    public void LoadShareableData() => RuntimeShareables.Load(SaveFiles.Read(GetShareablesDataPath(), ParseShareables) ?? new());
+
+    static ShareablesData ParseShareables(byte[] text)
+    {
+        var data = Json.Read<ShareablesData>(Encoding.UTF8.GetString(text));
+        return data.Informations.Exists(static record => record.RootShareableTag == "")
+            ? throw new InvalidDataException("a shareable has no tag")
+            : data;
+    }
 
     public void SaveShareableData(FileSandbox files) =>
         File.WriteAllText(files.GetFileToReplace(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));
 
-    /// <summary>Asks by the name of their file.</summary>
+    /// <summary>Whether the shareable with this file belongs in the room.</summary>
     public bool ShouldLoadShareableToRoom(string path, RoomIdentifier room) =>
         RuntimeShareables.ShouldLoadShareableToRoomByTag(Path.GetFileNameWithoutExtension(path), room);
 
-    // ---- what other managers remember ----
+    // ---- files of other managers ----
 
-    /// <summary>False when it could not be kept; the log tells why.</summary>
+    /// <summary>False, with an error in the log, when it could not be written.</summary>
     public bool SaveCustomJson(string key, object record) => CustomPath(key) is { } path && Write(path, record, indented: true);
 
-    /// <summary>Reads into the given record, or makes one. False when nothing was kept under this key: then nothing changes.</summary>
+    /// <summary>Reads into the given record, or makes one. False when there is no file for this key that can be read.</summary>
     public bool LoadCustomJson<T>(string key, ref T record)
         where T : class, new()
     {

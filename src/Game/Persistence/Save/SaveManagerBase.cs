@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Where everything lies that survives a restart, and when it is read and written: what the whole game remembers, as JSON, and beside it
-/// the rooms and those who move between them, in files of their own.
+/// Owns the save folder: the paths of all its files, the game state that is kept as JSON, and the build number that decides when an
+/// update discards the saves.
 /// </summary>
 public abstract class SaveManagerBase : ManagerBase
 {
@@ -13,7 +13,7 @@ public abstract class SaveManagerBase : ManagerBase
     protected const string RoomsFolderName = "Rooms",
         SharableObjectsFolderName = "SharableObjects";
 
-    /// <summary>These survive when the rooms begin anew.</summary>
+    /// <summary>What <see cref="DeleteSaveFiles"/> keeps.</summary>
     protected static readonly string[] IgnoredExtensions = [".json"],
         IgnoredDirectories = ["WebFileClient"];
 
@@ -24,7 +24,7 @@ public abstract class SaveManagerBase : ManagerBase
     protected readonly UniqueData uniqueJson = new();
     protected readonly CommonData commonJson = new();
 
-    /// <summary>Who moves between rooms, and where they are now.</summary>
+    /// <summary>The table of shareables.</summary>
     public RuntimeShareables RuntimeShareables { get; private set; }
 
     public override int Order => ManagerOrder.SAVE_MANAGER;
@@ -42,20 +42,20 @@ public abstract class SaveManagerBase : ManagerBase
     // ---- which game this is ----
 
     public SharingInfo.SaveInfo SaveInfo => SharingInfo == null ? null : SharingInfo.GetSaveInfoWithIndex(CurrentListIndex);
-    SharingInfo.SaveInfo KnownInfo => SaveInfo ?? new();
+    SharingInfo.SaveInfo SaveInfoOrDefault => SaveInfo ?? new();
 
-    public string UniqueSaveFileName => KnownInfo.UniqueSaveFileName;
-    public string GameName => KnownInfo.GameName;
-    public string BuildVersion => KnownInfo.BuildVersion;
+    public string UniqueSaveFileName => SaveInfoOrDefault.UniqueSaveFileName;
+    public string GameName => SaveInfoOrDefault.GameName;
+    public string BuildVersion => SaveInfoOrDefault.BuildVersion;
 
-    /// <summary>The running game, as records name it.</summary>
+    /// <summary>The package identifier of the running game.</summary>
     protected static string ThisApp => Device.Current.appIdentifier;
 
-    // ---- where things lie ----
+    // ---- paths ----
 
     protected static string SaveFolder => Storage.Folder(Path.Combine(Storage.Persistent, SaveFolderName));
 
-    string RoomsAndPeopleFolder => Storage.Folder(Path.Combine(Storage.Persistent, KnownInfo.RoomsAndPeopleFolder));
+    string RoomsAndPeopleFolder => Storage.Folder(Path.Combine(Storage.Persistent, SaveInfoOrDefault.RoomsAndPeopleFolder));
 
     public string GetCommonPath() => Path.Combine(SaveFolder, CommonSaveFileName);
 
@@ -69,13 +69,13 @@ public abstract class SaveManagerBase : ManagerBase
 
     string UniquePath => Path.Combine(SaveFolder, UniqueSaveFileName);
 
-    /// <summary>A file named after something that content or a save names. Null when that is no plain name: it must not lead elsewhere.</summary>
+    /// <summary>The path of a file whose name comes from content or a save. Null when the name could lead out of the folder.</summary>
     public static string SafePath(string folder, string name, string extension) =>
         string.IsNullOrEmpty(name) || name.AsSpan().ContainsAny('/', '\\', ':') ? null : Path.Combine(folder, name + extension);
 
-    // ---- what the game remembers ----
+    // ---- the JSON files ----
 
-    /// <summary>What was changed in memory only is forgotten.</summary>
+    /// <summary>Reads both files again; changes that were not written are lost.</summary>
     public void LoadJsonFiles()
     {
         LoadUnique();
@@ -137,11 +137,14 @@ public abstract class SaveManagerBase : ManagerBase
         }
     }
 
-    // ---- beginning anew ----
+    // ---- discarding the saves ----
 
     BuildVersionInfo OwnBuild => commonJson.buildVersionInfos.Find(static build => build.bundleId == ThisApp);
 
-    /// <summary>The build that last played on these saves; "0" before the first, and in place of what is no positive number. A game that isn't listed yet is listed with the running build.</summary>
+    /// <summary>
+    /// The build number stored with these saves; "0" when none is, or what is stored is no positive number. Setting it for a game that
+    /// isn't listed yet stores the running build, whatever the value.
+    /// </summary>
     public string JsonBuildVersion
     {
         get =>
@@ -153,20 +156,30 @@ public abstract class SaveManagerBase : ManagerBase
             if (OwnBuild is { } own)
                 own.buildNumber = value;
             else
-                commonJson.buildVersionInfos.Add(new() { bundleId = ThisApp, buildNumber = BuildVersion });
+                commonJson.buildVersionInfos.Add(new(ThisApp, BuildVersion));
             SaveCommon();
         }
     }
 
-    /// <summary>This build can't read what an older one saved.</summary>
+    /// <summary>Whether the running build number is greater than the stored one.</summary>
     public bool ShouldDeleteSave() =>
         int.TryParse(JsonBuildVersion, out int saved) && saved != 0 && int.TryParse(BuildVersion, out int running) && running > saved;
 
-    /// <summary>All rooms, and all who move between them, begin anew. What the game remembers stays.</summary>
+    /// <summary>Deletes the saves of all rooms and shareables, with their backups. The JSON files stay.</summary>
     public void DeleteSaveFiles()
     {
+        string[] all;
+        try
+        {
+            all = SaveFiles.List(RoomsAndPeopleFolder);
+        }
+        catch (Exception error)
+        {
+            Debug.LogWarning($"{GetType().FullName}## Can not delete save folder: {error.StackTrace}");
+            throw;
+        }
         using var files = new FileSandbox();
-        foreach (var file in SaveFiles.List(RoomsAndPeopleFolder))
+        foreach (var file in all)
         {
             var folders = Path.GetRelativePath(RoomsAndPeopleFolder, file).Split(Path.DirectorySeparatorChar)[..^1];
             if (

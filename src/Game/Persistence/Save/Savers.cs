@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>Saves some values of another component: of the one on its own thing, unless its author chose another.</summary>
-/// <typeparam name="TState">What stands in the file, by the names of its fields.</typeparam>
+/// <summary>The base of savers that keep some values of another component: by default of the one on the same object.</summary>
+/// <typeparam name="TState">The saved record.</typeparam>
 public abstract class ComponentSaver<T, TState> : SaveableBehaviour
     where T : Component
     where TState : class, new()
@@ -35,7 +35,7 @@ public abstract class ComponentSaver<T, TState> : SaveableBehaviour
     protected abstract void Apply(TState state, T to);
 }
 
-/// <summary>What falls in a save falls on when it is restored, and what lies still lies still.</summary>
+/// <summary>Saves a body's type, drag and gravity, and whether it is simulated.</summary>
 public sealed class Rigidbody2DSaver : ComponentSaver<Body, Rigidbody2DSaver.State>
 {
     [Serializable]
@@ -54,7 +54,7 @@ public sealed class Rigidbody2DSaver : ComponentSaver<Body, Rigidbody2DSaver.Sta
         (to.type, to.simulated, to.drag, to.gravityScale) = (state.bodyType, state.simulated, state.drag, state.gravityScale);
 }
 
-/// <summary>The picture's own colour, whatever the light makes of it.</summary>
+/// <summary>Saves a picture's own colour, without the tint of the light.</summary>
 public sealed class SpriteRendererColorSaver : ComponentSaver<SpriteRenderer, SpriteRendererColorSaver.State>
 {
     [Serializable]
@@ -73,7 +73,7 @@ public sealed class SpriteRendererColorSaver : ComponentSaver<SpriteRenderer, Sp
     }
 }
 
-/// <summary>Before and behind what it is drawn, and whether it is seen at all.</summary>
+/// <summary>Saves the sorting layer and order, and whether the target is enabled.</summary>
 public abstract class SortingSaver<T> : ComponentSaver<T, SortingState>
     where T : Sorted
 {
@@ -124,7 +124,7 @@ public sealed class CircleCollider2DSaver : ComponentSaver<CircleCollider, Circl
     protected override void Apply(State state, CircleCollider to) => (to.offset, to.radius) = (state.offset, state.radius);
 }
 
-/// <summary>Which of some components are switched on. Those that a save doesn't know yet stay as they are.</summary>
+/// <summary>Saves which of the listed components are enabled. Those added since the save keep their state.</summary>
 public sealed class ComponentActivenessSaver : SaveableBehaviour
 {
     [Serializable]
@@ -156,7 +156,7 @@ public sealed class ComponentActivenessSaver : SaveableBehaviour
     }
 }
 
-/// <summary>Which parts directly below a thing are switched on; not the saved things there, which know that themselves.</summary>
+/// <summary>Saves which direct children are active. Saved objects among them are left out: they record that themselves.</summary>
 public sealed class ChildActivenessSaver : SaveableBehaviour
 {
     [Serializable]
@@ -190,7 +190,7 @@ public sealed class ChildActivenessSaver : SaveableBehaviour
     }
 }
 
-/// <summary>Whether a part of a thing is switched on.</summary>
+/// <summary>Saves whether an object is active.</summary>
 public sealed class GameObjectActivenessSaver : SaveableBehaviour
 {
     [Serializable]
@@ -214,7 +214,7 @@ public sealed class GameObjectActivenessSaver : SaveableBehaviour
     {
         base.Load(serializer, input);
         serializer.TryDeserialize(input, ref _state);
-        if (!Target.Has<SaveableObject>()) // wakes only when all of it is loaded
+        if (!Target.Has<SaveableObject>()) // a saved object is activated when the whole restore is done
             Target.SetActive(_state.isActive);
     }
 }

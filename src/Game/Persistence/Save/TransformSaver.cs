@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Where its thing stands, how it is turned and how large it is.</summary>
+/// <summary>Saves its object's position, rotation and scale.</summary>
 public sealed class TransformSaver : SaveableBehaviour
 {
     // Nine bare numbers: no names come with them, so their order can never change.
     public override void Save(USerializer serializer, SerializerOutput output)
     {
-        // What hangs in no slot comes back at the top of the room.
+        // An object in no slot is restored at the top of the scene, so its world values are saved.
         bool isLoose = sceneObject.Has<SaveableObject>() && transform.parent.OrNull()?.Get<SaveableParent>() is null;
         Write(isLoose ? transform.Position : transform.localPosition);
         Write(new(0, 0, isLoose ? transform.Rotation : transform.localRotation));

@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Game;
 
-/// <summary>What becomes a record in a save, and which of its fields: the same that copies carry, but only of classes marked [Serializable].</summary>
-static class EngineSerializationPolicy
+/// <summary>Saves structs and classes marked [Serializable], with the same fields that copies carry.</summary>
+public sealed class EngineSerializationPolicy : ISerializationPolicy
 {
-    static readonly HashSet<Type> neverRecords =
+    static readonly HashSet<Type> collections =
     [
         typeof(Dictionary<,>),
         typeof(HashSet<>),
@@ -14,7 +14,10 @@ static class EngineSerializationPolicy
         typeof(List<>),
     ];
 
-    public static bool ShouldSerialize(Type type)
+    /// <summary>An extra veto on fields; null for none.</summary>
+    public Func<FieldInfo, bool> ShouldSerializeField;
+
+    public bool ShouldSerialize(Type type)
     {
         if (type.IsAbstract || type.ContainsGenericParameters)
             return false;
@@ -22,15 +25,18 @@ static class EngineSerializationPolicy
             return true;
         return type.IsClass
             && type.IsDefined(typeof(SerializableAttribute), inherit: false)
-            && (
-                !type.IsGenericType
-                || !neverRecords.Contains(type.GetGenericTypeDefinition()) && type.GetGenericArguments().All(ShouldSerialize)
-            );
+            && (!type.IsGenericType || ShouldTryToSerialize(type));
     }
 
-    public static bool ShouldSerialize(FieldInfo field) =>
-        field.IsPrivate ? field.IsDefined(typeof(StoredAttribute)) : !field.IsDefined(typeof(NotStoredAttribute));
+    bool ShouldTryToSerialize(Type generic) =>
+        generic.GetGenericArguments().All(ShouldSerialize) && !collections.Contains(generic.GetGenericTypeDefinition());
 
-    public static int[] FormerHashes(FieldInfo field) =>
-        [.. field.GetCustomAttributes<FormerlyAttribute>().Select(former => former.name.GetInt32Hash())];
+    public bool ShouldSerialize(FieldInfo field) =>
+        (field.IsPrivate ? field.IsDefined(typeof(StoredAttribute)) : !field.IsDefined(typeof(NotStoredAttribute)))
+        && (ShouldSerializeField is null || ShouldSerializeField(field));
+
+    public string[] GetAlternateNames(FieldInfo field) =>
+        field.IsDefined(typeof(FormerlyAttribute))
+            ? [.. field.GetCustomAttributes<FormerlyAttribute>().Select(former => former.name)]
+            : null;
 }

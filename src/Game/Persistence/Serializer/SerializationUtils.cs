@@ -1,41 +1,58 @@
 namespace Game;
 
-/// <summary>Saves and loads one value after another on a stream that can seek.</summary>
+/// <summary>The game's one configured serializer. Writes and reads one value after another on a stream that can seek.</summary>
 public static class SerializationUtils
 {
     const int BufferSize = 8192;
 
-    public static readonly USerializer Serializer = new();
+    sealed class EngineDebugLogger : ILogger
+    {
+        public void Error(string text) => Debug.LogError(text);
+    }
 
-    static readonly ObjectPool<SerializerOutput> outputs = new(
+    public static readonly USerializer Serializer = GetSerializer();
+
+    public static readonly ObjectPool<SerializerOutput> OutputPool = new(
         static () => new(BufferSize),
         static output =>
         {
-            output.Flush();
+            if (output.Stream is not null)
+                output.Flush();
             output.SetStream(null);
         }
     );
 
-    static readonly ObjectPool<SerializerInput> inputs = new(
+    public static readonly ObjectPool<SerializerInput> InputPool = new(
         static () => new(BufferSize),
         static input =>
         {
-            input.FinishRead();
+            if (input.Stream is not null)
+                input.FinishRead();
             input.SetStream(null);
         }
     );
 
-    /// <summary>For whoever reads here and there. To be used with <c>using</c>.</summary>
-    public static PooledObjectHandle<SerializerInput> Open(Stream stream, out SerializerInput input)
+    /// <summary>Builds another serializer like the shared one.</summary>
+    public static USerializer GetSerializer()
     {
-        var handle = inputs.Get(out input);
-        input.SetStream(stream);
-        return handle;
+        var logger = new EngineDebugLogger();
+        ISerializationProvider[] providers =
+        [
+            new CustomSerializerProvider(logger),
+            new EnumSerializer(),
+            new CustomClassSerializationProvider(),
+            new CallbackClassSerializationProvider(),
+            new ClassSerializationProvider(),
+            new StructSerializationProvider(),
+            new ArraySerializer(),
+            new ListSerializer(),
+        ];
+        return new(new EngineSerializationPolicy(), providers, new DataTypesDatabase(), logger);
     }
 
     public static void Serialize<T>(Stream stream, T value)
     {
-        using var _ = outputs.Get(out var output);
+        using var _ = OutputPool.Get(out var output);
         output.SetStream(stream);
         Serializer.Serialize(output, value);
     }
@@ -47,10 +64,11 @@ public static class SerializationUtils
         return value;
     }
 
-    /// <summary>Fills the object that is there already; what the save doesn't tell keeps its value.</summary>
+    /// <summary>Fills an object that is there already; what the save doesn't hold keeps its value.</summary>
     public static void Deserialize<T>(Stream stream, ref T value)
     {
-        using var _ = Open(stream, out var input);
+        using var _ = InputPool.Get(out var input);
+        input.SetStream(stream);
         Serializer.TryDeserialize(input, ref value);
     }
 }

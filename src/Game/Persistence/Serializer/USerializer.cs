@@ -1,120 +1,118 @@
-using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 
 namespace Game;
 
 /// <summary>
-/// The game's binary form: values without names or versions of their own, records whose members are named. It serves numbers, texts, times,
-/// enumerations, structs, classes marked [Serializable], and arrays and lists of all these. A field of any other type is left out.
-/// Any number of threads may use it, each with an output or input of its own.
+/// Writes and reads values in the game's binary format. It knows no type itself: its providers are asked in order for a type's serializer
+/// at the first use, and the answer is cached. Any number of threads may use it, each with an output or input of its own.
 /// </summary>
-public sealed class USerializer
+public sealed class USerializer(ISerializationPolicy policy, ISerializationProvider[] providers, DataTypesDatabase database, ILogger logger)
 {
-    readonly ConcurrentDictionary<Type, DataSerializer> serializers = new()
-    {
-        [typeof(byte)] = new ValueSerializer<byte>(DataType.Byte),
-        [typeof(sbyte)] = new ValueSerializer<sbyte>(DataType.SByte),
-        [typeof(char)] = new ValueSerializer<char>(DataType.Char),
-        [typeof(bool)] = new BoolSerializer(),
-        [typeof(short)] = new ValueSerializer<short>(DataType.Int16),
-        [typeof(int)] = new ValueSerializer<int>(DataType.Int32),
-        [typeof(long)] = new ValueSerializer<long>(DataType.Int64),
-        [typeof(ushort)] = new ValueSerializer<ushort>(DataType.UInt16),
-        [typeof(uint)] = new ValueSerializer<uint>(DataType.UInt32),
-        [typeof(ulong)] = new ValueSerializer<ulong>(DataType.UInt64),
-        [typeof(float)] = new ValueSerializer<float>(DataType.Single),
-        [typeof(double)] = new ValueSerializer<double>(DataType.Double),
-        [typeof(string)] = new StringSerializer(),
-        [typeof(DateTime)] = new DateTimeSerializer(),
-        [typeof(Vector2)] = Floats("xy"),
-        [typeof(Vector3)] = Floats("xyz"),
-        [typeof(Vector4)] = Floats("xyzw"),
-        [typeof(Quaternion)] = Floats("xyzw"),
-        [typeof(Color)] = Floats("rgba"),
-    };
+    /// <summary>Holds null for a type that no provider serves.</summary>
+    readonly TypeDictionary<DataSerializer> cache = new(512);
+    readonly Lock cacheLock = new();
 
-    /// <summary>From now on this class is saved as described, not by its fields.</summary>
-    public void Describe<T>(Action<ClassMemberAdder<T>> describe)
-        where T : class
-    {
-        serializers[typeof(T)] = new ClassDataSerializer(
-            typeof(T),
-            this,
-            () =>
-            {
-                var adder = new ClassMemberAdder<T>(this);
-                describe(adder);
-                return new(adder.members);
-            },
-            isDescribed: true
-        );
-    }
+    public ISerializationPolicy SerializationPolicy => policy;
+    public ISerializationProvider[] Providers => providers;
+    public DataTypesDatabase DataTypesDatabase => database;
+    public ILogger Logger => logger;
 
-    /// <summary>False, with an error in the log and nothing written, when no save can hold such a value.</summary>
-    public bool Serialize<T>(SerializerOutput output, T value)
+    /// <summary>False, with an error in the log and nothing written, when no provider serves the value's type.</summary>
+    public bool Serialize<T>(SerializerOutput output, T value, object context = null)
     {
         ArgumentNullException.ThrowIfNull(output);
-        ArgumentNullException.ThrowIfNull(value);
+        if (value is null)
+            throw new ArgumentNullException(nameof(value));
         if (!TryGetDataSerializer(TypeOf(value), out var serializer))
         {
-            Debug.LogError($"Failed to serialize {value}, returning default!");
+            logger.Error($"Failed to serialize {value}, returning default!");
             return false;
         }
-        serializer.Write(ref AddressOf(ref value), output);
+        serializer.Write(ref AddressOf(ref value), output, context);
         return true;
     }
 
     /// <summary>
-    /// Reads into the variable; an object that is there already is filled, if only in part when the save turns out to be damaged and this throws.
-    /// False, with an error in the log and nothing read, when no save can hold such a value.
+    /// Reads into the variable. An object that is there already is filled in place, if only in part when the bytes are damaged and this
+    /// throws. False, with an error in the log and nothing read, when no provider serves the type.
     /// </summary>
-    public bool TryDeserialize<T>(SerializerInput input, ref T variable)
+    public bool TryDeserialize<T>(SerializerInput input, ref T variable, object context = null) =>
+        Read(input, TypeOf(variable), ref variable, context);
+
+    /// <summary>Reads a value of the given type into a variable that can hold one.</summary>
+    public bool TryDeserialize<T>(SerializerInput input, Type type, ref T variable, object context = null)
     {
-        ArgumentNullException.ThrowIfNull(input);
-        if (!TryGetDataSerializer(TypeOf(variable), out var serializer))
-        {
-            Debug.LogError($"Failed to deserialize {typeof(T)}, returning default!");
+        if (!typeof(T).IsAssignableFrom(type) || typeof(T).IsValueType && type != typeof(T))
+            throw new ArgumentException($"You are try to use a serializer:{type}  on a non compatible type {typeof(T)}");
+
+        // Serializers trust the variable to hold their own type.
+        var value = variable;
+        if (!typeof(T).IsValueType && !type.IsInstanceOfType(value))
+            value = type.IsValueType ? (T)RuntimeHelpers.GetUninitializedObject(type) : default;
+        if (!Read(input, type, ref value, context))
             return false;
-        }
-        serializer.Read(ref AddressOf(ref variable), input);
+        variable = value;
         return true;
     }
 
-    public bool TryGetDataSerializer(Type type, out DataSerializer serializer)
+    bool Read<T>(SerializerInput input, Type type, ref T variable, object context)
     {
-        if (!serializers.TryGetValue(type, out serializer))
-            serializer = serializers.GetOrAdd(type, Make(type));
+        ArgumentNullException.ThrowIfNull(input);
+        if (!TryGetDataSerializer(type, out var serializer))
+        {
+            logger.Error($"Failed to deserialize {type}, returning default!");
+            return false;
+        }
+        serializer.Read(ref AddressOf(ref variable), input, context);
+        return true;
+    }
+
+    /// <param name="initialize">False while another serializer is being built, which initializes this one later.</param>
+    public bool TryGetDataSerializer(Type type, out DataSerializer serializer, bool initialize = true)
+    {
+        ArgumentNullException.ThrowIfNull(type);
+        lock (cacheLock)
+        {
+            // Cached before it is initialized, so that a type may have fields of its own type.
+            if (!cache.TryGetValue(type, out serializer))
+                cache.Add(type, serializer = Build(type, filter: null));
+            if (initialize)
+                serializer?.RootInitialize(this);
+        }
         return serializer is not null;
     }
 
-    DataSerializer Make(Type type)
+    /// <summary>Builds a serializer with the providers that the filter accepts, and leaves it out of the cache.</summary>
+    public bool TryGetNonCachedSerializationMethods(
+        Type type,
+        out DataSerializer serializer,
+        Predicate<ISerializationProvider> filter = null
+    )
     {
-        if (type.IsEnum)
-            return Of(type.GetEnumUnderlyingType());
-        if (type.IsSZArray)
-            return Collection(typeof(ArraySerializer<>), type.GetElementType());
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return Collection(typeof(ListSerializer<>), type.GetGenericArguments()[0]);
-        if (type.IsPrimitive || !EngineSerializationPolicy.ShouldSerialize(type))
-            return null;
-        Func<MemberSerializer> findMembers = () => MemberSerializer.OfFields(type, this);
-        return type.IsValueType ? new StructDataSerializer(findMembers) : new ClassDataSerializer(type, this, findMembers);
+        lock (cacheLock)
+            (serializer = Build(type, filter))?.RootInitialize(this);
+        return serializer is not null;
     }
 
-    /// <summary>A record of numbers that in files are named by these letters, whatever their fields are called.</summary>
-    static StructDataSerializer Floats(string letters)
+    DataSerializer Build(Type type, Predicate<ISerializationProvider> filter)
     {
-        var number = new ValueSerializer<float>(DataType.Single);
-        var members = new SortedList<int, Member>();
-        for (int i = 0; i < letters.Length; i++)
-            members.Add(letters[i..(i + 1)].GetInt32Hash(), new(number, i * sizeof(float), []));
-        return new(() => new(members));
+        foreach (var provider in providers)
+            if ((filter is null || filter(provider)) && provider.TryGet(this, type, out var serializer))
+                return serializer;
+        return null;
     }
 
-    DataSerializer Of(Type type) => TryGetDataSerializer(type, out var serializer) ? serializer : null;
+    /// <summary>Builds the type's serializer now instead of at its first use.</summary>
+    public void PreCacheType(Type type) => TryGetDataSerializer(type, out _);
 
-    DataSerializer Collection(Type kind, Type element) =>
-        Of(element) is { } inner ? (DataSerializer)Activator.CreateInstance(kind.MakeGenericType(element), inner) : null;
+    public void Clear()
+    {
+        lock (cacheLock)
+            cache.Clear();
+    }
+
+    public bool TryGetProvider<T>(out T provider)
+        where T : class, ISerializationProvider => (provider = providers.OfType<T>().FirstOrDefault()) is not null;
 
     static Type TypeOf<T>(T value) => typeof(T).IsValueType || value is null ? typeof(T) : value.GetType();
 

@@ -79,6 +79,13 @@ public static class KidsRoomThings
     public static BunkBed BunkBed(SceneObject it)
     {
         it.Standing(Art.Kids.BunkBed, shadow: 4.4f);
+        it.Bed("Lower pillow", (-0.78f, 0.96f));
+        it.Bed("Upper pillow", (-0.92f, 2.96f));
+        it.Picture(Art.Kids.Blanket, (0.68f, 0.62f), tint: Palette.CoralLight);
+        it.Picture(Art.Kids.Blanket, (0.5f, 2.62f), tint: Palette.Sky);
+        it.Picture(Art.Kids.BunkBedFront);
+        it.Picture(Art.Kids.Ladder, (1.4f, -0.06f));
+        // Last, so that toys lie on the blankets and not under them.
         var bed = it.Add(
             new BunkBed
             {
@@ -86,12 +93,6 @@ public static class KidsRoomThings
                 upper = it.Surface((0, 2.62f), width: 3.6f, name: "Upper bed"),
             }
         );
-        it.Bed("Lower pillow", (-0.78f, 0.96f));
-        it.Bed("Upper pillow", (-0.92f, 2.96f));
-        it.Picture(Art.Kids.Blanket, (0.68f, 0.62f), tint: Palette.CoralLight);
-        it.Picture(Art.Kids.Blanket, (0.5f, 2.62f), tint: Palette.Sky);
-        it.Picture(Art.Kids.BunkBedFront);
-        it.Picture(Art.Kids.Ladder, (1.4f, -0.06f));
         return bed;
     }
 

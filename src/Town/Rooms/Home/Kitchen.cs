@@ -130,6 +130,7 @@ public sealed class Kitchen : IRoom
         cans.Holds(Dishes.Teapot, 0.56f);
 
         Worktop(room, 43.1f, 47.1f);
+        room.Put(KitchenThings.Microwave, (44, 2.54f)); // first, so that things on the worktop stand in front of it
         room.Put(KitchenThings.Drawers, (44.1f, 1.26f)).inside.Holds(Food.Pretzel);
         var snacks = room.Put(KitchenThings.Counter, (46.1f, 1.26f));
         snacks.top.Holds(Burgers.BunBottom, -0.4f);
@@ -138,7 +139,6 @@ public sealed class Kitchen : IRoom
         snacks.top.Holds(Burgers.BunTop, 0.5f);
         snacks.inside.Holds(Burgers.TomatoSlice, -0.4f);
         snacks.inside.Holds(Burgers.SaladLeaf, 0.4f);
-        room.Put(KitchenThings.Microwave, (44, 2.54f));
         room.Put(Pictures.Avocado, (49.4f, 4.7f));
         room.Put(KitchenThings.HungryBin, (49, 1.26f));
         room.Put(KitchenThings.PlainBin, (49.96f, 1.26f));

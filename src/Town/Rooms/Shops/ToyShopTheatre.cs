@@ -10,7 +10,7 @@ public static partial class ToyShopThings
         it.Standing(Art.Toyshop.StageBack, shadow: 5.4f);
         it.Put(PaintLamp, (0, 4.1f)).transform.parent.localScale = new(0.8f, 0.8f, 1);
         it.Put(ShyGhost, (0.76f, 0.5f));
-        var boards = it.Surface((0, 0.5f), width: 3.6f);
+        var boards = it.Surface((0, 0.5f), width: 2.8f); // between the open curtains
         SpriteRenderer left = it.Picture(Art.Toyshop.StageCurtain, (-2.12f, 4)),
             right = it.Picture(Art.Toyshop.StageCurtain, (2.12f, 4), mirror: true);
         left.transform.localScale = right.transform.localScale = new(Open, 1, 1);
@@ -137,6 +137,13 @@ public static partial class ToyShopThings
         }
         songs.ExecuteNextEnded.Calls(spins.Revert);
         songs.ExecuteNextEnded.Calls(lights.Execute);
+
+        // Its song isn't saved, so it must not come back spinning.
+        var saving = new ManagerEvents.RoomModule();
+        it.Add(new ManagerEvents { roomModules = [saving] });
+        saving.events2.Calls(songs.Revert);
+        saving.events2.Calls(spins.Revert);
+        saving.events2.Calls(lights.Execute);
 
         it.Tappable().WhenTapped(songs, jukebox.Squashes(0.04f), it.Plays(Sfx.Button));
         return jukebox;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks what something is for, by the tags of its socket, and to whom it belongs.</summary>
+/// <summary>Tests a component for its socket's tags and for the traits of the character that it belongs to.</summary>
 public sealed class ConditionModule
 {
     public sealed class CheckCharacterModule
@@ -30,7 +30,7 @@ public sealed class ConditionModule
     public bool checkTags;
     public SocketTag[] socketTags = [];
 
-    /// <summary>Nobody is asked for without one.</summary>
+    /// <summary>No character test when empty.</summary>
     public CheckCharacterModule character;
 
     Component target;

@@ -34,7 +34,7 @@ public static class If
         Standing = new("char_standing", Of<Person>(it => it.state == CharacterState.Standing, Near.Above)),
         Sitting = new("char_sitting", Of<Person>(it => it.state == CharacterState.Sitting, Near.Above)),
         Sleeping = new("char_sleeping", Of<Person>(it => it.state == CharacterState.Sleeping, Near.Above)),
-        Uneaten = new("food_full", Has<NotYet>()),
+        Uneaten = new("food_full", Of<NotYet>()),
         Burned = new("food_burned", Of<NotYet>()),
         Cooked = new("food_cooked", Of<NotYet>()),
         Plated = new("food_plated", Of<NotYet>()),

@@ -23,7 +23,7 @@ public static class RawConditions
 
         public bool Check(SceneObject source, SceneObject target) => Check(source, target, out _);
 
-        /// <param name="result">What made it hold.</param>
+        /// <param name="result">The result transform of the module that held.</param>
         public bool Check(SceneObject source, SceneObject target, out Transform result)
         {
             result = null;
@@ -59,7 +59,7 @@ public static class RawConditions
 
         public bool Check(SceneObject source, SceneObject target) => Check(source, target, out _);
 
-        /// <param name="result">What the last condition was answered by.</param>
+        /// <param name="result">The result transform of the last condition.</param>
         public bool Check(SceneObject source, SceneObject target, out Transform result)
         {
             result = null;

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Values that a thing keeps and hands out: in turn, by position or by chance. Authors wire what happens to them,
+/// A list of values that are read in turn, by index or at random. Authors wire to its reads and changes:
 /// <c>colours.ValueRequested.Sets(() => lamp.ownColor)</c>.
 /// </summary>
 public abstract class DataHolderBase<T> : Component
 {
     public List<T> values;
 
-    /// <summary>Which one was handed out last. The next in turn is the one behind it: from the start that is the second, with -1 the first.</summary>
+    /// <summary>The index read last. The next read in turn takes the one after it, so -1 starts with the first.</summary>
     public int currentIndex;
 
     /// <summary>Both <see cref="ValueAdded"/> and <see cref="ValueRemoved"/> are followed by <see cref="CountChanged"/>.</summary>
@@ -19,27 +19,27 @@ public abstract class DataHolderBase<T> : Component
         ValueChanged,
         CountChanged;
 
-    /// <summary>Passes each value that is handed out.</summary>
+    /// <summary>Raised with each value that is read.</summary>
     public FrameworkEvent<T> ValueRequested;
 
-    /// <summary>Passes each value that is taken over from another thing.</summary>
+    /// <summary>Raised with each value that is transferred from another holder.</summary>
     public FrameworkEvent<T> ValueTransferred;
 
     public List<T> GetValues() => values;
 
     public int GetValuesLength() => values.Count;
 
-    /// <summary>There is such a position.</summary>
+    /// <summary>Whether the index lies in the list.</summary>
     protected bool Has(int index) => index >= 0 && index < values.Count;
 
-    // ---- reading never fails: what isn't there is the type's default, and then nobody is told ----
+    // ---- reads: a missing value is the type's default, and raises nothing ----
 
     /// <summary>The next one in turn.</summary>
-    public virtual T GetValue() => values.Count == 0 ? default : HandOut(Math.Max(currentIndex + 1, 0) % values.Count);
+    public virtual T GetValue() => values.Count == 0 ? default : Read(Math.Max(currentIndex + 1, 0) % values.Count);
 
-    public virtual T GetValue(int index) => Has(index) ? HandOut(index) : default;
+    public virtual T GetValue(int index) => Has(index) ? Read(index) : default;
 
-    /// <summary>Any but the last one.</summary>
+    /// <summary>A random value, at another index than the last read.</summary>
     public virtual T GetRandomValue()
     {
         if (values.Count == 0)
@@ -47,14 +47,14 @@ public abstract class DataHolderBase<T> : Component
         int index;
         do index = Random.Shared.Next(values.Count);
         while (index == currentIndex && values.Count > 1);
-        return HandOut(index);
+        return Read(index);
     }
 
-    T HandOut(int index)
+    T Read(int index)
     {
         currentIndex = index;
         ValueRequested.Invoke(values[index]);
-        return Has(currentIndex) ? values[currentIndex] : default; // whoever was told may have changed it
+        return Has(currentIndex) ? values[currentIndex] : default; // a listener may have changed it
     }
 
     public virtual string GetValueAsString() => TextOf(GetValue());
@@ -71,7 +71,7 @@ public abstract class DataHolderBase<T> : Component
             _ => Convert.ToString(value, CultureInfo.InvariantCulture),
         };
 
-    // ---- changing: a position that the list can't take is refused with an exception before anything happens ----
+    // ---- changes: an index that the list can't take throws before anything happens ----
 
     /// <param name="add">A position just behind the last value appends.</param>
     public virtual void SetValue(T value, int index, bool add = true)
@@ -120,7 +120,7 @@ public abstract class DataHolderBase<T> : Component
 
     protected virtual bool AreEqual(T a, T b) => EqualityComparer<T>.Default.Equals(a, b);
 
-    // ---- taking over from another thing ----
+    // ---- transfers from another holder ----
 
     /// <summary>Reads a value of the first holder of this kind on the target; nothing happens when it has none.</summary>
     /// <param name="saveValue">This holder keeps it too.</param>
@@ -128,19 +128,19 @@ public abstract class DataHolderBase<T> : Component
     public virtual void TransferValue(Transform target, int index, bool saveValue, int saveToIndex)
     {
         if (HolderOn(target) is { } source)
-            TakeOver(source.GetValue(index), saveValue, saveToIndex);
+            Receive(source.GetValue(index), saveValue, saveToIndex);
     }
 
     /// <inheritdoc cref="TransferValue"/>
     public virtual void TransferRandomValue(Transform target, bool saveValue, int saveToIndex)
     {
         if (HolderOn(target) is { } source)
-            TakeOver(source.GetRandomValue(), saveValue, saveToIndex);
+            Receive(source.GetRandomValue(), saveValue, saveToIndex);
     }
 
     static DataHolderBase<T> HolderOn(Transform target) => target == null ? null : target.Get<DataHolderBase<T>>();
 
-    void TakeOver(T value, bool saveValue, int saveToIndex)
+    void Receive(T value, bool saveValue, int saveToIndex)
     {
         ValueTransferred.Invoke(value);
         if (saveValue)

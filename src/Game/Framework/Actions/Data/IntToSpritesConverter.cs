@@ -13,12 +13,21 @@ public sealed class IntToSpritesConverter
     /// <summary>Ones, tens, hundreds and so on.</summary>
     public SpriteRenderer[] digitalNumberSpriteRenderers;
 
-    /// <summary>Whose routine the countdown is.</summary>
+    /// <summary>The component on which the countdown runs.</summary>
     public Component host;
 
-    /// <summary>A second after 0.</summary>
+    /// <summary>Called a second after 0 was shown.</summary>
     public Action CountDownFinished;
     Routine countDown;
+
+    public IntToSpritesConverter() { }
+
+    public IntToSpritesConverter(Sprite[] digitalNumberSprites, SpriteRenderer[] digitalNumberSpriteRenderers, Component host) =>
+        (this.digitalNumberSprites, this.digitalNumberSpriteRenderers, this.host) = (
+            digitalNumberSprites,
+            digitalNumberSpriteRenderers,
+            host
+        );
 
     /// <summary>Places that it doesn't need show 0, and so does whatever is below 1.</summary>
     public void ShowNumber(int number)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A folder that is there whenever somebody asks for it.</summary>
+/// <summary>A directory path that creates the directory when it is asked for.</summary>
 public sealed class SafeDirectory(params string[] segments)
 {
     readonly string _target = Path.Combine(segments);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An amount between two bounds. It may be written beyond them; the next write finds that out and tells.</summary>
+/// <summary>An amount between two bounds. A value written beyond them is clamped, and reported, by the next write.</summary>
 public sealed class SimpleContainer
 {
     const float damp = 0.01f;

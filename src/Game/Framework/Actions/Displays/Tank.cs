@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Every glass takes a part of it, and some more comes after a while.</summary>
+/// <summary>A juice tank whose level drops with every glass, and refills after a while.</summary>
 public sealed class Tank : Component
 {
     const float Lowest = 0.12f,

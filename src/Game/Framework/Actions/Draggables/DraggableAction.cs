@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets authors wire anything to the handling of a toy.</summary>
+/// <summary>Raises wired events when its trigger executes and reverts it.</summary>
 public sealed class DraggableAction : DraggableActionBase
 {
     public FrameworkEvent Executed,

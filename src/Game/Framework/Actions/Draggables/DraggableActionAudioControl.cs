@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a toy be heard when it is handled.</summary>
+/// <summary>Plays a sound when its draggable is handled.</summary>
 public class DraggableActionAudioControl : DraggableActionBase
 {
     public ActionModuleAudioControl control;
@@ -16,7 +16,7 @@ public class DraggableActionAudioControl : DraggableActionBase
     protected override void Destroyed()
     {
         base.Destroyed();
-        control.Forget();
+        control.StopWatching();
     }
 
     public override void Execute()
@@ -24,7 +24,14 @@ public class DraggableActionAudioControl : DraggableActionBase
         if (!enabled)
             return;
         isOn = true;
-        control.Begin(Target, ended ??= () => isOn = false);
+        control.ExecuteAndWatch(Target, ended ??= SoundEnded);
+    }
+
+    // Also after the first round of a loop, which plays on.
+    void SoundEnded()
+    {
+        control.ExecuteEnd();
+        isOn = false;
     }
 
     public override void Revert()
@@ -32,7 +39,8 @@ public class DraggableActionAudioControl : DraggableActionBase
         if (!enabled)
             return;
         isOn = false;
-        control.TakeBack(Target);
+        control.StopWatching();
+        control.Revert(Target, null);
     }
 
     public void SetAudioClip(AudioClip clip) => control.SetAudioClip(Target, clip);

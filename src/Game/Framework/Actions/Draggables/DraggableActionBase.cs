@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that happens while a toy is handled, and is taken back when that is over. <see cref="triggerType"/> says when.</summary>
+/// <summary>An action that its draggable's own events execute and revert. <see cref="triggerType"/> says which.</summary>
 public abstract class DraggableActionBase : DraggableEventSubscriber
 {
     public enum TriggerType
@@ -20,37 +20,37 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
         /// <summary>While it is carried over a socket that would take it.</summary>
         SocketEnterExit = 30,
 
-        /// <summary>While it leans towards its seat.</summary>
+        /// <summary>While its snap preview is locked onto a socket.</summary>
         SocketSnapUnsnap = 35,
 
         /// <summary>While a socket holds it.</summary>
         SocketReceiveRemove = 40,
     }
 
-    /// <summary>What it happens to; see <see cref="Target"/>.</summary>
+    /// <summary>The transform that it works on; see <see cref="Target"/>.</summary>
     public Transform _target;
     public TriggerType triggerType;
 
     /// <summary>Only sockets with one of these count; any socket if there are none.</summary>
     public SocketTag[] triggeringSocketTags = [];
 
-    /// <summary>It was done, and not taken back since.</summary>
+    /// <summary>True after an execution, false after a revert.</summary>
     public bool isOn;
 
-    /// <summary>The handling that does it goes on.</summary>
+    /// <summary>A trigger has passed its filters, and no reverting event has come since.</summary>
     [NotStored]
     public bool isActivated;
 
-    /// <summary>What a save says of <see cref="isOn"/> is seen at once; not every action can do that.</summary>
+    /// <summary>Re-applies <see cref="isOn"/> at its first frame, in the actions that can.</summary>
     public bool updateOnStart = true;
 
-    /// <summary>Asked about the toy, as the source, and about the zone or socket, as the target.</summary>
+    /// <summary>Checked with the draggable as the source and the zone or socket as the target.</summary>
     public RawConditions.Block rawConditions;
 
-    /// <summary>Tells which zone, socket or seat it is, before anything happens.</summary>
+    /// <summary>Raised with the zone, socket or anchor, just before the execution or revert.</summary>
     public FrameworkEventTransform SendDynamicTarget;
 
-    /// <summary>The toy's first part, which carries its pictures, or the part that this is on.</summary>
+    /// <summary>By default the draggable's first child, which carries its sprites, or the child that this is on.</summary>
     public Transform Target =>
         _target != null
             ? _target
@@ -76,7 +76,7 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
 
     protected override void OnPointerDown(DownInputData inputData)
     {
-        if (!Begins(TriggerType.PointerDownUp))
+        if (!IsTrigger(TriggerType.PointerDownUp))
             return;
         isActivated = true;
         Execute();
@@ -84,19 +84,19 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
 
     protected override void OnPointerUp(UpInputData inputData)
     {
-        if (Ends(TriggerType.PointerDownUp))
+        if (DeactivateAndCheckTrigger(TriggerType.PointerDownUp))
             Revert();
     }
 
     protected override void OnPointerTap(UpInputData inputData)
     {
-        if (Ends(TriggerType.SimpleTap))
+        if (DeactivateAndCheckTrigger(TriggerType.SimpleTap))
         {
             if (inputData.isTap)
                 Execute();
             isOn = false;
         }
-        else if (Ends(TriggerType.TapToggle) && inputData.isTap)
+        else if (DeactivateAndCheckTrigger(TriggerType.TapToggle) && inputData.isTap)
         {
             if (isOn)
                 Revert();
@@ -107,60 +107,63 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
 
     protected override void OnZoneEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
-        if (Begins(TriggerType.ZoneEnterExit))
+        if (IsTrigger(TriggerType.ZoneEnterExit))
             Execute(zoneEventData.Zone.transform);
     }
 
     protected override void OnZoneExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
-        if (Ends(TriggerType.ZoneEnterExit))
+        if (DeactivateAndCheckTrigger(TriggerType.ZoneEnterExit))
             Revert(zoneEventData.Zone.transform);
     }
 
     protected override void OnSocketEnter(SocketBase socket, ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
-        if (Begins(TriggerType.SocketEnterExit) && Counts(socket))
+        if (IsTrigger(TriggerType.SocketEnterExit) && PassesTagFilter(socket))
             Execute(socket.transform);
     }
 
     protected override void OnSocketExit(SocketBase socket, ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
-        if ((Ends(TriggerType.SocketEnterExit) || Ends(TriggerType.SocketSnapUnsnap)) && Counts(socket))
+        if (
+            (DeactivateAndCheckTrigger(TriggerType.SocketEnterExit) || DeactivateAndCheckTrigger(TriggerType.SocketSnapUnsnap))
+            && PassesTagFilter(socket)
+        )
             Revert(socket.transform);
     }
 
     protected override void OnSnappedToSocket(Transform anchor)
     {
-        if (Begins(TriggerType.SocketSnapUnsnap) && (anchor.Get<Socket>() is not { } socket || Counts(socket)))
+        if (IsTrigger(TriggerType.SocketSnapUnsnap) && (anchor.Get<Socket>() is not { } socket || PassesTagFilter(socket)))
             Execute(anchor);
     }
 
     protected override void OnSocketReceived(Socket socket)
     {
-        if (Begins(TriggerType.SocketReceiveRemove) && Counts(socket))
+        if (IsTrigger(TriggerType.SocketReceiveRemove) && PassesTagFilter(socket))
             Execute(socket.transform);
     }
 
     protected override void OnSocketRemove(Socket socket)
     {
-        if (Ends(TriggerType.SocketReceiveRemove) && Counts(socket))
+        if (DeactivateAndCheckTrigger(TriggerType.SocketReceiveRemove) && PassesTagFilter(socket))
             Revert(socket.transform);
     }
 
-    bool Begins(TriggerType type) => enabled && triggerType == type;
+    bool IsTrigger(TriggerType type) => enabled && triggerType == type;
 
-    bool Ends(TriggerType type)
+    bool DeactivateAndCheckTrigger(TriggerType type)
     {
         if (enabled)
             isActivated = false;
-        return Begins(type);
+        return IsTrigger(type);
     }
 
-    bool Counts(SocketBase socket) => triggeringSocketTags.Length == 0 || socket.HasTag(triggeringSocketTags);
+    bool PassesTagFilter(SocketBase socket) => triggeringSocketTags.Length == 0 || socket.HasTag(triggeringSocketTags);
 
     void Execute(Transform where)
     {
-        if (!IsWanted(where))
+        if (!PassesConditions(where))
             return;
         isActivated = true;
         SendDynamicTarget.Invoke(where);
@@ -169,11 +172,11 @@ public abstract class DraggableActionBase : DraggableEventSubscriber
 
     void Revert(Transform where)
     {
-        if (!IsWanted(where))
+        if (!PassesConditions(where))
             return;
         SendDynamicTarget.Invoke(where);
         Revert();
     }
 
-    bool IsWanted(Transform where) => rawConditions.Check(Owner == null ? null : Owner.sceneObject, where.sceneObject);
+    bool PassesConditions(Transform where) => rawConditions.Check(Owner == null ? null : Owner.sceneObject, where.sceneObject);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets particles fly from a toy while it is handled.</summary>
+/// <summary>Plays particles when its draggable is handled.</summary>
 public class DraggableActionParticleSystemControl : DraggableActionBase
 {
     public ActionModuleParticleSystemControl control;
@@ -9,7 +9,7 @@ public class DraggableActionParticleSystemControl : DraggableActionBase
     protected override void Started()
     {
         control.debugGO = sceneObject;
-        control.Silently(Reapply); // nobody did anything yet
+        control.WithoutEvents(Reapply);
     }
 
     public override void Execute()
@@ -28,13 +28,13 @@ public class DraggableActionParticleSystemControl : DraggableActionBase
         control.Revert(Target, property);
     }
 
-    /// <summary>Stops at once whatever was to come.</summary>
+    /// <summary>Stops the emission and cancels a pending start.</summary>
     public void Halt()
     {
-        if (enabled && !control.IsPutAway)
+        if (enabled && !control.IsInactive)
             control.Halt();
     }
 
-    /// <summary>What flies is gone.</summary>
+    /// <summary>Removes the live particles.</summary>
     public void Clear() => control.Clear();
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fades a toy, or what is said to be its target, to another colour while it is handled.</summary>
+/// <summary>Tints its target when its draggable is handled.</summary>
 public sealed class DraggableActionSpriteTint : TimedDraggableAction<ActionModuleSpriteTint>
 {
     public ActionModuleSpriteTint tint;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Does with a toy what a <see cref="TimedAction{T}"/> does with anything, while the toy is handled. Whoever hears that it begins finds it on already.</summary>
+/// <summary>The draggable counterpart of <see cref="TimedAction{T}"/>. Its flag is set before the module's start events.</summary>
 public abstract class TimedDraggableAction<T> : DraggableActionBase
     where T : ActionModule
 {
@@ -44,7 +44,7 @@ public abstract class TimedDraggableAction<T> : DraggableActionBase
             Module.Halt(finish);
     }
 
-    /// <summary>The next time is not told.</summary>
+    /// <summary>The next execution or revert raises no events.</summary>
     public void NoEventsNextRound() => Module.noEventsNextRound = true;
 
     public void SetDuration(float duration) => property.duration = duration;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How an action moves, there ("in") and back again ("out"). Times are seconds.</summary>
+/// <summary>The timing of an action: "in" for the execution, "out" for the revert. Times are seconds.</summary>
 public sealed class ActionBasicProperty
 {
     public enum EaseType
@@ -28,7 +28,7 @@ public sealed class ActionBasicProperty
 
     public ActionBasicProperty() { }
 
-    /// <summary>Without a delay for the way back, it is the same as for the way there.</summary>
+    /// <summary>A negative out-delay means the same as the in-delay.</summary>
     public ActionBasicProperty(float duration, float inDelay = 0, float outDelay = -1) =>
         (this.duration, this.inDelay, this.outDelay) = (duration, inDelay, outDelay < 0 ? inDelay : outDelay);
 
@@ -59,10 +59,10 @@ public sealed class ActionBasicProperty
             _ => Ease.Linear,
         };
 
-    /// <summary>Skips the first seconds of the way there.</summary>
+    /// <summary>Removes seconds from the front of an execution.</summary>
     public void CutExecuteDuration(float cut) => Cut(ref outDelay, Cut(ref duration, Cut(ref inDelay, cut)));
 
-    /// <summary>Skips the first seconds of the way back.</summary>
+    /// <summary>Removes seconds from the front of a revert.</summary>
     public void CutRevertDuration(float cut) => Cut(ref inDelay, Cut(ref duration, Cut(ref outDelay, cut)));
 
     /// <summary>Answers what is left to be cut from the next one.</summary>

@@ -1,20 +1,20 @@
 namespace Game;
 
 /// <summary>
-/// A timed step that can be done to a target and taken back: moving it, tinting it, playing a sound on it. Its owner, a component, keeps it in a
+/// A timed, reversible step applied to a target: a move, a tint, a sound. Its owner, a component, keeps it in a
 /// field that the author fills, and hands it the target.
-/// A module that starts anew gives up what it was doing; only what arrives tells its end.
+/// A new step cancels the running one, which then never reports its end.
 /// </summary>
 public abstract class ActionModule
 {
-    /// <summary>Among which places and angles: under the parent or in the room.</summary>
+    /// <summary>Local or world coordinates.</summary>
     public enum PosRotType
     {
         Local,
         World,
     }
 
-    /// <summary>What the next time does: the same, one step further from the same start, one step further with the start, or by so much from wherever it is.</summary>
+    /// <summary>How the end points evolve: not at all, the end moves on, both move on, or each step is relative to the current pose.</summary>
     public enum AnimateType
     {
         Simple,
@@ -53,7 +53,7 @@ public abstract class ActionModule
         OnRevertEnd,
         OnHalted;
 
-    /// <summary>Hands on the target at every start and end.</summary>
+    /// <summary>Raised with the target at every start and end.</summary>
     public FrameworkEventTransform SendActionTarget = new();
     public FrameworkEvent ExecuteStarted = new(),
         ExecuteEnded = new(),
@@ -61,10 +61,10 @@ public abstract class ActionModule
         RevertEnded = new(),
         Halted = new();
 
-    /// <summary>Part of another module, which tells in its place.</summary>
+    /// <summary>Raises no start or end events.</summary>
     public bool subModule;
 
-    /// <summary>When the running step began, negative for one that takes back; 0 when none runs.</summary>
+    /// <summary>When the running step began, negative for a revert; 0 when idle.</summary>
     [NotStored]
     public float tweenStartTime;
 
@@ -80,14 +80,14 @@ public abstract class ActionModule
     [NotStored]
     public Transform lastTarget;
 
-    /// <summary>The next step, from its start to its end, is not told.</summary>
+    /// <summary>The next step raises no start or end events.</summary>
     [NotStored]
     public bool noEventsNextRound;
 
-    /// <summary>Whom warnings are about.</summary>
+    /// <summary>The context of its warnings.</summary>
     public SceneObject debugGO;
 
-    // Kept, so that what repeats itself for ever allocates nothing.
+    // Cached, so that an endless loop allocates nothing.
     Action executeEnd,
         revertEnd;
     protected Action AtExecuteEnd => executeEnd ??= ExecuteEnd;
@@ -97,7 +97,7 @@ public abstract class ActionModule
 
     public void Revert(Transform target, float duration, float outDelay) => Revert(target, new(duration, 0, outDelay));
 
-    /// <summary>Notes and tells that it begins; what a module does, it starts before.</summary>
+    /// <summary>Records the step and raises its start events. Subclasses start their tween first.</summary>
     public virtual void Execute(Transform target, ActionBasicProperty property)
     {
         lastTarget = target;
@@ -112,7 +112,7 @@ public abstract class ActionModule
         }
         (tweenStartTime, lastProperty) = (Time.Now, property);
         if (!subModule && !noEventsNextRound)
-            Tell(OnExecuteStart, ExecuteStarted);
+            Raise(OnExecuteStart, ExecuteStarted);
     }
 
     /// <inheritdoc cref="Execute(Transform, ActionBasicProperty)"/>
@@ -129,23 +129,23 @@ public abstract class ActionModule
         }
         (tweenStartTime, lastProperty) = (-Time.Now, property);
         if (!subModule && !noEventsNextRound)
-            Tell(OnRevertStart, RevertStarted);
+            Raise(OnRevertStart, RevertStarted);
     }
 
     public virtual void ExecuteEnd()
     {
         if (End())
-            Tell(OnExecuteEnd, ExecuteEnded);
+            Raise(OnExecuteEnd, ExecuteEnded);
     }
 
     public virtual void RevertEnd()
     {
         if (End())
-            Tell(OnRevertEnd, RevertEnded);
+            Raise(OnRevertEnd, RevertEnded);
     }
 
-    /// <summary>Nobody is told that this begins.</summary>
-    internal void Silently(Action does)
+    /// <summary>Runs a call without the module's start events.</summary>
+    internal void WithoutEvents(Action does)
     {
         bool wasSubModule = subModule;
         subModule = true;
@@ -153,7 +153,7 @@ public abstract class ActionModule
         subModule = wasSubModule;
     }
 
-    /// <summary>Answers whether anybody is to hear of it.</summary>
+    /// <summary>Goes idle, and answers whether the end events are to be raised.</summary>
     bool End()
     {
         (tweenStartTime, lastProperty) = (0, null);
@@ -162,15 +162,15 @@ public abstract class ActionModule
         return !isSilent;
     }
 
-    void Tell(Action code, FrameworkEvent wired)
+    void Raise(Action code, FrameworkEvent wired)
     {
         SendActionTarget.Invoke(lastTarget);
         code.Raise();
         wired.Invoke();
     }
 
-    /// <summary>Everything that moves the target stops, whoever began it.</summary>
-    /// <param name="finish">It arrives at once, and tells so, instead of staying where it is.</param>
+    /// <summary>Stops the module's tweens and raises the halt events.</summary>
+    /// <param name="finish">Completes them, with their end events, instead of stopping them where they are.</param>
     public virtual void Halt(bool finish) => DispatchHaltEvent();
 
     public virtual void DispatchHaltEvent()
@@ -221,7 +221,7 @@ public abstract class ActionModule
             tweenSavedTime = tweenStartTime > 0 ? Time.Now - tweenStartTime : tweenStartTime - Time.Now;
     }
 
-    /// <summary>What outlives a room and was busy when that was saved begins its step again.</summary>
+    /// <summary>Restarts a step that was running at the last save.</summary>
     public virtual void AfterLoad(Room room)
     {
         if (tweenSavedTime <= 0 || tweenStartTime == 0)

@@ -1,48 +1,41 @@
 namespace Game;
 
-/// <summary>Plays a sound where its target is, and stops it. Its end is not told: sounds tell that themselves.</summary>
+/// <summary>Starts and stops a sound at its target. It raises no end events by itself.</summary>
 public sealed class ActionModuleAudioControl : ActionModule
 {
     public AudioClip clip;
     public float volume = 1;
     public bool loop;
 
-    /// <summary>Nobody else plays this sound on the same player.</summary>
+    /// <summary>Reserves the audio controller for this module.</summary>
     public bool lockController;
     public bool is3D = true;
 
-    /// <summary>Being done stops it, being taken back plays it.</summary>
+    /// <summary>Executing stops the sound, reverting plays it.</summary>
     public bool inversed;
     public bool fade;
     public float fadeDuration,
         delay;
 
-    /// <summary>It stays where the player was when it was made.</summary>
+    /// <summary>The sound is not attached to the target.</summary>
     public bool consistentPlay;
 
-    /// <summary>Taken at the first sound and kept.</summary>
+    /// <summary>Allocated at the first sound operation, and kept.</summary>
     public AudioController AudioController { get; private set; }
 
     Action ended;
 
-    /// <summary>Does it, and calls when its sound has ended by itself; a loop never does.</summary>
-    public void Begin(Transform target, Action ended)
+    /// <summary>Executes, and calls back once when the clip has played to its end.</summary>
+    public void ExecuteAndWatch(Transform target, Action ended)
     {
-        Forget();
+        StopWatching();
         Execute(target, null);
         this.ended = ended;
         if (AudioController != null)
             AudioController.OnSoundEnd += SoundEnded;
     }
 
-    public void TakeBack(Transform target)
-    {
-        Forget();
-        Revert(target, null);
-    }
-
-    /// <summary>Nobody hears of its end any more.</summary>
-    public void Forget()
+    public void StopWatching()
     {
         if (AudioController != null)
             AudioController.OnSoundEnd -= SoundEnded;
@@ -50,10 +43,7 @@ public sealed class ActionModuleAudioControl : ActionModule
 
     void SoundEnded(AudioController sound)
     {
-        if (loop)
-            return;
-        Forget();
-        ExecuteEnd();
+        StopWatching();
         ended();
     }
 
@@ -86,7 +76,7 @@ public sealed class ActionModuleAudioControl : ActionModule
         base.Revert(target, property);
     }
 
-    /// <summary>Answers whether there is anything to play on.</summary>
+    /// <summary>Allocates its controller if need be; false when it can't.</summary>
     public bool Init(Transform target)
     {
         if (AudioController != null)
@@ -106,8 +96,9 @@ public sealed class ActionModuleAudioControl : ActionModule
     {
         if (!Init(target))
             return;
-        // A sound that is begun anew must not tell the end of the first time.
+        // A sound that is restarted must not report the end of its first play.
         AudioController.Stop();
+        AudioController.CancelSoundEnd();
         AudioController.StopTweens();
         AudioController.Volume = fade ? 0 : volume;
         AudioController.Play(fade ? 0 : delay);

@@ -1,43 +1,6 @@
 namespace Game;
 
-/// <summary>Does something to a thing at once, and tells before and after.</summary>
-public abstract class ActionModuleSceneObject
-{
-    public SceneObject targetSceneObject;
-
-    public event Action OnExecuteStart,
-        OnExecuteEnd,
-        OnRevertStart,
-        OnRevertEnd,
-        OnToggleStart,
-        OnToggleEnd;
-    public FrameworkEvent ExecuteStart = new(),
-        ExecuteEnd = new(),
-        RevertStart = new(),
-        RevertEnd = new(),
-        ToggleStart = new(),
-        ToggleEnd = new();
-
-    protected void TellExecuteStart() => Tell(OnExecuteStart, ExecuteStart);
-
-    protected void TellExecuteEnd() => Tell(OnExecuteEnd, ExecuteEnd);
-
-    protected void TellRevertStart() => Tell(OnRevertStart, RevertStart);
-
-    protected void TellRevertEnd() => Tell(OnRevertEnd, RevertEnd);
-
-    protected void TellToggleStart() => Tell(OnToggleStart, ToggleStart);
-
-    protected void TellToggleEnd() => Tell(OnToggleEnd, ToggleEnd);
-
-    static void Tell(Action code, FrameworkEvent wired)
-    {
-        code.Raise();
-        wired.Invoke();
-    }
-}
-
-/// <summary>One thing in place of another.</summary>
+/// <summary>Activates one object in place of another.</summary>
 public sealed class ActionModuleSceneObjectSwap : ActionModuleSceneObject
 {
     public SceneObject swapTargetSceneObject;
@@ -51,10 +14,10 @@ public sealed class ActionModuleSceneObjectSwap : ActionModuleSceneObject
     {
         if (!Take(target, swap))
             return;
-        TellExecuteStart();
+        RaiseExecuteStart();
         targetSceneObject.SetActive(false);
         swapTargetSceneObject.SetActive(true);
-        TellExecuteEnd();
+        RaiseExecuteEnd();
     }
 
     /// <summary>Shows the target again and hides the other.</summary>
@@ -62,23 +25,23 @@ public sealed class ActionModuleSceneObjectSwap : ActionModuleSceneObject
     {
         if (!Take(target, swap))
             return;
-        TellRevertStart();
+        RaiseRevertStart();
         targetSceneObject.SetActive(true);
         swapTargetSceneObject.SetActive(false);
-        TellRevertEnd();
+        RaiseRevertEnd();
     }
 
-    /// <summary>Whichever is hidden now.</summary>
+    /// <summary>Executes when the target is active, otherwise reverts.</summary>
     public void Toggle(Transform target = null, Transform swap = null)
     {
         if (targetSceneObject == null)
             return;
-        TellToggleStart();
+        RaiseToggleStart();
         if (targetSceneObject.ActiveSelf)
             Execute(target, swap);
         else
             Revert(target, swap);
-        TellToggleEnd();
+        RaiseToggleEnd();
     }
 
     bool Take(Transform target, Transform swap)

@@ -1,53 +1,5 @@
 namespace Game;
 
-/// <summary>Works with the pictures of its target.</summary>
-public abstract class ActionModuleSpriteRenderer : ActionModule
-{
-    /// <summary>All pictures of the target, but not of what it holds; otherwise the first one.</summary>
-    public bool recursive;
-
-    /// <summary>Looks for them anew each time.</summary>
-    public bool forceInit;
-
-    [NotStored]
-    public Transform target;
-
-    [NotStored]
-    public SpriteRenderer[] renderers = [];
-
-    /// <summary>One for each picture: the fade that runs on it, and whoever looks after its colour in the room's light.</summary>
-    protected Tween[] tweeners = [];
-    protected FlatLightReceiver[] flatLightReceivers = [];
-    protected bool inited;
-
-    /// <summary>Answers whether there are any pictures.</summary>
-    public bool Init(Transform target)
-    {
-        this.target = target;
-        var toy = target.Get<Draggable>();
-        renderers = !recursive
-            ? [.. target.sceneObject.AllBelow<SpriteRenderer>(inactive: true).Take(1)]
-            :
-            [
-                .. target
-                    .sceneObject.AllBelow<SpriteRenderer>(inactive: true)
-                    .Where(one => toy is null || ReferenceEquals(one.sceneObject.Above<Draggable>(), toy)),
-            ];
-        flatLightReceivers = Array.ConvertAll(renderers, static one => one.sceneObject.Above<FlatLightReceiver>());
-        tweeners = new Tween[renderers.Length];
-        return inited = renderers.Length > 0;
-    }
-
-    protected void InitFor(Transform target)
-    {
-        if (!inited || forceInit || !ReferenceEquals(target, this.target))
-            Init(target);
-    }
-
-    /// <summary>It may have been destroyed or taken away since.</summary>
-    protected bool IsStillThere(SpriteRenderer renderer) => renderer != null && renderer.transform.IsBelow(target);
-}
-
 /// <summary>Fades the pictures of its target to a colour and back.</summary>
 public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
 {
@@ -58,7 +10,7 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
         AlphaOnly,
     }
 
-    /// <summary>What follows when it has arrived: nothing, the same again from the first colours, or the way back.</summary>
+    /// <summary>What follows an execution: nothing, a replay from the first colours, or a revert.</summary>
     public enum LoopOptions
     {
         None,
@@ -66,7 +18,7 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
         Yoyo,
     }
 
-    /// <summary>Lit pictures that change faster do it at once, and tell no end.</summary>
+    /// <summary>Lit sprites that change faster than this are set at once, and report no end.</summary>
     const float AtOnce = 0.001f;
 
     public Mode mode;
@@ -80,9 +32,9 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
     [NotStored]
     public Color[] initialColors = [];
 
-    /// <summary>Several pictures arrive, but the end is told once.</summary>
-    bool isUnderWay,
-        isBack;
+    /// <summary>Every renderer's fade ends, but the end is reported once.</summary>
+    bool isFading,
+        isRevert;
     Action arrive;
 
     public override void Execute(Transform target, ActionBasicProperty property)
@@ -95,7 +47,7 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
             for (int i = 0; i < renderers.Length; i++)
                 if (renderers[i] != null)
                     initialColors[i] = renderers[i].ownColor;
-            Tint(executeValue, property, property.inDelay, isBack: false);
+            Tint(executeValue, property, property.inDelay, isRevert: false);
         }
         base.Execute(target, property);
     }
@@ -107,18 +59,18 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
         if (target != null)
         {
             InitFor(target);
-            Tint(revertValue, property, property.outDelay, isBack: true);
+            Tint(revertValue, property, property.outDelay, isRevert: true);
         }
         base.Revert(target, property);
     }
 
-    void Tint(Color to, ActionBasicProperty property, float delay, bool isBack)
+    void Tint(Color to, ActionBasicProperty property, float delay, bool isRevert)
     {
         actionBasicProperty = property;
-        (isUnderWay, this.isBack) = (true, isBack);
+        (isFading, this.isRevert) = (true, isRevert);
         arrive ??= Arrive;
         for (int i = 0; i < renderers.Length; i++)
-            if (IsStillThere(renderers[i]))
+            if (IsUnderTarget(renderers[i]))
                 Tint(i, to, property.duration, delay);
     }
 
@@ -139,7 +91,12 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
             return;
         }
         if (!flatLightReceivers[i].IsControllingRenderer(renderer))
-            return;
+        {
+            var light = ManagerRunner.Find<EnvironmentManager>()?.flatLightManager;
+            if (light == null || light.FindReceiverOfRenderer(renderer) is not { } receiver)
+                return;
+            flatLightReceivers[i] = receiver;
+        }
         flatLightReceivers[i].StopFadeOriginalColorCoroutine(renderer);
         if (seconds < AtOnce)
             flatLightReceivers[i].SetOriginalColor(renderer, to, refresh: true);
@@ -149,10 +106,10 @@ public sealed class ActionModuleSpriteTint : ActionModuleSpriteRenderer
 
     void Arrive()
     {
-        if (!isUnderWay)
+        if (!isFading)
             return;
-        isUnderWay = false;
-        if (isBack)
+        isFading = false;
+        if (isRevert)
             RevertEnd();
         else
             ExecuteEnd();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Several movements at once, each axis along a line that its author drew: jumps, arcs, wobbles. The first one tells when it is over.</summary>
+/// <summary>Plays several tweens at once, each axis along its own curve: jumps, arcs, wobbles. The first one reports the end.</summary>
 public sealed class ActionModuleTransformCurves : ActionModuleMoving
 {
     public enum AnimationType
@@ -13,7 +13,7 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
         FreeScale,
     }
 
-    /// <summary>From the time gone to the way done, both 0 to 1.</summary>
+    /// <summary>Map the elapsed fraction of the time to the fraction of the way.</summary>
     public sealed class Curves
     {
         public Curve curveX = Curve.Straight((0, 0), (1, 1)),
@@ -25,7 +25,7 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
         public bool enabled = true;
         public AnimationType type;
 
-        /// <summary>The way back has curves of its own.</summary>
+        /// <summary>A revert uses its own curves.</summary>
         public bool separateSets;
         public RotateMode rotateMode;
 
@@ -37,7 +37,7 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
         public Curves curveExecute = new(),
             curveRevert = new();
 
-        /// <summary>Seconds of its way that were done when the room was saved in the middle of it.</summary>
+        /// <summary>Seconds elapsed when the room was saved during its tween.</summary>
         [NotStored]
         public float savedProgress;
         Tween tween,
@@ -46,14 +46,14 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
 
         public bool UseOnlyX() => type is AnimationType.Rotation or AnimationType.LocalRotation or AnimationType.UniformScale;
 
-        /// <summary>Answers the movement that ends last.</summary>
-        internal Tween Play(Transform on, bool isBack, float seconds, float delay)
+        /// <summary>Returns the tween that ends last.</summary>
+        internal Tween Play(Transform on, bool isRevert, float seconds, float delay)
         {
             float done = tween.Running ? savedProgress : 0;
             savedProgress = 0;
-            GiveUp();
-            var curves = running = isBack && separateSets ? curveRevert : curveExecute;
-            var (from, to) = isBack ? (value, origin) : (origin, value);
+            Cancel();
+            var curves = running = isRevert && separateSets ? curveRevert : curveExecute;
+            var (from, to) = isRevert ? (value, origin) : (origin, value);
             if (done != 0)
                 Put(on, from);
 
@@ -74,11 +74,11 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
                     tween = on.Turn(PosRotType.Local, rotateMode, -to.X, seconds, curves.curveX);
                     break;
                 case AnimationType.UniformScale:
-                    tween = on.ScaleTo(isBack ? 1 : to.X, seconds, curves.curveX);
+                    tween = on.ScaleTo(isRevert ? 1 : to.X, seconds, curves.curveX);
                     break;
                 case AnimationType.FreeScale:
-                    tween = on.ScaleToX(isBack ? 1 : to.X, seconds, curves.curveX);
-                    tweenY = on.ScaleToY(isBack ? 1 : to.Y, seconds, curves.curveY);
+                    tween = on.ScaleToX(isRevert ? 1 : to.X, seconds, curves.curveX);
+                    tweenY = on.ScaleToY(isRevert ? 1 : to.Y, seconds, curves.curveY);
                     break;
             }
             tween.After(delay);
@@ -92,13 +92,13 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
         }
 
         /// <summary>What would have come down again must not stay in the air: the next jump would begin there.</summary>
-        void GiveUp()
+        void Cancel()
         {
-            GiveUp(tween, running?.curveX);
-            GiveUp(tweenY, running?.curveY);
+            Cancel(tween, running?.curveX);
+            Cancel(tweenY, running?.curveY);
         }
 
-        static void GiveUp(Tween tween, Curve curve)
+        static void Cancel(Tween tween, Curve curve)
         {
             if (curve is null || curve.At(1) == 1)
                 tween.Stop();
@@ -128,28 +128,28 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
             }
         }
 
-        internal void NoteProgress() => savedProgress = tween.Elapsed;
+        internal void RecordProgress() => savedProgress = tween.Elapsed;
     }
 
     public Module[] modules = [];
 
-    /// <summary>It was halted: it goes on without another delay.</summary>
+    /// <summary>Set by a halt: the next play starts without its delay.</summary>
     [NotStored]
     public bool wasPaused;
 
     public override void Execute(Transform target, ActionBasicProperty property)
     {
         base.Execute(target, property);
-        Play(target, isBack: false, property.duration, property.inDelay, AtExecuteEnd);
+        Play(target, isRevert: false, property.duration, property.inDelay, AtExecuteEnd);
     }
 
     public override void Revert(Transform target, ActionBasicProperty property)
     {
         base.Revert(target, property);
-        Play(target == null ? lastTarget : target, isBack: true, property.duration, property.outDelay, AtRevertEnd);
+        Play(target == null ? lastTarget : target, isRevert: true, property.duration, property.outDelay, AtRevertEnd);
     }
 
-    void Play(Transform target, bool isBack, float seconds, float delay, Action end)
+    void Play(Transform target, bool isRevert, float seconds, float delay, Action end)
     {
         if (target == null)
             return;
@@ -157,7 +157,7 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
         for (int i = 0; i < modules.Length; i++)
             if (modules[i] is { enabled: true } module)
             {
-                var last = module.Play(target, isBack, seconds, wasPaused ? 0 : delay);
+                var last = module.Play(target, isRevert, seconds, wasPaused ? 0 : delay);
                 if (i == 0)
                     last.Do(end);
             }
@@ -168,7 +168,7 @@ public sealed class ActionModuleTransformCurves : ActionModuleMoving
     {
         base.BeforeSave(room);
         foreach (var module in modules)
-            module?.NoteProgress();
+            module?.RecordProgress();
     }
 
     public override void Halt(bool finish)

@@ -11,7 +11,7 @@ public sealed class DynamicGetComponent : DynamicEventParameter
         Runner,
     }
 
-    /// <summary>Where the way begins; its own thing without one.</summary>
+    /// <summary>Where the search starts; its own transform when empty.</summary>
     public Transform target;
     public ModuleHierarchyExplorer[] hierarchyExplorers = [];
     public GetComponentInType getComponentIn;

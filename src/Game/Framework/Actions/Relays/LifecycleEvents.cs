@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Lets authors wire to the waking and going of a thing.</summary>
+/// <summary>Raises wired events when it is enabled, disabled and destroyed.</summary>
 public sealed class LifecycleEvents : Component
 {
     public delegate void LifecycleEventDelegate(LifecycleEvents who);
 
-    /// <summary>Tells that it was switched on only when everything else of that tick has happened.</summary>
+    /// <summary>Delays the enable event to the end of the frame.</summary>
     public bool waitAFrameAfterOnEnable;
     public FrameworkEvent onEnable,
         onDisable,
@@ -29,18 +29,18 @@ public sealed class LifecycleEvents : Component
         if (!_inited)
             return;
         if (waitAFrameAfterOnEnable)
-            this.StartRoutine(TellLater());
+            this.StartRoutine(RaiseEnabledLater());
         else
-            TellEnabled();
+            RaiseEnabled();
     }
 
-    IEnumerator TellLater()
+    IEnumerator RaiseEnabledLater()
     {
         yield return Next.EndOfFrame;
-        TellEnabled();
+        RaiseEnabled();
     }
 
-    void TellEnabled()
+    void RaiseEnabled()
     {
         onEnable.Invoke();
         OnEnabled?.Invoke(this);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets authors wire to what happens to the whole game: fingers anywhere, rooms, menus, day and night, weather.</summary>
+/// <summary>Offers the managers' events for wiring: fingers anywhere, rooms, menus, day and night, weather.</summary>
 public sealed class ManagerEvents : Component
 {
     public sealed class InputModule
@@ -41,7 +41,7 @@ public sealed class ManagerEvents : Component
 
         public Type type;
 
-        /// <summary>Any compartment below 0.</summary>
+        /// <summary>The drawer's compartment; below 0, any.</summary>
         public int characterMenuIndex;
 
         /// <summary>A reset begins, is given up, is done; the drawer opens, closes.</summary>
@@ -158,49 +158,58 @@ public sealed class ManagerEvents : Component
     {
         if (!enabled)
             return;
+        var touched = FirstUnder(position);
         foreach (var module in inputModules)
-            if (module.type is InputModule.Type.Anywhere || IsOn(module.me, position) == module.type is InputModule.Type.OnMe)
+            if (
+                module.type is InputModule.Type.Anywhere
+                || (touched != null && touched == module.me) == module.type is InputModule.Type.OnMe
+            )
                 events(module).Invoke(position);
     }
 
-    static bool IsOn(Transform thing, Vector2 position)
+    /// <summary>The transform of the first collider at that point, or null. Of several, the one drawn in front is the first.</summary>
+    static Transform FirstUnder(Vector2 position)
     {
         var hits = new Hits();
+        (Transform Transform, SortingGroup Group) first = default;
         foreach (var hit in Physics.Ray(position, -Vector2.UnitY, 0.01f, hits))
-            if (ReferenceEquals(hit.Collider.transform, thing))
-                return true;
-        return false;
+        {
+            var group = hit.Collider.sceneObject.Above<SortingGroup>();
+            if (first.Transform == null || group != null && (first.Group == null || SortingGroupExtensions.IsInFront(group, first.Group)))
+                first = (hit.Collider.transform, group);
+        }
+        return first.Transform;
     }
 
-    void RoomLoaded(Room room) => Tell(room, static module => module.events1);
+    void RoomLoaded(Room room) => Raise(room, static module => module.events1);
 
-    void RoomBeforeSave(Room room) => Tell(room, static module => module.events2);
+    void RoomBeforeSave(Room room) => Raise(room, static module => module.events2);
 
-    void Tell(Room room, Func<RoomModule, FrameworkEvent> events)
+    void Raise(Room room, Func<RoomModule, FrameworkEvent> events)
     {
         foreach (var module in roomModules)
             if (enabled && (module.room == null || module.room.name == room.name))
                 events(module).Invoke();
     }
 
-    void ResetBegins() => Tell(MenuModule.Type.Reset, static module => module.events1);
+    void ResetBegins() => Raise(MenuModule.Type.Reset, static module => module.events1);
 
-    void ResetInterrupted() => Tell(MenuModule.Type.Reset, static module => module.events2);
+    void ResetInterrupted() => Raise(MenuModule.Type.Reset, static module => module.events2);
 
-    void ResetEnds() => Tell(MenuModule.Type.Reset, static module => module.events3);
+    void ResetEnds() => Raise(MenuModule.Type.Reset, static module => module.events3);
 
-    void DrawerOpened(int index) => Tell(MenuModule.Type.Character, static module => module.events1, index);
+    void DrawerOpened(int index) => Raise(MenuModule.Type.Character, static module => module.events1, index);
 
-    void DrawerClosed(int index) => Tell(MenuModule.Type.Character, static module => module.events2, index);
+    void DrawerClosed(int index) => Raise(MenuModule.Type.Character, static module => module.events2, index);
 
-    void Tell(MenuModule.Type type, Func<MenuModule, FrameworkEvent> events, int index = -1)
+    void Raise(MenuModule.Type type, Func<MenuModule, FrameworkEvent> events, int index = -1)
     {
         foreach (var module in menuModules)
             if (enabled && module.type == type && (index < 0 || module.characterMenuIndex < 0 || module.characterMenuIndex == index))
                 events(module).Invoke();
     }
 
-    // Day, night and weather are told even to what is switched off.
+    // Day, night and weather are relayed even while it is disabled.
     void DaytimeChanging(bool isDay)
     {
         foreach (var module in environmentModules)

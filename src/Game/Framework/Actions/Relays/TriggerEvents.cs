@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Tells what comes into an area and leaves it: whatever touches the triggers of its thing, or what a look around it finds now and then.
+/// Raises events when objects enter and leave an area: its own triggers, or a shape that it polls.
 /// </summary>
 public sealed class TriggerEvents : Component
 {
@@ -32,10 +32,10 @@ public sealed class TriggerEvents : Component
         public Action<SceneObject> onEnter,
             onExit;
 
-        /// <summary>What was let in by a look, and not seen to leave since.</summary>
+        /// <summary>The objects for which polling raised this module's enter events, and that haven't left.</summary>
         internal readonly List<SceneObject> inside = [];
 
-        internal bool Wants(SceneObject thing) => conditions.Check(null, thing);
+        internal bool Accepts(SceneObject thing) => conditions.Check(null, thing);
 
         internal void Enter(SceneObject thing)
         {
@@ -55,13 +55,13 @@ public sealed class TriggerEvents : Component
     public TriggerType triggerType;
     public RaycastType raycastType;
 
-    /// <summary>The layers on which it looks around; without any it doesn't.</summary>
+    /// <summary>The layers that it polls; with none it doesn't poll.</summary>
     public int raycastMask;
 
     /// <summary>Of the rectangle; x is also the circle's radius.</summary>
     public Vector2 raycastSize = Vector2.One;
 
-    /// <summary>Seconds from one look to the next.</summary>
+    /// <summary>Seconds between two polls.</summary>
     public float raycastCooldown = 0.1f;
     public Vector2 raycastOffset;
     public Module[] modules = [];
@@ -70,14 +70,14 @@ public sealed class TriggerEvents : Component
     readonly List<SceneObject> oldHits = [],
         newHits = [];
 
-    // ---- what touches it; switched off modules are told too, and the first one that doesn't want it hides it from the others ----
+    // ---- trigger contacts: disabled modules count too, and the first module that refuses ends the walk ----
 
     protected override void TriggerEntered(Collider other)
     {
         if (!enabled || triggerType != TriggerType.Collider2D)
             return;
         foreach (var module in modules)
-            if (module.Wants(other.sceneObject))
+            if (module.Accepts(other.sceneObject))
                 module.Enter(other.sceneObject);
             else
                 return;
@@ -88,23 +88,23 @@ public sealed class TriggerEvents : Component
         if (!enabled || triggerType != TriggerType.Collider2D)
             return;
         foreach (var module in modules)
-            if (module.Wants(other.sceneObject))
+            if (module.Accepts(other.sceneObject))
                 module.Exit(other.sceneObject);
             else
                 return;
     }
 
-    // ---- what is found around it ----
+    // ---- polling ----
 
     protected override void Update()
     {
         if (raycastMask == 0 || Time.Now < time)
             return;
         time = Time.Now + raycastCooldown;
-        Evaluate();
+        Poll();
 
         for (int i = oldHits.Count - 1; i >= 0; i--)
-            if (i < oldHits.Count && oldHits[i] is var old && !newHits.Contains(old)) // whoever is told may clear them
+            if (i < oldHits.Count && oldHits[i] is var old && !newHits.Contains(old)) // a listener may clear them
             {
                 oldHits.RemoveAt(i);
                 foreach (var module in modules)
@@ -116,7 +116,7 @@ public sealed class TriggerEvents : Component
             {
                 oldHits.Add(found);
                 foreach (var module in modules)
-                    if (module.enabled && module.Wants(found))
+                    if (module.enabled && module.Accepts(found))
                     {
                         module.inside.Add(found);
                         module.Enter(found);
@@ -124,7 +124,7 @@ public sealed class TriggerEvents : Component
             }
     }
 
-    void Evaluate()
+    void Poll()
     {
         var hits = new Hits();
         var middle = transform.Place + raycastOffset;

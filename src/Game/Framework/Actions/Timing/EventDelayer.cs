@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Wired events that come some time after they are asked for, each for itself. A save in the meantime knows how long they have waited.</summary>
+/// <summary>Raises wired events after delays, each module by itself. The elapsed time is saved.</summary>
 public sealed class EventDelayer : SaveableBehaviour
 {
     public sealed class Module
@@ -10,9 +10,9 @@ public sealed class EventDelayer : SaveableBehaviour
         /// <summary>Seconds; with a larger maximum any time between the two.</summary>
         public float minimumDelay,
             maximumDelay;
-        public FrameworkEvent events;
+        public FrameworkEvent events = new();
 
-        /// <summary>It was asked for and hasn't come. Set by its author, it is asked for when its thing wakes.</summary>
+        /// <summary>Its counter is running. When the author sets it, the counter starts with the room.</summary>
         public bool wasStarted;
 
         /// <summary>Ends <see cref="component"/> right after the events; with a transform its whole thing.</summary>
@@ -22,10 +22,10 @@ public sealed class EventDelayer : SaveableBehaviour
         /// <summary>Whether the room's save knows of it.</summary>
         public bool save = true;
 
-        /// <summary>Off: it can't be asked for.</summary>
+        /// <summary>When false, start requests are ignored.</summary>
         public bool wasInitialized = true;
 
-        /// <summary>Seconds that it had waited when that was last measured, and of how many.</summary>
+        /// <summary>The elapsed seconds as last measured, and the drawn delay.</summary>
         [NotStored]
         public float savedTime,
             savedDelay;
@@ -33,6 +33,38 @@ public sealed class EventDelayer : SaveableBehaviour
         [NotStored]
         public float startTime;
         internal Routine counter;
+
+        public Module() { }
+
+        /// <param name="description">For the reader of the call; it isn't kept.</param>
+        public Module(string description) { }
+
+        /// <summary>A module that destroys the transform's object when it fires.</summary>
+        public Module(Transform transform, string description) => (destroyOnTrigger, component) = (true, transform);
+
+        /// <param name="delay">0 to draw one from its own range.</param>
+        /// <param name="passed">Seconds of it that are over already.</param>
+        internal void SetToStartedState(float delay, float passed)
+        {
+            counter?.Stop();
+            wasStarted = true;
+            savedTime = passed;
+            startTime = Time.Now - passed;
+            savedDelay = delay > 0 ? delay : DrawDelay(minimumDelay, maximumDelay);
+        }
+
+        internal void Trigger()
+        {
+            counter = null;
+            SetToStoppedState();
+            events?.Invoke();
+            if (!destroyOnTrigger || component == null)
+                return;
+            if (component is Transform whole)
+                whole.sceneObject.Destroy();
+            else
+                component.Destroy();
+        }
 
         internal void SaveTime()
         {
@@ -59,22 +91,22 @@ public sealed class EventDelayer : SaveableBehaviour
     public Module[] modules;
     State _state = new();
     Draggable _draggable;
-    bool hasBegun;
+    bool hasStarted;
 
     // Not before the room is restored: what a save says holds over what the author chose.
     protected override void Started()
     {
-        hasBegun = true;
+        hasStarted = true;
         _draggable = sceneObject.Above<Draggable>();
         if (_draggable != null)
             _draggable.onDestroyed += StopAll;
-        GoOn();
+        ResumeCounters();
     }
 
     protected override void Enabled()
     {
-        if (hasBegun)
-            GoOn();
+        if (hasStarted)
+            ResumeCounters();
     }
 
     protected override void Destroyed()
@@ -83,7 +115,7 @@ public sealed class EventDelayer : SaveableBehaviour
             _draggable.onDestroyed -= StopAll;
     }
 
-    void GoOn()
+    void ResumeCounters()
     {
         foreach (var module in modules)
             if (module.wasStarted)
@@ -96,51 +128,39 @@ public sealed class EventDelayer : SaveableBehaviour
             module.SetToStoppedState();
     }
 
-    /// <summary>Asked for again, it waits anew.</summary>
+    /// <summary>Starts a module's counter, or restarts it.</summary>
     public void StartDelay(int index) => StartDelayExtra(index, 0, 0);
 
-    /// <summary>With a delay of this one time.</summary>
+    /// <summary>The same with a delay drawn from the given range.</summary>
     public void StartDelayExtra(int index, float minimumDelay, float maximumDelay)
     {
         if (index < 0 || index >= modules.Length || !modules[index].wasInitialized)
             return;
         StopDelay(index);
         if (sceneObject.IsActive)
-            Launch(modules[index], AnyOf(minimumDelay, maximumDelay));
+            Launch(modules[index], DrawDelay(minimumDelay, maximumDelay));
     }
 
     public void StopDelay(int index)
     {
-        if (index >= 0 && index < modules.Length && modules[index].counter is { Running: true })
+        if (index >= 0 && index < modules.Length)
             modules[index].SetToStoppedState();
     }
 
     /// <param name="delay">0 for the module's own.</param>
     void Launch(Module module, float delay, float passed = 0)
     {
-        module.counter?.Stop();
-        module.wasStarted = true;
-        module.savedTime = passed;
-        module.startTime = Time.Now - passed;
-        module.savedDelay = delay > 0 ? delay : AnyOf(module.minimumDelay, module.maximumDelay);
+        module.SetToStartedState(delay, passed);
         module.counter = StartRoutine(Count(module, module.savedDelay - passed));
     }
 
-    /// <summary>The first, unless the second is larger.</summary>
-    internal static float AnyOf(float minimum, float maximum) => new Between(minimum, Math.Max(minimum, maximum)).Any();
+    /// <summary>A random value between the two; the minimum when the maximum isn't larger.</summary>
+    internal static float DrawDelay(float minimum, float maximum) => new Between(minimum, Math.Max(minimum, maximum)).Any();
 
     static IEnumerator Count(Module module, float seconds)
     {
         yield return Wait.Seconds(seconds);
-        module.counter = null;
-        module.SetToStoppedState();
-        module.events?.Invoke();
-        if (!module.destroyOnTrigger || module.component == null)
-            yield break;
-        if (module.component is Transform whole)
-            whole.sceneObject.Destroy();
-        else
-            module.component.Destroy();
+        module.Trigger();
     }
 
     public override void Save(USerializer serializer, SerializerOutput output)
@@ -171,7 +191,7 @@ public sealed class EventDelayer : SaveableBehaviour
                 modules[i].SetToStoppedState();
                 (modules[i].wasStarted, modules[i].savedTime) = (_state.wasStarted[i], _state.savedTime[i]);
             }
-        if (hasBegun && IsRunning)
-            GoOn();
+        if (hasStarted && IsRunning)
+            ResumeCounters();
     }
 }

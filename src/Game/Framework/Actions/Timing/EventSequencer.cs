@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Wired events one after the other. A save in the middle goes on with the one that was to come.</summary>
+/// <summary>Raises wired events one after the other. A sequence that is saved while it plays resumes.</summary>
 public sealed class EventSequencer : SaveableBehaviour
 {
     /// <summary>What happens behind the last module.</summary>
@@ -24,7 +24,7 @@ public sealed class EventSequencer : SaveableBehaviour
             Stop,
         }
 
-        /// <summary>Off: it calls nobody and waits for nothing.</summary>
+        /// <summary>A disabled module raises nothing and doesn't wait.</summary>
         public bool enabled = true;
         public FrameworkEvent events;
 
@@ -66,15 +66,17 @@ public sealed class EventSequencer : SaveableBehaviour
 
     State _state = new();
     bool isRunning,
-        isRestarted;
+        isRestarted,
+        isRewound;
 
     protected override void Started()
     {
+        // Without a rewind, or a save during the last module would play all the others a second time.
         if (isPlaying)
-            Play(rewind: true);
+            Play(rewind: false);
     }
 
-    /// <summary>Goes on where it stopped. While it plays, it just plays on, however often a finger asks.</summary>
+    /// <summary>Plays from the current module. A call while it plays is ignored.</summary>
     /// <param name="rewind">From the start, if it had come to its end.</param>
     public void Play(bool rewind)
     {
@@ -82,8 +84,8 @@ public sealed class EventSequencer : SaveableBehaviour
             return;
         if (isRunning && isPlaying)
             return;
-        if (rewind && current >= modules.Length)
-            current = 0;
+        if (rewind && current >= modules.Length - 1)
+            RewindForNextRun();
         timer = 0;
         if (isRunning)
             isPlaying = isRestarted = true;
@@ -97,13 +99,13 @@ public sealed class EventSequencer : SaveableBehaviour
             return;
         isPlaying = false;
         if (rewind)
-            current = 0;
+            RewindForNextRun();
     }
 
     public void RewindAndPlay()
     {
         isPlaying = false;
-        Rewind();
+        RewindForNextRun();
         Play(rewind: true);
     }
 
@@ -114,6 +116,8 @@ public sealed class EventSequencer : SaveableBehaviour
     }
 
     public void Rewind() => current = 0;
+
+    void RewindForNextRun() => (current, isRewound) = (0, true);
 
     public void GoTo(int index) => current = index;
 
@@ -127,9 +131,9 @@ public sealed class EventSequencer : SaveableBehaviour
         {
             for (int skipped = 0; isPlaying && Select() is { } module; )
             {
-                isRestarted = false;
-                float before = EventDelayer.AnyOf(module.startDelay, module.startDelay2),
-                    after = EventDelayer.AnyOf(module.endDelay, module.endDelay2);
+                isRestarted = isRewound = false;
+                float before = EventDelayer.DrawDelay(module.startDelay, module.startDelay2),
+                    after = EventDelayer.DrawDelay(module.endDelay, module.endDelay2);
                 bool waits = before > 0 || after > 0;
                 if (module.enabled)
                 {
@@ -145,14 +149,17 @@ public sealed class EventSequencer : SaveableBehaviour
                         yield return null;
                 }
 
-                // Where nobody waits all round, the game would.
+                // A module that has fired and waited is done, even if the run is stopped during the tick that follows.
+                bool isDone = !IsInterrupted;
+
+                // A loop of disabled modules must not freeze the game.
                 skipped = module.enabled ? 0 : skipped + 1;
                 if (!waits || IsInterrupted || skipped > modules.Length)
                 {
                     skipped = 0;
                     yield return null;
                 }
-                if (!IsInterrupted)
+                if (isDone && !isRewound)
                     Advance(module);
             }
         }
@@ -185,7 +192,7 @@ public sealed class EventSequencer : SaveableBehaviour
             Module.EndBehaviour.Jump => module.endValue,
             _ => current + 1,
         };
-        if (module.endBehaviour is Module.EndBehaviour.Stop)
+        if (module.endBehaviour is Module.EndBehaviour.Stop && !isRestarted)
             isPlaying = false;
     }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sends the game's camera somewhere, one way after the other: while it is under way, it hears nothing.</summary>
+/// <summary>Moves the game's camera to a point. Requests during a move are ignored.</summary>
 public sealed class ModuleCameraMovement(RoomManager roomManager, MainCameraController camera, bool ignoreRoomLimits) : Module
 {
     public event Action OnMoveStarted,

@@ -13,12 +13,12 @@ public sealed class ModuleDraggableLookAt : Module
 
     Transform target;
 
-    /// <summary>It begins gently, over a quarter of a second.</summary>
+    /// <summary>Blends the turning in over a quarter of a second.</summary>
     float startLerp;
     Vector3 initialScale = Vector3.One;
 
     /// <summary>To be called in every tick.</summary>
-    /// <param name="clampRotation">The lowest and the highest angle, in degrees.</param>
+    /// <param name="clampRotation">The lowest and the highest elevation, in degrees; beyond 90 either way there is no limit.</param>
     public void LookAt(Component origin, Component target, Vector2 clampRotation)
     {
         if (this.target == null)
@@ -29,8 +29,8 @@ public sealed class ModuleDraggableLookAt : Module
 
         var way = origin.transform.Place - target.transform.Place;
         float angle = MathF.Atan2(way.Y, way.X) * Degrees;
-        float rise = Math.Clamp(MathF.Sin(angle / Degrees), MathF.Sin(clampRotation.X / Degrees), MathF.Sin(clampRotation.Y / Degrees));
-        float clamped = MathF.Asin(rise) * Degrees;
+        float elevation = MathF.Asin(MathF.Sin(angle / Degrees)) * Degrees;
+        float clamped = MathF.Max(clampRotation.X, MathF.Min(elevation, clampRotation.Y));
         bool isLeft = MathF.Abs(angle) > 90;
         target.transform.localScale = initialScale with { X = isLeft ? -MathF.Abs(initialScale.X) : MathF.Abs(initialScale.X) };
 

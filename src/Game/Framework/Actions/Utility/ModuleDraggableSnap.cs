@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Draws a part of a thing to an anchor, and holds it there until it is released.</summary>
+/// <summary>Pulls a transform onto an anchor, and holds it there until it is unlocked.</summary>
 public sealed class ModuleDraggableSnap : Module
 {
     const float ArrivalDistance = 0.01f,
@@ -21,7 +21,7 @@ public sealed class ModuleDraggableSnap : Module
     /// <summary>Sockets are anchors only with one of these.</summary>
     public SocketTag[] tags = [];
 
-    /// <summary>It comes to rest so far to the left and below of its anchor.</summary>
+    /// <summary>Subtracted from the anchor's position.</summary>
     public Vector2 offset;
 
     /// <summary>It has arrived, and follows.</summary>
@@ -53,7 +53,7 @@ public sealed class ModuleDraggableSnap : Module
         release.Stop();
         (this.target, this.anchor, isAnchored) = (target, anchor, false);
         last = target.Position;
-        Tell(OnLockStart, LockStarted);
+        Raise(OnLockStart, LockStarted);
     }
 
     /// <summary>To be called in every tick.</summary>
@@ -72,7 +72,7 @@ public sealed class ModuleDraggableSnap : Module
         if (Vector3.Distance(last, place) < ArrivalDistance)
         {
             isAnchored = true;
-            Tell(OnLockEnd, LockEnded);
+            Raise(OnLockEnd, LockEnded);
         }
         if (target != null)
             target.Position = place;
@@ -85,12 +85,12 @@ public sealed class ModuleDraggableSnap : Module
         {
             release.Stop();
             release = target.MoveTo(Vector3.Zero, ReleaseSeconds);
-            Tell(OnUnlock, Unlocked);
+            Raise(OnUnlock, Unlocked);
         }
         (isAnchored, target, anchor) = (false, null, null);
     }
 
-    void Tell(Action<Transform, Transform> code, FrameworkEvent wired)
+    void Raise(Action<Transform, Transform> code, FrameworkEvent wired)
     {
         SendLockTarget.Invoke(target);
         SendAnchorTarget.Invoke(anchor);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One step from a thing to another around it; several make a way.</summary>
+/// <summary>One rule for walking the hierarchy from a transform to another; several make a path.</summary>
 public sealed class ModuleHierarchyExplorer : Module
 {
     public enum Find
@@ -41,7 +41,7 @@ public sealed class ModuleHierarchyExplorer : Module
                 _ => null,
             };
 
-    /// <summary>The end of the way; null when one of its steps leads nowhere.</summary>
+    /// <summary>Applies the rules in order; null when one finds nothing.</summary>
     public static Transform GetTransform(ModuleHierarchyExplorer[] modules, Transform from)
     {
         foreach (var module in modules)

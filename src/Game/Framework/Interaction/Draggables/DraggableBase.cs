@@ -146,6 +146,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     // Reused, so that holding it allocates nothing.
     DraggableEventData eventData;
+    readonly Dictionary<Zone, ZoneEventData> records = [];
     readonly List<IBlocker> blockersUnder = [];
     readonly List<Collider> collidersUnder = [];
 
@@ -433,16 +434,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     void EnterOrRefresh(Zone zone, DraggableEventData update)
     {
         int index = GetIndexInLastZones(zone);
-        var record =
-            index >= 0
-                ? zones[index]
-                : new()
-                {
-                    Zone = zone,
-                    EnterTime = Time.Now,
-                    EnterDraggableRotation = transform.Rotation,
-                    EnterDraggableWorldPosition = transform.Position,
-                };
+        var record = index >= 0 ? zones[index] : NewRecord(zone);
         record.isFound = true;
         record.OverlapingColliders.Clear();
         record.OverlapingColliders.AddRange(collidersUnder);
@@ -450,6 +442,15 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
             return;
         zones.Add(record); // first, so that a release during the enter sends the exit
         OnZoneEnter(record, update);
+    }
+
+    ZoneEventData NewRecord(Zone zone)
+    {
+        if (!records.TryGetValue(zone, out var record))
+            records[zone] = record = new();
+        (record.Zone, record.EnterTime) = (zone, Time.Now);
+        (record.EnterDraggableWorldPosition, record.EnterDraggableRotation) = (transform.Position, transform.Rotation);
+        return record;
     }
 
     /// <summary>Sends exit and drop to one zone after the other, so the front-most socket that can take it does.</summary>

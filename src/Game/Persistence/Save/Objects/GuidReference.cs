@@ -1,18 +1,6 @@
 namespace Game;
 
-/// <summary>Makes its thing known to other scenes.</summary>
-public class GuidComponent : Component
-{
-    public SGUID sguid;
-
-    public SGUID GetGuid() => sguid;
-
-    protected override void Created() => GuidManager.Add(this);
-
-    protected override void Destroyed() => GuidManager.Remove(this);
-}
-
-/// <summary>Points to a thing in another scene, which may come and go.</summary>
+/// <summary>Refers to an object in another scene, which may come and go.</summary>
 public sealed class GuidReference
 {
     public SGUID sguid;
@@ -26,7 +14,14 @@ public sealed class GuidReference
 
     public GuidReference(GuidComponent target) => sguid = target.sguid;
 
-    /// <summary>Null while it isn't there.</summary>
+    /// <summary>The identifier as text; an empty one changes nothing.</summary>
+    public string serializedSguid
+    {
+        get => sguid.ToString();
+        init => sguid = string.IsNullOrEmpty(value) ? sguid : new(value);
+    }
+
+    /// <summary>Null while the object isn't there.</summary>
     public SceneObject gameObject
     {
         get
@@ -51,53 +46,5 @@ public sealed class GuidReference
         cachedReference = null;
         isCacheSet = false;
         OnGuidRemoved.Raise();
-    }
-}
-
-/// <summary>Who is known, and who waits for somebody.</summary>
-public sealed class GuidManager
-{
-    sealed class Entry
-    {
-        public SceneObject thing;
-        public Action<SceneObject> added;
-        public Action removed;
-    }
-
-    readonly Dictionary<SGUID, Entry> entries = [];
-
-    static Dictionary<SGUID, Entry> Entries => World.Own<GuidManager>().entries;
-
-    static Entry Find(SGUID sguid) => Entries.TryGetValue(sguid, out var entry) ? entry : Entries[sguid] = new();
-
-    /// <summary>False when another thing is known by the same identifier; it stays so.</summary>
-    public static bool Add(GuidComponent component)
-    {
-        var entry = Find(component.sguid);
-        if (entry.thing != null && entry.thing != component.sceneObject)
-        {
-            Debug.AssertFormat(false, "Two objects share one id: {0} and {1}.", entry.thing.name, component.name);
-            return false;
-        }
-        entry.thing = component.sceneObject;
-        entry.added.Raise(entry.thing);
-        return true;
-    }
-
-    public static void Remove(GuidComponent component)
-    {
-        if (!Entries.TryGetValue(component.sguid, out var entry) || !ReferenceEquals(entry.thing, component.sceneObject))
-            return;
-        Entries.Remove(component.sguid);
-        entry.removed.Raise();
-    }
-
-    /// <summary>Null while it isn't there; both are called until it has gone again.</summary>
-    public static SceneObject ResolveGuid(SGUID sguid, Action<SceneObject> added = null, Action removed = null)
-    {
-        var entry = Find(sguid);
-        entry.added += added;
-        entry.removed += removed;
-        return entry.thing;
     }
 }

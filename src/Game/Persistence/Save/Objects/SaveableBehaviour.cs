@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>A component that writes its own state into the room's save and reads it back before its thing wakes.</summary>
+/// <summary>A component that writes its own state into the room's save and reads it back before its object is activated.</summary>
 public abstract class SaveableBehaviour : SaveableIdentifier
 {
-    /// <summary>A save has spoken: what it said holds over what the author chose.</summary>
+    /// <summary>It has received saved state, which takes precedence over the authored values.</summary>
     protected bool alreadyLoaded;
 
     public virtual void Save(USerializer serializer, SerializerOutput output) { }
 
     public virtual void Load(USerializer serializer, SerializerInput input) => alreadyLoaded = true;
 
-    /// <summary>What it saves; its own thing's unless told otherwise.</summary>
+    /// <summary>Points the saver at the component that it should save.</summary>
     public virtual void SetTarget(Component target) { }
 }

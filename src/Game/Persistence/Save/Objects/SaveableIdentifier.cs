@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A component that saves must find again inside its owner: the saved thing above it, or the room.</summary>
+/// <summary>A component with an identifier that is unique within its owner: the saved object above it, or the room.</summary>
 public abstract class SaveableIdentifier : Component
 {
     public SGUID sguid;

@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>Makes a thing one that the player can move and that saves make anew from its template.</summary>
+/// <summary>Makes an object part of the save: it is recorded with its slots and savers, and rebuilt from its template.</summary>
 public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
 {
-    /// <summary>Belongs to no slot.</summary>
+    /// <summary>The home slot of an object that has none.</summary>
     public static readonly SGUID NoParent = new(ulong.MaxValue, ulong.MaxValue);
 
-    /// <summary>Of its template.</summary>
+    /// <summary>The identifier of its template.</summary>
     public SGUID sguid;
     public SaveableParent[] saveableParents;
     public SaveableBehaviour[] saveableBehaviours;
 
-    /// <summary>Of this one thing; the high half is its home room. Only what stands in a room since its first visit has one: no copy is the same thing.</summary>
+    /// <summary>The identifier of this instance; the high half is its home room. Only objects placed by a room have one, no copies.</summary>
     [NotStored]
     public SGUID instanceId;
 
-    /// <summary>Of its home slot, wherever it is now.</summary>
+    /// <summary>The instance identifier of its home slot. Moving the object never changes it.</summary>
     [NotStored]
     public SGUID parentInstanceId;
 
@@ -36,20 +36,20 @@ public sealed class SaveableObject : Component, IRoomLoadCallBackReceiver
     /// <summary>Its home room.</summary>
     public RoomIdentifier ParentRoom => instanceId.GetRoomIdentifier();
 
-    /// <summary>There is only one in the whole game, and it has a file of its own.</summary>
+    /// <summary>Whether it exists once in the whole game, in a file of its own.</summary>
     public bool IsShareable => Get<Shareable>() is not null;
 
-    /// <summary>Somebody who exists only once has it with them.</summary>
+    /// <summary>Whether a shareable carries it.</summary>
     public bool IsChildOfShareable() => transform.parent.OrNull() is { } parent && parent.sceneObject.Above<Shareable>() is not null;
 
-    /// <summary>Stands directly in a slot.</summary>
+    /// <summary>Whether its direct parent is a slot.</summary>
     public bool IsOwned(out SaveableParent owner) => (owner = transform.parent.OrNull()?.Get<SaveableParent>()) is not null;
 
     protected override void Started() => TryToSetupParentInstanceId();
 
     public void OnRoomLoaded() => TryToSetupParentInstanceId();
 
-    /// <summary>The first slot that it is seen in is its home.</summary>
+    /// <summary>Makes its present slot its home slot, unless it has one.</summary>
     public void TryToSetupParentInstanceId()
     {
         if (parentInstanceId == SGUID.Invalid)

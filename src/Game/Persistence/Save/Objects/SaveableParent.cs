@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A slot: the saved things directly below it are written with the room and put back when it is restored.</summary>
 public class SaveableParent : SaveableIdentifier
 {
-    /// <summary>A free slot that keeps what its author put there, at every visit anew.</summary>
+    /// <summary>A room's slot with this flag isn't saved: it has its authored content at every visit.</summary>
     public bool dontSave;
     public SGUID instanceId;
 
@@ -21,7 +21,7 @@ public class SaveableParent : SaveableIdentifier
                 children.Add(thing);
     }
 
-    /// <summary>By its identifier inside its owner; null when there is none. Surfaces make the groups that they need in play anew.</summary>
+    /// <summary>Finds a slot by its local identifier, or null. A surface re-creates a group that it had added in play.</summary>
     internal static SaveableParent Find(SaveableParent[] slots, SGUID localId)
     {
         foreach (var slot in slots)

@@ -35,7 +35,7 @@ public static class ContentUpdateUtils
         {
             if (room == null)
                 continue;
-            addresses.Add(room.SaveHierarchy.Path);
+            addresses.Add(room.CurrentSaveHierarchy.Path);
             saves.Add((room.Plan.InitialSave(), room.RoomIdentifier));
         }
         if (saves.Count > 0)

@@ -74,14 +74,22 @@ public sealed class RoomSaver
         foreach (var thing in scene.All<SaveableObject>(inactive: true))
         {
             // What a socket holds doesn't travel with it.
-            if (thing.IsOwned(out var slot) && slot is Socket)
-                thing.transform.SetParent(null);
+            if (thing.IsOwned(out var slot) && slot is Socket socket)
+                Detach(thing, socket);
             if (thing.ParentRoom is not RoomIdentifier.Invalid and var home && home != room)
                 AddRoomAppend(thing, home);
         }
         FlushAppendedObjects(files, comingRoom: "");
         files.DeleteFile(PathOf(room));
         files.DeleteFile(MetaData.PathOf(PathOf(room)));
+    }
+
+    static void Detach(SaveableObject thing, Socket socket)
+    {
+        // In a room that has only just been restored, the sockets have not received their contents yet.
+        if (thing.Get<SocketHandlerBase>() is { InSocket: true } held && !socket.TryToRemove(held, drop: false))
+            Debug.LogError($"Failed to remove {held} from {socket}", socket);
+        thing.transform.SetParent(null);
     }
 
     void DeleteUnlinked(FileSandbox files)
@@ -169,8 +177,16 @@ public sealed class RoomSaver
     public bool IsRoomSaved(RoomIdentifier room) => SaveFiles.Exists(PathOf(room));
 
     /// <summary>Empty when nothing can be read.</summary>
-    public RoomStateData GetRoomState(RoomIdentifier room) =>
-        SavedRecord.Read<RoomStateData>(saveManager.GetRoomFilePath(room, RoomStateExtension)) ?? new();
+    public RoomStateData GetRoomState(RoomIdentifier room)
+    {
+        var path = saveManager.GetRoomFilePath(room, RoomStateExtension);
+        if (!SaveFiles.Exists(path))
+            return new();
+        var state = SavedRecord.Read<RoomStateData>(path);
+        if (state is null)
+            Debug.LogError("Failed to deserialize RoomMetaData");
+        return state ?? new();
+    }
 
     public void SetRoomState(RoomStateData state, RoomIdentifier room, FileSandbox files) =>
         files.Write(saveManager.GetRoomFilePath(room, RoomStateExtension), state);

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>The games of the family that save in the same folder.</summary>
+/// <summary>Lists the name, build number and save file of each sibling game that uses the same save folder.</summary>
 public sealed class SharingInfo : DataAsset
 {
     public sealed class SaveInfo
     {
         public string Identifier = "";
 
-        /// <summary>A whole number. When it grows, all rooms begin anew: raise it only when old saves can't be read any more.</summary>
+        /// <summary>A whole number. A greater one deletes the saves of all rooms: raise it only when old saves can't be read any more.</summary>
         public string BuildVersion = "1";
         public string UniqueSaveFileName = "GameData.json";
         public string GameName = "TempName";

@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed class DraggableActionTransformCurves : TimedDraggableAction<ActionModuleTransformCurves>
+{
+    public ActionModuleTransformCurves curves;
+    protected override ActionModuleTransformCurves Module => curves;
+}

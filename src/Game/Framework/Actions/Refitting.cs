@@ -1,0 +1,12 @@
+namespace Game;
+
+static class Refitting
+{
+    internal static void RefitColliders(this ActionBase action)
+    {
+        if (action.Get<Draggable>() is { } toy)
+            toy.CalculateColliders(true, true);
+        else
+            Debug.LogWarning($"{action.GetType().FullName} no draggable found to update colliders on: {action}");
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+[Serializable]
+public sealed class HeldValues<T>
+{
+    public T[] values = [];
+}

@@ -1,0 +1,75 @@
+using Play;
+
+namespace Tests;
+
+/// <summary>To a child, what is hidden is lost.</summary>
+public class HidingTests
+{
+    const float ToySize = 0.45f;
+    const int ShotSize = 12;
+
+    static readonly Sprite marker = Sprite.Of(new Texture(1, 1, [255, 0, 255, 255]), new(-ToySize / 2, 0, ToySize, ToySize));
+
+    /// <summary>Other tests need no pictures, so only the program's build has them.</summary>
+    static string BakedPages =>
+        Directory
+            .GetDirectories(Path.Combine(AppContext.BaseDirectory, "..", "..", "Play"), "Pages", SearchOption.AllDirectories)
+            .MaxBy(static folder => File.GetLastWriteTime(Path.Combine(folder, "Index")));
+
+    static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);
+
+    /// <summary>Stands a magenta square the size of a small toy all along every surface, and photographs it.</summary>
+    [TestCaseSource(nameof(RoomNames))]
+    public void No_furniture_or_sitter_hides_a_small_toy_on_a_surface(string name)
+    {
+        Assert.That(Window.Open("Tests", isSeen: false));
+        using var room = TestRoom.Open(TestRoom.Called(name));
+        Pages.Begin(BakedPages);
+        room.Run(0.1f);
+        foreach (var thing in Things.All.Where(thing => thing.Has<Draggable>() && thing.Above<Socket>() == null).ToArray())
+            thing.SetActive(false);
+
+        using var shot = new Texture(ShotSize, ShotSize);
+        var hidden = new List<string>();
+        foreach (var group in Things.All.Where(thing => thing.IsActive && thing.Has<SubPlacementCollider>()).ToArray())
+        {
+            var surface = group.Above<PlacementCollider>();
+            if (surface.sceneObject.Layer != Layers.NonFloor || surface.sceneObject.Above<Draggable>() != null)
+                continue;
+            var toy = group.Child("Toy");
+            toy.Add(new SpriteRenderer { sprite = marker, order = SubPlacementCollider.CHILDLIMIT });
+            var foot = toy.Add(new BoxCollider { isTrigger = true, size = new(0.05f) });
+            var top = surface.EventCollider.Bounds;
+            for (float x = top.Left + ToySize / 2; x <= top.Right - ToySize / 2; x += ToySize)
+            {
+                toy.transform.Place = new(x, top.Top);
+                if (!surface.CanHoldCollider(foot) || IsUnderAnotherSurface(new(x, top.Top), surface))
+                    continue; // nothing lands behind a shut door, or under a machine's own tray
+                shot.Photograph(new(x - ToySize / 2, top.Top, ToySize, ToySize));
+                if (!ShowsMarker(shot.Read()))
+                    hidden.Add($"{Things.PathOf(surface.sceneObject)} at {x:0.0}");
+            }
+            toy.DestroyNow();
+        }
+        Assert.That(string.Join("\n", hidden), Is.Empty);
+    }
+
+    static bool IsUnderAnotherSurface(Vector2 point, PlacementCollider surface)
+    {
+        var hits = new Hits();
+        foreach (var hit in Physics.Ray(point, Vector2.UnitY, ToySize, hits, 1 << Layers.NonFloor))
+            if (hit.Collider.Get<PlacementCollider>() is { } other && other != surface && hit.Collider.Bounds.Top > point.Y + 0.01f)
+                return true;
+        return false;
+    }
+
+    static bool ShowsMarker(Pixels picture)
+    {
+        int seen = 0;
+        for (int y = 0; y < ShotSize; y++)
+        for (int x = 0; x < ShotSize; x++)
+            if (picture.GetPixel(x, y) is var pixel && pixel.Red - pixel.Green > 100 && pixel.Blue - pixel.Green > 100)
+                seen++;
+        return seen >= ShotSize * ShotSize / 8;
+    }
+}
