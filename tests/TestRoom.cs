@@ -66,7 +66,7 @@ public sealed class TestRoom : IDisposable
     public string[] Census() =>
         [
             .. from thing in Things.All
-            where thing.Has<SaveableObject>()
+            where thing.Has<SaveableObject>() && !thing.dontSave
             let place = thing.transform.Place
             let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
             let line = thing.IsActive

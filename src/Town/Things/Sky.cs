@@ -27,13 +27,10 @@ public static class Sky
     }
 
     /// <summary>Oskar waves from it; a tap lets it hop.</summary>
-    public static Figure Balloon(SceneObject it)
+    public static SortingGroup Balloon(SceneObject it)
     {
         var balloon = it.Child("Balloon");
-        var oskar = balloon.Figure(People.Oskar, (0, 0.2f), 0.36f);
-        oskar.state = CharacterState.Sitting;
-        oskar.leftArm.pose = ArmPose.Wave;
-        oskar.face.emotion = CharacterEmotionType.Laugh;
+        var oskar = balloon.Likeness(People.Oskar, (0, 0.23f), 0.36f, CharacterEmotionType.Laugh, sits: true, left: ArmPose.Wave);
         balloon.Picture(Art.Map.Balloon, scale: 0.95f);
         balloon.Picture(Art.Map.BalloonBasket, scale: 0.95f);
         balloon.KeepsSwaying(rise: 0.2f, seconds: 3).Says(Sfx.Gas);

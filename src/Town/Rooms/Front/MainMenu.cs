@@ -22,8 +22,8 @@ public sealed class MainMenu : IRoom
         room.Title((6.83f, 4.78f));
         room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
         room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
-        Friend(room, People.Leo, 4.15f).leftArm.pose = new(88, 4);
-        Friend(room, People.Tilda, 9.5f).rightArm.pose = new(88, 4);
+        Friend(room, People.Leo, 4.15f, left: new(88, 4));
+        Friend(room, People.Tilda, 9.5f, right: new(88, 4));
         room.Shadow(0.95f, (10.75f, 0.3f));
         room.Picture(Icons.Dog, (10.75f, 0.3f), scale: 0.95f).Says(Sfx.Bark);
         room.Picture(Icons.Hedgehog, (2.5f, 0.35f), scale: 0.5f).Says(Sfx.Chitter);
@@ -34,13 +34,11 @@ public sealed class MainMenu : IRoom
     }
 
     /// <summary>Laughs, and jumps when somebody taps.</summary>
-    static Figure Friend(RoomPlan room, Func<SceneObject, Person> who, float x)
+    static void Friend(RoomPlan room, Func<SceneObject, CharacterController> who, float x, ArmPose? right = null, ArmPose? left = null)
     {
         room.Shadow(0.9f, (x, 0.42f));
-        var friend = room.root.Figure(who, (x, 0.42f));
-        friend.face.emotion = CharacterEmotionType.Laugh;
+        var friend = room.root.Likeness(who, (x, 0.42f), emotion: CharacterEmotionType.Laugh, right: right, left: left);
         friend.Tappable().WhenTapped(friend.Hops(), friend.Plays(Sfx.LaughChild));
-        return friend;
     }
 
     static void TownBehindTheRoad(RoomPlan room)

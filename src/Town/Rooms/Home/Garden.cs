@@ -49,7 +49,7 @@ public sealed class Garden : IRoom
         room.Put(Furniture.Bench, (12.3f, 1.22f));
         room.Put(GardenThings.Gnome, (8.3f, 1.1f));
         room.Put(GardenThings.PetBasket, (3.2f, 0.8f));
-        room.Put(DressUp.HikingBoot, (0.8f, 1));
+        room.Put(Shoes.RainBoot, (0.8f, 1));
     }
 
     static void Planting(RoomPlan room)
@@ -77,7 +77,7 @@ public sealed class Garden : IRoom
         room.Put(Finds.BlueSnail, (18.9f, 0.3f));
         room.Put(Food.Carrot, (25.9f, 0.46f));
         room.Put(Pets.Rabbit, (24.6f, 0.4f));
-        room.Put(People.Tilda, (22.2f, 0.6f)).figure.leftArm.grip.Holds(Tools.WateringCan);
+        room.Put(People.Tilda, (22.2f, 0.6f)).socketData.handLeft.Holds(Tools.WateringCan);
     }
 
     static void UnderTheAppleTree(RoomPlan room)
@@ -93,7 +93,7 @@ public sealed class Garden : IRoom
         room.Put(Food.Sandwich, (31.4f, 0.62f));
         room.Put(Food.Juice, (32, 0.52f));
         room.Put(Toys.SoccerBall, (39.8f, 0.4f));
-        room.Put(People.Ravi, (36.9f, 0.45f));
+        room.Put(Wheelchairs.Wheelchair, (36.9f, 0.45f)).Holds(People.Ravi);
     }
 
     static void PetsCorner(RoomPlan room)

@@ -81,7 +81,7 @@ public sealed class Park : IRoom
         counter.Holds(Food.SoftIce, 0.7f);
         room.Put(Toys.KickScooter, (4.3f, 0.5f));
         room.Put(Food.SoftIce, (8, 0.42f));
-        room.Put(People.Rosa, (9.1f, 0.6f)).figure.leftArm.grip.Holds(Food.SoftIce);
+        room.Put(People.Rosa, (9.1f, 0.6f)).socketData.handLeft.Holds(Food.SoftIce);
     }
 
     static void UpTheHill(RoomPlan room)
@@ -159,13 +159,13 @@ public sealed class Park : IRoom
         room.Put(ParkThings.Bridge, (47.6f, 1.1f));
         room.Picture(Art.Outdoors.LilyPad, (50.7f, 0.52f), scale: 0.9f);
         room.Put(ParkThings.PondBank, (47.6f, 0.14f));
-        room.Put(ParkThings.Jetty, (44.7f, 0.5f)).Holds(People.Oskar).figure.leftArm.grip.Holds(ParkThings.FishingRod);
+        room.Put(ParkThings.Jetty, (44.7f, 0.5f)).Holds(People.Oskar).socketData.handLeft.Holds(ParkThings.FishingRod);
 
         room.Put(Finds.Swan, (49.3f, 0.5f));
         room.Put(Finds.TropicalFish, (48, 0.95f));
         room.Put(Food.Fish, (46.7f, 0.5f));
         room.Put(Finds.Blowfish, (50.55f, 1.02f));
         room.Put(Finds.Frog, (50.7f, 0.56f));
-        room.Put(DressUp.HikingBoot, (47, 0.9f));
+        room.Put(Shoes.RainBoot, (47, 0.9f));
     }
 }

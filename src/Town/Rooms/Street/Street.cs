@@ -52,7 +52,7 @@ public sealed class Street : IRoom
         room.Put(StreetThings.Manhole, (23.66f, 1.24f));
 
         room.Put(Tools.Ladder, (14.86f, 1.36f));
-        room.Put(People.Builder, (26.28f, 1.22f)).figure.rightArm.grip.Holds(Tools.Hammer);
+        room.Put(People.Builder, (26.28f, 1.22f)).socketData.handRight.Holds(Tools.Hammer);
     }
 
     static void ToyShopCorner(RoomPlan room)
@@ -68,6 +68,6 @@ public sealed class Street : IRoom
         room.Put(Tools.Saw, (30.62f, 1.1f));
         room.Put(Props.MotorScooter, (33.92f, 1.06f));
         room.Put(Toys.YoYo, (37.4f, 1.08f));
-        room.Put(People.Ines, (32.52f, 1.22f)).figure.rightArm.grip.Holds(Food.Pizza);
+        room.Put(People.Ines, (32.52f, 1.22f)).socketData.handRight.Holds(Food.Pizza);
     }
 }

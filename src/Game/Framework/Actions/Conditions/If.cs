@@ -15,7 +15,7 @@ public static class If
         Socket = new("is_socket", Has<Socket>()),
         HasSocket = new("has_socket", Has<Socket>(Near.Below)),
         InSocket = new("in_socket", Has<Socket>(Near.Above)),
-        Character = new("is_character", Has<Person>(Near.Above)),
+        Character = new("is_character", Has<CharacterBase>(Near.Above)),
         Mannequin = new("is_mannequin", Has<NotYet>(Near.Above)),
         Food = new("is_fooditem", Has<NotYet>()),
         Liquid = new("is_liquiditem", Has<NotYet>()),
@@ -31,9 +31,9 @@ public static class If
         SocketEnabled = new("socket_enabled", Of<Socket>(it => it.enabled)),
         /// <summary>Its first component is switched on; those of the engine don't count.</summary>
         Working = new("is_first_component_found_enabled", Of<Transform>(it => it.sceneObject.Components.FirstOrDefault(IsOfGame)?.enabled)),
-        Standing = new("char_standing", Of<Person>(it => it.state == CharacterState.Standing, Near.Above)),
-        Sitting = new("char_sitting", Of<Person>(it => it.state == CharacterState.Sitting, Near.Above)),
-        Sleeping = new("char_sleeping", Of<Person>(it => it.state == CharacterState.Sleeping, Near.Above)),
+        Standing = new("char_standing", Of<CharacterBase>(it => it.state == CharacterState.Standing, Near.Above)),
+        Sitting = new("char_sitting", Of<CharacterBase>(it => it.state == CharacterState.Sitting, Near.Above)),
+        Sleeping = new("char_sleeping", Of<CharacterBase>(it => it.state == CharacterState.Sleeping, Near.Above)),
         Uneaten = new("food_full", Of<NotYet>()),
         Burned = new("food_burned", Of<NotYet>()),
         Cooked = new("food_cooked", Of<NotYet>()),
@@ -51,8 +51,8 @@ public static class If
         Daytime = new("is_daytime", OfTown(static town => town.isDaytime)),
         HeldBool = new("dataholder_bool", Held<bool>());
 
-    public static readonly Choice<CharacterGender> Gender = new("char_gender", Of<Person>(it => it.figure.build.gender, Near.Above));
-    public static readonly Choice<CharacterAge> Age = new("char_age", Of<Person>(it => it.figure.build.age, Near.Above));
+    public static readonly Choice<CharacterGender> Gender = new("char_gender", Of<CharacterBase>(it => it.gender, Near.Above));
+    public static readonly Choice<CharacterAge> Age = new("char_age", Of<CharacterBase>(it => it.age, Near.Above));
 
     public static readonly Text Name = new("name", Of<Transform>(it => it.sceneObject.name)),
         SpriteName = new("renderer_spritename", Of<SpriteRenderer>(it => it.sprite == null ? "" : it.sprite.name)),

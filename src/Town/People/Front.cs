@@ -1,10 +1,9 @@
-namespace Game;
+namespace Town;
 
 /// <summary>What stands in front of what on a person, from back to front. Clothes add their own order, from the skin outwards.</summary>
 public static class Front
 {
-    public const int Shadow = -500,
-        Cape = -300,
+    public const int Cape = -300,
         BackHair = -200,
         Legs = -100,
         Torso = 0,
@@ -26,6 +25,7 @@ public static class Front
     public const int Held = -10,
         LowerHalf = 0,
         Shoe = 5,
+        Glove = 5,
         Boot = 80,
         UpperHalf = 100;
 }

@@ -1,11 +1,12 @@
-namespace Game;
+namespace Town;
 
 /// <summary>
 /// How one kind of person is built. Places are measured in world units from the middle of the hips, those of arms and legs for the side where x is
 /// positive. All use the same drawings, only in other sizes.
 /// </summary>
-public sealed class Build : DataAsset
+public sealed class Physique
 {
+    public string name;
     public CharacterGender gender;
     public CharacterAge age;
     public float height,
@@ -31,4 +32,7 @@ public sealed class Build : DataAsset
 
     /// <summary>One for each <see cref="CharacterEmotionType"/>.</summary>
     public AudioClip[] voices;
+
+    /// <summary>What all people of this kind share in play.</summary>
+    public CharacterData Data => field != null ? field : field = Puppet.PosesOf(this);
 }

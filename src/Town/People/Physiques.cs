@@ -1,9 +1,9 @@
 namespace Town;
 
 /// <summary>The kinds of people there are: big heads and short legs, so that eight fit side by side and seats are low.</summary>
-public static class Builds
+public static class Physiques
 {
-    public static readonly Build Woman =
+    public static readonly Physique Woman =
             new()
             {
                 name = "Woman",
@@ -66,10 +66,10 @@ public static class Builds
 
     static AudioClip[] ChildVoices => [Sfx.LaughChild, Sfx.SmileChild, Sfx.NormalChild, Sfx.WonderChild, Sfx.AngryChild, Sfx.CryChild];
 
-    static Build Teen(CharacterGender gender, AudioClip[] voices) =>
+    static Physique Teen(CharacterGender gender, AudioClip[] voices) =>
         new()
         {
-            name = "Teen",
+            name = $"Teen {gender}",
             gender = gender,
             age = CharacterAge.Teen,
             height = 2.65f,
@@ -89,10 +89,10 @@ public static class Builds
             voices = voices,
         };
 
-    static Build Child(CharacterGender gender) =>
+    static Physique Child(CharacterGender gender) =>
         new()
         {
-            name = "Child",
+            name = $"Child {gender}",
             gender = gender,
             age = CharacterAge.Child,
             height = 2.15f,
