@@ -89,7 +89,10 @@ public static class Opening
     /// <summary>The camera comes first: managers look for it as soon as they wake.</summary>
     public static IEnumerable<SceneObject> Main()
     {
-        yield return Eye();
+        var eye = Eye();
+        var fade = eye.ZoomsIntoBuildings();
+        yield return eye;
+        yield return fade;
         yield return Surround();
         yield return new SceneObject(MenuCharacterBase.COMPONENTS_HOLDER_NAME);
         yield return Template.Of(Screens.UICanvas).root.CopyApart();
@@ -111,7 +114,7 @@ public static class Opening
                     new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Apps.RoomsOf(Apps.Running) },
                     new SoundManager { soundManagerData = StandardSounds.Create() },
                     new StreetRoomManager(),
-                    new WorldManager(),
+                    new WorldManager { GameBoughtAudioClip = Sfx.Unlock, BuildingFocusAudioClip = Sfx.Swoosh },
                     Climate.Manager(),
                 ],
             }

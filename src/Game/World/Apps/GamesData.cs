@@ -133,7 +133,7 @@ public sealed class GamesData : BaseManager<GamesData>
             try
             {
                 await _appConfigTracker.UpdateConfigAsync(_settings.AndroidConfigurationKey, CancellationToken.None);
-                Debug.LogFormat("{0} Updated app config!", GetType().Name);
+                Debug.Log($"{GetType().Name} Updated app config!");
                 return;
             }
             catch (InternetNotReachableException)

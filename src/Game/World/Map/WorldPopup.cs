@@ -60,6 +60,7 @@ public class WorldPopup : Component
 
     IEnumerator IE_Show(PopupAnimationProperties properties)
     {
+        transform.localScale = Vector3.UnitZ;
         transform.ScaleTo(new Vector3(properties.EndScale, 1), properties.AnimationDuration, Ease.OutBounce);
         yield return Wait.Seconds(properties.AnimationDuration + properties.WaitTime);
         yield return Shrink(properties.AnimationDuration);
