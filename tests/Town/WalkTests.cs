@@ -26,8 +26,6 @@ public class WalkTests
             room.Finger.GoTo(from);
             foreach (var door in DoorsOf(from))
             {
-                if (from.RoomType == Room.RoomTypes.WorldMap)
-                    room.Run(10); // its buildings light up
                 room.Finger.Tap(door);
                 room.Run(1.2f);
                 room.Finger.WaitForRoom();
@@ -38,6 +36,8 @@ public class WalkTests
                     room.Finger.WaitForRoom();
                 }
                 var here = Here;
+                if (here.RoomType == Room.RoomTypes.WorldMap)
+                    room.Run(10); // its buildings light up
                 Assert.That(here, Is.Not.SameAs(from), door);
                 if (here.FindWayTo(from) is { } back)
                     Assert.That(Camera.Main.Seen.Contains(back.transform.Place), $"{door}: the way back is out of sight");
