@@ -1,5 +1,5 @@
 /// <summary>A thousand things with eight components each, of which one steps in every tick.</summary>
-static class Crowd
+static partial class Crowd
 {
     public sealed class Idle : Component
     {

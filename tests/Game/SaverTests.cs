@@ -2,7 +2,7 @@ namespace Tests;
 
 public class SaverTests
 {
-    static T Through<T>(T from, T to)
+    internal static T Through<T>(T from, T to)
         where T : SaveableBehaviour
     {
         var serializer = SerializationUtils.GetSerializer();

@@ -14,7 +14,7 @@ public class AnswerTests
     static bool IsTried(Component touched) =>
         touched != null
         && touched.IsRunning
-        && !touched.sceneObject.Has<Person>()
+        && !touched.sceneObject.Has<CharacterController>()
         && !touched.sceneObject.Has<PetBase>()
         && touched.sceneObject.Above<NavigatorBase>() is null;
 

@@ -1,121 +1,277 @@
+using Play;
 using Town;
+using static Game.SocketTagValues;
 
 namespace Tests;
 
+/// <summary>How people sit, sleep, hold things and come back.</summary>
 public class PeopleTests
 {
-    static IEnumerable<Func<SceneObject, Person>> Everybody =>
-        from method in typeof(People).GetMethods()
-        where method.ReturnType == typeof(Person)
-        select method.CreateDelegate<Func<SceneObject, Person>>();
+    internal static CharacterController Who(string name) => Things.Find(name).Get<CharacterController>();
 
-    static void Home(RoomPlan room) => room.Put(People.Mia, (5, 0.4f));
+    static CharacterFace FaceOf(string name) => Things.Find(name).Below<CharacterFace>();
 
-    static void Party(RoomPlan room) => room.Put(MiaWithPresent, (5, 0.4f));
-
-    static Person MiaWithPresent(SceneObject it)
-    {
-        var mia = People.Mia(it);
-        mia.figure.leftArm.grip.Holds(Props.Present);
-        return mia;
-    }
-
-    /// <summary>Everything that is to be seen of somebody: which drawing, where, and in which colour.</summary>
-    static string Look(Figure figure)
+    /// <summary>Everything that is to be seen of somebody: which drawing, in which colour, and where on the body.</summary>
+    internal static string Look(CharacterBase who)
     {
         var all =
-            from drawing in figure.sceneObject.AllBelow<SpriteRenderer>(inactive: true)
-            where drawing.enabled && drawing.sprite is not null && drawing.sceneObject.ActiveSelf
-            select $"{drawing.sprite.source} {drawing.order} {drawing.color} {drawing.Bounds.Middle:0.000}";
+            from drawing in who.sceneObject.AllBelow<SpriteRenderer>()
+            where drawing.enabled && drawing.sprite != null && drawing.sceneObject.name != "Eyes"
+            let place = drawing.transform.Place - who.transform.Place
+            let isOnHead = drawing.transform.IsBelow(who.Head.transform) // breathes and looks about
+            select $"{drawing.sprite.source} {drawing.ownColor} {(isOnHead ? "" : $"{MathF.Round(place.X, 1) + 0} {MathF.Round(place.Y, 1) + 0}")}";
         return string.Join("\n", all.Order(StringComparer.Ordinal));
     }
 
-    [TestCaseSource(nameof(Everybody))]
-    public void Looks_the_same_after_sitting_lying_and_changing_clothes(Func<SceneObject, Person> who)
+    /// <summary>Carries a thing so that its pivot comes to the place.</summary>
+    internal static void Carry(TestRoom room, string thing, Vector2 to, bool letGo = true)
     {
-        var figure = new SceneObject().Put(who).figure;
-        var (before, state, clothes) = (Look(figure), figure.state, figure.wardrobe.ConvertAll(worn => worn.garment));
-
-        foreach (var other in new[] { CharacterState.Sitting, CharacterState.Sleeping, CharacterState.Standing })
-            figure.state = other;
-        figure.Wear(Clothes.Raincoat(Palette.Sun));
-        figure.Wear(Hats.Rain(Palette.Sun));
-        Assert.That(Look(figure), Is.Not.EqualTo(before));
-        figure.Undress();
-        clothes.ForEach(figure.Wear);
-        figure.state = state;
-
-        Assert.That(Look(figure), Is.EqualTo(before));
+        var it = Things.Find(thing);
+        Assert.That(Player.CanReach(it, out var spot, out _), $"{thing} can't be reached");
+        room.Finger.Press(spot);
+        room.Finger.Move(spot + new Vector2(0, 0.3f), 0.1f);
+        room.Finger.Move(spot + new Vector2(0, 0.3f) + to - it.transform.Place, 0.4f);
+        room.Run(0.3f);
+        if (!letGo)
+            return;
+        room.Finger.Release();
+        room.Run(1.2f);
     }
 
-    [Test]
-    public void A_jacket_hides_the_sleeves_below_it_and_a_hat_what_would_stick_out()
+    internal static void Choose(TestRoom room, string who, int button)
     {
-        var kofi = new SceneObject().Put(People.Kofi).figure;
-        var amina = new SceneObject().Put(People.Amina).figure;
-        Assert.That(Look(kofi), Does.Not.Contain(Art.Character.ShirtUpper.source).And.Not.Contain("underwear"));
-        kofi.TakeOff(kofi.wardrobe.Find(worn => worn.garment.isJacket).garment);
-        Assert.That(Look(kofi), Does.Contain(Art.Character.ShirtUpper.source));
-
-        Assert.That(Look(amina), Does.Contain(Art.Character.HairBunBack.source));
-        amina.Wear(Hats.Chef(Palette.CreamLight));
-        Assert.That(Look(amina), Does.Not.Contain(Art.Character.HairBunBack.source));
-    }
-
-    [Test]
-    public void Laughs_at_the_first_tap_photographs_at_the_second_and_calms_down_even_when_picked_up()
-    {
-        using var room = TestRoom.Open(Home);
-        var mia = Play.Things.Find("Mia").Get<Person>();
-        room.Run(1);
-        var camera = mia.habit.props[0];
-        var (face, arm) = (mia.figure.face, mia.figure.leftArm);
-
-        room.Finger.Tap(mia.sceneObject);
-        Assert.That(face.emotion, Is.EqualTo(CharacterEmotionType.Laugh));
-        room.Run(3);
-        room.Finger.Tap(mia.sceneObject);
-        room.Run(0.2f);
-        Assert.That((face.emotion, camera.enabled), Is.EqualTo((CharacterEmotionType.Smile, true)));
-
-        room.Finger.Drag(mia.sceneObject, new Vector2(8, 3));
+        var (person, menu) = (Who(who), Things.Find(who).Below<ContextMenu>());
+        room.Finger.Press(person.transform.Place + new Vector2(0, 0.1f));
+        room.Finger.Release();
+        room.Run(0.8f);
+        room.Finger.Press(menu.modules[button].interactionBase.transform.Place);
+        room.Finger.Release();
         room.Run(2);
-        Assert.That((face.emotion, camera.enabled, arm.pose), Is.EqualTo((CharacterEmotionType.Smile, false, ArmPose.Rest)));
+    }
+
+    static KeyTag Cuddly => new() { name = nameof(Cuddly) };
+
+    static Draggable Cuddle(SceneObject it)
+    {
+        var toy = it.Draggable(Icons.TeddyBear, 0.6f);
+        toy.keyTag = Cuddly;
+        return toy;
+    }
+
+    static void Flat(RoomPlan room)
+    {
+        room.Put(Furniture.Sofa, (3, 1.26f));
+        room.root.Child("Bed", (9, 4.5f))
+            .Bed("Pillow", default)
+            .sceneObject.Add(
+                new CharacterIgnoreSocketDiscard
+                {
+                    socketsToIgnore = CharacterIgnoreSocketDiscard.SocketsToIgnore.CharacterHandRight,
+                    draggablesKeyTags = [Cuddly],
+                }
+            );
+        room.root.Slot("Couch", (3, 5), [AREA_CHARACTER_LAYING_DOWN]);
+        var mia = room.Put(People.Mia, (7, 0.4f));
+        mia.socketData.handRight.Holds(Cuddle);
+        mia.socketData.handLeft.Holds(Food.Apple);
+        room.Put(People.Kofi, (10, 0.4f));
+        room.Put(People.Nilo, (12.5f, 0.4f));
+    }
+
+    static void Hall(RoomPlan room) => room.Put(People.Leo, (3, 0.4f));
+
+    [Test]
+    public void Sits_with_the_hips_on_the_sofa_but_stands_before_it_and_gives_way_to_the_next()
+    {
+        using var room = TestRoom.Open(Flat);
+        Carry(room, "Kofi", new(3, 1.2f));
+        Assert.That(Who("Kofi").state, Is.EqualTo(CharacterState.Standing));
+
+        Carry(room, "Kofi", new(3, 2), letGo: false);
+        Assert.That((Who("Kofi").state, Who("Kofi").IsInSocket), Is.EqualTo((CharacterState.Sitting, false)), "shown before he is let go");
+        room.Finger.Release();
+        room.Run(1);
+        string seated = Look(Who("Kofi"));
+        room.LeaveAndReturn();
+        Assert.That(Look(Who("Kofi")), Is.EqualTo(seated).And.Contain(Art.Character.TrousersKneeSit.source));
+
+        Carry(room, "Mia", Who("Kofi").transform.Place);
+        Assert.That((Who("Mia").state, Who("Kofi").state), Is.EqualTo((CharacterState.Sitting, CharacterState.Standing)));
     }
 
     [Test]
-    public void Keeps_in_hand_what_was_given_and_moves_it_along()
+    public void Sleeps_with_only_what_the_bed_allows_and_gets_up_as_dressed_as_before_after_a_restart()
     {
-        using var room = TestRoom.Open(Party);
-        float before = Play.Things.Find("Present").transform.Place.X;
-        room.Finger.Drag(Play.Things.Find("MiaWithPresent"), new Vector2(8, 0.6f));
+        using var room = TestRoom.Open(Flat);
+        Who("Mia").DiscardElementsFromHands(discardLeft: true, discardRight: false);
         room.Run(1);
-        room.LeaveAndReturn();
+        string before = Look(Who("Mia"));
+        Who("Mia").socketData.handLeft.TryToReceive(Things.Find("Apple"));
+        Carry(room, "Mia", new(9.5f, 4.3f));
+        room.Restart();
+        room.Run(7);
 
-        var present = Play.Things.Find("Present");
-        Assert.That(present.transform.Place.X - before, Is.EqualTo(3).Within(0.5f));
-        Assert.That(present.Above<Person>(), Is.Not.Null);
-    }
+        var mia = Who("Mia");
+        Assert.That((mia.state, mia.Torso.sceneObject.IsActive), Is.EqualTo((CharacterState.Sleeping, false)));
+        Assert.That(Vector2.Distance(mia.Head.transform.Place, new(9, 4.5f)), Is.LessThan(0.02f));
+        Assert.That(FaceOf("Mia").visualData.eyes.sprite, Is.EqualTo(Art.Character.EyesClosed));
+        Assert.That(Things.Find("Apple").Above<CharacterController>(), Is.Null);
 
-    static void Parlour(RoomPlan room)
-    {
-        room.Put(Furniture.Sofa, (5, 1.26f));
-        room.Put(People.Mia, (9, 0.4f));
-        room.Put(People.Isla, (2, 0.4f));
+        Carry(room, "Mia", new(7, 1.4f));
+        room.Run(2);
+        Assert.That(Look(mia), Is.EqualTo(before));
+        Assert.That(room.Errors, Is.Empty);
     }
 
     [Test]
-    public void Sits_on_a_sofa_until_somebody_else_wants_the_seat()
+    public void Lies_down_with_empty_hands_and_open_eyes()
     {
-        using var room = TestRoom.Open(Parlour);
-        static Person Who(string name) => Play.Things.Find(name).Get<Person>();
-        room.Finger.Drag(Who("Mia").sceneObject, new Vector2(5, 3.4f));
-        room.Run(1);
-        Assert.That(Who("Mia").state, Is.EqualTo(CharacterState.Sitting));
+        using var room = TestRoom.Open(Flat);
+        var mia = Who("Mia");
+        Things.Find("Couch").Get<Socket>().TryToReceive(mia.sceneObject);
+        room.Run(0.5f);
+        Assert.That((mia.state, mia.handLeftFull, mia.handRightFull), Is.EqualTo((CharacterState.LayingDown, false, false)));
+        Assert.That(FaceOf("Mia").visualData.eyes.sprite, Is.Not.EqualTo(Art.Character.EyesClosed));
+    }
+
+    [TestCase("Kofi", "Nilo", true)]
+    [TestCase("Nilo", "Apple", true)]
+    [TestCase("Kofi", "Mia", false)]
+    public void A_hand_takes_things_and_babies_only(string holder, string held, bool takes)
+    {
+        using var room = TestRoom.Open(Flat);
+        var (hand, item) = (Who(holder).socketData.handLeft, Things.Find(held).Get<DraggableSocketHandler>());
+        item.DiscardFromCurrentSocket();
+        item.tagData = [.. item.tagData, new() { tag = CHARACTER_HAND_LEFT }];
+        Assert.That(hand.TryToReceive(item), Is.EqualTo(takes));
+        room.Run(0.5f);
+        Assert.That(Who(holder).handLeftFull, Is.EqualTo(takes));
+    }
+
+    [Test]
+    public void A_baby_on_the_arm_keeps_still_has_its_own_shoes_and_comes_back_there()
+    {
+        using var room = TestRoom.Open(Flat);
+        Carry(room, "Nilo", Who("Kofi").socketData.handLeft.transform.Place);
+        room.Restart();
+        room.Run(0.5f);
+        var nilo = Who("Nilo");
+        Assert.That(nilo.transform.parent, Is.EqualTo(Who("Kofi").socketData.handLeft.transform));
+        Assert.That((nilo.sceneObject.Below<Limbs>().Frozen, nilo.socketData.shoeLeft.Count), Is.EqualTo((true, 0)));
+
+        Carry(room, "Nilo", new(12.5f, 1));
+        Assert.That((nilo.sceneObject.Below<Limbs>().Frozen, Who("Kofi").handLeftFull), Is.EqualTo((false, false)));
+    }
+
+    [TestCase(0.9f, true)]
+    [TestCase(1.4f, false)]
+    public void A_free_arm_reaches_for_what_is_held_near_it(float distance, bool reaches)
+    {
+        using var room = TestRoom.Open(Flat);
+        var kofi = Who("Kofi");
+        Carry(room, "Apple", kofi.socketData.handRight.transform.Place - new Vector2(distance, 0), letGo: false);
+        room.Run(0.5f);
+        Assert.That(kofi.ArmRight.transform.Rotation, reaches ? Is.LessThan(-30) : Is.EqualTo(-15).Within(1));
+    }
+
+    [Test]
+    public void Limbs_trail_behind_somebody_who_is_carried_and_come_to_rest()
+    {
+        using var room = TestRoom.Open(Flat);
+        var leg = Who("Kofi").LegLeft.transform;
+        room.Finger.Press(Who("Kofi").transform.Place);
+        room.Finger.Move(new(5, 5), 0.4f);
+        Assert.That(leg.Rotation, Is.GreaterThan(10));
+        room.Run(2);
+        Assert.That(leg.Rotation, Is.EqualTo(0).Within(0.2f));
+    }
+
+    [TestCase(CharacterEmotionType.Laugh)]
+    [TestCase(CharacterEmotionType.Cry)]
+    public void Keeps_the_feeling_chosen_in_the_menu(CharacterEmotionType feeling)
+    {
+        using var room = TestRoom.Open(Flat);
+        Choose(room, "Kofi", (int)feeling);
         room.LeaveAndReturn();
-        Assert.That(Who("Mia").state, Is.EqualTo(CharacterState.Sitting));
-        room.Finger.Drag(Who("Isla").sceneObject, new Vector2(5, 3.4f));
+        room.Run(0.2f);
+        var face = FaceOf("Kofi");
+        Assert.That(face.currentEmotion, Is.EqualTo((int)feeling));
+        Assert.That(face.tears.enabled, Is.EqualTo(feeling == CharacterEmotionType.Cry));
+        Assert.That(face.visualData.eyes.sprite == Art.Character.EyesLaugh, Is.EqualTo(feeling == CharacterEmotionType.Laugh));
+    }
+
+    [Test]
+    public void A_dressed_tinted_person_with_full_hands_is_the_same_after_three_doors_and_a_restart()
+    {
+        using var room = TestRoom.Open(Flat, Hall);
+        var mia = Who("Mia");
+        mia.SetSkinColor(Palette.Lime, save: true);
+        FaceOf("Mia").SetHairColor(Palette.Pink, alsoEyebrows: false);
+        var shirt = mia.sceneObject.Below<Outfit>();
+        mia.socketData.outfit.TryToRemove(shirt.Handler, drop: false);
+        shirt.TintLayers(0, Palette.Violet);
+        mia.socketData.outfit.TryToReceive(shirt.Handler);
         room.Run(1);
-        Assert.That((Who("Isla").state, Who("Mia").state), Is.EqualTo((CharacterState.Sitting, CharacterState.Standing)));
+        string before = Look(mia);
+        int things = Carried();
+
+        foreach (var next in (Action<RoomPlan>[])[Hall, Flat, Hall])
+        {
+            ManagerRunner.Find<RoomManager>().RoomSaver.AddRoomAppend(Things.Find("Mia").Get<SaveableObject>(), Room.Of(next));
+            room.GoTo(next);
+            room.Run(1);
+        }
+        room.Restart();
+        Assert.That(Things.All.Where(thing => thing.Has<Outfit>() && thing.Above<CharacterBase>() is null), Is.Empty);
+        Assert.That(Things.All.Count(thing => thing.Has<CharacterController>()), Is.EqualTo(2));
+        room.GoTo(Hall);
+        room.Run(2);
+
+        Assert.That(Look(Who("Mia")), Is.EqualTo(before));
+        Assert.That(Carried(), Is.EqualTo(things));
+        Assert.That(room.Errors, Is.Empty);
+
+        static int Carried() => Things.Find("Mia").AllBelow<Draggable>(inactive: true).Count();
+    }
+
+    static void Porch(RoomPlan room)
+    {
+        var corner = room.root.Child("Corner", (5, 0.6f));
+        corner.Add(new SaveableParent());
+        corner.Add(new CharacterHolder { characterTag = ShareableAttribute.TagOf(People.Leo) });
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void A_holder_brings_somebody_only_if_they_live_nowhere_and_their_home_keeps_no_second_set_of_clothes(bool porchFirst)
+    {
+        using var room = porchFirst ? TestRoom.Open(Porch, Hall) : TestRoom.Open(Hall, Porch);
+        room.LeaveAndReturn();
+        Assert.That(Things.All.Count(thing => thing.Has<CharacterController>()), Is.EqualTo(1));
+        Assert.That(Things.Find("Leo").Get<Draggable>().GetLowestPoint, Is.EqualTo(porchFirst ? 0.6f : 0.4f).Within(0.02f));
+        room.GoTo(porchFirst ? Hall : Porch);
+        Assert.That(Things.All.Where(thing => thing.Has<Draggable>()), Is.Empty);
+    }
+
+    [Test]
+    public void Limbs_take_what_fits_of_a_save_with_fewer_angles()
+    {
+        var (saved, loading) = (new SceneObject().Add(new Limbs()), Template.Of(People.Leo).root.CopyApart().Below<Limbs>(inactive: true));
+        saved.limbs = [new() { transform = saved.transform }, new()];
+        saved.transform.localRotation = 30;
+        loading.limbs[1].transform = null;
+
+        SaverTests.Through(saved, loading);
+
+        Assert.That(loading.limbs[0].transform.localRotation, Is.EqualTo(30));
+    }
+
+    [Test]
+    public void The_content_check_refuses_a_body_whose_parts_are_not_where_others_look()
+    {
+        var leo = Template.Of(People.Leo).root.CopyApart();
+        leo.Tree().First(part => part.name == "Arm Left Lower").name = "Forearm";
+        leo.Below<CharacterHair>(inactive: true).transform.siblingIndex = 0;
+        Assert.That(leo.Get<CharacterController>().Mistakes(), Has.Some.Contain("Arm Left Lower").And.Some.Contain("hair"));
     }
 }

@@ -34,7 +34,7 @@ public class PlacesTests
         var left = room.Census();
         Assert.That(left, Has.Length.EqualTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && thing.Get<Draggable>() is { } draggable)
+            if (thing.IsActive && !IsWorn(thing) && thing.Get<Draggable>() is { } draggable)
             {
                 Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
                 Assert.That(
@@ -47,6 +47,13 @@ public class PlacesTests
         Assert.That(room.Census().Except(left).Concat(left.Except(room.Census())), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }
+
+    /// <summary>It is reached with its wearer, or through their menu.</summary>
+    static bool IsWorn(SceneObject thing) =>
+        thing.transform.parent?.Get<Socket>() is { } socket
+        && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
+        && socket != sockets.handLeft
+        && socket != sockets.handRight;
 
     [Test]
     public void The_basket_on_the_rope_hangs_in_both_rooms_with_what_is_in_it()

@@ -36,9 +36,9 @@ public class TogetherTests
         using var room = TestRoom.Open(Town.KidsRoom.Build);
         room.Finger.Drag(Things.Find("TopHat"), Things.Find("Wastebasket"));
         room.Run(1);
-        room.Finger.Drag(Things.Find("Coat"), Things.Find("CoatRail/Hook 3"));
+        room.Finger.Drag(Things.Find("Raincoat"), Things.Find("CoatRail/Hook 3"));
         room.Run(35);
-        Assert.That(room.Census(), Has.One.Matches("^Coat .*Hook 3$").And.One.Matches("^TopHat .*Hook 2$"));
+        Assert.That(room.Census(), Has.One.Matches("^Raincoat .*Hook 3$").And.One.Matches("^TopHat .*Hook 2$"));
     }
 
     [Test]

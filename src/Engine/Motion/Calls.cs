@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Engine;
@@ -26,7 +27,9 @@ static class Calls
     {
         public Component on;
         public string name;
-        public Action action;
+
+        /// <summary>Null once it is made or cancelled.</summary>
+        public MethodInvoker method;
         public double due;
         public float every;
     }
@@ -34,25 +37,29 @@ static class Calls
     sealed class State
     {
         public readonly List<Call> waiting = [];
+        public readonly Stack<Call> spare = [];
     }
+
+    static readonly ConcurrentDictionary<(Type type, string name), MethodInvoker> methods = [];
 
     static List<Call> Waiting => World.Own<State>().waiting;
 
+    /// <summary>Allocates nothing for a method that was called before: eyes blink all the time.</summary>
     internal static void Add(Component on, string method, float seconds, float every)
     {
-        if (Find(on.GetType(), method) is { } found)
-            Waiting.Add(
-                new()
-                {
-                    on = on,
-                    name = method,
-                    action = Bind(found, on),
-                    due = Motion.Seconds + Math.Max(seconds, Time.Step),
-                    every = every,
-                }
-            );
-        else
+        var invoker = methods.GetOrAdd(
+            (on.GetType(), method),
+            static key => Find(key.type, key.name) is { } found ? MethodInvoker.Create(found) : null
+        );
+        if (invoker is null)
+        {
             Log.Error($"{on} has no {method}() to call", on);
+            return;
+        }
+        var call = World.Own<State>().spare.TryPop(out var spare) ? spare : new();
+        (call.on, call.name, call.method, call.every) = (on, method, invoker, every);
+        call.due = Motion.Seconds + Math.Max(seconds, Time.Step);
+        Waiting.Add(call);
     }
 
     static MethodInfo Find(Type type, string name)
@@ -70,22 +77,17 @@ static class Calls
         return null;
     }
 
-    static Action Bind(MethodInfo method, Component on) =>
-        method.ReturnType == typeof(void)
-            ? method.CreateDelegate<Action>(on)
-            : () => method.Invoke(on, BindingFlags.DoNotWrapExceptions, null, null, null);
-
     internal static void Cancel(Component on, string method)
     {
         foreach (var call in Waiting)
             if (ReferenceEquals(call.on, on) && (method is null || call.name == method))
-                call.action = null;
+                call.method = null;
     }
 
     internal static bool IsWaiting(Component on, string method)
     {
         foreach (var call in Waiting)
-            if (ReferenceEquals(call.on, on) && call.action is not null && call.name == method)
+            if (ReferenceEquals(call.on, on) && call.method is not null && call.name == method)
                 return true;
         return false;
     }
@@ -97,15 +99,29 @@ static class Calls
         for (int i = 0; i < waiting.Count; i++)
         {
             var call = waiting[i];
-            if (call.due > now || call.action is null || call.on.IsLeaving)
+            if (call.due > now || call.method is null || call.on.IsLeaving)
                 continue;
-            var action = call.action;
+            var method = call.method;
             if (call.every > 0)
                 call.due = Math.Max(call.due + call.every, now);
             else
-                call.action = null;
-            action.Raise(call.on);
+                call.method = null;
+            try
+            {
+                method.Invoke(call.on);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, call.on);
+            }
         }
-        waiting.RemoveAll(static call => call.action is null || call.on.IsGone);
+        waiting.RemoveAll(static call =>
+        {
+            if (call.method is not null && !call.on.IsGone)
+                return false;
+            call.on = null;
+            World.Own<State>().spare.Push(call);
+            return true;
+        });
     }
 }

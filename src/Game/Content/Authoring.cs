@@ -42,7 +42,7 @@ public static class Authoring
         if (name is null && template.originalName != template.name)
             formerly ??= template.originalName + copy.name[template.name.Length..];
         copy.author = new(file, line, formerly);
-        copy.transform.localPosition = new(at.x, at.y, 0);
+        copy.transform.localPosition += new Vector3(at.x, at.y, 0); // a person's template stands on its feet, so its pivot is above 0
         copy.transform.SetParent(on.transform, keepPlace: false);
         return main;
     }

@@ -159,18 +159,18 @@ public static class Slots
 
     /// <summary>Somebody sits there; the next one takes the seat. Who is let go with the feet on the floor stands before it.</summary>
     /// <param name="width">Seats side by side should be as wide as they are apart.</param>
-    /// <param name="below">So far below it the feet may be; more where it hangs high.</param>
+    /// <param name="below">So far below it the hips may be; more where it hangs high.</param>
     public static Socket Seat(
         this SceneObject on,
         string name,
         (float x, float y) at,
         float width = 1.6f,
-        float below = 0.75f,
+        float below = 0.45f,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
     )
     {
-        const float Above = 1.25f;
+        const float Above = 1.6f;
 
         return ForOne(
             on,

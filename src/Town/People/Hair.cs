@@ -5,65 +5,60 @@ namespace Town;
 /// <summary>Hair of all lengths, in any colour.</summary>
 public static class Hair
 {
-    public static HairStyle Short(Color color) => Cut(color, Drawn.HairShortFront);
+    public static Haircut Short(Color color) => Cut(color, Drawn.HairShortFront);
 
-    public static HairStyle Buzz(Color color) => Cut(color, Drawn.HairBuzzFront, isMatt: true);
+    public static Haircut Buzz(Color color) => Cut(color, Drawn.HairBuzzFront, isMatt: true);
 
-    public static HairStyle Side(Color color) => Cut(color, Drawn.HairSideFront);
+    public static Haircut Side(Color color) => Cut(color, Drawn.HairSideFront);
 
-    public static HairStyle Quiff(Color color) => Cut(color, Drawn.HairQuiffFront, flat: Drawn.HairShortFront);
+    public static Haircut Quiff(Color color) => Cut(color, Drawn.HairQuiffFront, flat: Drawn.HairShortFront);
 
-    public static HairStyle Curls(Color color) => Cut(color, Drawn.HairCurlsFront, flat: Drawn.HairShortFront, isMatt: true);
+    public static Haircut Curls(Color color) => Cut(color, Drawn.HairCurlsFront, flat: Drawn.HairShortFront, isMatt: true);
 
-    public static HairStyle Afro(Color color) =>
+    public static Haircut Afro(Color color) =>
         Cut(color, Drawn.HairAfroFront, Drawn.HairAfroBack, Drawn.HairShortFront, isHigh: true, isMatt: true);
 
-    public static HairStyle Puffs(Color color) =>
+    public static Haircut Puffs(Color color) =>
         Cut(color, Drawn.HairPuffsFront, Drawn.HairPuffsBack, Drawn.HairBunFront, isHigh: true, isMatt: true);
 
-    public static HairStyle Tuft(Color color) => Cut(color, Drawn.HairTuftFront, isMatt: true);
+    public static Haircut Tuft(Color color) => Cut(color, Drawn.HairTuftFront, isMatt: true);
 
-    public static HairStyle Bun(Color color) => Cut(color, Drawn.HairBunFront, Drawn.HairBunBack, isHigh: true);
+    public static Haircut Bun(Color color) => Cut(color, Drawn.HairBunFront, Drawn.HairBunBack, isHigh: true);
 
-    public static HairStyle LowBun(Color color) => Cut(color, Drawn.HairBunFront, Drawn.HairLowbunBack);
+    public static Haircut LowBun(Color color) => Cut(color, Drawn.HairBunFront, Drawn.HairLowbunBack);
 
-    public static HairStyle Bob(Color color) => Cut(color, Drawn.HairBobFront, Drawn.HairBobBack);
+    public static Haircut Bob(Color color) => Cut(color, Drawn.HairBobFront, Drawn.HairBobBack);
 
-    public static HairStyle Long(Color color) => Cut(color, Drawn.HairLongFront, Drawn.HairLongBack);
+    public static Haircut Long(Color color) => Cut(color, Drawn.HairLongFront, Drawn.HairLongBack);
 
-    public static HairStyle Waves(Color color) => Cut(color, Drawn.HairWavesFront, Drawn.HairWavesBack, flat: Drawn.HairLongFront);
+    public static Haircut Waves(Color color) => Cut(color, Drawn.HairWavesFront, Drawn.HairWavesBack, flat: Drawn.HairLongFront);
 
-    public static HairStyle Flow(Color color) => Cut(color, Drawn.HairFlowFront, Drawn.HairFlowBack, flat: Drawn.HairLongFront);
+    public static Haircut Flow(Color color) => Cut(color, Drawn.HairFlowFront, Drawn.HairFlowBack, flat: Drawn.HairLongFront);
 
-    public static HairStyle Pigtails(Color color) => Cut(color, Drawn.HairPigtailsFront, Drawn.HairPigtailsBack);
+    public static Haircut Pigtails(Color color) => Cut(color, Drawn.HairPigtailsFront, Drawn.HairPigtailsBack);
 
-    public static HairStyle Plaits(Color color) => Cut(color, Drawn.HairPlaitsFront, Drawn.HairPlaitsBack);
+    public static Haircut Plaits(Color color) => Cut(color, Drawn.HairPlaitsFront, Drawn.HairPlaitsBack);
 
-    public static HairStyle Ponytail(Color color) =>
+    public static Haircut Ponytail(Color color) =>
         Cut(color, Drawn.HairPonytailFront, Drawn.HairPonytailBack, flat: Drawn.HairPigtailsFront);
 
-    public static HairStyle Beard(this HairStyle it) => it.With(Drawn.HairBeardFront);
+    public static Haircut Bald(Color brows) => Cut(brows, null, isMatt: true);
 
-    public static HairStyle TrimmedBeard(this HairStyle it) => it.With(Drawn.HairTrimmedFront);
-
-    public static HairStyle Moustache(this HairStyle it) => it.With(Drawn.HairMoustacheFront);
-
-    public static HairStyle SantaBeard(this HairStyle it) => it.With(Drawn.HairSantaFront);
-
-    static HairStyle With(this HairStyle it, Sprite beard)
-    {
-        it.beard = beard;
-        return it;
-    }
-
-    static HairStyle Cut(Color color, Sprite front, Sprite back = null, Sprite flat = null, bool isHigh = false, bool isMatt = false) =>
-        new()
+    /// <summary>Frames the face and covers all the hair.</summary>
+    public static Haircut Headscarf(Color cloth) =>
+        Cut(cloth, Drawn.HeadscarfFront, Drawn.HeadscarfBack, isMatt: true) with
         {
-            color = color,
-            front = front,
-            back = back,
-            flat = flat ?? front,
-            isHighBehind = isHigh,
-            isMatt = isMatt,
+            brows = Palette.Hair.Black,
         };
+
+    public static Haircut Beard(this Haircut it) => it with { beard = Drawn.HairBeardFront };
+
+    public static Haircut TrimmedBeard(this Haircut it) => it with { beard = Drawn.HairTrimmedFront };
+
+    public static Haircut Moustache(this Haircut it) => it with { beard = Drawn.HairMoustacheFront };
+
+    public static Haircut SantaBeard(this Haircut it) => it with { beard = Drawn.HairSantaFront };
+
+    static Haircut Cut(Color color, Sprite front, Sprite back = null, Sprite flat = null, bool isHigh = false, bool isMatt = false) =>
+        new(color, front, back, flat ?? front, isHigh, isMatt);
 }

@@ -1,104 +1,111 @@
-using Drawn = Town.Art.Character;
+using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 
 namespace Town;
 
 /// <summary>What makes somebody different from all others of their kind.</summary>
-static class Ways
+public static class Ways
 {
+    /// <summary>Puts a garment, a hat or a pair of shoes on them, in these colours or its own.</summary>
+    public static T Wears<T>(this T who, Func<SceneObject, Component> thing, params Color[] colors)
+        where T : CharacterBase
+    {
+        var tag = Template.Of(thing).root.Get<DraggableSocketHandler>().tagData[0].tag;
+        return who.PutOn(who.socketData.GetAllSockets().First(socket => socket != null && socket.HasTag(tag)), thing, colors);
+    }
+
+    /// <summary>Glasses that are pushed up.</summary>
+    public static T WearsOnHair<T>(this T who, Func<SceneObject, Component> thing, params Color[] colors)
+        where T : CharacterBase => who.PutOn(who.socketData.hat, thing, colors);
+
+    static T PutOn<T>(this T who, Socket socket, Func<SceneObject, Component> thing, Color[] colors)
+        where T : CharacterBase
+    {
+        var worn = socket.Holds(thing).Dyed(colors);
+        Vector2 seat = default;
+        worn.Get<DraggableSocketHandler>().HasTag(socket.tags).GetEffectValue(ref seat, Effect.Offset);
+        worn.transform.localPosition = new(seat, 0);
+        if (worn.Get<DraggableCharacterEffects>() is { effectModules: [{ effectType: DraggableCharacterEffects.EffectType.SetSafeHair }] })
+            who.sceneObject.Below<CharacterHair>(inactive: true)?.SetSafeHair(true);
+        return who;
+    }
+
+    /// <summary>Gives a placed garment, hat or shoe other colours: <c>shelf.Holds(Hats.Cap).Dyed(Palette.Red)</c>.</summary>
+    public static T Dyed<T>(this T thing, params Color[] colors)
+        where T : Component
+    {
+        if (colors.Length > 0)
+            colors.CopyTo(thing.Get<Outfit>()?.tintChannels ?? thing.Get<Dye>().colors, 0);
+        return thing;
+    }
+
+    static CharacterFace FaceOf(CharacterController who) => who.sceneObject.Below<CharacterFace>(inactive: true);
+
     /// <summary>The voice is this much faster, and higher.</summary>
-    public static Person Voice(this Person it, float pitch)
+    public static CharacterController Voice(this CharacterController who, float pitch)
     {
-        it.voicePitch = pitch;
-        return it;
+        FaceOf(who).SetEmotionPitchOffset(pitch);
+        return who;
     }
 
-    /// <summary>How somebody feels when nothing happens.</summary>
-    public static Person Mood(this Person it, CharacterEmotionType mood)
+    /// <summary>How they feel until the player chooses otherwise.</summary>
+    public static CharacterController Mood(this CharacterController who, CharacterEmotionType mood)
     {
-        it.figure.face.emotion = mood;
-        return it;
+        var face = FaceOf(who);
+        face.currentEmotion = (int)mood;
+        face.visualData.Show(face.emotions[(int)mood]);
+        return who;
     }
 
-    /// <summary>How the arms are when nothing happens.</summary>
-    public static Person Arms(this Person it, ArmPose right, ArmPose left)
+    /// <summary>Something on the head that never comes off, seen from the chin: a hearing aid, a plaster.</summary>
+    public static CharacterController Has(this CharacterController who, Layer mark, Color? color = null)
     {
-        it.figure.rightArm.pose = right;
-        it.figure.leftArm.pose = left;
-        return it;
+        mark.Draw(FaceOf(who).sceneObject, Front.Glasses).color = color ?? Color.White;
+        return who;
     }
 
-    /// <summary>What every second tap shows. Without a sound the voice tells the mood.</summary>
-    public static Person Habit(
-        this Person it,
+    /// <summary>What they do with their free arms when their menu opens.</summary>
+    public static CharacterController Habit(
+        this CharacterController who,
         AudioClip sound,
-        CharacterEmotionType emotion = CharacterEmotionType.Smile,
         ArmPose? right = null,
         ArmPose? left = null,
-        float wagging = 0,
-        bool closesEyes = false
+        float wagging = 0
     )
     {
-        it.habit = new()
-        {
-            sound = sound,
-            emotion = emotion,
-            rightArm = right,
-            leftArm = left,
-            wagging = wagging,
-            closesEyes = closesEyes,
-        };
-        return it;
+        var habit = who.Get<Habit>();
+        (habit.sound, habit.wagging) = (sound, wagging);
+        foreach (var (hand, pose) in ((Socket, ArmPose?)[])[(who.socketData.handRight, right), (who.socketData.handLeft, left)])
+            if (pose is { } wanted)
+                habit.gestures.Add(new() { arm = hand.transform.parent.Get<Elbow>(), pose = wanted });
+        return who;
     }
 
     /// <summary>Comes out of the pocket for the habit. The next one stands on it. The place is that of its foot, seen from the palm, x outwards.</summary>
-    public static Person InRight(this Person it, Sprite thing, float size, (float x, float y)? at = null) =>
-        it.Takes(it.figure.rightArm, thing, size, at, -1);
+    public static CharacterController InRight(this CharacterController who, Sprite thing, float size, (float x, float y)? at = null) =>
+        who.Takes(who.socketData.handRight, thing, size, at, -1);
 
-    public static Person InLeft(this Person it, Sprite thing, float size, (float x, float y)? at = null) =>
-        it.Takes(it.figure.leftArm, thing, size, at, 1);
+    /// <inheritdoc cref="InRight"/>
+    public static CharacterController InLeft(this CharacterController who, Sprite thing, float size, (float x, float y)? at = null) =>
+        who.Takes(who.socketData.handLeft, thing, size, at, 1);
 
-    static Person Takes(this Person it, Arm arm, Sprite sprite, float size, (float x, float y)? at, int outwards)
+    static CharacterController Takes(
+        this CharacterController who,
+        Socket hand,
+        Sprite sprite,
+        float size,
+        (float x, float y)? at,
+        int outwards
+    )
     {
-        float height = sprite.box.Height * size;
-        var below = it.habit.props.LastOrDefault(other => ReferenceEquals(other.transform.parent, arm.hand));
-        var (x, y) =
-            at
-            ?? (
-                below is null
-                    ? (size * 0.2f, height / -2)
-                    : (
-                        below.transform.localPosition.X * outwards,
-                        below.transform.localPosition.Y + below.Box.Height * below.transform.localScale.Y
-                    )
+        var props = who.Get<Habit>().gestures.Single(gesture => gesture.arm.hand == hand).props;
+        var (x, y) = at ?? (size * 0.2f, sprite.box.Height * size / -2);
+        if (props is [.., var below])
+            (x, y) = (
+                below.transform.localPosition.X * outwards,
+                below.transform.localPosition.Y + below.Box.Height * below.transform.localScale.Y
             );
-        var thing = arm.hand.sceneObject.Picture(sprite, (x * outwards, y), size);
-        thing.order = Front.Held;
-        thing.enabled = false;
-        it.habit.props = [.. it.habit.props, thing];
-        return it;
-    }
-
-    /// <summary>In a wheelchair.</summary>
-    public static Person OnWheels(this Person it)
-    {
-        const float seat = 0.64f;
-        var chair = it.sceneObject.Child("Wheelchair");
-        chair.transform.siblingIndex = 0;
-        Part(Drawn.WheelchairBack, 0);
-        Part(Drawn.WheelchairWheel, -0.5f);
-        Part(Drawn.WheelchairWheel, 0.5f);
-        Part(Drawn.WheelchairFront, 0);
-        it.state = CharacterState.Sitting;
-        it.figure.transform.SetParent(chair.Child("Seat", at: (0, seat)).transform, keepPlace: false);
-        it.touched.offset += new Vector2(0, seat);
-        return it;
-
-        // Wheels are seen from the side in which they roll, at a slant.
-        void Part(Sprite sprite, float x)
-        {
-            var part = chair.Picture(sprite, at: (x, x == 0 ? 0 : 0.46f));
-            part.transform.localScale = new(x == 0 ? 1 : 0.4f, 1, 1);
-            part.order = Front.Shadow + 1;
-        }
+        props.Add(hand.sceneObject.Picture(sprite, (x * outwards, y), size));
+        props[^1].enabled = false;
+        return who;
     }
 }

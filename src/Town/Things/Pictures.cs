@@ -52,7 +52,7 @@ public static class Pictures
     public static SpriteRenderer OfAmina(SceneObject it) => Portrait(it, People.Amina, 0.56f, Sfx.LaughWoman);
 
     /// <summary>Pulls another face every time.</summary>
-    static SpriteRenderer Portrait(SceneObject it, Func<SceneObject, Person> who, float scale, AudioClip voice)
+    static SpriteRenderer Portrait(SceneObject it, Func<SceneObject, CharacterController> who, float scale, AudioClip voice)
     {
         var frame = it.Picture(Art.Kitchen.PictureFrame);
         var face = it.Head(who, (0, 0.26f), scale);

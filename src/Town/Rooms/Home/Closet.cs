@@ -13,24 +13,24 @@ public sealed class Closet : IRoom
         room.Put(Doors.House, (1.22f, 1.48f)).To<LivingRoom>();
         room.Put(Lamps.ShadeLamp, (1.22f, 8));
         var hats = room.Put(Furniture.WallShelf, (3.6f, 5));
-        hats.Holds(DressUp.SunHat, -0.6f);
-        hats.Holds(DressUp.Crown, 0.06f);
-        hats.Holds(DressUp.GraduationCap, 0.68f);
+        hats.Holds(Hats.WizardsHat, -0.45f);
+        hats.Holds(Hats.Crown, 0.6f);
 
         var wardrobe = room.Put(ClosetThings.Wardrobe, (6.02f, 1.26f));
-        wardrobe.shoes.Holds(DressUp.HikingBoot, -0.8f);
-        wardrobe.shoes.Holds(DressUp.FlatShoe, 0);
-        wardrobe.shoes.Holds(DressUp.HighHeel, 0.8f);
-        wardrobe.bags.Holds(DressUp.GreenShirt, -0.8f);
-        wardrobe.bags.Holds(DressUp.Handbag, 0);
-        wardrobe.bags.Holds(DressUp.BalletShoes, 0.8f);
+        wardrobe.shoes.Holds(Shoes.RainBoot, -0.8f);
+        wardrobe.shoes.Holds(Shoes.StrapShoe, 0);
+        wardrobe.shoes.Holds(Shoes.RollerSkate, 0.8f);
+        wardrobe.bags.Holds(Clothes.Dungarees, -0.8f);
+        wardrobe.bags.Holds(Clothes.Tutu, 0);
+        wardrobe.bags.Holds(Scarves.Mitten, 0.8f);
         room.Put(ClosetThings.StandingMirror, (8.9f, 1.4f));
 
         room.Put(ClosetThings.Mannequin, (3.02f, 1.06f));
 
-        room.Put(ClosetThings.HatBox, (4.3f, 0.46f)).Holds(DressUp.Slippers, 0);
+        room.Put(ClosetThings.HatBox, (4.3f, 0.46f)).Holds(Wigs.ClownWig, 0);
         room.Put(Toys.Yarn, (5.6f, 0.34f));
-        room.Put(DressUp.Sunglasses, (6.6f, 0.3f));
-        room.Put(People.Santa, (8.6f, 1.46f));
+        room.Put(Scarves.Beads, (7.6f, 0.4f));
+        room.Put(Glasses.Sunglasses, (6.6f, 0.3f));
+        room.Put(ClosetThings.SantasCorner, (8.6f, 1.46f));
     }
 }

@@ -7,9 +7,9 @@ public static class ClosetThings
     public static Wardrobe Wardrobe(SceneObject it)
     {
         it.Standing(Art.Kids.Wardrobe, shadow: 3);
-        it.Slot("Hook 1", (-0.84f, 2.76f), [KITCHEN_HANGS]).Holds(DressUp.RoseShirt);
-        it.Slot("Hook 2", (0, 2.76f), [KITCHEN_HANGS]).Holds(DressUp.YellowJacket);
-        it.Slot("Hook 3", (0.84f, 2.76f), [KITCHEN_HANGS]).Holds(DressUp.GreenTop);
+        Hanger("Hook 1", -0.84f).Holds(Clothes.Gown);
+        Hanger("Hook 2", 0).Holds(Clothes.Hero);
+        Hanger("Hook 3", 0.84f).Holds(Clothes.Bee);
         var wardrobe = it.Add(
             new Wardrobe { shoes = it.Surface((0, 1), width: 2.4f, name: "Shoes"), bags = it.Surface((0, 0.2f), width: 2.4f, name: "Bags") }
         );
@@ -17,20 +17,31 @@ public static class ClosetThings
         it.Picture(Art.Kids.ArrowButton, (-1.76f, 1.7f), mirror: true).Says(Sfx.Rustle);
         it.Picture(Art.Kids.ArrowButton, (1.76f, 1.7f)).Says(Sfx.Rustle);
         return wardrobe;
+
+        Socket Hanger(string name, float x)
+        {
+            it.Picture(Art.Kids.Hanger, (x, 2.76f));
+            return it.Hook(name, (x, 2.58f), [KITCHEN_HANGS], width: 0.84f);
+        }
     }
 
-    /// <summary>A patient doll that shows what goes together.</summary>
-    public static Figure Mannequin(SceneObject it)
+    /// <summary>A doll that wears whatever it is given, and gives it back to any finger.</summary>
+    public static CharacterMannequin Mannequin(SceneObject it)
     {
         it.Shadow(1.3f);
         it.Picture(Art.Kids.MannequinStand);
-        var build = Builds.Woman;
-        var doll = it.Child("Doll", (0, 0.08f)).Figure(build, Palette.Cream, null);
-        foreach (var garment in (Garment[])[Clothes.TShirt(Palette.Sun), Clothes.Jacket(Palette.VioletDark), Clothes.Skirt(Palette.Rose)])
-            doll.Wear(garment);
-        doll.face.sceneObject.SetActive(false);
-        doll.sceneObject.Picture(Art.Kids.MannequinHead, (0, build.neck), build.headSize).order = Front.Head;
-        return doll;
+        return it.Child("Stand", (0, 0.08f))
+            .Mannequin(Physiques.Woman, Palette.Cream)
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Jacket, Palette.VioletDark)
+            .Wears(Clothes.Skirt, Palette.Rose);
+    }
+
+    /// <summary>Where Santa waits, unless he is somewhere else in the town already.</summary>
+    public static CharacterHolder SantasCorner(SceneObject it)
+    {
+        it.Add(new SaveableParent());
+        return it.Add(new CharacterHolder { characterTag = ShareableAttribute.TagOf(People.Santa) });
     }
 
     /// <summary>Somebody may hide behind it.</summary>

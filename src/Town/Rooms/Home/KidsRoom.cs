@@ -22,8 +22,8 @@ public sealed class KidsRoom : IRoom
         room.Picture(Art.Kids.DrawingCat, (5.7f, 5.4f), turn: -3).Says(Sfx.Meow);
 
         var rail = room.Put(KidsRoomThings.CoatRail, (4.8f, 4.5f)).places;
-        rail[0].Holds(DressUp.Coat);
-        rail[2].Holds(DressUp.TopHat);
+        rail[0].Holds(Clothes.Raincoat);
+        rail[2].Holds(Hats.TopHat);
         var bench = room.Put(KidsRoomThings.Bench, (4.8f, 1.26f));
         bench.Holds(Boxes.LunchBox, -0.6f);
         bench.Holds(Boxes.SchoolBag, 0.6f);

@@ -33,7 +33,7 @@ public sealed class LivingRoom : IRoom
         room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
         room.Put(Furniture.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
         room.Put(Plants.HousePlant, (12.82f, 1.26f));
-        room.Put(DressUp.RunningShoe, (7, 0.36f));
+        room.Put(Shoes.Sneaker, (7, 0.36f));
         room.Put(Props.Umbrella, (3.5f, 0.4f));
         room.Put(Props.Remote, (9.6f, 0.44f));
     }
@@ -63,7 +63,7 @@ public sealed class LivingRoom : IRoom
         shelf.boards[0].Holds(Toys.Violin, 0.66f);
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
-        room.Put(Furniture.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).figure.leftArm.grip.Holds(Food.Tea);
+        room.Put(Furniture.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).socketData.handLeft.Holds(Food.Tea);
         room.Picture(Art.Room.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Plants.HousePlant, (26.7f, 1.26f));
@@ -77,7 +77,7 @@ public sealed class LivingRoom : IRoom
 
         room.Put(Toys.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
-        room.Put(People.Mia, (22.04f, 0.4f)).figure.rightArm.grip.Holds(Props.Present);
+        room.Put(People.Mia, (22.04f, 0.4f)).socketData.handRight.Holds(Props.Present);
         room.Put(People.Nilo, (17.58f, 0.3f));
     }
 

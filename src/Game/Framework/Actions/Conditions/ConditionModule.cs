@@ -16,15 +16,13 @@ public sealed class ConditionModule
             checkLeftHand,
             leftHandFUll;
 
-        public bool Check(Person who) =>
+        public bool Check(CharacterBase who) =>
             who != null
-            && (!checkAge || age.Contains(who.figure.build.age))
-            && (!checkGender || gender.Contains(who.figure.build.gender))
+            && (!checkAge || age.Contains(who.age))
+            && (!checkGender || gender.Contains(who.gender))
             && (!checkBodyState || bodyState.Contains(who.state))
-            && (!checkRightHand || IsFull(who.figure.rightArm) == rightHandFUll)
-            && (!checkLeftHand || IsFull(who.figure.leftArm) == leftHandFUll);
-
-        static bool IsFull(Arm arm) => arm.grip.OrNull() is { Count: > 0 };
+            && (!checkRightHand || who.handRightFull == rightHandFUll)
+            && (!checkLeftHand || who.handLeftFull == leftHandFUll);
     }
 
     public bool checkTags;
@@ -43,5 +41,5 @@ public sealed class ConditionModule
 
     public bool CheckSocketTags() => target.Get<Socket>() is { } socket && socket.HasTag(socketTags);
 
-    public bool CheckCharacter() => character is null || character.Check(target.sceneObject.Above<Person>());
+    public bool CheckCharacter() => character is null || character.Check(target.sceneObject.Above<CharacterBase>());
 }

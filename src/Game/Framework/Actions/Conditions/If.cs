@@ -15,10 +15,10 @@ public static class If
         Socket = new("is_socket", Has<Socket>()),
         HasSocket = new("has_socket", Has<Socket>(Near.Below)),
         InSocket = new("in_socket", Has<Socket>(Near.Above)),
-        Character = new("is_character", Has<Person>(Near.Above)),
-        Mannequin = new("is_mannequin", Has<NotYet>(Near.Above)),
-        Food = new("is_fooditem", Has<NotYet>()),
-        Liquid = new("is_liquiditem", Has<NotYet>()),
+        Character = new("is_character", Has<CharacterBase>(Near.Above)),
+        Mannequin = new("is_mannequin", Has<CharacterMannequin>(Near.Above)),
+        Food = new("is_fooditem", Has<FoodItem>()),
+        Liquid = new("is_liquiditem", Has<LiquidItem>()),
         Plant = new("is_plant", Has<NotYet>(Near.Below)),
         Scrollable = new("is_scrollable", Has<NotYet>(Near.Above)),
         Contextual = new("is_contextual", Has<DraggableContextualObject>(Near.Below)),
@@ -31,17 +31,17 @@ public static class If
         SocketEnabled = new("socket_enabled", Of<Socket>(it => it.enabled)),
         /// <summary>Its first component is switched on; those of the engine don't count.</summary>
         Working = new("is_first_component_found_enabled", Of<Transform>(it => it.sceneObject.Components.FirstOrDefault(IsOfGame)?.enabled)),
-        Standing = new("char_standing", Of<Person>(it => it.state == CharacterState.Standing, Near.Above)),
-        Sitting = new("char_sitting", Of<Person>(it => it.state == CharacterState.Sitting, Near.Above)),
-        Sleeping = new("char_sleeping", Of<Person>(it => it.state == CharacterState.Sleeping, Near.Above)),
-        Uneaten = new("food_full", Of<NotYet>()),
-        Burned = new("food_burned", Of<NotYet>()),
-        Cooked = new("food_cooked", Of<NotYet>()),
-        Plated = new("food_plated", Of<NotYet>()),
-        Condimented = new("food_condimented", Of<NotYet>()),
-        HasCondiments = new("food_has_condiments", Of<NotYet>()),
-        LiquidFull = new("liquid_full", Of<NotYet>()),
-        LiquidEmpty = new("liquid_empty", Of<NotYet>()),
+        Standing = new("char_standing", Of<CharacterBase>(it => it.state == CharacterState.Standing, Near.Above)),
+        Sitting = new("char_sitting", Of<CharacterBase>(it => it.state == CharacterState.Sitting, Near.Above)),
+        Sleeping = new("char_sleeping", Of<CharacterBase>(it => it.state == CharacterState.Sleeping, Near.Above)),
+        Uneaten = new("food_full", Of<FoodItem>(it => it.IsFull)),
+        Burned = new("food_burned", Of<FoodItem>(it => it.isBurned)),
+        Cooked = new("food_cooked", Of<FoodItem>(it => it.isCooked)),
+        Plated = new("food_plated", Of<FoodItem>(it => it.isPlated)),
+        Condimented = new("food_condimented", Of<FoodItem>(it => it.condiments.Any(static one => one.spriteRenderer.enabled))),
+        HasCondiments = new("food_has_condiments", Of<FoodItem>(it => it.condiments.Length > 0)),
+        LiquidFull = new("liquid_full", Of<LiquidItem>(it => it.IsFull)),
+        LiquidEmpty = new("liquid_empty", Of<LiquidItem>(it => it.IsEmpty)),
         Growing = new("plant_growing", Of<NotYet>()),
         Grown = new("plant_grown", Of<NotYet>()),
         Planted = new("plant_set", Of<NotYet>()),
@@ -51,8 +51,8 @@ public static class If
         Daytime = new("is_daytime", OfTown(static town => town.isDaytime)),
         HeldBool = new("dataholder_bool", Held<bool>());
 
-    public static readonly Choice<CharacterGender> Gender = new("char_gender", Of<Person>(it => it.figure.build.gender, Near.Above));
-    public static readonly Choice<CharacterAge> Age = new("char_age", Of<Person>(it => it.figure.build.age, Near.Above));
+    public static readonly Choice<CharacterGender> Gender = new("char_gender", Of<CharacterBase>(it => it.gender, Near.Above));
+    public static readonly Choice<CharacterAge> Age = new("char_age", Of<CharacterBase>(it => it.age, Near.Above));
 
     public static readonly Text Name = new("name", Of<Transform>(it => it.sceneObject.name)),
         SpriteName = new("renderer_spritename", Of<SpriteRenderer>(it => it.sprite == null ? "" : it.sprite.name)),
@@ -65,7 +65,7 @@ public static class If
     public static readonly Number<int> Count = new("socket_count", Of<Socket>(it => it.Count));
     public static readonly Number<int> HeldInt = new("dataholder_int", Held<int>());
 
-    public static readonly Number<float> LiquidPercent = new("liquid_percent", Of<NotYet>()),
+    public static readonly Number<float> LiquidPercent = new("liquid_percent", Of<LiquidItem>(it => it.Percent)),
         HeldFloat = new("dataholder_float", Held<float>()),
         Weight = new("physics_weight", Of<Body>(it => it.mass)),
         /// <summary>1 in the sun, 0 in the dark.</summary>

@@ -14,7 +14,7 @@ public sealed class OutfitSaver : SaveableBehaviour
 
     public Outfit targetOutfit;
 
-    [Stored]
+    [Stored, KeptBySaves]
     State _state = new();
 
     public Outfit TargetOutfit

@@ -223,7 +223,9 @@ public sealed class RoomSaver
                 Debug.LogError($"Duplicate instance id! {byInstance[thing.InstanceId]} {thing}", thing);
 
         var gone = MarkObjectsInOtherGames(CollectAllAssetFiles(), byInstance).ToHashSet();
-        gone.UnionWith(things.Where(thing => thing.Get<Shareable>() is { } one && saveManager.RuntimeShareables.IsSaved(one.shareableTag)));
+        foreach (var thing in things)
+            if (thing.Get<Shareable>() is { } one && saveManager.RuntimeShareables.IsSaved(one.shareableTag) && gone.Add(thing))
+                gone.UnionWith(BroughtBy(thing));
 
         // What they hold, and is saved nowhere else, stays in the room.
         using var held = new NativeObjectList<SaveableObject>(Allocator.Temp, 16);
@@ -235,6 +237,17 @@ public sealed class RoomSaver
         foreach (var thing in gone)
             if (thing != null)
                 thing.sceneObject.DestroyNow();
+    }
+
+    /// <summary>
+    /// What a shareable's template comes with. Somebody who came into the game by their setup, not from this room, has a set of their own:
+    /// their clothes must not stay behind here a second time.
+    /// </summary>
+    static IEnumerable<SaveableObject> BroughtBy(SaveableObject shareable)
+    {
+        var own =
+            Template.Find(shareable.Sguid)?.root.AllBelow<SaveableObject>(inactive: true).Select(static one => one.Sguid).ToArray() ?? [];
+        return shareable.sceneObject.AllBelow<SaveableObject>(inactive: true).Where(one => own.Contains(one.Sguid));
     }
 
     string[] CollectAllAssetFiles() =>

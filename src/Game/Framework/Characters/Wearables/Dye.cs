@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>Tints a hat, a shoe or another small wearable by channels, as an outfit is, and saves the colours: one template serves for all of them.</summary>
+public sealed class Dye : SaveableBehaviour
+{
+    [Serializable]
+    public sealed class State
+    {
+        public Color[] colors = [];
+    }
+
+    [KeptBySaves]
+    public Color[] colors;
+    public List<Outfit.TintedRenderer> layers;
+
+    protected override void Created() => Apply();
+
+    public void Apply()
+    {
+        foreach (var layer in layers)
+            layer.renderer.ownColor = colors[layer.channel];
+    }
+
+    public override void Save(USerializer serializer, SerializerOutput output) =>
+        serializer.Serialize(output, new State { colors = colors });
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        var state = new State();
+        serializer.TryDeserialize(input, ref state);
+        if (state.colors?.Length == colors.Length)
+            colors = state.colors;
+    }
+}

@@ -1,0 +1,74 @@
+using static Game.DraggableCharacterEffects;
+using Drawn = Town.Art.Character;
+
+namespace Town;
+
+/// <summary>What sits on heads. Most press the hair flat.</summary>
+public static class Hats
+{
+    const int Own = Layer.Own;
+
+    /// <summary>Above the chin.</summary>
+    internal const float Forehead = 0.68f;
+
+    public static Draggable WoollyHat(SceneObject it) => Hat(it, Palette.Orange, Drawn.Hat);
+
+    public static Draggable Cap(SceneObject it) => Hat(it, Palette.Azure, Drawn.Cap);
+
+    public static Draggable ChefsHat(SceneObject it) => Hat(it, Palette.CreamLight, Drawn.HatChef);
+
+    public static Draggable SantaHat(SceneObject it) => Hat(it, default, (Drawn.HatSanta, Own));
+
+    public static Draggable DriversCap(SceneObject it) =>
+        Hat(it, Palette.AzureDark, Drawn.HatDriver, (Drawn.HatDriverTrim, Own), (Drawn.HatDriverBadge, Own));
+
+    public static Draggable Beret(SceneObject it) => Hat(it, Palette.Red, Drawn.HatBeret);
+
+    public static Draggable BucketHat(SceneObject it) => Hat(it, Palette.Teal, Drawn.HatBucket);
+
+    public static Draggable CowboyHat(SceneObject it) => Hat(it, Palette.Wood, Drawn.HatCowboy, (Drawn.HatCowboyStar, Own));
+
+    public static Draggable WizardsHat(SceneObject it) => Hat(it, Palette.VioletDark, Drawn.HatWizard, (Drawn.HatWizardStars, Own));
+
+    public static Draggable PirateHat(SceneObject it) => Hat(it, Palette.Ink, Drawn.HatPirate, (Drawn.HatPirateSign, Own));
+
+    public static Draggable BearHood(SceneObject it) => Hat(it, Palette.Wood, Drawn.HatBear);
+
+    public static Draggable RainHat(SceneObject it) => Hat(it, Palette.Sun, Drawn.HatRain);
+
+    public static Draggable FurHat(SceneObject it) => Hat(it, Palette.Azure, Drawn.HatFlaps, (Drawn.HatFlapsFur, Own));
+
+    public static Draggable Helmet(SceneObject it) => Hat(it, Palette.Lime, Drawn.HelmetBike);
+
+    public static Draggable SwimmingCap(SceneObject it) => Hat(it, Palette.Coral, Drawn.HatSwim);
+
+    public static Draggable TopHat(SceneObject it) =>
+        Hat(it, default, Layer.Icon(Icons.TopHat, 0.66f, 1.34f))
+            .Says(Sfx.TaDa)
+            .OrComesHomeTo<KidsRoom>("CoatRail/Hook 2", "CoatRail/Hook 1");
+
+    public static Draggable SunHat(SceneObject it) => Hat(it, default, Layer.Icon(Icons.WomansHat, 0.6f, 1.5f));
+
+    public static Draggable Wreath(SceneObject it) => Open(it, default, (Drawn.HatFlowers, Own));
+
+    public static Draggable CatEars(SceneObject it) => Open(it, Palette.Violet, Drawn.HatEars);
+
+    public static Draggable Feelers(SceneObject it) => Open(it, Palette.Ink, Drawn.HatFeelers);
+
+    public static Draggable SpaceHelmet(SceneObject it) => Open(it, Palette.CreamLight, Drawn.HelmetSpace);
+
+    public static Draggable Earphones(SceneObject it) => Open(it, Palette.Sun, Drawn.Headphones);
+
+    public static Draggable Crown(SceneObject it) => Open(it, default, Layer.Icon(Icons.Crown, 0.8f, 0.84f));
+
+    public static Draggable HairBow(SceneObject it) => Open(it, default, Layer.Icon(Icons.Ribbon, 0.84f, 0.52f, x: 0.3f));
+
+    public static Draggable GraduationCap(SceneObject it) => Hat(it, default, Layer.Icon(Icons.GraduationCap, 0.56f, 1.3f));
+
+    static Draggable Hat(SceneObject it, Color color, params Layer[] layers) =>
+        Open(it, color, layers).Affects(CHARACTER_HAT, EffectType.SetSafeHair);
+
+    /// <summary>Leaves the hair as it is.</summary>
+    static Draggable Open(SceneObject it, Color color, params Layer[] layers) =>
+        it.Wearable([CHARACTER_HAT], [color], layers.At(Front.Hat), touchedAbove: Forehead);
+}
