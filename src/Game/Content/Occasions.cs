@@ -45,6 +45,14 @@ public static class Occasions
     /// <inheritdoc cref="Switches(Draggable, ActionBase[])"/>
     public static Clickable Switches(this Clickable part, params ActionBase[] does) => Touched(part).Toggles(part.pointerDown, does);
 
+    /// <summary>For components that listen to taps: every touch counts as one, also the slow press of a small child.</summary>
+    public static Clickable TapsAtOnce(this Clickable part, AudioClip sound = null)
+    {
+        part.clickSound = sound;
+        Touched(part).pointerDown.Calls(part.SimulateTap);
+        return part;
+    }
+
     static Clickable Touched(Clickable part)
     {
         part.shouldIgnoreBackground = false;
@@ -96,6 +104,13 @@ public static class Occasions
         var area = on.Child(name, middle, file: file, line: line);
         area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
         return area.Add(new TriggerEvents());
+    }
+
+    /// <summary>A trigger on this very part that only other such triggers meet: a car, its bumper, a stop line.</summary>
+    public static BoxCollider TrafficTrigger(this SceneObject part, (float x, float y) size)
+    {
+        part.Layer = Layers.Traffic;
+        return part.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
     }
 
     /// <summary>While such a thing is there.</summary>

@@ -10,9 +10,9 @@ public static class Plants
 
     public static Draggable Tulip(SceneObject it) => it.Draggable(Icons.Tulip, 0.8f, Drop.Paper);
 
-    public static Draggable Lettuce(SceneObject it) => it.Draggable(Icons.LeafyGreen, 0.6f, Drop.Food).Says(Sfx.Leaves);
+    public static Draggable Lettuce(SceneObject it) => it.Edible(Icons.LeafyGreen, 0.6f).Says(Sfx.Leaves);
 
-    public static Draggable Beans(SceneObject it) => it.Draggable(Icons.Beans, 0.46f, Drop.Food);
+    public static Draggable Beans(SceneObject it) => it.Edible(Icons.Beans, 0.46f);
 
     public static SpriteRenderer HousePlant(SceneObject it)
     {
@@ -28,7 +28,7 @@ public static class Plants
     /// <summary>Leaves fall when somebody shakes it.</summary>
     static SpriteRenderer Tree(SceneObject it, float scale)
     {
-        var tree = it.Picture(Art.Street.Tree, scale: scale);
+        var tree = it.Picture(Art.Street.Tree, scale: scale).UnderSnow(Art.Outdoors.TreeSnow);
         tree.Tappable((2, 3.6f), (0, 2))
             .WhenTapped(tree.Wobbles(3), it.Put(Effects.Leaves, (0, 2.8f * scale)).Bursts(), it.Plays(Sfx.Leaves));
         return tree;

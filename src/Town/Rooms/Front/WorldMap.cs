@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>Left to right: countryside with the home, town, coast. What moves can be entered.</summary>
+/// <summary>Left to right: countryside with the home, town, coast. What has its colours can be entered.</summary>
 [RoomKind(Room.RoomTypes.WorldMap)]
 public sealed class WorldMap : IRoom
 {
@@ -17,10 +17,10 @@ public sealed class WorldMap : IRoom
 
         FarShore(room);
         BehindTheUpperRoad(room);
-        UpperRoad(room);
+        MapTraffic.Put(room);
+        MapPlaces.Put(room);
         BetweenTheRoads(room);
         Coast(room);
-        LowerRoad(room);
         foreach (
             var (x, y, scale) in new[]
             {
@@ -78,27 +78,8 @@ public sealed class WorldMap : IRoom
         room.Put(WorldMapThings.RoseCottage, (20.9f, 4.85f));
         room.Put(WorldMapThings.SunCottage, (26.8f, 4.9f));
 
-        room.Put(WorldMapThings.Farm, (3, 3.86f));
         room.Picture(Art.Map.Field, (4.9f, 4), scale: 0.42f).Says(Sfx.Dig);
-        room.Put(WorldMapThings.Home, (9.7f, 3.86f)).To<LivingRoom>();
         room.Picture(Art.Street.Cloud, (10.55f, 6.42f), scale: 0.26f, tint: Palette.StoneLight).KeepsSwaying(rise: 0.15f, seconds: 3);
-        room.Put(WorldMapThings.Mall, (18.2f, 3.86f)).To<ToyShop>();
-        room.Put(WorldMapThings.School, (23.9f, 3.86f));
-        room.Put(WorldMapThings.Clinic, (30.1f, 3.86f));
-        room.Put(WorldMapThings.Harbour, (34.35f, 3.86f));
-    }
-
-    static void UpperRoad(RoomPlan room)
-    {
-        const float Lane = 3.2f;
-        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Yellow, (2, Lane), from: 0.5f, to: 6.5f, speed: 0.9f);
-        room.Traffic(Art.Map.BusSideBody, Art.Map.BusSide, Palette.Coral, (13.2f, Lane), from: 8, to: 17, speed: 0.7f);
-        room.Traffic(Art.Map.VanSideBody, Art.Map.VanSide, Palette.Green, (21.3f, Lane), from: 18.5f, to: 25, speed: -0.8f);
-        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Violet, (28.3f, Lane), from: 26.5f, to: 32, speed: 1);
-        room.Picture(Art.Map.CarUpBody, (7.55f, 2), scale: 0.9f, tint: Palette.Rose);
-        room.Picture(Art.Map.CarUp, (7.55f, 2), scale: 0.9f).Says(Sfx.Horn);
-        room.Picture(Art.Map.VanDownBody, (25.35f, 2.1f), scale: 0.9f, tint: Palette.Azure);
-        room.Picture(Art.Map.VanDown, (25.35f, 2.1f), scale: 0.9f).Says(Sfx.Horn);
     }
 
     static void BetweenTheRoads(RoomPlan room)
@@ -126,11 +107,8 @@ public sealed class WorldMap : IRoom
         )
             room.Picture(Art.Map.Flowers, (x, y)).Says(Sfx.Leaves);
         room.Picture(Icons.Cow, (5.45f, 1.25f), scale: 0.85f).Says(Sfx.Moo).KeepsWandering(0.15f, (5, 1.2f), (6.4f, 1.5f));
-        room.Put(WorldMapThings.Circus, (11.3f, 1.12f));
         room.Shadow(0.9f, (18, 1.2f));
         room.Put(WorldMapThings.Balloon, (18, 1.3f)).To<Street>();
-        room.Put(WorldMapThings.Studio, (21.7f, 1.12f));
-        room.Put(WorldMapThings.Park, (28, 1.6f)).To<Park>();
         room.Picture(Icons.Rabbit, (28.9f, 1.25f), scale: 0.4f).Says(Sfx.Rabbit).KeepsWandering(0.5f, (27.4f, 1.15f), (30, 1.5f));
         room.Put(WorldMapThings.CreamCottage, (29.7f, 2.05f));
         room.Picture(Icons.Tent, (33.7f, 1.5f), scale: 0.95f).Says(Sfx.Snore);
@@ -148,18 +126,5 @@ public sealed class WorldMap : IRoom
         room.Picture(Icons.SpoutingWhale, (38.9f, 3.3f), scale: 0.95f).KeepsSwaying(rise: 0.12f).Says(Sfx.Whale);
         room.Picture(Icons.Sailboat, (39.6f, 5.2f), scale: 0.8f).KeepsSwaying(4, seconds: 1.5f).Says(Sfx.Splash);
         room.Picture(Icons.Dolphin, (37.2f, 5.6f), scale: 0.5f).KeepsSwaying(20, 0.2f, seconds: 0.8f).Says(Sfx.Splash);
-    }
-
-    static void LowerRoad(RoomPlan room)
-    {
-        const float Lane = 0.48f;
-        room.Traffic(Art.Map.VanSideBody, Art.Map.VanSide, Palette.CreamLight, (4.9f, Lane), from: 0.5f, to: 7.5f, speed: 0.8f);
-        var police = room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.CreamLight, (10, Lane), from: 9, to: 14.5f, speed: -1.1f);
-        police.Picture(Art.Map.PoliceLight, (0, 0.45f), scale: 0.95f);
-        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Azure, (16.9f, Lane), from: 16, to: 20.5f, speed: 0.9f);
-        room.Traffic(Art.Map.BusSideBody, Art.Map.BusSide, Palette.Sun, (23, Lane), from: 22, to: 27, speed: -0.6f);
-        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Lime, (29.3f, Lane), from: 28.2f, to: 30.5f, speed: 0.7f);
-        room.Put(WorldMapThings.TrafficLight, (16.45f, 1.05f));
-        room.Put(WorldMapThings.TrafficLight, (25, 1.05f));
     }
 }
