@@ -203,10 +203,25 @@ public class Player
 
     internal static RoomManager Rooms => ManagerRunner.Find<RoomManager>();
 
-    /// <summary>As a door would, and waits until everything stands in its place.</summary>
+    /// <summary>Opens a sibling game as its door would, and waits for its main menu.</summary>
+    public void OpenApp(string identifier)
+    {
+        WaitForRoom();
+        if (identifier == Device.Current.appIdentifier)
+            return;
+        if (!ApplicationHandler.IsAppInstalled(identifier))
+            throw new InvalidOperationException($"{identifier} is not installed");
+        ApplicationHandler.OpenApp(identifier);
+        WaitForRoom();
+        Run(CurtainSeconds);
+    }
+
+    /// <summary>As a door would, also into another app, and waits until everything stands in its place.</summary>
     public void GoTo(Room room)
     {
         WaitForRoom();
+        if (!Rooms.Rooms.Contains(room) && Town.Apps.AllRooms.Contains(room))
+            OpenApp(Town.Apps.IdentifierOf(Town.Apps.HomeOf(room)));
         if (Rooms.CurrentRoom == room)
             return;
         if (!Rooms.SaveUnloadAndGoToRoom(room))
@@ -219,7 +234,15 @@ public class Player
 
     /// <summary>The game opens, or the way leads from one room to the next.</summary>
     public static bool IsOnTheWay =>
-        Rooms.OrNull() is { } rooms ? rooms.CurrentRoom == null || rooms.IsLoadingRoom : Things.All.Any(thing => thing.Has<LoadGame>());
+        Rooms.OrNull() is { } rooms
+            ? rooms.CurrentRoom == null || rooms.IsLoadingRoom || App.IsHandingOver
+            : Things.All.Any(thing => thing.Has<LoadGame>());
+
+    /// <summary>The rooms of the running app and, where it has siblings, theirs.</summary>
+    internal static Room[] AllRooms =>
+        Rooms == null ? []
+        : GamesData.Instance == null ? Rooms.Rooms
+        : [.. Rooms.Rooms.Union(Town.Apps.AllRooms)];
 
     /// <summary>While the game opens, or the way leads from one room to the next. A world without rooms needs no patience.</summary>
     public void WaitForRoom()
