@@ -41,7 +41,7 @@ sealed class DrawerOpening : Figure
             drawer.HideInstant(force: true);
             player.Run(1);
         }
-        Console.WriteLine(calmest.ToString(CultureInfo.InvariantCulture));
+        Published.Answers.WriteLine(calmest.ToString(CultureInfo.InvariantCulture));
         Directory.Delete(Storage.Root, recursive: true);
     }
 }
