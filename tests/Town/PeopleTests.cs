@@ -49,30 +49,13 @@ public class PeopleTests
         room.Run(2);
     }
 
-    static KeyTag Cuddly => new() { name = nameof(Cuddly) };
-
-    static Draggable Cuddle(SceneObject it)
-    {
-        var toy = it.Draggable(Icons.TeddyBear, 0.6f);
-        toy.keyTag = Cuddly;
-        return toy;
-    }
-
     static void Flat(RoomPlan room)
     {
         room.Put(Furniture.Sofa, (3, 1.26f));
-        room.root.Child("Bed", (9, 4.5f))
-            .Bed("Pillow", default)
-            .sceneObject.Add(
-                new CharacterIgnoreSocketDiscard
-                {
-                    socketsToIgnore = CharacterIgnoreSocketDiscard.SocketsToIgnore.CharacterHandRight,
-                    draggablesKeyTags = [Cuddly],
-                }
-            );
+        room.root.Bed("Pillow", (9, 4.5f)).LetsKeep(Tags.Cuddly);
         room.root.Slot("Couch", (3, 5), [AREA_CHARACTER_LAYING_DOWN]);
         var mia = room.Put(People.Mia, (7, 0.4f));
-        mia.socketData.handRight.Holds(Cuddle);
+        mia.socketData.handRight.Holds(Toys.Teddy);
         mia.socketData.handLeft.Holds(Food.Apple);
         room.Put(People.Kofi, (10, 0.4f));
         room.Put(People.Nilo, (12.5f, 0.4f));
