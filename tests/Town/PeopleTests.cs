@@ -237,6 +237,38 @@ public class PeopleTests
     }
 
     [Test]
+    public void A_holder_whose_character_could_not_be_loaded_tries_again()
+    {
+        using var room = TestRoom.Open(static room =>
+            room.root.Child("Corner").Add(new CharacterHolder { characterTag = new CharacterTag { name = "Nobody" } })
+        );
+        int tries = 0;
+        void Count(LogLevel level, string text, EngineObject about) => tries += text.Contains("Can not load character") ? 1 : 0;
+        Log.Written += Count;
+        room.LeaveAndReturn();
+        Log.Written -= Count;
+        Assert.That(tries, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Every_snore_of_a_voice_is_heard_in_some_nap()
+    {
+        using var room = TestRoom.Open(Flat);
+        var (kofi, heard) = (Who("Kofi"), new HashSet<AudioClip>());
+        SoundManager.GetSoundManager().soundManagerData.snoringSounds.Add(new() { clip = Sfx.Toot });
+        for (int nap = 0; nap < 40; nap++)
+        {
+            var snoring = new CharacterSnoringModule();
+            snoring.Setup(kofi);
+            snoring.StartPlaying();
+            snoring.PlaySound();
+            heard.UnionWith(kofi.sceneObject.AllBelow<AudioController>().Select(static sound => sound.Source.clip));
+            snoring.Dispose();
+        }
+        Assert.That(heard, Is.EquivalentTo(new[] { Sfx.Snore, Sfx.Toot }));
+    }
+
+    [Test]
     public void Limbs_take_what_fits_of_a_save_with_fewer_angles()
     {
         var (saved, loading) = (new SceneObject().Add(new Limbs()), Template.Of(People.Leo).root.CopyApart().Below<Limbs>(inactive: true));
