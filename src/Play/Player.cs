@@ -117,7 +117,8 @@ public class Player
     {
         if (OnCanvas(thing) != null)
             return Middle(thing);
-        LookAt(Middle(thing));
+        if (!IsInDrawer(thing))
+            LookAt(Middle(thing));
         return CanReach(thing, out var spot, out var inFront)
             ? spot
             : throw new InvalidOperationException($"no finger reaches it: {inFront} is in front");
@@ -127,6 +128,9 @@ public class Player
     public static bool CanReach(SceneObject thing, out Vector2 spot, out string inFront)
     {
         spot = Middle(thing);
+        inFront = "the drawer";
+        if (IsInDrawer(thing))
+            return false;
         inFront = "something";
         Collider[] areas =
         [
@@ -161,6 +165,12 @@ public class Player
         from y in Enumerable.Range(-4, 9)
         orderby x * x + y * y
         select box.Middle + box.Size * new Vector2(x, y) / 9;
+
+    /// <summary>Parked, or loaded only for its picture.</summary>
+    static bool IsInDrawer(SceneObject thing) =>
+        thing.Above<Draggable>() is { IsParked: true }
+        || ManagerRunner.Find<MenuManager>()?.menuCharacter.OrNull()?.characterHolder.OrNull() is { } holder
+            && thing.transform.IsBelow(holder);
 
     /// <summary>What is seen of a thing that stands on a canvas; null for all others.</summary>
     static Graphic OnCanvas(SceneObject thing) => thing.Above<Canvas>() == null ? null : thing.Below<Graphic>();
