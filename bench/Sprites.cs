@@ -2,13 +2,13 @@ using System.Diagnostics;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>A picture of 20,000 sprites, against the bare library that is given the same corners ready-made.</summary>
+/// <summary>A picture of 20,000 sprites, each with a light receiver, against the bare library that is given the same corners ready-made.</summary>
 sealed unsafe class Sprites : Figure
 {
     const int Count = 20_000,
         Pictures = 200;
 
-    public override double Bound => 2.5;
+    public override double Bound => 2;
 
     readonly Texture texture = new(4, 4, [.. Enumerable.Repeat((byte)255, 64)]);
     readonly float[] corners = new float[Count * 4 * 8];
@@ -32,6 +32,7 @@ sealed unsafe class Sprites : Figure
             var thing = new SceneObject("sprite");
             thing.transform.localPosition = new(i % columns * 0.06f - 6, i / columns * 0.07f - 3.5f, 0);
             thing.Add(new SpriteRenderer { sprite = sprite, order = i });
+            thing.Add(new FlatLightReceiver());
             Scenes.Active.Add(thing);
         }
 

@@ -62,6 +62,20 @@ public sealed class ScriptRun
                         "off" => false,
                         _ => throw new FormatException("it takes \"on\" or \"off\""),
                     },
+            ["time"] = line =>
+                ManagerRunner
+                    .Find<EnvironmentManager>()
+                    .SetDayTime(
+                        line.Rest is "day" or "night" ? line.Rest == "day" : throw new FormatException("it takes \"day\" or \"night\"")
+                    ),
+            ["weather"] = line =>
+                ManagerRunner
+                    .Find<EnvironmentManager>()
+                    .ChangeWeather(
+                        Enum.TryParse<EnvironmentManager.WeatherState>(line.Rest, out var weather)
+                            ? (int)weather
+                            : throw new FormatException("it takes \"sunny\", \"rain\" or \"snow\"")
+                    ),
             ["link"] = line => AnalyticsClient.Current.ReceiveLink(new(line.Rest)),
             ["key"] = line =>
             {

@@ -115,6 +115,29 @@ public static class Opening
         managers.Add(new ObjectTransferHandler());
         managers.Add(new RoomTunes());
         yield return managers;
+        yield return RoomEdges();
+    }
+
+    /// <summary>A breeze beyond each end of the open room: pets and rolling things stop where they meet it.</summary>
+    static SceneObject RoomEdges()
+    {
+        var edges = new SceneObject("Room edges");
+        edges.Add(new RoomEffectorHandler { leftEffector = Edge("Left breeze", side: -1), rightEffector = Edge("Right breeze", side: 1) });
+        return edges;
+
+        Transform Edge(string name, int side)
+        {
+            var edge = edges.Child(name, (side * 9000, 0));
+            edge.Add(
+                new BoxCollider
+                {
+                    isTrigger = true,
+                    offset = new(side * 1.4f, 10),
+                    size = new(2, 24),
+                }
+            );
+            return edge.Add(new AreaEffector { forceAngle = side < 0 ? 0 : 180, forceMagnitude = 5 }).transform;
+        }
     }
 
     /// <summary>What is seen to both sides of a room that is narrower than the window.</summary>

@@ -148,7 +148,7 @@ sealed class DrawList(SortingGroup group = null)
                 (item.what as SortingGroup)?.Paint(batch, only);
             else if (item.sprite is null)
                 item.what.Paint(batch);
-            else if (Pages.Find(item.sprite, out var cell))
+            else if (item.color.A > 0 && Pages.Find(item.sprite, out var cell))
                 batch.Quad(cell.Page, item.placed, cell.Box, cell.From, cell.To, item.color);
         }
     }

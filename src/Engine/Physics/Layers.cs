@@ -16,7 +16,8 @@ public static class Layers
         CharacterInteractive = 13,
         ObjectInteractive = 14,
         BigObjectInteractive = 15,
-        ObjectWithSelf = 16;
+        ObjectWithSelf = 16,
+        Traffic = 17;
 
     public const int All = -1;
 
@@ -42,6 +43,7 @@ public static class Layers
         "L_OBJECT_INTERACTIVE",
         "L_BIG_OBJECT_INTERACTIVE",
         "L_OBJECT_WITH_SELF",
+        "L_TRAFFIC",
     ];
 
     static readonly int[] meeting = Meetings();
@@ -75,6 +77,7 @@ public static class Layers
         Part(ObjectInteractive, ObjectInteractive, BigObjectInteractive, ObjectWithSelf); // in front of each other,
         Part(BigObjectInteractive, BigObjectInteractive, ObjectWithSelf); // never on top
         Part(FloorCharacter, ObjectInteractive, BigObjectInteractive, ObjectWithSelf); // carries only people
+        Part(Traffic, [.. Enumerable.Range(0, rows.Length).Where(static layer => layer != Traffic)]); // cars see only each other
         return rows;
 
         void Part(int layer, params ReadOnlySpan<int> others)

@@ -9,6 +9,9 @@ public static class Lighting
     /// <summary>A lamp tints a receiver as a whole, which would make a patchwork of walls and houses.</summary>
     const float WidestLampLit = 5;
 
+    /// <summary>What can be picked up stands out a little from a dark room.</summary>
+    const float ToysOwnLight = 0.3f;
+
     /// <summary>The receiver of this very part; it is added if there is none. Things get theirs by themselves, on their root.</summary>
     public static FlatLightReceiver Receiver(this IPlaced part) =>
         part.transform.Get<FlatLightReceiver>() ?? part.transform.sceneObject.Add(new FlatLightReceiver());
@@ -37,16 +40,42 @@ public static class Lighting
     /// <summary>While this part is active, its indoor room is darker by so much.</summary>
     public static FlatLightAmbient Darkens(this IPlaced part, float amount) => part.Lightens(-amount);
 
-    /// <summary>While this part is active, it adds its colour to all within the radius.</summary>
-    public static FlatLightSource CastsLight(this IPlaced part, Color color, float radius = 3, float intensity = 0.4f) =>
-        part.transform.sceneObject.Add(
+    /// <summary>While this part is active, it adds its colour to all within the radius; the more, the darker the room is.</summary>
+    public static FlatLightSource CastsLight(this IPlaced part, Color color, float radius = 3, float intensity = 0.4f)
+    {
+        var on = part.transform.sceneObject;
+        var source = on.Add(
             new FlatLightSource
             {
                 color = color.WithAlpha(0),
                 radius = radius,
-                intensity = intensity,
+                enabled = false,
             }
         );
+        on.Add(new LampGlow { source = source, intensity = intensity });
+        return source;
+    }
+
+    /// <summary>Fades in at nightfall, keeps its colours, and is gone by day: stars, a lit window.</summary>
+    /// <param name="watcher">Hears the time of day for a picture that isn't always active.</param>
+    public static SpriteRenderer ShinesAtNight(this SpriteRenderer picture, SceneObject watcher = null)
+    {
+        (watcher ?? picture.sceneObject).Add(new NightFade { picture = picture.Shines() });
+        return picture;
+    }
+
+    /// <summary>A window that is lit at night, as brightly as the room behind it was left.</summary>
+    public static SpriteRenderer ShowsLightOf<TRoom>(this SpriteRenderer window)
+        where TRoom : IRoom
+    {
+        var receiver = window.ShinesAtNight().LitAsSky().Receiver();
+        window.sceneObject.Add(new FlatLightRoomAmbientHandler { roomName = Room.Of<TRoom>().name, flatLightReceivers = [receiver] });
+        return window;
+    }
+
+    /// <summary>Makes the sprite swaps, or else the other actions, on and below this part the lamps of a switch.</summary>
+    public static void Switches(this LightswitchController lightSwitch, SceneObject lamps, RoomPlan room) =>
+        lightSwitch.lightsReference = new(lamps.Add(new GuidComponent { sguid = Identity.Of($"{room.Name}/{lamps.name}") }));
 
     /// <summary>Lets its material's <see cref="Material.Grayscale"/> turn this picture grey.</summary>
     public static SpriteRenderer CanTurnGrey(this SpriteRenderer picture)
@@ -65,8 +94,15 @@ public static class Lighting
             if (part.Has<LineRenderer>() && part.Above<FlatLightLine>() == null)
                 part.Add(new FlatLightLine());
         }
-        if (!HasUnlitSprite(thing))
-            return;
+        if (HasUnlitSprite(thing))
+            AddSpriteReceiver(thing);
+        if (thing.Has<Draggable>())
+            foreach (var receiver in thing.AllBelow<FlatLightReceiver>(inactive: true))
+                receiver.selfLight = MathF.Max(receiver.selfLight, ToysOwnLight);
+    }
+
+    static void AddSpriteReceiver(SceneObject thing)
+    {
         var (box, scale) = (Measuring.BoxOrNull(thing) ?? default, thing.transform.localScale);
         var receiver = thing.Receiver();
         receiver.pivotOffset = box.Middle * new Vector2(scale.X, scale.Y);

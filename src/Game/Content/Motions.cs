@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The words for endless motions of scenery. None of them is saved.</summary>
 public static class Motions
 {
-    /// <summary>Moves sideways at this speed (to the left below 0). At the end it wraps round, or turns and goes back.</summary>
-    public static T KeepsDrifting<T>(this T it, float speed, float from, float to, bool turnsBack = false)
+    /// <summary>Moves sideways at this speed (to the left below 0). At the end it wraps round.</summary>
+    public static T KeepsDrifting<T>(this T it, float speed, float from, float to)
         where T : IPlaced
     {
         it.transform.sceneObject.Add(
@@ -13,7 +13,6 @@ public static class Motions
                 speed = speed,
                 from = from,
                 to = to,
-                turnsBack = turnsBack,
             }
         );
         return it;
@@ -59,29 +58,14 @@ public sealed class Drifting : Component
     public float speed,
         from,
         to;
-    public bool turnsBack;
-
-    protected override void Started() => Face();
 
     protected override void Update()
     {
         var at = transform.localPosition;
         at.X += speed * Time.Step;
         if (speed > 0 ? at.X > to : at.X < from)
-        {
-            if (turnsBack)
-                speed = -speed;
-            else
-                at.X = speed > 0 ? from : to;
-            Face();
-        }
+            at.X = speed > 0 ? from : to;
         transform.localPosition = at;
-    }
-
-    void Face()
-    {
-        if (turnsBack)
-            transform.localScale = new(speed < 0 ? -1 : 1, 1, 1);
     }
 }
 

@@ -98,6 +98,13 @@ public static class Occasions
         return area.Add(new TriggerEvents());
     }
 
+    /// <summary>A trigger on this very part that only other such triggers meet: a car, its bumper, a stop line.</summary>
+    public static BoxCollider TrafficTrigger(this SceneObject part, (float x, float y) size)
+    {
+        part.Layer = Layers.Traffic;
+        return part.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
+    }
+
     /// <summary>While such a thing is there.</summary>
     public static TriggerEvents While(this TriggerEvents area, Block thing, params ActionBase[] does)
     {

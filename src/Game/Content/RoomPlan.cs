@@ -197,10 +197,46 @@ public sealed class RoomPlan
     ) => root.Picture(sprite, at, scale, turn, mirror, tint, name, file, line);
 
     /// <summary>One picture beside the other through the whole room: a wall, a sky, a fence.</summary>
-    public void Backdrop(Sprite sprite, float up = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    /// <param name="far">The part of the camera's movement that it follows, so that it looks far away.</param>
+    /// <param name="snow">Fades in over it while it snows.</param>
+    public SpriteRenderer[] Backdrop(
+        Sprite sprite,
+        float up = 0,
+        float far = 0,
+        Sprite snow = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
-        for (int screen = 0; screen < MathF.Round(Width / Screen); screen++)
-            Picture(sprite, (screen * Screen, up), file: file, line: line);
+        var (layer, spare) = (root, (int)MathF.Ceiling(far * (Width - Screen) / Screen));
+        if (far > 0)
+        {
+            layer = root.Child(Authoring.NextFree(root, sprite), file: file, line: line);
+            layer.Add(
+                new ParallaxScroll
+                {
+                    Objects =
+                    [
+                        new()
+                        {
+                            Object = layer,
+                            Distance = far,
+                            MoveLimit = new Vector2(-Screen, Screen) * spare,
+                        },
+                    ],
+                }
+            );
+        }
+        List<SpriteRenderer> tiles = [];
+        for (int screen = -spare; screen < MathF.Round(Width / Screen) + spare; screen++)
+        {
+            tiles.Add(layer.Picture(sprite, (screen * Screen, up), file: file, line: line));
+            if (snow != null)
+                tiles[^1]
+                    .sceneObject.Picture(snow, file: file, line: line)
+                    .FadesInWith(WeatherRoomElementBase.WeatherElementType.Snow, isTile: true);
+        }
+        return [.. tiles];
     }
 
     /// <summary>Another floor, so high above the ground, such as that of a tree house. It holds what stands there from the start.</summary>

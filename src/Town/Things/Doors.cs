@@ -89,7 +89,7 @@ public static class Doors
     {
         var balloon = it.Child("Balloon");
         balloon.Picture(Art.Town.AirBalloon);
-        balloon.Picture(Icons.Fire, (0, 0.74f), scale: 0.5f);
+        balloon.Picture(Icons.Fire, (0, 0.74f), scale: 0.5f).Shines();
         balloon.Picture(Icons.WorldMap, (0, 0.12f), scale: 0.56f);
         return Shows(it, new RoomNavigator { circle = balloon.transform }, Sfx.Gas);
     }

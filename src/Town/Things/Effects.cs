@@ -196,6 +196,22 @@ public static class Effects
             }
         );
 
+    /// <summary>The rings that drops leave on a puddle.</summary>
+    public static ParticleSystem Ripples(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Ripple],
+                rate = 4,
+                area = new(1.3f, 0.14f),
+                speed = 0,
+                lifetime = 0.7f,
+                size = (0.6f, 1),
+                growth = new((0, 0.2f), (1, 1)),
+                colorOverLife = Gradient.Fading((0, 0.8f), (1, 0)),
+            }
+        );
+
     public static ParticleSystem Splash(SceneObject it) =>
         it.Add(
             new ParticleSystem

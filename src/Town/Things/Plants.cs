@@ -28,7 +28,7 @@ public static class Plants
     /// <summary>Leaves fall when somebody shakes it.</summary>
     static SpriteRenderer Tree(SceneObject it, float scale)
     {
-        var tree = it.Picture(Art.Street.Tree, scale: scale);
+        var tree = it.Picture(Art.Street.Tree, scale: scale).UnderSnow(Art.Outdoors.TreeSnow);
         tree.Tappable((2, 3.6f), (0, 2))
             .WhenTapped(tree.Wobbles(3), it.Put(Effects.Leaves, (0, 2.8f * scale)).Bursts(), it.Plays(Sfx.Leaves));
         return tree;

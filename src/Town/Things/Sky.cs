@@ -2,6 +2,29 @@ namespace Town;
 
 public static class Sky
 {
+    /// <summary>Begins an outdoor room: the sky by day and night, with its sun or moon there, and all kinds of weather.</summary>
+    public static void OpenSky(this RoomPlan room, (float x, float y) sun)
+    {
+        room.Environment = EnvironmentType.Outdoors;
+        room.ShowsWeather();
+        const float Margin = 2;
+        if (room.Height > Art.Outdoors.SkyBack.box.Height + 0.1f)
+            room.Picture(Art.Outdoors.SkyPlain, (-Margin, Margin)).LitAsSky().size = new(room.Width + 2 * Margin, room.Height);
+        foreach (var tile in room.Backdrop(Art.Outdoors.SkyBack))
+            tile.LitAsSky();
+        foreach (var tile in room.Backdrop(Art.Outdoors.Stars))
+            tile.ShinesAtNight();
+        room.Put(SunOrMoon, sun);
+        room.Storms();
+    }
+
+    /// <summary>Hills and a row of trees behind a garden or park.</summary>
+    public static void Countryside(this RoomPlan room)
+    {
+        room.Backdrop(Art.Outdoors.HillsFar, far: 0.3f, snow: Art.Outdoors.HillsFarSnow);
+        room.Backdrop(Art.Outdoors.TreesNear, far: 0.15f, snow: Art.Outdoors.TreesNearSnow);
+    }
+
     /// <summary>A tap, and it giggles.</summary>
     public static SpriteRenderer Sun(SceneObject it)
     {
@@ -19,7 +42,7 @@ public static class Sky
     /// <summary>A tap makes night of day, and day of night, in the whole town.</summary>
     public static SpriteRenderer SunOrMoon(this SceneObject it, (float x, float y) at, float scale)
     {
-        var sun = it.Picture(Icons.Sun, at, scale);
+        var sun = it.Picture(Icons.Sun, at, scale).Shines();
         it.WhileNight(sun.Becomes(Icons.CrescentMoon));
         var tap = sun.Tappable().WhenTapped(it.Plays(Sfx.Switch));
         tap.Tells(tap.pointerDown, (EnvironmentManager town) => town.SwapDayTime());

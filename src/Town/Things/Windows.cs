@@ -2,13 +2,23 @@ namespace Town;
 
 public static class Windows
 {
-    /// <summary>Both curtains are drawn by a tap on either.</summary>
+    /// <summary>A window whose view follows the time of day and the weather.</summary>
+    public static SpriteRenderer Plain(SceneObject it)
+    {
+        var window = it.Picture(Art.Room.Window);
+        window.sceneObject.Picture(Art.Room.WindowView).LitAsSky();
+        window.sceneObject.Picture(Art.Room.WindowBars);
+        return window;
+    }
+
+    /// <summary>Both curtains are drawn by a tap on either, which dims the room.</summary>
     public static SpriteRenderer WithCurtains(SceneObject it)
     {
-        var window = it.Picture(Art.Room.Window).Says(Sfx.Birds);
+        var window = Plain(it).Says(Sfx.Birds);
         it.Picture(Art.Room.CurtainRail, (0, 3.08f));
         var open = Pair("Open", Art.Room.Curtain);
         var closed = Pair("Closed", Art.Living.CurtainClosed);
+        closed.Darkens(0.95f);
         var draw = open.GivesWayTo(closed);
         foreach (var side in (ReadOnlySpan<Transform>)[.. open.transform.Children, .. closed.transform.Children])
             side.Tappable().Switches(draw).WhenTapped(it.Plays(Sfx.Curtain));
@@ -26,7 +36,7 @@ public static class Windows
     /// <summary>A basket hangs on a rope before it. Whatever is put into that is in the garden, too.</summary>
     public static DraggableTransfer ToTheGarden(SceneObject it)
     {
-        it.Picture(Art.Kids.WindowGarden).Says(Sfx.Birds);
+        it.Picture(Art.Kids.WindowGarden).Says(Sfx.Birds).sceneObject.Picture(Art.Kids.WindowGardenView).LitAsSky();
         it.Picture(Art.Kids.Pulley, (1, 2.62f)).Says(Sfx.Squeak);
         var basket = it.HangsOnRope((1, 2.62f), below: 2.5f);
         it.Picture(Art.Kids.WindowGardenFront);
@@ -37,7 +47,7 @@ public static class Windows
     /// <summary>Herbs grow on the sill, and somebody behind them would like to come in.</summary>
     public static PlacementCollider KitchenWindow(SceneObject it)
     {
-        var window = it.Picture(Art.Room.Window);
+        var window = Plain(it);
         var bird = it.Picture(Icons.Owl, (0.5f, 0.14f));
         bird.transform.localScale = new(1.4f, 0.02f, 1);
         window

@@ -10,15 +10,18 @@ public sealed class MainMenu : IRoom
         room.Environment = EnvironmentType.None;
         room.root.Child("Promotion").Add(new MainMenuPromotion());
 
-        room.Picture(Art.Ui.MenuSkyBack, (0, 0));
-        room.Put(Sky.Sun, (11.95f, 6.35f));
+        var sky = room.Picture(Art.Ui.MenuSkyBack, (0, 0)).sceneObject;
+        var far = room.root.Child("Far");
+        far.Put(Sky.Sun, (11.95f, 6.35f));
         room.Clouds((10.75f, 5.5f, 0.8f), (3.45f, 6.6f, 0.55f), (0.5f, 5.75f, 0.8f));
         room.Picture(Icons.Sailboat, (8.52f, 3.1f), scale: 0.46f).KeepsDrifting(-0.1f, from: 4, to: 10);
         TownBehindTheRoad(room);
 
         room.Picture(Art.Ui.MenuGround, (0, 0));
         room.Put(Doors.Play, (6.83f, 0.62f));
-        room.Put(Sky.Balloon, (1.95f, 5.07f));
+        var near = room.root.Child("Near");
+        near.Put(Sky.Balloon, (1.95f, 5.07f));
+        near.Add(new Paralax { layers = [sky, far, near] });
         room.Title((6.83f, 4.78f));
         room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
         room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
@@ -59,7 +62,6 @@ public sealed class MainMenu : IRoom
         room.Picture(Art.Street.Bush, (8.62f, 2.18f), scale: 0.45f);
         room.Picture(Art.Street.Bush, (11.15f, 2.16f), scale: 0.45f);
         room.Picture(Art.Map.Tree, (13.45f, 2.2f), scale: 1.15f);
-        room.Traffic(Art.Map.BusSideBody, Art.Map.BusSide, Palette.Sun, (5, 1.72f), from: -2, to: 9, speed: 0.8f);
-        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Azure, (11.2f, 1.72f), from: 10, to: 15.6f, speed: -1);
+        MapTraffic.PutRoad(room, 1.72f);
     }
 }

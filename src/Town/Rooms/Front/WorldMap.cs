@@ -17,10 +17,9 @@ public sealed class WorldMap : IRoom
 
         FarShore(room);
         BehindTheUpperRoad(room);
-        UpperRoad(room);
+        MapTraffic.Put(room);
         BetweenTheRoads(room);
         Coast(room);
-        LowerRoad(room);
         foreach (
             var (x, y, scale) in new[]
             {
@@ -88,19 +87,6 @@ public sealed class WorldMap : IRoom
         room.Put(WorldMapThings.Harbour, (34.35f, 3.86f));
     }
 
-    static void UpperRoad(RoomPlan room)
-    {
-        const float Lane = 3.2f;
-        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Yellow, (2, Lane), from: 0.5f, to: 6.5f, speed: 0.9f);
-        room.Traffic(Art.Map.BusSideBody, Art.Map.BusSide, Palette.Coral, (13.2f, Lane), from: 8, to: 17, speed: 0.7f);
-        room.Traffic(Art.Map.VanSideBody, Art.Map.VanSide, Palette.Green, (21.3f, Lane), from: 18.5f, to: 25, speed: -0.8f);
-        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Violet, (28.3f, Lane), from: 26.5f, to: 32, speed: 1);
-        room.Picture(Art.Map.CarUpBody, (7.55f, 2), scale: 0.9f, tint: Palette.Rose);
-        room.Picture(Art.Map.CarUp, (7.55f, 2), scale: 0.9f).Says(Sfx.Horn);
-        room.Picture(Art.Map.VanDownBody, (25.35f, 2.1f), scale: 0.9f, tint: Palette.Azure);
-        room.Picture(Art.Map.VanDown, (25.35f, 2.1f), scale: 0.9f).Says(Sfx.Horn);
-    }
-
     static void BetweenTheRoads(RoomPlan room)
     {
         room.Put(WorldMapThings.Pond, (1.9f, 1.85f));
@@ -148,18 +134,5 @@ public sealed class WorldMap : IRoom
         room.Picture(Icons.SpoutingWhale, (38.9f, 3.3f), scale: 0.95f).KeepsSwaying(rise: 0.12f).Says(Sfx.Whale);
         room.Picture(Icons.Sailboat, (39.6f, 5.2f), scale: 0.8f).KeepsSwaying(4, seconds: 1.5f).Says(Sfx.Splash);
         room.Picture(Icons.Dolphin, (37.2f, 5.6f), scale: 0.5f).KeepsSwaying(20, 0.2f, seconds: 0.8f).Says(Sfx.Splash);
-    }
-
-    static void LowerRoad(RoomPlan room)
-    {
-        const float Lane = 0.48f;
-        room.Traffic(Art.Map.VanSideBody, Art.Map.VanSide, Palette.CreamLight, (4.9f, Lane), from: 0.5f, to: 7.5f, speed: 0.8f);
-        var police = room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.CreamLight, (10, Lane), from: 9, to: 14.5f, speed: -1.1f);
-        police.Picture(Art.Map.PoliceLight, (0, 0.45f), scale: 0.95f);
-        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Azure, (16.9f, Lane), from: 16, to: 20.5f, speed: 0.9f);
-        room.Traffic(Art.Map.BusSideBody, Art.Map.BusSide, Palette.Sun, (23, Lane), from: 22, to: 27, speed: -0.6f);
-        room.Traffic(Art.Map.CarSideBody, Art.Map.CarSide, Palette.Lime, (29.3f, Lane), from: 28.2f, to: 30.5f, speed: 0.7f);
-        room.Put(WorldMapThings.TrafficLight, (16.45f, 1.05f));
-        room.Put(WorldMapThings.TrafficLight, (25, 1.05f));
     }
 }

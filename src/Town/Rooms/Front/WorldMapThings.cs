@@ -116,13 +116,6 @@ public static class WorldMapThings
         return pond;
     }
 
-    public static SpriteRenderer TrafficLight(SceneObject it)
-    {
-        var light = it.Picture(Art.Map.TrafficLight, scale: 0.8f);
-        it.Picture(Art.Map.TrafficGreen, scale: 0.8f).Swaps(it.Picture(Art.Map.TrafficRed, scale: 0.8f), Sfx.Beep);
-        return light;
-    }
-
     /// <summary>The places where the map likes to come to rest, one for each screen.</summary>
     public static CameraSnap Stops(SceneObject it) =>
         it.Add(
@@ -136,22 +129,4 @@ public static class WorldMapThings
                 ],
             }
         );
-
-    /// <summary>Drives to and fro on its road, and honks when it is tapped.</summary>
-    public static SceneObject Traffic(
-        this RoomPlan room,
-        Sprite body,
-        Sprite details,
-        Color colour,
-        (float x, float y) at,
-        float from,
-        float to,
-        float speed
-    )
-    {
-        var car = room.root.Child($"Traffic {at.x}", at);
-        car.Picture(body, scale: 0.92f, tint: colour);
-        car.Picture(details, scale: 0.92f);
-        return car.KeepsDrifting(speed, from, to, turnsBack: true).Says(Sfx.Horn);
-    }
 }

@@ -6,18 +6,16 @@ public sealed class Garden : IRoom
     public static void Build(RoomPlan room)
     {
         room.Width = 54.64f;
-        room.Environment = EnvironmentType.Outdoors;
-        Countryside(room);
+        Background(room);
         BehindTheHouse(room);
         Planting(room);
         UnderTheAppleTree(room);
         PetsCorner(room);
     }
 
-    static void Countryside(RoomPlan room)
+    static void Background(RoomPlan room)
     {
-        room.Backdrop(Art.Outdoors.SkyBack);
-        room.Put(Sky.Sun, (11.3f, 6.2f));
+        room.OpenSky(sun: (11.3f, 5.7f));
         room.Clouds(
             (3.2f, 6.6f, 1.1f),
             (16.2f, 6.3f, 1.3f),
@@ -26,20 +24,20 @@ public sealed class Garden : IRoom
             (46.5f, 6.5f, 0.8f),
             (51.5f, 5.6f, 1.3f)
         );
-        room.Backdrop(Art.Outdoors.HillsFar);
-        room.Backdrop(Art.Outdoors.TreesNear);
-        room.Backdrop(Art.Outdoors.GardenLawn);
+        room.Countryside();
+        room.Backdrop(Art.Outdoors.GardenLawn, snow: Art.Outdoors.GardenLawnSnow);
         room.Put(Plants.LargeTree, (22.9f, 1.5f));
         room.Put(Plants.SmallTree, (28.3f, 1.5f));
         room.Put(Plants.SmallTree, (40.3f, 1.5f));
         room.Put(Plants.LargeTree, (44.7f, 1.5f));
         room.Put(Plants.LargeTree, (49.9f, 1.5f));
-        room.Backdrop(Art.Outdoors.BoardFence, 1.42f);
+        room.Backdrop(Art.Outdoors.BoardFence, 1.42f, snow: Art.Outdoors.BoardFenceSnow);
     }
 
     static void BehindTheHouse(RoomPlan room)
     {
         room.Picture(Art.Outdoors.Patio, (3.9f, 0.56f));
+        room.Puddles((5.2f, 0.76f), (12.2f, 0.6f), (20.6f, 0.7f), (35, 0.7f), (47.6f, 0.8f));
         room.Put(GardenThings.HouseBack, (4.1f, 1.36f));
         room.Put(Doors.SmallHouse, (1.75f, 1.34f)).To<Kitchen>();
         room.Put(GardenThings.PulleyToTheWindow, (6.5f, 6));

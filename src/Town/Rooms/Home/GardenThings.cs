@@ -6,23 +6,23 @@ public static class GardenThings
     /// <summary>The back of the house: kitchen below, children above.</summary>
     public static SpriteRenderer HouseBack(SceneObject it)
     {
-        var wall = it.Picture(Art.Outdoors.HomeWall);
+        var wall = it.Picture(Art.Outdoors.HomeWall).UnderSnow(Art.Outdoors.HomeRoofSnow);
         it.Picture(Art.Outdoors.PorchRoof, (-2.35f, 3.09f));
-        it.WhileNight(
-            it.Picture(Art.Outdoors.LanternOff, (-1.35f, 3.04f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (-1.35f, 3.04f)), Sfx.Switch)
-        );
-        Window(1.59f, 1.5f);
+        it.SnowCap((-2.35f, 3.72f), width: 1.8f);
+        it.Icicles((-3, 5.5f));
+        it.Icicles((-0.9f, 5.5f), scale: 0.8f);
+        it.Icicles((2.9f, 5.5f));
+        var drips = it.Put(Effects.Splash, (4.25f, 5.45f)).PlaysWith(WeatherRoomElementBase.WeatherElementType.Rain);
+        (drips.burst, drips.rate, drips.speed, drips.lifetime, drips.turn) = (0, 3, 0, 1.35f, 0);
+        it.Lantern((-1.35f, 3.04f));
+        Window(1.59f, 1.5f).ShowsLightOf<Kitchen>();
         it.Picture(Art.Street.FlowerBox, (0.25f, 1.59f), 1.4f).Says(Sfx.Leaves);
-        Window(3.74f, 1.1f);
+        Window(3.74f, 1.1f).ShowsLightOf<KidsRoom>();
         it.Picture(Art.Street.WindowShutters, (0.25f, 3.74f), 1.1f, tint: Palette.SkyDark);
         return wall;
 
-        void Window(float up, float scale)
-        {
-            var window = it.Picture(Art.Street.WindowSmall, (0.25f, up), scale);
-            var light = it.Picture(Art.Outdoors.WindowLit, (0.25f, up), scale);
-            window.Tappable().Switches(light.Vanishes(isGone: true)).WhenTapped(it.Plays(Sfx.Switch));
-        }
+        SpriteRenderer Window(float up, float scale) =>
+            it.Picture(Art.Street.WindowSmall, (0.25f, up), scale).Says(Sfx.Clink).sceneObject.Picture(Art.Outdoors.WindowLit);
     }
 
     public static DraggableTransfer PulleyToTheWindow(SceneObject it)
@@ -110,6 +110,7 @@ public static class GardenThings
             }
         );
         var door = it.Picture(Art.Outdoors.ShedClosed).Covers(shed.boards);
+        it.Picture(Art.Outdoors.ShedSnow).FadesInWith(WeatherRoomElementBase.WeatherElementType.Snow);
         var open = door.Vanishes(isGone: true);
         door.Tappable().Switches(open).WhenTapped(it.Plays(Sfx.Creak));
         it.Child("Roof", (0, 3)).Tappable((3, 1)).Switches(open).WhenTapped(it.Plays(Sfx.Door));
@@ -143,7 +144,7 @@ public static class GardenThings
     /// <summary>Six apples hang in it, and grow again.</summary>
     public static SpriteRenderer AppleTree(SceneObject it)
     {
-        var tree = it.Standing(Art.Outdoors.AppleTree, shadow: 1.6f);
+        var tree = it.Standing(Art.Outdoors.AppleTree, shadow: 1.6f).UnderSnow(Art.Outdoors.AppleTreeSnow);
         it.Tappable((1, 2.4f), (0, 1.2f)).WhenTapped(tree.Wobbles(1.5f), it.Put(Effects.Leaves, (0, 3.4f)).Bursts(), it.Plays(Sfx.Leaves));
         (float x, float y)[] apples = [(-1.1f, 3.1f), (-0.3f, 3.9f), (0.8f, 3.6f), (-0.8f, 4.6f), (1.5f, 4.3f), (0.5f, 4.8f)];
         for (int i = 0; i < apples.Length; i++)
@@ -188,7 +189,7 @@ public static class GardenThings
     public static SpriteRenderer BirdHouse(SceneObject it)
     {
         it.Shadow(0.5f);
-        var house = it.Picture(Art.Outdoors.BirdHouse, scale: 1.2f);
+        var house = it.Picture(Art.Outdoors.BirdHouse, scale: 1.2f).UnderSnow(Art.Outdoors.BirdHouseSnow);
         var bird = it.Picture(Icons.Bird, (0, 1.65f), 0.66f);
         bird.Tappable().WhenTapped(bird.Hops(0.16f), it.Plays(Sfx.Bird), it.Put(Effects.Notes, (-0.3f, 2.2f)).Bursts());
         return house;
@@ -198,7 +199,7 @@ public static class GardenThings
     {
         it.Standing(Art.Outdoors.DogHouse, shadow: 1.8f).Says(Sfx.Knock);
         var bed = PetBed(it, (-0.1f, 0.06f));
-        it.Picture(Art.Outdoors.DogHouseFront);
+        it.Picture(Art.Outdoors.DogHouseFront).UnderSnow(Art.Outdoors.DogHouseSnow);
         return bed;
     }
 
@@ -223,7 +224,7 @@ public static class GardenThings
         it.Picture(Art.Outdoors.HedgeArchBack, scale: 0.95f);
         it.Picture(Icons.Hedgehog, (0.1f, 0.1f), 0.7f).Says(Sfx.Chitter);
         it.Picture(Art.Outdoors.GardenGateClosed, scale: 0.98f).Swaps(it.Picture(Art.Outdoors.GardenGateOpen, scale: 0.98f), Sfx.Creak);
-        var arch = it.Picture(Art.Outdoors.HedgeArch, scale: 0.95f);
+        var arch = it.Picture(Art.Outdoors.HedgeArch, scale: 0.95f).UnderSnow(Art.Outdoors.HedgeArchSnow);
         it.Picture(Art.Outdoors.HangSign, (0, 2.64f), 0.9f);
         var heart = it.Picture(Icons.RedHeart, (0, 2.44f), 0.42f);
         heart

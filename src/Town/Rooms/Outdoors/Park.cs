@@ -10,7 +10,6 @@ public sealed class Park : IRoom
         room.Width = 4 * Screen;
         room.Height = 16.7f;
         room.CameraStart = 0.15f;
-        room.Environment = EnvironmentType.Outdoors;
         room.Hill = Curve.Straight(
             (13.66f, 0),
             (15.66f, 0.21f),
@@ -54,21 +53,23 @@ public sealed class Park : IRoom
 
     static void Meadows(RoomPlan room)
     {
-        room.Backdrop(Art.Outdoors.SkyBack);
-        room.Put(Sky.SunOrMoon, (12, 6));
+        room.OpenSky(sun: (12, 6));
         room.Clouds((5.4f, 6.4f, 1.2f), (17, 6.9f, 1.2f), (24.4f, 7.4f, 0.7f), (38.5f, 7, 1.2f), (49.5f, 6.2f, 1));
-        room.Backdrop(Art.Outdoors.HillsFar);
-        room.Backdrop(Art.Outdoors.TreesNear);
+        room.Countryside();
         room.Put(Plants.SmallTree, (4.4f, 1.4f));
         room.Put(Plants.SmallTree, (18.8f, 2.63f));
         room.Put(Plants.SmallTree, (36.6f, 2.36f));
-        room.Picture(Art.Outdoors.Fir, (41.6f, 1.4f)).Says(Sfx.Leaves);
-        room.Picture(Art.Outdoors.Fir, (50.8f, 1.4f), scale: 0.9f).Says(Sfx.Leaves);
-        room.Picture(Art.Outdoors.Fir, (54.3f, 1.36f), scale: 1.1f).Says(Sfx.Leaves);
-        room.Picture(Art.Outdoors.ParkGround1, (0, 0));
-        room.Picture(Art.Outdoors.ParkGround2, (13.66f, 0));
-        room.Picture(Art.Outdoors.ParkGround3, (27.32f, 0));
-        room.Picture(Art.Outdoors.ParkGround1, (40.98f, 0));
+        room.Picture(Art.Outdoors.Fir, (41.6f, 1.4f)).Says(Sfx.Leaves).UnderSnow(Art.Outdoors.FirSnow);
+        room.Picture(Art.Outdoors.Fir, (50.8f, 1.4f), scale: 0.9f).Says(Sfx.Leaves).UnderSnow(Art.Outdoors.FirSnow);
+        room.Picture(Art.Outdoors.Fir, (54.3f, 1.36f), scale: 1.1f).Says(Sfx.Leaves).UnderSnow(Art.Outdoors.FirSnow);
+        Ground(Art.Outdoors.ParkGround1, Art.Outdoors.ParkGround1Snow, 0);
+        Ground(Art.Outdoors.ParkGround2, Art.Outdoors.ParkGround2Snow, 13.66f);
+        Ground(Art.Outdoors.ParkGround3, Art.Outdoors.ParkGround3Snow, 27.32f);
+        Ground(Art.Outdoors.ParkGround1, Art.Outdoors.ParkGround1Snow, 40.98f);
+        room.Puddles((3, 0.7f), (16.6f, 1.16f), (25.4f, 2.7f), (42.4f, 0.7f));
+
+        void Ground(Sprite grass, Sprite snow, float x) =>
+            room.Picture(grass, (x, 0)).sceneObject.Picture(snow).FadesInWith(WeatherRoomElementBase.WeatherElementType.Snow, isTile: true);
     }
 
     static void FountainAndIce(RoomPlan room)

@@ -59,7 +59,7 @@ public static class ParkThings
     static SpriteRenderer ClosedArch(SceneObject it, Sprite leadsTo)
     {
         it.Picture(Art.Outdoors.HedgeArchBack);
-        var arch = it.Picture(Art.Outdoors.HedgeArch).Says(Sfx.Leaves);
+        var arch = it.Picture(Art.Outdoors.HedgeArch).Says(Sfx.Leaves).UnderSnow(Art.Outdoors.HedgeArchSnow);
         it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
         it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
         it.Picture(Icons.Construction, (0, -0.02f), scale: 1.1f).Says(Sfx.No);
@@ -120,7 +120,7 @@ public static class ParkThings
             (3.1f, -1, Palette.Violet),
         ];
         foreach (var (x, y, colour) in lamps)
-            it.Picture(Art.Outdoors.Bulb, (x, y), tint: colour).Says(Sfx.Ding);
+            it.Picture(Art.Outdoors.Bulb, (x, y), tint: colour).Shines().Says(Sfx.Ding);
         return cord;
     }
 
@@ -162,13 +162,13 @@ public static class ParkThings
         return it.Add(
             new RoomVerticalSlider
             {
-                position = RoomVerticalSlider.Position.Center,
-                xTrigger = 27.32f,
+                position = RoomVerticalSlider.Position.Right,
+                xTrigger = 0, // wherever the camera is: whoever sees the ladder can climb it
                 gotoX = 27.32f,
                 goToY = Up + HalfScreen,
                 originalX = 27.32f,
                 originalY = HillTop + HalfScreen,
-                upButton = Arrow((1.73f, 8.1f), 0.9f, 0, size: (1, 6.4f), middle: (0, -2.2f)),
+                upButton = Arrow((1.73f, 6), 0.9f, 0, size: (1.3f, 6.6f), middle: (0, 0.35f)),
                 downButton = Arrow((-4.75f, 11.4f), 0.8f, 180),
             }
         );
@@ -179,7 +179,7 @@ public static class ParkThings
             float turn,
             (float x, float y) size = default,
             (float x, float y) middle = default
-        ) => it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Tappable(size, middle).WhenTapped(it.Plays(Sfx.Whee));
+        ) => it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Shines().Tappable(size, middle).WhenTapped(it.Plays(Sfx.Whee));
     }
 
     public static SpriteRenderer TreeHouse(SceneObject it)
@@ -190,8 +190,8 @@ public static class ParkThings
         var board = shelf.Surface((0, 0.07f), width: 1.5f);
         board.Holds(Finds.Compass, -0.3f);
         board.Holds(Finds.OldKey, 0.4f);
-        it.WhileNight(it.Picture(Art.Outdoors.LanternOff, (0, 2.7f)).Swaps(it.Picture(Art.Outdoors.LanternOn, (0, 2.7f)), Sfx.Switch));
-        it.Picture(Art.Outdoors.TreeHouseRoof);
+        it.Lantern((0, 2.7f));
+        it.Picture(Art.Outdoors.TreeHouseRoof).UnderSnow(Art.Outdoors.TreeHouseSnow);
         it.Picture(Icons.TriangularFlag, (0, 4.2f), scale: 0.8f).Says(Sfx.Swoosh);
         return house;
     }

@@ -9,13 +9,16 @@ public sealed class Street : IRoom
         room.Width = 40.98f;
         room.FloorBack = 1.4f;
         room.Stretches = [new(gameId: 2002, new(0, room.Width), cameraPositionInRoom: 0.17f)];
-        room.Environment = EnvironmentType.Outdoors;
-        room.Backdrop(Art.Town.StreetBack);
+        room.OpenSky(sun: (7.7f, 6.2f));
         room.Clouds((3, 6.9f, 0.8f), (12.4f, 6.4f, 1.1f), (20.56f, 6.5f, 1), (34.22f, 6.6f, 1));
+        room.Backdrop(Art.Town.StreetHills, far: 0.3f, snow: Art.Town.StreetHillsSnow);
+        room.Backdrop(Art.Town.StreetBack, snow: Art.Town.StreetBackSnow);
+        room.Puddles((4.4f, 1.18f), (11.3f, 1.15f), (21, 1.12f), (27, 1.15f), (36.6f, 1.16f));
 
         ParkAndHome(room);
         BuildingSites(room);
         ToyShopCorner(room);
+        StreetTraffic.Put(room);
     }
 
     static void ParkAndHome(RoomPlan room)
@@ -25,16 +28,13 @@ public sealed class Street : IRoom
         HomeHouse.Put(room, 9.65f);
         room.Put(Lamps.LampPost, (13.36f, 1.34f));
         room.Put(Doors.Balloon, (5.45f, 2.5f)).To<WorldMap>();
-        room.Picture(Art.Town.Crossing, (8.93f, 0));
-        room.Put(StreetThings.CrossingLight, (7.28f, 1.28f));
         room.Put(StreetThings.Mailbox, (12.72f, 1.28f));
 
         room.Put(Finds.Snail, (2.46f, 1.1f));
-        room.Put(Finds.Duck, (8.4f, 0.4f));
-        room.Put(Finds.Duckling, (9.06f, 0.36f));
-        room.Put(Finds.Duckling, (9.5f, 0.28f));
-        room.Put(Finds.Duckling, (9.94f, 0.36f));
-        room.Put(StreetThings.Taxi, (5.2f, 0.06f));
+        room.Put(Finds.Duck, (10.1f, 1));
+        room.Put(Finds.Duckling, (10.76f, 0.98f));
+        room.Put(Finds.Duckling, (11.2f, 0.94f));
+        room.Put(Finds.Duckling, (11.64f, 0.98f));
         room.Put(People.Femi, (3.3f, 1.24f));
     }
 
@@ -46,8 +46,6 @@ public sealed class Street : IRoom
 
         room.Put(StreetThings.BusStop, (20.68f, 1.46f));
         room.Put(StreetThings.ParkingSign, (18.56f, 1.3f));
-        room.Put(StreetThings.Barrier, (13.98f, 1.16f));
-        room.Picture(Art.Town.ParkingBay, (16.46f, 0));
         room.Put(StreetThings.Hydrant, (22.66f, 1.24f));
         room.Put(StreetThings.Manhole, (23.66f, 1.24f));
 

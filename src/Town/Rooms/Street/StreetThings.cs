@@ -3,23 +3,6 @@ namespace Town;
 /// <summary>What stands along the street.</summary>
 public static class StreetThings
 {
-    /// <summary>Green, amber, red, and green again.</summary>
-    public static SpriteRenderer CrossingLight(SceneObject it)
-    {
-        var post = it.Standing(Art.Town.CrossingLight, shadow: 0.5f);
-        it.TakesTurns(
-            [
-                Lamp(Art.Town.CrossingLightGreen, Sfx.Ding),
-                Lamp(Art.Town.CrossingLightAmber, Sfx.Beep),
-                Lamp(Art.Town.CrossingLightRed, Sfx.Beep),
-            ],
-            touched: post.Box
-        );
-        return post;
-
-        (SceneObject, AudioClip) Lamp(Sprite lamp, AudioClip sound) => (it.Picture(lamp).sceneObject, sound);
-    }
-
     public static SpriteRenderer Mailbox(SceneObject it)
     {
         it.Shadow(0.4f);
@@ -45,15 +28,6 @@ public static class StreetThings
         return post;
     }
 
-    /// <summary>The boom comes down before the garage.</summary>
-    public static SpriteRenderer Barrier(SceneObject it)
-    {
-        var post = it.Standing(Art.Town.Barrier, shadow: 0.6f);
-        it.Picture(Art.Town.BarrierBoom, (0, 0.86f), turn: 88).Swaps(it.Picture(Art.Town.BarrierBoom, (0, 0.86f)), Sfx.Ratchet);
-        it.Picture(Art.Town.BarrierLight, (-0.14f, 1.28f));
-        return post;
-    }
-
     /// <summary>A tap and it sprays, another and it is dry.</summary>
     public static SpriteRenderer Hydrant(SceneObject it)
     {
@@ -74,12 +48,5 @@ public static class StreetThings
         it.Picture(Art.Town.ManholeFront);
         it.Picture(Art.Town.ManholeLid, (1, -0.1f)).Says(Sfx.DropMetal);
         return hole;
-    }
-
-    /// <summary>It honks politely at ducks. They are always in front of it: nothing gets lost behind it.</summary>
-    public static SpriteRenderer Taxi(SceneObject it)
-    {
-        it.Shadow(3.1f);
-        return it.Picture(Icons.Taxi, scale: 3.4f, mirror: true).Says(Sfx.Horn);
     }
 }

@@ -16,7 +16,7 @@ public static class If
         HasSocket = new("has_socket", Has<Socket>(Near.Below)),
         InSocket = new("in_socket", Has<Socket>(Near.Above)),
         Character = new("is_character", Has<CharacterBase>(Near.Above)),
-        Mannequin = new("is_mannequin", Has<NotYet>(Near.Above)),
+        Mannequin = new("is_mannequin", Has<CharacterMannequin>(Near.Above)),
         Food = new("is_fooditem", Has<NotYet>()),
         Liquid = new("is_liquiditem", Has<NotYet>()),
         Plant = new("is_plant", Has<NotYet>(Near.Below)),

@@ -103,7 +103,15 @@ public sealed class FlatLightController
         }
     }
 
-    void RoomManager_OnRoomBeforeSave(Room room) => saveManager.SetJsonRoomAmbient(new(room.name, GetRealAmbientAmount()));
+    void RoomManager_OnRoomBeforeSave(Room room)
+    {
+        float ambient = GetRealAmbientAmount();
+        bool hasChanged = ambient != saveManager.GetJsonRoomAmbient(room.name);
+        saveManager.SetJsonRoomAmbient(new(room.name, ambient));
+        // The next room reads the files anew, and what was only in memory would be lost.
+        if (hasChanged)
+            saveManager.SaveJsonFiles();
+    }
 
     /// <summary>Asks for the light to be worked out anew.</summary>
     public void Refresh()

@@ -12,10 +12,13 @@ public static class HomeHouse
     public static SpriteRenderer Front(SceneObject it)
     {
         var front = it.Picture(Art.Street.House).Says(Sfx.Knock);
-        it.Picture(Art.Town.RoundWindowLit, (0, 4.1f)).Says(Sfx.Giggle);
-        var window = it.Picture(Art.Street.WindowSmall, (1.04f, 1.7f));
-        var light = it.Picture(Art.Town.WindowLit, (1.04f, 1.7f)).Vanishes(isGone: true);
-        window.Tappable().Switches(light).WhenTapped(it.Plays(Sfx.Switch));
+        it.Picture(Art.Town.RoundWindowLit, (0, 4.1f)).ShowsLightOf<KidsRoom>().Says(Sfx.Giggle);
+        it.Picture(Art.Street.WindowSmall, (1.04f, 1.7f))
+            .Says(Sfx.Clink)
+            .sceneObject.Picture(Art.Town.WindowLit)
+            .ShowsLightOf<LivingRoom>();
+        it.SnowCap((-1.02f, 4.62f), width: 2.7f, turn: 41.7f);
+        it.SnowCap((1.02f, 4.62f), width: 2.7f, turn: -41.7f);
         it.Picture(Art.Street.FlowerBox, (1.04f, 1.7f));
         it.Picture(Art.Town.Doorbell, (0.36f, 1.1f), scale: 0.9f).Says(Sfx.Doorbell);
         it.Picture(Art.Street.Bush, (2.05f, -0.02f), scale: 0.8f).Says(Sfx.Leaves);

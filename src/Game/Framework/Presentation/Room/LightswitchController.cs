@@ -1,0 +1,127 @@
+namespace Game;
+
+/// <summary>Switches a group of lamps together and saves which of them are on. A lamp is any action: executed is on.</summary>
+public sealed class LightswitchController : SaveableBehaviour
+{
+    [Serializable]
+    public sealed class State
+    {
+        public bool[] lightElementsSavedState = [];
+        public bool isOn,
+            firstStart = true;
+    }
+
+    /// <summary>Takes all four kinds of actions as lamps, not only the first kind that it finds.</summary>
+    public bool findEveryTypeOfActions;
+
+    /// <summary>The object below which the lamps are.</summary>
+    public GuidReference lightsReference;
+    public AudioClip lightsOnSound,
+        lightsOffSound;
+
+    public event Action OnTurnedOn,
+        OnTurnedOff;
+    public FrameworkEvent TurnedOn,
+        TurnedOff;
+
+    State _state = new();
+    readonly List<ActionBase> _lightElements = [];
+    RoomManager _roomManager;
+
+    protected override void Created()
+    {
+        _roomManager = ManagerRunner.Find<RoomManager>();
+        _roomManager.OrNull()?.OnRoomLoaded += RestoreLamps;
+    }
+
+    protected override void Destroyed() => _roomManager.OrNull()?.OnRoomLoaded -= RestoreLamps;
+
+    protected override void Started()
+    {
+        var lights = lightsReference?.gameObject;
+        if (lights == null)
+        {
+            Debug.LogWarningFormat(
+                sceneObject,
+                "{0} Missing GUID component! Lights will not work from {1}",
+                GetType().FullName,
+                sceneObject.name
+            );
+            return;
+        }
+        Gather<ActionSpriteSwap>();
+        Gather<ActionGameObjectSwap>();
+        Gather<ActionGameObjectActivator>();
+        Gather<ActionBaseAnimator>();
+
+        void Gather<T>()
+            where T : ActionBase
+        {
+            if (findEveryTypeOfActions || _lightElements.Count == 0)
+                _lightElements.AddRange(lights.AllBelow<T>());
+        }
+    }
+
+    public void ToggleLights()
+    {
+        if (_state.isOn)
+            TurnOff(silent: false);
+        else
+            TurnOn(silent: false);
+    }
+
+    public void TurnOn(bool silent)
+    {
+        _state.isOn = true;
+        _lightElements.ForEach(static lamp => lamp.Execute());
+        TurnedOn.Invoke();
+        OnTurnedOn.Raise();
+        Click(silent ? null : lightsOnSound);
+    }
+
+    public void TurnOff(bool silent)
+    {
+        _state.isOn = false;
+        _lightElements.ForEach(static lamp => lamp.Revert());
+        TurnedOff.Invoke();
+        OnTurnedOff.Raise();
+        Click(silent ? null : lightsOffSound);
+    }
+
+    void Click(AudioClip sound)
+    {
+        if (sound != null)
+            SoundManager.GetSoundManager()?.Play(sound, is3D: true, target: transform);
+    }
+
+    void RestoreLamps(Room room)
+    {
+        if (_state.firstStart)
+        {
+            TurnOn(silent: true);
+            _state.firstStart = false;
+            return;
+        }
+        foreach (var (lamp, isOn) in _lightElements.Zip(_state.lightElementsSavedState))
+            if (isOn)
+                lamp.Execute();
+            else
+                lamp.Revert();
+    }
+
+    public override void Save(USerializer serializer, SerializerOutput output)
+    {
+        _state.lightElementsSavedState =
+        [
+            .. _lightElements.Select(static lamp => lamp.isOn),
+            .. _state.lightElementsSavedState.Skip(_lightElements.Count),
+        ];
+        serializer.Serialize(output, _state);
+    }
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        serializer.TryDeserialize(input, ref _state);
+    }
+}

@@ -1,0 +1,51 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>A drop that looks right is right, wherever the person was gripped.</summary>
+public class SittingTests
+{
+    static void Parlour(RoomPlan room)
+    {
+        room.Put(Furniture.Sofa, (3, 1.26f));
+        room.Put(Furniture.Chair, (7, 1.26f));
+        room.Put(People.Amina, (10, 0.4f));
+        room.Put(People.Leo, (12, 0.4f));
+    }
+
+    /// <summary>In parts of the touch area, from its lower left corner: head, belly, knees, a side.</summary>
+    static readonly Vector2[] grips = [new(0.5f, 0.9f), new(0.5f, 0.45f), new(0.5f, 0.18f), new(0.1f, 0.5f)];
+
+    static readonly Vector2[] misses = [default, new(-0.45f, 0.3f), new(0.45f, -0.3f), new(0, 0.9f)];
+
+    [Test]
+    public void Let_go_with_the_bottom_near_a_seat_they_sit_on_it(
+        [Values("Amina", "Leo")] string name,
+        [Values("Sofa/Seat 1", "Sofa/Seat 2", "Chair/Seat 1")] string place
+    )
+    {
+        using var room = TestRoom.Open(Parlour);
+        var (person, seat) = (Things.Find(name).Get<Draggable>(), Things.Find(place).Get<Socket>());
+        foreach (var grip in grips)
+        foreach (var miss in misses)
+        {
+            Carry(grip, seat.transform.Place + miss);
+            Assert.That(person.Get<SocketHandlerBase>().CurrentSocket, Is.SameAs(seat), $"gripped at {grip}, missed by {miss}");
+            Carry(new(0.5f), new(10, 1.5f));
+        }
+
+        // Like a child, it steers by what it sees: the hips, which are a person's pivot.
+        void Carry(Vector2 grip, Vector2 hipsTo)
+        {
+            var area = person.draggableCollider.Bounds;
+            var finger = area.Low + area.Size * grip;
+            room.Finger.Press(finger);
+            room.Finger.Move(finger += Vector2.UnitY * 0.2f, 0.1f);
+            room.Finger.Move(finger += hipsTo - person.transform.Place, 0.4f);
+            room.Run(0.2f);
+            room.Finger.Release();
+            room.Run(0.8f);
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+public class TrafficTests
+{
+    static T[] All<T>()
+        where T : Component => [.. Things.All.Select(it => it.Get<T>()).Where(it => it != null)];
+
+    // The roads alone: minutes of them are quickly over.
+    static void Road(RoomPlan room)
+    {
+        room.Width = 40.98f;
+        StreetTraffic.Put(room);
+    }
+
+    static void Map(RoomPlan room)
+    {
+        room.Width = 40.98f;
+        MapTraffic.Put(room);
+    }
+
+    [Test]
+    public void Cars_queue_at_the_red_light_without_touching_and_drive_on_at_green()
+    {
+        using var room = TestRoom.Open(Road);
+        room.Finger.Tap("crossing-light-green");
+        room.Run(0.5f);
+        room.Finger.Tap("crossing-light-amber");
+        room.Run(120);
+        var cars = All<VehicleCar>();
+        var places = Array.ConvertAll(cars, car => car.transform.Place);
+        Assert.That(cars.Select(car => car.vehicleState), Has.Exactly(4).EqualTo(Vehicle.VehicleState.PAUSE));
+        foreach (var place in places)
+        {
+            Assert.That(MathF.Abs(place.X - 8.93f), Is.GreaterThan(2.3f), "nobody stands on the crossing");
+            Assert.That(places.Count(other => MathF.Abs(other.Y - place.Y) < 0.1f && MathF.Abs(other.X - place.X) < 2.6f), Is.EqualTo(1));
+        }
+        room.Finger.Tap("crossing-light-red");
+        room.Run(8);
+        Assert.That(cars.Zip(places, (car, place) => Vector2.Distance(car.transform.Place, place)), Has.All.GreaterThan(1));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Cars_park_behind_the_barrier_only_when_it_was_left_open(bool isOpen)
+    {
+        using var room = TestRoom.Open(Road);
+        if (isOpen)
+            room.Finger.Tap(Things.Find("Barrier/barrier"));
+        room.LeaveAndReturn();
+        var (bay, cars) = (All<BarrierController>()[0].closedRoads[0], All<VehicleCar>());
+        bool hasParked = false;
+        for (int second = 0; second < 900 && !hasParked; second++, room.Run(1))
+            hasParked = cars.Any(car => Vector2.Distance(car.transform.Place, bay.transform.Place) < 0.01f);
+        Assert.That(hasParked, Is.EqualTo(isOpen));
+    }
+
+    [Test]
+    public void A_road_point_with_all_ways_closed_or_only_parking_left_gives_an_answer()
+    {
+        var bay = new SceneObject().Add(new EasyRoad { roadTye = EasyRoad.RoadType.Pause });
+        var fork = new SceneObject().Add(new EasyRoad { NextRoads = [new() { Road = bay }, new() { Road = bay, isClosed = true }] });
+        Assert.That(fork.GetRandomRoad(mayPark: false), Is.SameAs(bay));
+        fork.NextRoads[0].isClosed = true;
+        Assert.That(fork.GetRandomRoad(), Is.Null);
+    }
+
+    [Test]
+    public void The_map_halts_at_red_lights_and_never_stays_jammed()
+    {
+        using var room = TestRoom.Open(Map);
+        var (lights, cars) = (All<WorldTrafficLights>(), All<WorldTrafficVehicle>());
+        Array.ForEach(lights, light => room.Finger.Tap(light.sceneObject));
+        room.Run(80);
+        Assert.That(cars.Count(car => car.vehicleSpeed < 0.01f), Is.GreaterThan(5));
+        Array.ForEach(lights, light => room.Finger.Tap(light.sceneObject));
+        Assert.That(lights.Select(light => light.isOn), Has.None.True);
+        room.Run(30);
+        var places = Array.ConvertAll(cars, car => car.transform.Place);
+        room.Run(6);
+        Assert.That(cars.Zip(places, (car, place) => Vector2.Distance(car.transform.Place, place)), Has.All.GreaterThan(0.3f));
+    }
+
+    [Test]
+    public void Taps_never_make_the_police_more_than_twice_as_fast()
+    {
+        using var room = TestRoom.Open(Map);
+        var police = All<WorldTrafficVehiclePolice>().Single();
+        for (int i = 0; i < 3; i++, room.Run(0.3f))
+            police.clickable.SimulateTap();
+        Assert.That(police.vehicleSpeed / police.defaultSpeed, Is.InRange(1.1f, 2));
+    }
+}
