@@ -104,6 +104,7 @@ public sealed unsafe partial class Texture : IDisposable
     {
         if (Window.card is null)
             return;
+        var before = SDL_GetRenderTarget(Window.card);
         SDL_SetRenderTarget(Window.card, OnCard());
         try
         {
@@ -111,7 +112,7 @@ public sealed unsafe partial class Texture : IDisposable
         }
         finally
         {
-            SDL_SetRenderTarget(Window.card, null);
+            SDL_SetRenderTarget(Window.card, before);
         }
     }
 
@@ -120,6 +121,7 @@ public sealed unsafe partial class Texture : IDisposable
     {
         if (Window.card is null)
             return;
+        var before = SDL_GetRenderTarget(Window.card);
         SDL_SetRenderTarget(Window.card, OnCard());
         try
         {
@@ -127,13 +129,15 @@ public sealed unsafe partial class Texture : IDisposable
         }
         finally
         {
-            SDL_SetRenderTarget(Window.card, null);
+            SDL_SetRenderTarget(Window.card, before);
         }
     }
 
-    /// <summary>Its pixels as they are now. Only of what can be drawn on.</summary>
+    /// <summary>Its pixels as they are now. Only of what can be drawn on or edited.</summary>
     public Pixels Read()
     {
+        if (IsEditable)
+            return Read(0, 0, width, height);
         var picture = new Pixels(width, height, new byte[width * height * 4]);
         Draw(() =>
         {
