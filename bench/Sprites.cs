@@ -2,7 +2,7 @@ using System.Diagnostics;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>A picture of 20,000 sprites, each with a light receiver, against the bare library that is given the same corners ready-made.</summary>
+/// <summary>A picture of 20,000 sprites, each lit by its receiver, against the bare library that is given the same corners ready-made.</summary>
 sealed unsafe class Sprites : Figure
 {
     const int Count = 20_000,
@@ -25,6 +25,14 @@ sealed unsafe class Sprites : Figure
         camera.Add(new Camera());
         Scenes.Active.Add(camera);
 
+        var light = new FlatLightController
+        {
+            enabled = true,
+            data = Town.Climate.Manager().flatLightManager.data,
+            currentPercent = 1,
+        };
+        light.engine = camera.Add(new FlatLightEngine { manager = light });
+
         int columns = 200;
         var sprite = Sprite.Of(texture, new(0, 0, 0.05f, 0.05f));
         for (int i = 0; i < Count; i++)
@@ -32,8 +40,10 @@ sealed unsafe class Sprites : Figure
             var thing = new SceneObject("sprite");
             thing.transform.localPosition = new(i % columns * 0.06f - 6, i / columns * 0.07f - 3.5f, 0);
             thing.Add(new SpriteRenderer { sprite = sprite, order = i });
-            thing.Add(new FlatLightReceiver());
+            var receiver = thing.Add(new FlatLightReceiver());
             Scenes.Active.Add(thing);
+            receiver.SetManager(light);
+            receiver.Refresh();
         }
 
         card = SDL_GetRenderer(SDL_GetWindows(null)[0]);

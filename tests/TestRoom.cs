@@ -32,13 +32,14 @@ public sealed class TestRoom : IDisposable
     {
         this.authors = authors;
         var rooms = Array.ConvertAll(authors, Room.Of);
-        Town.Opening.Begin();
+        Town.Opening.Begin(Town.Apps.HomeOf(rooms[0]));
         Assets.Add(new Written(rooms));
         Finger.WaitForRoom();
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
-        foreach (var room in rooms.Except(manager.Rooms))
+        var own = rooms.Except(Town.Apps.AllRooms).ToArray();
+        foreach (var room in own)
             room.InitializeRoom(manager);
-        manager.Rooms = [.. manager.Rooms.Union(rooms)];
+        manager.Rooms = [.. manager.Rooms, .. own];
         Finger.GoTo(rooms[0]);
     }
 

@@ -117,7 +117,8 @@ public class Player
     {
         if (OnCanvas(thing) != null)
             return Middle(thing);
-        LookAt(Middle(thing));
+        if (!IsInDrawer(thing))
+            LookAt(Middle(thing));
         return CanReach(thing, out var spot, out var inFront)
             ? spot
             : throw new InvalidOperationException($"no finger reaches it: {inFront} is in front");
@@ -127,6 +128,9 @@ public class Player
     public static bool CanReach(SceneObject thing, out Vector2 spot, out string inFront)
     {
         spot = Middle(thing);
+        inFront = "the drawer";
+        if (IsInDrawer(thing))
+            return false;
         inFront = "something";
         Collider[] areas =
         [
@@ -161,6 +165,12 @@ public class Player
         from y in Enumerable.Range(-4, 9)
         orderby x * x + y * y
         select box.Middle + box.Size * new Vector2(x, y) / 9;
+
+    /// <summary>Parked, or loaded only for its picture.</summary>
+    static bool IsInDrawer(SceneObject thing) =>
+        thing.Above<Draggable>() is { IsParked: true }
+        || ManagerRunner.Find<MenuManager>()?.menuCharacter.OrNull()?.characterHolder.OrNull() is { } holder
+            && thing.transform.IsBelow(holder);
 
     /// <summary>What is seen of a thing that stands on a canvas; null for all others.</summary>
     static Graphic OnCanvas(SceneObject thing) => thing.Above<Canvas>() == null ? null : thing.Below<Graphic>();
@@ -203,10 +213,25 @@ public class Player
 
     internal static RoomManager Rooms => ManagerRunner.Find<RoomManager>();
 
-    /// <summary>As a door would, and waits until everything stands in its place.</summary>
+    /// <summary>Opens a sibling game as its door would, and waits for its main menu.</summary>
+    public void OpenApp(string identifier)
+    {
+        WaitForRoom();
+        if (identifier == Device.Current.appIdentifier)
+            return;
+        if (!ApplicationHandler.IsAppInstalled(identifier))
+            throw new InvalidOperationException($"{identifier} is not installed");
+        ApplicationHandler.OpenApp(identifier);
+        WaitForRoom();
+        Run(CurtainSeconds);
+    }
+
+    /// <summary>As a door would, also into another app, and waits until everything stands in its place.</summary>
     public void GoTo(Room room)
     {
         WaitForRoom();
+        if (!Rooms.Rooms.Contains(room) && Town.Apps.AllRooms.Contains(room))
+            OpenApp(Town.Apps.IdentifierOf(Town.Apps.HomeOf(room)));
         if (Rooms.CurrentRoom == room)
             return;
         if (!Rooms.SaveUnloadAndGoToRoom(room))
@@ -219,7 +244,15 @@ public class Player
 
     /// <summary>The game opens, or the way leads from one room to the next.</summary>
     public static bool IsOnTheWay =>
-        Rooms.OrNull() is { } rooms ? rooms.CurrentRoom == null || rooms.IsLoadingRoom : Things.All.Any(thing => thing.Has<LoadGame>());
+        Rooms.OrNull() is { } rooms
+            ? rooms.CurrentRoom == null || rooms.IsLoadingRoom || App.IsHandingOver
+            : Things.All.Any(thing => thing.Has<LoadGame>());
+
+    /// <summary>The rooms of the running app and, where it has siblings, theirs.</summary>
+    internal static Room[] AllRooms =>
+        Rooms == null ? []
+        : GamesData.Instance == null ? Rooms.Rooms
+        : [.. Rooms.Rooms.Union(Town.Apps.AllRooms)];
 
     /// <summary>While the game opens, or the way leads from one room to the next. A world without rooms needs no patience.</summary>
     public void WaitForRoom()

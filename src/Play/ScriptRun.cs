@@ -32,6 +32,9 @@ public sealed class ScriptRun
         {
             ["room"] = line => player.GoTo(RoomCalled(line.Rest)),
             ["rooms"] = _ => ListRooms(),
+            ["app"] = line => player.OpenApp(AppCalled(line.Rest)),
+            ["install"] = line => Device.Current.installedApps.Add(AppCalled(line.Rest)),
+            ["uninstall"] = line => Device.Current.installedApps.Remove(AppCalled(line.Rest)),
             ["wait"] = line => player.Run(new Words(line).Number()),
             ["press"] = Press,
             ["move"] = Move,
@@ -150,7 +153,10 @@ public sealed class ScriptRun
         App.Close();
         while (!App.HasClosed)
             player.tick();
+        string[] installed = [.. Device.Current.installedApps];
         Begin();
+        Device.Current.installedApps.Clear();
+        Device.Current.installedApps.UnionWith(installed);
     }
 
     void Begin()
@@ -224,13 +230,13 @@ public sealed class ScriptRun
 
     void ListRooms()
     {
-        foreach (var name in Player.Rooms.Rooms.Select(static room => room.AuthorsName).Order(StringComparer.Ordinal))
+        foreach (var name in Player.AllRooms.Select(static room => room.AuthorsName).Order(StringComparer.Ordinal))
             output.WriteLine(name);
     }
 
     Room RoomCalled(string name)
     {
-        if (Player.Rooms.OrNull() is not { Rooms: { Length: > 0 } rooms })
+        if (Player.AllRooms is not { Length: > 0 } rooms)
             throw new InvalidOperationException("there are no rooms");
         return name == "any room"
             ? rooms[chance.Next(rooms.Length)]
@@ -241,6 +247,9 @@ public sealed class ScriptRun
                     || room.name.Equals(name, StringComparison.OrdinalIgnoreCase)
             ) ?? throw new UnknownNameException("room", name, rooms.Select(room => room.AuthorsName));
     }
+
+    static string AppCalled(string identifier) =>
+        Town.Apps.IdOf(identifier) is null ? throw new UnknownNameException("app", identifier, Town.Apps.Installed) : identifier;
 
     static Key KeyCalled(string name) =>
         Enum.TryParse<Key>(name, ignoreCase: true, out var key) ? key : throw new UnknownNameException("key", name, Enum.GetNames<Key>());

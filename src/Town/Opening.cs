@@ -7,13 +7,28 @@ public static class Opening
     public const string IconFile = "Icon.png";
 
     /// <summary>Ends the game that runs, if any, and begins on whatever was saved.</summary>
-    public static void Begin()
+    public static void Begin() => Begin(Apps.Town);
+
+    /// <summary>The same with one of the sibling games.</summary>
+    public static void Begin(int app) => Begin(app, last: null);
+
+    /// <summary>Saves as a pause does, and begins the other app. The identifier may come from a hosted list: only our own apps begin.</summary>
+    static void OpenApp(string identifier)
+    {
+        if (Apps.IdOf(identifier) is { } app)
+            App.HandOverTo(() => Begin(app, last: Device.Current));
+    }
+
+    static void Begin(int app, Device last)
     {
         var town = Task.Run(static () => new AuthoredContent(typeof(Opening).Assembly)); // is listed while the first things are made
         World.Begin();
         Pages.Begin(Pages.Folder);
-        Device.Current.appIdentifier = "norbel.world";
-        Device.Current.installedApps.UnionWith(["norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad"]);
+        if (last is null)
+            Device.Current.installedApps.UnionWith(Apps.Installed);
+        else
+            Device.Current.ContinueFrom(last);
+        (Device.Current.appIdentifier, Device.Current.openApp) = (Apps.IdentifierOf(app), OpenApp);
         (Device.Current.platform, Device.Current.apiLevel) = ("Android", 34); // a pretended phone: it has siblings and a store
         Store.StandIn();
         Assets.Add(
@@ -23,12 +38,16 @@ public static class Opening
                 ["Main"] = static () => (SceneContent)Main,
                 [nameof(Localization)] = Texts.Settings,
                 [nameof(GameInformations)] = ThisGame.Informations,
+                [AppSettings.ScriptableFileName] = Apps.Settings,
+                ["StreetData/data"] = Apps.BuiltInList,
+                ["BookData/data"] = Apps.BuiltInList,
                 [nameof(CrossPromoSettings)] = PromotionSettings.Create,
                 [nameof(Translator)] = PromotionSettings.Translator,
             }
         );
         ActionQueueRunner.CheckInstance();
         Scenes.Load("Boot").Wait();
+        GamesDataInitializer.Initialize();
         CrossPromoEventsHandler.SetupRedirectHandler();
         Assets.Add(town.Result);
         Assets.Add(new LoadingPictures());
@@ -60,6 +79,7 @@ public static class Opening
         services.Add(new AnalyticsManager());
         services.Add(new RatingPopupManager());
         services.Add(new CrossPromoManager());
+        services.Add(new StoreHandler());
         yield return services;
         var start = new SceneObject("Start");
         start.Add(new LoadGame { mainSceneReference = "Main" });
@@ -69,7 +89,10 @@ public static class Opening
     /// <summary>The camera comes first: managers look for it as soon as they wake.</summary>
     public static IEnumerable<SceneObject> Main()
     {
-        yield return Eye();
+        var eye = Eye();
+        var fade = eye.ZoomsIntoBuildings();
+        yield return eye;
+        yield return fade;
         yield return Surround();
         yield return new SceneObject(MenuCharacterBase.COMPONENTS_HOLDER_NAME);
         yield return Template.Of(Screens.UICanvas).root.CopyApart();
@@ -79,17 +102,7 @@ public static class Opening
             {
                 uniqueManagers =
                 [
-                    new AppManager
-                    {
-                        identifiers =
-                        {
-                            [2002] = "norbel.world",
-                            [2001] = "norbel.home",
-                            [2012] = "norbel.snow",
-                            [1001] = "peltrane.ondrel",
-                            [1002] = "peltrane.skylad",
-                        },
-                    },
+                    new AppManager(),
                     new InputManager(),
                     new SlideManager { VelocityRise = SlideManager.RoomRise, VelocitySlow = SlideManager.RoomSlow },
                     new QualitySettingsManager { TargetFramerate = 0 },
@@ -97,15 +110,11 @@ public static class Opening
                 instanceManagers =
                 [
                     Menus.Manager(),
-                    new SaveManager
-                    {
-                        SharingInfo = new() { GamesData = [new() { Identifier = Device.Current.appIdentifier, GameName = "NorbelTown" }] },
-                        shareablesSetupsDatabase = ShareableAttribute.SetupsIn(typeof(Opening).Assembly),
-                    },
-                    new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Room.In(typeof(Opening).Assembly) },
+                    Apps.SaveManagerOf(Apps.Running),
+                    new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Apps.RoomsOf(Apps.Running) },
                     new SoundManager { soundManagerData = StandardSounds.Create() },
                     new StreetRoomManager(),
-                    new WorldManager(),
+                    new WorldManager { GameBoughtAudioClip = Sfx.Unlock, BuildingFocusAudioClip = Sfx.Swoosh },
                     Climate.Manager(),
                 ],
             }

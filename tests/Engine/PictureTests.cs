@@ -130,6 +130,29 @@ public class PictureTests
     }
 
     [Test]
+    public void A_line_has_its_width_its_round_caps_and_the_colour_of_its_property()
+    {
+        var thing = new SceneObject("line");
+        var line = thing.Add(new LineRenderer { startWidth = 0.5f, endWidth = 0.5f });
+        Put(thing, null, 0);
+        line.SetPositions(new(-0.5f, 0), new(0, 0), new(0.5f, 0));
+        line.SetColor(Material.MainColor, new(0, 1, 0));
+        Assert.That(new[] { Front(32, 26), Front(53, 32), Front(10, 32) }, Has.All.EqualTo("green"));
+        Assert.That(new[] { Front(32, 22), Front(55, 25) }, Has.All.EqualTo("nothing"));
+    }
+
+    [Test]
+    public void Size_and_lean_change_a_sprite_that_was_drawn_before()
+    {
+        var red = Square("red").Get<SpriteRenderer>();
+        Assert.That(Front(32, 4), Is.EqualTo("nothing"));
+        red.size = new(0.4f, 2);
+        Assert.That((Front(32, 4), Front(46, 4)), Is.EqualTo(("red", "nothing")));
+        red.SetFloat(Material.Lean, 0.5f);
+        Assert.That((Front(32, 4), Front(46, 4)), Is.EqualTo(("nothing", "red")));
+    }
+
+    [Test]
     public void A_plain_colour_lets_through_what_lies_behind_it()
     {
         Square("red");

@@ -28,7 +28,8 @@ sealed class Child
     readonly Player player = new();
     readonly Random chance;
     readonly Room[] rooms = Array.ConvertAll(House.Rooms, Room.Of);
-    bool isSaving,
+    bool isPlaying,
+        isSaving,
         isUnsure;
 
     public Child(int seed)
@@ -39,9 +40,22 @@ sealed class Child
         player.WaitForRoom();
         Visit.AddToTown(rooms);
         Manager.OnBeforeRoomLoaded += _ => Saved();
+        Drawer.OnCharacterAdded += _ =>
+        {
+            if (Drawer.IsFavoriteCategoryOpened) // which is saved at once
+                WillSave(Census());
+        };
     }
 
     static RoomManager Manager => ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+
+    static MenuCharacter Drawer => ManagerRunner.Find<MenuManager>().menuCharacter;
+
+    /// <summary>What the house was furnished with, and people. Their own clothes have no identifiers to tell them apart by, and stay on.</summary>
+    static IEnumerable<SaveableObject> Followed =>
+        Manager
+            .CurrentRoom.SaveScene.All<SaveableObject>(inactive: true)
+            .Where(static saved => saved.InstanceId.IsValid || saved.IsShareable);
 
     static void Tell(string what) => Console.Out.WriteLine(what);
 
@@ -52,9 +66,12 @@ sealed class Child
         for (int i = 0; i < rooms.Length; i++)
         {
             Tell($"found {string.Join(';', Census())}");
+            if (Followed.Any(static saved => saved.transform.Place.X < -1000))
+                Tell("error somebody was saved while posing for their picture");
             Leave(rooms[(i + 1) % rooms.Length], carried: 0);
         }
         Tell("ready");
+        isPlaying = true;
 
         for (int saves = chance.Next(1, 4); !diskFails || saves > 0; saves--)
         {
@@ -70,10 +87,10 @@ sealed class Child
     }
 
     IEnumerable<Place> Census() =>
-        from thing in Things.All
-        let saved = thing.Get<SaveableObject>()
-        where saved is not null
-        let slot = saved.IsOwned(out var holder) ? holder.InstanceId.ToString() : Place.Loose
+        from saved in Followed
+        let thing = saved.sceneObject
+        // People are also saved in the middle of a fall, or of posing for their picture.
+        let slot = saved.IsOwned(out var holder) && !thing.Has<CharacterController>() ? holder.InstanceId.ToString() : Place.Loose
         select new Place(
             $"{Things.NameOf(thing)} {saved.InstanceId}",
             Manager.CurrentRoom.name,
@@ -86,7 +103,7 @@ sealed class Child
         for (int i = chance.Next(4); i > 0; i--)
             try
             {
-                var all = Things.All.Where(static thing => thing.Has<Draggable>()).ToArray();
+                var all = Followed.Select(static saved => saved.sceneObject).Where(static thing => thing.Has<Draggable>()).ToArray();
                 if (all.Length > 0)
                     player.Drag(all[chance.Next(all.Length)], new Vector2(chance.NextSingle() * 13, chance.NextSingle() * 7));
             }
@@ -94,6 +111,31 @@ sealed class Child
             {
                 // Something is in front of it.
             }
+    }
+
+    /// <summary>Opens the drawer, puts Mia in or pulls her out, and stops somewhere in the middle of that.</summary>
+    void UseDrawer()
+    {
+        const int Women = 1;
+
+        Drawer.Show(chance.Next(3) == 0 ? MenuCharacterBase.keys.Count : Women, force: false);
+        if (chance.Next(4) > 0)
+            player.Run(0.6f);
+        var mia = Followed.FirstOrDefault(static saved => Things.NameOf(saved.sceneObject) == "Mia");
+        var picture = Drawer.menuCharacterElements.Find(static one => Things.NameOf(one.character.sceneObject) == "Mia");
+        try
+        {
+            if (picture != null && picture.selectable)
+                player.Drag(picture.sceneObject, new Vector2(1 + chance.NextSingle() * 11, 3));
+            else if (mia != null && Camera.Main.SeesRenderers(mia.sceneObject))
+                player.Drag(mia.sceneObject, new Vector2(6, -1.5f));
+        }
+        catch (InvalidOperationException)
+        {
+            // Something is in front of her.
+        }
+        Saved();
+        player.Run(chance.Next(4) * Time.Step);
     }
 
     void LeaveSomehow()
@@ -111,13 +153,18 @@ sealed class Child
     void Leave(Room to, int carried)
     {
         player.Run(2.5f);
-        var things = Things.All.Select(static thing => thing.Get<SaveableObject>()).Where(static saved => saved is not null).ToArray();
+        if (isPlaying && chance.Next(2) == 0)
+        {
+            UseDrawer();
+            carried = 0;
+        }
+        var things = Followed.ToArray();
         chance.Shuffle(things);
         var taken = things[..Math.Min(carried, things.Length)];
 
         var after = Census()
             .Zip(
-                Things.All.Where(static thing => thing.Has<SaveableObject>()),
+                Followed.Select(static saved => saved.sceneObject),
                 (place, thing) =>
                 {
                     var holders = taken.Where(one => thing == one.sceneObject || thing.transform.IsBelow(one.transform)).ToArray();
@@ -127,8 +174,7 @@ sealed class Child
                     return place with { Room = to.name, Slot = isOutermost ? Place.Loose : place.Slot };
                 }
             );
-        Tell($"saving {string.Join(';', after)}");
-        isSaving = !isUnsure;
+        WillSave(after);
         foreach (var thing in taken)
             Manager.RoomSaver.AddRoomAppend(thing, to);
         if (to is not null)
@@ -141,6 +187,12 @@ sealed class Child
         Saved();
         App.Resume();
         player.tick();
+    }
+
+    void WillSave(IEnumerable<Place> places)
+    {
+        Tell($"saving {string.Join(';', places)}");
+        isSaving = !isUnsure;
     }
 
     void Saved()

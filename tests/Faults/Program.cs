@@ -32,7 +32,7 @@ var houses = Enumerable
     .Select(static number => new Killer(number))
     .ToArray();
 int left = count;
-await Task.WhenAll(
+Task.WaitAll( // not awaited: the games above have made this their thread, and none of them ticks any more
     houses.Select(house =>
         Task.Run(() =>
         {

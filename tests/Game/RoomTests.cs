@@ -77,9 +77,13 @@ public class RoomTests
             {
                 [nameof(Localization)] = Town.Texts.Settings,
                 [nameof(GameInformations)] = () => new GameInformations { GameId = 1 },
+                [AppSettings.ScriptableFileName] = () => new AppSettings { ReleaseFileClient = Town.Hosting.Client },
+                ["/data"] = () => new FileAsset("data", [.. """[{"id":1,"identifier":"own"},{"id":2,"identifier":"neighbour"}]"""u8]),
             }
         );
+        (Device.Current.platform, Device.Current.appIdentifier) = ("Android", "own");
         Device.Current.installedApps.Add("neighbour");
+        GamesDataInitializer.Initialize();
         var eye = new SceneObject("Eye");
         eye.Add(new Camera());
         Scenes.Active.Add(eye);
@@ -90,7 +94,7 @@ public class RoomTests
             {
                 uniqueManagers =
                 [
-                    new AppManager { identifiers = { [2] = "neighbour" } },
+                    new AppManager(),
                     new InputManager(),
                     new SlideManager { VelocityRise = SlideManager.RoomRise, VelocitySlow = SlideManager.RoomSlow },
                     new SaveManager(),

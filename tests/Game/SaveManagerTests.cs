@@ -19,7 +19,6 @@ public class SaveManagerTests
         Device.Current.appIdentifier = "town";
         var runner = new SceneObject("Managers").Add(new ManagerRunner());
         runner.instanceManagers.AddRange([
-            new AppManager(),
             new WorldManager(),
             new SaveManager
             {
@@ -183,7 +182,7 @@ public class SaveManagerTests
     public void The_character_menu_offers_who_is_here_and_whom_nobody_carries()
     {
         var save = Start();
-        Assets.Add(new MadeContent { ["GameInformations"] = static () => new GameInformations { GameId = 1 } });
+        ManagerRunner.Find<WorldManager>().WorldAppDictionary.Add(new() { Identifier = "own", GameId = 1 }, WorldAppStatus.Enabled);
         save.shareablesSetupsDatabase.Setups = [Setup("Ann", 1), Setup("Bob", 1), Setup("Cat", 1), Setup("Dan", 2)];
         save.RuntimeShareables.SetShareableInformations(new("Ann") { GameId = 1, ChildTags = ["Cat"] });
 

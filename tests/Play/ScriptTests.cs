@@ -96,7 +96,7 @@ public class ScriptTests
         0,
         ""
     )]
-    [TestCase("wait 1 \n tab Cat", 2, "test:2: there is no command \"tab\"; the nearest are tap, wait, drag")]
+    [TestCase("wait 1 \n tab Cat", 2, "test:2: there is no command \"tab\"; the nearest are tap, app, wait")]
     [TestCase("tap Cat \n pause \n tap Cat \n resume \n expect Cat.Toy.taps = 2", 1, "test:5: expect Cat.Toy.taps = 2: it is 1")]
     [TestCase("key r", 1, "test: the game logged 1 error")]
     [TestCase("errors allowed \n key r", 0, "")]

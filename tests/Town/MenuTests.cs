@@ -52,6 +52,7 @@ public class MenuTests
     public void Each_room_shows_the_menus_of_its_preset()
     {
         Tap("Menu button", "To map");
+        room.Run(10); // its buildings light up
         Assert.That((Manager.CurrentRoom.RoomType, Shown), Is.EqualTo((Room.RoomTypes.WorldMap, "MenuWorld")));
         Tap("To main menu");
         Assert.That((Manager.CurrentRoom.RoomType, Shown), Is.EqualTo((Room.RoomTypes.MainMenu, "MenuReset")));

@@ -6,28 +6,38 @@ namespace Tests;
 /// <summary>A child who can't read walks through the town.</summary>
 public class WalkTests
 {
+    static Room Here => ManagerRunner.Find<RoomManager>().CurrentRoom;
+
+    static string[] DoorsOf(Room room) =>
+        [
+            .. from part in room.StaticHierarchy.Find().All<Component>()
+            where part is RoomNavigator || part is WorldBuilding building && building.Room != null
+            select Things.PathOf(part.sceneObject),
+        ];
+
     [Test]
     public void Every_room_is_reached_by_finger_from_the_main_menu_and_every_door_leads_where_the_way_back_is_seen()
     {
         using var room = TestRoom.Open(Town.MainMenu.Build);
-        var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
-        var reached = new List<Room> { manager.CurrentRoom };
+        var reached = new List<Room> { Here };
         for (int i = 0; i < reached.Count; i++)
         {
             var from = reached[i];
             room.Finger.GoTo(from);
-            foreach (
-                var door in from
-                    .StaticHierarchy.Find()
-                    .All<RoomNavigator>(inactive: true)
-                    .Select(static door => Things.PathOf(door.sceneObject))
-                    .ToArray()
-            )
+            foreach (var door in DoorsOf(from))
             {
                 room.Finger.Tap(door);
-                room.Run(0.3f);
+                room.Run(1.2f);
                 room.Finger.WaitForRoom();
-                var here = manager.CurrentRoom;
+                if (Here.RoomType == Room.RoomTypes.MainMenu && from != Here) // that of another app
+                {
+                    room.Finger.Tap("Play");
+                    room.Run(0.3f);
+                    room.Finger.WaitForRoom();
+                }
+                var here = Here;
+                if (here.RoomType == Room.RoomTypes.WorldMap)
+                    room.Run(10); // its buildings light up
                 Assert.That(here, Is.Not.SameAs(from), door);
                 if (here.FindWayTo(from) is { } back)
                     Assert.That(Camera.Main.Seen.Contains(back.transform.Place), $"{door}: the way back is out of sight");
@@ -36,6 +46,6 @@ public class WalkTests
                 room.Finger.GoTo(from);
             }
         }
-        Assert.That(manager.Rooms.Except(reached), Is.Empty);
+        Assert.That(Apps.AllRooms.Except(reached), Is.Empty);
     }
 }

@@ -45,7 +45,34 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
         canvas.Clear();
         canvas.Scale(width / Area.Width, height / Area.Height);
         canvas.DrawPicture(picture);
+        if (Bites > 0)
+            EraseBites(canvas);
         return pixels;
+    }
+
+    /// <summary>How many bites are missing on its right, 0 to 3.</summary>
+    public int Bites { get; init; }
+
+    /// <summary>The marks are given in a square of 32, of which the visible drawing fills the middle 28.</summary>
+    void EraseBites(SKCanvas canvas)
+    {
+        using var eraser = new SKPaint { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
+        canvas.Translate(Box.MidX - Area.Left, Box.MidY - Area.Top);
+        // The marks stay roundish on what is flat.
+        canvas.Scale(Box.Width / 28, Math.Max(Box.Height, Box.Width / 2) / 28);
+        canvas.Translate(-16, -16);
+        if (Bites == 1)
+        {
+            canvas.DrawCircle(23, 4, 4.5f, eraser);
+            canvas.DrawCircle(27, 9, 5, eraser);
+            canvas.DrawCircle(30, 15, 4.5f, eraser);
+            canvas.DrawRect(24, -8, 16, 16, eraser);
+            return;
+        }
+        float edge = Bites == 2 ? 22 : 14;
+        canvas.DrawRect(edge, -8, 32, 48, eraser);
+        for (float y = -1; y <= 34; y += 7)
+            canvas.DrawCircle(edge, y, 4.6f, eraser);
     }
 
     /// <summary>The smallest rectangle around everything at least this opaque.</summary>
@@ -74,10 +101,12 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
         return top < 0 ? default : new(left, top, right, bottom);
     }
 
-    /// <summary>"recolour=#00A6ED:#FF8177", "fill=#B4ACBC", "grey" or "high=0.8": what the game asks for instead of another drawing.</summary>
+    /// <summary>"recolour=#00A6ED:#FF8177", "fill=#B4ACBC", "grey", "bites=2" or "high=0.8": what the game asks for instead of another drawing.</summary>
     public Drawing Changed(string how)
     {
         var words = how.Split('=', ':');
+        if (words[0] == "bites")
+            return this with { Bites = int.Parse(words[1], CultureInfo.InvariantCulture) };
         if (words[0] == "high")
             return Stretched(float.Parse(words[1], CultureInfo.InvariantCulture));
         if (words[0] == "recolour" && !Colour().Matches(Svg).Any(c => Same(c.Value, words[1])))

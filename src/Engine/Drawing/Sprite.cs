@@ -66,6 +66,9 @@ public sealed class Sprite : DataAsset
     /// <summary>As something that can't be used now.</summary>
     public Sprite Greyed() => Changed("grey");
 
+    /// <summary>With one, two or three bites taken from its right.</summary>
+    public Sprite Bitten(int bites) => bites == 0 ? this : Changed($"bites={bites}");
+
     /// <summary>So many times as high, measured from its pivot.</summary>
     public Sprite Stretched(float high) =>
         high == 1

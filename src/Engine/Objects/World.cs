@@ -81,6 +81,7 @@ public sealed class World
             Frame.Draw();
         Motion.EndOfFrame();
         Steps.DestructionPass();
+        App.EndTick();
     }
 }
 

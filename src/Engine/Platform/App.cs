@@ -9,7 +9,8 @@ public static class App
     sealed class State
     {
         public Action paused,
-            resumed;
+            resumed,
+            successor;
         public bool isPaused,
             isWanted = true,
             isClosing;
@@ -49,8 +50,26 @@ public static class App
     /// <summary>What the game still has to do, it does in one last tick.</summary>
     public static void Close()
     {
-        Own.isClosing = true;
+        (Own.isClosing, Own.successor) = (true, null);
         Pause();
+    }
+
+    /// <summary>Closes the game, and after its last tick begins another in the same window.</summary>
+    public static void HandOverTo(Action begin)
+    {
+        if (Own.isClosing)
+            return;
+        Close();
+        Own.successor = begin;
+    }
+
+    /// <summary>Another game is about to take its place.</summary>
+    public static bool IsHandingOver => Own.successor is not null;
+
+    internal static void EndTick()
+    {
+        if (HasClosed)
+            Own.successor?.Invoke();
     }
 
     /// <summary>Paused, and nobody asked to go on.</summary>

@@ -55,6 +55,15 @@ public sealed class Device
     /// <summary>Shows the review prompt, and is done when that is gone. Null where there is none.</summary>
     public Func<Task> showReviewPrompt;
 
+    /// <summary>Becomes the same machine as the one that the last app ran on.</summary>
+    public void ContinueFrom(Device last)
+    {
+        (language, clock, isOnline) = (last.language, last.clock, last.isOnline);
+        (freeMegabytes, memoryMegabytes) = (last.freeMegabytes, last.memoryMegabytes);
+        installedApps.UnionWith(last.installedApps);
+        hangingApps.UnionWith(last.hangingApps);
+    }
+
     /// <summary>Shows a web or store page. Addresses come from hosted text, so any other kind is refused: it could name a program.</summary>
     public bool OpenUrl(string url)
     {

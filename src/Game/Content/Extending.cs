@@ -82,6 +82,14 @@ public static class Extending
         return toy;
     }
 
+    /// <summary>Sockets with this tag take it too.</summary>
+    public static Draggable Fits(this Draggable toy, SocketTag place)
+    {
+        var handler = toy.Get<SocketHandlerBase>();
+        handler.tagData = [.. handler.tagData, Slots.DataOf(place)];
+        return toy;
+    }
+
     /// <summary>Sockets with this tag notice it, but never take it.</summary>
     public static Draggable HoversOver(this Draggable toy, SocketTag place)
     {
@@ -115,6 +123,15 @@ public static class Extending
                 soundLoop = true,
             }
         );
+
+    /// <summary>Puts this condiment on the food that it has tilted over.</summary>
+    public static DraggableInteractionsCustomizer Seasons(this DraggableInteractionsCustomizer bottle, KeyTag condiment)
+    {
+        var below = bottle.sceneObject.Add(new DynamicGetComponent { serializableType = typeof(FoodItem) });
+        bottle.rotationEnded.Passes(below.SetTarget);
+        bottle.rotationEnded.CallsThrough(below, (FoodItem food) => food.EnableCondiment(condiment));
+        return bottle;
+    }
 
     /// <summary>Shows one of its parts by where it is; the first is the one for everywhere else.</summary>
     public static Draggable ShowsByPlace(

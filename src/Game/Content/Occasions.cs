@@ -45,6 +45,14 @@ public static class Occasions
     /// <inheritdoc cref="Switches(Draggable, ActionBase[])"/>
     public static Clickable Switches(this Clickable part, params ActionBase[] does) => Touched(part).Toggles(part.pointerDown, does);
 
+    /// <summary>For components that listen to taps: every touch counts as one, also the slow press of a small child.</summary>
+    public static Clickable TapsAtOnce(this Clickable part, AudioClip sound = null)
+    {
+        part.clickSound = sound;
+        Touched(part).pointerDown.Calls(part.SimulateTap);
+        return part;
+    }
+
     static Clickable Touched(Clickable part)
     {
         part.shouldIgnoreBackground = false;

@@ -37,11 +37,11 @@ public sealed class ShareableAttribute(Type tagKind = null) : Attribute
     }
 
     /// <summary>The setups of all things of a town that have this attribute.</summary>
-    public static ShareablesSetupsDatabase SetupsIn(Assembly town) =>
+    public static ShareablesSetupsDatabase SetupsIn(Assembly town, Predicate<ShareableAttribute> only = null) =>
         new(() =>
             from thing in AuthoredContent.Functions<Func<SceneObject, Component>>(town)
             let attribute = thing.Method.GetCustomAttribute<ShareableAttribute>()
-            where attribute is not null
+            where attribute is not null && (only is null || only(attribute))
             select attribute.SetupOf(thing)
         )
         {

@@ -6,6 +6,15 @@ public static class Tags
     /// <summary>Where fruit grows.</summary>
     public static SocketTag Twig => new() { name = nameof(Twig) };
 
+    /// <summary>Where food is speared.</summary>
+    public static SocketTag Fork => new() { name = nameof(Fork) };
+
+    public static KeyTag Ketchup => new() { name = nameof(Ketchup) };
+    public static KeyTag Mustard => new() { name = nameof(Mustard) };
+
+    /// <summary>What has another look once it is heated.</summary>
+    public static KeyTag Microwaveable => new() { name = nameof(Microwaveable) };
+
     /// <summary>What mice smell from afar.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
 

@@ -6,7 +6,7 @@ public static class ThisGame
     public static GameInformations Informations() =>
         new()
         {
-            GameId = 2002,
+            GameId = Apps.Running,
             Version = "1",
             DateOfBuild = File.GetLastWriteTimeUtc(ProgramFile).ToBinary(),
             UITextures = new()

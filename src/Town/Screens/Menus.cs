@@ -62,10 +62,21 @@ public static class Menus
     /// <summary>There and back again, with a little bounce.</summary>
     static Curve Wobble => new((0, 0), (0.3f, 1.5f), (0.7f, -0.4f), (1, 0));
 
+    /// <summary>Only the town has a map, and there is no phone under water.</summary>
+    static MenuManagerData DataOf(int app)
+    {
+        var data = Data.Copy();
+        if (app != Apps.Town)
+            data.hubSprite = null;
+        if (Apps.IsLagoon(app))
+            data.phoneSystemSprite = null;
+        return data;
+    }
+
     public static MenuManager Manager() =>
         new()
         {
-            menuManagerData = Data,
+            menuManagerData = DataOf(Apps.Running),
             loadingScreen = Template.Of(Screens.LoadingScreen).root,
             resetButton = Template.Of(ResetButton).root,
             defaultAnimationWoble = Wobble,

@@ -5,20 +5,19 @@ public static class Dishes
     static SocketTag[] hangs => [KITCHEN_HANGS];
 
     public static Draggable Teapot(SceneObject it) =>
-        it.Draggable(Icons.Teapot, 0.62f, Drop.Glass).WhenTapped(it.Wobbles(), it.Plays(Sfx.Pour));
+        it.Bottle(Icons.Teapot, 0.62f, Palette.WoodDeep, spout: (-0.27f, 0.3f)).WhenTapped(it.Wobbles(), it.Plays(Sfx.Pour));
 
     public static Draggable Plate(SceneObject it) => Plate(it, Art.Kitchen.Plate, 0.07f);
 
     public static Draggable BluePlate(SceneObject it) => Plate(it, Art.Kids.Plate, 0.08f);
 
-    public static Draggable Jar(SceneObject it) => it.Draggable(Icons.Jar, 0.6f, Drop.Glass).Says(Sfx.Squeak);
+    public static Draggable Jar(SceneObject it) => it.Bottle(Icons.Jar, 0.6f, drink: null).Says(Sfx.Squeak);
 
-    public static Draggable Cup(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.CupBack, 0), (Art.Kitchen.CupFront, 0)).Says(Sfx.Slurp);
+    public static Draggable Cup(SceneObject it) => it.Cup().Says(Sfx.Slurp);
 
-    public static Draggable Jug(SceneObject it) => Of(it, Drop.Glass, (Art.Kitchen.JugBack, 0), (Art.Kitchen.JugFront, 0)).Says(Sfx.Splash);
+    public static Draggable Jug(SceneObject it) => it.Jug().Says(Sfx.Splash);
 
-    public static Draggable Glass(SceneObject it) =>
-        Of(it, Drop.Glass, (Art.Kitchen.GlassBack, 0), (Art.Kitchen.GlassFront, 0)).Says(Sfx.Clink);
+    public static Draggable Glass(SceneObject it) => it.Glass().Says(Sfx.Clink);
 
     public static Draggable Ladle(SceneObject it) => it.Draggable(Art.Kitchen.Ladle, sound: Drop.LightMetal, tags: hangs).Says(Sfx.Gong);
 
@@ -31,6 +30,15 @@ public static class Dishes
     public static Draggable Spoon(SceneObject it) => it.Draggable(Icons.Spoon, 0.56f, Drop.LightMetal).Says(Sfx.Slurp.Up(5));
 
     public static Draggable Cutlery(SceneObject it) => it.Draggable(Icons.ForkAndKnife, 0.54f, Drop.LightMetal).Says(Sfx.Clatter.Up(5));
+
+    /// <summary>Spears a food, which can be eaten from it.</summary>
+    public static Draggable Fork(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Kitchen.Fork);
+        var prongs = look.Slot("Prongs", (0, 0.48f), [Tags.Fork], size: (0.3f, 0.4f)).Welcomes(Sfx.Squish);
+        return it.Draggable(Drop.LightMetal).Feeds(prongs).Says(Sfx.Clink.Up(12));
+    }
 
     public static Draggable Sponge(SceneObject it) => Foams(it, Icons.Sponge, 0.44f, Sfx.Squeak);
 
@@ -63,24 +71,30 @@ public static class Dishes
         return it.Draggable(Drop.Metal).WhenTapped(lid.Hops(0.7f), lid.Wobbles(20), lid.Plays(Sfx.Clatter));
     }
 
-    /// <summary>Steams and whistles.</summary>
+    /// <summary>Steams and whistles on a lit burner.</summary>
     public static Draggable Kettle(SceneObject it)
     {
-        var look = it.Child("Look");
-        look.Picture(Art.Kitchen.Kettle);
-        var steam = look.Put(Effects.Steam, (0.46f, 0.44f));
-        return it.Draggable(Drop.LightMetal).WhenTapped(look.Trembles(3, 2), look.Plays(Sfx.Kettle), steam.Bursts());
+        var kettle = it.Bottle(Art.Kitchen.Kettle, 1, Palette.Sky, Drop.LightMetal, spout: (0.46f, 0.44f)).Fits(KITCHEN_STOVE);
+        it.Add(new DataHolderString { values = [Stove.KettleDataHolderStringValue] });
+        var steam = it.transform.Child(0).sceneObject.Put(Effects.Steam, (0.46f, 0.44f));
+        steam.duration = 4;
+        var boils = it.Add(new ActionParticleSystemControl { target = steam.transform, property = new(0) });
+        boils.control.ExecuteStarted.Calls(it.Plays(Sfx.Kettle).Execute);
+        boils.control.ExecuteStarted.Calls(it.Trembles(3, 3).Execute);
+        return kettle.Says(Sfx.Clatter);
     }
 
-    /// <summary>The egg turns over in the air.</summary>
+    /// <summary>At a tap, what lies in it turns over in the air.</summary>
     public static Draggable Pan(SceneObject it)
     {
         var look = it.Child("Look");
         look.Picture(Art.Kitchen.Pan);
-        var egg = look.Picture(Art.Kitchen.FriedEgg, (0, 0.18f));
+        var inside = look.Slot("Food", (0, 0.18f), [KITCHEN_OVEN], size: (0.9f, 0.5f));
+        inside.discardOldestItem = true;
         look.Picture(Art.Kitchen.PanFront);
-        return it.Draggable(Drop.Metal)
-            .WhenTapped(look.Wobbles(12), egg.Hops(1.6f, 0.8f), egg.TurnsBriefly(360, 0.8f), egg.Plays(Sfx.Sizzle));
+        var pan = it.Draggable(Drop.Metal, [KITCHEN_STOVE]).Feeds(inside);
+        inside.Holds(Food.FriedEgg);
+        return pan.WhenTapped(look.Wobbles(12), inside.Hops(1.6f, 0.8f), inside.TurnsBriefly(360, 0.8f), it.Plays(Sfx.Swoosh));
     }
 
     public static Draggable CakePlate(SceneObject it)
@@ -88,6 +102,21 @@ public static class Dishes
         var plate = Plate(it);
         it.Below<Socket>().Holds(Food.BirthdayCake);
         return plate;
+    }
+
+    /// <summary>The pie stays on its plate, and is eaten from there.</summary>
+    public static Draggable PiePlate(SceneObject it)
+    {
+        var plate = Plate(it);
+        it.Below<Socket>().Holds(PlatedPie);
+        return plate;
+    }
+
+    public static Draggable PlatedPie(SceneObject it)
+    {
+        var pie = it.Edible(Icons.Pie, 0.66f);
+        it.Get<FoodItem>().isPlated = true;
+        return pie;
     }
 
     /// <summary>A finger near its rim takes it with all that lies on it.</summary>
@@ -107,7 +136,7 @@ public static class Dishes
                 colliders = [rim.Add(new BoxCollider { isTrigger = true, size = new(picture.box.Width, Rim) })],
             }
         );
-        return it.Draggable(Drop.Glass).Says(Sfx.Clink);
+        return it.Draggable(Drop.Glass).Feeds(food).Says(Sfx.Clink);
     }
 
     static Draggable Standing(SceneObject it, Color colour, int note)
@@ -120,13 +149,5 @@ public static class Dishes
     {
         var thing = it.Draggable(picture, scale, Drop.Clothes).Says(sound);
         return thing.WhenTapped(it.Put(Effects.Bubbles, (0, 0.3f)).Bursts());
-    }
-
-    static Draggable Of(SceneObject it, Drop sound, params ReadOnlySpan<(Sprite picture, float up)> layers)
-    {
-        var look = it.Child("Look");
-        foreach (var (picture, up) in layers)
-            look.Picture(picture, (0, up));
-        return it.Draggable(sound);
     }
 }

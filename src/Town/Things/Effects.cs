@@ -70,6 +70,55 @@ public static class Effects
             }
         );
 
+    /// <summary>Over what is burnt.</summary>
+    public static ParticleSystem Smoke(SceneObject it)
+    {
+        var smoke = Steam(it);
+        (smoke.startColor, smoke.duration) = (Palette.DuskDark, 2.5f);
+        return smoke;
+    }
+
+    /// <summary>Steam that stays where it is, unless its force is switched on.</summary>
+    public static ParticleSystem Vapour(SceneObject it)
+    {
+        var vapour = Steam(it);
+        (vapour.loop, vapour.rate, vapour.area, vapour.size) = (true, 6, new(0.4f, 0.1f), (0.3f, 0.5f));
+        (vapour.speed, vapour.gravity, vapour.force, vapour.forceEnabled) = ((0.05f, 0.15f), 0, new(0, 3), false);
+        return vapour;
+    }
+
+    public static ParticleSystem Crumbs(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Drop],
+                tints = [Palette.Wood, Palette.CreamDark, Palette.WoodDark],
+                burst = (5, 7),
+                duration = 0.1f,
+                stray = 70,
+                speed = (0.8f, 2),
+                lifetime = (0.4f, 0.7f),
+                gravity = 9,
+                size = (0.35f, 0.7f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    /// <summary>Drops that fall so close together that they are one stream; its owner gives it a colour.</summary>
+    public static ParticleSystem Stream(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Drop],
+                loop = true,
+                rate = 120,
+                speed = 0,
+                lifetime = 0.35f,
+                gravity = 12,
+                size = (0.85f, 1.05f),
+            }
+        );
+
     /// <summary>Music that can be seen.</summary>
     public static ParticleSystem Notes(SceneObject it) =>
         it.Add(

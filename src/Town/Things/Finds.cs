@@ -30,7 +30,7 @@ public static class Finds
 
     public static Draggable Mushroom(SceneObject it) => it.Draggable(Icons.Mushroom, 0.6f, Drop.Food);
 
-    public static Draggable BrownMushroom(SceneObject it) => it.Draggable(Icons.BrownMushroom, 0.5f, Drop.Food);
+    public static Draggable BrownMushroom(SceneObject it) => it.Edible(Icons.BrownMushroom, 0.5f);
 
     public static Draggable Compass(SceneObject it) => it.Draggable(Icons.Compass, 0.56f, Drop.LightMetal);
 

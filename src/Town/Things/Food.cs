@@ -3,92 +3,147 @@ namespace Town;
 /// <summary>To eat, and to play with: all of it has a voice, if not always its own.</summary>
 public static class Food
 {
-    public static Draggable Apple(SceneObject it) => it.Draggable(Icons.RedApple, 0.42f, Drop.Food, [Tags.Twig]).Says(Sfx.Crunch);
+    public static Draggable Apple(SceneObject it) => it.Edible(Icons.RedApple, 0.42f, tags: [Tags.Twig]).Says(Sfx.Crunch);
 
-    public static Draggable Cupcake(SceneObject it) => it.Draggable(Icons.Cupcake, 0.5f, Drop.Food).Says(Sfx.Yum);
+    public static Draggable Cupcake(SceneObject it) => it.Edible(Icons.Cupcake, 0.5f).Says(Sfx.Yum);
 
     /// <summary>Hooray!</summary>
     public static Draggable BirthdayCake(SceneObject it)
     {
-        var cake = it.Draggable(Icons.BirthdayCake, 0.92f, Drop.Food);
+        var cake = it.Edible(Icons.BirthdayCake, 0.92f);
         return cake.WhenTapped(it.Put(Effects.Confetti, (0, 0.8f)).Bursts(), it.Squashes(), it.Plays(Sfx.Cheer));
     }
 
-    public static Draggable Pancakes(SceneObject it) => it.Draggable(Icons.Pancakes, 0.62f, Drop.Food).Says(Sfx.Squish);
+    public static Draggable Pancakes(SceneObject it) => it.Edible(Icons.Pancakes, 0.62f).Says(Sfx.Squish);
 
-    public static Draggable Cookie(SceneObject it) => it.Draggable(Icons.Cookie, 0.42f, Drop.Food).Says(Sfx.Crunch.Variant(2));
+    public static Draggable Cookie(SceneObject it) => it.Edible(Icons.Cookie, 0.42f).Says(Sfx.Crunch.Variant(2));
 
-    public static Draggable Honey(SceneObject it) => it.Draggable(Icons.HoneyPot, 0.62f, Drop.Glass).Says(Sfx.Bee);
+    public static Draggable Honey(SceneObject it) => it.Bottle(Icons.HoneyPot, 0.62f, Palette.Sun).Says(Sfx.Bee);
 
     public static Draggable CannedFood(SceneObject it) => it.Draggable(Icons.CannedFood, 0.56f, Drop.LightMetal).Says(Sfx.Clatter);
 
-    public static Draggable Milk(SceneObject it) => it.Draggable(Icons.GlassOfMilk, 0.62f, Drop.Glass).Says(Sfx.Moo);
+    public static Draggable Milk(SceneObject it) => it.Glass(Palette.CreamLight).Says(Sfx.Moo);
 
     /// <summary>Somebody in the living room would like it.</summary>
     public static Draggable Cheese(SceneObject it)
     {
         it.Add(new DataHolderKeyTag { values = [Tags.Cheese] });
-        return it.Draggable(Icons.CheeseWedge, 0.58f, Drop.Food).Says(Sfx.Mouse);
+        return it.Edible(Icons.CheeseWedge, 0.58f).Says(Sfx.Mouse);
     }
 
-    public static Draggable Egg(SceneObject it) => it.Draggable(Icons.Egg, 0.36f, Drop.Food).Says(Sfx.Chick);
+    public static Draggable Egg(SceneObject it) => it.Edible(Icons.Egg, 0.36f).Says(Sfx.Chick);
 
-    public static Draggable Toast(SceneObject it) =>
-        it.Draggable(Art.Kitchen.Toast, sound: Drop.Food, tags: [KITCHEN_TOASTER]).Says(Sfx.Bite);
+    public static Draggable Toast(SceneObject it) => it.Edible(Art.Kitchen.Toast, tags: [KITCHEN_TOASTER]).Says(Sfx.Bite);
 
     /// <summary>So long that it counts where the finger is: only one of two bins opens for it.</summary>
     public static Draggable Baguette(SceneObject it)
     {
         it.Add(new DraggablePointerCast());
-        return it.Draggable(Icons.BaguetteBread, 0.9f, Drop.Food).Says(Sfx.SaxLick);
+        return it.Edible(Icons.BaguetteBread, 0.9f).Says(Sfx.SaxLick);
     }
 
-    public static Draggable Sandwich(SceneObject it) => it.Draggable(Icons.Sandwich, 0.62f, Drop.Food).Says(Sfx.Bite.Variant(2));
+    public static Draggable Sandwich(SceneObject it) => it.Edible(Icons.Sandwich, 0.62f).Says(Sfx.Bite.Variant(2));
 
-    public static Draggable Juice(SceneObject it) => it.Draggable(Icons.BeverageBox, 0.5f, Drop.Paper).Says(Sfx.Slurp);
+    public static Draggable Juice(SceneObject it) => it.Bottle(Icons.BeverageBox, 0.5f, Palette.Orange, Drop.Paper).Says(Sfx.Slurp);
 
-    public static Draggable Lollipop(SceneObject it) => it.Draggable(Icons.Lollipop, 0.7f, Drop.Plastic).Says(Sfx.Kiss);
+    public static Draggable Lollipop(SceneObject it) => it.Edible(Icons.Lollipop, 0.7f, Drop.Plastic).Says(Sfx.Kiss);
 
-    public static Draggable Tea(SceneObject it) => it.Draggable(Icons.HotBeverage, 0.5f, Drop.Glass).Says(Sfx.Slurp);
+    public static Draggable Tea(SceneObject it) => it.Cup(Palette.WoodDeep).Says(Sfx.Slurp);
 
-    public static Draggable Pretzel(SceneObject it) => it.Draggable(Icons.Pretzel, 0.5f, Drop.Food).Says(Sfx.Boing);
+    public static Draggable Pretzel(SceneObject it) => it.Edible(Icons.Pretzel, 0.5f).Says(Sfx.Boing);
 
-    public static Draggable Fish(SceneObject it) => it.Draggable(Icons.Fish, 0.7f, Drop.Food).Says(Sfx.Fish);
+    public static Draggable Fish(SceneObject it) => it.Edible(Icons.Fish, 0.7f).Says(Sfx.Fish);
 
-    public static Draggable Pineapple(SceneObject it) => it.Draggable(Icons.Pineapple, 0.76f, Drop.Food).Says(Sfx.Tambourine);
+    public static Draggable Pineapple(SceneObject it) => it.Edible(Icons.Pineapple, 0.76f).Says(Sfx.Tambourine);
 
-    public static Draggable Banana(SceneObject it) => it.Draggable(Icons.Banana, 0.56f, Drop.Food).Says(Sfx.WhistleDown);
+    public static Draggable Banana(SceneObject it) => it.Edible(Icons.Banana, 0.56f).Says(Sfx.WhistleDown);
 
-    public static Draggable Strawberry(SceneObject it) => it.Draggable(Icons.Strawberry, 0.5f, Drop.Food, [Tags.Twig]).Says(Sfx.Giggle);
+    public static Draggable Strawberry(SceneObject it) => it.Edible(Icons.Strawberry, 0.5f, tags: [Tags.Twig]).Says(Sfx.Giggle);
 
-    public static Draggable Watermelon(SceneObject it) => it.Draggable(Icons.Watermelon, 0.66f, Drop.Food).Says(Sfx.MiniDrum);
+    public static Draggable Watermelon(SceneObject it) => it.Edible(Icons.Watermelon, 0.66f).Says(Sfx.MiniDrum);
 
-    public static Draggable Grapes(SceneObject it) => it.Draggable(Icons.Grapes, 0.56f, Drop.Food).Says(Sfx.Pop);
+    public static Draggable Grapes(SceneObject it) => it.Edible(Icons.Grapes, 0.56f).Says(Sfx.Pop);
 
-    public static Draggable Lemon(SceneObject it) => it.Draggable(Icons.Lemon, 0.46f, Drop.Food).Says(Sfx.Ouch);
+    public static Draggable Lemon(SceneObject it) => it.Edible(Icons.Lemon, 0.46f).Says(Sfx.Ouch);
 
-    public static Draggable Broccoli(SceneObject it) => it.Draggable(Icons.Broccoli, 0.56f, Drop.Food).Says(Sfx.Toot);
+    public static Draggable Broccoli(SceneObject it) => it.Edible(Icons.Broccoli, 0.56f).Says(Sfx.Toot);
 
-    public static Draggable Tomato(SceneObject it) => it.Draggable(Icons.Tomato, 0.46f, Drop.Food).Says(Sfx.Squish.Up(3));
+    public static Draggable Tomato(SceneObject it) => it.Edible(Icons.Tomato, 0.46f).Says(Sfx.Squish.Up(3));
 
-    public static Draggable Carrot(SceneObject it) => it.Draggable(Icons.Carrot, 0.56f, Drop.Food).Says(Sfx.Rabbit);
+    public static Draggable Carrot(SceneObject it) => it.Edible(Icons.Carrot, 0.56f).Says(Sfx.Rabbit);
 
-    public static Draggable Potato(SceneObject it) => it.Draggable(Icons.Potato, 0.5f, Drop.Food).Says(Sfx.Hiccup);
+    public static Draggable Potato(SceneObject it) => it.Edible(Icons.Potato, 0.5f).Says(Sfx.Hiccup);
 
-    public static Draggable IceCream(SceneObject it) => it.Draggable(Icons.IceCream, 0.56f, Drop.Food).Says(Sfx.Slurp);
+    public static Draggable IceCream(SceneObject it) => it.Edible(Icons.IceCream, 0.56f).Says(Sfx.Slurp);
 
-    public static Draggable SoftIce(SceneObject it) => it.Draggable(Icons.SoftIceCream, 0.58f, Drop.Food).Says(Sfx.Slurp.Up(3));
+    public static Draggable SoftIce(SceneObject it) => it.Edible(Icons.SoftIceCream, 0.58f).Says(Sfx.Slurp.Up(3));
 
-    public static Draggable Cherries(SceneObject it) => it.Draggable(Icons.Cherries, 0.5f, Drop.Food);
+    public static Draggable Cherries(SceneObject it) => it.Edible(Icons.Cherries, 0.5f);
 
-    public static Draggable Pizza(SceneObject it) => it.Draggable(Icons.Pizza, 0.62f, Drop.Food).Says(Sfx.SingMan);
+    public static Draggable Pizza(SceneObject it) => it.Edible(Icons.Pizza, 0.62f).Says(Sfx.SingMan);
 
-    public static Draggable Lemonade(SceneObject it) => it.Draggable(Icons.CupWithStraw, 0.54f, Drop.Paper).Says(Sfx.Slurp.Up(-3));
+    public static Draggable Lemonade(SceneObject it) =>
+        it.Bottle(Icons.CupWithStraw, 0.54f, Palette.Yellow, Drop.Paper).Says(Sfx.Slurp.Up(-3));
 
-    public static Draggable IceCube(SceneObject it) => it.Draggable(Icons.Ice, 0.56f, Drop.Glass).Says(Sfx.Sneeze);
+    public static Draggable IceCube(SceneObject it) => it.Edible(Icons.Ice, 0.56f, Drop.Glass).Says(Sfx.Sneeze);
 
-    public static Draggable ShavedIce(SceneObject it) => it.Draggable(Icons.ShavedIce, 0.56f, Drop.Glass).Says(Sfx.WindChime);
+    public static Draggable ShavedIce(SceneObject it) => it.Edible(Icons.ShavedIce, 0.56f, Drop.Glass).Says(Sfx.WindChime);
 
     public static Draggable Popcorn(SceneObject it) =>
-        it.Draggable(Icons.Popcorn, 0.6f, Drop.Paper).WhenTapped(it.Trembles(8, 0.5f), it.Plays(Sfx.Pop));
+        it.Edible(Icons.Popcorn, 0.6f, Drop.Paper).WhenTapped(it.Trembles(8, 0.5f), it.Plays(Sfx.Pop));
+
+    public static Draggable FriedEgg(SceneObject it) => it.Edible(Art.Kitchen.FriedEgg).Says(Sfx.Hen);
+
+    public static Draggable Steak(SceneObject it) => it.Edible(Icons.CutOfMeat, 0.6f).Says(Sfx.Moo.Up(-4));
+
+    public static Draggable Doughnut(SceneObject it) => it.Edible(Icons.Doughnut, 0.6f).Says(Sfx.Boing.Up(5));
+
+    public static Draggable Pie(SceneObject it) => it.Edible(Icons.Pie, 0.6f).Says(Sfx.Bird);
+
+    public static Draggable Shortcake(SceneObject it) => it.Edible(Icons.Shortcake, 0.56f).Says(Sfx.Yum.Up(3));
+
+    public static Draggable MoonCake(SceneObject it) => it.Edible(Icons.MoonCake, 0.56f).Says(Sfx.Owl);
+
+    public static Draggable Croissant(SceneObject it) => it.Edible(Icons.Croissant, 0.6f).Says(Sfx.Crunch.Up(3));
+
+    public static Draggable Fries(SceneObject it) => it.Edible(Icons.FrenchFries, 0.5f).Says(Sfx.Rustle);
+
+    public static Draggable Ketchup(SceneObject it) => it.Sauce(Tags.Ketchup, Palette.Red);
+
+    public static Draggable Mustard(SceneObject it) => it.Sauce(Tags.Mustard, Palette.Yellow);
+
+    public static Draggable OrangeJuice(SceneObject it) => it.Jug(Palette.Orange, 0.8f).Says(Sfx.Splash);
+
+    public static Draggable Limeade(SceneObject it) => it.Glass(Palette.Lime, 0.7f).Says(Sfx.Fizz);
+
+    public static Draggable CherryJuice(SceneObject it) => it.Glass(Palette.Rose, 0.5f).Says(Sfx.Clink.Up(4));
+
+    public static Draggable BubbleTea(SceneObject it) =>
+        it.Bottle(Icons.BubbleTea, 0.52f, Palette.WoodLight, Drop.Plastic).Says(Sfx.Bubble);
+
+    /// <summary>The microwave makes popcorn of it.</summary>
+    public static Draggable Corn(SceneObject it)
+    {
+        var corn = it.Edible(Icons.EarOfCorn, 0.56f).Says(Sfx.Rooster);
+        corn.keyTag = Tags.Microwaveable;
+        var (food, look) = (it.Get<FoodItem>(), it.transform.Child(0).sceneObject);
+        var (raw, popped) = (look.Below<SpriteRenderer>(), look.Picture(Icons.Popcorn, scale: 0.6f));
+        popped.transform.siblingIndex = 1;
+        popped.sceneObject.SetActive(false);
+        food.colorWhenCookedTransforms = [raw.transform, popped.transform];
+        var pops = it.Add(
+            new ActionGameObjectSwap
+            {
+                updateOnStart = true,
+                actionModule = new() { targetSceneObject = raw.sceneObject, swapTargetSceneObject = popped.sceneObject },
+            }
+        );
+        it.Add(new ActionBaseSaver { TargetActionBase = pops });
+        var bites = look.ShowsBites(popped);
+        food.consuming.Calls(bites.Execute);
+        var gone = it.Add(new DraggableEvents()).destroyed;
+        gone.Calls(bites.ResetAnimation, true);
+        gone.Calls(pops.Revert);
+        return corn;
+    }
 }

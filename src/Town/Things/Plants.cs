@@ -10,9 +10,9 @@ public static class Plants
 
     public static Draggable Tulip(SceneObject it) => it.Draggable(Icons.Tulip, 0.8f, Drop.Paper);
 
-    public static Draggable Lettuce(SceneObject it) => it.Draggable(Icons.LeafyGreen, 0.6f, Drop.Food).Says(Sfx.Leaves);
+    public static Draggable Lettuce(SceneObject it) => it.Edible(Icons.LeafyGreen, 0.6f).Says(Sfx.Leaves);
 
-    public static Draggable Beans(SceneObject it) => it.Draggable(Icons.Beans, 0.46f, Drop.Food);
+    public static Draggable Beans(SceneObject it) => it.Edible(Icons.Beans, 0.46f);
 
     public static SpriteRenderer HousePlant(SceneObject it)
     {

@@ -3,9 +3,10 @@ namespace Game;
 /// <summary>Holds the current configuration, and tells each subscriber when its group has a new value.</summary>
 public class CrossPromoConfigTracker(IFileClient fileClient)
 {
-    readonly Dictionary<string, StateData> _bannerListeners = [];
+    readonly Dictionary<string, StateData> _dataListeners = [];
 
-    sealed class StateData
+    /// <summary>The subscribers of one group, and its last value.</summary>
+    public sealed class StateData
     {
         public Action<GamesGroup> Callbacks;
         public GamesGroup CurrentValue;
@@ -16,19 +17,21 @@ public class CrossPromoConfigTracker(IFileClient fileClient)
 
     public event Action<CrossPromoConfiguration> ConfigurationChanged;
 
+    protected virtual string FailureMessage => "Failed to get cross promo config ";
+
     /// <summary>Null, and nothing changes, when the file can't be read. A group that it no longer has keeps its last value.</summary>
     public async Task<CrossPromoConfiguration> UpdateConfigAsync(string key, CancellationToken token)
     {
         if (await fileClient.LoadObjectFromJsonAsync<CrossPromoConfiguration>(key, token) is not { } configuration)
         {
-            Log.Error("Failed to get cross promo config " + key);
+            Log.Error(FailureMessage + key);
             return null;
         }
         configuration.Groups.RemoveAll(group => group?.GroupKey is null);
         Configuration = configuration;
         foreach (var group in configuration.Groups)
         {
-            var state = StateOf(group.GroupKey);
+            var state = GetStateData(group.GroupKey);
             state.CurrentValue = group;
             state.Callbacks.Raise(group);
         }
@@ -40,7 +43,7 @@ public class CrossPromoConfigTracker(IFileClient fileClient)
     public void SubscribeGroupChange(Action<GamesGroup> callback, string key)
     {
         ArgumentNullException.ThrowIfNull(callback);
-        var state = StateOf(key);
+        var state = GetStateData(key);
         state.Callbacks += callback;
         if (state.CurrentValue is { } group)
             callback(group);
@@ -49,12 +52,12 @@ public class CrossPromoConfigTracker(IFileClient fileClient)
     public void UnsubscribeGroupChange(Action<GamesGroup> callback, string key)
     {
         ArgumentNullException.ThrowIfNull(callback);
-        StateOf(key).Callbacks -= callback;
+        GetStateData(key).Callbacks -= callback;
     }
 
-    StateData StateOf(string key)
+    public StateData GetStateData(string key)
     {
         ArgumentNullException.ThrowIfNull(key);
-        return _bannerListeners.TryGetValue(key, out var state) ? state : _bannerListeners[key] = new();
+        return _dataListeners.TryGetValue(key, out var state) ? state : _dataListeners[key] = new();
     }
 }

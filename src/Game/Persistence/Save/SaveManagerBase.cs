@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 public abstract class SaveManagerBase : ManagerBase
 {
-    public const string CommonSaveFileName = "CommonSave.json",
+    public const string SaveFolderName = "SaveData",
+        CommonSaveFileName = "CommonSave.json",
         ShareableDataFileName = "ShareableData.shareables",
         ShareableTasksExtension = ".task";
     protected const string RoomsFolderName = "Rooms",
@@ -52,15 +53,17 @@ public abstract class SaveManagerBase : ManagerBase
 
     // ---- paths ----
 
-    protected static string SaveFolder => Storage.Folder(Path.Combine(Storage.Persistent, "SaveData"));
+    protected static string SaveFolder => Storage.Folder(Path.Combine(Storage.Persistent, SaveFolderName));
+
+    string RoomsAndPeopleFolder => Storage.Folder(Path.Combine(Storage.Persistent, SaveInfoOrDefault.RoomsAndPeopleFolder));
 
     public string GetCommonPath() => Path.Combine(SaveFolder, CommonSaveFileName);
 
-    public string GetRoomsPath() => Storage.Folder(Path.Combine(SaveFolder, RoomsFolderName));
+    public string GetRoomsPath() => Storage.Folder(Path.Combine(RoomsAndPeopleFolder, RoomsFolderName));
 
     public string GetRoomFilePath(RoomIdentifier room, string extension) => Path.Combine(GetRoomsPath(), room + extension);
 
-    public string GetSharablesPath() => Storage.Folder(Path.Combine(SaveFolder, SharableObjectsFolderName));
+    public string GetSharablesPath() => Storage.Folder(Path.Combine(RoomsAndPeopleFolder, SharableObjectsFolderName));
 
     public string GetShareablesDataPath() => Path.Combine(GetSharablesPath(), ShareableDataFileName);
 
@@ -168,7 +171,7 @@ public abstract class SaveManagerBase : ManagerBase
         string[] all;
         try
         {
-            all = SaveFiles.List(SaveFolder);
+            all = SaveFiles.List(RoomsAndPeopleFolder);
         }
         catch (Exception error)
         {
@@ -178,7 +181,7 @@ public abstract class SaveManagerBase : ManagerBase
         using var files = new FileSandbox();
         foreach (var file in all)
         {
-            var folders = Path.GetRelativePath(SaveFolder, file).Split(Path.DirectorySeparatorChar)[..^1];
+            var folders = Path.GetRelativePath(RoomsAndPeopleFolder, file).Split(Path.DirectorySeparatorChar)[..^1];
             if (
                 !folders.Intersect(IgnoredDirectories, StringComparer.OrdinalIgnoreCase).Any()
                 && !IgnoredExtensions.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase)

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>Left to right: countryside with the home, town, coast. What moves can be entered.</summary>
+/// <summary>Left to right: countryside with the home, town, coast. What has its colours can be entered.</summary>
 [RoomKind(Room.RoomTypes.WorldMap)]
 public sealed class WorldMap : IRoom
 {
@@ -18,6 +18,7 @@ public sealed class WorldMap : IRoom
         FarShore(room);
         BehindTheUpperRoad(room);
         MapTraffic.Put(room);
+        MapPlaces.Put(room);
         BetweenTheRoads(room);
         Coast(room);
         foreach (
@@ -77,14 +78,8 @@ public sealed class WorldMap : IRoom
         room.Put(WorldMapThings.RoseCottage, (20.9f, 4.85f));
         room.Put(WorldMapThings.SunCottage, (26.8f, 4.9f));
 
-        room.Put(WorldMapThings.Farm, (3, 3.86f));
         room.Picture(Art.Map.Field, (4.9f, 4), scale: 0.42f).Says(Sfx.Dig);
-        room.Put(WorldMapThings.Home, (9.7f, 3.86f)).To<LivingRoom>();
         room.Picture(Art.Street.Cloud, (10.55f, 6.42f), scale: 0.26f, tint: Palette.StoneLight).KeepsSwaying(rise: 0.15f, seconds: 3);
-        room.Put(WorldMapThings.Mall, (18.2f, 3.86f)).To<ToyShop>();
-        room.Put(WorldMapThings.School, (23.9f, 3.86f));
-        room.Put(WorldMapThings.Clinic, (30.1f, 3.86f));
-        room.Put(WorldMapThings.Harbour, (34.35f, 3.86f));
     }
 
     static void BetweenTheRoads(RoomPlan room)
@@ -112,11 +107,8 @@ public sealed class WorldMap : IRoom
         )
             room.Picture(Art.Map.Flowers, (x, y)).Says(Sfx.Leaves);
         room.Picture(Icons.Cow, (5.45f, 1.25f), scale: 0.85f).Says(Sfx.Moo).KeepsWandering(0.15f, (5, 1.2f), (6.4f, 1.5f));
-        room.Put(WorldMapThings.Circus, (11.3f, 1.12f));
         room.Shadow(0.9f, (18, 1.2f));
         room.Put(WorldMapThings.Balloon, (18, 1.3f)).To<Street>();
-        room.Put(WorldMapThings.Studio, (21.7f, 1.12f));
-        room.Put(WorldMapThings.Park, (28, 1.6f)).To<Park>();
         room.Picture(Icons.Rabbit, (28.9f, 1.25f), scale: 0.4f).Says(Sfx.Rabbit).KeepsWandering(0.5f, (27.4f, 1.15f), (30, 1.5f));
         room.Put(WorldMapThings.CreamCottage, (29.7f, 2.05f));
         room.Picture(Icons.Tent, (33.7f, 1.5f), scale: 0.95f).Says(Sfx.Snore);

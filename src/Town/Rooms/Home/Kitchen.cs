@@ -33,14 +33,15 @@ public sealed class Kitchen : IRoom
         sideboard.Holds(Food.Pineapple, -0.6f);
         sideboard.Holds(Food.Apple, -1.2f);
         sideboard.Holds(Food.Banana, 0.1f);
-        sideboard.Holds(Dishes.Jug, 0.9f);
+        sideboard.Holds(Food.OrangeJuice, 0.9f);
 
         room.Put(Furniture.Chair, (5.72f, 1.3f));
         room.Put(Furniture.Chair, (7.48f, 1.3f));
         var table = room.Put(Furniture.DiningTable, (6.6f, 1.26f));
         table.Holds(Food.Pancakes, 0);
-        table.Holds(Dishes.Glass, -1.4f);
-        table.Holds(Dishes.Glass, 1.4f);
+        table.Holds(Food.Limeade, -1.4f);
+        table.Holds(Dishes.Fork, 0.7f);
+        table.Holds(Food.CherryJuice, 1.4f);
         room.Put(Food.Cookie, (9.3f, 0.4f));
     }
 
@@ -59,7 +60,8 @@ public sealed class Kitchen : IRoom
         damp.top.Holds(Dishes.Soap, 0.6f);
         damp.inside.Holds(Tools.Bucket, -0.4f);
         damp.inside.Holds(Finds.Frog, 0.4f);
-        room.Put(KitchenThings.Sink, (20.8f, 1.26f)).Holds(Toys.Sailboat, -0.4f);
+        room.Put(KitchenMachines.Sink, (20.8f, 1.26f)).Holds(Toys.Sailboat, -0.4f);
+        room.Put(KitchenMachines.JuiceMachine, (24.4f, 2.54f));
         var drawers = room.Put(KitchenThings.Drawers, (23.3f, 1.26f));
         drawers.top.Holds(Dishes.Sponge, -0.8f);
         drawers.inside.Holds(Dishes.Spoon, -0.4f);
@@ -69,7 +71,6 @@ public sealed class Kitchen : IRoom
         fruit.top.Holds(Food.Strawberry, 0.6f);
         fruit.inside.Holds(Food.Lemon, -0.4f);
         fruit.inside.Holds(Food.Grapes, 0.3f);
-        room.Put(KitchenThings.JuiceMachine, (24.4f, 2.54f));
         room.Put(KitchenThings.VegetableCrate, (27.9f, 1.26f));
     }
 
@@ -91,10 +92,11 @@ public sealed class Kitchen : IRoom
         bread.top.Holds(Dishes.Jar, 0.8f);
         bread.inside.Holds(Food.Toast, -0.4f);
         bread.inside.Holds(Food.Toast, 0.4f);
-        room.Put(KitchenThings.Drawers, (31.9f, 1.26f)).inside.Holds(Dishes.Spoon);
-        var cooker = room.Put(KitchenThings.Cooker, (34, 1.26f));
-        cooker.Holds(Dishes.Kettle, -0.54f);
-        cooker.Holds(Dishes.Pan, 0.56f);
+        var sauces = room.Put(KitchenThings.Drawers, (31.9f, 1.26f));
+        sauces.top.Holds(Food.Ketchup, -0.2f);
+        sauces.top.Holds(Food.Mustard, 0.35f);
+        sauces.inside.Holds(Dishes.Spoon);
+        room.Put(KitchenMachines.Cooker, (34, 1.26f));
         room.Put(KitchenThings.Drawers, (36.1f, 1.26f)).lower.Holds(Finds.Snail, 0.3f);
         var board = room.Put(KitchenThings.Counter, (38.1f, 1.26f));
         board.top.Holds(Food.Tomato, -0.44f);
@@ -111,7 +113,7 @@ public sealed class Kitchen : IRoom
         var fridge = room.Put(KitchenThings.Fridge, (41.8f, 1.26f));
         fridge.shelves[2].Holds(Food.Milk, -0.6f);
         fridge.shelves[2].Holds(Food.Cheese, 0);
-        fridge.shelves[2].Holds(Food.Honey, 0.56f);
+        fridge.shelves[2].Holds(Food.Steak, 0.56f);
         fridge.shelves[1].Holds(Food.Watermelon, -0.5f);
         fridge.shelves[1].Holds(Food.Broccoli, 0.14f);
         fridge.shelves[1].Holds(Food.Grapes, 0.62f);
@@ -130,9 +132,10 @@ public sealed class Kitchen : IRoom
         cans.Holds(Dishes.Teapot, 0.56f);
 
         Worktop(room, 43.1f, 47.1f);
-        room.Put(KitchenThings.Microwave, (44, 2.54f)); // first, so that things on the worktop stand in front of it
+        room.Put(KitchenMachines.Microwave, (44, 2.54f)); // first, so that things on the worktop stand in front of it
         room.Put(KitchenThings.Drawers, (44.1f, 1.26f)).inside.Holds(Food.Pretzel);
         var snacks = room.Put(KitchenThings.Counter, (46.1f, 1.26f));
+        snacks.top.Holds(Dishes.Fork, -0.95f);
         snacks.top.Holds(Burgers.BunBottom, -0.4f);
         snacks.top.Holds(Burgers.Patty, -0.4f);
         snacks.top.Holds(Burgers.CheeseSlice, -0.4f);

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>What cooks, cools, stores and runs with water.</summary>
+/// <summary>The kitchen's furniture, and its smaller machines.</summary>
 public static class KitchenThings
 {
     /// <summary>A tap, and a chick that doesn't know the time calls three.</summary>
@@ -39,63 +39,6 @@ public static class KitchenThings
         clock.Tappable().WhenTapped(clock.Wobbles(3), clock.Plays(Sfx.Creak)).pointerDown.Calls(call.Play, true);
     }
 
-    /// <summary>The handle lets water run until the basin is full, and whatever swims in it rises.</summary>
-    public static PlacementCollider Sink(SceneObject it)
-    {
-        const float Seconds = 4;
-
-        it.Picture(Art.Kitchen.Sink);
-        it.Surface((-1.3f, 1.28f), width: 0.4f, name: "Left edge");
-        it.Surface((1.3f, 1.28f), width: 0.4f, name: "Right edge");
-        it.Picture(Art.Kitchen.Tap, (0, 1.28f));
-        var stream = it.Picture(Art.Kitchen.Stream, (0.44f, 1.72f), tint: Palette.Sky);
-        stream.transform.localScale = new(1, 1.1f, 1);
-        var handle = it.Picture(Art.Kitchen.TapHandle, (0, 1.54f));
-        var basin = it.Surface((0, 0.66f), width: 1.9f, name: "Basin");
-        var water = it.Picture(Art.Kitchen.SinkWater, (0, 0.62f), tint: Palette.Sky with { A = 0.6f });
-        water.transform.localScale = new(1, 0.3f, 1);
-        it.Picture(Art.Kitchen.SinkFront);
-
-        handle
-            .Tappable((0.9f, 0.7f), (0, 0.1f))
-            .WhenTapped(it.Plays(Sfx.Squeak))
-            .Switches(
-                handle.StaysTurned(40, 0.2f),
-                stream.Vanishes(isGone: true),
-                it.Plays(Sfx.Water, loop: true),
-                water.StaysStretched((1, 2.6f), Seconds, EaseType.Linear, EaseType.Linear),
-                basin.StaysMoved((0, 0.28f), Seconds, EaseType.Linear, EaseType.Linear)
-            );
-        return basin;
-    }
-
-    /// <summary>The outer knobs are for the flames, the inner ones for the light in the oven and for its bell. Pots stand on the flames.</summary>
-    public static PlacementCollider Cooker(SceneObject it)
-    {
-        it.Picture(Art.Kitchen.Cooker);
-        var glow = it.Picture(Art.Kitchen.OvenGlow);
-        var oven = it.Surface((0, 0.26f), width: 1.7f, name: "Oven");
-        foreach (float x in (ReadOnlySpan<float>)[-0.46f, 0, 0.46f])
-            oven.Holds(Food.Cupcake, x);
-        it.Picture(Art.Kitchen.OvenDoorClosed).Opens(it.Picture(Art.Kitchen.OvenDoorOpen), Sfx.Door, oven);
-
-        Knob(-0.78f, turn: -90, Sfx.Gas).Switches(it.Picture(Art.Kitchen.BurnerOn, (-0.54f, 1.28f)).Becomes(Art.Kitchen.BurnerOff));
-        Knob(0.78f, turn: -90, Sfx.Gas).Switches(it.Picture(Art.Kitchen.BurnerOn, (0.56f, 1.28f)).Becomes(Art.Kitchen.BurnerOff));
-        Knob(-0.46f, turn: -90, Sfx.Switch).Switches(glow.Vanishes());
-
-        var bell = it.Add(new EventDelayer());
-        bell.After(2.5f, it.Plays(Sfx.Ding).Execute, oven.Trembles(8).Execute);
-        Knob(0.46f, turn: 0, Sfx.Ratchet).pointerDown.Calls(bell.StartDelay, 0);
-        return it.Surface((0, 1.4f), width: 2, name: "Top");
-
-        Clickable Knob(float x, float turn, AudioClip sound)
-        {
-            var knob = it.Picture(Art.Kitchen.CookerKnob, (x, 1.06f), turn: turn);
-            var tap = knob.Tappable((0.32f, 0.5f)).WhenTapped(it.Plays(sound));
-            return turn == 0 ? tap.WhenTapped(knob.TurnsBriefly(-200, 2.5f)) : tap.Switches(knob.StaysTurned(-turn, 0.2f));
-        }
-    }
-
     /// <summary>It hums, and what steams below goes up into it.</summary>
     public static SpriteRenderer Hood(SceneObject it)
     {
@@ -106,91 +49,43 @@ public static class KitchenThings
         return hood;
     }
 
-    /// <summary>Whatever is in it goes down with the lever, and comes out again with a jump.</summary>
+    /// <summary>Toasts the bread in it; a second time, and that is coal.</summary>
     public static SpriteRenderer Toaster(SceneObject it)
     {
         it.Picture(Art.Kitchen.ToasterBack);
         var slot = it.Child("Rack").Slot("Bread", (0, 0.3f), [KITCHEN_TOASTER], size: (0.8f, 0.8f));
         slot.Holds(Food.Toast);
         var toaster = it.Picture(Art.Kitchen.Toaster);
-        Toasts(it, slot, it.Picture(Art.Kitchen.ToasterLever, (0.45f, 0.44f)), depth: 0.2f);
+        var heat = it.Add(new Oven { ovenSocket = slot });
+        var lever = it.Picture(Art.Kitchen.ToasterLever, (0.45f, 0.44f));
+        Toasts(it, slot, lever, depth: 0.2f, seconds: FoodItem.cookingTime + 0.1f).Calls(heat.StopCooking);
+        it.Get<Clickable>().pointerDown.Calls(heat.StartCooking);
+        slot.handlerRemoved.Calls(heat.StopCooking);
         return toaster;
     }
 
-    /// <summary>The bread goes down with its rack and the lever, and comes out again with a jump.</summary>
-    internal static void Toasts(SceneObject toaster, IPlaced bread, SpriteRenderer lever, float depth)
+    /// <summary>The bread goes down with its rack and the lever, and comes out again with a jump, which raises the returned event.</summary>
+    internal static FrameworkEvent Toasts(SceneObject toaster, IPlaced bread, SpriteRenderer lever, float depth, float seconds = 2.5f)
     {
         var sinks = bread.transform.parent.StaysMoved((0, -depth), 0.15f, easeBack: EaseType.BackOut);
         var down = lever.StaysMoved((0, -0.26f), 0.15f, easeBack: EaseType.BackOut);
         var jumps = bread.Hops(1.1f, 0.6f);
 
         var toast = toaster.Add(new EventDelayer());
-        toast.After(2.5f, down.Revert, sinks.Revert, jumps.Execute, toaster.Plays(Sfx.Toast).Execute, toaster.Squashes(-0.12f).Execute);
+        var done = toast.After(
+            seconds,
+            down.Revert,
+            sinks.Revert,
+            jumps.Execute,
+            toaster.Plays(Sfx.Toast).Execute,
+            toaster.Squashes(-0.12f).Execute
+        );
 
         toaster
             .Tappable()
-            .WhenTapped(down, sinks, toaster.Trembles(1.5f, 2.5f), toaster.Plays(Sfx.Lever))
+            .WhenTapped(down, sinks, toaster.Trembles(1.5f, seconds), toaster.Plays(Sfx.Lever))
             .pointerDown.Calls(toast.StartDelay, 0);
-    }
-
-    /// <summary>Every press gives three seconds more; then it pops.</summary>
-    public static SpriteRenderer Microwave(SceneObject it)
-    {
-        var microwave = it.Picture(Art.Kitchen.Microwave);
-        var light = it.Picture(Art.Kitchen.MicrowaveLight).Vanishes(isGone: true);
-        var inside = it.Surface((-0.18f, 0.18f), width: 0.8f, name: "Inside");
-        inside.Holds(Food.Popcorn);
-        it.Picture(Art.Kitchen.MicrowaveDoorClosed).Opens(it.Picture(Art.Kitchen.MicrowaveDoorOpen), Sfx.Door, inside);
-
-        var hums = it.Plays(Sfx.Hum, loop: true);
-        var timer = it.Counts(DigitSets.Small, places: 2, ones: (0.56f, 0.56f), apart: 0.14f, Color.White, scale: 0.45f);
-        timer.begins.Calls(light.Revert);
-        timer.begins.Calls(hums.Execute);
-        timer.ends.Calls(light.Execute);
-        timer.ends.Calls(hums.Revert);
-        timer.ends.Calls(it.Plays(Sfx.Ding).Execute);
-        timer.ends.Calls(it.Squashes().Execute);
-        timer.ends.Calls(it.Put(Effects.Poof, (-0.18f, 0.6f)).Bursts().Execute);
-        var button = it.Picture(Art.Kitchen.MicrowaveButton, (0.54f, 0.28f));
-        button.Tappable((0.4f, 0.5f)).WhenTapped(button.Squashes(0.3f, 0.3f), it.Plays(Sfx.Beep)).pointerDown.Calls(timer.Add, 3);
-        return microwave;
-    }
-
-    public static SpriteRenderer JuiceMachine(SceneObject it)
-    {
-        var machine = it.Picture(Art.Kitchen.JuiceMachine);
-        var enough = it.Add(new EventDelayer());
-        foreach (var (i, x, juice) in new[] { (0, -0.56f, Palette.Rose), (1, 0, Palette.Orange), (2, 0.56f, Palette.Lime) })
-        {
-            var stream = it.Picture(Art.Kitchen.Stream, (x, 0.7f), 0.8f, tint: juice);
-            stream.transform.localScale = new(0.8f, 0.5f, 1);
-            var tank = it.Picture(Art.Kitchen.JuiceTank, (x, 0.96f), tint: juice);
-            var supply = tank.sceneObject.Add(
-                new Tank
-                {
-                    juice = new()
-                    {
-                        maximum = 4,
-                        current = 4,
-                        refillAmount = 1,
-                        refillPeriod = 3,
-                    },
-                }
-            );
-            it.Picture(Art.Kitchen.JuiceTankGlass, (x, 0.96f));
-            var isDry = stream.Vanishes(isGone: true);
-            enough.After(1.4f, isDry.Execute);
-
-            var button = it.Picture(Art.Kitchen.JuiceButton, (x, 0.86f), tint: juice).Tappable((0.5f, 0.5f));
-            button.WhenTapped(it.Plays(Sfx.Pour.Up(i * 2)), machine.Trembles(0.8f, 1.4f));
-            button.pointerDown.Calls(supply.Pour);
-            button.pointerDown.Calls(isDry.Revert);
-            button.pointerDown.Calls(enough.StartDelay, i);
-        }
-        var shelf = it.Surface((0, 0.1f), width: 1.8f);
-        shelf.Holds(Dishes.Glass, -0.56f);
-        shelf.Holds(Dishes.Glass, 0);
-        return machine;
+        return done;
     }
 
     /// <summary>Four plates on edge.</summary>
@@ -248,13 +143,7 @@ public static class KitchenThings
         var mouth = Bin(it, Palette.LeafLight, Palette.Leaf, out var lid);
         lid.Picture(Art.Kitchen.BinEyes, (0.4f, 0.34f), 0.9f);
         var lamp = it.Picture(Art.Kitchen.LampDot, (0, 0.4f), tint: Palette.Stone);
-        var sound = If.Own((Draggable toy) => toy.dropSound);
-        mouth.zone.WhileHovered(
-            it.Chooses(
-                (sound.Is(Drop.Food), [lamp.TintsUnsaved(Palette.Green)]),
-                (sound.IsNot(Drop.Food), [lamp.TintsUnsaved(Palette.Red)])
-            )
-        );
+        mouth.zone.WhileHovered(it.Chooses((If.Food, [lamp.TintsUnsaved(Palette.Green)]), (!If.Food, [lamp.TintsUnsaved(Palette.Red)])));
         return mouth;
     }
 

@@ -6,7 +6,9 @@ public static partial class ToyShopThings
     /// <summary>Toys look out at the street from its ledge.</summary>
     public static PlacementCollider DisplayWindow(SceneObject it)
     {
-        it.Picture(Art.Toyshop.DisplayWindow).Says(Sfx.Birds);
+        var window = it.Picture(Art.Toyshop.DisplayWindow).Says(Sfx.Birds).sceneObject;
+        window.Picture(Art.Toyshop.DisplayWindowView).LitAsSky();
+        window.Picture(Art.Toyshop.DisplayWindowFront);
         it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Coral).Says(Sfx.Flutter);
         return it.Surface((0, 1.22f), width: 4.4f);
     }

@@ -36,6 +36,8 @@ sealed class CharacterSnapshot
         character.SetHandsToDefault();
         foreach (var menu in character.sceneObject.AllBelow<ContextMenu>(inactive: true))
             menu.Close(0, force: true, silent: true);
+        foreach (var liquid in character.sceneObject.AllBelow<LiquidItem>())
+            liquid.Refresh();
     }
 
     /// <summary>With open eyes, limbs at rest and in their own colours, whatever the light in the room.</summary>

@@ -42,6 +42,7 @@ public sealed partial class MenuCharacter
     async void StartLoadingProcess()
     {
         tokenSource?.Cancel();
+        DestroyElementsAndCharacters(); // forced open again, it would have everybody twice
         using var own = tokenSource = new();
         try
         {

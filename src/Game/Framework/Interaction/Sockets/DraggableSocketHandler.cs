@@ -81,6 +81,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             draggable.onPointerHold += _ => RefreshHover();
             draggable.onPointerUp += EndHover;
             draggable.onZoneExit += (_, _) => snapDisabled &= InSocket;
+            draggable.onDestroyed += _ => EndHover(default); // what is eaten off a fork has no finger that would let go
             draggable.onDestroyed += _ => DiscardFromCurrentSocket(drop: false);
             draggable.shouldTryToDoPlacement += IsOutsideSockets;
         }

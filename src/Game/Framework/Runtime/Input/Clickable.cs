@@ -15,6 +15,9 @@ public class Clickable : Component, IInput, IBlocker
 
     /// <summary>Seconds after each release in which it ignores input.</summary>
     public float inputCoolDown = 0.2f;
+
+    /// <summary>A press of any length is a tap too, as long as neither the finger nor the room has moved.</summary>
+    public bool takesSlowPresses;
     public AudioClip clickSound;
     public bool playSoundOnlyOnTap,
         lockAudioController;
@@ -30,7 +33,8 @@ public class Clickable : Component, IInput, IBlocker
     public Interogation<IBlocker> shouldBlockInputBehind = new();
 
     float pointerDownTime;
-    Vector2 pointerDownPosition;
+    Vector2 pointerDownPosition,
+        cameraDownPosition;
 
     public event Action<DownInputData> onPointerDown;
     public event Action<UpInputData> onPointerUp,
@@ -43,6 +47,8 @@ public class Clickable : Component, IInput, IBlocker
     /// <summary>From a release until <see cref="inputCoolDown"/> has passed: already true while that release and its tap are reported.</summary>
     public bool IsCoolingDown { get; private set; }
 
+    static Vector2 CameraPosition => Camera.Main != null ? Camera.Main.transform.Place : default;
+
     bool AcceptsInput => enabled && !IsCoolingDown;
 
     public virtual void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
@@ -51,6 +57,7 @@ public class Clickable : Component, IInput, IBlocker
             return;
         pointerDownTime = Time.Now;
         pointerDownPosition = worldPosition;
+        cameraDownPosition = CameraPosition;
         if (!playSoundOnlyOnTap)
             PlaySound();
         pointerDown.Invoke();
@@ -73,7 +80,10 @@ public class Clickable : Component, IInput, IBlocker
         CallLater(nameof(EndInputCoolingDown), inputCoolDown);
 
         var moved = Vector2.Abs(worldPosition - pointerDownPosition);
-        bool isTap = Time.Now - pointerDownTime < TAP_BIAS && moved.X < TAP_DISTANCE && moved.Y < TAP_DISTANCE;
+        bool isInTime =
+            Time.Now - pointerDownTime < TAP_BIAS
+            || takesSlowPresses && !discarded && Vector2.Distance(CameraPosition, cameraDownPosition) < TAP_DISTANCE;
+        bool isTap = isInTime && moved.X < TAP_DISTANCE && moved.Y < TAP_DISTANCE;
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, false, this));
         if (!isTap)

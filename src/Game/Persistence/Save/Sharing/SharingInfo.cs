@@ -11,6 +11,9 @@ public sealed class SharingInfo : DataAsset
         public string BuildVersion = "1";
         public string UniqueSaveFileName = "GameData.json";
         public string GameName = "TempName";
+
+        /// <summary>Games that name the same folder share their rooms and people. The JSON files of all games lie together.</summary>
+        public string RoomsAndPeopleFolder = SaveManagerBase.SaveFolderName;
     }
 
     public List<SaveInfo> GamesData = [];

@@ -1,0 +1,119 @@
+using Effect = Game.SocketHandlerReceiveEffectModule.Type;
+
+namespace Town;
+
+/// <summary>The words for food: <c>public static Draggable Pear(SceneObject it) => it.Edible(Icons.Pear, 0.5f);</c></summary>
+public static class Edibles
+{
+    const int Bites = 3;
+
+    /// <summary>How much of its width is left after each bite.</summary>
+    static readonly float[] left = [1, 0.85f, 0.6f, 0.32f];
+
+    /// <summary>A food that can be carried, eaten, cooked, burnt and covered in ketchup.</summary>
+    public static Draggable Edible(this SceneObject it, Sprite picture, float scale = 1, Drop sound = Drop.Food, SocketTag[] tags = null) =>
+        it.Draggable(picture, scale, sound, tags).Edible();
+
+    /// <summary>Makes a food of a toy. Bites and heat show on this picture, or on its first one.</summary>
+    public static Draggable Edible(this Draggable toy, SpriteRenderer picture = null)
+    {
+        var (it, look) = (toy.sceneObject, toy.transform.Child(0).sceneObject);
+        picture ??= look.Below<SpriteRenderer>();
+        var box = Rect.Around(picture.Box.Middle * picture.transform.localScale.X, picture.Box.Size * picture.transform.localScale.X);
+        var top = (box.Middle.X, box.Top);
+        it.ShowsBites(picture);
+        var food = it.Add(
+            new FoodItem
+            {
+                recursiveCookColoring = false,
+                colorWhenCookedTransforms = [picture.transform],
+                condiments =
+                [
+                    Squiggle(look, box, 0.62f, Tags.Ketchup, Palette.Red),
+                    Squiggle(look, box, 0.38f, Tags.Mustard, Palette.Yellow),
+                ],
+                consumeSound = SoundManager.DefaultConsumeSounds.Bite,
+                cookTint = Palette.WoodLight,
+                eatPSEntity = look.EmitsSeldom(Effects.Crumbs, top),
+                cookedPSEntity = look.EmitsSeldom(Effects.Steam, top),
+                overcookedPSEntity = look.EmitsSeldom(Effects.Smoke, top),
+            }
+        );
+        it.Add(new FoodItemSaver());
+        food.consuming.Calls(food.Consume, true);
+        return toy.Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
+    }
+
+    /// <summary>An animator that takes one more bite out of the picture at each execution. Saved.</summary>
+    internal static ActionSpriteAnimator ShowsBites(this SceneObject on, SpriteRenderer picture)
+    {
+        var bites = on.Add(
+            new ActionSpriteAnimator
+            {
+                target = picture.transform,
+                sprites = [.. Enumerable.Range(0, Bites + 1).Select(picture.sprite.Bitten)],
+                stepByStep = true,
+                changeInterval = 0,
+            }
+        );
+        on.Add(new ActionAnimatorBaseSaver { TargetActionBase = bites });
+        return bites;
+    }
+
+    /// <summary>Mouths notice it without taking it, and draw this point of it to themselves.</summary>
+    public static Draggable MeetsMouths(this Draggable toy, Vector2 point)
+    {
+        toy.HoversOver(CHARACTER_MOUTH).Get<SocketHandlerBase>().HasTag(CHARACTER_MOUTH).effects = [new(-point, Effect.SnapOverride)];
+        return toy;
+    }
+
+    /// <summary>What lies in this socket of a toy can be eaten from there.</summary>
+    public static Draggable Feeds(this Draggable toy, Socket from)
+    {
+        from.sceneObject.Add(new SocketEventTransmiter());
+        return toy.MeetsMouths(new(0, from.transform.localPosition.Y + 0.35f));
+    }
+
+    /// <summary>A squeeze bottle that turns upside down over any food and leaves a squiggle on it.</summary>
+    internal static Draggable Sauce(this SceneObject it, KeyTag condiment, Color colour)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Kitchen.SauceBottle, tint: colour);
+        look.Picture(Art.Kitchen.Sauce, (0, 0.26f), 0.5f);
+        var bottle = it.Draggable(Drop.Plastic).Says(Sfx.Toot.Up(5));
+        var stream = look.Stream((0, 0.68f), length: 0.4f);
+        stream.startColor = stream.endColor = colour;
+        var squirt = bottle.TiltsOver(If.HasCondiments, (0.25f, 1.35f), -160, stream, Sfx.Squish).Seasons(condiment);
+        (squirt.layerMask, squirt.soundLoop, squirt.executeDurationLimit) = (1 << Layers.ObjectInteractive, false, 1);
+        return bottle;
+    }
+
+    /// <summary>An effect whose particle system is only built when it first plays.</summary>
+    internal static ParticleSystemEntity EmitsSeldom(this SceneObject on, Func<SceneObject, ParticleSystem> effect, (float x, float y) at)
+    {
+        var entity = on.Emits(effect, at);
+        entity.autoCreate = false;
+        return entity;
+    }
+
+    /// <param name="up">As a part of the food's height.</param>
+    static FoodItem.Condiment Squiggle(SceneObject look, Rect food, float up, KeyTag kind, Color colour)
+    {
+        var squiggle = look.Picture(Art.Kitchen.Sauce, name: kind.name);
+        squiggle.enabled = false;
+        return new()
+        {
+            keyTag = kind,
+            color = colour,
+            spriteRenderer = squiggle,
+            positionAndScale = Array.ConvertAll(
+                left,
+                part => new FoodItem.CondimentTransformHandler
+                {
+                    localPosition = new(food.Left + food.Width * part / 2, food.Bottom + food.Height * up),
+                    localScale = new(food.Width * part * 0.8f / squiggle.Box.Width, 0.9f),
+                }
+            ),
+        };
+    }
+}

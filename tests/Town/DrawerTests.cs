@@ -1,0 +1,238 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>Two rooms in which nobody lives yet.</summary>
+public class DrawerTests
+{
+    static readonly Vector2 OnTheFloor = new(6, 2),
+        InTheDrawer = new(3, -1.2f);
+
+    TestRoom room;
+
+    static MenuCharacter Drawer => ManagerRunner.Find<MenuManager>().menuCharacter;
+    static RoomManager Manager => ManagerRunner.Find<RoomManager>();
+
+    static void Hall(RoomPlan room)
+    {
+        room.Width = 40;
+        room.CameraStart = 0;
+        room.Put(Toys.Teddy, (10, 0.6f));
+        room.root.Child("Bed", (11, 0.8f)).Bed("Mattress", at: (0, 0));
+    }
+
+    static void Yard(RoomPlan room) { }
+
+    [SetUp]
+    public void Open() => room = TestRoom.Open(Hall, Yard);
+
+    [TearDown]
+    public void Close()
+    {
+        room.Dispose();
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static string[] Pictures =>
+        [
+            .. from element in Drawer.menuCharacterElements
+            where element.selectable
+            orderby element.transform.siblingIndex
+            select Things.NameOf(element.character.sceneObject),
+        ];
+
+    static CharacterController[] InRoom(string name) =>
+        [.. Manager.CurrentRoom.SaveScene.All<CharacterController>(inactive: true).Where(one => Things.NameOf(one.sceneObject) == name)];
+
+    static CharacterController Mia => InRoom("Mia").Single();
+
+    static int MiasInSight => InRoom("Mia").Count(one => Camera.Main.SeesRenderers(one.sceneObject));
+
+    void OpenAt(string page, float wait = 1.5f)
+    {
+        if (!ManagerRunner.Find<MenuManager>().menuMain.IsOpen)
+        {
+            room.Finger.Tap("Menu button");
+            room.Run(0.5f);
+        }
+        room.Finger.Press(Camera.Main.ToWorld(Things.Find(page).Get<Image>().ScreenMiddle));
+        room.Finger.Release();
+        room.Run(wait);
+    }
+
+    /// <summary>Scrolls her picture into view first.</summary>
+    SceneObject PictureOf(string name)
+    {
+        var picture = Things.Find($"Element: {name}");
+        Drawer.elementsParent.transform.Place += new Vector2(Camera.Main.transform.Place.X - picture.transform.Place.X, 0);
+        room.Run(1);
+        return picture;
+    }
+
+    void PullOutMia()
+    {
+        room.Finger.Drag(PictureOf("Mia"), OnTheFloor + new Vector2(Camera.Main.Seen.Left, 0));
+        room.Run(1.5f);
+    }
+
+    void FetchMia()
+    {
+        OpenAt("Women");
+        PullOutMia();
+    }
+
+    [Test]
+    public void Whoever_is_pulled_out_lives_in_that_room_and_in_no_other()
+    {
+        FetchMia();
+        Assert.That(Pictures, Is.Not.Empty.And.No.Member("Mia"));
+        room.GoTo(Yard);
+        FetchMia();
+        room.Restart();
+        Assert.That(InRoom("Mia"), Is.Empty);
+        room.GoTo(Yard);
+        Assert.That(MiasInSight, Is.EqualTo(1));
+        OpenAt("Women");
+        Assert.That(Pictures, Has.No.Member("Mia"));
+    }
+
+    [Test]
+    public void Whoever_is_dropped_in_stays_there_with_what_they_hold()
+    {
+        FetchMia();
+        Assert.That(Mia.socketData.handRight.TryToReceive(Things.Find("Teddy")));
+        OpenAt("Men");
+        room.Finger.Drag(Mia.sceneObject, new Vector2(0.4f, -1.2f));
+        room.Run(1);
+        Assert.That((MiasInSight, Pictures[0]), Is.EqualTo((0, "Mia")));
+
+        room.Restart();
+        room.Run(2);
+        Assert.That(MiasInSight, Is.Zero);
+        room.GoTo(Yard);
+        FetchMia();
+        Assert.That(Things.Find("Teddy").transform.IsBelow(Mia.transform));
+    }
+
+    [Test]
+    public void Who_is_fetched_before_their_own_room_was_opened_leaves_no_clothes_there()
+    {
+        FetchMia();
+        room.GoTo(LivingRoom.Build);
+        room.Run(1);
+        var lying = Manager.CurrentRoom.SaveScene.All<Outfit>().Where(one => one.sceneObject.Above<Socket>() == null);
+        Assert.That(InRoom("Mia"), Is.Empty);
+        Assert.That(lying.Select(one => one.sceneObject.name), Is.Empty);
+    }
+
+    static IEnumerable<TestCaseData> Moments =>
+        from action in (string[])["opening", "dropping", "pulling"]
+        from leaves in (bool[])[false, true]
+        from ticks in (int[])[0, 1, 2, 3]
+        select new TestCaseData(action, leaves, ticks);
+
+    [TestCaseSource(nameof(Moments))]
+    public void A_save_at_any_moment_loses_nobody_and_doubles_nobody(string action, bool leaves, int ticks)
+    {
+        if (action == "pulling")
+        {
+            OpenAt("Women");
+            var from = PictureOf("Mia").transform.Place;
+            room.Finger.Press(from);
+            for (float up = 0.2f; InRoom("Mia").Length == 0 && up < 3; up += 0.2f)
+                room.Finger.Move(from + new Vector2(0, up));
+        }
+        else
+            FetchMia();
+        var place = Mia.transform.Place;
+        if (action == "dropping")
+            room.Finger.Drag(Mia.sceneObject, InTheDrawer);
+        else if (action == "opening")
+        {
+            room.Finger.Tap("Menu button");
+            room.Run(1);
+            room.Finger.Look(30);
+            OpenAt("Women", wait: 0);
+        }
+
+        room.Run(ticks * Time.Step);
+        if (leaves)
+            room.LeaveAndReturn();
+        else
+            room.Restart();
+        room.Run(2);
+
+        Assert.That(Things.All.Count(thing => thing.Has<CharacterController>()), Is.EqualTo(1));
+        Assert.That(MiasInSight, Is.EqualTo(action == "dropping" ? 0 : 1));
+        if (action == "opening")
+            Assert.That(Vector2.Distance(Mia.transform.Place, place), Is.LessThan(0.01));
+    }
+
+    [Test]
+    public void A_sleeper_is_pictured_standing_and_sleeps_on()
+    {
+        FetchMia();
+        Assert.That(Things.Find("Mattress").Below<Socket>().TryToReceive(Mia.sceneObject));
+        room.Finger.Tap("Menu button");
+        room.Run(1);
+        room.Finger.Look(30);
+        var before = (Mia.transform.parent, Mia.transform.Place, CharacterState.Sleeping);
+
+        for (int i = 0; i < 4; i++)
+        {
+            OpenAt("Women", wait: 0);
+            room.Run(i * Time.Step);
+            Drawer.HideInstant(force: true);
+            Assert.That((Mia.transform.parent, Mia.transform.Place, Mia.state), Is.EqualTo(before));
+        }
+        OpenAt("Women");
+        var face = Mia.sceneObject.Below<CharacterFace>().visualData;
+        Assert.That(PictureOf("Mia").Get<MenuCharacterElement>().captureRawImage.Box.Height, Is.GreaterThan(250));
+        Assert.That((Mia.transform.parent, Mia.transform.Place, Mia.state), Is.EqualTo(before));
+        Assert.That(face.eyes.sprite, Is.SameAs(face.eyesClose));
+
+        PullOutMia();
+        Assert.That((MiasInSight, Mia.state, Mia.IsInSocket), Is.EqualTo((1, CharacterState.Standing, false)));
+    }
+
+    [Test]
+    public void Favourites_stay_until_they_are_pulled_out_of_their_page()
+    {
+        OpenAt("Women");
+        room.Finger.Tap(PictureOf("Mia").Below<Button>().sceneObject);
+        room.Restart();
+        OpenAt("Favourites");
+        Assert.That((Pictures.Single(), Drawer.menuCharacterElements[0].favourite), Is.EqualTo(("Mia", true)));
+        PullOutMia();
+        Assert.That(Drawer.IsFavorite(Mia), Is.False);
+        room.Finger.Drag(Mia.sceneObject, InTheDrawer);
+        room.GoTo(Yard);
+        OpenAt("Favourites");
+        Assert.That(Pictures, Is.EqualTo(["Mia"]));
+    }
+
+    [Test]
+    public void Pages_turn_and_the_camera_always_comes_back()
+    {
+        float y = Camera.Main.transform.Place.Y;
+        int loaded = 0;
+        Drawer.OnMenuCharactersLoaded += () => loaded++;
+        OpenAt("Women");
+        OpenAt("Men");
+        Assert.That(Pictures, Has.Member("Kofi").And.No.Member("Mia"));
+        Drawer.Show(Drawer.currentCategory, force: true);
+        room.Run(1);
+        Assert.That(Pictures, Is.Unique);
+        Assert.That(Camera.Main.transform.Place.Y, Is.EqualTo(y + Drawer.CameraYSlideOffset).Within(0.001));
+
+        room.Finger.Press(new(3, 3));
+        room.Finger.Release();
+        room.Run(1);
+        OpenAt("Boys", wait: 0);
+        Drawer.Hide(force: false);
+        room.Run(1);
+        Assert.That((Drawer.isOpen, Camera.Main.transform.Place.Y, loaded), Is.EqualTo((false, y, 4)));
+        Assert.That(Drawer.characterHolder.childCount, Is.Zero);
+    }
+}
