@@ -65,6 +65,55 @@ public class PictureTests
     }
 
     [Test]
+    public void Set_pixels_show_where_they_were_set_and_leave_the_others_alone()
+    {
+        using var sheet = new Texture(8, 8, new Color(1, 0, 0));
+        var thing = Square("blue").Get<SpriteRenderer>();
+        (thing.sprite, thing.color) = (Sprite.Of(sheet, new(-1, -1, 2, 2)), Color.White);
+        Assert.That(Front(52, 12), Is.EqualTo("red"));
+
+        sheet.SetPixel(6, 6, new(0, 1, 0));
+        sheet.SetPixel(5, 4, new(0, 0, 1));
+        sheet.Apply();
+        Assert.That((Front(52, 12), Front(44, 28), Front(44, 12), Front(12, 52)), Is.EqualTo(("green", "blue", "red", "red")));
+    }
+
+    [Test]
+    public void A_sprite_gives_its_pixels_before_and_after_they_went_to_the_card([Values] bool isDrawn)
+    {
+        using var redOverBlue = new Texture(1, 2, [255, 0, 0, 255, 0, 0, 255, 255]);
+        var sprite = Square("red").Get<SpriteRenderer>().sprite = Sprite.Of(redOverBlue, new(0, 0, 0.04f, 0.1f));
+        if (isDrawn)
+            Front();
+        var copy = sprite.ReadPixels();
+        Assert.That(
+            (copy.width, copy.height, copy.GetPixel(3, 0), copy.GetPixel(0, 9)),
+            Is.EqualTo((4, 10, new Color(0, 0, 1), new Color(1, 0, 0)))
+        );
+    }
+
+    [Test]
+    public void A_camera_with_a_target_draws_its_layers_there_and_not_into_the_window()
+    {
+        var group = Group();
+        Square("red", group.transform).Layer = Layers.Water;
+        Square("green", group.transform);
+        using var target = new Texture(16, 16);
+        Group()
+            .Add(
+                new Camera
+                {
+                    orthographicSize = 1,
+                    depth = 1,
+                    cullingMask = 1 << Layers.Water,
+                    targetTexture = target,
+                }
+            );
+        Assert.That(Front(), Is.EqualTo("green"));
+        Assert.That(target.Read().GetPixel(8, 8), Is.EqualTo(new Pixel(255, 0, 0)));
+    }
+
+    [Test]
     public void Layer_comes_before_order_order_before_depth_and_the_younger_wins_a_tie()
     {
         var red = Square("red");

@@ -55,6 +55,8 @@ public class DressingTests
         Assert.That(Look(kofi), Does.Contain(Drawn.SleeveLower.source).And.Not.Contain(Drawn.JacketLower.source));
         kofi.RemoveOutfitAll();
         room.Run(0.1f);
+        var lying = Things.All.Where(thing => thing.Get<Outfit>() is { } outfit && outfit.character == null && thing.transform.Place.Y < 2);
+        Assert.That(lying.Select(thing => MathF.Round(thing.transform.Place.X, 1)), Is.Unique, "none hides another");
         Assert.That(Look(kofi), Does.Contain(Drawn.UnderwearTorso.source).And.Contain(Drawn.UnderwearPelvis.source));
     }
 

@@ -49,30 +49,13 @@ public class PeopleTests
         room.Run(2);
     }
 
-    static KeyTag Cuddly => new() { name = nameof(Cuddly) };
-
-    static Draggable Cuddle(SceneObject it)
-    {
-        var toy = it.Draggable(Icons.TeddyBear, 0.6f);
-        toy.keyTag = Cuddly;
-        return toy;
-    }
-
     static void Flat(RoomPlan room)
     {
         room.Put(Furniture.Sofa, (3, 1.26f));
-        room.root.Child("Bed", (9, 4.5f))
-            .Bed("Pillow", default)
-            .sceneObject.Add(
-                new CharacterIgnoreSocketDiscard
-                {
-                    socketsToIgnore = CharacterIgnoreSocketDiscard.SocketsToIgnore.CharacterHandRight,
-                    draggablesKeyTags = [Cuddly],
-                }
-            );
+        room.root.Bed("Pillow", (9, 4.5f)).LetsKeep(Tags.Cuddly);
         room.root.Slot("Couch", (3, 5), [AREA_CHARACTER_LAYING_DOWN]);
         var mia = room.Put(People.Mia, (7, 0.4f));
-        mia.socketData.handRight.Holds(Cuddle);
+        mia.socketData.handRight.Holds(Toys.Teddy);
         mia.socketData.handLeft.Holds(Food.Apple);
         room.Put(People.Kofi, (10, 0.4f));
         room.Put(People.Nilo, (12.5f, 0.4f));
@@ -251,6 +234,38 @@ public class PeopleTests
         Assert.That(Things.Find("Leo").Get<Draggable>().GetLowestPoint, Is.EqualTo(porchFirst ? 0.6f : 0.4f).Within(0.02f));
         room.GoTo(porchFirst ? Hall : Porch);
         Assert.That(Things.All.Where(thing => thing.Has<Draggable>()), Is.Empty);
+    }
+
+    [Test]
+    public void A_holder_whose_character_could_not_be_loaded_tries_again()
+    {
+        using var room = TestRoom.Open(static room =>
+            room.root.Child("Corner").Add(new CharacterHolder { characterTag = new CharacterTag { name = "Nobody" } })
+        );
+        int tries = 0;
+        void Count(LogLevel level, string text, EngineObject about) => tries += text.Contains("Can not load character") ? 1 : 0;
+        Log.Written += Count;
+        room.LeaveAndReturn();
+        Log.Written -= Count;
+        Assert.That(tries, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Every_snore_of_a_voice_is_heard_in_some_nap()
+    {
+        using var room = TestRoom.Open(Flat);
+        var (kofi, heard) = (Who("Kofi"), new HashSet<AudioClip>());
+        SoundManager.GetSoundManager().soundManagerData.snoringSounds.Add(new() { clip = Sfx.Toot });
+        for (int nap = 0; nap < 40; nap++)
+        {
+            var snoring = new CharacterSnoringModule();
+            snoring.Setup(kofi);
+            snoring.StartPlaying();
+            snoring.PlaySound();
+            heard.UnionWith(kofi.sceneObject.AllBelow<AudioController>().Select(static sound => sound.Source.clip));
+            snoring.Dispose();
+        }
+        Assert.That(heard, Is.EquivalentTo(new[] { Sfx.Snore, Sfx.Toot }));
     }
 
     [Test]

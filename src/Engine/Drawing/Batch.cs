@@ -32,6 +32,9 @@ public sealed unsafe class Batch
     /// <summary>From the units of what is drawn next to pixels of the picture, from its top left.</summary>
     public Matrix3x2 View { get; private set; } = Matrix3x2.Identity;
 
+    /// <summary>The layers whose renderers the picture shows.</summary>
+    internal int LayerMask { get; private set; } = Layers.All;
+
     /// <summary>What is drawn next adds its light to the picture instead of covering it.</summary>
     public bool isAdditive;
 
@@ -87,9 +90,9 @@ public sealed unsafe class Batch
     }
 
     /// <summary>From now on, places are measured in the units of this view, and only what lies inside this part of it is drawn.</summary>
-    internal void Begin(Matrix3x2 view, Rect seen)
+    internal void Begin(Matrix3x2 view, Rect seen, int layerMask = Layers.All)
     {
-        (View, Seen) = (view, seen);
+        (View, Seen, LayerMask) = (view, seen, layerMask);
         Clip(null);
     }
 

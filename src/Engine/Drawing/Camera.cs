@@ -16,15 +16,25 @@ public sealed class Camera : Component
     /// <summary>Fills its viewport first; clear leaves what earlier cameras drew.</summary>
     public Color background = Color.White;
 
+    /// <summary>A mask of the <see cref="Layers"/> whose renderers it draws.</summary>
+    public int cullingMask = Layers.All;
+
+    /// <summary>While it has one it draws there, before each picture, instead of into the window.</summary>
+    [NotStored]
+    public Texture targetTexture;
+
     /// <summary>The camera that touches are cast through: the first one enabled, unless another was chosen.</summary>
     public static Camera Main
     {
-        get => Frame.Now.main == null ? Frame.Now.main = Frame.Now.cameras.FirstOrDefault() : Frame.Now.main;
+        get => Frame.Now.main == null ? Frame.Now.main = Frame.Now.cameras.Find(static one => one.targetTexture is null) : Frame.Now.main;
         set => Frame.Now.main = value;
     }
 
     /// <summary>Width by height of what it shows.</summary>
-    public float aspect => viewport.Width * Screen.Width / (viewport.Height * Screen.Height);
+    public float aspect =>
+        targetTexture is { } target
+            ? (float)target.width / target.height
+            : viewport.Width * Screen.Width / (viewport.Height * Screen.Height);
 
     /// <summary>The part of the world that it shows.</summary>
     public Rect Seen => Rect.Around(transform.Place, new(2 * orthographicSize * aspect, 2 * orthographicSize));
@@ -57,12 +67,19 @@ public sealed class Camera : Component
     public Texture Capture(int width, int height)
     {
         var picture = new Texture(width, height);
-        picture.Photograph(
-            Rect.Around(transform.Place, new Vector2((float)width / height, 1) * 2 * orthographicSize),
-            background: background
-        );
+        Render(picture);
         return picture;
     }
+
+    /// <summary>Renders its view into its target now, whether it is enabled or not.</summary>
+    public void Render() => Render(targetTexture);
+
+    void Render(Texture into) =>
+        into.Photograph(
+            Rect.Around(transform.Place, new Vector2((float)into.width / into.height, 1) * 2 * orthographicSize),
+            background: background,
+            layerMask: cullingMask
+        );
 
     Vector2 Half => new(orthographicSize * aspect, orthographicSize);
 

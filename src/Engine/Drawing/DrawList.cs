@@ -142,6 +142,8 @@ sealed class DrawList(SortingGroup group = null)
         {
             if (!item.bounds.Overlaps(batch.Seen))
                 continue;
+            if (batch.LayerMask != Layers.All && item.what is not SortingGroup && (batch.LayerMask >> item.what.sceneObject.Layer & 1) == 0)
+                continue;
             if (only is not null && !item.what.transform.IsBelow(only.transform))
                 (item.what as SortingGroup)?.Paint(batch, only);
             else if (item.sprite is null)

@@ -36,19 +36,27 @@ static unsafe class Frame
         now.cameras.Sort(static (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.identity.CompareTo(b.identity));
         now.all.Arrange();
 
+        Camera first = null;
+        foreach (var camera in now.cameras)
+            if (camera.targetTexture is not null)
+                camera.Render();
+            else
+                first ??= camera;
+
         // The first background also fills what no camera shows.
-        var behind = now.cameras.Count > 0 ? now.cameras[0].background : Color.Black;
+        var behind = first is null ? Color.Black : first.background;
         SDL_SetRenderDrawColorFloat(Window.card, behind.R, behind.G, behind.B, 1);
         SDL_RenderClear(Window.card);
-        for (int i = 0; i < now.cameras.Count; i++)
+        foreach (var camera in now.cameras)
         {
-            var camera = now.cameras[i];
-            batch.Begin(camera.View, camera.Seen);
-            if (i > 0 && camera.background.A > 0)
+            if (camera.targetTexture is not null)
+                continue;
+            batch.Begin(camera.View, camera.Seen, camera.cullingMask);
+            if (camera != first && camera.background.A > 0)
                 batch.Quad(null, Matrix3x2.Identity, camera.Seen, default, default, camera.background);
             now.all.Paint(batch);
         }
-        if (now.cameras.Count > 0)
+        if (first is not null)
             DebugDraw.Paint(batch);
         Interface.Paint(batch);
         batch.Flush();
@@ -56,7 +64,7 @@ static unsafe class Frame
     }
 
     /// <summary>Draws a part of the world so that it fills a target of this size.</summary>
-    internal static void Draw(Rect part, Vector2 size, SceneObject only, Color background)
+    internal static void Draw(Rect part, Vector2 size, SceneObject only, Color background, int layerMask)
     {
         Now.all.Arrange();
         SDL_SetRenderDrawColorFloat(
@@ -68,7 +76,7 @@ static unsafe class Frame
         );
         SDL_RenderClear(Window.card);
         var scale = size / part.Size;
-        batch.Begin(new(scale.X, 0, 0, -scale.Y, -part.Left * scale.X, part.Top * scale.Y), part);
+        batch.Begin(new(scale.X, 0, 0, -scale.Y, -part.Left * scale.X, part.Top * scale.Y), part, layerMask);
         Now.all.Paint(batch, only);
         batch.Flush();
     }

@@ -3,7 +3,18 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>The colour of one pixel, not premultiplied.</summary>
-public readonly record struct Pixel(byte Red, byte Green, byte Blue, byte Alpha = 255);
+public readonly record struct Pixel(byte Red, byte Green, byte Blue, byte Alpha = 255)
+{
+    /// <summary>The nearest one to a colour.</summary>
+    public static Pixel Of(Color color) => new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+
+    static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+
+    public Color ToColor() => new(Red / 255f, Green / 255f, Blue / 255f, Alpha / 255f);
+
+    /// <summary>As the graphics card wants it.</summary>
+    internal Pixel Premultiplied => new((byte)(Red * Alpha / 255), (byte)(Green * Alpha / 255), (byte)(Blue * Alpha / 255), Alpha);
+}
 
 /// <summary>A picture in memory: four bytes a pixel, premultiplied, the top row first.</summary>
 public sealed record Pixels(int Width, int Height, byte[] Bytes)

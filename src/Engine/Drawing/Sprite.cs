@@ -31,6 +31,32 @@ public sealed class Sprite : DataAsset
     public static Sprite Of(string source, Rect box) =>
         all.GetOrAdd(source, static (source, box) => new() { name = source, box = box }, box);
 
+    /// <summary>The texture that it was made of; null for a packed drawing.</summary>
+    public Texture texture => looked == Pages.Never ? cell.Page : null;
+
+    /// <summary>An editable copy of what its box shows, packed or not. Slow: keep the result. Clear where there are no pictures.</summary>
+    public Texture ReadPixels(float pixelsPerUnit = 100)
+    {
+        var size = Vector2.Round(box.Size * pixelsPerUnit);
+        var copy = new Texture((int)size.X, (int)size.Y, Color.Clear);
+        if (!Pages.Find(this, out var found))
+            return copy;
+
+        Vector2 page = new(found.Page.width, found.Page.height),
+            from = Vector2.Round(found.From * page),
+            packed = Vector2.Round(found.To * page) - from;
+        var source = found.Page.Read((int)from.X, (int)from.Y, (int)packed.X, (int)packed.Y);
+        for (int y = 0; y < copy.height; y++)
+        for (int x = 0; x < copy.width; x++)
+        {
+            var at = (box.Low + new Vector2(x + 0.5f, y + 0.5f) / pixelsPerUnit - found.Box.Low) / found.Box.Size * packed;
+            if (at.X >= 0 && at.Y >= 0 && at.X < source.Width && at.Y < source.Height)
+                copy.SetPixel(x, y, source.GetPixel((int)at.X, source.Height - 1 - (int)at.Y).ToColor());
+        }
+        copy.Apply();
+        return copy;
+    }
+
     /// <summary>With one of its fills ("#00A6ED", as its picture has it) in another colour.</summary>
     public Sprite Recoloured(string fill, Color to) => Changed($"recolour={fill}:{Hex(to)}");
 

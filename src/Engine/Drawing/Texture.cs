@@ -8,7 +8,7 @@ namespace Engine;
 /// <summary>
 /// A picture for the graphics card. It can be made on any thread and before there is a window: its pixels go to the card when it is first drawn.
 /// </summary>
-public sealed unsafe class Texture : IDisposable
+public sealed unsafe partial class Texture : IDisposable
 {
     public readonly int width,
         height;
@@ -47,7 +47,7 @@ public sealed unsafe class Texture : IDisposable
 
     internal SDL_Texture* OnCard()
     {
-        if (pixels is null && strips is null)
+        if (pixels is null && strips is null && applied.IsEmpty)
             return onCard;
         if (onCard is null)
         {
@@ -62,8 +62,10 @@ public sealed unsafe class Texture : IDisposable
                 Log.Error($"No texture of {width} x {height} pixels: {SDL_GetError()}");
             SDL_SetTextureBlendMode(onCard, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
         }
-        if (strips is null)
-            Send(pixels, 0, height);
+        if (editable is not null)
+            SendApplied();
+        else if (strips is null)
+            Send(pixels, 0, 0, width, height);
         else
             SendStrips();
         (pixels, strips) = (null, null);
@@ -79,32 +81,47 @@ public sealed unsafe class Texture : IDisposable
                 rows = Math.Min(Strip.Rows, height - top);
             var unpacked = room.AsSpan(0, rows * width);
             strips[i].Unpack(unpacked, width);
-            Send(MemoryMarshal.AsBytes(unpacked), top, rows);
+            Send(MemoryMarshal.AsBytes(unpacked), 0, top, width, rows);
         }
         ArrayPool<uint>.Shared.Return(room);
     }
 
-    void Send(ReadOnlySpan<byte> rows, int top, int count)
+    void Send(ReadOnlySpan<byte> block, int left, int top, int across, int rows)
     {
         var part = new SDL_Rect
         {
+            x = left,
             y = top,
-            w = width,
-            h = count,
+            w = across,
+            h = rows,
         };
-        fixed (byte* from = rows)
-            SDL_UpdateTexture(onCard, &part, (nint)from, width * 4);
+        fixed (byte* from = block)
+            SDL_UpdateTexture(onCard, &part, (nint)from, across * 4);
     }
 
     /// <summary>Shows a part of the world as it is now, in place of what was there: all that stands there, or one thing alone.</summary>
-    public void Photograph(Rect part, SceneObject only = null, Color background = default) =>
-        Draw(() => Frame.Draw(part, new(width, height), only, background));
+    public void Photograph(Rect part, SceneObject only = null, Color background = default, int layerMask = Layers.All)
+    {
+        if (Window.card is null)
+            return;
+        var before = SDL_GetRenderTarget(Window.card);
+        SDL_SetRenderTarget(Window.card, OnCard());
+        try
+        {
+            Frame.Draw(part, new(width, height), only, background, layerMask);
+        }
+        finally
+        {
+            SDL_SetRenderTarget(Window.card, before);
+        }
+    }
 
     /// <summary>Whatever is drawn meanwhile comes here instead of into the window.</summary>
     internal void Draw(Action draw)
     {
         if (Window.card is null)
             return;
+        var before = SDL_GetRenderTarget(Window.card);
         SDL_SetRenderTarget(Window.card, OnCard());
         try
         {
@@ -112,13 +129,15 @@ public sealed unsafe class Texture : IDisposable
         }
         finally
         {
-            SDL_SetRenderTarget(Window.card, null);
+            SDL_SetRenderTarget(Window.card, before);
         }
     }
 
-    /// <summary>Its pixels as they are now. Only of what can be drawn on.</summary>
+    /// <summary>Its pixels as they are now. Only of what can be drawn on or edited.</summary>
     public Pixels Read()
     {
+        if (IsEditable)
+            return Read(0, 0, width, height);
         var picture = new Pixels(width, height, new byte[width * height * 4]);
         Draw(() =>
         {
@@ -146,25 +165,7 @@ public sealed unsafe class Texture : IDisposable
     {
         int x = Math.Clamp((int)(point.X * width), 0, width - 1),
             y = Math.Clamp((int)(point.Y * height), 0, height - 1);
-        if (pixels is not null)
-            return pixels[(y * width + x) * 4 + 3] / 255f;
-        if (strips is not null)
-        {
-            var rows = new uint[Strip.Rows * width];
-            strips[y / Strip.Rows].Unpack(rows, width);
-            return (rows[y % Strip.Rows * width + x] >> 24) / 255f;
-        }
-
-        using var probe = new Texture(1, 1);
-        probe.Draw(() =>
-        {
-            var pixel = new Rect(0, 0, 1, 1);
-            Frame.batch.Begin(Matrix3x2.Identity, pixel);
-            Frame.batch.Quad(this, Matrix3x2.Identity, pixel, point, point, Color.White);
-            Frame.batch.Flush();
-        });
-        var read = probe.Read();
-        return read.GetPixel(0, 0).Alpha / 255f;
+        return Read(x, y, 1, 1).Bytes[3] / 255f;
     }
 
     /// <summary>A few kilobytes that hold its picture, for saves.</summary>
@@ -179,6 +180,6 @@ public sealed unsafe class Texture : IDisposable
     {
         SDL_DestroyTexture(onCard);
         onCard = null;
-        (pixels, strips) = (null, null);
+        (pixels, strips, applied) = (null, null, default);
     }
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using static Game.CharacterIgnoreSocketDiscard;
 using static Game.ReceiveData;
 
 namespace Game;
@@ -192,6 +193,15 @@ public static class Slots
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3, 1.8f), new(0.8f, 0), file, line);
+
+    /// <summary>Who is put to sleep in this bed keeps such things in hand; everything else is dropped.</summary>
+    public static Socket LetsKeep(this Socket bed, params KeyTag[] things)
+    {
+        const SocketsToIgnore Hands = SocketsToIgnore.CharacterHandRight | SocketsToIgnore.CharacterHandLeft;
+
+        bed.sceneObject.Add(new CharacterIgnoreSocketDiscard { socketsToIgnore = Hands, draggablesKeyTags = [.. things] });
+        return bed;
+    }
 
     static Socket ForOne(
         SceneObject on,

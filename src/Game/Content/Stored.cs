@@ -12,12 +12,14 @@ public static class Stored
     /// <summary>Of each type, the stored fields through which an engine object may be reached.</summary>
     static readonly ConcurrentDictionary<Type, FieldInfo[]> linkFields = [];
 
-    /// <summary>Every engine object that the components of a thing, and of all below it, point to: things, components and assets.</summary>
+    /// <summary>
+    /// Every engine object that the components of a thing, and of all below it, point to: things, components and assets.
+    /// Saved things are passed over: they point to nothing of the room, and a dressed person has hundreds of parts.
+    /// </summary>
     public static IEnumerable<EngineObject> References(SceneObject top) =>
-        from thing in top.Tree()
-        from part in thing.Components
-        from found in By(part)
-        select found;
+        top.Has<SaveableObject>()
+            ? []
+            : top.Components.SelectMany(By).Concat(top.transform.Children.SelectMany(static child => References(child.sceneObject)));
 
     /// <summary>What one component or asset points to.</summary>
     public static IEnumerable<EngineObject> By(EngineObject one) => Links(one).Select(static link => link.To);

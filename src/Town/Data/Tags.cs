@@ -15,6 +15,9 @@ public static class Tags
     /// <summary>What has another look once it is heated.</summary>
     public static KeyTag Microwaveable => new() { name = nameof(Microwaveable) };
 
+    /// <summary>What a sleeper may keep in hand, where the bed allows it.</summary>
+    public static KeyTag Cuddly => new() { name = nameof(Cuddly) };
+
     /// <summary>What mice smell from afar.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
 

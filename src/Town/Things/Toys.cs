@@ -8,8 +8,12 @@ public static class Toys
 {
     // ---- to cuddle ----
 
-    public static Draggable Teddy(SceneObject it) =>
-        it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes).WhenTapped(it.Plays(Sfx.Squeak), it.Squashes());
+    public static Draggable Teddy(SceneObject it)
+    {
+        var teddy = it.Draggable(Icons.TeddyBear, 0.9f, Drop.Clothes);
+        teddy.keyTag = Tags.Cuddly;
+        return teddy.WhenTapped(it.Plays(Sfx.Squeak), it.Squashes());
+    }
 
     /// <summary>Wherever it takes a seat, it sparkles.</summary>
     public static Draggable Unicorn(SceneObject it)
@@ -210,8 +214,6 @@ public static class Toys
         board.Rolls(new DraggableSlideOnCollider(), Sfx.Roll, wheels);
         return board;
     }
-
-    public static Draggable RollerSkate(SceneObject it) => it.Draggable(Icons.RollerSkate, 0.58f, Drop.Plastic).Says(Sfx.Roll);
 
     public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
 

@@ -28,7 +28,15 @@ public static class Hats
 
     public static Draggable CowboyHat(SceneObject it) => Hat(it, Palette.Wood, Drawn.HatCowboy, (Drawn.HatCowboyStar, Own));
 
-    public static Draggable WizardsHat(SceneObject it) => Hat(it, Palette.VioletDark, Drawn.HatWizard, (Drawn.HatWizardStars, Own));
+    /// <summary>Sparkles whenever its wearer takes something in hand.</summary>
+    public static Draggable WizardsHat(SceneObject it)
+    {
+        var hat = Hat(it, Palette.VioletDark, Drawn.HatWizard, (Drawn.HatWizardStars, Own));
+        var wearer = it.Add(new CharacterContextualObject());
+        wearer.HandAnyRise.Calls(it.Put(Effects.Sparkles, (0, 1)).Bursts().Execute);
+        wearer.HandAnyRise.Calls(it.Plays(Sfx.Sparkle).Execute);
+        return hat;
+    }
 
     public static Draggable PirateHat(SceneObject it) => Hat(it, Palette.Ink, Drawn.HatPirate, (Drawn.HatPirateSign, Own));
 
@@ -59,7 +67,17 @@ public static class Hats
 
     public static Draggable Earphones(SceneObject it) => Open(it, Palette.Sun, Drawn.Headphones);
 
-    public static Draggable Crown(SceneObject it) => Open(it, default, Layer.Icon(Icons.Crown, 0.8f, 0.84f));
+    /// <summary>Held over a head, it gets a fanfare; over a baby's, a giggle.</summary>
+    public static Draggable Crown(SceneObject it)
+    {
+        var crown = Open(it, default, Layer.Icon(Icons.Crown, 0.8f, 0.84f));
+        CharacterContextualObject.Module baby = new() { useAge = true, age = CharacterAge.Baby },
+            anybody = new();
+        baby.SocketEnter.Calls(it.Plays(Sfx.LaughBaby).Execute);
+        anybody.SocketEnter.Calls(it.Plays(Sfx.TaDa).Execute);
+        it.Add(new CharacterContextualObject { modules = [baby, anybody] });
+        return crown;
+    }
 
     public static Draggable HairBow(SceneObject it) => Open(it, default, Layer.Icon(Icons.Ribbon, 0.84f, 0.52f, x: 0.3f));
 

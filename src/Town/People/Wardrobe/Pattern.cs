@@ -101,6 +101,7 @@ public sealed class Pattern(SceneObject it, Outfit outfit, int order)
 
         it.Add(outfit);
         it.Add(new OutfitSaver());
+        it.Add(new TossedAside());
         return outfit;
     }
 

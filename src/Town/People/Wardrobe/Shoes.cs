@@ -35,8 +35,8 @@ public static class Shoes
                 characterSocketTags = Feet,
                 wheels = [.. from part in it.Tree() where part.name.StartsWith("skate-wheel") select part.transform],
                 slidingSound = Sfx.Roll,
-                jumpingSound = Sfx.Swoosh,
-                initialAnimationSound = Sfx.Squeak,
+                jumpingSound = Sfx.Jump,
+                initialAnimationSound = Sfx.Whee,
             }
         );
         return skate;

@@ -19,7 +19,7 @@ public sealed class Closet : IRoom
         var wardrobe = room.Put(ClosetThings.Wardrobe, (6.02f, 1.26f));
         wardrobe.shoes.Holds(Shoes.RainBoot, -0.8f);
         wardrobe.shoes.Holds(Shoes.StrapShoe, 0);
-        wardrobe.shoes.Holds(Shoes.RollerSkate, 0.8f);
+        wardrobe.shoes.Holds(Shoes.Flipper, 0.8f);
         wardrobe.bags.Holds(Clothes.Dungarees, -0.8f);
         wardrobe.bags.Holds(Clothes.Tutu, 0);
         wardrobe.bags.Holds(Scarves.Mitten, 0.8f);
@@ -27,7 +27,7 @@ public sealed class Closet : IRoom
 
         room.Put(ClosetThings.Mannequin, (3.02f, 1.06f));
 
-        room.Put(ClosetThings.HatBox, (4.3f, 0.46f)).Holds(Wigs.ClownWig, 0);
+        room.Put(ClosetThings.HatBox, (4.3f, 0.46f)).Holds(Wigs.PigtailWig, 0);
         room.Put(Toys.Yarn, (5.6f, 0.34f));
         room.Put(Scarves.Beads, (7.6f, 0.4f));
         room.Put(Glasses.Sunglasses, (6.6f, 0.3f));

@@ -8,7 +8,7 @@ public static class ClosetThings
     {
         it.Standing(Art.Kids.Wardrobe, shadow: 3);
         Hanger("Hook 1", -0.84f).Holds(Clothes.Gown);
-        Hanger("Hook 2", 0).Holds(Clothes.Hero);
+        Hanger("Hook 2", 0).Holds(Clothes.Hero).Dyed(Palette.Red, Palette.Sun);
         Hanger("Hook 3", 0.84f).Holds(Clothes.Bee);
         var wardrobe = it.Add(
             new Wardrobe { shoes = it.Surface((0, 1), width: 2.4f, name: "Shoes"), bags = it.Surface((0, 0.2f), width: 2.4f, name: "Bags") }
@@ -44,12 +44,28 @@ public static class ClosetThings
         return it.Add(new CharacterHolder { characterTag = ShareableAttribute.TagOf(People.Santa) });
     }
 
-    /// <summary>Somebody may hide behind it.</summary>
+    /// <summary>Shows in a bubble how whoever is carried before it feels. Somebody may hide behind it.</summary>
     public static SpriteRenderer StandingMirror(SceneObject it)
     {
         it.StandsAmongToys();
         it.Shadow(1.2f);
-        return it.Picture(Art.Kids.Mirror, scale: 0.95f).Says(Sfx.Sparkle);
+        var mirror = it.Picture(Art.Kids.Mirror, scale: 0.95f).Says(Sfx.Sparkle);
+
+        var window = it.Child("Feeling", (-0.3f, 3.3f));
+        var bubble = window.Child("Panel").Shines();
+        bubble.Picture(Art.Ui.Bubble, (0, 0.6f), scale: 1.7f);
+        var mark = bubble.Picture(Art.Ui.BoySmile, (0, 0.6f - Art.Ui.BoySmile.box.Middle.Y * 0.75f), scale: 0.75f);
+        bubble.SetActive(false);
+        var feeling = window.Add(
+            new MirroredFeeling
+            {
+                window = window.Add(new EmotionsUI { openTimer = 0.35f, animationCurve = new((0, 0), (0.7f, 1.1f), (1, 1)) }),
+                mark = mark,
+            }
+        );
+        var before = it.Zone((1.4f, 2.4f), (0, 1.2f));
+        before.SendEnterExitTarget.Passes(feeling.Show);
+        return mirror;
     }
 
     /// <summary>Something can lie on it, and usually does.</summary>

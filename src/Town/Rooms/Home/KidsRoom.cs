@@ -27,7 +27,7 @@ public sealed class KidsRoom : IRoom
         var bench = room.Put(KidsRoomThings.Bench, (4.8f, 1.26f));
         bench.Holds(Boxes.LunchBox, -0.6f);
         bench.Holds(Boxes.SchoolBag, 0.6f);
-        room.Put(Toys.RollerSkate, (5.7f, 0.7f));
+        room.Put(Shoes.RollerSkate, (5.7f, 0.7f));
         room.Put(KidsRoomThings.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
         room.Put(Props.Envelope, (7.1f, 0.5f));
         room.Put(KidsRoomThings.Basket, (9.9f, 1.26f)).Holds(Props.Present);
@@ -96,7 +96,10 @@ public sealed class KidsRoom : IRoom
 
     static void BunkBeds(RoomPlan room)
     {
-        room.Put(KidsRoomThings.BunkBed, (44.38f, 1.26f)).upper.Holds(Toys.Koala, -1.16f);
+        var beds = room.Put(KidsRoomThings.BunkBed, (44.38f, 1.26f));
+        beds.upper.Holds(Toys.Koala, -1.16f);
+        room.Put(Glasses.SleepMask, (43.2f, 0.4f));
+        room.Put(Clothes.Pyjamas, (44.5f, 0.35f));
         room.Put(KidsRoomThings.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);
         room.Put(Lamps.MushroomLamp, (47.38f, 2.06f));
         room.Put(KidsRoomThings.Crate, (47.38f, 1.26f));

@@ -79,8 +79,8 @@ public static class KidsRoomThings
     public static BunkBed BunkBed(SceneObject it)
     {
         it.Standing(Art.Kids.BunkBed, shadow: 4.4f);
-        it.Bed("Lower pillow", (-0.78f, 0.96f));
-        it.Bed("Upper pillow", (-0.92f, 2.96f));
+        it.Bed("Lower pillow", (-0.78f, 0.96f)).LetsKeep(Tags.Cuddly);
+        it.Bed("Upper pillow", (-0.92f, 2.96f)).LetsKeep(Tags.Cuddly);
         it.Picture(Art.Kids.Blanket, (0.68f, 0.62f), tint: Palette.CoralLight);
         it.Picture(Art.Kids.Blanket, (0.5f, 2.62f), tint: Palette.Sky);
         it.Picture(Art.Kids.BunkBedFront);

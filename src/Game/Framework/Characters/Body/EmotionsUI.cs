@@ -41,6 +41,12 @@ public sealed class EmotionsUI : Component
         CloseWindow(instant: true);
     }
 
+    protected override void Destroyed()
+    {
+        if (Instance == this)
+            World.Own<Single>().window = null;
+    }
+
     public void OpenWindow(CharacterFace characterFace)
     {
         mainPanel.sceneObject.SetActive(true);

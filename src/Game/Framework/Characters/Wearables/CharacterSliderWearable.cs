@@ -187,8 +187,16 @@ public sealed class CharacterSliderWearable : Component
     Tween Lean(bool toRight, float way, float seconds, Ease ease)
     {
         ResetLimbsRotations();
-        Raise(toRight ? Limbs.RightArm : Limbs.LeftArm);
-        Raise(toRight ? Limbs.RightLeg : Limbs.LeftLeg);
+        if (toRight)
+        {
+            RaiseRightHand();
+            RaiseRightLeg();
+        }
+        else
+        {
+            RaiseLeftHand();
+            RaiseLeftLeg();
+        }
         return currentCharacter.MoveToWorldX(way, seconds, ease).Relative();
     }
 
@@ -386,8 +394,8 @@ public sealed class CharacterSliderWearable : Component
         jumpingAudio.OrNull()?.Play();
         currentCharacter.MoveToWorldY(startingCharacterYPosition + jumpHeight, 0.5f, Ease.OutSine).Do(ComeDown);
         currentCharacter.ChangeBodyState(CharacterState.Sitting);
-        Raise(Limbs.LeftArm);
-        Raise(Limbs.RightArm);
+        RaiseLeftHand();
+        RaiseRightHand();
         Show(CharacterEmotionType.Laugh);
         Tell(JumpStarted, OnJumpStarted);
     }
@@ -437,29 +445,39 @@ public sealed class CharacterSliderWearable : Component
 
     // ---- the wearer's limbs and face ----
 
-    void Raise(int limb)
-    {
-        bool isArm = limb is Limbs.RightArm or Limbs.LeftArm;
-        currentCharacterLimbs.limbs[limb].rotationSpeed = isArm ? 3 : 10;
-        Spread(limb, rest: isArm ? 90 : 30, limit: isArm ? 90 : 30);
-    }
+    void RaiseRightHand() => Spread(Limbs.RightArm, rest: 90, limit: 90).rotationSpeed = 3;
+
+    void RaiseLeftHand() => Spread(Limbs.LeftArm, rest: 90, limit: 90).rotationSpeed = 3;
+
+    void RaiseRightLeg() => Spread(Limbs.RightLeg, rest: 30, limit: 30).rotationSpeed = 10;
+
+    void RaiseLeftLeg() => Spread(Limbs.LeftLeg, rest: 30, limit: 30).rotationSpeed = 10;
+
+    void LowerRightHand() => Spread(Limbs.RightArm, rest: 15, limit: 45);
+
+    void LowerLeftHand() => Spread(Limbs.LeftArm, rest: 15, limit: 45);
+
+    void LowerRightLeg() => Spread(Limbs.RightLeg, rest: 5, limit: 10);
+
+    void LowerLeftLeg() => Spread(Limbs.LeftLeg, rest: 5, limit: 10);
 
     void ResetLimbsRotations()
     {
-        Spread(Limbs.LeftArm, rest: 15, limit: 45);
-        Spread(Limbs.LeftLeg, rest: 5, limit: 10);
-        Spread(Limbs.RightArm, rest: 15, limit: 45);
-        Spread(Limbs.RightLeg, rest: 5, limit: 10);
+        LowerLeftHand();
+        LowerLeftLeg();
+        LowerRightHand();
+        LowerRightLeg();
     }
 
     /// <summary>Degrees away from the body.</summary>
-    void Spread(int limb, float rest, float limit)
+    Limbs.Module Spread(int limb, float rest, float limit)
     {
         var module = currentCharacterLimbs.limbs[limb];
         if (limb is Limbs.RightArm or Limbs.RightLeg)
             (module.defaultRotation, module.lowerLimit) = (-rest, -limit);
         else
             (module.defaultRotation, module.upperLimit) = (rest, limit);
+        return module;
     }
 
     void ResetLimbsRotationSpeed()
