@@ -29,7 +29,7 @@ sealed class CharacterSnapshot
         (wasLeftHandUp, wasRightHandUp) = (character.handLeftFull, character.handRightFull);
 
         body.SetParent(null);
-        (body.localPosition, body.localRotation, body.localScale) = (Studio, 0, Vector3.One);
+        (body.localPosition, body.localRotation, body.localScale) = (MenuCharacter.Apart(character, Studio), 0, Vector3.One);
         character.sceneObject.SetActive(true);
         if (state != CharacterState.Standing)
             character.ChangeBodyState(CharacterState.Standing);

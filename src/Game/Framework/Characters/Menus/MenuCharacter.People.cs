@@ -263,8 +263,15 @@ public sealed partial class MenuCharacter
         var body = character.Get<Draggable>().draggableRigidbody2D;
         body.type = BodyType.Kinematic;
         body.Stop();
-        character.transform.Position = place;
+        character.transform.Position = Apart(character, place);
     }
+
+    /// <summary>Somewhere below a place, where hardly anybody else is: people on one spot would keep the physics busy with every pair of their parts.</summary>
+    internal static Vector3 Apart(CharacterController character, Vector3 place) =>
+        place with
+        {
+            Y = place.Y - 6 * (character.identity % 499),
+        };
 
     // ---- taking somebody out ----
 
