@@ -43,7 +43,7 @@ sealed class CharacterSnapshot
     /// <summary>With open eyes, limbs at rest and in their own colours, whatever the light in the room.</summary>
     /// <param name="scale">Units of the canvas for one of the world.</param>
     /// <returns>The picture, and the size at which to show it.</returns>
-    public (Texture picture, Vector2 size) Take(float scale)
+    public (Texture picture, Vector2 size) CaptureCharacter(float scale)
     {
         var model = character.sceneObject;
         var lit = model.AllBelow<SpriteRenderer>().Select(static renderer => (renderer, renderer.color)).ToArray();

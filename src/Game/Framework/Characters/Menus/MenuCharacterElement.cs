@@ -90,7 +90,7 @@ public sealed class MenuCharacterElement : Component, IDragTarget
         if (character == null)
             yield break;
 
-        var (picture, size) = snapshot.Take(scale);
+        var (picture, size) = snapshot.CaptureCharacter(scale);
         ReturnCharacter();
         captureRawImage.texture?.Dispose();
         captureRawImage.texture = picture;
