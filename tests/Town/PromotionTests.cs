@@ -252,7 +252,7 @@ public class PromotionTests
         room.Run(1);
         Tap("To map");
         room.Finger.WaitForRoom();
-        room.Run(1);
+        room.Run(10); // its buildings light up
         Tap("To main menu");
         room.Finger.WaitForRoom();
         room.Run(1);
