@@ -39,11 +39,8 @@ public sealed class PhoneSystemManager : ManagerBase
     public override int Order => ManagerOrder.PHONE_SYSTEM_MANAGER;
 
     /// <summary>What runs now; null for nothing.</summary>
-    public IShareableTask CurrentlyStartedTask
-    {
-        get => field.Exists() ? field : null;
-        private set;
-    }
+    public IShareableTask CurrentlyStartedTask { get; private set; }
+    public bool HasActiveTask => CurrentlyStartedTask.Exists();
 
     /// <summary>For a moment after a task's button was used.</summary>
     public bool ButtonsAreOnCooldown { get; private set; }
@@ -64,7 +61,8 @@ public sealed class PhoneSystemManager : ManagerBase
             _saveManager.ShowMainMenuPhoneNotification = showMainMenuPhoneNotification;
             Preferences.Set(ThisApp, "started");
         }
-        runner.FillManager(ref _dailyGiftManager);
+        if (runner.FillManager(ref _dailyGiftManager))
+            _dailyGiftManager.OnWindowShow += HidePhoneUI;
         runner.FillManager(ref _menuManagerBase);
         runner.FillManager(ref _appManager);
         HidePhoneUI();
@@ -84,7 +82,7 @@ public sealed class PhoneSystemManager : ManagerBase
 
     IShareableTask FindOrLoad(string taskId)
     {
-        if (FindVehicle(vehicle => vehicle.TaskId?.name == taskId) is not { } parked)
+        if (FindVehicle(vehicle => vehicle.TaskId == taskId) is not { } parked)
             return LoadShareableTask(taskId, printFilesInFolder: false)?.Get<IShareableTask>();
         parked.MoveToInitialPosition();
         return parked;
@@ -140,7 +138,7 @@ public sealed class PhoneSystemManager : ManagerBase
 
     public void EndActiveTask()
     {
-        if (CurrentlyStartedTask is not null)
+        if (HasActiveTask)
             Tell("Ended active task.");
         CurrentlyStartedTask = null;
         _queuedTaskInfo = null;
@@ -166,9 +164,9 @@ public sealed class PhoneSystemManager : ManagerBase
         OnVehicleTaskEnded.Raise();
         if (HasScheduledTask())
             StartNextJsonTask();
-        if (CurrentlyStartedTask is null)
+        if (!HasActiveTask)
             CheckForQueuedTasks();
-        if (CurrentlyStartedTask is null || ReferenceEquals(CurrentlyStartedTask, vehicle))
+        if (!HasActiveTask || ReferenceEquals(CurrentlyStartedTask, vehicle))
             EnablePhoneButton();
     }
 
@@ -182,7 +180,7 @@ public sealed class PhoneSystemManager : ManagerBase
     public void EndJsonTask(string taskId, string bundleId)
     {
         _saveManager.EndShareableTask(taskId, bundleId);
-        if (CurrentlyStartedTask is not null)
+        if (HasActiveTask)
             Tell($"Ended json task {taskId} for {bundleId}");
     }
 
@@ -191,7 +189,7 @@ public sealed class PhoneSystemManager : ManagerBase
 
     public bool IsTaskActiveInJson(string taskId) => _saveManager.GetShareableVehicleTasksInfos().Exists(task => task.taskId == taskId);
 
-    public bool IsTaskActiveInCurrentGame(string taskId) => CurrentlyStartedTask?.TaskId?.name == taskId;
+    public bool IsTaskActiveInCurrentGame(string taskId) => HasActiveTask && CurrentlyStartedTask.TaskId == taskId;
 
     void RoomManager_OnRoomLoaded(Room room)
     {
@@ -210,7 +208,11 @@ public sealed class PhoneSystemManager : ManagerBase
         CurrentlyStartedTask = null;
         var found = FindVehicle(static vehicle =>
             vehicle.VehicleState
-                is not (ShareableVehicleTaskBase.State.Start or ShareableVehicleTaskBase.State.Left or ShareableVehicleTaskBase.State.Cancel)
+                is not (
+                    ShareableVehicleTaskBase.State.Start
+                    or ShareableVehicleTaskBase.State.Left
+                    or ShareableVehicleTaskBase.State.Cancel
+                )
         );
         if (found is null)
             return false;
@@ -228,7 +230,8 @@ public sealed class PhoneSystemManager : ManagerBase
         if (next is null || FindOrLoad(next.taskId) is not { } task)
             return false;
         RemoveTaskInfoFromJsonQueue(next.taskId, next.bundleId);
-        CurrentlyStartedTask?.Execute(_appManager.GetGameIdFromIdentifier(ThisApp));
+        if (HasActiveTask)
+            CurrentlyStartedTask.Execute(_appManager.GetGameIdFromIdentifier(ThisApp));
         Tell($"Starting json task: {next.taskId}");
         Start(task, next.taskId, next.bundleId);
         return true;
@@ -251,7 +254,7 @@ public sealed class PhoneSystemManager : ManagerBase
 
     // ---- what can be called ----
 
-    public List<PhoneTaskInfo> GetDataTasks() => [.. data?.tasks ?? []];
+    public List<PhoneTaskInfo> GetDataTasks() => data == null ? [] : [.. data.tasks];
 
     /// <summary>The tasks that are stored for all sibling games.</summary>
     public IEnumerable<ShareableVehicleTaskInfoJSON> GetJsonTasks() => _saveManager.GetPhoneTasks();
@@ -266,7 +269,10 @@ public sealed class PhoneSystemManager : ManagerBase
             Debug.LogWarning("No data assigned to Phone system manager!");
             return;
         }
-        PhoneTaskInfo[] missing = [.. data.tasks.Where(IsForThisGame).Where(task => !IsTaskOnDisk(task.taskId)).DistinctBy(task => task.taskId)];
+        PhoneTaskInfo[] missing =
+        [
+            .. data.tasks.Where(IsForThisGame).Where(task => !IsTaskOnDisk(task.taskId)).DistinctBy(task => task.taskId),
+        ];
         if (missing.Length > 0)
             Store(missing);
         foreach (var task in data.tasks.Where(task => IsTaskOnDisk(task.taskId)))
@@ -285,12 +291,16 @@ public sealed class PhoneSystemManager : ManagerBase
         using var files = new FileSandbox();
         foreach (var task in tasks)
             if (
-                task.Icon is { } icon
-                && task.Prefab is { } prefab
+                task.Icon != null
+                && task.Prefab.OrNull() is { } prefab
                 && prefab.Has<Shareable>()
-                && _roomManager.RoomSaver.ReferenceProvider.TryBuildExternalReference(prefab.CopyApart().Get<SaveableObject>(), files, out _)
+                && _roomManager.RoomSaver.ReferenceProvider.TryBuildExternalReference(
+                    prefab.CopyApart().Get<SaveableObject>(),
+                    files,
+                    out _
+                )
             )
-                files.Write(_saveManager.GetPhoneTaskPath(task.taskId), new StoredPhoneTask { icon = icon.source });
+                files.Write(_saveManager.GetPhoneTaskPath(task.taskId), new StoredPhoneTask { icon = task.Icon.source });
         _saveManager.SaveShareableData(files);
         files.MoveFiles();
     }
