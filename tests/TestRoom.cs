@@ -69,8 +69,10 @@ public sealed class TestRoom : IDisposable
             where thing.Has<SaveableObject>() && !thing.dontSave
             let place = thing.transform.Place
             let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
+            // What people wear and hold breathes with them.
+            let isOnSomebody = thing.transform.parent?.sceneObject.Above<CharacterBase>() is not null
             let line = thing.IsActive
-                ? $"{Things.NameOf(thing)} {place.X:0.00} {place.Y:0.00} on {holder}"
+                ? $"{Things.NameOf(thing)} {(isOnSomebody ? "" : $"{place.X:0.00} {place.Y:0.00} ")}on {holder}"
                 : $"{Things.NameOf(thing)} is away"
             orderby line
             select line,

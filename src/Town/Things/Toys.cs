@@ -47,6 +47,8 @@ public static class Toys
 
     public static Draggable Basketball(SceneObject it) => Ball(it, Icons.Basketball, 0.66f);
 
+    public static Draggable Volleyball(SceneObject it) => Ball(it, Icons.Volleyball, 0.6f);
+
     /// <summary>It bounces and rolls on, also down from a shelf.</summary>
     static Draggable Ball(SceneObject it, Sprite picture, float size)
     {
