@@ -55,4 +55,8 @@ public static class Finds
     public static Draggable TropicalFish(SceneObject it) => it.Draggable(Icons.TropicalFish, 0.5f, Drop.Food).Says(Sfx.Bubble);
 
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
+
+    public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);
+
+    public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig);
 }

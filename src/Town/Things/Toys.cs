@@ -219,6 +219,10 @@ public static class Toys
 
     public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
 
+    public static Draggable Bicycle(SceneObject it) => it.Draggable(Icons.Bicycle, 1.5f, Drop.Metal).Says(Sfx.Ding);
+
+    public static Draggable RingBuoy(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.7f, Drop.Plastic).Says(Sfx.Squeak);
+
     // ---- to build with ----
 
     public static PlacementCollider RedArch(SceneObject it) => Block(it, Art.Kids.BlockArch, Palette.Red, top: 1);
