@@ -108,9 +108,9 @@ public static class ParkThings
         return trunk;
     }
 
-    public static SpriteRenderer StringOfLamps(SceneObject it)
+    public static LightsAnimation StringOfLamps(SceneObject it)
     {
-        var cord = it.Picture(Art.Outdoors.LampCord);
+        it.Picture(Art.Outdoors.LampCord);
         (float x, float y, Color colour)[] lamps =
         [
             (0.7f, -0.54f, Palette.CoralDark),
@@ -119,9 +119,11 @@ public static class ParkThings
             (2.5f, -1.07f, Palette.SkyDark),
             (3.1f, -1, Palette.Violet),
         ];
-        foreach (var (x, y, colour) in lamps)
-            it.Picture(Art.Outdoors.Bulb, (x, y), tint: colour).Shines().Says(Sfx.Ding);
-        return cord;
+        foreach (var (x, y, _) in lamps)
+            it.Picture(Art.Outdoors.Bulb, (x, y), tint: Palette.StoneDark);
+        return it.Blinks([
+            .. lamps.Select(lamp => it.Picture(Art.Outdoors.Bulb, (lamp.x, lamp.y), tint: lamp.colour).Shines().sceneObject),
+        ]);
     }
 
     // ---- up in the tree ----
