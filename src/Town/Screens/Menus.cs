@@ -13,7 +13,7 @@ public static class Menus
     static readonly Sprite PageFace = Art.Ui.ButtonRound.Recoloured("#FFFFFF", Palette.SkyLight),
         OptionFace = Art.Ui.ButtonRound.Recoloured("#FFFFFF", Palette.Cream);
 
-    /// <summary>Gift book and phone get their place in the bar as soon as they have a picture here.</summary>
+    /// <summary>The gift book gets its place in the bar as soon as it has a picture here.</summary>
     static readonly MenuManagerData Data = new()
     {
         mainMenuSprite = Art.Ui.MarkMenu,
@@ -36,6 +36,8 @@ public static class Menus
         hubSprite = Icons.WorldMap,
         lightSprite = Icons.Sun,
         darkSprite = Icons.CrescentMoon,
+        phoneSystemSprite = Icons.MobilePhone,
+        phoneSystemNotificationSprite = Icons.MobilePhoneWithArrow,
         weatherSprites = [Icons.SunBehindCloud, Icons.CloudWithRain, Icons.CloudWithSnow],
         resetTimerSprite = Art.Ui.ResetFill,
         charMenuBackgroundSprite = Art.Ui.Drawer,
