@@ -116,6 +116,7 @@ public static class Opening
                     new StreetRoomManager(),
                     new WorldManager { GameBoughtAudioClip = Sfx.Unlock, BuildingFocusAudioClip = Sfx.Swoosh },
                     Climate.Manager(),
+                    .. Apps.Running == Apps.Town ? new ManagerBase[] { GiftWindow.Manager() } : [],
                 ],
             }
         );
