@@ -13,7 +13,6 @@ public static class Menus
     static readonly Sprite PageFace = Art.Ui.ButtonRound.Recoloured("#FFFFFF", Palette.SkyLight),
         OptionFace = Art.Ui.ButtonRound.Recoloured("#FFFFFF", Palette.Cream);
 
-    /// <summary>The phone gets its place in the bar as soon as it has a picture here.</summary>
     static readonly MenuManagerData Data = new()
     {
         mainMenuSprite = Art.Ui.MarkMenu,
@@ -39,6 +38,8 @@ public static class Menus
         giftShow = Template.Of(GiftBook.NewSticker).root,
         lightSprite = Icons.Sun,
         darkSprite = Icons.CrescentMoon,
+        phoneSystemSprite = Icons.MobilePhone,
+        phoneSystemNotificationSprite = Icons.MobilePhoneWithArrow,
         weatherSprites = [Icons.SunBehindCloud, Icons.CloudWithRain, Icons.CloudWithSnow],
         resetTimerSprite = Art.Ui.ResetFill,
         charMenuBackgroundSprite = Art.Ui.Drawer,

@@ -368,7 +368,10 @@ public sealed class SaveManager : SaveManagerBase
         SaveCommon();
     }
 
-    public bool PhoneTaskExistsOnDisk(string taskId) => File.Exists(SafePath(GetSharablesPath(), taskId, ShareableTasksExtension));
+    public bool PhoneTaskExistsOnDisk(string taskId) => File.Exists(GetPhoneTaskPath(taskId));
+
+    /// <summary>Null for an id that can't be the name of a file.</summary>
+    public string GetPhoneTaskPath(string taskId) => SafePath(GetSharablesPath(), taskId, ShareableTasksExtension);
 
     /// <summary>0 before the first.</summary>
     public int GetMiniGameHighScore(string taskId) => HighScoreOf(taskId)?.highscore ?? 0;
