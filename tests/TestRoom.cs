@@ -72,10 +72,13 @@ public sealed class TestRoom : IDisposable
         [
             .. from thing in Things.All
             where thing.Has<SaveableObject>() && !thing.dontSave
-            let place = thing.transform.Place
+            // People breathe, and what they hold moves with them.
+            let place = thing.Get<SocketHandlerBase>() is { InSocket: true } ? thing.transform.localPosition : thing.transform.Position
             let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
+            // What people wear and hold breathes with them.
+            let isOnSomebody = thing.transform.parent?.sceneObject.Above<CharacterBase>() is not null
             let line = thing.IsActive
-                ? $"{Things.NameOf(thing)} {place.X:0.00} {place.Y:0.00} on {holder}"
+                ? $"{Things.NameOf(thing)} {(isOnSomebody ? "" : $"{place.X:0.00} {place.Y:0.00} ")}on {holder}"
                 : $"{Things.NameOf(thing)} is away"
             orderby line
             select line,
