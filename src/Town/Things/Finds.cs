@@ -26,6 +26,8 @@ public static class Finds
 
     public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon);
 
+    public static Draggable Mouse(SceneObject it) => it.Draggable(Icons.Mouse, 0.66f, Drop.Clothes).Says(Sfx.Mouse);
+
     public static Draggable Hedgehog(SceneObject it) => it.Draggable(Icons.Hedgehog, 0.7f, Drop.Clothes).Says(Sfx.Chitter);
 
     public static Draggable Mushroom(SceneObject it) => it.Draggable(Icons.Mushroom, 0.6f, Drop.Food);
@@ -61,4 +63,8 @@ public static class Finds
     }
 
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
+
+    public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);
+
+    public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig);
 }

@@ -70,6 +70,7 @@ public sealed class KidsRoom : IRoom
     {
         room.Put(Pictures.Bunting, (30.62f, 6.9f));
         room.Put(KidsRoomThings.Tipi, (29.72f, 1.26f));
+        room.Put(Presents.CrystalBall, (31.9f, 0.44f));
 
         var cupboard = room.Put(KidsRoomThings.Cupboard, (33.72f, 1.26f));
         cupboard.boards[0].Holds(Toys.Abacus, -0.4f);
@@ -82,6 +83,7 @@ public sealed class KidsRoom : IRoom
         cupboard.boards[3].Holds(Toys.NestingDolls, 0.5f);
 
         room.Put(KidsRoomThings.Hoop, (36.92f, 4.4f));
+        room.Put(Presents.Trophy, (38.7f, 0.4f));
         room.Put(KidsRoomThings.Wastebasket, (36.92f, 1.26f));
         room.Put(KidsRoomThings.DartBoard, (39.42f, 4.6f));
         var table = room.Put(KidsRoomThings.TinTable, (39.42f, 1.26f));

@@ -52,16 +52,9 @@ public static class ParkThings
 
     // ---- ways that aren't open yet ----
 
-    public static SpriteRenderer PlaygroundArch(SceneObject it) => ClosedArch(it, Icons.PlaygroundSlide);
-
-    public static SpriteRenderer CampsiteArch(SceneObject it) => ClosedArch(it, Icons.Tent);
-
-    static SpriteRenderer ClosedArch(SceneObject it, Sprite leadsTo)
+    public static SpriteRenderer CampsiteArch(SceneObject it)
     {
-        it.Picture(Art.Outdoors.HedgeArchBack);
-        var arch = it.Picture(Art.Outdoors.HedgeArch).Says(Sfx.Leaves).UnderSnow(Art.Outdoors.HedgeArchSnow);
-        it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
-        it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
+        var arch = Doors.Hedge(it, Icons.Tent).Says(Sfx.Leaves);
         it.Picture(Icons.Construction, (0, -0.02f), scale: 1.1f).Says(Sfx.No);
         return arch;
     }
