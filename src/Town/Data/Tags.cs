@@ -24,6 +24,9 @@ public static class Tags
     /// <summary>What mice smell from afar.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
 
+    /// <summary>What looks where it swims.</summary>
+    public static KeyTag Swimmer => new() { name = nameof(Swimmer) };
+
     /// <summary>What the watering can tilts over.</summary>
     public static KeyTag Thirsty => new() { name = nameof(Thirsty) };
 

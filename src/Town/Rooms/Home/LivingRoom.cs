@@ -93,6 +93,7 @@ public sealed class LivingRoom : IRoom
         aquarium.boards[0].Holds(Props.FishFood, 0.5f);
         aquarium.boards[1].Holds(Props.Vase, 0.22f);
         room.Put(Pets.Cat, (34.7f, 0.5f));
+        room.Put(Presents.MirrorBall, (31.4f, 0.4f));
     }
 
     static void PlayShop(RoomPlan room)
