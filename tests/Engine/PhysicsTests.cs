@@ -491,6 +491,65 @@ public class PhysicsTests
     }
 
     [Test]
+    public void A_chain_hangs_together_follows_its_end_and_falls_when_it_is_cut()
+    {
+        const float Link = 0.4f;
+        var links = new List<Body>();
+        for (int i = 0; i < 8; i++)
+        {
+            var link = Thing($"link {i}", new(i * Link, 5), new CircleCollider { radius = 0.1f }, new Body { drag = 1 });
+            link.Add(
+                new HingeJoint
+                {
+                    anchor = new(-Link, 0),
+                    connectedBody = i == 0 ? null : links[^1],
+                    connectedAnchor = i == 0 ? null : Vector2.Zero,
+                }
+            );
+            links.Add(link.Get<Body>());
+        }
+        Run(10);
+        AssertHangs(new(-Link, 5));
+        Assert.That(links[^1].transform.Place.Y, Is.EqualTo(5 - 8 * Link).Within(0.05f));
+
+        var finger = links[^1].sceneObject.Add(new TargetJoint { target = new(1, 5.5f) });
+        Run(2);
+        AssertHangs(new(-Link, 5));
+        Assert.That(Vector2.Distance(links[^1].transform.Place, new(1, 5.5f)), Is.LessThan(0.1f));
+
+        finger.Destroy();
+        links[3].simulated = false;
+        Run(1);
+        Assert.That(links[2].transform.Place.Y, Is.GreaterThan(3), "still hangs");
+        Assert.That(links[4].transform.Place.Y, Is.LessThan(2.5f), "fell");
+
+        void AssertHangs(Vector2 from)
+        {
+            foreach (var link in links)
+            {
+                Assert.That(Vector2.Distance(link.transform.Place, from), Is.EqualTo(Link).Within(0.03f), link.sceneObject.name);
+                from = link.transform.Place;
+            }
+        }
+    }
+
+    [Test]
+    public void What_hangs_on_a_moved_thing_goes_along()
+    {
+        var hand = Thing("hand", new(0, 5), new CircleCollider { isTrigger = true }, new Body { type = BodyType.Kinematic });
+        var lamp = Thing("lamp", new(0, 4), new CircleCollider { radius = 0.1f }, new Body { drag = 2 });
+        lamp.Add(new HingeJoint { connectedBody = hand.Get<Body>(), anchor = new(0, 1) });
+        Run(5);
+        AssertRests(lamp);
+        hand.transform.Place = new(3, 6);
+        Run(6);
+        Assert.That(Vector2.Distance(lamp.transform.Place, new(3, 5)), Is.LessThan(0.05f));
+        hand.Destroy();
+        Run(1);
+        Assert.That(lamp.transform.Place.Y, Is.LessThan(3));
+    }
+
+    [Test]
     public void A_steady_tick_allocates_nothing()
     {
         Floor();

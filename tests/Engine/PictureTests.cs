@@ -114,6 +114,67 @@ public class PictureTests
     }
 
     [Test]
+    public void Strokes_and_stamps_stay_on_a_texture_until_it_is_cleared()
+    {
+        using var paper = new Texture(20, 10);
+        paper.Clear(new(0, 0, 1));
+        Color red = new(1, 0, 0),
+            faint = new(0, 1, 0, 0.2f);
+        paper.DrawQuads([.. Square(0, 0, 0.5f, red), .. Square(0, 0, 1, faint)]); // both from the bottom left
+        using var stamp = new Texture(2, 1, [0, 255, 0, 255, 0, 0, 0, 0]);
+        paper.DrawQuads(Square(0.5f, 0.5f, 0.5f, Color.White), stamp);
+
+        var picture = paper.Read();
+        Assert.That(picture.GetPixel(2, 8), Is.EqualTo(new Pixel(204, 51, 0)), "red under a little green");
+        Assert.That(picture.GetPixel(2, 2), Is.EqualTo(new Pixel(0, 51, 204)));
+        Assert.That(picture.GetPixel(11, 1), Is.EqualTo(new Pixel(0, 255, 0)), "the stamp's left half");
+        Assert.That(picture.GetPixel(19, 1), Is.EqualTo(new Pixel(0, 51, 204)), "its clear half");
+        paper.Clear(Color.Clear);
+        Assert.That(paper.Read().GetPixel(2, 8).Alpha, Is.Zero);
+
+        static Corner[] Square(float x, float y, float size, Color color) =>
+            [
+                new(new(x, y + size), color, new(0, 0)),
+                new(new(x + size, y + size), color, new(1, 0)),
+                new(new(x + size, y), color, new(1, 1)),
+                new(new(x, y), color, new(0, 1)),
+            ];
+    }
+
+    class Shy : Component
+    {
+        public string told = "";
+
+        protected override void CameIntoView() => told += "seen ";
+
+        protected override void LeftView() => told += "unseen ";
+    }
+
+    [Test]
+    public void A_thing_hears_when_it_comes_into_view_and_when_it_leaves()
+    {
+        var thing = Square("red");
+        var shy = thing.Add(new Shy());
+        Expect("seen ");
+        thing.transform.Place = new(2.4f, 0); // its edge is just outside
+        Expect("seen unseen ");
+        thing.transform.Place = new(2.2f, 0);
+        thing.Get<SpriteRenderer>().enabled = false;
+        Expect("seen unseen ");
+        thing.Get<SpriteRenderer>().enabled = true;
+        Expect("seen unseen seen ");
+        thing.SetActive(false);
+        Expect("seen unseen seen unseen ");
+
+        void Expect(string told)
+        {
+            World.Current.Tick();
+            World.Current.Tick();
+            Assert.That(shy.told, Is.EqualTo(told));
+        }
+    }
+
+    [Test]
     public void Layer_comes_before_order_order_before_depth_and_the_younger_wins_a_tie()
     {
         var red = Square("red");

@@ -11,13 +11,13 @@ public record struct Corner(Vector2 Place, Color Color, Vector2 Uv);
 /// <summary>Collects what is drawn and hands it to the graphics card in as few calls as possible.</summary>
 public sealed unsafe class Batch
 {
-    const int Quads = 1024;
+    const int MaxQuads = 1024;
 
     /// <summary>The four corners of each quad, clockwise.</summary>
-    readonly Corner[] corners = GC.AllocateUninitializedArray<Corner>(Quads * 4, pinned: true);
+    readonly Corner[] corners = GC.AllocateUninitializedArray<Corner>(MaxQuads * 4, pinned: true);
     static readonly ushort[] triangles =
     [
-        .. Enumerable.Range(0, Quads).SelectMany(i => new[] { 0, 1, 2, 0, 2, 3 }, (i, corner) => (ushort)(i * 4 + corner)),
+        .. Enumerable.Range(0, MaxQuads).SelectMany(i => new[] { 0, 1, 2, 0, 2, 3 }, (i, corner) => (ushort)(i * 4 + corner)),
     ];
 
     int count;
@@ -41,7 +41,7 @@ public sealed unsafe class Batch
     /// <summary>A box of its own units, filled with the part of the texture between two of its points (0 to 1, the first at the box's top left).</summary>
     public void Quad(Texture texture, in Matrix3x2 matrix, Rect box, Vector2 from, Vector2 to, Color color)
     {
-        if (count == Quads || !ReferenceEquals(texture, this.texture))
+        if (count == MaxQuads || !ReferenceEquals(texture, this.texture))
         {
             Flush();
             this.texture = texture;
@@ -88,6 +88,10 @@ public sealed unsafe class Batch
         this.texture = texture;
         Send(corners.Length, triangles);
     }
+
+    /// <summary>Four corners for each, one after the other round its edge. Without a texture they are plainly coloured.</summary>
+    public void Quads(Texture texture, ReadOnlySpan<Corner> corners) =>
+        Mesh(texture, Matrix3x2.Identity, corners, triangles.AsSpan(0, corners.Length / 4 * 6));
 
     /// <summary>From now on, places are measured in the units of this view, and only what lies inside this part of it is drawn.</summary>
     internal void Begin(Matrix3x2 view, Rect seen, int layerMask = Layers.All)

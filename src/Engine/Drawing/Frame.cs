@@ -63,18 +63,18 @@ static unsafe class Frame
         Physics.ShowSteps();
     }
 
+    /// <summary>Fills the target with one colour.</summary>
+    internal static void Clear(Color color)
+    {
+        SDL_SetRenderDrawColorFloat(Window.card, color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        SDL_RenderClear(Window.card);
+    }
+
     /// <summary>Draws a part of the world so that it fills a target of this size.</summary>
     internal static void Draw(Rect part, Vector2 size, SceneObject only, Color background, int layerMask)
     {
         Now.all.Arrange();
-        SDL_SetRenderDrawColorFloat(
-            Window.card,
-            background.R * background.A,
-            background.G * background.A,
-            background.B * background.A,
-            background.A
-        );
-        SDL_RenderClear(Window.card);
+        Clear(background);
         var scale = size / part.Size;
         batch.Begin(new(scale.X, 0, 0, -scale.Y, -part.Left * scale.X, part.Top * scale.Y), part, layerMask);
         Now.all.Paint(batch, only);

@@ -100,21 +100,8 @@ public sealed unsafe partial class Texture : IDisposable
     }
 
     /// <summary>Shows a part of the world as it is now, in place of what was there: all that stands there, or one thing alone.</summary>
-    public void Photograph(Rect part, SceneObject only = null, Color background = default, int layerMask = Layers.All)
-    {
-        if (Window.card is null)
-            return;
-        var before = SDL_GetRenderTarget(Window.card);
-        SDL_SetRenderTarget(Window.card, OnCard());
-        try
-        {
-            Frame.Draw(part, new(width, height), only, background, layerMask);
-        }
-        finally
-        {
-            SDL_SetRenderTarget(Window.card, before);
-        }
-    }
+    public void Photograph(Rect part, SceneObject only = null, Color background = default, int layerMask = Layers.All) =>
+        Draw(() => Frame.Draw(part, new(width, height), only, background, layerMask));
 
     /// <summary>Whatever is drawn meanwhile comes here instead of into the window.</summary>
     internal void Draw(Action draw)
@@ -132,6 +119,21 @@ public sealed unsafe partial class Texture : IDisposable
             SDL_SetRenderTarget(Window.card, before);
         }
     }
+
+    /// <summary>Fills it with one colour.</summary>
+    public void Clear(Color color) => Draw(() => Frame.Clear(color));
+
+    /// <summary>
+    /// Draws quads on it, four corners for each, one after the other round its edge. Places go from (0, 0) at the bottom left to (1, 1).
+    /// Without a picture they are plainly coloured.
+    /// </summary>
+    public void DrawQuads(Corner[] corners, Texture picture = null) =>
+        Draw(() =>
+        {
+            Frame.batch.Begin(new(width, 0, 0, -height, 0, height), new(0, 0, 1, 1));
+            Frame.batch.Quads(picture, corners);
+            Frame.batch.Flush();
+        });
 
     /// <summary>Its pixels as they are now. Only of what can be drawn on or edited.</summary>
     public Pixels Read()

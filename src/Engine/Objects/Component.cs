@@ -77,6 +77,11 @@ public abstract partial class Component : EngineObject, IPlaced
 
     protected internal virtual void TriggerLeft(Collider other) { }
 
+    /// <summary>A renderer of this thing can be seen through a camera now. Told, like its end, also to what is switched off.</summary>
+    protected internal virtual void CameIntoView() { }
+
+    protected internal virtual void LeftView() { }
+
     public T Get<T>()
         where T : class => sceneObject.Get<T>();
 

@@ -26,7 +26,8 @@ public sealed class Kind
         hasUpdate,
         hasLateUpdate,
         seesChildren,
-        hearsStays;
+        hearsStays,
+        hearsViews;
 
     Kind(Type type)
     {
@@ -40,6 +41,7 @@ public sealed class Kind
         seesChildren = Overrides(nameof(Component.ChildrenChanged));
         hearsStays =
             Overrides(nameof(Component.ContactStays), typeof(Contact)) || Overrides(nameof(Component.TriggerStays), typeof(Collider));
+        hearsViews = Overrides(nameof(Component.CameIntoView)) || Overrides(nameof(Component.LeftView));
 
         bool Overrides(string hook, params Type[] takes) =>
             typeof(Component).IsAssignableFrom(type)

@@ -71,6 +71,8 @@ static class Steps
             component.created = true;
             if (component.kind.hearsStays)
                 Space.Now.encounters.AddStayer(component);
+            if (component.kind.hearsViews)
+                World.Own<Views>().Add(component);
             Try(component, static c => c.Created());
         }
 

@@ -75,6 +75,7 @@ public sealed class World
         Assets.Tick();
         Motion.Tick();
         Steps.LateUpdate();
+        Own<Views>().Tick();
         Sounds.Tick();
         Pages.Sweep();
         if (isDrawn)

@@ -6,6 +6,7 @@ using nkast.Aether.Physics2D.Common;
 using nkast.Aether.Physics2D.Dynamics;
 using SolverBody = nkast.Aether.Physics2D.Dynamics.Body;
 using SolverContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
+using SolverJoint = nkast.Aether.Physics2D.Dynamics.Joints.Joint;
 using SolverType = nkast.Aether.Physics2D.Dynamics.BodyType;
 using SolverVector = nkast.Aether.Physics2D.Common.Vector2;
 using SolverWorld = nkast.Aether.Physics2D.Dynamics.World;
@@ -42,12 +43,18 @@ sealed class Solver
     /// <summary>Those that moved in the last step: they are drawn between their last two poses.</summary>
     public readonly List<Solid> moving = [];
 
+    public readonly List<Joint> joints = [];
+
+    /// <summary>Never moves: what is tied to a place in the world is tied to it.</summary>
+    public readonly SolverBody ground = new();
+
     // Its search for the hull loses corners of shapes that are convex already.
     static Solver() => Settings.UseConvexHullPolygons = false;
 
     public Solver(Space space)
     {
         this.space = space;
+        world.Add(ground);
         var contacts = world.ContactManager;
         contacts.ContactFilter = static (a, b) => Space.MayTouch((Collider)a.Tag, (Collider)b.Tag);
         contacts.BeginContact = contact =>
@@ -94,10 +101,26 @@ sealed class Solver
     public void Remove(Solid solid)
     {
         Stir();
+        foreach (var joint in joints)
+            joint.LetGo(solid);
         world.Remove(solid.body);
         solids.Remove(solid);
         moving.Remove(solid);
         pushed.Remove(solid);
+    }
+
+    /// <summary>Removes one joint and adds another; either may be null.</summary>
+    public void Replace(SolverJoint old, SolverJoint next)
+    {
+        Stir();
+        if (old is not null)
+            world.Remove(old);
+        if (next is null)
+            return;
+        world.Add(next);
+        next.BodyA.Awake = true;
+        if (next.BodyB is { } other)
+            other.Awake = true;
     }
 
     /// <summary>Its transform was written.</summary>
@@ -129,6 +152,8 @@ sealed class Solver
             world.ContactManager.BroadPhase.UpdatePairs(world.ContactManager.OnBroadphaseCollision);
         }
         moving.Clear();
+        foreach (var joint in joints)
+            joint.Refresh();
         if (isResting)
             return;
 
@@ -420,6 +445,14 @@ sealed class Solid
 
     // ---- before and after a step ----
 
+    /// <summary>From the world to its own units in the solver, which knows no scale.</summary>
+    public Vector2 ToOwn(Vector2 place)
+    {
+        var (sin, cos) = MathF.SinCos(transform.Rotation * Radians);
+        var (x, y) = (place.X - transform.Place.X, place.Y - transform.Place.Y);
+        return new(x * cos + y * sin, y * cos - x * sin);
+    }
+
     /// <summary>Where its thing is, its angle counted on from where the solver has it.</summary>
     Pose Now => new(transform.Place, pose.Turn + MathF.IEEERemainder(transform.Rotation * Radians - pose.Turn, MathF.Tau));
 
@@ -445,16 +478,22 @@ sealed class Solid
             body.BodyType != SolverType.Dynamic
             && body.LinearVelocity == default
             && body.AngularVelocity == 0
-            && Vector2.Distance(now.Place, pose.Place) < FarthestPush
+            && (Vector2.Distance(now.Place, pose.Place) < FarthestPush || body.JointList is not null)
             && MathF.Abs(now.Turn - pose.Turn) < 1;
         if (!isPushing)
             seen = seenBefore = now;
         var next = Pose.Between(seen, seenBefore, late);
+        float far = Vector2.Distance(next.Place, pose.Place);
+        if (isPushing && far > FarthestPush) // what hangs on it can't follow faster
+            next = next with { Place = Vector2.Lerp(pose.Place, next.Place, FarthestPush / far) };
         if (!next.IsAt(pose))
         {
             solver.Stir();
             for (var edge = body.ContactList; edge is not null; edge = edge.Next)
                 edge.Other.Awake = true; // else what lies on it hangs in the air
+            for (var edge = body.JointList; edge is not null; edge = edge.Next)
+                if (edge.Other is { } tied)
+                    tied.Awake = true;
             if (isPushing)
             {
                 if (body.BodyType == SolverType.Static)

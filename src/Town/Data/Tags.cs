@@ -6,6 +6,9 @@ public static class Tags
     /// <summary>Where fruit grows.</summary>
     public static SocketTag Twig => new() { name = nameof(Twig) };
 
+    /// <summary>Where cakes of sand become a castle.</summary>
+    public static SocketTag CastleGround => new() { name = nameof(CastleGround) };
+
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
@@ -21,6 +24,9 @@ public static class Tags
     /// <summary>What mice smell from afar.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
 
+    /// <summary>What looks where it swims.</summary>
+    public static KeyTag Swimmer => new() { name = nameof(Swimmer) };
+
     /// <summary>What the watering can tilts over.</summary>
     public static KeyTag Thirsty => new() { name = nameof(Thirsty) };
 
@@ -32,4 +38,7 @@ public static class Tags
 
     /// <summary>What washes pets when they step in it.</summary>
     public static KeyTag Water => new() { name = nameof(Water) };
+
+    /// <summary>What the bucket is turned over on.</summary>
+    public static KeyTag Sand => new() { name = nameof(Sand) };
 }

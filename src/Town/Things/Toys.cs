@@ -47,6 +47,8 @@ public static class Toys
 
     public static Draggable Basketball(SceneObject it) => Ball(it, Icons.Basketball, 0.66f);
 
+    public static Draggable Volleyball(SceneObject it) => Ball(it, Icons.Volleyball, 0.6f);
+
     /// <summary>It bounces and rolls on, also down from a shelf.</summary>
     static Draggable Ball(SceneObject it, Sprite picture, float size)
     {
@@ -216,6 +218,10 @@ public static class Toys
     }
 
     public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
+
+    public static Draggable Bicycle(SceneObject it) => it.Draggable(Icons.Bicycle, 1.5f, Drop.Metal).Says(Sfx.Ding);
+
+    public static Draggable RingBuoy(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.7f, Drop.Plastic).Says(Sfx.Squeak);
 
     // ---- to build with ----
 

@@ -7,7 +7,7 @@ public sealed class WorldBuildingData
 }
 
 /// <summary>A building on the map: grey until its place is available; then a tap squashes it and opens its room.</summary>
-public sealed class WorldBuilding : Component
+public sealed class WorldBuilding : NavigatorBase
 {
     public WorldBuildingData buildingData;
 
@@ -49,6 +49,7 @@ public sealed class WorldBuilding : Component
 
     protected override void Started()
     {
+        base.Started();
         foreach (var particles in ConstructionParticle.sceneObject.AllBelow<ParticleSystem>())
             (particles.shape, particles.shapeRenderer) = (ParticleShape.SpriteRenderer, DefaultSpriteRenderer);
         ConstructionParticle.transform.SetParent(null);
@@ -104,6 +105,8 @@ public sealed class WorldBuilding : Component
                 new("action", "open")
             );
         DoAnimation();
-        _worldManager.FocusApp(this);
+        Navigate();
     }
+
+    public override void Navigate() => _worldManager.FocusApp(this);
 }

@@ -80,6 +80,7 @@ public sealed class WorldManager : ManagerBase
         runner.FillManager(ref _inputManager);
         if (!runner.FillManager(ref _roomManager))
             return;
+        _roomManager.OnBeforeRoomLoaded += ForgetRoom;
         _roomManager.OnRoomLoaded += RoomLoaded;
         _roomManager.OnRoomBeforeSave += RoomBeforeSave;
     }
@@ -136,6 +137,13 @@ public sealed class WorldManager : ManagerBase
     }
 
     // ---- a visit of the map ----
+
+    /// <summary>Keeps what was on the map, but none of the buildings: they would keep the whole room in memory.</summary>
+    void ForgetRoom(Room next)
+    {
+        apps = Array.ConvertAll(apps, static app => new WorldApp { data = app.data });
+        (worldApps, _cameraSnap, _cameraTweener) = (null, null, null);
+    }
 
     void RoomLoaded(Room room)
     {

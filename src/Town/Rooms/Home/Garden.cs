@@ -99,6 +99,7 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.Gate, (52.2f, 1.36f));
         room.Put(Pictures.SmallBunting, (47.4f, 5.3f));
         room.Put(GardenThings.DogHouse, (43, 1.26f));
+        room.Put(Presents.StoneHead, (40.9f, 0.4f));
         var table = room.Put(Furniture.PicnicTable, (47.3f, 1.26f));
         table.Holds(Food.Watermelon, -1.1f);
         table.Holds(Food.Cupcake, -0.5f);

@@ -20,7 +20,7 @@ public static class If
         Food = new("is_fooditem", Has<FoodItem>()),
         Liquid = new("is_liquiditem", Has<LiquidItem>()),
         Plant = new("is_plant", Has<SeedPlant>(Near.Below)),
-        Scrollable = new("is_scrollable", Has<NotYet>(Near.Above)),
+        Scrollable = new("is_scrollable", Has<Scrollable>(Near.Above)),
         Contextual = new("is_contextual", Has<DraggableContextualObject>(Near.Below)),
         Breakable = new("is_breakable", Has<DraggableBreaker>()),
         Stackable = new("is_stackable", Has<DraggableStackable>()),
