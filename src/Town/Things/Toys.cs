@@ -128,7 +128,7 @@ public static class Toys
     /// <summary>It is driven by a remote. If all its wheels stand on something, it begins with a wheelie.</summary>
     public static Draggable RacingCar(SceneObject it)
     {
-        var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).ComesWithRemote(Sfx.ToyCar, tilt: -4);
+        var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar).ComesWithRemote(Sfx.ToyCar, tilt: -4);
         var wheels = it.Child("Wheels")
             .Add(
                 new BoxCollider
