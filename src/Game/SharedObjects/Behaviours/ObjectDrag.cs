@@ -91,10 +91,7 @@ public sealed class ObjectDrag : Component
         Sound(finger - handle);
         click.transform.Place = ClampSetup switch
         {
-            ClmapTypes.Square => new(
-                moveX ? Clamp(finger.X, minX, maxX) : handle.X,
-                moveY ? Clamp(finger.Y, minY, maxY) : handle.Y
-            ),
+            ClmapTypes.Square => new(moveX ? Clamp(finger.X, minX, maxX) : handle.X, moveY ? Clamp(finger.Y, minY, maxY) : handle.Y),
             ClmapTypes.Circle => AroundAnchor(finger),
             _ => finger,
         };
@@ -138,10 +135,9 @@ public sealed class ObjectDrag : Component
             return false;
         var view = controller.Camera.Seen;
         float x = transform.Place.X,
-            side =
-                view.Right <= x + cameraMovementTriggerOffset ? 1
-                : view.Left >= x - cameraMovementTriggerOffset ? -1
-                : 0;
+            side = view.Right <= x + cameraMovementTriggerOffset ? 1
+            : view.Left >= x - cameraMovementTriggerOffset ? -1
+            : 0;
         if (side != 0)
             controller.MoveCamera(view.Middle.X + side * cameraSpeed * cameraSpeed);
         return side != 0;
