@@ -30,6 +30,9 @@ public static class Tags
     /// <summary>What the watering can tilts over.</summary>
     public static KeyTag Thirsty => new() { name = nameof(Thirsty) };
 
+    /// <summary>Pots that only take such seeds, and those seeds.</summary>
+    public static KeyTag Magic => new() { name = nameof(Magic) };
+
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };
 
