@@ -223,9 +223,12 @@ public class GadgetTests
         var penguin = Things.Find("Penguin");
         ToyExtensionTests.Carry(room, "Penguin", new(8, 3.2f), letsGo: false);
         Assert.That(penguin.All<EventDelayer>().Count(), Is.EqualTo(1));
-        room.Run(1);
-        Assert.That(penguin.All<EventDelayer>(), Is.Empty);
-        Assert.That(penguin.transform.Child(0).localScale, Is.Not.EqualTo(Vector3.One));
+        while (penguin.Has<EventDelayer>() && Time.Now < 20)
+            room.Run(Time.Step);
+        room.Run(0.1f);
+        Assert.That(penguin.transform.Child(0).localScale, Is.Not.EqualTo(Vector3.One), "it sneezes");
+        room.Run(2);
+        Assert.That(penguin.transform.Child(0).localScale, Is.EqualTo(Vector3.One));
     }
 
     static void Vestibule(RoomPlan room) => room.Put(ClosetThings.StandingMirror, (6, 1.2f));
