@@ -72,8 +72,7 @@ public sealed class TestRoom : IDisposable
         [
             .. from thing in Things.All
             where thing.Has<SaveableObject>() && !thing.dontSave
-            // People breathe, and what they hold moves with them.
-            let place = thing.Get<SocketHandlerBase>() is { InSocket: true } ? thing.transform.localPosition : thing.transform.Position
+            let place = thing.transform.Place
             let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
             // What people wear and hold breathes with them.
             let isOnSomebody = thing.transform.parent?.sceneObject.Above<CharacterBase>() is not null

@@ -99,6 +99,20 @@ public class PlantTests
     }
 
     [Test]
+    public void A_bed_that_was_cleared_stays_so()
+    {
+        using var room = TestRoom.Open(room => room.Put(GardenThings.RaisedBed, (6, 1.2f)));
+        room.Run(0.5f);
+        Assert.That(Plant("Sunny end").grown);
+        room.Finger.Press(new(4.7f, 1.68f));
+        room.Finger.Release();
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That((Plant("Sunny end").hasBeenSetup, Fruit("Sunny end").Length), Is.EqualTo((false, 0)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void A_bag_lasts_for_five_pots_and_comes_home_full()
     {
         using var room = TestRoom.Open(Bench);

@@ -6,13 +6,12 @@ namespace Town;
 /// </summary>
 static class Planting
 {
-    /// <summary>How high the soil of a pot lies.</summary>
-    const float Soil = 0.7f;
+    /// <summary>How high the soil lies above the foot of a pot.</summary>
+    internal const float Soil = 0.7f;
 
-    /// <summary>Whatever is planted in it grows, and is cleared by a tap.</summary>
-    /// <param name="key">Without a seed of this kind nothing grows in it.</param>
-    /// <param name="planted">Grows in it from the start.</param>
-    /// <param name="state">So many steps far.</param>
+    /// <summary>A pot to carry about.</summary>
+    /// <param name="key">Without a bag of such seeds nothing grows in it.</param>
+    /// <param name="planted">Grows in it from the start, so many steps far.</param>
     public static SeedPlant PlantPot(
         this SceneObject it,
         Sprite picture,
@@ -21,10 +20,36 @@ static class Planting
         int state = 0
     )
     {
-        var look = it.Child("Look");
-        var plant = look.Picture(Art.Outdoors.Sprout1, (0, Soil), 0.76f, name: "Plant");
+        var (look, plant) = Plant(it);
         look.Picture(picture, scale: 0.9f);
-        var pot = it.Draggable(Drop.Glass).HearsSlowTaps();
+        it.Draggable(Drop.Glass).HearsSlowTaps();
+        return it.Grows(plant, key, planted, state);
+    }
+
+    /// <summary>A place in a bed.</summary>
+    /// <inheritdoc cref="PlantPot"/>
+    public static SeedPlant PlantPatch(this SceneObject it, Func<SceneObject, Component> planted = null, int state = 0)
+    {
+        var (_, plant) = Plant(it);
+        it.Tappable((0.7f, 0.9f), (0, Soil + 0.2f)).TapsAtOnce();
+        return it.Grows(plant, planted: planted, state: state);
+    }
+
+    static (SceneObject look, SpriteRenderer plant) Plant(SceneObject it)
+    {
+        var look = it.Child("Look");
+        return (look, look.Picture(Art.Outdoors.Sprout1, (0, Soil), 0.76f, name: "Plant"));
+    }
+
+    /// <summary>Whatever is planted here grows, and is cleared by a tap.</summary>
+    static SeedPlant Grows(
+        this SceneObject it,
+        SpriteRenderer plant,
+        KeyTag key = null,
+        Func<SceneObject, Component> planted = null,
+        int state = 0
+    )
+    {
         plant.sceneObject.SetActive(false);
         if (key is null) // a single seed tells nobody its kind
             it.Slot("Soil", (0, Soil), [MISC_SEED], size: (0.9f, 0.9f)).Welcomes(Sfx.Dig);
@@ -45,14 +70,13 @@ static class Planting
         var grows = it.Add(
             new SeedPlant
             {
-                draggable = pot,
                 specialSeedKey = key,
                 plantSpriteRenderer = plant,
                 animator = steps,
                 growSound = Sfx.Growing,
-                destroyParticleEntity = look.Emits(Effects.Leaves, (0, 1.3f)),
+                destroyParticleEntity = plant.transform.parent.sceneObject.Emits(Effects.Leaves, (0, 1.3f)),
                 seeds = Array.ConvertAll(Plants.Seeds, static seed => Template.Of(seed).root),
-                addresses = planted is null ? [] : [.. ((SeedBase)Template.Of(planted).root.Get<SeedBase>()).GetAddresses()],
+                addresses = planted is null ? [] : [.. Template.Of(planted).root.Get<SeedBase>().GetAddresses()],
             }
         );
         grows.StateChange.Calls(plant.StretchesBriefly((-0.1f, 0.2f)).Execute);
@@ -74,7 +98,7 @@ static class Planting
         var tilts = it.Draggable(Drop.Paper)
             .Says(Sfx.ShakeCan)
             .TiltsOver(If.Plant & !If.Growing, place: (-0.5f, 1.6f), degrees: 130, seeds, Sfx.ShakeCan);
-        tilts.layerMask = 1 << Layers.ObjectInteractive;
+        tilts.layerMask = 1 << Layers.ObjectInteractive | 1 << Layers.Default;
         // Torn open by the first use.
         var opens = it.Add(
             new ActionSpriteAnimator
