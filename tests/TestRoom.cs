@@ -68,7 +68,8 @@ public sealed class TestRoom : IDisposable
             .. from thing in Things.All
             where thing.Has<SaveableObject>() && !thing.dontSave
             // People breathe, and what they hold moves with them.
-            let place = thing.Get<SocketHandlerBase>() is { InSocket: true } ? thing.transform.localPosition : thing.transform.Position
+            let isWorn = thing.transform.parent?.sceneObject.Above<CharacterBase>() is not null
+            let place = isWorn ? thing.transform.localPosition : thing.transform.Position
             let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
             let line = thing.IsActive
                 ? $"{Things.NameOf(thing)} {place.X:0.00} {place.Y:0.00} on {holder}"

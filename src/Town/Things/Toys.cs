@@ -48,7 +48,7 @@ public static class Toys
     public static Draggable Basketball(SceneObject it) => Ball(it, Icons.Basketball, 0.66f);
 
     /// <summary>It bounces and rolls on, also down from a shelf.</summary>
-    static Draggable Ball(SceneObject it, Sprite picture, float size)
+    internal static Draggable Ball(SceneObject it, Sprite picture, float size)
     {
         float radius = picture.box.Height / 2 * size;
         var round = it.Child("Look").Child("Round", (0, radius));
