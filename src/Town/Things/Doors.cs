@@ -26,6 +26,26 @@ public static class Doors
 
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
+    public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);
+
+    public static RoomNavigator ArchToPlayground(SceneObject it) => HedgeArch(it, Icons.PlaygroundSlide);
+
+    static RoomNavigator HedgeArch(SceneObject it, Sprite leadsTo)
+    {
+        Hedge(it, leadsTo);
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Leaves, signHeight: 0.38f));
+    }
+
+    /// <summary>Grows over a way out; its sign shows where that leads.</summary>
+    internal static SpriteRenderer Hedge(SceneObject it, Sprite leadsTo)
+    {
+        it.Picture(Art.Outdoors.HedgeArchBack);
+        var arch = it.Picture(Art.Outdoors.HedgeArch).UnderSnow(Art.Outdoors.HedgeArchSnow);
+        it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
+        it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
+        return arch;
+    }
+
     public static RoomNavigator ArchToKitchen(SceneObject it) => Passage(it, Art.Living.Arch);
 
     public static RoomNavigator ArchToLivingRoom(SceneObject it) => Passage(it, Art.Kitchen.Arch);
