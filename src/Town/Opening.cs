@@ -124,6 +124,7 @@ public static class Opening
                         data = PhoneTasks.Data,
                         showMainMenuPhoneNotification = true,
                     },
+                    .. Apps.Running == Apps.Town ? new ManagerBase[] { GiftWindow.Manager() } : [],
                 ],
             }
         );

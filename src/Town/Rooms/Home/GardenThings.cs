@@ -129,13 +129,17 @@ public static class GardenThings
         );
     }
 
-    /// <summary>Everything in it can be pulled out, and anything small be planted.</summary>
+    /// <summary>Everything in it can be pulled out, and anything small be planted. Seeds grow at both its ends.</summary>
     public static SpriteRenderer RaisedBed(SceneObject it)
     {
+        const float Ground = 0.46f;
+
         var bed = it.Standing(Art.Outdoors.BedBack, shadow: 3.6f);
-        Func<SceneObject, Draggable>[] plants = [Plants.Sunflower, Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
+        it.Child("Sunny end", (-1.3f, Ground - Planting.Soil)).PlantPatch(Plants.SunflowerSeeds, state: 2);
+        it.Child("Shady end", (1.3f, Ground - Planting.Soil)).PlantPatch();
+        Func<SceneObject, Draggable>[] plants = [Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
         for (int i = 0; i < plants.Length; i++)
-            it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [CONTAINER_BAG], size: (0.7f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
+            it.Slot($"Hole {i + 1}", (-0.6f + i * 0.6f, Ground), [CONTAINER_BAG], size: (0.6f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
         it.Picture(Art.Outdoors.BedFront);
         it.Picture(Icons.LadyBeetle, (0.5f, 0.42f), 0.3f).Says(Sfx.Giggle).KeepsWandering(0.2f, (-1.6f, 0.42f), (1.6f, 0.42f));
         return bed;

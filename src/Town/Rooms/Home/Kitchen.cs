@@ -43,6 +43,7 @@ public sealed class Kitchen : IRoom
         table.Holds(Dishes.Fork, 0.7f);
         table.Holds(Food.CherryJuice, 1.4f);
         room.Put(Food.Cookie, (9.3f, 0.4f));
+        room.Put(Presents.Snowman, (4.2f, 0.4f));
     }
 
     static void WaterAndJuice(RoomPlan room)

@@ -37,6 +37,7 @@ public sealed class ToyShop : IRoom
         doorBell.Answers(counter.bell);
         counter.bell.Answers(doorBell);
         room.Put(Toys.KickScooter, (11.8f, 0.2f));
+        room.Put(Presents.Castle, (27.2f, 0.4f));
         var basket = room.Put(Boxes.ShoppingBasket, (8, 0.26f));
         basket.Holds(Food.Lollipop, -0.24f);
         basket.Holds(Food.Banana, 0.24f);

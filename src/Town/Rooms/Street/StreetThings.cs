@@ -49,4 +49,47 @@ public static class StreetThings
         it.Picture(Art.Town.ManholeLid, (1, -0.1f)).Says(Sfx.DropMetal);
         return hole;
     }
+
+    /// <summary>Another thing to want at every tap.</summary>
+    public static SpriteRenderer Billboard(SceneObject it)
+    {
+        var board = it.Picture(Art.Town.Billboard, scale: 0.9f);
+        it.Picture(Art.Town.BillboardSheet, scale: 0.9f, tint: Palette.SkyLight);
+        it.TakesTurns(
+            (0, 1.68f),
+            (Icons.IceCream, 0.96f, Sfx.Yum),
+            (Icons.RollerCoaster, 0.96f, Sfx.Whee),
+            (Icons.TeddyBear, 0.96f, Sfx.Squeak),
+            (Icons.Umbrella, 0.96f, Sfx.Rain)
+        );
+        return board;
+    }
+
+    /// <summary>A circus is being built behind the fence. The giraffe can't wait, and somebody looks back through the peephole.</summary>
+    public static SpriteRenderer CircusSite(SceneObject it)
+    {
+        const float Panel = 2.28f;
+
+        var top = it.Picture(Art.Town.CircusTop).Says(Sfx.TaDa);
+        it.Picture(Icons.Giraffe, (-3.53f, 1.18f), scale: 1.9f).KeepsSwaying(rise: 0.25f, seconds: 1.8f).Says(Sfx.Crunch);
+        for (int i = 0; i < 6; i++)
+            it.Picture(Art.Town.SiteFence, (-5.69f + i * Panel, 0)).Says(Sfx.Knock);
+        it.Picture(Art.Town.SiteFenceHole, (2.31f, 1.2f));
+        it.TakesTurns((2.31f, 1.02f), (Icons.Eye, 0.36f, Sfx.Giggle), (Icons.Elephant, 0.4f, Sfx.Elephant), (Icons.Lion, 0.4f, Sfx.Lion));
+        foreach (
+            var (x, sheet, says, sound) in new[]
+            {
+                (-5.43f, Palette.SunLight, Icons.PerformingArts, Sfx.LaughMan),
+                (-4.33f, Palette.LeafLight, Icons.Lion, Sfx.Lion),
+                (6.07f, Palette.CoralLight, Icons.Ticket, Sfx.Paws),
+            }
+        )
+        {
+            var poster = it.Child("Poster " + says.source, (x, 0.54f));
+            poster.Picture(Art.Town.Poster, tint: sheet);
+            poster.Picture(says, (0, 0.3f), scale: 0.7f);
+            poster.Says(sound);
+        }
+        return top;
+    }
 }
