@@ -64,10 +64,12 @@ public static class PhoneOnItsSide
         screen.scoreIcon = stage.Panel("Mark", (48, 48), at: (415, Top + 2)).Shows(Icons.Tangerine);
         var score = Number(stage, "Score", (478, Top + 2), 46);
         screen.exitButton = stage.Image(Art.Ui.ButtonRound, (-543, Top), 0.9f).Pressable();
+        screen.exitButton.sceneObject.name = "Leave game";
         screen.exitButton.sceneObject.Image(Art.Ui.MarkClose);
 
         screen.startUI = stage.Panel("Start", (0, 0), at: (0, -12)).sceneObject;
         screen.playButton = screen.startUI.Image(Art.Ui.ButtonRound, scale: 2.6f).Pressable();
+        screen.playButton.sceneObject.name = "Start game";
         screen.playButton.sceneObject.Image(Art.Ui.PlayArrow, (2, 2), 0.28f);
         screen.playButton.sceneObject.Add(new Beckons());
 
@@ -80,7 +82,7 @@ public static class PhoneOnItsSide
         var own = Number(panel, "Own score", (0, -28), 40);
         screen.highscoreText = Number(panel, "Record", (0, -74), 26);
         panel.Panel("Cup", (30, 30), at: (-40, -73)).Shows(Icons.Trophy);
-        screen.playAgainButton = panel.Panel("Again", (102, 106)).Shows(Art.Ui.ButtonRound).Pressable();
+        screen.playAgainButton = panel.Panel("Play again", (102, 106)).Shows(Art.Ui.ButtonRound).Pressable();
         screen.playAgainButton.sceneObject.Image(Art.Games.Again, (2, 2), 0.86f);
         screen.playAgainButton.sceneObject.Add(new Beckons());
 

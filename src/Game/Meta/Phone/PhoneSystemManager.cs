@@ -340,6 +340,8 @@ public sealed class PhoneSystemManager : ManagerBase
         return null;
     }
 
+    public Sprite[] LoadTasksSprites() => [.. GetJsonTasks().Select(task => LoadTaskSprite(task.taskId))];
+
     // ---- the phone and its button ----
 
     public void ShowPhoneUI()
