@@ -33,4 +33,17 @@ public static class Reacting
         zone.sceneObject.Add(new DraggableZoneFlip { draggableKeyTag = kind });
         return zone;
     }
+
+    /// <summary>Something that a finger pulls from left to right, between two markers.</summary>
+    public static ObjectDrag SlidesTo(this SceneObject on, Clickable handle, SceneObject left, SceneObject right, AudioClip sound) =>
+        on.Add(
+            new ObjectDrag
+            {
+                click = handle,
+                moveX = true,
+                minPoint = left.transform,
+                maxPoint = right.transform,
+                movingSound = sound,
+            }
+        );
 }

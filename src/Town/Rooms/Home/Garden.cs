@@ -85,6 +85,7 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.AppleTree, (33.2f, 1.3f));
         room.Put(GardenThings.WindChime, (32.3f, 3.86f));
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
+        room.Put(GardenThings.Robin, (33.2f, 1.3f));
         room.Picture(Art.Outdoors.Blanket, (31, 0.4f), tint: Palette.CoralLight);
         room.Surface((31, 0.4f), width: 2.8f, depth: 0.5f, Materials.Carpet, name: "Picnic blanket");
         room.Put(Dishes.Basket, (30.5f, 0.66f));
@@ -107,6 +108,7 @@ public sealed class Garden : IRoom
         table.Seat(2).Holds(People.Otto);
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
+        room.Put(Props.Shampoo, (50.2f, 0.3f));
         room.Put(ParkThings.Burrow, (49.5f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));

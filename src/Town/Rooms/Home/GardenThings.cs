@@ -199,6 +199,45 @@ public static class GardenThings
         return house;
     }
 
+    /// <summary>Flies from perch to perch, and off from every finger. It stands at the apple tree.</summary>
+    public static MovePlacesMechanic Robin(SceneObject it)
+    {
+        (string name, float x, float y)[] perches =
+        [
+            ("Branch", -1.3f, 4.9f),
+            ("Bird house", 5.1f, 2.95f),
+            ("Dog house", 9.7f, 2.3f),
+            ("Lawn", 2.6f, -0.6f),
+            ("Treetop", 11.2f, 5),
+        ];
+        var bird = it.Child("Bird");
+        var look = bird.Picture(Icons.Bird, scale: 0.5f);
+        var flies = it.Add(
+            new MovePlacesMechanic
+            {
+                target = bird.transform,
+                isMoving = true,
+                places =
+                [
+                    .. perches.Select(perch => new Place
+                    {
+                        position = it.Child(perch.name, (perch.x, perch.y)).transform,
+                        stayDuration = 6,
+                        moveToThisPointDuration = 1.4f,
+                        // Up first, and down at last.
+                        moveCurveX = new((0, 0), (1, 1)),
+                        moveCurveY = Curve.Straight((0, 0), (0.25f, -0.2f), (0.7f, 0.9f), (1, 1)),
+                        isStay = false,
+                    }),
+                ],
+            }
+        );
+        var touch = bird.Tappable().WhenTapped(look.Squashes(0.3f), it.Plays(Sfx.Bird));
+        touch.pointerDown.Calls(flies.MoveToRandomPosition);
+        flies.onMovementStart.Calls(it.Plays(Sfx.Flutter, volume: 0.4f).Execute);
+        return flies;
+    }
+
     public static Socket DogHouse(SceneObject it)
     {
         it.Standing(Art.Outdoors.DogHouse, shadow: 1.8f).Says(Sfx.Knock);

@@ -50,6 +50,7 @@ public sealed class KidsRoom : IRoom
         var chest = room.Put(Boxes.ToyChest, (15.26f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);
+        room.Put(Gadgets.WallClock, (24.7f, 4.6f));
         room.Put(KidsRoomThings.Giraffe, (26.62f, 1.48f));
         room.Picture(Art.Kids.RugRoad, (19.86f, 0.14f));
         room.Surface((19.86f, 0.2f), width: 6, depth: 0.9f, Materials.Carpet, name: "Road rug");
@@ -82,6 +83,7 @@ public sealed class KidsRoom : IRoom
         cupboard.boards[3].Holds(Props.Globe, -0.5f);
         cupboard.boards[3].Holds(Toys.NestingDolls, 0.5f);
 
+        room.Put(Gadgets.SpringBot, (35.6f, 1.26f));
         room.Put(KidsRoomThings.Hoop, (36.92f, 4.4f));
         room.Put(Presents.Trophy, (38.7f, 0.4f));
         room.Put(KidsRoomThings.Wastebasket, (36.92f, 1.26f));

@@ -56,6 +56,8 @@ public sealed class Kitchen : IRoom
         shelf.Holds(Dishes.Jug, 0);
         shelf.Holds(Dishes.Glass, 0.6f);
 
+        room.Put(Gadgets.Calendar, (27.1f, 4.7f));
+
         Worktop(room, 17.3f, 26.3f);
         var damp = room.Put(KitchenThings.Counter, (18.3f, 1.26f));
         damp.top.Holds(Dishes.Soap, 0.6f);
@@ -86,6 +88,7 @@ public sealed class Kitchen : IRoom
         secret.Holds(Food.Cookie, 0.4f);
         room.Put(KitchenThings.Hood, (34, 4.8f));
         room.Put(KitchenThings.HookRail, (37, 5.4f));
+        room.Put(KitchenThings.Chillies, (39.3f, 5.4f));
 
         Worktop(room, 28.9f, 39.1f);
         room.Put(KitchenThings.Toaster, (29.9f, 2.54f));
