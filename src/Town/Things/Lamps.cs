@@ -49,10 +49,13 @@ public static class Lamps
     }
 
     /// <summary>Off until its action is executed. Swings when it is tapped.</summary>
-    public static ActionSpriteSwap Pendant(SceneObject it)
+    public static ActionSpriteSwap Pendant(SceneObject it) =>
+        Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff).LightsUp(Art.Kitchen.PendantOn, bulb: (0, -4));
+
+    /// <summary>A lamp that a switch can put on; it is off until its action is executed.</summary>
+    internal static ActionSpriteSwap LightsUp(this SpriteRenderer lamp, Sprite on, (float x, float y) bulb)
     {
-        var lamp = Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff);
-        var (lit, receiver, light) = (lamp.Becomes(Art.Kitchen.PendantOn), lamp.Receiver(), it.Child("Light", (0, -4)));
+        var (lit, receiver, light) = (lamp.Becomes(on), lamp.Receiver(), lamp.sceneObject.Child("Light", bulb));
         light.CastsLight(Warm, radius: 4.5f);
         light.SetActive(false);
         lit.OnExecuteEnd.Calls(light.SetActive, true);

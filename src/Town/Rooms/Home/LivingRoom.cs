@@ -31,7 +31,7 @@ public sealed class LivingRoom : IRoom
 
         room.Put(LivingRoomThings.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
         room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
-        room.Put(Furniture.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
+        room.Put(Furniture.Armchair, (11.3f, 1.26f));
         room.Put(Plants.HousePlant, (12.82f, 1.26f));
         room.Put(Shoes.Sneaker, (7, 0.36f));
         room.Put(Props.Umbrella, (3.5f, 0.4f));
