@@ -123,6 +123,7 @@ public static class Opening
                         data = PhoneTasks.Data,
                         showMainMenuPhoneNotification = true,
                     },
+                    .. Apps.Running == Apps.Town ? new ManagerBase[] { GiftWindow.Manager() } : [],
                 ],
             }
         );

@@ -24,8 +24,14 @@ public static class Tags
     /// <summary>What mice smell from afar.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
 
+    /// <summary>What looks where it swims.</summary>
+    public static KeyTag Swimmer => new() { name = nameof(Swimmer) };
+
     /// <summary>What the watering can tilts over.</summary>
     public static KeyTag Thirsty => new() { name = nameof(Thirsty) };
+
+    /// <summary>Pots that only take such seeds, and those seeds.</summary>
+    public static KeyTag Magic => new() { name = nameof(Magic) };
 
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };

@@ -315,4 +315,12 @@ public static class Effects
                 colorOverLife = FadesAtTheEnd,
             }
         );
+
+    /// <summary>Out of a paper bag.</summary>
+    public static ParticleSystem Seeds(SceneObject it)
+    {
+        var seeds = Flakes(it);
+        (seeds.rate, seeds.gravity, seeds.startColor) = (12, 5, Palette.WoodDeep);
+        return seeds;
+    }
 }

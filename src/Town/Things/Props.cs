@@ -60,6 +60,9 @@ public static class Props
         return it.Draggable(Drop.Plastic);
     }
 
+    /// <summary>Remembers which room the games on a screen were begun in: they lead back there.</summary>
+    internal const string PlayedIn = "roomName";
+
     /// <summary>Another game at every tap.</summary>
     public static Draggable Tablet(SceneObject it)
     {
@@ -73,6 +76,7 @@ public static class Props
         games.ValueRequested.Sets(() => game.sprite);
         var tablet = it.Draggable(Drop.Plastic).Says(Sfx.Beep);
         tablet.Poked().Calls(games.GetRandomValue);
+        tablet.Poked().Calls(it.Add(new PreferenceSetter { key = PlayedIn }).SetValue, "kids");
         return tablet;
     }
 

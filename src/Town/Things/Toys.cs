@@ -348,6 +348,12 @@ public static class Toys
         return horse;
     }
 
+    /// <summary>Grows in magic pots, and shines at night.</summary>
+    public static Draggable Star(SceneObject it) =>
+        it.Draggable(Icons.GlowingStar, 0.5f, Drop.Glass)
+            .Shines()
+            .WhenTapped(it.Put(Effects.Sparkles, (0, 0.25f)).Bursts(), it.Hops(), it.Plays(Sfx.Sparkle));
+
     public static Draggable Masks(SceneObject it) => it.Draggable(Icons.PerformingArts, 0.76f, Drop.Paper).Says(Sfx.Announce);
 
     /// <summary>So large that it takes both arms. Each number comes before one comes again: nobody waits long for a six.</summary>

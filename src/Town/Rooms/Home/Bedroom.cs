@@ -8,15 +8,20 @@ public sealed class Bedroom : IRoom
         room.Width = 40.98f;
         room.Backdrop(Art.Bedroom.BedroomBack);
 
+        var moon = room.Put(Lamps.MoonLamp, (21.26f, room.Height));
+        // Before the tables on which they stand, or they would hide what is put there.
+        var snail = room.Put(Lamps.SnailLamp, (24.36f, 2.14f));
+        var stars = room.Put(Lamps.StarLamp, (36.32f, 2.14f));
+        var vanity = room.Put(BedroomThings.Vanity, (9.2f, 1.26f));
+        room.Put(Lamps.LampSwitch, (3.24f, 3.4f)).Switches(room, moon, snail, stars, vanity.bulbs);
+
+        vanity.top.Holds(Props.Lipstick, -1);
+        vanity.top.Holds(Hats.Crown, -0.44f);
+        vanity.top.Holds(Props.Ring, 0.4f);
+        vanity.top.Holds(Props.NailPolish, 0.98f);
         GettingDressed(room);
         BigBed(room);
         Lullabies(room);
-
-        var lamps = room.root.Child("Lamps");
-        lamps.Put(BedroomThings.MoonLamp, (21.26f, room.Height));
-        lamps.Put(BedroomThings.SnailLamp, (24.36f, 2.14f));
-        lamps.Put(BedroomThings.StarLamp, (36.32f, 2.14f));
-        room.Put(Lamps.WallSwitch, (3.24f, 3.4f)).Switches(lamps, room);
     }
 
     static void GettingDressed(RoomPlan room)
@@ -32,11 +37,6 @@ public sealed class Bedroom : IRoom
         wardrobe.boards[5].Holds(Props.Suitcase, -0.5f);
         wardrobe.boards[5].Holds(Hats.CowboyHat, 0.7f);
 
-        var vanity = room.Put(BedroomThings.Vanity, (9.2f, 1.26f));
-        vanity.Holds(Props.Lipstick, -1);
-        vanity.Holds(Hats.Crown, -0.44f);
-        vanity.Holds(Props.Ring, 0.4f);
-        vanity.Holds(Props.NailPolish, 0.98f);
         var shelf = room.Put(Furniture.WallShelf, (12, 5.2f));
         shelf.Holds(Scarves.Beads, 0.62f);
         room.Put(BedroomThings.WigStand, (11.5f, 5.28f)).Holds(Wigs.BobWig);
@@ -55,8 +55,8 @@ public sealed class Bedroom : IRoom
         room.Put(Pictures.Flower, (25.76f, 4.4f));
         var bed = room.Put(BedroomThings.BigBed, (21.26f, 1.26f));
         bed.left.Holds(People.Isla).socketData.face.Holds(Glasses.SleepMask).Dyed(Palette.Pink);
-        room.Put(BedroomThings.Bedside, (18.16f, 1.26f)).boards[0].Holds(Props.AlarmClock);
-        room.Put(BedroomThings.Bedside, (24.36f, 1.26f));
+        room.Put(Furniture.Bedside, (18.16f, 1.26f)).Holds(Props.AlarmClock);
+        room.Put(Furniture.Bedside, (24.36f, 1.26f));
         var basket = room.Put(KidsRoomThings.Basket, (14.78f, 1.2f));
         basket.Holds(Clothes.Skirt, -0.4f);
         basket.Holds(Clothes.TShirt, 0.36f);
@@ -75,7 +75,7 @@ public sealed class Bedroom : IRoom
         room.Put(BedroomThings.Mobile, (29.02f, 7.48f));
         room.Put(BedroomThings.Cradle, (29.02f, 1.26f)).Holds(People.Otto);
         room.Put(BedroomThings.Daybed, (33.72f, 1.26f));
-        room.Put(BedroomThings.Bedside, (36.32f, 1.26f));
+        room.Put(Furniture.Bedside, (36.32f, 1.26f));
 
         room.Put(Doors.ToBathroom, (39.28f, 1.48f)).To<Bathroom>();
 

@@ -5,32 +5,6 @@ namespace Town;
 /// <summary>What stands and hangs in the bedroom.</summary>
 public static class BedroomThings
 {
-    // ---- lamps ----
-
-    /// <summary>Wears a nightcap, and sleeps while it is dark.</summary>
-    public static ActionSpriteSwap MoonLamp(SceneObject it) => Lamp(it, Drawn.MoonLampOff, Drawn.MoonLampOn, bulb: (0, -1.6f));
-
-    public static ActionSpriteSwap SnailLamp(SceneObject it) => Lamp(it, Drawn.SnailLampOff, Drawn.SnailLampOn, bulb: (0, 0.4f));
-
-    /// <summary>Throws stars on the wall.</summary>
-    public static ActionSpriteSwap StarLamp(SceneObject it)
-    {
-        var sky = it.Picture(Drawn.StarLampSky, (0, 0.12f)).Shines();
-        var lamp = Lamp(it, Drawn.StarLampOff, Drawn.StarLampOn, bulb: (0, 0.3f));
-        sky.sceneObject.SetActive(false);
-        lamp.OnExecuteEnd.Calls(sky.sceneObject.SetActive, true);
-        lamp.OnRevertEnd.Calls(sky.sceneObject.SetActive, false);
-        return lamp;
-    }
-
-    static ActionSpriteSwap Lamp(SceneObject it, Sprite off, Sprite on, (float x, float y) bulb)
-    {
-        var lamp = it.Picture(off);
-        var lit = lamp.LightsUp(on, bulb);
-        lamp.Tappable().Switches(lit).WhenTapped(it.Plays(Sfx.Switch));
-        return lit;
-    }
-
     // ---- to get dressed ----
 
     /// <summary>Two hangers on the left; the boards, from below, are four on the right, the ground on the left, and its top.</summary>
@@ -62,11 +36,12 @@ public static class BedroomThings
         return wardrobe;
     }
 
-    /// <summary>Whoever touches the glass has a moustache in it.</summary>
-    public static PlacementCollider Vanity(SceneObject it)
+    /// <summary>Whoever touches the glass has a moustache in it; a tap on its frame, and the bulbs blink in another way.</summary>
+    public static Vanity Vanity(SceneObject it)
     {
         it.Standing(Drawn.Vanity, shadow: 2.7f);
-        (float x, float y)[] bulbs =
+        var frame = it.Child("Frame");
+        (float x, float y)[] places =
         [
             (-0.84f, 1.5f),
             (-0.84f, 2.1f),
@@ -76,14 +51,18 @@ public static class BedroomThings
             (0.84f, 2.1f),
             (0.84f, 1.5f),
         ];
-        foreach (var at in bulbs)
-            it.Picture(Drawn.BulbOn, at).Shines();
+        foreach (var at in places)
+            frame.Picture(Drawn.BulbOff, at);
+        SceneObject dark = frame.Child("Dark"),
+            bulbs = frame.Child("Bulbs");
+        frame.Blinks([.. places.Select(at => bulbs.Picture(Drawn.BulbOn, at).Shines().sceneObject)]);
+
         var moustache = it.Picture(Drawn.VanityMoustache, (0, 1.76f));
         it.Child("Glass", (0, 2))
-            .Tappable((1.4f, 1.6f))
+            .Tappable((1.3f, 1.3f))
             .Switches(moustache.Vanishes(isGone: true))
             .WhenTapped(moustache.Wobbles(10), it.Plays(Sfx.Giggle));
-        return it.Surface((0, 1.08f), width: 2.4f);
+        return it.Add(new Vanity { top = it.Surface((0, 1.08f), width: 2.4f), bulbs = frame.Shows(bulbs, inPlaceOf: dark) });
     }
 
     /// <summary>A rag doll's head keeps a wig, or a hat, in shape.</summary>
@@ -182,22 +161,6 @@ public static class BedroomThings
         }
     }
 
-    /// <summary>Its drawer opens; things stand on it and lie in it.</summary>
-    public static Bookshelf Bedside(SceneObject it)
-    {
-        it.Standing(Drawn.Bedside, shadow: 1.3f);
-        var top = it.Surface((0, 0.88f), width: 1.1f, name: "Top");
-        var drawer = it.Child("Drawer", (0, 0.26f));
-        var open = drawer.Child("Open");
-        var inside = open.Surface((0, 0.2f), width: 0.8f, name: "Inside");
-        var front = open.Picture(Drawn.BedsideDrawerOpen);
-        var closed = drawer.Picture(Drawn.BedsideDrawerClosed);
-        var pull = closed.GivesWayTo(open);
-        closed.Tappable().Switches(pull).WhenTapped(drawer.Plays(Sfx.Drawer));
-        front.Tappable().Switches(pull).WhenTapped(drawer.Plays(Sfx.Drawer.Up(-3)));
-        return it.Add(new Bookshelf { boards = [top, inside] });
-    }
-
     /// <summary>Sleeps until somebody takes it in hand: then it is awake, laughs and sleeps as they stand, sit and sleep.</summary>
     public static Draggable CuddlyCloud(SceneObject it)
     {
@@ -290,6 +253,12 @@ public sealed class WigStand : Component
         head.onReceivedHandlerBase += static (_, worn) => worn.Get<SortingGroup>().enabled = false;
         head.onRemovedHandlerBase += static (_, worn) => worn.Get<SortingGroup>().enabled = true;
     }
+}
+
+public sealed class Vanity : Component
+{
+    public PlacementCollider top;
+    public ActionGameObjectAnimator bulbs;
 }
 
 public sealed class BigBed : Component

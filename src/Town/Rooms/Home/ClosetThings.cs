@@ -59,12 +59,25 @@ public static class ClosetThings
         return it.Add(new CharacterHolder { characterTag = ShareableAttribute.TagOf(People.Santa) });
     }
 
-    /// <summary>Shows in a bubble how whoever is carried before it feels. Somebody may hide behind it.</summary>
+    /// <summary>Who stands beside it sees themselves, and in a bubble how they feel. Somebody may hide behind it.</summary>
     public static SpriteRenderer StandingMirror(SceneObject it)
     {
+        const float Scale = 0.95f;
+
         it.StandsAmongToys();
         it.Shadow(1.2f);
-        var mirror = it.Picture(Art.Kids.Mirror, scale: 0.95f).Says(Sfx.Sparkle);
+        var mirror = it.Picture(Art.Kids.Mirror, scale: Scale).Says(Sfx.Sparkle);
+        var live = it.Child("Live");
+        var picture = live.Child("Reflection").Add(new SpriteRenderer()).Shines();
+        picture.sceneObject.Add(
+            new Reflection
+            {
+                eye = it.Child("Eye", (-1.5f, 1.6f)).Add(new Camera { enabled = false, orthographicSize = 1.7f }),
+                glass = Rect.Between(new Vector2(-0.45f, 0.21f) * Scale, new Vector2(0.45f, 2.31f) * Scale),
+            }
+        );
+        live.Picture(Art.Kids.MirrorFrame, scale: Scale);
+        it.Add(new MirrorHandler { reflection = live });
 
         var window = it.Child("Feeling", (-0.3f, 3.3f));
         var bubble = window.Child("Panel").Shines();

@@ -129,13 +129,17 @@ public static class GardenThings
         );
     }
 
-    /// <summary>Everything in it can be pulled out, and anything small be planted.</summary>
+    /// <summary>Everything in it can be pulled out, and anything small be planted. Seeds grow at both its ends.</summary>
     public static SpriteRenderer RaisedBed(SceneObject it)
     {
+        const float Ground = 0.46f;
+
         var bed = it.Standing(Art.Outdoors.BedBack, shadow: 3.6f);
-        Func<SceneObject, Draggable>[] plants = [Plants.Sunflower, Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
+        it.Child("Sunny end", (-1.3f, Ground - Planting.Soil)).PlantPatch(Plants.SunflowerSeeds, state: 2);
+        it.Child("Shady end", (1.3f, Ground - Planting.Soil)).PlantPatch();
+        Func<SceneObject, Draggable>[] plants = [Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
         for (int i = 0; i < plants.Length; i++)
-            it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [CONTAINER_BAG], size: (0.7f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
+            it.Slot($"Hole {i + 1}", (-0.6f + i * 0.6f, Ground), [CONTAINER_BAG], size: (0.6f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
         it.Picture(Art.Outdoors.BedFront);
         it.Picture(Icons.LadyBeetle, (0.5f, 0.42f), 0.3f).Says(Sfx.Giggle).KeepsWandering(0.2f, (-1.6f, 0.42f), (1.6f, 0.42f));
         return bed;
@@ -193,6 +197,45 @@ public static class GardenThings
         var bird = it.Picture(Icons.Bird, (0, 1.65f), 0.66f);
         bird.Tappable().WhenTapped(bird.Hops(0.16f), it.Plays(Sfx.Bird), it.Put(Effects.Notes, (-0.3f, 2.2f)).Bursts());
         return house;
+    }
+
+    /// <summary>Flies from perch to perch, and off from every finger. It stands at the apple tree.</summary>
+    public static MovePlacesMechanic Robin(SceneObject it)
+    {
+        (string name, float x, float y)[] perches =
+        [
+            ("Branch", -1.3f, 4.9f),
+            ("Bird house", 5.1f, 2.95f),
+            ("Dog house", 9.7f, 2.3f),
+            ("Lawn", 2.6f, -0.6f),
+            ("Treetop", 11.2f, 5),
+        ];
+        var bird = it.Child("Bird");
+        var look = bird.Picture(Icons.Bird, scale: 0.5f);
+        var flies = it.Add(
+            new MovePlacesMechanic
+            {
+                target = bird.transform,
+                isMoving = true,
+                places =
+                [
+                    .. perches.Select(perch => new Place
+                    {
+                        position = it.Child(perch.name, (perch.x, perch.y)).transform,
+                        stayDuration = 6,
+                        moveToThisPointDuration = 1.4f,
+                        // Up first, and down at last.
+                        moveCurveX = new((0, 0), (1, 1)),
+                        moveCurveY = Curve.Straight((0, 0), (0.25f, -0.2f), (0.7f, 0.9f), (1, 1)),
+                        isStay = false,
+                    }),
+                ],
+            }
+        );
+        var touch = bird.Tappable().WhenTapped(look.Squashes(0.3f), it.Plays(Sfx.Bird));
+        touch.pointerDown.Calls(flies.MoveToRandomPosition);
+        flies.onMovementStart.Calls(it.Plays(Sfx.Flutter, volume: 0.4f).Execute);
+        return flies;
     }
 
     public static Socket DogHouse(SceneObject it)

@@ -50,8 +50,7 @@ public sealed class LivingRoom : IRoom
         shelf.boards[4].Holds(Toys.Teddy, 0.06f);
         shelf.boards[4].Holds(Photos.OfLeo, 0.86f);
         shelf.boards[3].Holds(Props.Books, -0.64f);
-        shelf.boards[3].Holds(Photos.Camera, 0.04f);
-        shelf.boards[3].Holds(Props.AlarmClock, 0.68f);
+        shelf.boards[3].Holds(Props.AlarmClock, 0.4f);
         shelf.boards[2].Holds(Props.Radio, -0.6f);
         shelf.boards[2].Holds(Props.BlueBook, 0.12f);
         shelf.boards[2].Holds(Props.GreenBook, 0.64f);
@@ -72,8 +71,9 @@ public sealed class LivingRoom : IRoom
         var table = room.Put(Furniture.DiningTable, (24.42f, 1.26f));
         table.Holds(Dishes.Teapot, -1.4f);
         table.Holds(Dishes.CakePlate, -0.04f);
-        table.Holds(Food.Apple, 1.04f);
-        table.Holds(Food.Cupcake, 1.44f);
+        table.Holds(Photos.Camera, 0.7f);
+        table.Holds(Food.Apple, 1.24f);
+        table.Holds(Food.Cupcake, 1.6f);
 
         room.Put(Toys.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
@@ -93,6 +93,7 @@ public sealed class LivingRoom : IRoom
         aquarium.boards[0].Holds(Props.FishFood, 0.5f);
         aquarium.boards[1].Holds(Props.Vase, 0.22f);
         room.Put(Pets.Cat, (34.7f, 0.5f));
+        room.Put(Presents.MirrorBall, (31.4f, 0.4f));
     }
 
     static void PlayShop(RoomPlan room)

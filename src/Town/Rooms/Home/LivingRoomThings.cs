@@ -61,6 +61,7 @@ public static class LivingRoomThings
             card.Picture(Art.Living.GameCard, scale: 1.15f, tint: colour);
             card.Picture(game, (0, 0.27f), 0.38f);
             card.Tappable().WhenTapped(card.Hops(0.22f), it.Plays(sound));
+            card.Add(new PreferenceSetter { key = Props.PlayedIn, value = "living" });
         }
     }
 

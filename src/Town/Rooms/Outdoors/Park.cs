@@ -81,6 +81,7 @@ public sealed class Park : IRoom
         counter.Holds(Food.IceCream, 0.05f);
         counter.Holds(Food.SoftIce, 0.7f);
         room.Put(Toys.KickScooter, (4.3f, 0.5f));
+        room.Put(Presents.Flamingo, (10.5f, 0.4f));
         room.Put(Food.SoftIce, (8, 0.42f));
         room.Put(People.Rosa, (9.1f, 0.6f)).socketData.handLeft.Holds(Food.SoftIce);
     }

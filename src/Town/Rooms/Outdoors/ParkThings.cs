@@ -101,9 +101,9 @@ public static class ParkThings
         return trunk;
     }
 
-    public static SpriteRenderer StringOfLamps(SceneObject it)
+    public static LightsAnimation StringOfLamps(SceneObject it)
     {
-        var cord = it.Picture(Art.Outdoors.LampCord);
+        it.Picture(Art.Outdoors.LampCord);
         (float x, float y, Color colour)[] lamps =
         [
             (0.7f, -0.54f, Palette.CoralDark),
@@ -112,9 +112,11 @@ public static class ParkThings
             (2.5f, -1.07f, Palette.SkyDark),
             (3.1f, -1, Palette.Violet),
         ];
-        foreach (var (x, y, colour) in lamps)
-            it.Picture(Art.Outdoors.Bulb, (x, y), tint: colour).Shines().Says(Sfx.Ding);
-        return cord;
+        foreach (var (x, y, _) in lamps)
+            it.Picture(Art.Outdoors.Bulb, (x, y), tint: Palette.StoneDark);
+        return it.Blinks([
+            .. lamps.Select(lamp => it.Picture(Art.Outdoors.Bulb, (lamp.x, lamp.y), tint: lamp.colour).Shines().sceneObject),
+        ]);
     }
 
     // ---- up in the tree ----
@@ -214,6 +216,7 @@ public static class ParkThings
     public static SpriteRenderer PondBank(SceneObject it)
     {
         it.StandsAmongToys();
+        it.Zone((7.6f, 1.6f), (0, 0.7f)).Turns(Tags.Swimmer);
         return it.Picture(Art.Outdoors.PondFront);
     }
 
