@@ -157,8 +157,6 @@ public static class Props
 
     public static Draggable Suitcase(SceneObject it) => it.Draggable(Icons.Luggage, 0.86f, Drop.Plastic).Says(Sfx.ClickIn);
 
-    public static Draggable Lotion(SceneObject it) => it.Draggable(Icons.LotionBottle, 0.78f, Drop.Plastic).Says(Sfx.Squish);
-
     public static Draggable Toothbrush(SceneObject it) => it.Draggable(Icons.Toothbrush, 0.6f, Drop.Plastic).Says(Sfx.BrushTeeth);
 
     public static Draggable Comb(SceneObject it) => it.Draggable(Icons.HairPick, 0.5f, Drop.Plastic).Says(Sfx.HarpRun);

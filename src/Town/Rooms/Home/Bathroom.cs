@@ -34,7 +34,7 @@ public sealed class Bathroom : IRoom
         room.Surface((8.8f, 0.3f), width: 3.4f, depth: 0.4f, Materials.Carpet, name: "Mat");
         room.Put(Shoes.Slipper, (6.2f, 0.8f)).Dyed(Palette.Sky);
         room.Put(Dishes.Sponge, (10.8f, 0.4f));
-        room.Put(Props.Lotion, (12, 0.5f));
+        room.Put(Props.Shampoo, (12, 0.5f));
     }
 
     static void ShowerAndBasin(RoomPlan room)
