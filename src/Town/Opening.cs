@@ -97,6 +97,7 @@ public static class Opening
         yield return new SceneObject(MenuCharacterBase.COMPONENTS_HOLDER_NAME);
         var canvas = Template.Of(Screens.UICanvas).root.CopyApart();
         yield return canvas;
+        yield return Template.Of(PhoneOnItsSide.Stage).root.CopyApart();
         var managers = new SceneObject("Managers");
         managers.Add(
             new ManagerRunner

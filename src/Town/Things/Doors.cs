@@ -157,7 +157,7 @@ public static class Doors
     }
 
     /// <summary>Seen from the front, a leaf gets narrower when it opens.</summary>
-    static RoomNavigator Leaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
+    internal static RoomNavigator Leaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
     {
         foreach (var leaf in leaves)
         {

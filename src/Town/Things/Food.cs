@@ -52,6 +52,8 @@ public static class Food
 
     public static Draggable Tea(SceneObject it) => it.Cup(Palette.WoodDeep).Says(Sfx.Slurp);
 
+    public static Draggable Cocoa(SceneObject it) => it.Cup(Palette.CocoaDark).Says(Sfx.Slurp.Up(-3));
+
     public static Draggable Pretzel(SceneObject it) => it.Edible(Icons.Pretzel, 0.5f).Says(Sfx.Boing);
 
     public static Draggable Fish(SceneObject it) => it.Edible(Icons.Fish, 0.7f).Says(Sfx.Fish);

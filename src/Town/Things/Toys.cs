@@ -50,7 +50,7 @@ public static class Toys
     public static Draggable Volleyball(SceneObject it) => Ball(it, Icons.Volleyball, 0.6f);
 
     /// <summary>It bounces and rolls on, also down from a shelf.</summary>
-    static Draggable Ball(SceneObject it, Sprite picture, float size)
+    internal static Draggable Ball(SceneObject it, Sprite picture, float size)
     {
         float radius = picture.box.Height / 2 * size;
         var round = it.Child("Look").Child("Round", (0, radius));
