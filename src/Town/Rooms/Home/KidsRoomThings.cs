@@ -208,7 +208,7 @@ public static class KidsRoomThings
             .Add(
                 new TextRenderer
                 {
-                    text = nameof(People.Isla),
+                    text = nameof(People.Amina),
                     color = Palette.Ink,
                     style = new() { size = 0.34f },
                 }
