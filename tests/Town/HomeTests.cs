@@ -85,7 +85,9 @@ public class HomeTests
         room.Finger.Drag("Bead", to: "BasketOnRope");
         room.Run(5);
         Assert.That(Things.PathOf(Things.Find("Bead")), Does.Contain("BasketOnRope"));
-        Assert.That(Vector2.Distance(Things.Find("Balloon").transform.Place, Things.Find("BasketOnRope").transform.Place), Is.LessThan(2));
+        var balloon = Things.Find("Balloon").Get<Draggable>().draggableCollider.Bounds;
+        Assert.That(balloon.Middle.X, Is.EqualTo(Things.Find("BasketOnRope").transform.Place.X).Within(2));
+        Assert.That(balloon.Top, Is.EqualTo(7.68f).Within(1), "under the ceiling");
     }
 
     [Test]

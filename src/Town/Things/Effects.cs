@@ -340,4 +340,24 @@ public static class Effects
         (seeds.rate, seeds.gravity, seeds.startColor) = (12, 5, Palette.WoodDeep);
         return seeds;
     }
+
+    /// <summary>What is left of a balloon; its owner gives it a colour.</summary>
+    public static ParticleSystem Shreds(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Confetti],
+                burst = (9, 12),
+                duration = 0.1f,
+                speed = (3, 6),
+                lifetime = (0.7f, 1.2f),
+                gravity = 7,
+                drag = 2,
+                tumbles = true,
+                turn = (0, 360),
+                spin = (-300, 300),
+                size = (0.8f, 1.5f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
 }

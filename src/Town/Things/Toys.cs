@@ -72,13 +72,6 @@ public static class Toys
 
     public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes, [PET_MOUTH_ACCESSROY]).Says(Sfx.Purr);
 
-    public static Draggable Balloon(SceneObject it)
-    {
-        var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None).WhenTapped(it.Wobbles(20, 1.4f), it.Plays(Sfx.Boing));
-        balloon.ignoreGravity = true;
-        return balloon;
-    }
-
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
 
     /// <summary>It never comes down by itself; its reel dangles below it.</summary>

@@ -75,7 +75,7 @@ public sealed class LivingRoom : IRoom
         table.Holds(Food.Apple, 1.24f);
         table.Holds(Food.Cupcake, 1.6f);
 
-        room.Put(Toys.Balloon, (26.72f, 3.16f));
+        room.Put(Balloons.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
         room.Put(People.Mia, (22.04f, 0.4f)).socketData.handRight.Holds(Props.Present);
         room.Put(People.Nilo, (17.58f, 0.3f));
