@@ -38,6 +38,9 @@ public static class Doors
     public static RoomNavigator Closet(SceneObject it) =>
         Swinging(it, Art.Living.ClosetDoorClosed, Art.Living.ClosetDoorOpen, hingeOnRight: true, signHeight: 0.58f);
 
+    /// <summary>The street can be seen through it.</summary>
+    public static RoomNavigator GlassDoor(SceneObject it) => Swinging(it, Art.Cafe.GlassDoorClosed, Art.Cafe.GlassDoorOpen);
+
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
     public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);

@@ -73,7 +73,7 @@ public sealed class LivingRoom : IRoom
         table.Holds(Dishes.CakePlate, -0.04f);
         table.Holds(Photos.Camera, 0.7f);
         table.Holds(Food.Apple, 1.24f);
-        table.Holds(Food.Cupcake, 1.6f);
+        table.Holds(Food.FairyCake, 1.6f);
 
         room.Put(Balloons.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
