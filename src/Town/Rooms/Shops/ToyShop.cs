@@ -95,7 +95,7 @@ public sealed class ToyShop : IRoom
         room.Put(Lamps.ToyShopLamp, (44.28f, 7.68f));
         room.Put(ToyShopThings.Cabinet, (45.44f, 1.26f)).Holds(Toys.Dinosaur);
         var kitchen = room.Put(ToyShopThings.PlayKitchen, (42.88f, 1.26f));
-        kitchen.Holds(Food.Cupcake, -0.36f);
+        kitchen.Holds(Food.FairyCake, -0.36f);
         kitchen.Holds(Food.Cookie, 0.34f);
         var isFood = room.Put(ToyShopThings.SortingGate, (47.5f, 1.26f));
         isFood.tint.ExecuteStarted.Calls(room.Put(ToyShopThings.ScoreBoard, (47.5f, 6.6f)).IncrementValue, 0, 1);
