@@ -9,6 +9,9 @@ public static class Tags
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
+    /// <summary>What cleaning robots swallow.</summary>
+    public static SocketTag Litter => new() { name = nameof(Litter) };
+
     public static KeyTag Ketchup => new() { name = nameof(Ketchup) };
     public static KeyTag Mustard => new() { name = nameof(Mustard) };
 

@@ -4,11 +4,10 @@ namespace Game;
 public sealed class CleaningRobot : PathFollow
 {
     /// <summary>Its corners are the route. It sets out for the second one: the first is where it stands.</summary>
-    [Needed]
     public PolygonCollider polygonCollider;
     public AudioClip loopSound;
 
-    Vector2[] pathPoints;
+    Vector2[] pathPoints = [];
     DraggableKiller draggableKiller;
     int currentPositionIndex;
     AudioSource audioSourceLoop;
@@ -27,9 +26,16 @@ public sealed class CleaningRobot : PathFollow
         SetPathPoint(target.Position, RoutePoint());
     }
 
-    public void GetPolygonPoints() => pathPoints = polygonCollider.points;
+    public void GetPolygonPoints()
+    {
+        if (polygonCollider != null)
+            pathPoints = polygonCollider.points;
+    }
 
-    Vector3 RoutePoint() => new(polygonCollider.transform.ToWorld(pathPoints[currentPositionIndex]), target.Position.Z);
+    Vector3 RoutePoint() =>
+        currentPositionIndex < pathPoints.Length
+            ? new(polygonCollider.transform.ToWorld(pathPoints[currentPositionIndex]), target.Position.Z)
+            : initialPoint;
 
     public void SetPathPoint(Vector3 start, Vector3 stop) => (startPoint, endPoint) = (start, stop);
 
@@ -66,7 +72,7 @@ public sealed class CleaningRobot : PathFollow
     {
         currentPositionIndex++;
         isOn = currentPositionIndex < pathPoints.Length;
-        SetPathPoint(target.Position, isOn ? RoutePoint() : initialPoint);
+        SetPathPoint(target.Position, RoutePoint());
     }
 
     public override void MovementEnded()

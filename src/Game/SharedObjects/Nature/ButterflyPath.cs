@@ -15,9 +15,28 @@ public sealed class ButterflyPath : PathFollow
     Vector2[] pathPoints = [];
     int currentPathPointIndex = -1;
 
+    /// <summary>Its flight ended with its thing's deactivation.</summary>
+    bool isAsleep;
+
     protected override void Started()
     {
         base.Started();
+        StartMovement();
+    }
+
+    protected override void Disabled()
+    {
+        isAsleep = !sceneObject.IsActive;
+        if (isAsleep)
+            CancelCalls(nameof(StartMovement));
+    }
+
+    protected override void Enabled()
+    {
+        if (!isAsleep)
+            return;
+        isAsleep = false;
+        ResetTimer();
         StartMovement();
     }
 

@@ -18,6 +18,9 @@ public sealed class WaveScript : Component
     public float jumpDuration = 1;
     public float amplitude = 0.3f;
 
+    /// <summary>Where those stand that are in the air, and how many hops each is in: a hop that began in mid-air must not end there.</summary>
+    readonly Dictionary<Transform, (Vector3 ground, int hops)> hopping = [];
+
     public void StartWave() => StartRoutine(MakeWave());
 
     public IEnumerator MakeWave()
@@ -31,12 +34,18 @@ public sealed class WaveScript : Component
 
     public IEnumerator BuildingJump(Transform element)
     {
-        var ground = element.localPosition;
+        var (ground, hops) = hopping.GetValueOrDefault(element, (element.localPosition, 0));
+        hopping[element] = (ground, hops + 1);
         for (float time = 0; time < jumpDuration; )
         {
             time += Time.Step;
             yield return Next.EndOfFrame;
             element.localPosition = new(ground.X, ground.Y + wave.At(time / jumpDuration) * amplitude, 0);
         }
+        hops = hopping[element].hops - 1;
+        if (hops > 0)
+            hopping[element] = (ground, hops);
+        else
+            hopping.Remove(element);
     }
 }

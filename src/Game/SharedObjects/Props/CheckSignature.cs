@@ -24,8 +24,9 @@ public sealed class CheckSignature : RawImageDrawer
 
     protected override void Started()
     {
-        texture = new(raw.texture.width, raw.texture.height) { name = "signature" };
         (width, height) = (raw.Box.Width, raw.Box.Height);
+        texture = raw.texture is { } size ? new(size.width, size.height) : new((int)width, (int)height);
+        texture.name = "signature";
         base.Started();
         CleanBoard(countdown: false);
         if (hideAtStart)

@@ -50,6 +50,7 @@ public sealed class DraggableTransferOut : Component
             waiting[i] = behindDoorSocket.ElementAt(i);
         behindDoorSocket.TryToRemoveAll(drop: false);
         foreach (var item in waiting)
-            trolleySocket.TryToReceive(item);
+            if (!trolleySocket.TryToReceive(item))
+                item.Get<Draggable>()?.BeginFall(); // else it would hang behind the door
     }
 }

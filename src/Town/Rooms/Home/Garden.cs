@@ -90,6 +90,7 @@ public sealed class Garden : IRoom
         room.Put(Dishes.Basket, (30.5f, 0.66f));
         room.Put(Food.Sandwich, (31.4f, 0.62f));
         room.Put(Food.Juice, (32, 0.52f));
+        room.Put(GardenThings.StorksCot, (40.6f, 1.26f));
         room.Put(Toys.SoccerBall, (39.8f, 0.4f));
         room.Put(Wheelchairs.Wheelchair, (36.9f, 0.45f)).Holds(People.Ravi);
     }
@@ -106,7 +107,7 @@ public sealed class Garden : IRoom
         table.Seat(2).Holds(People.Otto);
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
-        room.Put(ParkThings.Burrow, (49.5f, 0.5f));
+        room.Put(GardenThings.BurrowToThePark, (49.5f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));
         room.Put(Toys.FlyingDisc, (47.9f, 0.35f));

@@ -50,7 +50,7 @@ public sealed class Street : IRoom
         room.Put(StreetThings.Manhole, (23.66f, 1.24f));
 
         room.Put(Tools.Ladder, (14.86f, 1.36f));
-        room.Put(People.Builder, (26.28f, 1.22f)).socketData.handRight.Holds(Tools.Hammer);
+        room.Put(People.Builder, (25.5f, 1.22f)).socketData.handRight.Holds(Tools.Hammer);
     }
 
     static void ToyShopCorner(RoomPlan room)
@@ -61,6 +61,7 @@ public sealed class Street : IRoom
         room.Put(Doors.StreetMap, (34.22f, 1.44f)).To<WorldMap>();
         room.Put(Lamps.LampPost, (35.74f, 1.34f));
 
+        room.Put(StreetThings.BuildersCrane, (29.1f, 1.5f));
         room.Put(Tools.Brick, (28.42f, 1.12f));
         room.Put(Tools.Brick, (29.12f, 1.06f));
         room.Put(Tools.Saw, (30.62f, 1.1f));

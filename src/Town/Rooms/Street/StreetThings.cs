@@ -11,6 +11,47 @@ public static class StreetThings
         return full;
     }
 
+    /// <summary>Lets people down to the pavement and lifts them up to the boards, one notch at every tap on its lever.</summary>
+    public static Socket BuildersCrane(SceneObject it)
+    {
+        const float Size = 1.34f,
+            RopeSize = 0.8f,
+            RopeSlice = 0.035f * RopeSize,
+            WoundUp = 12;
+
+        it.Picture(Art.Town.Winch, scale: Size);
+        var top = it.Child("Rope top", (0, 4.04f * Size));
+        var rope = top.Child("Rope");
+        rope.Picture(Art.Farm.CraneRope).transform.localScale = new(1, RopeSize, 1);
+        rope.transform.localScale = new(1, WoundUp, 1);
+        var end = rope.Child("Rope end", (0, -RopeSlice));
+
+        var hook = top.Child("Hook", (0, -RopeSlice * WoundUp));
+        hook.Picture(Art.Farm.CraneHook);
+        var seat = hook.Stand("Harness seat", (0, -1.96f), width: 1.6f);
+        var harness = hook.Child("Harness", (0, -0.12f));
+        harness.Picture(Art.Farm.Harness);
+
+        var panel = it.Child("Panel", (-1.4f * Size, 1.3f));
+        panel.Picture(Art.Farm.CraneDial, scale: 0.8f);
+        var lever = panel.Picture(Art.Farm.CraneLever, scale: 0.8f, turn: -50);
+        it.Add(
+            new CraneRopeHandler
+            {
+                leverClickable = lever.Tappable((1.4f, 1.6f), (0, 0.4f)).TapsAtOnce(Sfx.Switch),
+                leverRotations = [50, 25, 0, -25, -50],
+                rope = rope.transform,
+                hook = hook.transform,
+                ropePos = end.transform,
+                characterSocket = seat,
+                harnessTransform = harness.transform,
+                harnessDefaultPos = new(0, -0.12f),
+                audioClip = Sfx.Ratchet,
+            }
+        );
+        return seat;
+    }
+
     public static PlacementCollider BusStop(SceneObject it)
     {
         it.Picture(Art.Town.BusStop).Says(Sfx.Clink);
