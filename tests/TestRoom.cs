@@ -14,6 +14,9 @@ public sealed class TestRoom : IDisposable
     public readonly List<string> Errors = [];
     Action<RoomPlan>[] authors;
 
+    /// <summary>The day on which the game runs, from its next start on; the real one without it.</summary>
+    public DateTime? Today;
+
     /// <param name="authors">The first one is opened; the finger can go to the others.</param>
     public static TestRoom Open(params Action<RoomPlan>[] authors)
     {
@@ -33,6 +36,8 @@ public sealed class TestRoom : IDisposable
         this.authors = authors;
         var rooms = Array.ConvertAll(authors, Room.Of);
         Town.Opening.Begin(Town.Apps.HomeOf(rooms[0]));
+        if (Today is { } today)
+            Device.Current.clock = () => today;
         Assets.Add(new Written(rooms));
         Finger.WaitForRoom();
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
@@ -69,8 +74,10 @@ public sealed class TestRoom : IDisposable
             where thing.Has<SaveableObject>() && !thing.dontSave
             let place = thing.transform.Place
             let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
+            // What people wear and hold breathes with them.
+            let isOnSomebody = thing.transform.parent?.sceneObject.Above<CharacterBase>() is not null
             let line = thing.IsActive
-                ? $"{Things.NameOf(thing)} {place.X:0.00} {place.Y:0.00} on {holder}"
+                ? $"{Things.NameOf(thing)} {(isOnSomebody ? "" : $"{place.X:0.00} {place.Y:0.00} ")}on {holder}"
                 : $"{Things.NameOf(thing)} is away"
             orderby line
             select line,

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Play;
 
@@ -15,6 +16,9 @@ public sealed class ScriptRun
     int errors;
     bool areErrorsAllowed,
         isOnline = true;
+
+    /// <summary>How far the game's calendar is ahead.</summary>
+    TimeSpan ahead;
 
     /// <summary>What ticks cost since it was last told.</summary>
     int ticks;
@@ -65,6 +69,7 @@ public sealed class ScriptRun
                         "off" => false,
                         _ => throw new FormatException("it takes \"on\" or \"off\""),
                     },
+            ["date"] = MoveDate,
             ["time"] = line =>
                 ManagerRunner
                     .Find<EnvironmentManager>()
@@ -163,7 +168,26 @@ public sealed class ScriptRun
     {
         begin();
         Device.Current.isOnline = isOnline;
+        SetClock();
         player.WaitForRoom();
+    }
+
+    void MoveDate(Script.Line line)
+    {
+        if (line.Rest is ['+' or '-', ..] && int.TryParse(line.Rest, CultureInfo.InvariantCulture, out int days))
+            ahead += TimeSpan.FromDays(days);
+        else if (DateTime.TryParse(line.Rest, CultureInfo.InvariantCulture, out var date))
+            ahead = date - DateTime.Now;
+        else
+            throw new FormatException("it takes \"+1\", \"-1\" or \"2030-01-31 23:59\"");
+        SetClock();
+    }
+
+    void SetClock()
+    {
+        var ahead = this.ahead;
+        if (ahead != TimeSpan.Zero)
+            Device.Current.clock = () => DateTimeOffset.Now + ahead;
     }
 
     // ---- fingers and eyes ----

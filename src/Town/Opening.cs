@@ -95,7 +95,8 @@ public static class Opening
         yield return fade;
         yield return Surround();
         yield return new SceneObject(MenuCharacterBase.COMPONENTS_HOLDER_NAME);
-        yield return Template.Of(Screens.UICanvas).root.CopyApart();
+        var canvas = Template.Of(Screens.UICanvas).root.CopyApart();
+        yield return canvas;
         var managers = new SceneObject("Managers");
         managers.Add(
             new ManagerRunner
@@ -116,6 +117,15 @@ public static class Opening
                     new StreetRoomManager(),
                     new WorldManager { GameBoughtAudioClip = Sfx.Unlock, BuildingFocusAudioClip = Sfx.Swoosh },
                     Climate.Manager(),
+                    new PhoneSystemManager
+                    {
+                        phoneUI = canvas.Below<PhoneUI>(inactive: true),
+                        data = PhoneTasks.Data,
+                        showMainMenuPhoneNotification = true,
+                    },
+                    .. Apps.Running == Apps.Town
+                        ? new ManagerBase[] { GiftWindow.Manager(), Looks.Manager(), new WorldSkinsManager() }
+                        : [],
                 ],
             }
         );

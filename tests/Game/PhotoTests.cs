@@ -65,6 +65,8 @@ public class PhotoTests
         Assert.That(RedPart(model), Is.EqualTo((0, 25, 100, 75)));
     }
 
+    static int Count => Scenes.Open.Sum(static scene => scene.All<PhotoSaver>(inactive: true).Count());
+
     [Test]
     public void A_photo_shows_the_same_after_a_visit_elsewhere()
     {
@@ -72,18 +74,28 @@ public class PhotoTests
         room.Run(1);
         var taken = RedPart(Play.Things.Find("Photo"));
         Assert.That(taken, Is.Not.EqualTo(default((int, int, int, int))));
+        var film = Play.Things.Find("Photo").Below<SpriteRenderer>().sprite;
+        Assert.That(film.box, Is.EqualTo(Art.Studio.PhotoFilm.box));
         room.LeaveAndReturn();
         Assert.That(RedPart(Play.Things.Find("Photo")), Is.EqualTo(taken));
     }
 
     [Test]
-    public void Only_photos_that_somebody_touched_are_kept_beside_the_next_one()
+    public void A_photo_is_taken_anew_until_somebody_takes_it_away()
     {
         room.Finger.Tap("Camera");
+        room.Run(1);
+        var small = RedPart(Play.Things.Find("Photo"));
+        model.transform.localScale = new(2, 2, 1);
         room.Finger.Tap("Camera");
-        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>(inactive: true).Count()), Is.EqualTo(1));
-        room.Finger.Tap("Photo");
+        room.Run(1);
+        Assert.That(RedPart(Play.Things.Find("Photo")), Is.Not.EqualTo(small));
+        Assert.That(Count, Is.EqualTo(1));
+
+        room.Finger.Drag(Play.Things.Find("Photo"), new Vector2(9, 1));
+        room.Run(1);
+        room.LeaveAndReturn();
         room.Finger.Tap("Camera");
-        Assert.That(Scenes.Open.Sum(static scene => scene.All<Photo>(inactive: true).Count()), Is.EqualTo(2));
+        Assert.That(Count, Is.EqualTo(2));
     }
 }

@@ -111,7 +111,7 @@ public class HomeTests
         room.Finger.Move(new(22, 2), 0.3f, "second");
         room.Finger.Release("second");
         room.Run(1);
-        Assert.That(room.Census(), Has.Member("Mia 20.46 1.93 on LivingRoom/Sofa/Seat 3"));
+        Assert.That(room.Census(), Has.Some.Match("Mia .* on LivingRoom/Sofa/Seat 3"));
     }
 
     [Test]

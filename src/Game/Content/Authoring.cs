@@ -74,9 +74,10 @@ public static class Authoring
         );
     }
 
+    internal static string NextFree(SceneObject on, Sprite sprite) => NextFree(on, NameOf(sprite));
+
     /// <summary>"room/lamp-on" and "icon:lamp-on" are both called "lamp-on".</summary>
-    internal static string NextFree(SceneObject on, Sprite sprite) =>
-        NextFree(on, sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0]);
+    public static string NameOf(Sprite sprite) => sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0];
 
     /// <summary>
     /// Sorts scenery among the loose things by its height: lower ones in front. Call it before anything else on the thing.

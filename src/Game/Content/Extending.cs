@@ -194,6 +194,21 @@ public static class Extending
         return socket;
     }
 
+    /// <summary>
+    /// Makes a row of its children, such as hooks or seats, of which so many show. Buttons call <see cref="Scrollable.NextPage"/> and
+    /// <see cref="Scrollable.PreviousPage"/>.
+    /// </summary>
+    public static Scrollable Scrolls(this SceneObject row, int shown, float apart, AudioClip sound = null) =>
+        row.Add(
+            new Scrollable
+            {
+                items = shown,
+                spacing = apart,
+                scrollStart = sound,
+                scrollVolume = 1,
+            }
+        );
+
     /// <summary>A spawner for one thing at a place of its own; call <see cref="SimpleSpawner.SpawnItem()"/> to get one.</summary>
     public static T Spawns<T>(
         this SceneObject on,

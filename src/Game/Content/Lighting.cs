@@ -77,6 +77,37 @@ public static class Lighting
     public static void Switches(this LightswitchController lightSwitch, SceneObject lamps, RoomPlan room) =>
         lightSwitch.lightsReference = new(lamps.Add(new GuidComponent { sguid = Identity.Of($"{room.Name}/{lamps.name}") }));
 
+    /// <summary>Makes these lamps those of a switch. Each is the action that shows it lit, or dark: all others of its kind on and below its thing count too.</summary>
+    public static void Switches(this Lightswitch lightSwitch, RoomPlan room, params ActionBase[] lamps) =>
+        lightSwitch.lights = Array.ConvertAll(
+            lamps,
+            lamp => new Lightswitch.LightElement
+            {
+                lightType = lamp switch
+                {
+                    ActionBaseAnimator => Lightswitch.LightType.Animator,
+                    ActionGameObjectSwap => Lightswitch.LightType.GameObjectSwap,
+                    ActionSpriteSwap => Lightswitch.LightType.SpriteSwap,
+                    _ => Lightswitch.LightType.GameObjectActivator,
+                },
+                // What is put away or gives way shines before that.
+                isOnByDefault = lamp is ActionGameObjectSwap or ActionGameObjectActivator,
+                lights = lightSwitch.sceneObject.Add(
+                    new DynamicGetReference
+                    {
+                        crossSceneReference = new(
+                            lamp.sceneObject.Add(
+                                new GuidComponent
+                                {
+                                    sguid = Identity.Of($"{room.Name}/{lamp.transform.parent.sceneObject.name}/{lamp.sceneObject.name}"),
+                                }
+                            )
+                        ),
+                    }
+                ),
+            }
+        );
+
     /// <summary>Lets its material's <see cref="Material.Grayscale"/> turn this picture grey.</summary>
     public static SpriteRenderer CanTurnGrey(this SpriteRenderer picture)
     {

@@ -55,6 +55,11 @@ public static class Apps
 
     public static string IdentifierOf(int app) => Array.Find(entries, entry => entry.Id == app).Identifier;
 
+    /// <summary>As saves and the sticker book know it.</summary>
+    public static string GameNameOf(int app) => GameNameOf(Array.Find(entries, entry => entry.Id == app));
+
+    static string GameNameOf(Entry app) => app.Name.Replace(" ", "");
+
     /// <summary>Under water: these apps have saves and people of their own, since nobody has legs there.</summary>
     public static bool IsLagoon(int app) => app < 2000;
 
@@ -90,7 +95,7 @@ public static class Apps
 
     static SharingInfo.SaveInfo SaveInfoOf(Entry app)
     {
-        var info = new SharingInfo.SaveInfo { Identifier = app.Identifier, GameName = app.Name.Replace(" ", "") };
+        var info = new SharingInfo.SaveInfo { Identifier = app.Identifier, GameName = GameNameOf(app) };
         if (app.Id != Town)
             info.UniqueSaveFileName = $"GameData.{app.Identifier}.json";
         if (IsLagoon(app.Id))

@@ -6,6 +6,9 @@ public static class Tags
     /// <summary>Where fruit grows.</summary>
     public static SocketTag Twig => new() { name = nameof(Twig) };
 
+    /// <summary>Where cakes of sand become a castle.</summary>
+    public static SocketTag CastleGround => new() { name = nameof(CastleGround) };
+
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
@@ -24,12 +27,21 @@ public static class Tags
     /// <summary>What mice smell from afar.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
 
+    /// <summary>What looks where it swims.</summary>
+    public static KeyTag Swimmer => new() { name = nameof(Swimmer) };
+
     /// <summary>What the watering can tilts over.</summary>
     public static KeyTag Thirsty => new() { name = nameof(Thirsty) };
+
+    /// <summary>Pots that only take such seeds, and those seeds.</summary>
+    public static KeyTag Magic => new() { name = nameof(Magic) };
 
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };
 
     /// <summary>What washes pets when they step in it.</summary>
     public static KeyTag Water => new() { name = nameof(Water) };
+
+    /// <summary>What the bucket is turned over on.</summary>
+    public static KeyTag Sand => new() { name = nameof(Sand) };
 }

@@ -13,7 +13,6 @@ public static class Menus
     static readonly Sprite PageFace = Art.Ui.ButtonRound.Recoloured("#FFFFFF", Palette.SkyLight),
         OptionFace = Art.Ui.ButtonRound.Recoloured("#FFFFFF", Palette.Cream);
 
-    /// <summary>Gift book and phone get their place in the bar as soon as they have a picture here.</summary>
     static readonly MenuManagerData Data = new()
     {
         mainMenuSprite = Art.Ui.MarkMenu,
@@ -34,8 +33,13 @@ public static class Menus
         mainMenuClick = Sfx.Button,
         backSprite = Icons.Houses,
         hubSprite = Icons.WorldMap,
+        giftSprite = Icons.WrappedGift,
+        giftMenu = Template.Of(GiftBook.Book).root,
+        giftShow = Template.Of(GiftBook.NewSticker).root,
         lightSprite = Icons.Sun,
         darkSprite = Icons.CrescentMoon,
+        phoneSystemSprite = Icons.MobilePhone,
+        phoneSystemNotificationSprite = Icons.MobilePhoneWithArrow,
         weatherSprites = [Icons.SunBehindCloud, Icons.CloudWithRain, Icons.CloudWithSnow],
         resetTimerSprite = Art.Ui.ResetFill,
         charMenuBackgroundSprite = Art.Ui.Drawer,
@@ -62,14 +66,17 @@ public static class Menus
     /// <summary>There and back again, with a little bounce.</summary>
     static Curve Wobble => new((0, 0), (0.3f, 1.5f), (0.7f, -0.4f), (1, 0));
 
-    /// <summary>Only the town has a map, and there is no phone under water.</summary>
+    /// <summary>Only the town has a map, and there is neither phone nor sticker book under water.</summary>
     static MenuManagerData DataOf(int app)
     {
         var data = Data.Copy();
         if (app != Apps.Town)
             data.hubSprite = null;
         if (Apps.IsLagoon(app))
-            data.phoneSystemSprite = null;
+        {
+            data.phoneSystemSprite = data.giftSprite = null;
+            data.giftMenu = null;
+        }
         return data;
     }
 

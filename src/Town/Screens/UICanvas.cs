@@ -13,7 +13,11 @@ public static partial class Screens
 
         // Whoever is carried stays in front of the drawer.
         BeforeCamera(it, "Drawer", SortingLayer.Panels).Put(Menus.PeopleDrawer);
-        it.Filling("Phone");
+        var phone = it.Filling("Phone").sceneObject;
+        var bar = phone.Put(PhoneParts.NavigatorBar);
+        var screens = phone.Put(PhoneParts.Phone);
+        screens.vehicleNavigationUI = bar;
+        screens.sceneObject.SetActive(false); // it wakes when it is first opened
         it.Filling("Over all");
         it.Filling("Gift Menu Holder");
         var curtain = it.Cover(Art.Ui.LoadingBack, "Curtain");

@@ -26,6 +26,26 @@ public static class Doors
 
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
+    public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);
+
+    public static RoomNavigator ArchToPlayground(SceneObject it) => HedgeArch(it, Icons.PlaygroundSlide);
+
+    static RoomNavigator HedgeArch(SceneObject it, Sprite leadsTo)
+    {
+        Hedge(it, leadsTo);
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Leaves, signHeight: 0.38f));
+    }
+
+    /// <summary>Grows over a way out; its sign shows where that leads.</summary>
+    internal static SpriteRenderer Hedge(SceneObject it, Sprite leadsTo)
+    {
+        it.Picture(Art.Outdoors.HedgeArchBack);
+        var arch = it.Picture(Art.Outdoors.HedgeArch).UnderSnow(Art.Outdoors.HedgeArchSnow);
+        it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
+        it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
+        return arch;
+    }
+
     public static RoomNavigator ArchToKitchen(SceneObject it) => Passage(it, Art.Living.Arch);
 
     public static RoomNavigator ArchToLivingRoom(SceneObject it) => Passage(it, Art.Kitchen.Arch);
@@ -49,15 +69,23 @@ public static class Doors
     /// <summary>Between house number and doorbell.</summary>
     public static RoomNavigator Front(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.82f);
 
-    public static RoomNavigator ToyShopDoor(SceneObject it) => Shop(it, Palette.Sun, 0.92f);
-
-    static RoomNavigator Shop(SceneObject it, Color colour, float scale)
+    /// <summary>With a pane, which is lit at night.</summary>
+    internal static RoomNavigator Shop(SceneObject it, Color colour, float scale = 0.96f)
     {
-        it.Picture(Art.Town.DoorFrame, scale: scale);
-        var leaf = it.Child("Leaf", (-0.62f * scale, 0));
+        var leaf = Glazed(it, colour, scale);
+        return Leaves(Leads(it, new RoomNavigator(), Sfx.ShopBell), 0.2f, leaf);
+    }
+
+    /// <summary>The pictures of such a door.</summary>
+    /// <returns>Its leaf.</returns>
+    internal static SceneObject Glazed(SceneObject it, Color colour, float scale, float x = 0)
+    {
+        it.Picture(Art.Town.DoorFrame, (x, 0), scale);
+        var leaf = it.Child("Leaf", (x - 0.62f * scale, 0));
         leaf.Picture(Art.Town.DoorLeaf, scale: scale, tint: colour);
         leaf.Picture(Art.Town.DoorPane, scale: scale);
-        return Leaves(Leads(it, new RoomNavigator(), Sfx.ShopBell), 0.2f, leaf);
+        leaf.Picture(Art.Town.DoorPaneLit, scale: scale).ShinesAtNight();
+        return leaf;
     }
 
     /// <summary>Both wings stand ajar: one can see the pond.</summary>
@@ -108,7 +136,7 @@ public static class Doors
     internal static RoomNavigator OnMap(SceneObject it, AudioClip sound) => Shows(it, new WorldMapNavigator(), sound);
 
     /// <summary>What has nothing that could open gives a little under the finger.</summary>
-    static RoomNavigator Gives(RoomNavigator way)
+    internal static RoomNavigator Gives(RoomNavigator way)
     {
         way.opens.Calls(way.Squashes(0.03f, 0.3f).Execute);
         return way;
@@ -123,6 +151,17 @@ public static class Doors
             door.opens.Passes(hinge.Open);
             door.closes.Calls(hinge.Shut);
         }
+        return door;
+    }
+
+    /// <summary>A pane moves aside while the door opens: to the left (-1) or to the right (1), by most of its width.</summary>
+    internal static RoomNavigator Slides(this RoomNavigator door, int side, SceneObject pane)
+    {
+        float shut = pane.transform.localPosition.X,
+            width = pane.Below<SpriteRenderer>().sprite.box.Width;
+        var track = pane.Add(new Track { shut = shut, open = shut + side * width * 0.9f });
+        door.opens.Passes(track.Open);
+        door.closes.Calls(track.Shut);
         return door;
     }
 
@@ -287,6 +326,28 @@ public sealed class Hinge : Component
     {
         if (hiddenWhenOpen != null)
             hiddenWhenOpen.enabled = isShown;
+    }
+}
+
+/// <summary>Slides a pane to the side and back.</summary>
+public sealed class Track : Component
+{
+    const float ShutSeconds = 0.3f;
+
+    /// <summary>Its x in both positions.</summary>
+    public float open,
+        shut;
+
+    Tween slide;
+
+    public void Open(float seconds) => GoTo(open, seconds * 0.9f);
+
+    public void Shut() => GoTo(shut, ShutSeconds);
+
+    void GoTo(float x, float seconds)
+    {
+        slide.Stop();
+        slide = this.MoveToX(x, seconds);
     }
 }
 

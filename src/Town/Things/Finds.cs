@@ -26,6 +26,8 @@ public static class Finds
 
     public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon);
 
+    public static Draggable Mouse(SceneObject it) => it.Draggable(Icons.Mouse, 0.66f, Drop.Clothes).Says(Sfx.Mouse);
+
     public static Draggable Hedgehog(SceneObject it) => it.Draggable(Icons.Hedgehog, 0.7f, Drop.Clothes).Says(Sfx.Chitter);
 
     public static Draggable Mushroom(SceneObject it) => it.Draggable(Icons.Mushroom, 0.6f, Drop.Food);
@@ -44,13 +46,25 @@ public static class Finds
 
     public static Draggable Chipmunk(SceneObject it) => it.Draggable(Icons.Chipmunk, 0.7f, Drop.Clothes).Says(Sfx.Chitter);
 
-    public static Draggable Swan(SceneObject it) => it.Draggable(Icons.Swan, 1.1f, Drop.Clothes).Says(Sfx.Goose);
+    public static Draggable Swan(SceneObject it) => Swimmer(it, Icons.Swan, 1.1f, Drop.Clothes).Says(Sfx.Goose);
 
     public static Draggable Frog(SceneObject it) => it.Draggable(Icons.Frog, 0.5f, Drop.Clothes).Says(Sfx.Frog);
 
-    public static Draggable Blowfish(SceneObject it) => it.Draggable(Icons.Blowfish, 0.48f, Drop.Food).Says(Sfx.Bubble);
+    public static Draggable Blowfish(SceneObject it) => Swimmer(it, Icons.Blowfish, 0.48f, Drop.Food).Says(Sfx.Bubble);
 
-    public static Draggable TropicalFish(SceneObject it) => it.Draggable(Icons.TropicalFish, 0.5f, Drop.Food).Says(Sfx.Bubble);
+    public static Draggable TropicalFish(SceneObject it) => Swimmer(it, Icons.TropicalFish, 0.5f, Drop.Food).Says(Sfx.Bubble);
+
+    /// <summary>On a pond it looks where it swims.</summary>
+    static Draggable Swimmer(SceneObject it, Sprite picture, float scale, Drop sound)
+    {
+        it.Child("Look").Picture(picture, scale: scale, mirror: true);
+        it.Add(new DataHolderKeyTag { values = [Tags.Swimmer] });
+        return it.Draggable(sound);
+    }
 
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
+
+    public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);
+
+    public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig);
 }

@@ -108,6 +108,8 @@ public static class Food
 
     public static Draggable Fries(SceneObject it) => it.Edible(Icons.FrenchFries, 0.5f).Says(Sfx.Rustle);
 
+    public static Draggable Peanuts(SceneObject it) => it.Edible(Icons.Peanuts, 0.5f).Says(Sfx.Elephant.Up(6));
+
     public static Draggable Ketchup(SceneObject it) => it.Sauce(Tags.Ketchup, Palette.Red);
 
     public static Draggable Mustard(SceneObject it) => it.Sauce(Tags.Mustard, Palette.Yellow);

@@ -66,6 +66,14 @@ public static class Furniture
         return it.Surface((0, Top), width: 3.2f);
     }
 
+    /// <summary>Its drawer is full of night.</summary>
+    public static PlacementCollider Bedside(SceneObject it)
+    {
+        it.Standing(Art.Bedroom.Bedside, shadow: 1.3f);
+        it.Picture(Art.Bedroom.BedsideDrawerClosed, (0, 0.26f)).Swaps(it.Picture(Art.Bedroom.BedsideDrawerOpen, (0, 0.26f)), Sfx.Drawer);
+        return it.Surface((0, 0.88f), width: 1.1f);
+    }
+
     public static PlacementCollider WallShelf(SceneObject it)
     {
         it.Picture(Art.Room.WallShelf);

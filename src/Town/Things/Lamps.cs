@@ -28,9 +28,6 @@ public static class Lamps
     public static SpriteRenderer ToyShopLamp(SceneObject it) =>
         Lamp(it, Art.Toyshop.LampOn, Art.Toyshop.LampOff, bulb: (0, -2), lightens: 0.35f);
 
-    public static SpriteRenderer FairyLights(SceneObject it) =>
-        Lamp(it, Art.Kids.FairyLightsOn, Art.Kids.FairyLightsOff, bulb: (2.4f, -2), lightens: 0.25f);
-
     static SpriteRenderer Lamp(SceneObject it, Sprite on, Sprite off, (float x, float y) bulb, float lightens)
     {
         var lamp = it.Picture(on).IsLit(bulb, lightens);
@@ -39,21 +36,126 @@ public static class Lamps
     }
 
     /// <summary>It blushes when something is held over it.</summary>
-    public static SpriteRenderer MushroomLamp(SceneObject it)
+    public static ActionSpriteSwap MushroomLamp(SceneObject it)
     {
-        SpriteRenderer on = it.Picture(Art.Kids.LampMushroomOn).IsLit((0, 0.6f), lightens: 0.2f),
-            off = it.Picture(Art.Kids.LampMushroomOff);
-        on.Swaps(off, Sfx.Switch);
-        it.Zone((1.2f, 1.4f), (0, 0.7f)).WhileHovered(on.TintsUnsaved(Palette.Pink), off.TintsUnsaved(Palette.Pink), it.Squashes());
-        return on;
+        var lamp = it.Picture(Art.Kids.LampMushroomOff);
+        var lit = lamp.LightsUp(Art.Kids.LampMushroomOn, bulb: (0, 0.6f), lightens: 0.2f).FromTheStart();
+        lamp.Tappable().Switches(lit).WhenTapped(it.Plays(Sfx.Switch));
+        it.Zone((1.2f, 1.4f), (0, 0.7f)).WhileHovered(lamp.TintsUnsaved(Palette.Pink), it.Squashes());
+        return lit;
     }
 
-    /// <summary>Off until its action is executed. Swings when it is tapped.</summary>
-    public static ActionSpriteSwap Pendant(SceneObject it)
+    /// <summary>Awake while it shines.</summary>
+    public static ActionGameObjectSwap MoonLamp(SceneObject it)
     {
-        var lamp = Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff);
-        var (lit, receiver, light) = (lamp.Becomes(Art.Kitchen.PendantOn), lamp.Receiver(), it.Child("Light", (0, -4)));
+        SceneObject awake = it.Picture(Art.Bedroom.MoonLampOn).IsLit((0, -1.5f), lightens: 0.2f).sceneObject,
+            asleep = it.Picture(Art.Bedroom.MoonLampOff).sceneObject;
+        asleep.SetActive(false);
+        // Not on one of the two looks: a switch doesn't find what is put away.
+        var sleeps = it.Add(
+            new ActionGameObjectSwap
+            {
+                updateOnStart = true,
+                actionModule = new() { targetSceneObject = awake, swapTargetSceneObject = asleep },
+            }
+        );
+        it.Add(new ActionBaseSaver { TargetActionBase = sleeps });
+        it.Tappable((1.4f, 1.4f), (0, -1.5f)).Switches(sleeps).WhenTapped(it.Wobbles(8, 2), it.Plays(Sfx.Switch));
+        return sleeps;
+    }
+
+    /// <summary>Throws stars on the wall behind it.</summary>
+    public static ActionGameObjectActivator StarLamp(SceneObject it)
+    {
+        it.Picture(Art.Bedroom.StarLampOff);
+        var shine = it.Child("Shine");
+        shine.Picture(Art.Bedroom.StarLampSky).Shines();
+        shine.Picture(Art.Bedroom.StarLampOn).IsLit((0, 0.4f), lightens: 0.1f);
+        var dark = it.Add(new ActionGameObjectActivator { target = shine.transform });
+        it.Add(new ActionGameObjectActivatorSaver { targetActivator = dark });
+        it.Tappable((0.9f, 0.7f), (0, 0.3f)).Switches(dark).WhenTapped(it.Squashes(0.08f), it.Plays(Sfx.Switch));
+        return dark;
+    }
+
+    // ---- fairy lights ----
+
+    static readonly Color[] colours = [Palette.Coral, Palette.Sun, Palette.Leaf, Palette.SkyDark];
+
+    /// <summary>They hang down a staircase; the place is their upper end.</summary>
+    public static LightsAnimation FairyLights(SceneObject it)
+    {
+        it.Picture(Art.Kids.FairyLights);
+        return it.Blinks([
+            .. new[]
+            {
+                (0.28f, -0.55f),
+                (0.73f, -0.97f),
+                (1.24f, -1.12f),
+                (1.88f, -1.49f),
+                (2.33f, -1.91f),
+                (2.84f, -2.06f),
+                (3.48f, -2.43f),
+                (3.93f, -2.85f),
+                (4.44f, -3),
+            }.Select(it.FairyBulb),
+        ]);
+    }
+
+    /// <summary>Two bows of fairy lights. Executed, its action lets them shine; the pattern goes on in the dark.</summary>
+    public static ActionGameObjectAnimator Garland(SceneObject it)
+    {
+        it.Picture(Art.Kids.Garland);
+        SceneObject dark = it.Child("Dark"),
+            bulbs = it.Child("Bulbs");
+        (float x, float y)[] places =
+        [
+            (-1.87f, -0.26f),
+            (-1.36f, -0.45f),
+            (-0.84f, -0.45f),
+            (-0.33f, -0.26f),
+            (0.33f, -0.26f),
+            (0.84f, -0.45f),
+            (1.36f, -0.45f),
+            (1.87f, -0.26f),
+        ];
+        it.Blinks([.. places.Select(bulbs.FairyBulb)]);
+        var shines = it.Add(
+            new ActionGameObjectAnimator
+            {
+                gameObjects = [dark, bulbs],
+                changeInterval = 0,
+                currentIndex = 1,
+            }
+        );
+        it.Add(new ActionAnimatorBaseSaver { TargetActionBase = shines });
+        it.Get<Clickable>().pointerDown.Calls(shines.Execute);
+        return shines;
+    }
+
+    static SceneObject FairyBulb(this SceneObject on, (float x, float y) at, int i) =>
+        on.Picture(Art.Kids.FairyBulb, at, tint: colours[i % colours.Length]).Shines().sceneObject;
+
+    /// <summary>A tap on the thing lets these lights of it blink, fill up, all shine, go out or run. They are found again as they were left.</summary>
+    public static LightsAnimation Blinks(this SceneObject it, List<SceneObject> lights)
+    {
+        it.Tappable().TapsAtOnce(Sfx.Switch);
+        it.Add(new LightsAnimationSaver());
+        return it.Add(new LightsAnimation { lightsList = lights });
+    }
+
+    // ---- under the ceiling ----
+
+    /// <summary>Off until its action is executed. Swings when it is tapped.</summary>
+    public static ActionSpriteSwap Pendant(SceneObject it) =>
+        Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff).LightsUp(Art.Kitchen.PendantOn, bulb: (0, -4));
+
+    /// <summary>Shows this look when it is executed, and shines.</summary>
+    static ActionSpriteSwap LightsUp(this SpriteRenderer lamp, Sprite on, (float x, float y) bulb, float lightens = 0)
+    {
+        var (lit, receiver, light) = (lamp.Becomes(on), lamp.Receiver(), lamp.transform.parent.sceneObject.Child("Light", bulb));
         light.CastsLight(Warm, radius: 4.5f);
+        if (lightens > 0)
+            light.Lightens(lightens);
         light.SetActive(false);
         lit.OnExecuteEnd.Calls(light.SetActive, true);
         lit.OnExecuteEnd.Sets(() => receiver.SelfLight, 1);
@@ -86,15 +188,33 @@ public static class Lamps
     public static LightswitchController WallSwitch(SceneObject it)
     {
         var lights = it.Add(new LightswitchController { lightsOnSound = Sfx.Switch, lightsOffSound = Sfx.Switch.Up(-4) });
-        SpriteRenderer on = it.Picture(Art.Kitchen.LightSwitchOn),
-            off = it.Picture(Art.Kitchen.LightSwitchOff);
+        var (on, off) = it.Rocker(lights.TurnedOn, lights.TurnedOff);
         on.Lightens(0.55f);
         off.Darkens(0.4f);
-        var flips = on.GivesWayTo(off.Shines(0.6f));
-        lights.TurnedOff.Calls(flips.Execute);
-        lights.TurnedOn.Calls(flips.Revert);
-        it.Tappable((0.7f, 0.8f)).WhenTapped(it.Squashes(0.08f)).pointerDown.Calls(lights.ToggleLights);
+        it.Get<Clickable>().pointerDown.Calls(lights.ToggleLights);
         return lights;
+    }
+
+    /// <summary>For lamps of any kind that stand about: <c>room.Put(Lamps.LampSwitch, (4, 3)).Switches(room, lamps)</c>.</summary>
+    public static Lightswitch LampSwitch(SceneObject it)
+    {
+        var lights = it.Add(new Lightswitch { isOn = true });
+        it.Add(new LightswitchSaver());
+        it.Rocker(lights.turnedOn, lights.turnedOff).off.Darkens(0.3f);
+        it.Get<Clickable>().WhenTapped(it.Plays(Sfx.Switch)).pointerDown.Calls(lights.SwitchLights);
+        return lights;
+    }
+
+    /// <summary>The part of a wall switch that is tapped, and shows how it stands.</summary>
+    static (SpriteRenderer on, SpriteRenderer off) Rocker(this SceneObject it, FrameworkEvent turnedOn, FrameworkEvent turnedOff)
+    {
+        SpriteRenderer on = it.Picture(Art.Kitchen.LightSwitchOn),
+            off = it.Picture(Art.Kitchen.LightSwitchOff);
+        var flips = on.GivesWayTo(off.Shines(0.6f));
+        turnedOff.Calls(flips.Execute);
+        turnedOn.Calls(flips.Revert);
+        it.Tappable((0.7f, 0.8f)).WhenTapped(it.Squashes(0.08f));
+        return (on, off);
     }
 
     /// <summary>A switch, and the lamps under the ceiling that it puts out.</summary>

@@ -2,20 +2,34 @@ namespace Town;
 
 public static class Photos
 {
-    /// <summary>A tap, a flash, and out comes a photo of what stands around it.</summary>
+    /// <summary>A tap, a flash, and a photo of what stands around it comes out of it. It is taken anew until somebody takes it away.</summary>
     public static Draggable Camera(SceneObject it)
     {
         var camera = it.Draggable(Icons.Camera, 0.66f, Drop.Plastic).Says(Sfx.Camera);
-        var flash = it.Picture(Art.Studio.PhotoCameraFlash, (0, -0.6f), 0.9f, tint: Color.Clear);
-        camera.Poked().Calls(it.Add(new InstantCamera { paper = Template.Of(Photo).root, flash = flash }).TakePhoto);
+        var (look, poked) = (it.transform.Child(0).sceneObject, camera.Poked());
+        var lens = it.Child("Lens").Add(new Camera { enabled = false, orthographicSize = 1.6f });
+        var printer = it.Spawns(new SimpleSpawner { beginFallAfter = false, doNotDestroy = true }, Photo, at: (0, 0.4f));
+        var slot = printer.spawnTransform.sceneObject;
+        slot.Add(new SortingGroup { order = -1 });
+
+        poked.Calls(lens.sceneObject.Add(new Viewfinder { cam = lens }).Aim);
+        poked.Calls(printer.SpawnItem);
+        poked.Calls(look.SetActive, false); // nobody wants the camera in the picture
+        poked.Calls(it.Add(new CameraCapture { cam = lens }).Capture, slot.Finds<Draggable>(), 0, 3f);
+        poked.Calls(look.SetActive, true);
+        poked.Calls(slot.Hops(0.15f).Execute);
+        poked.Calls(it.Picture(Art.Studio.PhotoCameraFlash, (0, -0.6f), 0.9f, tint: Color.Clear).Glows(Color.White).Execute);
         return camera;
     }
 
     public static Draggable Photo(SceneObject it)
     {
         var look = it.Child("Look");
-        var paper = look.Picture(Art.Studio.PhotoPaper, scale: 1.4f);
-        it.Add(new Photo { shows = paper.sceneObject.Child("Picture", (0, 0.45f)).Add(new SpriteRenderer()) });
+        // The first picture of all, so that it is the one to take photos on.
+        var film = look.Picture(Art.Studio.PhotoFilm, (0, 0.63f), scale: 1.4f);
+        film.order = 1;
+        look.Picture(Art.Studio.PhotoPaper, scale: 1.4f);
+        it.Add(new PhotoSaver { film = film });
         var photo = it.Draggable(Drop.Paper);
         photo.destroyForever = true;
         return photo;
@@ -31,65 +45,31 @@ public static class Photos
     }
 }
 
-public sealed class InstantCamera : Component
+/// <summary>Points a camera at what stands around it, as far as the player sees that, and a little more of what is above: faces are.</summary>
+public sealed class Viewfinder : Component
 {
-    [Needed]
-    public SceneObject paper;
+    const float Below = 0.3f;
 
     [Needed]
-    public SpriteRenderer flash;
+    public Camera cam;
 
-    /// <summary>The last photo, until somebody touches it.</summary>
-    Draggable untouched;
+    /// <summary>Width by height of a photo.</summary>
+    public float aspect = 64f / 50;
 
-    public void TakePhoto()
+    public void Aim()
     {
-        // However often a child taps, no heap of photos grows.
-        if (untouched != null)
-            untouched.sceneObject.Destroy();
-        Print(Capture());
-        flash.Fade(1);
-        flash.FadeTo(0, 0.5f, Ease.InQuad);
-    }
-
-    /// <summary>What stands around it, as far as the player sees that, and a little more of what is above: faces are.</summary>
-    Texture Capture()
-    {
-        const float Width = 3.584f,
-            Height = 2.8f,
-            Below = 0.3f;
-
-        var (at, seen, own) = (transform.Place, Camera.Main.Seen, transform.Child(0).sceneObject);
-        var picture = new Texture(192, 150);
-        own.SetActive(false);
-        picture.Photograph(
-            new(
-                Math.Clamp(at.X - Width / 2, seen.Left, seen.Right - Width),
-                Math.Clamp(at.Y - Below, seen.Bottom, seen.Top - Height),
-                Width,
-                Height
-            )
+        var (at, seen) = (transform.parent.Place, Camera.Main.Seen);
+        float up = cam.orthographicSize,
+            across = up * aspect;
+        cam.transform.Place = new(
+            Math.Clamp(at.X, seen.Left + across, seen.Right - across),
+            Math.Clamp(at.Y - Below + up, seen.Bottom + up, seen.Top - up)
         );
-        own.SetActive(true);
-        return picture;
-    }
-
-    void Print(Texture picture)
-    {
-        var photo = paper.Copy(transform);
-        untouched = photo.Get<Draggable>();
-        untouched.onPointerDown += _ => untouched = null;
-        photo.Get<Photo>().Print(picture);
-        photo.transform.SetParent(null);
-        photo.transform.Place += new Vector2(transform.Place.X < Camera.Main.Seen.Middle.X ? 0.9f : -0.9f, 0.3f); // beside it, where it can be seen
-        var look = photo.transform.Child(0);
-        look.localScale = new(1, 0, 1);
-        look.ScaleTo(1, 0.4f);
     }
 }
 
-/// <summary>Keeps its picture wherever it is carried.</summary>
-public sealed class Photo : SaveableBehaviour
+/// <summary>Keeps the photo that was taken on a film.</summary>
+public sealed class PhotoSaver : SaveableBehaviour
 {
     [Serializable]
     public sealed class State
@@ -98,25 +78,20 @@ public sealed class Photo : SaveableBehaviour
     }
 
     [Needed]
-    public SpriteRenderer shows;
+    public SpriteRenderer film;
 
     [Stored]
     State state = new();
-    Texture texture;
 
-    public void Print(Texture picture)
+    /// <summary>What the packed picture shows.</summary>
+    Sprite packed;
+
+    public override void Save(USerializer serializer, SerializerOutput output)
     {
-        state.picture = picture.Pack();
-        Show(picture);
+        if (film.sprite.texture is { } taken && film.sprite != packed)
+            (state.picture, packed) = (taken.Pack(), film.sprite);
+        serializer.Serialize(output, state);
     }
-
-    void Show(Texture picture)
-    {
-        texture = picture;
-        shows.sprite = Sprite.Of(picture, new(-0.32f, -0.25f, 0.64f, 0.5f));
-    }
-
-    public override void Save(USerializer serializer, SerializerOutput output) => serializer.Serialize(output, state);
 
     public override void Load(USerializer serializer, SerializerInput input)
     {
@@ -127,8 +102,8 @@ public sealed class Photo : SaveableBehaviour
     protected override void Created()
     {
         if (state.picture.Length > 0 && Texture.Unpack(state.picture) is { } picture)
-            Show(picture);
+            film.sprite = packed = Sprite.Of(picture, film.sprite.box);
     }
 
-    protected override void Destroyed() => texture?.Dispose();
+    protected override void Destroyed() => film.sprite.texture?.Dispose();
 }

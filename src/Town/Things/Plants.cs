@@ -12,8 +12,6 @@ public static class Plants
 
     public static Draggable Lettuce(SceneObject it) => it.Edible(Icons.LeafyGreen, 0.6f).Says(Sfx.Leaves);
 
-    public static Draggable Beans(SceneObject it) => it.Edible(Icons.Beans, 0.46f);
-
     public static SpriteRenderer HousePlant(SceneObject it)
     {
         var plant = it.Standing(Art.Room.Plant, shadow: 0.9f);
@@ -34,52 +32,61 @@ public static class Plants
         return tree;
     }
 
-    /// <summary>Grows a little at every tap. Fully grown it begins anew.</summary>
-    public static Draggable Pot(SceneObject it)
+    // ---- what grows in pots ----
+
+    /// <summary>Everything that can be planted.</summary>
+    internal static Func<SceneObject, Component>[] Seeds => [StrawberrySeeds, SunflowerSeeds, StarSeeds, Beans];
+
+    /// <summary>Something is coming up in it already.</summary>
+    public static SeedPlant Pot(SceneObject it) => it.PlantPot(Art.Outdoors.Pot, planted: Beans, state: 1);
+
+    public static SeedPlant StrawberryPot(SceneObject it) => it.PlantPot(Art.Outdoors.Pot, planted: StrawberrySeeds, state: 4);
+
+    /// <summary>Only star seeds grow in it.</summary>
+    public static SeedPlant MagicPot(SceneObject it) => it.PlantPot(Art.Outdoors.PotMagic, Tags.Magic);
+
+    public static SeedBag StrawberrySeeds(SceneObject it) =>
+        it.SeedBag(Palette.CoralLight, Icons.Strawberry)
+            .Grows(
+                [Art.Outdoors.Sprout1, Art.Outdoors.Sprout2, Art.Outdoors.Sprout3, Art.Outdoors.Sprout4, Art.Outdoors.Sprout5],
+                Food.Strawberry,
+                (-0.36f, 0.5f),
+                (0.08f, 0.86f),
+                (0.38f, 0.52f)
+            );
+
+    public static SeedBag SunflowerSeeds(SceneObject it) =>
+        it.SeedBag(Palette.Sky, Icons.Sunflower)
+            .Grows([Art.Outdoors.Sprout1, Art.Outdoors.Sprout2, Art.Outdoors.Sprout3], Sunflower, (0, 0.08f));
+
+    public static SeedBag StarSeeds(SceneObject it) =>
+        it.SeedBag(Palette.Violet, Icons.Star, Tags.Magic)
+            .Grows(
+                [
+                    Art.Outdoors.Sprout1,
+                    Magic(Art.Outdoors.Sprout2),
+                    Magic(Art.Outdoors.Sprout3),
+                    Magic(Art.Outdoors.Sprout4),
+                    Magic(Art.Outdoors.Sprout5),
+                ],
+                Toys.Star,
+                (-0.36f, 0.5f),
+                (0.08f, 0.86f),
+                (0.38f, 0.52f)
+            );
+
+    static Sprite Magic(Sprite plant) => plant.Recoloured("#6CBF56", Palette.Violet).Recoloured("#46963C", Palette.VioletDark);
+
+    /// <summary>To eat, or to put into a pot one by one.</summary>
+    public static Draggable Beans(SceneObject it)
     {
-        var look = it.Child("Look");
-        var plant = look.Picture(Art.Outdoors.Sprout3, (0, 0.7f), 0.9f);
-        look.Picture(Art.Outdoors.Pot, scale: 0.9f);
-        it.Add(new DataHolderKeyTag { values = [Tags.Thirsty] });
-        return it.Draggable(Drop.Glass)
-            .Says(Sfx.Grow)
-            .WhenTapped(plant.ShowsInTurn([Art.Outdoors.Sprout3, Art.Outdoors.Sprout4, Art.Outdoors.Sprout1, Art.Outdoors.Sprout2]));
-    }
-
-    /// <summary>Three strawberries to pick; they come back.</summary>
-    public static Draggable StrawberryPot(SceneObject it)
-    {
-        var look = it.Child("Look");
-        look.Picture(Art.Outdoors.Sprout5, (0, 0.7f), 0.9f);
-        Socket[] twigs = [Twig(1, -0.42f, 1.3f), Twig(2, 0.08f, 1.74f), Twig(3, 0.45f, 1.32f)];
-        look.Picture(Art.Outdoors.Pot, scale: 0.9f);
-        it.Add(new DataHolderKeyTag { values = [Tags.Thirsty] });
-        var pot = it.Draggable(Drop.Glass).Says(Sfx.Leaves);
-        foreach (var twig in twigs)
-            twig.Holds(Food.Strawberry);
-        return pot;
-
-        Socket Twig(int number, float x, float up) => look.Slot($"Twig {number}", (x, up), [Tags.Twig]);
-    }
-
-    /// <summary>Only special seeds grow in it.</summary>
-    public static Draggable MagicPot(SceneObject it)
-    {
-        var pot = it.Draggable(Art.Outdoors.PotMagic, 0.9f, Drop.Glass);
-        return pot.WhenTapped(it.Put(Effects.Sparkles, (0, 0.9f)).Bursts(), it.Squashes(), it.Plays(Sfx.Sparkle));
-    }
-
-    public static Draggable StrawberrySeeds(SceneObject it) => SeedBag(it, Palette.CoralLight, Icons.Strawberry);
-
-    public static Draggable SunflowerSeeds(SceneObject it) => SeedBag(it, Palette.Sky, Icons.Sunflower);
-
-    public static Draggable StarSeeds(SceneObject it) => SeedBag(it, Palette.Violet, Icons.Star);
-
-    static Draggable SeedBag(SceneObject it, Color colour, Sprite inside)
-    {
-        var look = it.Child("Look");
-        look.Picture(Art.Outdoors.SeedBagFull, scale: 0.9f, tint: colour);
-        look.Picture(inside, (0, 0.08f), 0.34f);
-        return it.Draggable(Drop.Paper);
+        it.Add(new Seed())
+            .Grows(
+                [Art.Outdoors.Sprout1, Art.Outdoors.Sprout2, Art.Outdoors.Sprout3, Art.Outdoors.Sprout4],
+                Beans,
+                (-0.3f, 0.4f),
+                (0.12f, 0.66f)
+            );
+        return it.Edible(Icons.Beans, 0.46f).Fits(MISC_SEED).Says(Sfx.Toot);
     }
 }

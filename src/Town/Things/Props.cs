@@ -58,6 +58,9 @@ public static class Props
         return it.Draggable(Drop.Plastic);
     }
 
+    /// <summary>Remembers which room the games on a screen were begun in: they lead back there.</summary>
+    internal const string PlayedIn = "roomName";
+
     /// <summary>Another game at every tap.</summary>
     public static Draggable Tablet(SceneObject it)
     {
@@ -71,6 +74,7 @@ public static class Props
         games.ValueRequested.Sets(() => game.sprite);
         var tablet = it.Draggable(Drop.Plastic).Says(Sfx.Beep);
         tablet.Poked().Calls(games.GetRandomValue);
+        tablet.Poked().Calls(it.Add(new PreferenceSetter { key = PlayedIn }).SetValue, "kids");
         return tablet;
     }
 
@@ -130,6 +134,15 @@ public static class Props
             }
         );
         return tin;
+    }
+
+    /// <summary>Held over somebody's head, it makes their hair foam, unless there is a hat on it.</summary>
+    public static Draggable Shampoo(SceneObject it)
+    {
+        var bottle = it.Draggable(Icons.LotionBottle, 0.76f, Drop.Plastic).HoversOver(CHARACTER_HAT).Says(Sfx.Bubble);
+        it.Get<DraggableSocketHandler>().allowSnapPreview = false;
+        it.Add(new Shampoo { socketTags = [CHARACTER_HAT] }).shampooAdded.Calls(it.Plays(Sfx.Squish).Execute);
+        return bottle;
     }
 
     public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);

@@ -47,6 +47,8 @@ public static class Toys
 
     public static Draggable Basketball(SceneObject it) => Ball(it, Icons.Basketball, 0.66f);
 
+    public static Draggable Volleyball(SceneObject it) => Ball(it, Icons.Volleyball, 0.6f);
+
     /// <summary>It bounces and rolls on, also down from a shelf.</summary>
     static Draggable Ball(SceneObject it, Sprite picture, float size)
     {
@@ -123,10 +125,10 @@ public static class Toys
 
     // ---- on wheels, on water and in the air ----
 
-    /// <summary>Put down with all its wheels on something, it does a wheelie at every tap.</summary>
+    /// <summary>It is driven by a remote. If all its wheels stand on something, it begins with a wheelie.</summary>
     public static Draggable RacingCar(SceneObject it)
     {
-        var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar);
+        var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar).ComesWithRemote(Sfx.ToyCar, tilt: -4);
         var wheels = it.Child("Wheels")
             .Add(
                 new BoxCollider
@@ -217,6 +219,10 @@ public static class Toys
     }
 
     public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
+
+    public static Draggable Bicycle(SceneObject it) => it.Draggable(Icons.Bicycle, 1.5f, Drop.Metal).Says(Sfx.Ding);
+
+    public static Draggable RingBuoy(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.7f, Drop.Plastic).Says(Sfx.Squeak);
 
     // ---- to build with ----
 
@@ -340,6 +346,12 @@ public static class Toys
         );
         return horse;
     }
+
+    /// <summary>Grows in magic pots, and shines at night.</summary>
+    public static Draggable Star(SceneObject it) =>
+        it.Draggable(Icons.GlowingStar, 0.5f, Drop.Glass)
+            .Shines()
+            .WhenTapped(it.Put(Effects.Sparkles, (0, 0.25f)).Bursts(), it.Hops(), it.Plays(Sfx.Sparkle));
 
     public static Draggable Masks(SceneObject it) => it.Draggable(Icons.PerformingArts, 0.76f, Drop.Paper).Says(Sfx.Announce);
 

@@ -1,42 +1,378 @@
+using System.Collections;
+using System.Diagnostics;
+
 namespace Game;
 
-/// <summary>Starts what the phone calls, and hands it on from room to room and from game to game.</summary>
-public abstract class PhoneSystemManager : ManagerBase
+/// <summary>What a designer lets the phone call.</summary>
+public sealed class PhoneSystemManagerData : DataAsset
 {
+    public PhoneTaskInfo[] tasks = [];
+}
+
+/// <summary>
+/// Starts what the phone calls, and hands it on: to the entrance when it was ordered elsewhere, and to a sibling game when it drives there.
+/// </summary>
+public sealed class PhoneSystemManager : ManagerBase
+{
+    const float ButtonsCooldown = 0.5f;
+
+    /// <summary>Null where there is no phone.</summary>
     public PhoneUI phoneUI;
+    public PhoneSystemManagerData data;
+
+    /// <summary>Whether the main menu marks its phone button when the game is started for the first time.</summary>
+    public bool showMainMenuPhoneNotification;
     public bool showFrameworkLogs = true;
+
+    MenuManagerBase _menuManagerBase;
+    RoomManager _roomManager;
+    SaveManager _saveManager;
+    DailyGiftManager _dailyGiftManager;
+    AppManager _appManager;
+    ShareableVehicleTaskInfo _queuedTaskInfo;
+
+    /// <summary>A vehicle set off because of the phone, or one that was already in the street became the active task.</summary>
+    public event Action<ShareableVehicleTask> OnVehicleTaskStarted,
+        OnVehicleTaskBecameActive;
+    public event Action OnVehicleTaskEnded;
 
     public override int Order => ManagerOrder.PHONE_SYSTEM_MANAGER;
 
     /// <summary>What runs now; null for nothing.</summary>
-    public IShareableTask CurrentlyStartedTask { get; protected set; }
+    public IShareableTask CurrentlyStartedTask { get; private set; }
+    public bool HasActiveTask => CurrentlyStartedTask.Exists();
 
-    public abstract IShareableTask StartTask(string taskId, string bundleId);
+    /// <summary>For a moment after a task's button was used.</summary>
+    public bool ButtonsAreOnCooldown { get; private set; }
 
-    /// <summary>Queues the task for the next visit to this game's entrance.</summary>
-    public abstract void PrepareTask(string taskId, string bundleId);
-    public abstract void SetActiveTask(IShareableTask task);
-    public abstract void EndActiveTask();
-    public abstract void CancelActiveTask();
+    static string ThisApp => Device.Current.appIdentifier;
 
-    /// <summary>Takes the task out of the queue that the sibling games share.</summary>
-    public abstract void EndJsonTask(string taskId, string bundleId);
-    public abstract void AddTaskInfoToJsonQueue(string taskId, string bundleId);
+    public override void HandleStart(ManagerRunner runner)
+    {
+        base.HandleStart(runner);
+        if (runner.FillManager(ref _roomManager))
+        {
+            _roomManager.OnRoomLoaded += RoomManager_OnRoomLoaded;
+            _roomManager.OnBeforeReset += RoomManager_OnBeforeReset;
+        }
+        runner.FillManager(ref _saveManager);
+        if (!Preferences.Has(ThisApp))
+        {
+            _saveManager.ShowMainMenuPhoneNotification = showMainMenuPhoneNotification;
+            Preferences.Set(ThisApp, "started");
+        }
+        if (runner.FillManager(ref _dailyGiftManager))
+            _dailyGiftManager.OnWindowShow += HidePhoneUI;
+        runner.FillManager(ref _menuManagerBase);
+        runner.FillManager(ref _appManager);
+        HidePhoneUI();
+    }
 
-    /// <summary>Whether something waits to drive into the open room.</summary>
-    public abstract bool HasScheduledTask();
-    public abstract bool IsTaskActiveInJson(string taskId);
-    public abstract List<PhoneTaskInfo> GetDataTasks();
-    public abstract IEnumerable<ShareableVehicleTaskInfoJSON> GetJsonTasks();
-    public abstract Sprite LoadTaskSprite(string taskId);
+    // ---- starting ----
 
-    public abstract bool ButtonsAreOnCooldown { get; }
-    public abstract void TaskButtonsWentToCooldown();
+    /// <summary>Null, with the phone ready for something else, when nothing has this id.</summary>
+    public IShareableTask StartTask(string taskId, string bundleId)
+    {
+        if (FindOrLoad(taskId) is { } task)
+            return Start(task, taskId, bundleId);
+        Debug.LogWarning($"{GetType().Name} has no task {taskId}");
+        EnablePhoneButton();
+        return null;
+    }
 
-    public abstract void ShowPhoneUI();
-    public abstract void HidePhoneUI();
+    IShareableTask FindOrLoad(string taskId)
+    {
+        if (FindVehicle(vehicle => vehicle.TaskId == taskId) is not { } parked)
+            return LoadShareableTask(taskId, printFilesInFolder: false)?.Get<IShareableTask>();
+        parked.MoveToInitialPosition();
+        return parked;
+    }
+
+    static ShareableVehicleTask FindVehicle(Predicate<ShareableVehicleTask> isIt)
+    {
+        using var vehicles = SceneExtensions.FindComponentsIterator<ShareableVehicleTask>(includeInactive: false);
+        foreach (var vehicle in vehicles)
+            if (vehicle != null && isIt(vehicle))
+                return vehicle;
+        return null;
+    }
+
+    IShareableTask Start(IShareableTask task, string taskId, string bundleId)
+    {
+        DisablePhoneButton();
+        phoneUI.Hide();
+        CurrentlyStartedTask = task;
+        task.Execute(_appManager.GetGameIdFromIdentifier(bundleId));
+        Tell($"Started task {taskId}. Initial bundle id: {bundleId}");
+        phoneUI.SetActiveTask(task);
+        if (task is ShareableVehicleTask vehicle)
+        {
+            OnVehicleTaskStarted.Raise(vehicle);
+            ListenToEndOf(vehicle);
+        }
+        DisablePhoneButton();
+        return CurrentlyStartedTask;
+    }
+
+    /// <summary>Keeps the task for the next visit to this game's entrance, over a restart too.</summary>
+    public void PrepareTask(string taskId, string bundleId)
+    {
+        _queuedTaskInfo = new() { taskId = taskId, bundleId = bundleId };
+        _saveManager.SetQueuedTaskId(taskId);
+        Tell($"Prepared task {taskId}. Initial bundle id: {bundleId}");
+    }
+
+    public void SetActiveTask(IShareableTask task)
+    {
+        CurrentlyStartedTask = task;
+        phoneUI.SetActiveTask(task);
+        if (task is ShareableVehicleTask vehicle)
+        {
+            OnVehicleTaskBecameActive.Raise(vehicle);
+            ListenToEndOf(vehicle);
+        }
+        Tell($"Set active task {task.TaskId}.");
+    }
+
+    // ---- ending ----
+
+    public void EndActiveTask()
+    {
+        if (HasActiveTask)
+            Tell("Ended active task.");
+        CurrentlyStartedTask = null;
+        _queuedTaskInfo = null;
+    }
+
+    /// <summary>The vehicle still has to drive away; the phone hears of that.</summary>
+    public void CancelActiveTask()
+    {
+        if (CurrentlyStartedTask is ShareableVehicleTask vehicle)
+            ListenToEndOf(vehicle);
+        EndActiveTask();
+    }
+
+    void ListenToEndOf(ShareableVehicleTask vehicle)
+    {
+        vehicle.OnTaskEnded -= PhoneSystemManager_OnTaskEnded;
+        vehicle.OnTaskEnded += PhoneSystemManager_OnTaskEnded;
+    }
+
+    void PhoneSystemManager_OnTaskEnded(ShareableVehicleTaskBase vehicle)
+    {
+        vehicle.OnTaskEnded -= PhoneSystemManager_OnTaskEnded;
+        OnVehicleTaskEnded.Raise();
+        if (HasScheduledTask())
+            StartNextJsonTask();
+        if (!HasActiveTask)
+            CheckForQueuedTasks();
+        if (!HasActiveTask || ReferenceEquals(CurrentlyStartedTask, vehicle))
+            EnablePhoneButton();
+    }
+
+    // ---- the two queues: of this game's entrance, and of vehicles on their way between the games ----
+
+    public void AddTaskInfoToJsonQueue(string taskId, string bundleId) => _saveManager.SaveVehicleTaskInfo(taskId, bundleId);
+
+    /// <summary>Takes the task out of the queue, whatever game it was bound for.</summary>
+    public void RemoveTaskInfoFromJsonQueue(string taskId, string bundleId) => _saveManager.RemoveVehicleTaskInfo(taskId, bundleId);
+
+    public void EndJsonTask(string taskId, string bundleId)
+    {
+        _saveManager.EndShareableTask(taskId, bundleId);
+        if (HasActiveTask)
+            Tell($"Ended json task {taskId} for {bundleId}");
+    }
+
+    /// <summary>Whether something waits to come to the open room.</summary>
+    public bool HasScheduledTask() => _saveManager.GetNextTaskForCurrentGame() is not null || _saveManager.GetQueuedTaskId() != "";
+
+    public bool IsTaskActiveInJson(string taskId) => _saveManager.GetShareableVehicleTasksInfos().Exists(task => task.taskId == taskId);
+
+    public bool IsTaskActiveInCurrentGame(string taskId) => HasActiveTask && CurrentlyStartedTask.TaskId == taskId;
+
+    void RoomManager_OnRoomLoaded(Room room)
+    {
+        EndActiveTask();
+        EnablePhoneButton();
+        if (room.RoomType == Room.RoomTypes.MainMenu)
+            SaveTasksToDiskAndJson();
+        phoneUI.OrNull()?.HideOnSceneNavigationUI();
+        if (room.RoomType == Room.RoomTypes.Entrance && phoneUI != null && !FindTaskOnScene() && !StartNextJsonTask())
+            CheckForQueuedTasks();
+    }
+
+    /// <summary>Makes a vehicle that is on its way in, or waits in the street, the active task.</summary>
+    public bool FindTaskOnScene()
+    {
+        CurrentlyStartedTask = null;
+        var found = FindVehicle(static vehicle =>
+            vehicle.VehicleState
+                is not (
+                    ShareableVehicleTaskBase.State.Start
+                    or ShareableVehicleTaskBase.State.Left
+                    or ShareableVehicleTaskBase.State.Cancel
+                )
+        );
+        if (found is null)
+            return false;
+        SetActiveTask(found);
+        phoneUI.ShowOnSceneNavigationUI(found.navigateToOtherAppsMode != ShareableVehicleTaskBase.NavigateToOtherAppsMode.None);
+        DisablePhoneButton();
+        return true;
+    }
+
+    /// <summary>What can't be found stays in the queue.</summary>
+    bool StartNextJsonTask()
+    {
+        var next = _saveManager.GetNextTaskForCurrentGame();
+        Tell($"Checking json tasks: {next?.taskId}");
+        if (next is null || FindOrLoad(next.taskId) is not { } task)
+            return false;
+        RemoveTaskInfoFromJsonQueue(next.taskId, next.bundleId);
+        if (HasActiveTask)
+            CurrentlyStartedTask.Execute(_appManager.GetGameIdFromIdentifier(ThisApp));
+        Tell($"Starting json task: {next.taskId}");
+        Start(task, next.taskId, next.bundleId);
+        return true;
+    }
+
+    void CheckForQueuedTasks()
+    {
+        if (_saveManager.GetQueuedTaskId() is not { Length: > 0 } taskId)
+            return;
+        _queuedTaskInfo = new() { taskId = taskId, bundleId = ThisApp };
+        _saveManager.RemoveQueuedTaskId();
+        StartTask(taskId, ThisApp);
+    }
+
+    void RoomManager_OnBeforeReset()
+    {
+        EndActiveTask();
+        _saveManager.DeletePhoneTasks();
+    }
+
+    // ---- what can be called ----
+
+    public List<PhoneTaskInfo> GetDataTasks() => data == null ? [] : [.. data.tasks];
+
+    /// <summary>The tasks that are stored for all sibling games.</summary>
+    public IEnumerable<ShareableVehicleTaskInfoJSON> GetJsonTasks() => _saveManager.GetPhoneTasks();
+
+    public bool IsTaskOnDisk(string taskId) => _saveManager.PhoneTaskExistsOnDisk(taskId);
+
+    /// <summary>Stores what the designer lists here, so that it can come to the streets of all sibling games. What is stored already stays.</summary>
+    public void SaveTasksToDiskAndJson()
+    {
+        if (data == null)
+        {
+            Debug.LogWarning("No data assigned to Phone system manager!");
+            return;
+        }
+        PhoneTaskInfo[] missing =
+        [
+            .. data.tasks.Where(IsForThisGame).Where(task => !IsTaskOnDisk(task.taskId)).DistinctBy(task => task.taskId),
+        ];
+        if (missing.Length > 0)
+            Store(missing);
+        foreach (var task in data.tasks.Where(task => IsTaskOnDisk(task.taskId)))
+            _saveManager.SavePhoneTask(
+                task.taskId,
+                _appManager.GetIdentifierFromGameId(task.targetGameId),
+                task.gotoScreenType,
+                task.showIntermediaryScreen
+            );
+    }
+
+    bool IsForThisGame(PhoneTaskInfo task) => task.targetGameId == 0 || _appManager.IsActiveGame(task.targetGameId);
+
+    void Store(PhoneTaskInfo[] tasks)
+    {
+        using var files = new FileSandbox();
+        foreach (var task in tasks)
+            if (
+                task.Icon != null
+                && task.Prefab.OrNull() is { } prefab
+                && prefab.Has<Shareable>()
+                && _roomManager.RoomSaver.ReferenceProvider.TryBuildExternalReference(
+                    prefab.CopyApart().Get<SaveableObject>(),
+                    files,
+                    out _
+                )
+            )
+                files.Write(_saveManager.GetPhoneTaskPath(task.taskId), new StoredPhoneTask { icon = task.Icon.source });
+        _saveManager.SaveShareableData(files);
+        files.MoveFiles();
+    }
+
+    /// <summary>Brings a stored task into the open room, with whoever sits in it. Null when there is none.</summary>
+    public SceneObject LoadShareableTask(string taskId, bool printFilesInFolder)
+    {
+        if (printFilesInFolder)
+            Tell(string.Join(", ", SaveFiles.List(_saveManager.GetSharablesPath(), SaveManagerBase.ShareableTasksExtension)));
+        return IsTaskOnDisk(taskId) ? _roomManager.RoomSaver.LoadShareableToRoom(taskId, loadSync: true).Result : null;
+    }
+
+    /// <summary>The stored task's icon. Null before the first room.</summary>
+    public Sprite LoadTaskSprite(string taskId)
+    {
+        if (_roomManager.CurrentRoom == null)
+            return null;
+        if (IsTaskOnDisk(taskId) && SavedRecord.Read<StoredPhoneTask>(_saveManager.GetPhoneTaskPath(taskId)) is { } stored)
+        {
+            var loading = Assets.Load<Sprite>(stored.icon);
+            loading.Wait();
+            loading.Release(); // whoever shows it keeps its pixels in memory
+            return loading.Result;
+        }
+        Debug.LogWarning($"Missing texture for {taskId}");
+        return null;
+    }
+
+    // ---- the phone and its button ----
+
+    public void ShowPhoneUI()
+    {
+        phoneUI.OrNull()?.Show();
+        managerRunner.StartRoutine(EndCooldown());
+    }
+
+    public void HidePhoneUI()
+    {
+        phoneUI.OrNull()?.Hide();
+        managerRunner.StartRoutine(EndCooldown());
+    }
 
     /// <summary>The one in the main menu.</summary>
-    public abstract void EnablePhoneButton();
-    public abstract void DisablePhoneButton();
+    public void EnablePhoneButton() => _menuManagerBase.EnablePhoneButton();
+
+    public void DisablePhoneButton() => _menuManagerBase.DisablePhoneButton();
+
+    /// <summary>A second finger must not call a second vehicle.</summary>
+    public void TaskButtonsWentToCooldown()
+    {
+        ButtonsAreOnCooldown = true;
+        managerRunner.StartRoutine(EndCooldown());
+    }
+
+    IEnumerator EndCooldown()
+    {
+        yield return Wait.Seconds(ButtonsCooldown);
+        ButtonsAreOnCooldown = false;
+    }
+
+    [Conditional(Debug.TraceSymbol)]
+    void Tell(string text)
+    {
+        if (showFrameworkLogs)
+            Debug.LogFramework(text);
+    }
+}
+
+/// <summary>What is known of a stored task without loading it. The task itself is a shareable called like it.</summary>
+[Serializable]
+public sealed class StoredPhoneTask
+{
+    /// <summary>The address of its picture.</summary>
+    public string icon = "";
 }

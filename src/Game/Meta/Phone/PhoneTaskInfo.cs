@@ -1,10 +1,10 @@
 namespace Game;
 
 /// <summary>Something that the phone can call, as a designer lists it.</summary>
-public sealed class PhoneTaskInfo
+/// <param name="thing">The vehicle or the game: a <see cref="Shareable"/> thing, which is built when it is first stored.</param>
+public sealed class PhoneTaskInfo(Func<SceneObject, Component> thing)
 {
-    /// <summary>Carries a <see cref="Shareable"/> if other sibling games may call it too.</summary>
-    public SceneObject Prefab;
+    public SceneObject Prefab => thing is null ? null : Template.Of(thing).root;
     public Sprite Icon;
 
     /// <summary>Stands over the list of games while the task runs.</summary>

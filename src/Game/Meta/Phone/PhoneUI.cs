@@ -1,75 +1,202 @@
 namespace Game;
 
-/// <summary>The phone on the screen.</summary>
-public abstract class PhoneUI : Component
+/// <summary>
+/// The phone over the room: one of its screens at a time, and the task that the player is choosing. It wakes when it is first shown, so that
+/// nothing of it is loaded before.
+/// </summary>
+public sealed class PhoneUI : Component
 {
+    /// <summary>Seconds between the wish to close it and its disappearance, in which the finger's tap is seen.</summary>
+    const float HideDelay = 0.25f;
+
     /// <summary>What the buttons of the screens' lists are made from.</summary>
     public SceneObject taskButtonPrefab;
+    public SceneObject backButton;
+
+    /// <summary>What lies around the phone; a tap there closes it.</summary>
+    [Needed]
+    public Button backgroundUIButton;
+
+    /// <summary>Lies beside the phone, not on it: it is seen while the phone isn't.</summary>
+    public VehicleNavigatorUIButton vehicleNavigationUI;
+    public AudioClip showAudioClip,
+        startTaskAudioClip;
+
+    /// <summary>What the mixed screen offers besides its tasks.</summary>
     public bool showContactsButton = true,
         showSantaButton;
 
     /// <summary>The tasks that are marked as new until they have been called once.</summary>
     public string[] notificationTaskIds = [];
 
+    PhoneSystemManager _phoneSystemManager;
+    RoomManager _roomManager;
+    string _currentTaskId = "";
+
+    public event Action OnShown,
+        OnHid;
+
+    /// <summary>A task that was marked as new was called.</summary>
+    public event Action OnNotificationTapped;
     public event Action<IShareableTask> OnTaskStarted;
 
-    public abstract bool IsVisible { get; }
-    public PhoneScreen[] PhoneScreens { get; protected set; } = [];
-    public PhoneScreen ActiveScreen { get; protected set; }
+    /// <summary>The one that was made active last.</summary>
+    public IShareableTask activeTask { get; private set; }
 
     /// <summary>It tells a courier which pizza to bring.</summary>
-    public PhoneSystemUIButton LastPressedTaskButton { get; protected set; }
+    public PhoneSystemUIButton LastPressedTaskButton { get; private set; }
+    public PhoneScreen[] PhoneScreens { get; private set; } = [];
+    public PhoneScreen ActiveScreen { get; private set; }
+    public bool IsVisible => sceneObject.ActiveSelf;
 
-    public abstract void Show();
+    protected override void Created()
+    {
+        _phoneSystemManager = ManagerRunner.Find<PhoneSystemManager>();
+        _roomManager = ManagerRunner.Find<RoomManager>();
+        if (vehicleNavigationUI == null)
+        {
+            Debug.LogError($"{GetType().Name} Missing vehicle navigation UI reference!", this);
+            return;
+        }
+        _roomManager.OnBeforeRoomLoaded += BeforeRoomLoaded;
+        PhoneScreens = [.. sceneObject.AllBelow<PhoneScreen>(inactive: true)];
+        foreach (var screen in PhoneScreens)
+            screen.Init(this, _phoneSystemManager);
+        ShowDefaultScreen();
+        backgroundUIButton.tapped += Hide;
+    }
+
+    protected override void Destroyed()
+    {
+        if (_roomManager != null)
+            _roomManager.OnBeforeRoomLoaded -= BeforeRoomLoaded;
+    }
+
+    void BeforeRoomLoaded(Room room)
+    {
+        if (room.RoomType != Room.RoomTypes.Entrance)
+        {
+            HideOnSceneNavigationUI();
+            Hide();
+        }
+        foreach (var screen in PhoneScreens)
+            screen.EnableButtons();
+    }
+
+    // ---- showing ----
+
+    public void Show()
+    {
+        CancelCalls(nameof(Hide_Internal));
+        SoundManager.GetSoundManager()?.Play(showAudioClip);
+        sceneObject.SetActive(true);
+        if (!_phoneSystemManager.HasActiveTask)
+            ShowDefaultScreen();
+        OnShown.Raise(this);
+    }
 
     /// <summary>Takes a quarter of a second.</summary>
-    public abstract void Hide();
-    public abstract void ShowDefaultScreen();
-    public abstract void ShowCustomScreen(ScreenType screenType);
-    public abstract void EnableButton(string taskId);
-    public abstract void SetCurrentTaskId(string taskId);
+    public void Hide() => CallLater(nameof(Hide_Internal), HideDelay);
 
-    /// <summary>Null when the player must be taken to the entrance first.</summary>
-    public abstract IShareableTask RunCurrentTask(string bundleId, PhoneSystemUIButton button);
-    public abstract void SetActiveTask(IShareableTask task);
+    void Hide_Internal()
+    {
+        OnHid.Raise(this);
+        sceneObject.SetActive(false);
+    }
+
+    public void ShowDefaultScreen()
+    {
+        if (_currentTaskId != "")
+            EnableButton(_currentTaskId);
+        ShowScreens(static (screen, _) => screen.isDefaultScreen, default);
+        backButton.OrNull()?.SetActive(true);
+    }
+
+    public void ShowCustomScreen(ScreenType screenType) => ShowScreens(static (screen, type) => screen.screenType == type, screenType);
+
+    void ShowScreens(Func<PhoneScreen, ScreenType, bool> isWanted, ScreenType type)
+    {
+        foreach (var screen in PhoneScreens)
+            if (isWanted(screen, type))
+            {
+                screen.Show(_currentTaskId);
+                screen.ShowNotifications(notificationTaskIds);
+                ActiveScreen = screen;
+            }
+            else
+                screen.Hide();
+    }
+
+    public void ShowTooltipScreen(string tooltipText)
+    {
+        foreach (var screen in PhoneScreens)
+            if (screen is TooltipsScreen tooltips)
+            {
+                tooltips.Show(_currentTaskId);
+                tooltips.ShowTooltip(tooltipText);
+                ActiveScreen = tooltips;
+            }
+            else
+                screen.Hide();
+        backButton.OrNull()?.SetActive(true);
+    }
+
+    /// <summary>Offers a sibling game that isn't there; only those that have a button on the phone.</summary>
+    public void ShowGoToStoreScreen(int gameId)
+    {
+        foreach (var screen in PhoneScreens)
+            if (screen is not GoToStoreScreen store)
+                screen.Hide();
+            else if (sceneObject.AllBelow<AppSelectUIButton>(inactive: true).Any(button => button.gameId == gameId))
+                store.Show(gameId, ManagerRunner.Find<AppManager>().GetIdentifierFromGameId(gameId), _currentTaskId);
+    }
 
     /// <summary>The bar that sends a waiting vehicle on, or away.</summary>
-    /// <param name="showNavigation">Whether it can be sent on to another game.</param>
-    public abstract void ShowOnSceneNavigationUI(bool showNavigation);
-    public abstract void HideOnSceneNavigationUI();
-    public abstract void DispatchNotificationEvents();
+    /// <param name="showNavigation">Whether it can be sent on.</param>
+    public void ShowOnSceneNavigationUI(bool showNavigation) => vehicleNavigationUI.Show(showNavigation);
 
-    protected void DispatchTaskStarted(IShareableTask task) => OnTaskStarted.Raise(task);
-}
+    public void HideOnSceneNavigationUI() => vehicleNavigationUI.Hide();
 
-/// <summary>One of the phone's pages.</summary>
-public abstract class PhoneScreen : Component
-{
-    public ScreenType screenType;
-    public bool isDefaultScreen;
-}
+    // ---- tasks ----
 
-/// <summary>A button on the phone.</summary>
-public abstract class PhoneSystemUIButton : Component
-{
-    public abstract void Enable();
-    public abstract void Disable();
-    public abstract void EnableNotificationIcon();
-    public abstract void DisableNotificationIcon();
-    public abstract void ShowLockedIcon();
-    public abstract void HideLockedIcon();
-}
+    public void EnableButton(string taskId)
+    {
+        foreach (var screen in PhoneScreens)
+            screen.EnableButton(taskId);
+    }
 
-/// <summary>Orders a pizza.</summary>
-public abstract class PizzaSelectUIButton : PhoneSystemUIButton
-{
-    /// <summary>Which one the courier brings.</summary>
-    public int index;
-}
+    public void SetCurrentTaskId(string taskId) => _currentTaskId = taskId;
 
-/// <summary>The bar that sends a waiting vehicle on, or away.</summary>
-public abstract class VehicleNavigatorUIButton : Component
-{
-    public abstract void Show(bool showNavigation);
-    public abstract void Hide();
+    /// <summary>Null when the player is taken to the entrance first, where it then begins.</summary>
+    /// <param name="bundleId">The sibling game that it is done for.</param>
+    public IShareableTask RunCurrentTask(string bundleId, PhoneSystemUIButton button)
+    {
+        LastPressedTaskButton = button;
+        SoundManager.GetSoundManager()?.Play(startTaskAudioClip);
+        if (_roomManager.CurrentRoom.RoomType != Room.RoomTypes.Entrance)
+        {
+            _phoneSystemManager.PrepareTask(_currentTaskId, bundleId);
+            _roomManager.SaveUnloadAndGoToEntrance();
+            return null;
+        }
+
+        var task = _phoneSystemManager.StartTask(_currentTaskId, bundleId);
+        if (task is not null)
+        {
+            _currentTaskId = task.TaskId.name;
+            OnTaskStarted.Raise(task);
+            SetActiveTask(task);
+        }
+        HideOnSceneNavigationUI();
+        return task;
+    }
+
+    public void SetActiveTask(IShareableTask task)
+    {
+        activeTask = task;
+        if (task is ShareableVehicleTask)
+            _currentTaskId = task.TaskId.name;
+    }
+
+    public void DispatchNotificationEvents() => OnNotificationTapped.Raise(this);
 }

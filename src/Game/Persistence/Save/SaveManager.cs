@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Game;
@@ -148,6 +147,14 @@ public sealed class SaveManager : SaveManagerBase
         }
     }
 
+    /// <summary>The set of this game's gifts is through: the next one begins with its first.</summary>
+    public void BeginNextDailyGifts()
+    {
+        LoadCommon();
+        commonJson.dailyGiftGameIndex++;
+        DailyGiftIndex = -1; // written together: a set that was only half begun would skip gifts
+    }
+
     /// <summary>The day of the last gift; empty before the first, and then it can't be set.</summary>
     public string DailyGiftTimer
     {
@@ -161,7 +168,7 @@ public sealed class SaveManager : SaveManagerBase
         }
     }
 
-    public void AutoSetDailyGiftTimer() => DailyGiftTimer = Device.Current.Now.ToString("d", CultureInfo.InvariantCulture);
+    public void AutoSetDailyGiftTimer() => DailyGiftTimer = CalendarDay.Write(Device.Current.Now);
 
     // ---- skins ----
 
@@ -361,7 +368,10 @@ public sealed class SaveManager : SaveManagerBase
         SaveCommon();
     }
 
-    public bool PhoneTaskExistsOnDisk(string taskId) => File.Exists(SafePath(GetSharablesPath(), taskId, ShareableTasksExtension));
+    public bool PhoneTaskExistsOnDisk(string taskId) => File.Exists(GetPhoneTaskPath(taskId));
+
+    /// <summary>Null for an id that can't be the name of a file.</summary>
+    public string GetPhoneTaskPath(string taskId) => SafePath(GetSharablesPath(), taskId, ShareableTasksExtension);
 
     /// <summary>0 before the first.</summary>
     public int GetMiniGameHighScore(string taskId) => HighScoreOf(taskId)?.highscore ?? 0;

@@ -94,18 +94,30 @@ public abstract class SaveManagerBase : ManagerBase
             SaveUnique();
     }
 
+    /// <summary>Reads the common file only when somebody else has written it: many ask for it, some of them all the time.</summary>
     protected void LoadCommon()
     {
+        var written = StampOf(GetCommonPath());
+        if (written == knownCommon && written.Length > 0)
+            return;
         if (!TryRead(GetCommonPath(), commonJson) && !File.Exists(GetCommonPath()))
             SaveCommon();
+        knownCommon = StampOf(GetCommonPath());
     }
+
+    /// <summary>When and how long the common file was when this manager last read or wrote it.</summary>
+    (DateTime Time, long Length) knownCommon;
+
+    static (DateTime Time, long Length) StampOf(string path) =>
+        new FileInfo(path) is { Exists: true } file ? (file.LastWriteTimeUtc, file.Length) : default;
 
     protected void SaveUnique() => Write(UniquePath, uniqueJson);
 
     protected void SaveCommon()
     {
         commonJson.phoneTasksInfo = [];
-        Write(GetCommonPath(), commonJson);
+        if (Write(GetCommonPath(), commonJson))
+            knownCommon = StampOf(GetCommonPath());
     }
 
     /// <summary>False when the file is missing, damaged or locked. A locked one is logged and left alone.</summary>

@@ -17,12 +17,12 @@ public sealed class Closet : IRoom
         hats.Holds(Hats.Crown, 0.6f);
 
         var wardrobe = room.Put(ClosetThings.Wardrobe, (6.02f, 1.26f));
-        wardrobe.shoes.Holds(Shoes.RainBoot, -0.8f);
-        wardrobe.shoes.Holds(Shoes.StrapShoe, 0);
-        wardrobe.shoes.Holds(Shoes.Flipper, 0.8f);
-        wardrobe.bags.Holds(Clothes.Dungarees, -0.8f);
-        wardrobe.bags.Holds(Clothes.Tutu, 0);
-        wardrobe.bags.Holds(Scarves.Mitten, 0.8f);
+        wardrobe.boards[1].Holds(Shoes.RainBoot, -0.8f);
+        wardrobe.boards[1].Holds(Shoes.StrapShoe, 0);
+        wardrobe.boards[1].Holds(Shoes.Flipper, 0.8f);
+        wardrobe.boards[0].Holds(Clothes.Dungarees, -0.8f);
+        wardrobe.boards[0].Holds(Clothes.Tutu, 0);
+        wardrobe.boards[0].Holds(Scarves.Mitten, 0.8f);
         room.Put(ClosetThings.StandingMirror, (8.9f, 1.4f));
 
         room.Put(ClosetThings.Mannequin, (3.02f, 1.06f));

@@ -3,26 +3,39 @@ namespace Town;
 /// <summary>What stands under the stairs.</summary>
 public static class ClosetThings
 {
-    /// <summary>Three hang in it, the rest lies on its two shelves.</summary>
-    public static Wardrobe Wardrobe(SceneObject it)
+    /// <summary>Three of five hangers show, and its arrows push them along. The rest lies on its two boards.</summary>
+    public static Bookshelf Wardrobe(SceneObject it)
     {
+        const float Apart = 0.84f;
+
         it.Standing(Art.Kids.Wardrobe, shadow: 3);
-        Hanger("Hook 1", -0.84f).Holds(Clothes.Gown);
-        Hanger("Hook 2", 0).Holds(Clothes.Hero).Dyed(Palette.Red, Palette.Sun);
-        Hanger("Hook 3", 0.84f).Holds(Clothes.Bee);
-        var wardrobe = it.Add(
-            new Wardrobe { shoes = it.Surface((0, 1), width: 2.4f, name: "Shoes"), bags = it.Surface((0, 0.2f), width: 2.4f, name: "Bags") }
+        var rail = it.Child("Rail", (-Apart, 2.58f));
+        Hanger().Holds(Clothes.Gown);
+        Hanger().Holds(Clothes.Hero).Dyed(Palette.Red, Palette.Sun);
+        Hanger().Holds(Clothes.Bee);
+        Hanger().Holds(Clothes.Uniform);
+        Hanger().Holds(Clothes.Stripes);
+        var pages = rail.Scrolls(shown: 3, Apart, Sfx.Rustle);
+        pages.Scrolled.Calls(rail.Wobbles(1.5f).Execute);
+
+        var boards = it.Add(
+            new Bookshelf { boards = [it.Surface((0, 0.2f), width: 2.4f, name: "Bags"), it.Surface((0, 1), width: 2.4f, name: "Shoes")] }
         );
         it.Picture(Art.Kids.WardrobeFront);
-        it.Picture(Art.Kids.ArrowButton, (-1.76f, 1.7f), mirror: true).Says(Sfx.Rustle);
-        it.Picture(Art.Kids.ArrowButton, (1.76f, 1.7f)).Says(Sfx.Rustle);
-        return wardrobe;
+        Arrow(-1).Calls(pages.PreviousPage);
+        Arrow(1).Calls(pages.NextPage);
+        return boards;
 
-        Socket Hanger(string name, float x)
+        Socket Hanger()
         {
-            it.Picture(Art.Kids.Hanger, (x, 2.76f));
-            return it.Hook(name, (x, 2.58f), [KITCHEN_HANGS], width: 0.84f);
+            int i = rail.transform.childCount;
+            var hook = rail.Hook($"Hook {i + 1}", (i * Apart, 0), [KITCHEN_HANGS], width: Apart);
+            hook.sceneObject.Picture(Art.Kids.Hanger, (0, 0.18f));
+            return hook;
         }
+
+        FrameworkEvent Arrow(int side) =>
+            it.Picture(Art.Kids.ArrowButton, (side * 1.76f, 1.7f), mirror: side < 0).Says(Sfx.Switch).Get<Clickable>().pointerDown;
     }
 
     /// <summary>A doll that wears whatever it is given, and gives it back to any finger.</summary>
@@ -44,12 +57,25 @@ public static class ClosetThings
         return it.Add(new CharacterHolder { characterTag = ShareableAttribute.TagOf(People.Santa) });
     }
 
-    /// <summary>Shows in a bubble how whoever is carried before it feels. Somebody may hide behind it.</summary>
+    /// <summary>Who stands beside it sees themselves, and in a bubble how they feel. Somebody may hide behind it.</summary>
     public static SpriteRenderer StandingMirror(SceneObject it)
     {
+        const float Scale = 0.95f;
+
         it.StandsAmongToys();
         it.Shadow(1.2f);
-        var mirror = it.Picture(Art.Kids.Mirror, scale: 0.95f).Says(Sfx.Sparkle);
+        var mirror = it.Picture(Art.Kids.Mirror, scale: Scale).Says(Sfx.Sparkle);
+        var live = it.Child("Live");
+        var picture = live.Child("Reflection").Add(new SpriteRenderer()).Shines();
+        picture.sceneObject.Add(
+            new Reflection
+            {
+                eye = it.Child("Eye", (-1.5f, 1.6f)).Add(new Camera { enabled = false, orthographicSize = 1.7f }),
+                glass = Rect.Between(new Vector2(-0.45f, 0.21f) * Scale, new Vector2(0.45f, 2.31f) * Scale),
+            }
+        );
+        live.Picture(Art.Kids.MirrorFrame, scale: Scale);
+        it.Add(new MirrorHandler { reflection = live });
 
         var window = it.Child("Feeling", (-0.3f, 3.3f));
         var bubble = window.Child("Panel").Shines();
@@ -75,10 +101,4 @@ public static class ClosetThings
         it.Picture(Art.Kids.HatBox, tint: Palette.CoralLight).Says(Sfx.Knock);
         return it.Surface((0, 0.58f), width: 1);
     }
-}
-
-public sealed class Wardrobe : Component
-{
-    public PlacementCollider shoes,
-        bags;
 }

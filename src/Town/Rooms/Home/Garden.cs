@@ -61,9 +61,9 @@ public sealed class Garden : IRoom
         shed.boards[2].Holds(Food.Honey, 0.4f);
 
         var table = room.Put(GardenThings.PottingTable, (19.5f, 1.26f));
-        table.top.Holds(Plants.Pot, -1.1f);
+        table.top.Holds(Plants.Pot, -1.2f);
         table.top.Holds(Plants.StrawberryPot, 0);
-        table.top.Holds(Plants.MagicPot, 1.12f);
+        table.top.Holds(Plants.MagicPot, 1.2f);
         table.shelf.Holds(Plants.StrawberrySeeds, -0.9f);
         table.shelf.Holds(Plants.SunflowerSeeds, 0);
         table.shelf.Holds(Plants.StarSeeds, 0.9f);
@@ -83,8 +83,10 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.Wheelbarrow, (29.6f, 1.28f));
         room.Put(GardenThings.Swing, (34.85f, 4.5f)).Holds(People.Zuri);
         room.Put(GardenThings.AppleTree, (33.2f, 1.3f));
+        room.Put(GardenThings.ApplePickersCrane, (31.6f, 1.3f));
         room.Put(GardenThings.WindChime, (32.3f, 3.86f));
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
+        room.Put(GardenThings.Robin, (33.2f, 1.3f));
         room.Picture(Art.Outdoors.Blanket, (31, 0.4f), tint: Palette.CoralLight);
         room.Surface((31, 0.4f), width: 2.8f, depth: 0.5f, Materials.Carpet, name: "Picnic blanket");
         room.Put(Dishes.Basket, (30.5f, 0.66f));
@@ -100,6 +102,7 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.Gate, (52.2f, 1.36f));
         room.Put(Pictures.SmallBunting, (47.4f, 5.3f));
         room.Put(GardenThings.DogHouse, (43, 1.26f));
+        room.Put(Presents.StoneHead, (40.9f, 0.4f));
         var table = room.Put(Furniture.PicnicTable, (47.3f, 1.26f));
         table.Holds(Food.Watermelon, -1.1f);
         table.Holds(Food.Cupcake, -0.5f);
@@ -107,6 +110,7 @@ public sealed class Garden : IRoom
         table.Seat(2).Holds(People.Otto);
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
+        room.Put(Props.Shampoo, (50.2f, 0.3f));
         room.Put(GardenThings.BurrowToThePark, (49.5f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));

@@ -129,13 +129,17 @@ public static class GardenThings
         );
     }
 
-    /// <summary>Everything in it can be pulled out, and anything small be planted.</summary>
+    /// <summary>Everything in it can be pulled out, and anything small be planted. Seeds grow at both its ends.</summary>
     public static SpriteRenderer RaisedBed(SceneObject it)
     {
+        const float Ground = 0.46f;
+
         var bed = it.Standing(Art.Outdoors.BedBack, shadow: 3.6f);
-        Func<SceneObject, Draggable>[] plants = [Plants.Sunflower, Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
+        it.Child("Sunny end", (-1.3f, Ground - Planting.Soil)).PlantPatch(Plants.SunflowerSeeds, state: 2);
+        it.Child("Shady end", (1.3f, Ground - Planting.Soil)).PlantPatch();
+        Func<SceneObject, Draggable>[] plants = [Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
         for (int i = 0; i < plants.Length; i++)
-            it.Slot($"Hole {i + 1}", (-1.2f + i * 0.8f, 0.46f), [CONTAINER_BAG], size: (0.7f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
+            it.Slot($"Hole {i + 1}", (-0.6f + i * 0.6f, Ground), [CONTAINER_BAG], size: (0.6f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
         it.Picture(Art.Outdoors.BedFront);
         it.Picture(Icons.LadyBeetle, (0.5f, 0.42f), 0.3f).Says(Sfx.Giggle).KeepsWandering(0.2f, (-1.6f, 0.42f), (1.6f, 0.42f));
         return bed;
@@ -195,6 +199,45 @@ public static class GardenThings
         return house;
     }
 
+    /// <summary>Flies from perch to perch, and off from every finger. It stands at the apple tree.</summary>
+    public static MovePlacesMechanic Robin(SceneObject it)
+    {
+        (string name, float x, float y)[] perches =
+        [
+            ("Branch", -1.3f, 4.9f),
+            ("Bird house", 5.1f, 2.95f),
+            ("Dog house", 9.7f, 2.3f),
+            ("Lawn", 2.6f, -0.6f),
+            ("Treetop", 11.2f, 5),
+        ];
+        var bird = it.Child("Bird");
+        var look = bird.Picture(Icons.Bird, scale: 0.5f);
+        var flies = it.Add(
+            new MovePlacesMechanic
+            {
+                target = bird.transform,
+                isMoving = true,
+                places =
+                [
+                    .. perches.Select(perch => new Place
+                    {
+                        position = it.Child(perch.name, (perch.x, perch.y)).transform,
+                        stayDuration = 6,
+                        moveToThisPointDuration = 1.4f,
+                        // Up first, and down at last.
+                        moveCurveX = new((0, 0), (1, 1)),
+                        moveCurveY = Curve.Straight((0, 0), (0.25f, -0.2f), (0.7f, 0.9f), (1, 1)),
+                        isStay = false,
+                    }),
+                ],
+            }
+        );
+        var touch = bird.Tappable().WhenTapped(look.Squashes(0.3f), it.Plays(Sfx.Bird));
+        touch.pointerDown.Calls(flies.MoveToRandomPosition);
+        flies.onMovementStart.Calls(it.Plays(Sfx.Flutter, volume: 0.4f).Execute);
+        return flies;
+    }
+
     public static Socket DogHouse(SceneObject it)
     {
         it.Standing(Art.Outdoors.DogHouse, shadow: 1.8f).Says(Sfx.Knock);
@@ -215,6 +258,48 @@ public static class GardenThings
         look.KeepsSwaying(10, seconds: 0.3f).KeepsWandering(speed, (-2, -0.8f), (2, 0.8f), carries: flier);
         flier.Tappable((0.7f, 0.7f), (0, 0.2f)).WhenTapped(look.Squashes(0.3f), it.Plays(sound));
         return look;
+    }
+
+    /// <summary>Hangs in the apple tree and lifts people up to the apples, one notch at every tap on the lever.</summary>
+    public static Socket ApplePickersCrane(SceneObject it)
+    {
+        const float Height = 4.5f,
+            RopeSize = 0.56f,
+            RopeSlice = 0.035f * RopeSize,
+            WoundUp = 12,
+            NeckBelowHook = 0.12f;
+
+        var top = it.Child("Rope top", (0, Height));
+        var rope = top.Child("Rope");
+        rope.Picture(Art.Farm.CraneRope).transform.localScale = new(1, RopeSize, 1);
+        rope.transform.localScale = new(1, WoundUp, 1);
+        var end = rope.Child("Rope end", (0, -RopeSlice));
+        top.Picture(Art.Farm.CraneBeam);
+
+        var hook = top.Child("Hook", (0, -RopeSlice * WoundUp));
+        hook.Picture(Art.Farm.CraneHook);
+        var seat = hook.Stand("Harness seat", (0, -1.96f), width: 1.4f);
+        var harness = hook.Child("Harness", (0, -NeckBelowHook));
+        harness.Picture(Art.Farm.Harness);
+
+        var panel = it.Child("Panel", (1.6f, 1.2f));
+        panel.Picture(Art.Farm.CraneDial, scale: 0.7f);
+        var lever = panel.Picture(Art.Farm.CraneLever, scale: 0.7f, turn: -50);
+        it.Add(
+            new CraneRopeHandler
+            {
+                leverClickable = lever.Tappable((1.4f, 1.6f), (0, 0.4f)).TapsAtOnce(Sfx.Switch),
+                leverRotations = [50, 25, 0, -25, -50],
+                rope = rope.transform,
+                hook = hook.transform,
+                ropePos = end.transform,
+                characterSocket = seat,
+                harnessTransform = harness.transform,
+                harnessDefaultPos = new(0, -NeckBelowHook),
+                audioClip = Sfx.Ratchet,
+            }
+        );
+        return seat;
     }
 
     public static Socket BurrowToThePark(SceneObject it) => ParkThings.Burrow(it, Room.Of<Park>(), 0.42f);

@@ -50,6 +50,7 @@ public sealed class KidsRoom : IRoom
         var chest = room.Put(Boxes.ToyChest, (15.26f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);
+        room.Put(Gadgets.WallClock, (24.7f, 4.6f));
         room.Put(KidsRoomThings.Giraffe, (26.62f, 1.48f));
         room.Picture(Art.Kids.RugRoad, (19.86f, 0.14f));
         room.Surface((19.86f, 0.2f), width: 6, depth: 0.9f, Materials.Carpet, name: "Road rug");
@@ -70,6 +71,7 @@ public sealed class KidsRoom : IRoom
     {
         room.Put(Pictures.Bunting, (30.62f, 6.9f));
         room.Put(KidsRoomThings.Tipi, (29.72f, 1.26f));
+        room.Put(Presents.CrystalBall, (31.9f, 0.44f));
 
         var cupboard = room.Put(KidsRoomThings.Cupboard, (33.72f, 1.26f));
         cupboard.boards[0].Holds(Toys.Abacus, -0.4f);
@@ -81,7 +83,9 @@ public sealed class KidsRoom : IRoom
         cupboard.boards[3].Holds(Props.Globe, -0.5f);
         cupboard.boards[3].Holds(Toys.NestingDolls, 0.5f);
 
+        room.Put(Gadgets.SpringBot, (35.6f, 1.26f));
         room.Put(KidsRoomThings.Hoop, (36.92f, 4.4f));
+        room.Put(Presents.Trophy, (38.7f, 0.4f));
         room.Put(KidsRoomThings.Wastebasket, (36.92f, 1.26f));
         room.Put(KidsRoomThings.DartBoard, (39.42f, 4.6f));
         var table = room.Put(KidsRoomThings.TinTable, (39.42f, 1.26f));
@@ -96,13 +100,22 @@ public sealed class KidsRoom : IRoom
 
     static void BunkBeds(RoomPlan room)
     {
+        room.Put(Furniture.Bedside, (41.3f, 1.26f));
+        var stars = room.Put(Lamps.StarLamp, (41.3f, 2.14f));
         var beds = room.Put(KidsRoomThings.BunkBed, (44.38f, 1.26f));
         beds.upper.Holds(Toys.Koala, -1.16f);
         room.Put(Glasses.SleepMask, (43.2f, 0.4f));
         room.Put(Clothes.Pyjamas, (44.5f, 0.35f));
         room.Put(KidsRoomThings.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);
-        room.Put(Lamps.MushroomLamp, (47.38f, 2.06f));
         room.Put(KidsRoomThings.Crate, (47.38f, 1.26f));
+        room.Put(Lamps.LampSwitch, (49.1f, 3.2f))
+            .Switches(
+                room,
+                stars,
+                room.Put(Lamps.Garland, (44.38f, 6.3f)),
+                room.Put(Lamps.MushroomLamp, (47.38f, 2.06f)),
+                room.Put(Lamps.MoonLamp, (51.4f, 7.68f))
+            );
         var shelf = room.Put(Furniture.WallShelf, (50.93f, 3.6f));
         shelf.Holds(Props.Tablet, -0.45f);
         shelf.Holds(Food.Tea, 0.57f);

@@ -43,6 +43,7 @@ public sealed class Kitchen : IRoom
         table.Holds(Dishes.Fork, 0.7f);
         table.Holds(Food.CherryJuice, 1.4f);
         room.Put(Food.Cookie, (9.3f, 0.4f));
+        room.Put(Presents.Snowman, (4.2f, 0.4f));
     }
 
     static void WaterAndJuice(RoomPlan room)
@@ -54,6 +55,8 @@ public sealed class Kitchen : IRoom
         shelf.Holds(Dishes.Cup, -0.7f);
         shelf.Holds(Dishes.Jug, 0);
         shelf.Holds(Dishes.Glass, 0.6f);
+
+        room.Put(Gadgets.Calendar, (27.1f, 4.7f));
 
         Worktop(room, 17.3f, 26.3f);
         var damp = room.Put(KitchenThings.Counter, (18.3f, 1.26f));
@@ -85,6 +88,7 @@ public sealed class Kitchen : IRoom
         secret.Holds(Food.Cookie, 0.4f);
         room.Put(KitchenThings.Hood, (34, 4.8f));
         room.Put(KitchenThings.HookRail, (37, 5.4f));
+        room.Put(KitchenThings.Chillies, (39.3f, 5.4f));
 
         Worktop(room, 28.9f, 39.1f);
         room.Put(KitchenThings.Toaster, (29.9f, 2.54f));

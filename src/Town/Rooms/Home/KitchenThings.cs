@@ -201,6 +201,34 @@ public static class KitchenThings
                 .Opens(it.Picture(Art.Kitchen.CupboardDoorOpen, (x, up), mirror: isRight), Sfx.Creak, inside);
     }
 
+    /// <summary>Whatever squeaks has to sneeze a moment after it was held to them.</summary>
+    public static SpriteRenderer Chillies(SceneObject it)
+    {
+        SpriteRenderer[] pods =
+        [
+            it.Picture(Icons.HotPepper, (-0.2f, -0.6f), 0.5f, turn: 24),
+            it.Picture(Icons.HotPepper, (0.22f, -0.7f), 0.5f, turn: -20, mirror: true),
+            it.Picture(Icons.HotPepper, (0, -0.9f), 0.5f),
+        ];
+        var wobbles = it.Wobbles(16, 1);
+        it.Tappable().WhenTapped(wobbles, it.Plays(Sfx.Rustle));
+        var tickle = it.Add(new EventDelayer());
+        tickle.After((0.6f, 1.2f), wobbles.Execute, it.Plays(Sfx.Sneeze).Execute);
+        tickle.modules[0].destroyOnTrigger = true;
+        var sneezes = it.Add(
+            new EventDelayerCopier
+            {
+                delayer = tickle,
+                searchComponent = typeof(ActionTransformPunch),
+                components = [typeof(ActionTransformPunch)],
+            }
+        );
+        var smells = it.Chooses((new(), []));
+        smells.modules[0].executeEvents.Passes(sneezes.CopyDelay);
+        it.Zone((1.2f, 1.4f), (0, -0.6f)).WhileHovered(smells);
+        return pods[0];
+    }
+
     /// <summary>Two drawers; what lies in them peeps out when they are pulled.</summary>
     public static Cupboard Drawers(SceneObject it)
     {
@@ -239,9 +267,29 @@ public static class KitchenThings
                 top = it.Surface((0, 3.78f), width: 1.8f, name: "Top"),
             }
         );
-        it.Picture(Art.Kitchen.FridgeDoorClosed).Opens(it.Picture(Art.Kitchen.FridgeDoorOpen), Sfx.Door, fridge.shelves);
+        var door = it.Picture(Art.Kitchen.FridgeDoorClosed);
+        door.Opens(it.Picture(Art.Kitchen.FridgeDoorOpen), Sfx.Door, fridge.shelves);
+        MagnetsOn(door.sceneObject);
         it.Picture(Art.Kitchen.FreezerDoorClosed).Opens(it.Picture(Art.Kitchen.FreezerDoorOpen), Sfx.Door, fridge.freezer);
         return fridge;
+    }
+
+    /// <summary>Little things that a finger pushes about on the door.</summary>
+    static void MagnetsOn(SceneObject door)
+    {
+        Transform lowerLeft = door.Child("Lower left", (-0.78f, 1.5f)).transform,
+            upperRight = door.Child("Upper right", (0.5f, 3.5f)).transform;
+        foreach (
+            var (look, x, y) in (ReadOnlySpan<(Sprite, float, float)>)
+                [(Icons.Strawberry, -0.5f, 3.3f), (Icons.LadyBeetle, 0.3f, 3), (Icons.RedHeart, -0.6f, 2.2f), (Icons.Star, 0.1f, 1.9f)]
+        )
+        {
+            var magnet = door.Child(Authoring.NameOf(look), (x, y));
+            magnet.Picture(look, (0, -0.2f), 0.4f);
+            magnet.Tappable((0.5f, 0.5f)).clickSound = Sfx.ClickIn;
+            magnet.Add(new Magnets { min = lowerLeft, max = upperRight });
+            magnet.Add(new TransformSaver());
+        }
     }
 }
 

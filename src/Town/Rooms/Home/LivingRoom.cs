@@ -31,7 +31,7 @@ public sealed class LivingRoom : IRoom
 
         room.Put(LivingRoomThings.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
         room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
-        room.Put(Furniture.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
+        room.Put(LivingRoomThings.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
         room.Put(Plants.HousePlant, (12.82f, 1.26f));
         room.Put(Shoes.Sneaker, (7, 0.36f));
         room.Put(Props.Umbrella, (3.5f, 0.4f));
@@ -50,8 +50,7 @@ public sealed class LivingRoom : IRoom
         shelf.boards[4].Holds(Toys.Teddy, 0.06f);
         shelf.boards[4].Holds(Photos.OfLeo, 0.86f);
         shelf.boards[3].Holds(Props.Books, -0.64f);
-        shelf.boards[3].Holds(Photos.Camera, 0.04f);
-        shelf.boards[3].Holds(Props.AlarmClock, 0.68f);
+        shelf.boards[3].Holds(Props.AlarmClock, 0.4f);
         shelf.boards[2].Holds(Props.Radio, -0.6f);
         shelf.boards[2].Holds(Props.BlueBook, 0.12f);
         shelf.boards[2].Holds(Props.GreenBook, 0.64f);
@@ -63,8 +62,8 @@ public sealed class LivingRoom : IRoom
         shelf.boards[0].Holds(Toys.Violin, 0.66f);
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
-        room.Put(Furniture.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).socketData.handLeft.Holds(Food.Tea);
-        room.Picture(Art.Room.Rug, (19.16f, 0.22f));
+        room.Put(LivingRoomThings.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).socketData.handLeft.Holds(Food.Tea);
+        room.Put(LivingRoomThings.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Plants.HousePlant, (26.7f, 1.26f));
         room.Put(Furniture.Chair, (23.58f, 1.3f)).Seat(1).Holds(People.Samira);
@@ -72,8 +71,9 @@ public sealed class LivingRoom : IRoom
         var table = room.Put(Furniture.DiningTable, (24.42f, 1.26f));
         table.Holds(Dishes.Teapot, -1.4f);
         table.Holds(Dishes.CakePlate, -0.04f);
-        table.Holds(Food.Apple, 1.04f);
-        table.Holds(Food.Cupcake, 1.44f);
+        table.Holds(Photos.Camera, 0.7f);
+        table.Holds(Food.Apple, 1.24f);
+        table.Holds(Food.Cupcake, 1.6f);
 
         room.Put(Toys.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
@@ -94,6 +94,7 @@ public sealed class LivingRoom : IRoom
         aquarium.rightLid.Holds(Props.Vase, 0.22f);
         aquarium.roundTrips.Within((36, 2.3f), (39.4f, 3.4f));
         room.Put(Pets.Cat, (34.7f, 0.5f));
+        room.Put(Presents.MirrorBall, (31.4f, 0.4f));
     }
 
     static void PlayShop(RoomPlan room)

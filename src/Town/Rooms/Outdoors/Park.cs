@@ -81,13 +81,14 @@ public sealed class Park : IRoom
         counter.Holds(Food.IceCream, 0.05f);
         counter.Holds(Food.SoftIce, 0.7f);
         room.Put(Toys.KickScooter, (4.3f, 0.5f));
+        room.Put(Presents.Flamingo, (10.5f, 0.4f));
         room.Put(Food.SoftIce, (8, 0.42f));
         room.Put(People.Rosa, (9.1f, 0.6f)).socketData.handLeft.Holds(Food.SoftIce);
     }
 
     static void UpTheHill(RoomPlan room)
     {
-        room.Put(ParkThings.PlaygroundArch, (15.1f, 1.34f));
+        room.Put(Doors.ArchToPlayground, (15.1f, 1.34f)).To<Playground>();
         room.Picture(Art.Outdoors.Flowers, (21.5f, 1.5f), scale: 1.1f).Says(Sfx.Leaves);
         room.Picture(Art.Outdoors.Flowers, (24.2f, 0.9f), scale: 1.1f).Says(Sfx.Leaves);
         room.Put(GardenThings.Butterfly, (21.4f, 3.2f));
@@ -149,7 +150,6 @@ public sealed class Park : IRoom
         deck.Holds(Finds.Backpack, -4.2f, 0.6f);
         deck.Holds(Toys.Dinosaur, 0.2f, 0.2f);
         deck.Holds(Finds.Die, 2.6f, 0.15f);
-        deck.Holds(People.Jonas, -2.95f, 0.25f);
     }
 
     static void Pond(RoomPlan room)

@@ -52,16 +52,9 @@ public static class ParkThings
 
     // ---- ways that aren't open yet ----
 
-    public static SpriteRenderer PlaygroundArch(SceneObject it) => ClosedArch(it, Icons.PlaygroundSlide);
-
-    public static SpriteRenderer CampsiteArch(SceneObject it) => ClosedArch(it, Icons.Tent);
-
-    static SpriteRenderer ClosedArch(SceneObject it, Sprite leadsTo)
+    public static SpriteRenderer CampsiteArch(SceneObject it)
     {
-        it.Picture(Art.Outdoors.HedgeArchBack);
-        var arch = it.Picture(Art.Outdoors.HedgeArch).Says(Sfx.Leaves).UnderSnow(Art.Outdoors.HedgeArchSnow);
-        it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
-        it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
+        var arch = Doors.Hedge(it, Icons.Tent).Says(Sfx.Leaves);
         it.Picture(Icons.Construction, (0, -0.02f), scale: 1.1f).Says(Sfx.No);
         return arch;
     }
@@ -124,9 +117,9 @@ public static class ParkThings
         return trunk;
     }
 
-    public static SpriteRenderer StringOfLamps(SceneObject it)
+    public static LightsAnimation StringOfLamps(SceneObject it)
     {
-        var cord = it.Picture(Art.Outdoors.LampCord);
+        it.Picture(Art.Outdoors.LampCord);
         (float x, float y, Color colour)[] lamps =
         [
             (0.7f, -0.54f, Palette.CoralDark),
@@ -135,9 +128,11 @@ public static class ParkThings
             (2.5f, -1.07f, Palette.SkyDark),
             (3.1f, -1, Palette.Violet),
         ];
-        foreach (var (x, y, colour) in lamps)
-            it.Picture(Art.Outdoors.Bulb, (x, y), tint: colour).Shines().Says(Sfx.Ding);
-        return cord;
+        foreach (var (x, y, _) in lamps)
+            it.Picture(Art.Outdoors.Bulb, (x, y), tint: Palette.StoneDark);
+        return it.Blinks([
+            .. lamps.Select(lamp => it.Picture(Art.Outdoors.Bulb, (lamp.x, lamp.y), tint: lamp.colour).Shines().sceneObject),
+        ]);
     }
 
     // ---- up in the tree ----
@@ -253,6 +248,7 @@ public static class ParkThings
     public static SpriteRenderer PondBank(SceneObject it)
     {
         it.StandsAmongToys();
+        it.Zone((7.6f, 1.6f), (0, 0.7f)).Turns(Tags.Swimmer);
         return it.Picture(Art.Outdoors.PondFront);
     }
 

@@ -37,6 +37,7 @@ public sealed class ToyShop : IRoom
         doorBell.Answers(counter.bell);
         counter.bell.Answers(doorBell);
         room.Put(Toys.KickScooter, (11.8f, 0.2f));
+        room.Put(Presents.Castle, (27.2f, 0.4f));
         var basket = room.Put(Boxes.ShoppingBasket, (8, 0.26f));
         basket.Holds(Food.Lollipop, -0.24f);
         basket.Holds(Food.Banana, 0.24f);
@@ -79,6 +80,7 @@ public sealed class ToyShop : IRoom
         room.Put(ToyShopThings.CuckooClock, (38.02f, 6.5f));
         room.Put(ToyShopThings.JackInTheBox, (37.42f, 1.26f));
         room.Put(ToyShopThings.TrafficLight, (38.92f, 1.26f));
+        room.Put(Gadgets.NoseDial, (41.2f, 5.2f));
         room.Put(ToyShopThings.Fan, (40.16f, 1.26f));
         room.Put(ToyShopThings.ConfettiGun, (36.76f, 0.32f));
         room.Put(ToyShopThings.Kicker, (34.22f, 0.34f)).Holds(Toys.SoccerBall, 0.3f);

@@ -17,12 +17,10 @@ public static partial class ToyShopThings
         );
     }
 
-    /// <summary>A tap, and it rolls to the other end of the wall.</summary>
-    public static SpriteRenderer Railway(SceneObject it)
+    /// <summary>A finger pulls it along the wall by its engine.</summary>
+    public static ObjectDrag Railway(SceneObject it)
     {
-        const float Way = -7.8f,
-            Seconds = 4,
-            WheelTurns = 7;
+        const float Wheel = 0.14f;
 
         foreach (float x in (ReadOnlySpan<float>)[-5.12f, -1.71f, 1.71f, 5.12f])
             it.Picture(Art.Toyshop.TrainTrack, (x, 0));
@@ -30,26 +28,26 @@ public static partial class ToyShopThings
         it.Picture(Art.Toyshop.TrainBuffer, (6.61f, 0.17f), mirror: true);
 
         var train = it.Child("Train", (2.27f, 0.04f));
-        List<ActionBase> rolls = [train.StaysMoved((Way, 0), Seconds)];
+        train.Add(new TransformSaver());
         Wagon(1.4f, Icons.Penguin, Palette.Sun);
         Wagon(2.8f, Icons.Panda, Palette.LeafLight);
-        Turns(train.Picture(Art.Toyshop.TrainKey, (0.52f, 0.6f)), 2);
-        var engine = train.Picture(Art.Toyshop.TrainEngine);
-        Wheel(-0.4f);
-        Wheel(0.3f);
-        train.Tappable().Switches([.. rolls]).WhenTapped(it.Plays(Sfx.TrainWhistle));
-        return engine;
+        Turns(train.Picture(Art.Toyshop.TrainKey, (0.52f, 0.6f)), 0.5f);
+        train.Picture(Art.Toyshop.TrainEngine);
+        Turns(train.Picture(Art.Toyshop.TrainWheel, (-0.4f, Wheel)), Wheel);
+        Turns(train.Picture(Art.Toyshop.TrainWheel, (0.3f, Wheel)), Wheel);
+        var engine = train.Tappable((1.5f, 1.2f), (0, 0.5f));
+        engine.clickSound = Sfx.TrainWhistle;
+        return train.SlidesTo(engine, it.Child("Left end", (-5.6f, 0)), it.Child("Right end", (2.27f, 0)), Sfx.Train);
 
         void Wagon(float x, Sprite passenger, Color colour)
         {
             train.Picture(passenger, (x, 0.34f), 0.66f);
             train.Picture(Art.Toyshop.TrainWagon, (x, 0), tint: colour);
-            Wheel(x - 0.3f);
-            Wheel(x + 0.3f);
+            Turns(train.Picture(Art.Toyshop.TrainWheel, (x - 0.3f, Wheel)), Wheel);
+            Turns(train.Picture(Art.Toyshop.TrainWheel, (x + 0.3f, Wheel)), Wheel);
         }
 
-        void Wheel(float x) => Turns(train.Picture(Art.Toyshop.TrainWheel, (x, 0.14f)), WheelTurns);
-        void Turns(SpriteRenderer part, float times) => rolls.Add(part.StaysTurned(times * 360, Seconds));
+        static void Turns(SpriteRenderer part, float radius) => part.sceneObject.Add(new RollingBall { radius = radius });
     }
 
     /// <summary>As big as a wardrobe, and ticklish. Whoever is cuddled on its lap sends it to sleep.</summary>

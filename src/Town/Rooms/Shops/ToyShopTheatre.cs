@@ -91,12 +91,16 @@ public static partial class ToyShopThings
         return light;
     }
 
+    /// <summary>While it runs, whatever comes before it is blown away, up to the theatre.</summary>
     public static SpriteRenderer Fan(SceneObject it)
     {
         var fan = it.Standing(Art.Toyshop.Fan, shadow: 1);
         var blades = it.Picture(Art.Toyshop.FanBlades, (0, 1.6f));
         it.Picture(Art.Toyshop.FanCage, (0, 1.6f));
-        it.Tappable().Switches(blades.Whirls(), blades.Plays(Sfx.Fan, loop: true)).WhenTapped(it.Plays(Sfx.Switch));
+        var wind = it.Wind((4, 2), (-2.2f, 0), speed: (-2.5f, 1.2f));
+        it.Tappable()
+            .Switches(blades.Whirls(), blades.Plays(Sfx.Fan, loop: true), wind.Vanishes(isGone: true))
+            .WhenTapped(it.Plays(Sfx.Switch));
         return fan;
     }
 

@@ -3,6 +3,31 @@ namespace Town;
 /// <summary>What the fronts of houses are made of. The pavement is at height 0.</summary>
 static class HouseParts
 {
+    const float Pavement = 1.5f;
+
+    /// <summary>
+    /// Puts a house on the street: with its door when there is a room behind it, and until then behind scaffolding.
+    /// One word opens it: <c>CafeHouse.Put(room, 29.82f, Room.Of&lt;Cafe&gt;())</c>.
+    /// </summary>
+    internal static void House(
+        this RoomPlan room,
+        float x,
+        Room opens,
+        Func<SceneObject, SpriteRenderer> front,
+        Func<SceneObject, PlacementCollider> site,
+        Func<SceneObject, RoomNavigator> door,
+        (float x, float up) doorAt
+    )
+    {
+        if (opens == null)
+        {
+            room.Put(site, (x, Pavement));
+            return;
+        }
+        room.Put(front, (x, Pavement));
+        room.Put(door, (x + doorAt.x, Pavement + doorAt.up)).To(opens);
+    }
+
     /// <summary>Two shelves with three things each; everything in it dances when the glass is tapped.</summary>
     internal static void ShopWindow(this SceneObject it, (float x, float y) at, params ReadOnlySpan<Sprite> goods)
     {
@@ -14,8 +39,23 @@ static class HouseParts
         window.Says(Sfx.MusicBox);
     }
 
+    internal static void Awning(this SceneObject it, (float x, float y) at, Color stripes)
+    {
+        var awning = it.Child("Awning", at);
+        awning.Picture(Art.Town.AwningSmall);
+        awning.Picture(Art.Town.AwningSmallStripes, tint: stripes);
+        awning.Says(Sfx.Rustle);
+    }
+
+    /// <summary>Somebody is at home at night, and waters the flowers by day.</summary>
+    internal static void FlowerWindow(this SceneObject it, (float x, float y) at)
+    {
+        it.Picture(Art.Street.WindowSmall, at).Says(Sfx.Clink).sceneObject.Picture(Art.Town.WindowLit).ShinesAtNight();
+        it.Picture(Art.Street.FlowerBox, at);
+    }
+
     /// <summary>Covers a house whose room isn't open yet. Things can lie on its boards.</summary>
-    internal static PlacementCollider Scaffolding(this SceneObject it, Color sheet, Sprite opensSoon, float width)
+    internal static PlacementCollider Scaffolding(this SceneObject it, Color sheet, Sprite opensSoon, float width = 1)
     {
         var cloth = it.Picture(Art.Town.ScaffoldSheet, tint: sheet);
         cloth.transform.localScale = new(width, 1, 1);
@@ -26,9 +66,9 @@ static class HouseParts
     }
 
     /// <summary>A shop sign with an icon on it.</summary>
-    internal static void Sign(this SceneObject it, float up, Sprite says)
+    internal static void Sign(this SceneObject it, float up, Sprite says, float x = 0, float scale = 1)
     {
-        it.Picture(Art.Street.Sign, (0, up));
-        it.Picture(says, (0, up - says.box.Middle.Y * 0.7f), scale: 0.7f);
+        it.Picture(Art.Street.Sign, (x, up), scale);
+        it.Picture(says, (x, up - says.box.Middle.Y * 0.7f), scale: 0.7f * scale);
     }
 }

@@ -1,24 +1,70 @@
 namespace Town;
 
-/// <summary>Left to right: park gate and balloon, the house with the living room, building sites, toy shop.</summary>
+/// <summary>
+/// Left to right: park gate and home, shops, bank and metro, school and clinic, studio and arcade, the pier, and the fence of a circus.
+/// A house without a room stands behind scaffolding; <c>Room.Of&lt;...&gt;()</c> behind its place opens it.
+/// </summary>
 [RoomKind(Room.RoomTypes.Entrance, Asset = typeof(StreetRoom), Name = "norbel.world")]
 public sealed class Street : IRoom
 {
+    const float Screen = 13.66f;
+
     public static void Build(RoomPlan room)
     {
-        room.Width = 40.98f;
+        room.Width = 9 * Screen;
         room.FloorBack = 1.4f;
-        room.Stretches = [new(gameId: 2002, new(0, room.Width), cameraPositionInRoom: 0.17f)];
-        room.OpenSky(sun: (7.7f, 6.2f));
-        room.Clouds((3, 6.9f, 0.8f), (12.4f, 6.4f, 1.1f), (20.56f, 6.5f, 1), (34.22f, 6.6f, 1));
-        room.Backdrop(Art.Town.StreetHills, far: 0.3f, snow: Art.Town.StreetHillsSnow);
-        room.Backdrop(Art.Town.StreetBack, snow: Art.Town.StreetBackSnow);
-        room.Puddles((4.4f, 1.18f), (11.3f, 1.15f), (21, 1.12f), (27, 1.15f), (36.6f, 1.16f));
+        room.Stretches =
+        [
+            new(Apps.Town, new(0, 7 * Screen), cameraPositionInRoom: 0.073f),
+            new(Apps.Farm, new(0, 8 * Screen), cameraPositionInRoom: 0.9f),
+            new(Apps.Harbour, new(0, 9 * Screen), cameraPositionInRoom: 0.8f),
+        ];
+        Background(room);
 
         ParkAndHome(room);
-        BuildingSites(room);
-        ToyShopCorner(room);
+        GarageAndPets(room);
+        CafeAndCrafts(room);
+        MallAndSalon(room);
+        BankAndMetro(room);
+        SchoolAndClinic(room);
+        StudioAndArcade(room);
+        PierAtTheBay(room);
+        CircusFence(room);
         StreetTraffic.Put(room);
+    }
+
+    static void Background(RoomPlan room)
+    {
+        const int Bay = 7;
+
+        room.OpenSky(sun: (7.7f, 6.2f));
+        room.Clouds(
+            (3, 6.9f, 0.8f),
+            (12.4f, 6.4f, 1.1f),
+            (20.56f, 6.5f, 1),
+            (34.22f, 6.6f, 1),
+            (48, 6.8f, 0.9f),
+            (61, 6.9f, 0.8f),
+            (75, 6.7f, 1),
+            (89, 6.9f, 0.9f),
+            (103.62f, 6.6f, 1),
+            (112.28f, 6.4f, 1.1f)
+        );
+        room.Backdrop(Art.Town.StreetHills, far: 0.3f, snow: Art.Town.StreetHillsSnow);
+        room.Picture(Art.Town.HarbourBack, (Bay * Screen, 0));
+        room.Backdrop(Art.Town.StreetBack, snow: Art.Town.StreetBackSnow);
+        room.Puddles(
+            (4.4f, 1.18f),
+            (11.3f, 1.15f),
+            (21, 1.12f),
+            (27, 1.15f),
+            (36.6f, 1.16f),
+            (50.4f, 1.16f),
+            (62, 1.14f),
+            (76.6f, 1.15f),
+            (90.4f, 1.16f),
+            (113, 1.15f)
+        );
     }
 
     static void ParkAndHome(RoomPlan room)
@@ -38,7 +84,7 @@ public sealed class Street : IRoom
         room.Put(People.Femi, (3.3f, 1.24f));
     }
 
-    static void BuildingSites(RoomPlan room)
+    static void GarageAndPets(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (20.66f, 1.5f));
         GarageHouse.Put(room, 16.28f);
@@ -50,23 +96,78 @@ public sealed class Street : IRoom
         room.Put(StreetThings.Manhole, (23.66f, 1.24f));
 
         room.Put(Tools.Ladder, (14.86f, 1.36f));
-        room.Put(People.Builder, (25.5f, 1.22f)).socketData.handRight.Holds(Tools.Hammer);
+        room.Put(People.Builder, (26.28f, 1.22f)).socketData.handRight.Holds(Tools.Hammer);
     }
 
-    static void ToyShopCorner(RoomPlan room)
+    static void CafeAndCrafts(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (32.32f, 1.5f));
         CafeHouse.Put(room, 29.82f);
-        ToyShopHouse.Put(room, 38.37f);
+        CraftShopHouse.Put(room, 38.37f);
         room.Put(Doors.StreetMap, (34.22f, 1.44f)).To<WorldMap>();
         room.Put(Lamps.LampPost, (35.74f, 1.34f));
 
-        room.Put(StreetThings.BuildersCrane, (29.1f, 1.5f));
         room.Put(Tools.Brick, (28.42f, 1.12f));
         room.Put(Tools.Brick, (29.12f, 1.06f));
         room.Put(Tools.Saw, (30.62f, 1.1f));
         room.Put(Props.MotorScooter, (33.92f, 1.06f));
         room.Put(Toys.YoYo, (37.4f, 1.08f));
         room.Put(People.Ines, (32.52f, 1.22f)).socketData.handRight.Holds(Food.Pizza);
+    }
+
+    static void MallAndSalon(RoomPlan room)
+    {
+        room.Put(Plants.SmallTree, (48.88f, 1.5f));
+        MallHouse.Put(room, 44.28f, Room.Of<ToyShop>());
+        SalonHouse.Put(room, 52.08f);
+        room.Put(Lamps.LampPost, (49.64f, 1.34f));
+        room.Put(Finds.Poodle, (47.88f, 1.12f));
+    }
+
+    static void BankAndMetro(RoomPlan room)
+    {
+        room.Put(Plants.SmallTree, (60.84f, 1.5f));
+        BankHouse.Put(room, 57.54f);
+        MetroHouse.Put(room, 64.74f);
+        room.Put(Furniture.Bench, (67.2f, 1.4f));
+        room.Put(Lamps.LampPost, (61, 1.34f));
+        room.Put(Toys.Bicycle, (59.4f, 1.1f));
+        room.Put(Finds.Pig, (56.14f, 1.1f));
+    }
+
+    static void SchoolAndClinic(RoomPlan room)
+    {
+        room.Put(Plants.SmallTree, (75.3f, 1.5f));
+        room.Put(Plants.SmallTree, (81.6f, 1.5f));
+        SchoolHouse.Put(room, 71.45f);
+        ClinicHouse.Put(room, 78.8f);
+        room.Put(Lamps.LampPost, (76, 1.34f));
+        room.Put(Finds.Backpack, (73.3f, 1.12f));
+        room.Put(Toys.Teddy, (76.9f, 1.1f));
+    }
+
+    static void StudioAndArcade(RoomPlan room)
+    {
+        room.Put(StreetThings.Billboard, (88.82f, 1.5f));
+        StudioHouse.Put(room, 84.86f);
+        ArcadeHouse.Put(room, 92.46f);
+        room.Put(Lamps.LampPost, (95.16f, 1.34f));
+        room.Put(Food.SoftIce, (94.3f, 1.1f));
+    }
+
+    static void PierAtTheBay(RoomPlan room)
+    {
+        room.Picture(Icons.Sailboat, (102.64f, 2.86f), scale: 0.8f).KeepsSwaying(5, seconds: 1.5f).Says(Sfx.Splash);
+        room.Picture(Art.Town.PierRail, (102.45f, 1.5f));
+        room.Picture(Art.Town.Pier, (102.45f, 1.5f));
+        room.Put(Tools.Bucket, (102.52f, 1.12f));
+        room.Put(Toys.RingBuoy, (99.88f, 1.1f));
+    }
+
+    static void CircusFence(RoomPlan room)
+    {
+        room.Put(StreetThings.CircusSite, (116.11f, 1.5f));
+        room.Put(Lamps.LampPost, (121.08f, 1.34f));
+        room.Picture(Icons.Construction, (114.88f, 1.12f), scale: 1.2f).Says(Sfx.No);
     }
 }

@@ -11,47 +11,6 @@ public static class StreetThings
         return full;
     }
 
-    /// <summary>Lets people down to the pavement and lifts them up to the boards, one notch at every tap on its lever.</summary>
-    public static Socket BuildersCrane(SceneObject it)
-    {
-        const float Size = 1.34f,
-            RopeSize = 0.8f,
-            RopeSlice = 0.035f * RopeSize,
-            WoundUp = 12;
-
-        it.Picture(Art.Town.Winch, scale: Size);
-        var top = it.Child("Rope top", (0, 4.04f * Size));
-        var rope = top.Child("Rope");
-        rope.Picture(Art.Farm.CraneRope).transform.localScale = new(1, RopeSize, 1);
-        rope.transform.localScale = new(1, WoundUp, 1);
-        var end = rope.Child("Rope end", (0, -RopeSlice));
-
-        var hook = top.Child("Hook", (0, -RopeSlice * WoundUp));
-        hook.Picture(Art.Farm.CraneHook);
-        var seat = hook.Stand("Harness seat", (0, -1.96f), width: 1.6f);
-        var harness = hook.Child("Harness", (0, -0.12f));
-        harness.Picture(Art.Farm.Harness);
-
-        var panel = it.Child("Panel", (-1.4f * Size, 1.3f));
-        panel.Picture(Art.Farm.CraneDial, scale: 0.8f);
-        var lever = panel.Picture(Art.Farm.CraneLever, scale: 0.8f, turn: -50);
-        it.Add(
-            new CraneRopeHandler
-            {
-                leverClickable = lever.Tappable((1.4f, 1.6f), (0, 0.4f)).TapsAtOnce(Sfx.Switch),
-                leverRotations = [50, 25, 0, -25, -50],
-                rope = rope.transform,
-                hook = hook.transform,
-                ropePos = end.transform,
-                characterSocket = seat,
-                harnessTransform = harness.transform,
-                harnessDefaultPos = new(0, -0.12f),
-                audioClip = Sfx.Ratchet,
-            }
-        );
-        return seat;
-    }
-
     public static PlacementCollider BusStop(SceneObject it)
     {
         it.Picture(Art.Town.BusStop).Says(Sfx.Clink);
@@ -89,5 +48,48 @@ public static class StreetThings
         it.Picture(Art.Town.ManholeFront);
         it.Picture(Art.Town.ManholeLid, (1, -0.1f)).Says(Sfx.DropMetal);
         return hole;
+    }
+
+    /// <summary>Another thing to want at every tap.</summary>
+    public static SpriteRenderer Billboard(SceneObject it)
+    {
+        var board = it.Picture(Art.Town.Billboard, scale: 0.9f);
+        it.Picture(Art.Town.BillboardSheet, scale: 0.9f, tint: Palette.SkyLight);
+        it.TakesTurns(
+            (0, 1.68f),
+            (Icons.IceCream, 0.96f, Sfx.Yum),
+            (Icons.RollerCoaster, 0.96f, Sfx.Whee),
+            (Icons.TeddyBear, 0.96f, Sfx.Squeak),
+            (Icons.Umbrella, 0.96f, Sfx.Rain)
+        );
+        return board;
+    }
+
+    /// <summary>A circus is being built behind the fence. The giraffe can't wait, and somebody looks back through the peephole.</summary>
+    public static SpriteRenderer CircusSite(SceneObject it)
+    {
+        const float Panel = 2.28f;
+
+        var top = it.Picture(Art.Town.CircusTop).Says(Sfx.TaDa);
+        it.Picture(Icons.Giraffe, (-3.53f, 1.18f), scale: 1.9f).KeepsSwaying(rise: 0.25f, seconds: 1.8f).Says(Sfx.Crunch);
+        for (int i = 0; i < 6; i++)
+            it.Picture(Art.Town.SiteFence, (-5.69f + i * Panel, 0)).Says(Sfx.Knock);
+        it.Picture(Art.Town.SiteFenceHole, (2.31f, 1.2f));
+        it.TakesTurns((2.31f, 1.02f), (Icons.Eye, 0.36f, Sfx.Giggle), (Icons.Elephant, 0.4f, Sfx.Elephant), (Icons.Lion, 0.4f, Sfx.Lion));
+        foreach (
+            var (x, sheet, says, sound) in new[]
+            {
+                (-5.43f, Palette.SunLight, Icons.PerformingArts, Sfx.LaughMan),
+                (-4.33f, Palette.LeafLight, Icons.Lion, Sfx.Lion),
+                (6.07f, Palette.CoralLight, Icons.Ticket, Sfx.Paws),
+            }
+        )
+        {
+            var poster = it.Child("Poster " + says.source, (x, 0.54f));
+            poster.Picture(Art.Town.Poster, tint: sheet);
+            poster.Picture(says, (0, 0.3f), scale: 0.7f);
+            poster.Says(sound);
+        }
+        return top;
     }
 }

@@ -17,15 +17,16 @@ public static class StreetTraffic
     public static void Put(RoomPlan room)
     {
         var roads = room.root.Child("Roads");
-        EasyRoad[] toTheRight = Lane(NearLane, -Queue, 3, 14, 25, 36, room.Width + Beyond),
-            toTheLeft = Lane(FarLane, room.Width + Beyond, 38.6f, 29.6f, 21, 12.4f, -Beyond);
-        Bay(34.1f, toTheLeft[1], toTheLeft[2]);
-        var garageBay = Bay(16.46f, toTheLeft[3], toTheLeft[4]);
+        EasyRoad[] toTheRight = Lane(NearLane, [-Queue, 3, .. EveryBlock(14), room.Width + Beyond]),
+            toTheLeft = Lane(FarLane, [room.Width + Beyond, .. EveryBlock(49.6f).Reverse(), 38.6f, 29.6f, 21, 12.4f, -Beyond]);
+        Bay(34.1f, toTheLeft[^5], toTheLeft[^4]);
+        var garageBay = Bay(16.46f, toTheLeft[^3], toTheLeft[^2]);
+        int crowd = (int)MathF.Round(room.Width / 41);
         roads.Add(
             new EasyRoadManager
             {
-                cars = [Kind(BearsCar, 1), Kind(FoxesCar, 2), Kind(PandasCar, 1)],
-                defaultRoads = [.. toTheRight, toTheLeft[1], toTheLeft[3]],
+                cars = [Kind(BearsCar, crowd), Kind(FoxesCar, 2 * crowd), Kind(PandasCar, crowd)],
+                defaultRoads = [.. toTheRight, .. toTheLeft[..^4], toTheLeft[^3]],
                 respawnRoads = [toTheRight[0], toTheLeft[0]],
                 respawnInterval = (3, 7),
             }
@@ -35,7 +36,15 @@ public static class StreetTraffic
         room.Put(CrossingLight, (7.28f, 1.28f));
         room.Put(Barrier, (13.98f, 1.16f)).closedRoads = [garageBay];
 
-        EasyRoad[] Lane(float y, params float[] xs)
+        IEnumerable<float> EveryBlock(float from)
+        {
+            const float Block = 11;
+
+            for (float x = from; x < room.Width - Beyond; x += Block)
+                yield return x;
+        }
+
+        EasyRoad[] Lane(float y, float[] xs)
         {
             var points = Array.ConvertAll(xs, x => Point(x, y));
             (points[0].roadTye, points[^1].roadTye) = (RoadType.Enter, RoadType.Exit);

@@ -93,9 +93,6 @@ public abstract class Property(string name, Property.Reader read)
         Below,
     }
 
-    /// <summary>Nothing has one, as long as the town knows no such things.</summary>
-    public abstract class NotYet : Component;
-
     /// <summary>Whether there is such a component.</summary>
     public static Reader Has<T>(Near where = Near.Self)
         where T : Component =>

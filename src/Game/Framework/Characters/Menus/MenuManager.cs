@@ -67,6 +67,8 @@ public sealed class MenuManager : MenuManagerBase
     public override void HandleStart(ManagerRunner runner)
     {
         CreateLoadingScreen();
+        if (menuGift == null && menuMain != null && menuManagerData != null && menuManagerData.giftMenu != null)
+            menuGift = menuManagerData.SetupGiftMenu(menuMain);
         roomManager.GameCameraController.OnCameraTweenStarted += CameraSetsOff;
         roomManager.GameCameraController.OnCameraTweenEnded += CameraArrived;
     }

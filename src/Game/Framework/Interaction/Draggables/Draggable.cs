@@ -498,6 +498,11 @@ public sealed class Draggable : DraggableBase
             Debug.LogWarning($"{GetType()} can not respawn: no original parent for {sceneObject}", this);
             return true;
         }
+        if (!saved.InstanceId.IsValid && !RespawnModule.HasHome)
+        {
+            sceneObject.Destroy(); // it was made in play: no room would ever expect it back
+            return true;
+        }
 
         if (scaleDown)
             transform.Child(0).localScale = Vector3.Zero;

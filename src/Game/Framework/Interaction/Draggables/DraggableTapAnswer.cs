@@ -12,6 +12,9 @@ public sealed class DraggableTapAnswer : Component
     /// <summary>Raised at a tap, and when a slower press ends where it began.</summary>
     public FrameworkEvent poked;
 
+    /// <summary>Whoever listens to the draggable's taps hears of the slower presses too.</summary>
+    public bool countsAsTap;
+
     Draggable toy;
     Tween squash;
     Vector2 pressPosition;
@@ -40,7 +43,11 @@ public sealed class DraggableTapAnswer : Component
 
     void Release(UpInputData touch)
     {
-        if (!touch.isTap && !touch.discarded && !isCarried && Time.Now - pressTime <= LongestPressSeconds)
+        if (touch.isTap || touch.discarded || isCarried || Time.Now - pressTime > LongestPressSeconds)
+            return;
+        if (countsAsTap)
+            toy.OnPointerTap(touch.worldPosition, touch.pointerIndex);
+        else
             Answer(touch);
     }
 

@@ -91,7 +91,16 @@ public static class Wiring
     static Answer<R> Ask<R>(SceneObject on, Delegate method, params object[] values) =>
         new(on.Add(new DynamicGetObject { objectProvider = Wire(new FrameworkEvent(), method, values) }));
 
-    public readonly record struct Answer<R>(DynamicGetObject From);
+    /// <summary>Uses whatever component of this kind is below a part by then as an argument; none when there is none.</summary>
+    public static Answer<T> Finds<T>(this SceneObject below)
+        where T : Component =>
+        new(
+            below.Add(
+                new DynamicGetComponent { getComponentIn = DynamicGetComponent.GetComponentInType.Children, serializableType = typeof(T) }
+            )
+        );
+
+    public readonly record struct Answer<R>(DynamicEventParameter From);
 
     public static void Calls<A>(this FrameworkEventBase it, Action<A> method, Answer<A> a) =>
         Wire(it, method, default(A)).parameters[0].valueProvider = a.From;

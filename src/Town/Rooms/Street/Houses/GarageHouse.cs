@@ -3,17 +3,37 @@ namespace Town;
 /// <summary>The garage, from the street.</summary>
 public static class GarageHouse
 {
-    internal static void Put(RoomPlan room, float x)
+    internal static void Put(RoomPlan room, float x, Room opens = null) => room.House(x, opens, Garage, GarageSite, GarageDoor, (0, 0));
+
+    public static SpriteRenderer Garage(SceneObject it)
     {
-        var boards = room.Put(Front, (x, 1.5f), name: "Garage");
-        boards.Holds(Props.Radio, -1.32f);
-        boards.Holds(Tools.Paintbrush, 1.38f);
+        var walls = Walls(it);
+        it.Picture(Icons.Toolbox, (-1.12f, 1.8f), scale: 0.6f);
+        it.Picture(Icons.Wheel, (1.12f, 1.8f), scale: 0.58f);
+        return walls;
     }
 
-    public static PlacementCollider Front(SceneObject it)
+    public static PlacementCollider GarageSite(SceneObject it)
     {
-        it.Picture(Art.Town.Garage).Says(Sfx.Ratchet);
+        Walls(it);
+        var boards = it.Scaffolding(Palette.Rooms.Kids.Wall, Icons.RacingCar, 1.06f);
+        boards.Holds(Props.Radio, -1.32f);
+        boards.Holds(Tools.Paintbrush, 1.38f);
+        return boards;
+    }
+
+    static SpriteRenderer Walls(SceneObject it)
+    {
+        var walls = it.Picture(Art.Town.Garage).Says(Sfx.Ratchet);
         it.Sign(4.18f, Icons.Wrench);
-        return it.Scaffolding(Palette.Rooms.Kids.Wall, Icons.RacingCar, 1.06f);
+        return walls;
+    }
+
+    /// <summary>Its shutter is rolled up nearly all the way: somebody works on a car.</summary>
+    public static RoomNavigator GarageDoor(SceneObject it)
+    {
+        it.Picture(Icons.OncomingAutomobile, (0, 0.04f), scale: 2.2f);
+        it.Picture(Art.Town.GarageDoor, (0, 2.76f)).transform.localScale = new(1, 0.13f, 1);
+        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Shutter));
     }
 }

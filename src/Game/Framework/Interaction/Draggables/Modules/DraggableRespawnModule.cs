@@ -23,6 +23,9 @@ public sealed class DraggableRespawnModule : DraggableModuleBase
         where holder.Exists()
         select holder;
 
+    /// <summary>Something in the open room could hold it again.</summary>
+    public bool HasHome => Holders.Any();
+
     /// <param name="force">Tries at once, not after the draggable's respawn interval.</param>
     public void StartRespawnProcess(bool force = false)
     {

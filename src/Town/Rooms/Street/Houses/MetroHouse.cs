@@ -1,0 +1,37 @@
+namespace Town;
+
+/// <summary>The metro station on its stilts, from the street. An escalator leads up to its door.</summary>
+public static class MetroHouse
+{
+    internal static void Put(RoomPlan room, float x, Room opens = null) =>
+        room.House(x, opens, MetroStation, MetroSite, MetroDoor, (0.64f, 2.2f));
+
+    public static SpriteRenderer MetroStation(SceneObject it)
+    {
+        const int Steps = 6;
+
+        var station = Station(it);
+        for (int i = 0; i < Steps; i++)
+            it.Picture(Art.Town.EscalatorStep, (-2.46f + i * 0.42f, 0.44f + i * 0.34f));
+        it.Picture(Art.Town.Escalator).Says(Sfx.Lift);
+        it.Picture(Art.Town.EscalatorFront);
+        return station;
+    }
+
+    public static PlacementCollider MetroSite(SceneObject it)
+    {
+        Station(it);
+        return it.Child("Site", (0.6f, 0)).Scaffolding(Palette.Rooms.Kids.Wall, Icons.Tram);
+    }
+
+    static SpriteRenderer Station(SceneObject it)
+    {
+        var station = it.Picture(Art.Town.Metro).Says(Sfx.TrainWhistle);
+        it.Picture(Art.Town.MetroLit).ShinesAtNight();
+        it.Sign(5.6f, Icons.Tram, x: 1.4f, scale: 0.9f);
+        return station;
+    }
+
+    public static RoomNavigator MetroDoor(SceneObject it) =>
+        Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.5f, 0), new(0.5f, 2.7f)));
+}

@@ -1,0 +1,101 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>A gift and a sticker a day, whatever the clock does.</summary>
+public class GiftTests
+{
+    static readonly DateTime first = new(2030, 1, 30, 15, 0, 0);
+
+    TestRoom room;
+
+    static DailyGiftManager Gifts => ManagerRunner.Find<DailyGiftManager>();
+    static DailyGiftMenu Window => Things.All.Select(static thing => thing.Get<DailyGiftMenu>()).First(static found => found != null);
+    static GiftMenu Book => ManagerRunner.Find<MenuManager>().menuGift;
+    static int Stickers => Book.itemSets[Book.gameIndex].current + 1;
+
+    [SetUp]
+    public void Open() => room = TestRoom.Open(MainMenu.Build);
+
+    [TearDown]
+    public void Close()
+    {
+        room.Dispose();
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    /// <summary>Starts the game on that day and plays in the living room, until the window has opened if it does.</summary>
+    bool IsGiftOffered(DateTime day)
+    {
+        room.Today = day;
+        room.Restart();
+        if (Gifts.CurrentData != null)
+            Gifts.CurrentData.primalDelay = 1;
+        room.GoTo(LivingRoom.Build);
+        room.Run(4);
+        return Gifts.CurrentData != null && Window.isShown;
+    }
+
+    void Collect()
+    {
+        room.Finger.Tap("Collect");
+        room.Run(1);
+        room.Finger.WaitForRoom();
+        room.Run(7); // a look is unboxed first
+    }
+
+    [Test]
+    public void Every_day_brings_the_next_gift_and_a_sticker_until_all_are_there()
+    {
+        List<string> given = [];
+        var all = Gifts.data.SelectMany(set => set.dailyGifts).Select(gift => gift.failSafeName).ToArray();
+        for (int day = 0; day < all.Length; day++)
+        {
+            Assert.That(IsGiftOffered(first.AddDays(day)), $"on day {day + 1}");
+            var gift = Gifts.CurrentData.GetDailyGift(Gifts.GiftIndex + 1);
+            Collect();
+            given.Add(gift.failSafeName);
+            var thing = gift.reference.gameObject;
+            Assert.That(thing.transform.localScale.X, Is.EqualTo(1).Within(0.01f), gift.failSafeName);
+            if (thing.Get<DailyGiftSkin>() is { } look)
+                Assert.That(thing.Above<Skin>().Received(look.skinTag), gift.failSafeName);
+            room.Run(10);
+            Assert.That(Stickers, Is.EqualTo(day + 1));
+        }
+        Assert.That(given, Is.EqualTo(all));
+        Assert.That(IsGiftOffered(first.AddDays(100)), Is.False);
+    }
+
+    [Test]
+    public void One_gift_a_day_whatever_the_clock_says()
+    {
+        Assert.That(IsGiftOffered(first));
+        room.Run(15);
+        Collect();
+        Assert.That(IsGiftOffered(first.AddHours(8)), Is.False, "later that day");
+        Assert.That(IsGiftOffered(first.Date.AddDays(1)), "just after midnight");
+        room.Run(15);
+        Collect();
+
+        Assert.That(IsGiftOffered(first.AddYears(-3)), Is.False, "the clock was set back");
+        room.Run(15);
+        Assert.That((Gifts.GiftIndex, Stickers), Is.EqualTo((1, 2)), "nothing is lost by that");
+        Assert.That(IsGiftOffered(first.AddYears(-3).AddDays(1)), "and it goes on the next day");
+        room.Run(15);
+        Assert.That(Stickers, Is.EqualTo(3));
+    }
+
+    [Test]
+    public void A_gift_that_is_put_off_waits_in_the_corner()
+    {
+        Assert.That(IsGiftOffered(first));
+        room.Finger.Tap("Later");
+        room.Run(10);
+        Assert.That((Window.isShown, Gifts.GiftIndex), Is.EqualTo((false, -1)));
+        room.Finger.Tap("WaitingGift");
+        room.Run(3);
+        Collect();
+        Assert.That(Gifts.GiftIndex, Is.Zero);
+    }
+}
