@@ -64,7 +64,7 @@ public static class Boards
 
         BlackboardChalk Draws(SceneObject tool, Blackboard.Chalk chalk)
         {
-            tool.Tappable();
+            tool.Tappable().clickSound = Sfx.ClickIn;
             chalk.obj = tool.Add(new BlackboardChalk { board = board, chalk = chalk });
             return chalk.obj;
         }

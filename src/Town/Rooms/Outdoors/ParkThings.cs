@@ -164,10 +164,12 @@ public static class ParkThings
             post.Picture(Art.Outdoors.CrankPost);
             var lever = post.Child("Lever", (0, Joint));
             lever.Picture(Art.Farm.WellCrank);
+            var handle = lever.Tappable((1.2f, 1.4f), (0, 0.2f));
+            handle.clickSound = Sfx.ClickIn;
             lever.Add(
                 new Norbel1RopeHandler
                 {
-                    clickable = lever.Tappable((1.2f, 1.4f), (0, 0.2f)),
+                    clickable = handle,
                     rope = rope.transform,
                     lever = lever.transform,
                     basket = end.transform,
