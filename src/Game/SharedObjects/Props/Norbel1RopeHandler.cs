@@ -58,9 +58,8 @@ public sealed class Norbel1RopeHandler : Component
         if (Time.Now > oldTime)
             soundAc.Execute();
         goingRight = delta < 0;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(basket.Rotation));
-        basket.Place += new Vector2(-sin, cos) * (goingRight ? -Pull : Pull);
-        basket.localPosition = new(basket.localPosition.X, Math.Clamp(basket.localPosition.Y, Lowest, Highest), 0);
+        float up = basket.localPosition.Y + (goingRight ? -Pull : Pull);
+        basket.localPosition = new(basket.localPosition.X, Math.Clamp(up, Lowest, Highest), 0);
         rope.localScale = rope.localScale with { Y = Vector2.Distance(rope.Place, basket.Place) * Slack };
         oldTime = Time.Now + SoundSeconds;
     }

@@ -260,49 +260,10 @@ public static class GardenThings
         return look;
     }
 
-    /// <summary>Hangs in the apple tree and lifts people up to the apples, one notch at every tap on the lever.</summary>
-    public static Socket ApplePickersCrane(SceneObject it)
-    {
-        const float Height = 4.5f,
-            RopeSize = 0.56f,
-            RopeSlice = 0.035f * RopeSize,
-            WoundUp = 12,
-            NeckBelowHook = 0.12f;
+    /// <summary>Hangs in the apple tree and lifts people up to the apples.</summary>
+    public static Socket ApplePickersCrane(SceneObject it) => it.Crane((0, 4.5f), ropeSize: 0.56f, lever: (1.6f, 1.2f));
 
-        var top = it.Child("Rope top", (0, Height));
-        var rope = top.Child("Rope");
-        rope.Picture(Art.Farm.CraneRope).transform.localScale = new(1, RopeSize, 1);
-        rope.transform.localScale = new(1, WoundUp, 1);
-        var end = rope.Child("Rope end", (0, -RopeSlice));
-        top.Picture(Art.Farm.CraneBeam);
-
-        var hook = top.Child("Hook", (0, -RopeSlice * WoundUp));
-        hook.Picture(Art.Farm.CraneHook);
-        var seat = hook.Stand("Harness seat", (0, -1.96f), width: 1.4f);
-        var harness = hook.Child("Harness", (0, -NeckBelowHook));
-        harness.Picture(Art.Farm.Harness);
-
-        var panel = it.Child("Panel", (1.6f, 1.2f));
-        panel.Picture(Art.Farm.CraneDial, scale: 0.7f);
-        var lever = panel.Picture(Art.Farm.CraneLever, scale: 0.7f, turn: -50);
-        it.Add(
-            new CraneRopeHandler
-            {
-                leverClickable = lever.Tappable((1.4f, 1.6f), (0, 0.4f)).TapsAtOnce(Sfx.Switch),
-                leverRotations = [50, 25, 0, -25, -50],
-                rope = rope.transform,
-                hook = hook.transform,
-                ropePos = end.transform,
-                characterSocket = seat,
-                harnessTransform = harness.transform,
-                harnessDefaultPos = new(0, -NeckBelowHook),
-                audioClip = Sfx.Ratchet,
-            }
-        );
-        return seat;
-    }
-
-    public static Socket BurrowToThePark(SceneObject it) => ParkThings.Burrow(it, Room.Of<Park>(), 0.42f);
+    public static Socket BurrowToThePark(SceneObject it) => ParkThings.BurrowTo(it, Room.Of<Park>(), 0.42f);
 
     /// <summary>Tap the stork, and it brings a baby, if the bed is free.</summary>
     public static Socket StorksCot(SceneObject it)

@@ -69,12 +69,19 @@ public static class ParkThings
 
     // ---- on the hill ----
 
-    public static Socket BurrowToTheGarden(SceneObject it) => Burrow(it, Room.Of<Garden>(), 0.9f);
+    public static Socket BurrowToTheGarden(SceneObject it) => BurrowTo(it, Room.Of<Garden>(), 0.9f);
 
-    /// <summary>Somebody else looks out at every tap. What is put in comes out of the burrow in the other room.</summary>
-    internal static Socket Burrow(SceneObject it, Room other, float arrivesAt)
+    /// <summary>Somebody else looks out at every tap.</summary>
+    public static SpriteRenderer Burrow(SceneObject it)
     {
-        it.Picture(Art.Outdoors.BurrowBack);
+        var burrow = Inhabited(it);
+        it.Picture(Art.Outdoors.BurrowFront);
+        return burrow;
+    }
+
+    static SpriteRenderer Inhabited(SceneObject it)
+    {
+        var burrow = it.Picture(Art.Outdoors.BurrowBack);
         it.TakesTurns(
             (0, 0.12f),
             (Icons.Frog, 0.62f, Sfx.Frog),
@@ -82,7 +89,14 @@ public static class ParkThings
             (Icons.RabbitFace, 0.66f, Sfx.Rabbit),
             (Icons.Hedgehog, 0.6f, Sfx.Chitter)
         );
+        return burrow;
+    }
 
+    /// <summary>What is put in comes out of the burrow in another room.</summary>
+    /// <param name="arrivesAt">Where that is, from the room's left end (0) to its right one (1).</param>
+    internal static Socket BurrowTo(SceneObject it, Room other, float arrivesAt)
+    {
+        Inhabited(it);
         var hole = it.Slot("Hole", (0, 0.2f), [SANITARY_TRASHCAN], size: (1, 0.9f)).Welcomes(Sfx.Gulp);
         hole.SendsTo(other, slides: (0, -0.3f), arrivesAt);
 
@@ -141,41 +155,25 @@ public static class ParkThings
     public static Socket LiftBasket(SceneObject it)
     {
         const float Below = 6.8f,
-            Slack = 1.1f, // the crank gives the rope so much more than it needs
             RopeEnd = 1.05f;
 
         var rope = it.Child("Rope");
-        rope.Picture(Art.Kids.Rope).transform.localScale = new(1, 1 / Slack, 1);
-        rope.transform.localScale = new(1, Below * Slack, 1);
+        rope.Picture(Art.Kids.Rope).transform.localScale = new(1, 1 / Winches.Slack, 1);
+        rope.transform.localScale = new(1, Below * Winches.Slack, 1);
         var end = it.Child("Rope end", (0, -Below));
         var basket = end.Child("Basket", (0, -RopeEnd));
         basket.Picture(Art.Outdoors.LiftBasketBack);
         var inside = basket.Box("Inside", (0, 0.12f), width: 1, height: 0.6f, capacity: 4);
         basket.Picture(Art.Outdoors.LiftBasketFront).Says(Sfx.Creak);
-        Crank("Lower crank", (-1.1f, -10.5f));
-        Crank("Upper crank", (0.2f, -3.5f));
+        Post("Lower crank", (-1.1f, -10.5f));
+        Post("Upper crank", (0.2f, -3.5f));
         return inside;
 
-        void Crank(string name, (float x, float y) at)
+        void Post(string name, (float x, float y) at)
         {
-            const float Joint = 1.1f;
-
             var post = it.Child(name, at);
             post.Picture(Art.Outdoors.CrankPost);
-            var lever = post.Child("Lever", (0, Joint));
-            lever.Picture(Art.Farm.WellCrank);
-            var handle = lever.Tappable((1.2f, 1.4f), (0, 0.2f));
-            handle.clickSound = Sfx.ClickIn;
-            lever.Add(
-                new Norbel1RopeHandler
-                {
-                    clickable = handle,
-                    rope = rope.transform,
-                    lever = lever.transform,
-                    basket = end.transform,
-                    soundAc = lever.Plays(Sfx.Winding, loop: true),
-                }
-            );
+            post.Crank((0, 1.1f), rope, end);
         }
     }
 
