@@ -195,6 +195,8 @@ public static class Toys
 
     public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood).Says(Sfx.Splash);
 
+    public static Draggable RubberDuck(SceneObject it) => it.Draggable(Art.Bedroom.RubberDuck, sound: Drop.Ball).Says(Sfx.Squeak);
+
     /// <summary>Rolls off along the floor, the way it was carried, with whoever stands on it.</summary>
     public static Draggable Skateboard(SceneObject it)
     {

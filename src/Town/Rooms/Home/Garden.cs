@@ -81,7 +81,7 @@ public sealed class Garden : IRoom
     static void UnderTheAppleTree(RoomPlan room)
     {
         room.Put(GardenThings.Wheelbarrow, (29.6f, 1.28f));
-        room.Put(GardenThings.Swing, (34.85f, 4.5f)).Holds(People.Zuri);
+        room.Put(GardenThings.Swing, (34.85f, 4.5f));
         room.Put(GardenThings.AppleTree, (33.2f, 1.3f));
         room.Put(GardenThings.ApplePickersCrane, (31.6f, 1.3f));
         room.Put(GardenThings.WindChime, (32.3f, 3.86f));
@@ -107,7 +107,6 @@ public sealed class Garden : IRoom
         table.Holds(Food.Watermelon, -1.1f);
         table.Holds(Food.FairyCake, -0.5f);
         table.Holds(Dishes.Teapot, 0.16f);
-        table.Seat(2).Holds(People.Otto);
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
         room.Put(Props.Shampoo, (50.2f, 0.3f));

@@ -62,11 +62,11 @@ public sealed class LivingRoom : IRoom
         shelf.boards[0].Holds(Toys.Violin, 0.66f);
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
-        room.Put(LivingRoomThings.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).socketData.handLeft.Holds(Food.Tea);
+        room.Put(LivingRoomThings.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Samira).socketData.handLeft.Holds(Food.Tea);
         room.Put(LivingRoomThings.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Plants.HousePlant, (26.7f, 1.26f));
-        room.Put(Furniture.Chair, (23.58f, 1.3f)).Seat(1).Holds(People.Samira);
+        room.Put(Furniture.Chair, (23.58f, 1.3f));
         room.Put(Furniture.Chair, (25.18f, 1.3f));
         var table = room.Put(Furniture.DiningTable, (24.42f, 1.26f));
         table.Holds(Dishes.Teapot, -1.4f);
