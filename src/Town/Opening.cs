@@ -125,7 +125,7 @@ public static class Opening
                         showMainMenuPhoneNotification = true,
                     },
                     .. Apps.Running == Apps.Town
-                        ? new ManagerBase[] { GiftWindow.Manager(), Looks.Manager(), new WorldSkinsManager() }
+                        ? new ManagerBase[] { GiftWindow.Manager(), Looks.Manager(), Trucks.Manager(), new WorldSkinsManager() }
                         : [],
                     .. Apps.IsLagoon(Apps.Running) ? new ManagerBase[] { Tails.Manager() } : [],
                 ],

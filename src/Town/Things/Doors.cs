@@ -19,10 +19,27 @@ public static class Doors
 
     public static RoomNavigator House(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen);
 
+    public static RoomNavigator ToKidsRoom(SceneObject it) => Inside(it, Icons.TeddyBear);
+
+    public static RoomNavigator ToBedroom(SceneObject it) => Inside(it, Icons.CrescentMoon);
+
+    public static RoomNavigator ToBathroom(SceneObject it) => Inside(it, Icons.Bathtub);
+
+    /// <summary>A door inside the house; a picture on it shows where it leads.</summary>
+    static RoomNavigator Inside(SceneObject it, Sprite leadsTo)
+    {
+        var door = House(it);
+        it.Below<Hinge>().hiddenWhenOpen.sceneObject.Picture(leadsTo, (0, 1.72f), 0.64f);
+        return door;
+    }
+
     public static RoomNavigator SmallHouse(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.8f);
 
     public static RoomNavigator Closet(SceneObject it) =>
         Swinging(it, Art.Living.ClosetDoorClosed, Art.Living.ClosetDoorOpen, hingeOnRight: true, signHeight: 0.58f);
+
+    /// <summary>The street can be seen through it.</summary>
+    public static RoomNavigator GlassDoor(SceneObject it) => Swinging(it, Art.Cafe.GlassDoorClosed, Art.Cafe.GlassDoorOpen);
 
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
@@ -325,7 +342,7 @@ public sealed class Hinge : Component
     void ShowLeaf(bool isShown)
     {
         if (hiddenWhenOpen != null)
-            hiddenWhenOpen.enabled = isShown;
+            hiddenWhenOpen.sceneObject.SetActive(isShown);
     }
 }
 

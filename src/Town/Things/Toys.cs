@@ -72,13 +72,6 @@ public static class Toys
 
     public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes, [PET_MOUTH_ACCESSROY]).Says(Sfx.Purr);
 
-    public static Draggable Balloon(SceneObject it)
-    {
-        var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None).WhenTapped(it.Wobbles(20, 1.4f), it.Plays(Sfx.Boing));
-        balloon.ignoreGravity = true;
-        return balloon;
-    }
-
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
 
     /// <summary>It never comes down by itself; its reel dangles below it.</summary>
@@ -201,6 +194,8 @@ public static class Toys
     }
 
     public static Draggable Sailboat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.66f, Drop.Wood).Says(Sfx.Splash);
+
+    public static Draggable RubberDuck(SceneObject it) => it.Draggable(Art.Bedroom.RubberDuck, sound: Drop.Ball).Says(Sfx.Squeak);
 
     /// <summary>Rolls off along the floor, the way it was carried.</summary>
     public static Draggable Skateboard(SceneObject it)

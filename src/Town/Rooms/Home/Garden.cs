@@ -81,7 +81,7 @@ public sealed class Garden : IRoom
     static void UnderTheAppleTree(RoomPlan room)
     {
         room.Put(GardenThings.Wheelbarrow, (29.6f, 1.28f));
-        room.Put(GardenThings.Swing, (34.85f, 4.5f)).Holds(People.Zuri);
+        room.Put(GardenThings.Swing, (34.85f, 4.5f));
         room.Put(GardenThings.AppleTree, (33.2f, 1.3f));
         room.Put(GardenThings.WindChime, (32.3f, 3.86f));
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
@@ -103,9 +103,8 @@ public sealed class Garden : IRoom
         room.Put(Presents.StoneHead, (40.9f, 0.4f));
         var table = room.Put(Furniture.PicnicTable, (47.3f, 1.26f));
         table.Holds(Food.Watermelon, -1.1f);
-        table.Holds(Food.Cupcake, -0.5f);
+        table.Holds(Food.FairyCake, -0.5f);
         table.Holds(Dishes.Teapot, 0.16f);
-        table.Seat(2).Holds(People.Otto);
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
         room.Put(Props.Shampoo, (50.2f, 0.3f));

@@ -62,20 +62,20 @@ public sealed class LivingRoom : IRoom
         shelf.boards[0].Holds(Toys.Violin, 0.66f);
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
-        room.Put(LivingRoomThings.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).socketData.handLeft.Holds(Food.Tea);
+        room.Put(LivingRoomThings.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Samira).socketData.handLeft.Holds(Food.Tea);
         room.Put(LivingRoomThings.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Plants.HousePlant, (26.7f, 1.26f));
-        room.Put(Furniture.Chair, (23.58f, 1.3f)).Seat(1).Holds(People.Samira);
+        room.Put(Furniture.Chair, (23.58f, 1.3f));
         room.Put(Furniture.Chair, (25.18f, 1.3f));
         var table = room.Put(Furniture.DiningTable, (24.42f, 1.26f));
         table.Holds(Dishes.Teapot, -1.4f);
         table.Holds(Dishes.CakePlate, -0.04f);
         table.Holds(Photos.Camera, 0.7f);
         table.Holds(Food.Apple, 1.24f);
-        table.Holds(Food.Cupcake, 1.6f);
+        table.Holds(Food.FairyCake, 1.6f);
 
-        room.Put(Toys.Balloon, (26.72f, 3.16f));
+        room.Put(Balloons.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
         room.Put(People.Mia, (22.04f, 0.4f)).socketData.handRight.Holds(Props.Present);
         room.Put(People.Nilo, (17.58f, 0.3f));

@@ -102,17 +102,16 @@ public sealed class Street : IRoom
     static void CafeAndCrafts(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (32.32f, 1.5f));
-        CafeHouse.Put(room, 29.82f);
+        CafeHouse.Put(room, 29.82f, Room.Of<Cafe>());
         CraftShopHouse.Put(room, 38.37f);
         room.Put(Doors.StreetMap, (34.22f, 1.44f)).To<WorldMap>();
         room.Put(Lamps.LampPost, (35.74f, 1.34f));
 
-        room.Put(Tools.Brick, (28.42f, 1.12f));
-        room.Put(Tools.Brick, (29.12f, 1.06f));
-        room.Put(Tools.Saw, (30.62f, 1.1f));
+        room.Put(Tools.Brick, (39.5f, 1.12f));
+        room.Put(Tools.Brick, (40.2f, 1.06f));
+        room.Put(Tools.Saw, (36.5f, 1.1f));
         room.Put(Props.MotorScooter, (33.92f, 1.06f));
         room.Put(Toys.YoYo, (37.4f, 1.08f));
-        room.Put(People.Ines, (32.52f, 1.22f)).socketData.handRight.Holds(Food.Pizza);
     }
 
     static void MallAndSalon(RoomPlan room)
