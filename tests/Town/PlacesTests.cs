@@ -139,7 +139,7 @@ public class PlacesTests
 
     /// <summary>A toy, a door or a curtain.</summary>
     static bool GoesAway(SceneObject cover) =>
-        cover.Above<Draggable>() is not null || cover.Has<Cover>() || cover.name.StartsWith("stage-curtain");
+        cover.Above<Draggable>() is not null || cover.Above<Cover>() is not null || cover.name.StartsWith("stage-curtain");
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)
