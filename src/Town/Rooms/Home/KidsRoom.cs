@@ -71,6 +71,10 @@ public sealed class KidsRoom : IRoom
     {
         room.Put(Pictures.Bunting, (30.62f, 6.9f));
         room.Put(KidsRoomThings.Tipi, (29.72f, 1.26f));
+        var cushions = room.Put(KidsRoomThings.CushionPile, (32.05f, 1.2f));
+        cushions.Holds(Toys.SunCushion);
+        cushions.Holds(Toys.SkyCushion);
+        cushions.Holds(Toys.CoralCushion);
         room.Put(Presents.CrystalBall, (31.9f, 0.44f));
 
         var cupboard = room.Put(KidsRoomThings.Cupboard, (33.72f, 1.26f));
