@@ -123,7 +123,9 @@ public static class Opening
                         data = PhoneTasks.Data,
                         showMainMenuPhoneNotification = true,
                     },
-                    .. Apps.Running == Apps.Town ? new ManagerBase[] { GiftWindow.Manager() } : [],
+                    .. Apps.Running == Apps.Town
+                        ? new ManagerBase[] { GiftWindow.Manager(), Looks.Manager(), new WorldSkinsManager() }
+                        : [],
                 ],
             }
         );

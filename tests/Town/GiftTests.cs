@@ -42,7 +42,7 @@ public class GiftTests
         room.Finger.Tap("Collect");
         room.Run(1);
         room.Finger.WaitForRoom();
-        room.Run(2);
+        room.Run(7); // a look is unboxed first
     }
 
     [Test]
@@ -56,7 +56,10 @@ public class GiftTests
             var gift = Gifts.CurrentData.GetDailyGift(Gifts.GiftIndex + 1);
             Collect();
             given.Add(gift.failSafeName);
-            Assert.That(gift.reference.gameObject.transform.localScale.X, Is.EqualTo(1).Within(0.01f), gift.failSafeName);
+            var thing = gift.reference.gameObject;
+            Assert.That(thing.transform.localScale.X, Is.EqualTo(1).Within(0.01f), gift.failSafeName);
+            if (thing.Get<DailyGiftSkin>() is { } look)
+                Assert.That(thing.Above<Skin>().Received(look.skinTag), gift.failSafeName);
             room.Run(10);
             Assert.That(Stickers, Is.EqualTo(day + 1));
         }

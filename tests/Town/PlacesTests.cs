@@ -34,7 +34,7 @@ public class PlacesTests
         var left = room.Census();
         Assert.That(left, Has.Length.EqualTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && !IsWorn(thing) && thing.Get<Draggable>() is { } draggable)
+            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { } draggable)
             {
                 Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
                 Assert.That(
@@ -54,6 +54,9 @@ public class PlacesTests
         && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
         && socket != sockets.handLeft
         && socket != sockets.handRight;
+
+    /// <summary>It stands in its place, but nothing is to be seen of it yet.</summary>
+    static bool IsGiftToCome(SceneObject thing) => thing.Has<DailyGiftBase>() && thing.transform.localScale.X == 0;
 
     [Test]
     public void The_basket_on_the_rope_hangs_in_both_rooms_with_what_is_in_it()
@@ -129,7 +132,7 @@ public class PlacesTests
                     toy.transform.Place = new(ground.Left + ground.Width * part / 10, ground.Top);
                     Assert.That(
                         Player.CanReach(toy, out _, out var inFront) || GoesAway(Things.Find(inFront)),
-                        $"lost on {Things.PathOf(surface.sceneObject)}"
+                        $"lost on {Things.PathOf(surface.sceneObject)} behind {inFront}"
                     );
                 }
     }

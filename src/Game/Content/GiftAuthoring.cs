@@ -12,14 +12,21 @@ public static class GiftAuthoring
 
     /// <summary>A day of a set: this thing, which the room has and which comes as a gift.</summary>
     public static DailyGiftManagerData.Gift Gift<TRoom>(Func<SceneObject, Component> thing, Sprite icon)
+        where TRoom : IRoom => Gift<TRoom>(thing.Method.Name, icon);
+
+    /// <summary>A day of a set: this look, which some furniture of the room can have.</summary>
+    public static DailyGiftManagerData.Gift Gift<TRoom>(SkinTag look, Sprite icon)
+        where TRoom : IRoom => Gift<TRoom>(look.name, icon);
+
+    static DailyGiftManagerData.Gift Gift<TRoom>(string name, Sprite icon)
         where TRoom : IRoom =>
         new()
         {
             icon = icon,
-            reference = new() { sguid = IdOf(thing.Method.Name) },
+            reference = new() { sguid = IdOf(name) },
             scene = Room.Of<TRoom>().SaveHierarchy,
-            failSafeName = thing.Method.Name,
+            failSafeName = name,
         };
 
-    static SGUID IdOf(string name) => Identity.Of($"Gift {name}");
+    internal static SGUID IdOf(string name) => Identity.Of($"Gift {name}");
 }

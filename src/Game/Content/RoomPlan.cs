@@ -323,7 +323,9 @@ public sealed class RoomPlan
     {
         var tops = root.transform.Children.Select(child => child.sceneObject).ToArray();
         var wired = tops.ToDictionary(top => top, top => Stored.References(top).Select(Top).Where(other => other is not null).ToHashSet());
-        var found = tops.Where(top => top.Tree().Any(thing => thing.Components.Any(part => part is SaveableIdentifier or SaveableObject)))
+        var found = tops.Where(top =>
+                top.Tree().Any(thing => thing.Components.Any(part => part is SaveableIdentifier or SaveableObject or Skin))
+            )
             .ToHashSet();
         int before;
         do

@@ -208,8 +208,8 @@ public static class GiftBook
     static GiftItem Sticker(SceneObject page, (float x, float y) at, Sprite picture)
     {
         var sticker = page.TiedTo(at, $"Sticker {picture.source["icon:".Length..]}");
-        sticker.Image(Art.Phone.GiftPaper, scale: 1.75f);
-        sticker.Image(picture, (0, -84), scale: 1.7f);
+        Decoration(sticker, Art.Phone.GiftPaper, 1.75f); // it also flies over rooms that are played in
+        Decoration(sticker, picture, 1.7f, up: -84);
         return sticker.Add(new GiftItem { disabledColor = Palette.VioletLight.WithAlpha(0.45f) });
     }
 
@@ -294,5 +294,6 @@ public static class GiftBook
         }
     }
 
-    static void Decoration(SceneObject on, Sprite picture, float scale = 1) => on.Image(picture, scale: scale).catchesFingers = false;
+    static void Decoration(SceneObject on, Sprite picture, float scale = 1, float up = 0) =>
+        on.Image(picture, (0, up), scale).catchesFingers = false;
 }

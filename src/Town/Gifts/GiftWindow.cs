@@ -48,7 +48,21 @@ public static class GiftWindow
     }
 
     /// <summary>Made anew for every game: the references in it find things of the running one.</summary>
-    internal static DailyGiftManager Manager() => new() { data = [BigThings()] };
+    internal static DailyGiftManager Manager() => new() { data = [NewLooks(), BigThings()] };
+
+    static DailyGiftManagerData NewLooks() =>
+        new()
+        {
+            menuPrefab = PromotionParts.Prefab(DailyGifts),
+            roomsWithGifts = [Room.Of<LivingRoom>()],
+            day1 = GiftAuthoring.Gift<LivingRoom>(Looks.ArmchairFrog, Icons.Frog),
+            day2 = GiftAuthoring.Gift<LivingRoom>(Looks.RugPizza, Icons.Pizza),
+            day3 = GiftAuthoring.Gift<LivingRoom>(Looks.SofaMelon, Icons.Watermelon),
+            day4 = GiftAuthoring.Gift<LivingRoom>(Looks.ArmchairBerry, Icons.Strawberry),
+            day5 = GiftAuthoring.Gift<LivingRoom>(Looks.RugEgg, Icons.Cooking),
+            day6 = GiftAuthoring.Gift<LivingRoom>(Looks.SofaCloud, Icons.Cloud),
+            day7 = GiftAuthoring.Gift<LivingRoom>(Looks.ArmchairBee, Icons.Honeybee),
+        };
 
     static DailyGiftManagerData BigThings() =>
         new()

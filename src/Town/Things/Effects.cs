@@ -104,6 +104,23 @@ public static class Effects
             }
         );
 
+    /// <summary>Flakes that swell and shrink where they are: many of them are a head full of foam.</summary>
+    public static ParticleSystem Foam(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Bedroom.Foam],
+                space = ParticleSpace.Local,
+                loop = true,
+                rate = 40,
+                speed = 0,
+                lifetime = (1.4f, 2),
+                gravity = -0.03f,
+                size = (0.5f, 1.2f),
+                growth = new((0, 0), (0.25f, 1), (0.8f, 1), (1, 0)),
+            }
+        );
+
     /// <summary>Drops that fall so close together that they are one stream; its owner gives it a colour.</summary>
     public static ParticleSystem Stream(SceneObject it) =>
         it.Add(

@@ -134,5 +134,14 @@ public static class Props
         return tin;
     }
 
+    /// <summary>Held over somebody's head, it makes their hair foam, unless there is a hat on it.</summary>
+    public static Draggable Shampoo(SceneObject it)
+    {
+        var bottle = it.Draggable(Icons.LotionBottle, 0.76f, Drop.Plastic).HoversOver(CHARACTER_HAT).Says(Sfx.Bubble);
+        it.Get<DraggableSocketHandler>().allowSnapPreview = false;
+        it.Add(new Shampoo { socketTags = [CHARACTER_HAT] }).shampooAdded.Calls(it.Plays(Sfx.Squish).Execute);
+        return bottle;
+    }
+
     public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
 }

@@ -138,10 +138,10 @@ public static class Toys
 
     // ---- on wheels, on water and in the air ----
 
-    /// <summary>Put down with all its wheels on something, it does a wheelie at every tap.</summary>
+    /// <summary>It is driven by a remote. If all its wheels stand on something, it begins with a wheelie.</summary>
     public static Draggable RacingCar(SceneObject it)
     {
-        var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar);
+        var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar).ComesWithRemote(Sfx.ToyCar, tilt: -4);
         var wheels = it.Child("Wheels")
             .Add(
                 new BoxCollider

@@ -187,7 +187,8 @@ public class DailyGiftManager : ManagerBase
             Collect(moveCamera: true);
     }
 
-    bool GivesByItself => true;
+    /// <summary>The gifts of the first set are skins, and those belong to their own manager.</summary>
+    bool GivesByItself => GameIndex > 0 || managerRunner.GetManager<SkinsManager>() == null;
 
     void StopCheck()
     {

@@ -139,11 +139,13 @@ public sealed class DailyGiftMenu : Component
         if (_dailyGiftManager.CurrentData.OrNull() is not { } data)
             return;
         BeginToMove();
+        bool isGiftRoom = !data.triggerInAllRooms && _dailyGiftManager.IsInRoomWithGifts;
         for (int day = 0; day < _icons.Length; day++)
         {
             var icon = _icons[day];
             var gift = data.GetDailyGift(day, out var picture);
-            if (!data.triggerInAllRooms && gift is { reference: { } reference } && reference.gameObject == null)
+            // One that was put off may be looked at from anywhere.
+            if (isGiftRoom && gift is { reference: { } reference } && reference.gameObject == null)
                 Debug.LogError(
                     "Daily Gift not found on the Triggered Scene! Make sure the referenced game objects are active on the scene!"
                 );

@@ -2,8 +2,8 @@ namespace Game;
 
 /// <summary>What the skins button in the menu is made of.</summary>
 public sealed class SkinsNotificationButtonInfo(
-    SceneObject button,
-    SceneObject menuButton,
+    Button button,
+    Button menuButton,
     Sprite skinsAreHiddenSprite,
     Sprite skinsAreVisibleSprite,
     AudioClip buttonSound,
@@ -11,10 +11,10 @@ public sealed class SkinsNotificationButtonInfo(
 )
 {
     /// <summary>The button itself, once it is made.</summary>
-    public SceneObject button = button;
+    public Button button = button;
 
     /// <summary>What it is made from.</summary>
-    public SceneObject menuButton = menuButton;
+    public Button menuButton = menuButton;
 
     /// <summary>Its face while the icons over the room's things are hidden, and while they show.</summary>
     public Sprite skinsAreHiddenSprite = skinsAreHiddenSprite,

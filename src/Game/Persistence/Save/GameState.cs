@@ -69,6 +69,11 @@ public sealed class SkinBoughtInfo
     public string skinTag = "",
         goToRoom = "",
         bundleId = "";
+
+    public SkinBoughtInfo() { }
+
+    public SkinBoughtInfo(string skinTag, string goToRoom, string bundleId) =>
+        (this.skinTag, this.goToRoom, this.bundleId) = (skinTag, goToRoom, bundleId);
 }
 
 /// <summary>The last amount of ambient light in a room.</summary>
@@ -82,7 +87,7 @@ public sealed class FlatLightRoomAmbientInfo
     public FlatLightRoomAmbientInfo(string roomName, float roomAmbient) => (this.roomName, this.roomAmbient) = (roomName, roomAmbient);
 }
 
-/// <summary>The skins that a character owns, and the selected one.</summary>
+/// <summary>The skins that a piece of furniture owns, by its name, and the one that it shows.</summary>
 public sealed class SkinStateInfo
 {
     public string key = "";
@@ -96,6 +101,11 @@ public sealed class SkinStateInfo
         get => _selectedIndex;
         set => _selectedIndex = value;
     }
+
+    public SkinStateInfo() { }
+
+    public SkinStateInfo(string key, string[] skinTags, int selectedIndex) =>
+        (this.key, this.skinTags, _selectedIndex) = (key, skinTags, selectedIndex);
 
     public bool HasTag(string tag) => skinTags.Contains(tag);
 }

@@ -109,6 +109,7 @@ public sealed class Garden : IRoom
         table.Seat(2).Holds(People.Otto);
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
+        room.Put(Props.Shampoo, (50.2f, 0.3f));
         room.Put(ParkThings.Burrow, (49.5f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));

@@ -71,6 +71,7 @@ public static class KidsRoomThings
         var tap = cover.Tappable();
         tap.pointerDown.Calls(colours.GetValue);
         tap.WhenTapped(dyes, cover.Squashes(), it.Plays(Sfx.Squish));
+        it.HasLooks(cover, SkinScreens.Pin, (-0.7f, 0.8f), Looks.BeanbagPlain, Looks.BeanbagCow, Looks.BeanbagPenguin);
         var seat = it.Seats(width: 0.8f, 0);
         seat.sceneObject.Add(new KinematicOnCollider());
         return seat;

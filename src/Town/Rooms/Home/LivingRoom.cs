@@ -31,7 +31,7 @@ public sealed class LivingRoom : IRoom
 
         room.Put(LivingRoomThings.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
         room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
-        room.Put(Furniture.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
+        room.Put(LivingRoomThings.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
         room.Put(Plants.HousePlant, (12.82f, 1.26f));
         room.Put(Shoes.Sneaker, (7, 0.36f));
         room.Put(Props.Umbrella, (3.5f, 0.4f));
@@ -62,8 +62,8 @@ public sealed class LivingRoom : IRoom
         shelf.boards[0].Holds(Toys.Violin, 0.66f);
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
-        room.Put(Furniture.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).socketData.handLeft.Holds(Food.Tea);
-        room.Picture(Art.Room.Rug, (19.16f, 0.22f));
+        room.Put(LivingRoomThings.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Amina).socketData.handLeft.Holds(Food.Tea);
+        room.Put(LivingRoomThings.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Plants.HousePlant, (26.7f, 1.26f));
         room.Put(Furniture.Chair, (23.58f, 1.3f)).Seat(1).Holds(People.Samira);

@@ -3,6 +3,49 @@ namespace Town;
 /// <summary>What stands in the living room and stays there.</summary>
 public static class LivingRoomThings
 {
+    public static PlacementCollider Armchair(SceneObject it)
+    {
+        var seat = Furniture.Armchair(it);
+        it.HasLooks(
+                PictureOf(it, Art.Room.Armchair),
+                SkinScreens.Pin,
+                (-0.92f, 1.16f),
+                Looks.ArmchairPlain,
+                Looks.ArmchairFrog,
+                Looks.ArmchairBerry,
+                Looks.ArmchairBee
+            )
+            .GivenDaily(Looks.ArmchairFrog, Looks.ArmchairBerry, Looks.ArmchairBee);
+        return seat;
+    }
+
+    public static PlacementCollider Sofa(SceneObject it)
+    {
+        var seats = Furniture.Sofa(it);
+        it.HasLooks(
+                PictureOf(it, Art.Room.Sofa),
+                SkinScreens.Pin,
+                (-1.98f, 1.2f),
+                Looks.SofaPlain,
+                Looks.SofaMelon,
+                Looks.SofaCloud,
+                Looks.SofaNight
+            )
+            .GivenDaily(Looks.SofaMelon, Looks.SofaCloud);
+        return seats;
+    }
+
+    public static SpriteRenderer Rug(SceneObject it)
+    {
+        var rug = it.Picture(Art.Room.Rug);
+        it.HasLooks(rug, SkinScreens.Pin, (2.1f, 0.4f), Looks.RugPlain, Looks.RugPizza, Looks.RugEgg)
+            .GivenDaily(Looks.RugPizza, Looks.RugEgg);
+        return rug;
+    }
+
+    static SpriteRenderer PictureOf(SceneObject it, Sprite drawn) =>
+        it.AllBelow<SpriteRenderer>(inactive: true).First(part => part.sprite == drawn);
+
     /// <summary>Four windows into the rest of the town. Whoever walks by answers. A tap on the sun, and night falls everywhere: then others are about.</summary>
     public static SpriteRenderer HouseMonitor(SceneObject it)
     {
