@@ -39,7 +39,7 @@ public class PlacesTests
                 Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
                 Assert.That(
                     Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)),
-                    $"{Things.PathOf(thing)} is lost"
+                    $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
         room.Restart();
@@ -137,8 +137,9 @@ public class PlacesTests
                 }
     }
 
-    /// <summary>A toy or a door.</summary>
-    static bool GoesAway(SceneObject cover) => cover.Above<Draggable>() is not null || cover.Has<Cover>();
+    /// <summary>A toy, a curtain, or a door and what sticks to it.</summary>
+    static bool GoesAway(SceneObject cover) =>
+        cover.Above<Draggable>() is not null || cover.Has<ActionTransform>() || cover.Above<Cover>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)
