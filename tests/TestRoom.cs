@@ -17,6 +17,9 @@ public sealed class TestRoom : IDisposable
     /// <summary>The day on which the game runs, from its next start on; the real one without it.</summary>
     public DateTime? Today;
 
+    /// <summary>Lets the trucks of sibling games come, which take the player along to another room.</summary>
+    public bool HasGiftTrucks;
+
     /// <param name="authors">The first one is opened; the finger can go to the others.</param>
     public static TestRoom Open(params Action<RoomPlan>[] authors)
     {
@@ -41,6 +44,8 @@ public sealed class TestRoom : IDisposable
         Assets.Add(new Written(rooms));
         Finger.WaitForRoom();
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+        if (ManagerRunner.Find<StreetTrucksManager>() is { } trucks)
+            trucks.ReceivedSkinTruckGift = !HasGiftTrucks;
         var own = rooms.Except(Town.Apps.AllRooms).ToArray();
         foreach (var room in own)
             room.InitializeRoom(manager);

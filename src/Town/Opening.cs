@@ -97,6 +97,7 @@ public static class Opening
         yield return new SceneObject(MenuCharacterBase.COMPONENTS_HOLDER_NAME);
         var canvas = Template.Of(Screens.UICanvas).root.CopyApart();
         yield return canvas;
+        yield return Template.Of(PhoneOnItsSide.Stage).root.CopyApart();
         var managers = new SceneObject("Managers");
         managers.Add(
             new ManagerRunner
@@ -124,7 +125,7 @@ public static class Opening
                         showMainMenuPhoneNotification = true,
                     },
                     .. Apps.Running == Apps.Town
-                        ? new ManagerBase[] { GiftWindow.Manager(), Looks.Manager(), new WorldSkinsManager() }
+                        ? new ManagerBase[] { GiftWindow.Manager(), Looks.Manager(), Trucks.Manager(), new WorldSkinsManager() }
                         : [],
                 ],
             }

@@ -318,9 +318,9 @@ public class DraggableTests
         room.Finger.Drag(bear.sceneObject, new Vector2(x, y));
         room.Run(1);
         var heard = Things
-            .All.Select(thing => thing.Get<AudioSource>())
-            .Where(source => source?.clip is { isTune: false })
-            .Select(source => source.clip.name)
+            .All.Select(thing => thing.Get<AudioController>())
+            .Where(player => player?.PlayID > int.MinValue && player.Source.clip is { isTune: false })
+            .Select(player => player.Source.clip.name)
             .Distinct();
         Assert.That(heard, Is.EquivalentTo(new[] { "pick-up", expected }));
     }

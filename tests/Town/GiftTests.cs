@@ -71,17 +71,18 @@ public class GiftTests
     public void One_gift_a_day_whatever_the_clock_says()
     {
         Assert.That(IsGiftOffered(first));
-        room.Run(15);
         Collect();
+        room.Run(15);
         Assert.That(IsGiftOffered(first.AddHours(8)), Is.False, "later that day");
         Assert.That(IsGiftOffered(first.Date.AddDays(1)), "just after midnight");
-        room.Run(15);
         Collect();
+        room.Run(15);
 
         Assert.That(IsGiftOffered(first.AddYears(-3)), Is.False, "the clock was set back");
         room.Run(15);
         Assert.That((Gifts.GiftIndex, Stickers), Is.EqualTo((1, 2)), "nothing is lost by that");
         Assert.That(IsGiftOffered(first.AddYears(-3).AddDays(1)), "and it goes on the next day");
+        Collect();
         room.Run(15);
         Assert.That(Stickers, Is.EqualTo(3));
     }

@@ -7,7 +7,7 @@ namespace Tests;
 public class HomeTests
 {
     static readonly Action<RoomPlan>[] home = [Town.LivingRoom.Build, Town.Kitchen.Build, Town.KidsRoom.Build, Town.Garden.Build];
-    static readonly string[] guests = ["Amina", "Mia", "Isla", "Nilo", "Samira"];
+    static readonly string[] guests = ["Amina", "Mia", "Nilo", "Samira"];
 
     static SceneObject Toy(string name) =>
         Things.All.First(thing => thing.Has<Draggable>() && thing.IsActive && Things.NameOf(thing) == name);
@@ -68,7 +68,7 @@ public class HomeTests
     public void Who_gives_up_a_seat_does_not_hide_who_did_so_before()
     {
         using var room = TestRoom.Open(Town.LivingRoom.Build);
-        foreach (var guest in (string[])["Mia", "Isla", "Samira"])
+        foreach (var guest in (string[])["Mia", "Nilo", "Samira"])
         {
             room.Finger.Drag(Toy(guest), new Vector2(18.3f, 3));
             room.Run(2);
@@ -85,7 +85,9 @@ public class HomeTests
         room.Finger.Drag("Bead", to: "BasketOnRope");
         room.Run(5);
         Assert.That(Things.PathOf(Things.Find("Bead")), Does.Contain("BasketOnRope"));
-        Assert.That(Vector2.Distance(Things.Find("Balloon").transform.Place, Things.Find("BasketOnRope").transform.Place), Is.LessThan(2));
+        var balloon = Things.Find("Balloon").Get<Draggable>().draggableCollider.Bounds;
+        Assert.That(balloon.Middle.X, Is.EqualTo(Things.Find("BasketOnRope").transform.Place.X).Within(2));
+        Assert.That(balloon.Top, Is.EqualTo(7.68f).Within(1), "under the ceiling");
     }
 
     [Test]

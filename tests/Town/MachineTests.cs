@@ -5,7 +5,7 @@ namespace Tests;
 /// <summary>All that can be tapped in the toy shop.</summary>
 public class MachineTests
 {
-    /// <summary>A shelf stands still; clock, board, lamp and stage look as before only after many taps.</summary>
+    /// <summary>A shelf stands still; clock, board, lamp and stage look as before only after many taps; a balloon that has popped comes home by itself.</summary>
     static readonly string[] others =
     [
         nameof(ToyShopThings.Shelf),
@@ -13,6 +13,7 @@ public class MachineTests
         nameof(ToyShopThings.ScoreBoard),
         nameof(ToyShopThings.PaintLamp),
         nameof(ToyShopThings.Stage),
+        nameof(ToyShopThings.BalloonStand),
     ];
 
     static readonly Func<SceneObject, Component>[] machines =

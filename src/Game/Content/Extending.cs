@@ -209,6 +209,27 @@ public static class Extending
             }
         );
 
+    /// <summary>Balloons fit on it; the button fills the one that is there with helium, and lets it go.</summary>
+    public static Socket BlowsUpBalloons(this Socket nozzle, Clickable button)
+    {
+        var it = nozzle.sceneObject;
+        DynamicGetComponent onIt = it.Add(
+                new DynamicGetComponent
+                {
+                    getComponentIn = DynamicGetComponent.GetComponentInType.Children,
+                    serializableType = typeof(Balloon),
+                }
+            ),
+            leaving = it.Add(new DynamicGetComponent { serializableType = typeof(Balloon) });
+        nozzle.SendReceiveRemoveTarget.Passes(leaving.SetTarget);
+        nozzle.handlerReceived.CallsThrough(onIt, (Balloon balloon) => balloon.SetOnBlowerSprite());
+        nozzle.handlerRemoved.CallsThrough(leaving, (Balloon balloon) => balloon.SetDefaultSprite());
+        var fills = it.Chooses((If.Count > 0, []));
+        fills.modules[0].executeEvents.CallsThrough(onIt, (Balloon balloon) => balloon.BlowByMachine());
+        button.pointerDown.Calls(fills.Execute);
+        return nozzle;
+    }
+
     /// <summary>A spawner for one thing at a place of its own; call <see cref="SimpleSpawner.SpawnItem()"/> to get one.</summary>
     public static T Spawns<T>(
         this SceneObject on,

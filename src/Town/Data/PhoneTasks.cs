@@ -12,7 +12,15 @@ public static class PhoneTasks
     static readonly Dictionary<string, Looks> looks = [];
 
     /// <summary>In the order of their tiles. Those that somebody drives are among the contacts too.</summary>
-    public static readonly PhoneSystemManagerData Data = new() { tasks = [] };
+    public static readonly PhoneSystemManagerData Data = new()
+    {
+        tasks =
+        [
+            Task(PhoneFruit.FruitGame, Icons.Watermelon, Palette.LeafLight),
+            Task(PhoneSea.SeaGame, Icons.Duck, Palette.TealLight),
+            Task(PhoneAlley.AlleyGame, Icons.CatFace, Palette.CoralLight),
+        ],
+    };
 
     /// <summary>They carry a badge until they have been called once.</summary>
     public static readonly string[] New = [];

@@ -15,6 +15,12 @@ public static class Tags
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
+    /// <summary>Where balloons are tied up.</summary>
+    public static SocketTag Knot => new() { name = nameof(Knot) };
+
+    /// <summary>Where balloons are blown up.</summary>
+    public static SocketTag Nozzle => new() { name = nameof(Nozzle) };
+
     public static KeyTag Ketchup => new() { name = nameof(Ketchup) };
     public static KeyTag Mustard => new() { name = nameof(Mustard) };
 

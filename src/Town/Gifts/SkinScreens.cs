@@ -44,10 +44,10 @@ public static class SkinScreens
             opens.Calls(Opens + 0.04f * i, unbox.PlaySounds, i + 1);
         }
 
-        unbox.box = box.Image(Art.Vehicles.Box, scale: 2, tint: Palette.Coral);
+        unbox.box = box.Image(Art.Vehicles.Box.Recoloured("#FFFFFF", Palette.Coral), scale: 2);
         box.Image(Art.Vehicles.BoxRibbon, scale: 2);
         var lid = box.Child("Lid", (0, 208));
-        lid.Image(Art.Vehicles.BoxLid, scale: 2, tint: Palette.Coral);
+        lid.Image(Art.Vehicles.BoxLid.Recoloured("#FFFFFF", Palette.Coral), scale: 2);
         lid.Image(Art.Vehicles.BoxBow, scale: 2);
 
         opens

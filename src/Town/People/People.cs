@@ -182,15 +182,6 @@ public static class People
             .Habit(Sfx.WonderMan, left: ArmPose.Hold)
             .InLeft(Icons.WorldMap, 0.74f);
 
-    /// <summary>Lives at the reef and is afraid of getting wet.</summary>
-    [Shareable]
-    public static CharacterController Isla(SceneObject it) =>
-        it.TeenGirl(Palette.Skin.Brown, Hair.Flow(Palette.Hair.Ginger))
-            .Wears(Clothes.Sundress, Palette.TealLight, Palette.CreamLight)
-            .Wears(Shoes.Sandal, Palette.Sun)
-            .Habit(Sfx.DripDrop, left: new(98, 44))
-            .InLeft(Icons.Umbrella, 1.9f, at: (0, -0.24f));
-
     /// <summary>Hammers on, whatever happens.</summary>
     [Shareable]
     public static CharacterController Builder(SceneObject it) =>
@@ -201,6 +192,28 @@ public static class People
             .Wears(Hats.Cap, Palette.Sun)
             .Habit(Sfx.Hammer, left: ArmPose.Hold, wagging: 25)
             .InLeft(Icons.Hammer, 0.58f);
+
+    /// <summary>Knows every hen by name, and they know her.</summary>
+    [Shareable]
+    public static CharacterController Farmer(SceneObject it) =>
+        it.Woman(Palette.Skin.Caramel, Hair.Plaits(Palette.Hair.Chestnut))
+            .Wears(Clothes.Checks, Palette.Coral, Palette.CreamLight)
+            .Wears(Clothes.Dungarees, Palette.Azure)
+            .Wears(Shoes.RainBoot, Palette.LeafDeep)
+            .Wears(Hats.CowboyHat)
+            .Habit(Sfx.Hen, left: ArmPose.Hold)
+            .InLeft(Icons.Chicken, 0.7f);
+
+    /// <summary>Sells cocoa, and is his own best customer.</summary>
+    [Shareable]
+    public static CharacterController CocoaSeller(SceneObject it) =>
+        it.Man(Palette.Skin.Peach, Hair.Short(Palette.Hair.Blond).Moustache())
+            .Wears(Clothes.Jumper, Palette.Red, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.SnowBoot, Palette.Cocoa)
+            .Wears(Hats.FurHat, Palette.Azure)
+            .Habit(Sfx.Slurp, left: ArmPose.ToMouth)
+            .InLeft(Icons.HotBeverage, 0.5f);
 
     static CharacterController Yawns(this CharacterController baby) => baby.Habit(Sfx.Yawn, right: ArmPose.Cheer, left: ArmPose.Cheer);
 }

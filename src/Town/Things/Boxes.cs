@@ -39,6 +39,25 @@ public static class Boxes
             Props.GreenBook
         );
 
+    public static Draggable PizzaBox(SceneObject it) => PizzaBox(it, isShut: false);
+
+    public static Draggable ShutPizzaBox(SceneObject it) => PizzaBox(it, isShut: true);
+
+    /// <summary>One slice is all that is left.</summary>
+    static Draggable PizzaBox(SceneObject it, bool isShut) =>
+        Lidded(
+            it,
+            Drop.Paper,
+            Sfx.Rustle,
+            ground: 0.06f,
+            capacity: 2,
+            behind: [Art.Cafe.PizzaBoxOpen],
+            front: Art.Cafe.PizzaBoxFront,
+            shut: [Art.Cafe.PizzaBoxClosed],
+            Food.Pizza,
+            isShut
+        );
+
     /// <summary>A tap opens it and shuts it.</summary>
     static Draggable Lidded(
         SceneObject it,
@@ -49,7 +68,8 @@ public static class Boxes
         Sprite[] behind,
         Sprite front,
         Sprite[] shut,
-        Func<SceneObject, Draggable> first
+        Func<SceneObject, Draggable> first,
+        bool isShut = false
     )
     {
         var look = it.Child("Look");
@@ -61,7 +81,8 @@ public static class Boxes
         open.Picture(front);
         foreach (var part in shut)
             closed.Picture(part);
-        return it.Draggable(sound).Switches(open.GivesWayTo(closed)).WhenTapped(it.Plays(lid));
+        var shuts = open.GivesWayTo(closed);
+        return it.Draggable(sound).Switches(isShut ? shuts.FromTheStart() : shuts).WhenTapped(it.Plays(lid));
     }
 
     // ---- the basket on the rope ----

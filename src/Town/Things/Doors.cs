@@ -24,6 +24,9 @@ public static class Doors
     public static RoomNavigator Closet(SceneObject it) =>
         Swinging(it, Art.Living.ClosetDoorClosed, Art.Living.ClosetDoorOpen, hingeOnRight: true, signHeight: 0.58f);
 
+    /// <summary>The street can be seen through it.</summary>
+    public static RoomNavigator GlassDoor(SceneObject it) => Swinging(it, Art.Cafe.GlassDoorClosed, Art.Cafe.GlassDoorOpen);
+
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
     public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);
@@ -143,7 +146,7 @@ public static class Doors
     }
 
     /// <summary>Seen from the front, a leaf gets narrower when it opens.</summary>
-    static RoomNavigator Leaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
+    internal static RoomNavigator Leaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
     {
         foreach (var leaf in leaves)
         {

@@ -159,6 +159,25 @@ public static class Effects
             }
         );
 
+    /// <summary>Grows as it drifts up.</summary>
+    public static ParticleSystem SmokeRing(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Puff],
+                burst = 16,
+                shape = ParticleShape.Circle,
+                radius = 0.3f,
+                radiusThickness = 0,
+                speed = 0.5f,
+                lifetime = 1.4f,
+                gravity = -1.2f,
+                turn = (0, 360),
+                size = (0.35f, 0.45f),
+                colorOverLife = Gradient.Fading((0, 0.9f), (0.5f, 0.8f), (1, 0)),
+            }
+        );
+
     /// <summary>A cloud, and it is over.</summary>
     public static ParticleSystem Poof(SceneObject it) =>
         it.Add(
@@ -340,4 +359,24 @@ public static class Effects
         (seeds.rate, seeds.gravity, seeds.startColor) = (12, 5, Palette.WoodDeep);
         return seeds;
     }
+
+    /// <summary>What is left of a balloon; its owner gives it a colour.</summary>
+    public static ParticleSystem Shreds(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Confetti],
+                burst = (9, 12),
+                duration = 0.1f,
+                speed = (3, 6),
+                lifetime = (0.7f, 1.2f),
+                gravity = 7,
+                drag = 2,
+                tumbles = true,
+                turn = (0, 360),
+                spin = (-300, 300),
+                size = (0.8f, 1.5f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
 }

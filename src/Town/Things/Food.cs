@@ -5,7 +5,8 @@ public static class Food
 {
     public static Draggable Apple(SceneObject it) => it.Edible(Icons.RedApple, 0.42f, tags: [Tags.Twig]).Says(Sfx.Crunch);
 
-    public static Draggable Cupcake(SceneObject it) => it.Edible(Icons.Cupcake, 0.5f).Says(Sfx.Yum);
+    /// <summary>Not called after what it looks like: a shelf that only takes cups goes by their names.</summary>
+    public static Draggable FairyCake(SceneObject it) => it.Edible(Icons.Cupcake, 0.5f).Says(Sfx.Yum);
 
     /// <summary>Hooray!</summary>
     public static Draggable BirthdayCake(SceneObject it)
@@ -49,6 +50,8 @@ public static class Food
     public static Draggable Lollipop(SceneObject it) => it.Edible(Icons.Lollipop, 0.7f, Drop.Plastic).Says(Sfx.Kiss);
 
     public static Draggable Tea(SceneObject it) => it.Cup(Palette.WoodDeep).Says(Sfx.Slurp);
+
+    public static Draggable Cocoa(SceneObject it) => it.Cup(Palette.CocoaDark).Says(Sfx.Slurp.Up(-3));
 
     public static Draggable Pretzel(SceneObject it) => it.Edible(Icons.Pretzel, 0.5f).Says(Sfx.Boing);
 
@@ -109,6 +112,12 @@ public static class Food
     public static Draggable Fries(SceneObject it) => it.Edible(Icons.FrenchFries, 0.5f).Says(Sfx.Rustle);
 
     public static Draggable Peanuts(SceneObject it) => it.Edible(Icons.Peanuts, 0.5f).Says(Sfx.Elephant.Up(6));
+
+    public static Draggable Burger(SceneObject it) => it.Edible(Icons.Hamburger, 0.6f).Says(Sfx.Yum.Up(-3));
+
+    public static Draggable BellPepper(SceneObject it) => it.Edible(Icons.BellPepper, 0.5f).Says(Sfx.Ding);
+
+    public static Draggable Olive(SceneObject it) => it.Edible(Icons.Olive, 0.46f).Says(Sfx.Pop.Up(5));
 
     public static Draggable Ketchup(SceneObject it) => it.Sauce(Tags.Ketchup, Palette.Red);
 

@@ -78,6 +78,11 @@ public static class Props
         return tablet;
     }
 
+    /// <summary>It can be heard what is written on it.</summary>
+    public static Draggable SheetMusic(SceneObject it) => it.Draggable(Icons.MusicalScore, 0.6f, Drop.Paper).Says(Sfx.PianoRag);
+
+    public static Draggable ShoppingBags(SceneObject it) => it.Draggable(Icons.ShoppingBags, 0.8f, Drop.Paper).Says(Sfx.Rustle);
+
     public static Draggable LoveLetter(SceneObject it) => it.Draggable(Icons.LoveLetter, 0.58f, Drop.Paper).Says(Sfx.Kiss);
 
     public static Draggable Envelope(SceneObject it) => it.Draggable(Icons.Envelope, 0.56f, Drop.Paper);

@@ -63,7 +63,7 @@ public static class Toys
     public static Draggable Volleyball(SceneObject it) => Ball(it, Icons.Volleyball, 0.6f);
 
     /// <summary>It bounces and rolls on, also down from a shelf.</summary>
-    static Draggable Ball(SceneObject it, Sprite picture, float size)
+    internal static Draggable Ball(SceneObject it, Sprite picture, float size)
     {
         float radius = picture.box.Height / 2 * size;
         var round = it.Child("Look").Child("Round", (0, radius));
@@ -84,13 +84,6 @@ public static class Toys
     public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper);
 
     public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes, [PET_MOUTH_ACCESSROY]).Says(Sfx.Purr);
-
-    public static Draggable Balloon(SceneObject it)
-    {
-        var balloon = it.Draggable(Icons.Balloon, 1.04f, Drop.None).WhenTapped(it.Wobbles(20, 1.4f), it.Plays(Sfx.Boing));
-        balloon.ignoreGravity = true;
-        return balloon;
-    }
 
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
 

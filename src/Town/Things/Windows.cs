@@ -54,12 +54,24 @@ public static class Windows
             .Tappable((2.1f, 2.5f), (0, 1.4f))
             .Switches(bird.StaysStretched((1, 70), 0.6f, EaseType.ElasticOut, EaseType.BackIn))
             .WhenTapped(it.Plays(Sfx.Owl));
-        var valance = it.Picture(Art.Kitchen.Valance, (0, 2.94f));
-        valance.Tappable().WhenTapped(valance.Squashes(0.08f), valance.Plays(Sfx.Flutter));
+        it.Valance();
         var sill = it.Surface((0, 0.1f), width: 2.6f);
         sill.Holds(Plants.Basil, -0.7f);
         sill.Holds(Plants.Chives, 0);
         sill.Holds(Plants.Basil, 0.7f);
         return sill;
+    }
+
+    public static SpriteRenderer WithValance(SceneObject it)
+    {
+        var window = Plain(it).Says(Sfx.Birds);
+        it.Valance();
+        return window;
+    }
+
+    static void Valance(this SceneObject it)
+    {
+        var valance = it.Picture(Art.Kitchen.Valance, (0, 2.94f));
+        valance.Tappable().WhenTapped(valance.Squashes(0.08f), valance.Plays(Sfx.Flutter));
     }
 }

@@ -19,6 +19,11 @@ public class StreetTruckLoad
 
     /// <summary>The identifier of the game that this comes from; a load without one is never used.</summary>
     public string gameId = "";
+
+    /// <summary>What its box is made from; on the truck, the box itself.</summary>
+    public StreetTruckBox box;
+
+    internal bool IsUsable => gameId != "" && box != null;
 }
 
 /// <summary>What a box is told when it drops from the truck.</summary>

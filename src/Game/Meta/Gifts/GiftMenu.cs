@@ -257,7 +257,7 @@ public sealed class GiftMenu : Component
             Save();
         if (last >= now.Date)
             CallLater(nameof(StartGiftTimer), (float)(now.Date.AddDays(1) - now).TotalSeconds + 1);
-        else if (last is not null && IsBusy)
+        else if (IsGiftOpen || last is not null && IsBusy)
             CallLater(nameof(StartGiftTimer), 5);
         else
         {
@@ -270,6 +270,11 @@ public sealed class GiftMenu : Component
     bool IsBusy =>
         roomManager.CurrentRoom.OrNull() is null or { RoomType: Room.RoomTypes.MainMenu or Room.RoomTypes.MiniGame }
         || managerRunner.RunningMiniGames > 0;
+
+    /// <summary>Another gift is just being looked at.</summary>
+    bool IsGiftOpen =>
+        managerRunner.GetUIParent() is { sceneObject: var views }
+        && (views.Below<DailyGiftUnbox>() is not null || views.Below<DailyGiftMenu>() is not null);
 
     public void Add()
     {

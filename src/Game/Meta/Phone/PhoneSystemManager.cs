@@ -29,7 +29,7 @@ public sealed class PhoneSystemManager : ManagerBase
     SaveManager _saveManager;
     DailyGiftManager _dailyGiftManager;
     AppManager _appManager;
-    ShareableVehicleTaskInfo _queuedTaskInfo;
+    Routine storing;
 
     /// <summary>A vehicle set off because of the phone, or one that was already in the street became the active task.</summary>
     public event Action<ShareableVehicleTask> OnVehicleTaskStarted,
@@ -117,7 +117,6 @@ public sealed class PhoneSystemManager : ManagerBase
     /// <summary>Keeps the task for the next visit to this game's entrance, over a restart too.</summary>
     public void PrepareTask(string taskId, string bundleId)
     {
-        _queuedTaskInfo = new() { taskId = taskId, bundleId = bundleId };
         _saveManager.SetQueuedTaskId(taskId);
         Tell($"Prepared task {taskId}. Initial bundle id: {bundleId}");
     }
@@ -141,7 +140,6 @@ public sealed class PhoneSystemManager : ManagerBase
         if (HasActiveTask)
             Tell("Ended active task.");
         CurrentlyStartedTask = null;
-        _queuedTaskInfo = null;
     }
 
     /// <summary>The vehicle still has to drive away; the phone hears of that.</summary>
@@ -196,6 +194,8 @@ public sealed class PhoneSystemManager : ManagerBase
         EndActiveTask();
         EnablePhoneButton();
         if (room.RoomType == Room.RoomTypes.MainMenu)
+            storing = managerRunner.StartRoutine(StoreOneByOne());
+        else if (storing is { Running: true })
             SaveTasksToDiskAndJson();
         phoneUI.OrNull()?.HideOnSceneNavigationUI();
         if (room.RoomType == Room.RoomTypes.Entrance && phoneUI != null && !FindTaskOnScene() && !StartNextJsonTask())
@@ -241,7 +241,6 @@ public sealed class PhoneSystemManager : ManagerBase
     {
         if (_saveManager.GetQueuedTaskId() is not { Length: > 0 } taskId)
             return;
-        _queuedTaskInfo = new() { taskId = taskId, bundleId = ThisApp };
         _saveManager.RemoveQueuedTaskId();
         StartTask(taskId, ThisApp);
     }
@@ -264,45 +263,57 @@ public sealed class PhoneSystemManager : ManagerBase
     /// <summary>Stores what the designer lists here, so that it can come to the streets of all sibling games. What is stored already stays.</summary>
     public void SaveTasksToDiskAndJson()
     {
-        if (data == null)
-        {
-            Debug.LogWarning("No data assigned to Phone system manager!");
-            return;
-        }
-        PhoneTaskInfo[] missing =
-        [
-            .. data.tasks.Where(IsForThisGame).Where(task => !IsTaskOnDisk(task.taskId)).DistinctBy(task => task.taskId),
-        ];
-        if (missing.Length > 0)
-            Store(missing);
-        foreach (var task in data.tasks.Where(task => IsTaskOnDisk(task.taskId)))
-            _saveManager.SavePhoneTask(
-                task.taskId,
-                _appManager.GetIdentifierFromGameId(task.targetGameId),
-                task.gotoScreenType,
-                task.showIntermediaryScreen
-            );
+        storing?.Stop();
+        for (var steps = StoreOneByOne(); steps.MoveNext(); ) { }
     }
 
-    bool IsForThisGame(PhoneTaskInfo task) => task.targetGameId == 0 || _appManager.IsActiveGame(task.targetGameId);
-
-    void Store(PhoneTaskInfo[] tasks)
+    /// <summary>One in a tick, so that the first start of the game doesn't wait for them.</summary>
+    IEnumerator StoreOneByOne()
     {
-        using var files = new FileSandbox();
-        foreach (var task in tasks)
-            if (
-                task.Icon != null
-                && task.Prefab.OrNull() is { } prefab
-                && prefab.Has<Shareable>()
-                && _roomManager.RoomSaver.ReferenceProvider.TryBuildExternalReference(
-                    prefab.CopyApart().Get<SaveableObject>(),
-                    files,
-                    out _
-                )
-            )
-                files.Write(_saveManager.GetPhoneTaskPath(task.taskId), new StoredPhoneTask { icon = task.Icon.source });
-        _saveManager.SaveShareableData(files);
-        files.MoveFiles();
+        if (data == null)
+            Debug.LogWarning("No data assigned to Phone system manager!");
+        foreach (var task in GetDataTasks())
+        {
+            yield return Next.Tick;
+            Store(task);
+        }
+    }
+
+    void Store(PhoneTaskInfo task)
+    {
+        if (!IsTaskOnDisk(task.taskId) && !TryToStore(task))
+            return;
+        _saveManager.SavePhoneTask(
+            task.taskId,
+            _appManager.GetIdentifierFromGameId(task.targetGameId),
+            task.gotoScreenType,
+            task.showIntermediaryScreen
+        );
+    }
+
+    bool TryToStore(PhoneTaskInfo task)
+    {
+        if (
+            task.targetGameId != 0 && !_appManager.IsActiveGame(task.targetGameId)
+            || task.Icon == null
+            || task.Prefab.OrNull() is not { } prefab
+            || !prefab.Has<Shareable>()
+        )
+            return false;
+        try
+        {
+            using var files = new FileSandbox();
+            _roomManager.RoomSaver.ReferenceProvider.TryBuildExternalReference(prefab.CopyApart().Get<SaveableObject>(), files, out _);
+            files.Write(_saveManager.GetPhoneTaskPath(task.taskId), new StoredPhoneTask { icon = task.Icon.source });
+            _saveManager.SaveShareableData(files);
+            files.MoveFiles();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, task.Prefab); // the disk may be full; there is another chance at the next start
+            return false;
+        }
     }
 
     /// <summary>Brings a stored task into the open room, with whoever sits in it. Null when there is none.</summary>
@@ -328,6 +339,8 @@ public sealed class PhoneSystemManager : ManagerBase
         Debug.LogWarning($"Missing texture for {taskId}");
         return null;
     }
+
+    public Sprite[] LoadTasksSprites() => [.. GetJsonTasks().Select(task => LoadTaskSprite(task.taskId))];
 
     // ---- the phone and its button ----
 

@@ -300,7 +300,7 @@ public sealed class SaveManager : SaveManagerBase
     public void SaveVehicleTaskInfo(string taskId, string bundleId)
     {
         commonJson.shareableVehicleTasksInfos.Add(new() { taskId = taskId, bundleId = bundleId });
-        AddTaskToCalledList(taskId);
+        AddOnce(commonJson.phoneTaskVehiclesCalled, taskId);
         SaveCommon();
     }
 
@@ -329,8 +329,11 @@ public sealed class SaveManager : SaveManagerBase
 
     public bool PhoneTaskIsActive(string taskId) => commonJson.shareableVehicleTasksInfos.Exists(task => task.taskId == taskId);
 
-    /// <summary>In memory only.</summary>
-    public void AddTaskToCalledList(string taskId) => AddOnce(commonJson.phoneTaskVehiclesCalled, taskId);
+    public void AddTaskToCalledList(string taskId)
+    {
+        AddOnce(commonJson.phoneTaskVehiclesCalled, taskId);
+        SaveCommon();
+    }
 
     /// <summary>In memory only.</summary>
     public void RemoveTaskToCalledList(string taskId) => commonJson.phoneTaskVehiclesCalled.Remove(taskId);

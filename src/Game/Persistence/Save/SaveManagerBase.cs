@@ -48,6 +48,12 @@ public abstract class SaveManagerBase : ManagerBase
     public string GameName => SaveInfoOrDefault.GameName;
     public string BuildVersion => SaveInfoOrDefault.BuildVersion;
 
+    /// <summary>Whether a sibling game has the same rooms and people, so that somebody can travel there.</summary>
+    public bool SharesRoomsWith(string identifier) =>
+        SaveInfo is { } own
+        && SharingInfo.GamesData.Find(game => game.Identifier == identifier) is { } other
+        && other.RoomsAndPeopleFolder == own.RoomsAndPeopleFolder;
+
     /// <summary>The package identifier of the running game.</summary>
     protected static string ThisApp => Device.Current.appIdentifier;
 

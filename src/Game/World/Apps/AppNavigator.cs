@@ -9,9 +9,6 @@ public class AppNavigator : RoomNavigator
     public AppStatusController goToApp;
     public string goToRoomName = "";
 
-    /// <summary>Both apps keep their rooms in one folder, so what is held can come along to <see cref="RoomNavigator.goToRoom"/>.</summary>
-    public bool carriesThings;
-
     bool CanLeave => sceneObject.IsActive && goToApp.IsAppInstalled;
 
     protected override void Started()
@@ -41,10 +38,13 @@ public class AppNavigator : RoomNavigator
         GoToApp();
     }
 
-    /// <summary>The save that ends this app moves them, so that they are in exactly one room at every moment.</summary>
+    /// <summary>
+    /// What is held comes along to <see cref="RoomNavigator.goToRoom"/> where both apps keep their rooms in one folder. The save that ends
+    /// this app moves it, so that it is in exactly one room at every moment.
+    /// </summary>
     protected override void TransferItems()
     {
-        if (carriesThings && CanLeave)
+        if (CanLeave && saveManager.SharesRoomsWith(goToApp.BundleId))
             RoomManager.OnRoomBeforeSave += QueueHeldThings;
         else
             ClearItemsTransferList();
@@ -57,13 +57,18 @@ public class AppNavigator : RoomNavigator
         ClearItemsTransferList();
     }
 
+    protected override float GetStartLocation() =>
+        startLocation == AtTheWayBack && goToRoom != null && goToRoom.FindWayTo(currentRoom) is { } back
+            ? goToRoom.StartLocationAt(back.transform.Place.X, goToApp.GameId)
+            : startLocation;
+
     public void GoToApp()
     {
         if (!sceneObject.IsActive)
             return;
         if (goToApp.IsAppInstalled)
         {
-            saveManager.SetGoToRoomInfo(goToRoomName, startLocation);
+            saveManager.SetGoToRoomInfo(goToRoomName, GetStartLocation());
             goToApp.OpenApp();
         }
         else

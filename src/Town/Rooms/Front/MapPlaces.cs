@@ -14,7 +14,7 @@ public static class MapPlaces
         List<Clickable> closed = [];
 
         // They light up in this order. One without a room stays grey behind its barrier: give it its room, and it lights up at the next visit.
-        Place(Farm, (3, 3.86f), null, Apps.Farm, WorldAppStatus.Enabled);
+        Place(Farm, (3, 3.86f), Room.Of<Town.Farm>(), Apps.Farm, WorldAppStatus.Enabled);
         Place(Home, (9.7f, 3.86f), Room.Of<LivingRoom>());
         Place(Clinic, (30.1f, 3.86f), null);
         Place(Park, (28, 1.6f), Room.Of<Town.Park>());
@@ -116,9 +116,7 @@ public static class MapPlaces
 
         harbour.comingSoonGameObject = Wrap(it, -0.15f, new(0.92f, 0.98f), Palette.SkyLight).Says(Sfx.Giggle);
         var store = harbour.goToStoreGameObject = it.Child("Store");
-        var bag = store.Child("Bag", (-0.6f, 1.9f)).KeepsSwaying(rise: 0.12f, seconds: 1.2f);
-        bag.Picture(Art.Ui.Bubble, scale: 1.1f);
-        bag.Picture(Icons.ShoppingBags, (0, -0.3f), scale: 0.62f);
+        var bag = store.ShoppingBag((-0.6f, 1.9f));
         Touchable(store, Sfx.ShopBell, area).WhenTapped(bag.Squashes()).pointerTap.Calls(harbour.DisplayStoreWindow);
 
         var door = it.Child("Harbour door");

@@ -104,7 +104,7 @@ public sealed class Garden : IRoom
         room.Put(Presents.StoneHead, (40.9f, 0.4f));
         var table = room.Put(Furniture.PicnicTable, (47.3f, 1.26f));
         table.Holds(Food.Watermelon, -1.1f);
-        table.Holds(Food.Cupcake, -0.5f);
+        table.Holds(Food.FairyCake, -0.5f);
         table.Holds(Dishes.Teapot, 0.16f);
         table.Seat(2).Holds(People.Otto);
         room.Put(PetPlaces.Mud, (45, 0.5f));

@@ -62,7 +62,7 @@ public sealed class KidsRoom : IRoom
         second.Holds(Toys.RedCube, 0.25f).Holds(Toys.AzureRoof, -0.25f).Holds(Toys.Duck);
         room.Put(Toys.RacingCar, (18.06f, 0.32f));
         room.Put(Toys.FireEngine, (19.56f, 0.74f));
-        room.Put(Toys.Balloon, (16.34f, 4));
+        room.Put(Balloons.Balloon, (16.34f, 4));
         room.Put(Toys.Plank, (26.6f, 0.36f));
         room.Put(People.Leo, (20.8f, 0.56f));
     }

@@ -61,7 +61,7 @@ public static class KitchenMachines
         glow.SetActive(false);
         var tray = it.Slot("Oven", (0, 0.26f), [KITCHEN_OVEN], size: (1.7f, 0.7f));
         tray.discardOldestItem = true;
-        tray.Holds(Food.Cupcake);
+        tray.Holds(Food.FairyCake);
         var door = Door(it, Art.Kitchen.OvenDoorClosed, Art.Kitchen.OvenDoorOpen);
         var oven = it.Add(
             new Oven

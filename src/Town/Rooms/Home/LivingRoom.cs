@@ -31,7 +31,7 @@ public sealed class LivingRoom : IRoom
 
         room.Put(LivingRoomThings.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
         room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
-        room.Put(LivingRoomThings.Armchair, (11.3f, 1.26f)).Seat(1).Holds(People.Isla);
+        room.Put(LivingRoomThings.Armchair, (11.3f, 1.26f));
         room.Put(Plants.HousePlant, (12.82f, 1.26f));
         room.Put(Shoes.Sneaker, (7, 0.36f));
         room.Put(Props.Umbrella, (3.5f, 0.4f));
@@ -73,9 +73,9 @@ public sealed class LivingRoom : IRoom
         table.Holds(Dishes.CakePlate, -0.04f);
         table.Holds(Photos.Camera, 0.7f);
         table.Holds(Food.Apple, 1.24f);
-        table.Holds(Food.Cupcake, 1.6f);
+        table.Holds(Food.FairyCake, 1.6f);
 
-        room.Put(Toys.Balloon, (26.72f, 3.16f));
+        room.Put(Balloons.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
         room.Put(People.Mia, (22.04f, 0.4f)).socketData.handRight.Holds(Props.Present);
         room.Put(People.Nilo, (17.58f, 0.3f));

@@ -62,8 +62,10 @@ public sealed class ToyShop : IRoom
         room.Put(ToyShopThings.ToyMachine, (18, 1.26f)).Holds(Toys.Unicorn);
         room.Picture(Art.Room.Rug, (22.26f, 0.26f));
         room.Put(ToyShopThings.GiantTeddy, (21.68f, 1.06f));
-        room.Put(ToyShopThings.BalloonStand, (24.94f, 1.26f));
-        room.Put(ToyShopThings.Helium, (26.16f, 1.26f));
+        var balloons = room.Put(ToyShopThings.BalloonStand, (24.94f, 1.26f));
+        balloons.Holds(Balloons.VioletBalloon, -0.7f);
+        balloons.Holds(Balloons.PinkBalloon, 0.06f);
+        room.Put(ToyShopThings.Helium, (26.16f, 1.26f)).Holds(Balloons.LeafBalloon);
         room.Put(Toys.Teddy, (22.66f, 0.22f));
         room.Put(Toys.Locomotive, (16.96f, 0.36f));
         room.Put(Toys.LongDrum, (23.76f, 0.3f));
@@ -93,7 +95,7 @@ public sealed class ToyShop : IRoom
         room.Put(Lamps.ToyShopLamp, (44.28f, 7.68f));
         room.Put(ToyShopThings.Cabinet, (45.44f, 1.26f)).Holds(Toys.Dinosaur);
         var kitchen = room.Put(ToyShopThings.PlayKitchen, (42.88f, 1.26f));
-        kitchen.Holds(Food.Cupcake, -0.36f);
+        kitchen.Holds(Food.FairyCake, -0.36f);
         kitchen.Holds(Food.Cookie, 0.34f);
         var isFood = room.Put(ToyShopThings.SortingGate, (47.5f, 1.26f));
         isFood.tint.ExecuteStarted.Calls(room.Put(ToyShopThings.ScoreBoard, (47.5f, 6.6f)).IncrementValue, 0, 1);

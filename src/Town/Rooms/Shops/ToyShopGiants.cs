@@ -108,49 +108,29 @@ public static partial class ToyShopThings
         return top.DoesToArrivals(top.Wobbles());
     }
 
-    public static SpriteRenderer BalloonStand(SceneObject it)
+    /// <summary>Three balloons tied to it, others flat on its counter.</summary>
+    public static PlacementCollider BalloonStand(SceneObject it)
     {
-        var stand = it.Standing(Art.Toyshop.BalloonStand, shadow: 2);
-        foreach (
-            var (x, up, turn, colour) in new[]
-            {
-                (-0.98f, 2.66f, 16, Palette.Coral),
-                (0.22f, 2.66f, -16, Palette.Sky),
-                (-0.38f, 2.84f, 0, Palette.Sun),
-            }
-        )
+        it.Standing(Art.Toyshop.BalloonStand, shadow: 2);
+        Tie("Left", -0.98f, 2.66f, 16, Balloons.CoralBalloon);
+        Tie("Right", 0.22f, 2.66f, -16, Balloons.SkyBalloon);
+        Tie("Middle", -0.38f, 2.84f, 0, Balloons.SunBalloon);
+        return it.Surface((-0.33f, 1.1f), width: 1.6f);
+
+        void Tie(string name, float x, float up, float turn, Func<SceneObject, Draggable> balloon)
         {
-            it.Picture(Art.Toyshop.BalloonString, (x, up), turn: turn);
-            var balloon = it.Picture(Art.Toyshop.Balloon, (x, up), turn: turn, tint: colour);
-            balloon.Tappable().WhenTapped(balloon.Wobbles(10, 1.4f), it.Plays(Sfx.Boing));
+            var knot = it.Slot(name, (x, up), [Tags.Knot], size: (0.6f, 0.8f));
+            knot.transform.localRotation = turn;
+            knot.Holds(balloon);
         }
-        return stand;
     }
 
-    /// <summary>Every tap blows more into the balloon. It says when it has had enough.</summary>
-    public static SpriteRenderer Helium(SceneObject it)
+    /// <summary>Fills the balloon on its nozzle. Without one it only hisses.</summary>
+    public static Socket Helium(SceneObject it)
     {
-        const float Empty = 0.4f,
-            Puff = 0.4f,
-            Most = 1.3f;
-
         it.Shadow(0.8f);
-        var size = it.Remembers(Empty);
-        var balloon = it.Picture(Art.Toyshop.Balloon, (0, 1.86f), Empty, tint: Palette.Leaf);
-        var swells = balloon.StaysStretched((1, 1), 0.5f, EaseType.BackOut);
-        size.ValueRequested.Passes(swells.SetExecuteScaleValue);
         var bottle = it.Picture(Art.Toyshop.Helium);
-        var bursts = it.Chooses((If.HeldFloat > Most, [it.Plays(Sfx.Pop), it.Put(Effects.Confetti, (0, 2.8f)).Bursts()]));
-        bursts.modules[0].executeEvents.Calls(size.SetValue, Empty, 0, false);
-
-        var more = it.Add(new ActionMath());
-        more.OnExecuted.Calls(size.SetValue, it.Asks(more.GetLastResult), 0, false);
-        var tap = it.Tappable((1, 2.4f), (0, 1.2f)).WhenTapped(bottle.Trembles(1.5f), it.Plays(Sfx.Gas));
-        tap.pointerDown.Calls(more.SetFirstValue, it.Asks(size.GetValue, 0));
-        tap.pointerDown.Calls(more.SetSecondValue, Puff);
-        tap.pointerDown.Calls(more.Execute);
-        tap.pointerDown.Calls(bursts.Execute);
-        tap.pointerDown.Calls(swells.Execute);
-        return bottle;
+        var handle = it.Tappable((0.8f, 1.6f), (0, 0.8f)).WhenTapped(bottle.Trembles(1.5f), it.Plays(Sfx.Gas));
+        return it.Slot("Nozzle", (0, 1.86f), [Tags.Nozzle], size: (0.8f, 0.9f)).Welcomes(Sfx.ClickIn).BlowsUpBalloons(handle);
     }
 }

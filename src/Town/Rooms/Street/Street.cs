@@ -102,17 +102,16 @@ public sealed class Street : IRoom
     static void CafeAndCrafts(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (32.32f, 1.5f));
-        CafeHouse.Put(room, 29.82f);
+        CafeHouse.Put(room, 29.82f, Room.Of<Cafe>());
         CraftShopHouse.Put(room, 38.37f);
         room.Put(Doors.StreetMap, (34.22f, 1.44f)).To<WorldMap>();
         room.Put(Lamps.LampPost, (35.74f, 1.34f));
 
-        room.Put(Tools.Brick, (28.42f, 1.12f));
-        room.Put(Tools.Brick, (29.12f, 1.06f));
-        room.Put(Tools.Saw, (30.62f, 1.1f));
+        room.Put(Tools.Brick, (39.5f, 1.12f));
+        room.Put(Tools.Brick, (40.2f, 1.06f));
+        room.Put(Tools.Saw, (36.5f, 1.1f));
         room.Put(Props.MotorScooter, (33.92f, 1.06f));
         room.Put(Toys.YoYo, (37.4f, 1.08f));
-        room.Put(People.Ines, (32.52f, 1.22f)).socketData.handRight.Holds(Food.Pizza);
     }
 
     static void MallAndSalon(RoomPlan room)
@@ -160,7 +159,11 @@ public sealed class Street : IRoom
         room.Picture(Icons.Sailboat, (102.64f, 2.86f), scale: 0.8f).KeepsSwaying(5, seconds: 1.5f).Says(Sfx.Splash);
         room.Picture(Art.Town.PierRail, (102.45f, 1.5f));
         room.Picture(Art.Town.Pier, (102.45f, 1.5f));
-        room.Put(Tools.Bucket, (102.52f, 1.12f));
+        room.Put(AppDoors.FarmHut, (98.58f, 1.5f)).To<Farm>();
+        room.Put(AppDoors.SnowHut, (101.18f, 1.5f)).To<SnowVillage>();
+        room.Put(StreetThings.Winch, (106.22f, 1.5f));
+        room.Put(AppDoors.DivingBell, (106.22f, 1.66f)).To<Reef>();
+        room.Put(Tools.Bucket, (103.4f, 1.12f));
         room.Put(Toys.RingBuoy, (99.88f, 1.1f));
     }
 

@@ -65,6 +65,14 @@ public static class StreetThings
         return board;
     }
 
+    /// <summary>The diving bell hangs on it.</summary>
+    public static SpriteRenderer Winch(SceneObject it)
+    {
+        var winch = it.Picture(Art.Town.Winch).Says(Sfx.Ratchet);
+        it.Picture(Art.Town.LiftRope, (0, 4.04f)).transform.localScale = new(1, 1.2f, 1);
+        return winch;
+    }
+
     /// <summary>A circus is being built behind the fence. The giraffe can't wait, and somebody looks back through the peephole.</summary>
     public static SpriteRenderer CircusSite(SceneObject it)
     {

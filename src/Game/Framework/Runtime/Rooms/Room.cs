@@ -200,6 +200,9 @@ public class Room : DataAsset
     /// <summary>The start location that centres the camera on this world x: a fraction from the left end (0) to the right one (1).</summary>
     public virtual float StartLocationAt(float x) => (x - LeftLimit) / (RightLimit - LeftLimit);
 
+    /// <summary>The same as another of the sibling games counts it.</summary>
+    public virtual float StartLocationAt(float x, int gameId) => StartLocationAt(x);
+
     /// <summary>The door from here to another room; null when there is none.</summary>
     public RoomNavigator FindWayTo(Room other) =>
         Plan

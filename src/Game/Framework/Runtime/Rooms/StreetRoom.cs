@@ -54,10 +54,14 @@ public sealed class StreetRoom : Room
         CalculatePercentageFromPosition(LastStretch(IsActive) is { } own ? CalculatePositionFromPercentage(own.roomLimits, percentage) : 0);
 
     /// <summary>A world x as a fraction of the running game's stretch; 0 when it has none.</summary>
-    public float CalculateRealPercentageFromPosition(float position) =>
-        Array.FindIndex(roomSettingOverrides, IsActive) is >= 0 and var at
+    public float CalculateRealPercentageFromPosition(float position) => PercentageOf(IsActive, position);
+
+    float PercentageOf(Predicate<RoomSettingOverride> which, float position) =>
+        Array.FindIndex(roomSettingOverrides, which) is >= 0 and var at
             ? (position - roomSettingOverrides[at].roomLimits.X) / roomSettingOverrides[at].Width
             : 0;
 
     public override float StartLocationAt(float x) => CalculateRealPercentageFromPosition(x);
+
+    public override float StartLocationAt(float x, int gameId) => PercentageOf(stretch => stretch.gameId == gameId, x);
 }

@@ -75,6 +75,7 @@ public abstract class TaskSelectionScreen : PhoneScreen
     void AddButton(SceneObject template, Transform parent, ShareableVehicleTaskInfoJSON record)
     {
         var button = template.Copy(parent).Get<TaskSelectUIButton>();
+        button.sceneObject.name = record.taskId;
         button.TaskInfo = record;
         button.IconSprite = phoneSystemManager.LoadTaskSprite(record.taskId);
         taskButtons = [.. taskButtons, button];

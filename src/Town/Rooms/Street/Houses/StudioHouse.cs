@@ -9,13 +9,15 @@ public static class StudioHouse
     {
         var walls = it.Picture(Art.Town.TvStudio).Says(Sfx.Applause);
         it.Picture(Art.Town.TvStudioLit).ShinesAtNight();
-        it.TakesTurns(
-            (-0.45f, 3.67f),
-            (Icons.Star, 1.2f, Sfx.Sparkle),
-            (Icons.CatFace, 1.2f, Sfx.Meow),
-            (Icons.Rocket, 1.2f, Sfx.Rocket),
-            (Icons.SunWithFace, 1.2f, Sfx.Giggle)
-        );
+        it.Child("Film")
+            .Shines()
+            .TakesTurns(
+                (-0.45f, 3.67f),
+                (Icons.Star, 1.2f, Sfx.Sparkle),
+                (Icons.CatFace, 1.2f, Sfx.Meow),
+                (Icons.Rocket, 1.2f, Sfx.Rocket),
+                (Icons.SunWithFace, 1.2f, Sfx.Giggle)
+            );
         it.Picture(Art.Town.Carpet);
         return walls;
     }

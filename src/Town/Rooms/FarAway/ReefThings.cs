@@ -1,0 +1,181 @@
+namespace Town;
+
+/// <summary>What stands and floats at the reef.</summary>
+public static class ReefThings
+{
+    // ---- where one arrives ----
+
+    public static SpriteRenderer BellRope(SceneObject it) => Rope(it, 3.6f);
+
+    static SpriteRenderer Rope(SceneObject it, float length)
+    {
+        var rope = it.Picture(Art.Town.LiftRope);
+        rope.transform.localScale = new(1, length, 1);
+        return rope;
+    }
+
+    /// <summary>Goes out and on again when somebody tickles it.</summary>
+    public static SpriteRenderer JellyLamp(SceneObject it)
+    {
+        it.KeepsSwaying(3, seconds: 2.5f);
+        var lamp = it.Picture(Art.Reef.JellyLampOn).IsLit((0, -1.4f), lightens: 0.3f);
+        lamp.Swaps(it.Picture(Art.Reef.JellyLampOff), Sfx.Bubble);
+        return lamp;
+    }
+
+    public static SpriteRenderer Kelp(SceneObject it)
+    {
+        it.Shadow(0.9f);
+        var kelp = it.Picture(Art.Reef.Kelp, scale: 0.8f);
+        kelp.Tappable().WhenTapped(kelp.Wobbles(8, 2), it.Plays(Sfx.Leaves));
+        return kelp;
+    }
+
+    public static PlacementCollider ShellSofa(SceneObject it)
+    {
+        it.Standing(Art.Reef.ShellSofa, shadow: 3.6f).Says(Sfx.Boing);
+        return it.Seats(width: 2.6f, -0.66f, 0.66f);
+    }
+
+    /// <summary>Somebody very small lives here, and is out.</summary>
+    public static SpriteRenderer FairyShelf(SceneObject it)
+    {
+        var shelf = it.Picture(Art.Reef.FairyShelf);
+        it.Picture(Art.Reef.FairyRail, (0, 1.5f));
+        it.Picture(Art.Reef.FairyDressShell, (-0.3f, 1.08f), tint: Palette.Sun).Says(Sfx.Rustle);
+        it.Picture(Art.Reef.FairyDressPetal, (0.3f, 1.08f), tint: Palette.Lime).Says(Sfx.Rustle);
+        it.Picture(Art.Reef.FairyBed, (-0.74f, 0.22f));
+        it.Picture(Art.Reef.FairyBedFront, (-0.74f, 0.22f)).Says(Sfx.Yawn.Up(7));
+        it.Picture(Art.Reef.FairyStool, (0.9f, 0.12f)).Says(Sfx.Pop);
+        foreach (var (x, colour) in new[] { (-0.6f, Palette.Pink), (-0.2f, Palette.Sun), (0.2f, Palette.Lime), (0.6f, Palette.Azure) })
+            it.Picture(Art.Reef.Pearl, (x, -0.1f), tint: colour).Says(Sfx.Ding);
+        return shelf;
+    }
+
+    /// <summary>Nobody here knows what jeans are for.</summary>
+    public static SpriteRenderer Washing(SceneObject it)
+    {
+        var line = it.Picture(Art.Bedroom.ClothesLine, scale: 0.72f);
+        foreach (
+            var (x, y, cloth, scale) in new[]
+            {
+                (-1.58f, -0.03f, Icons.TShirt, 0.8f),
+                (-0.5f, -0.17f, Icons.Jeans, 0.8f),
+                (0.5f, -0.17f, Icons.Socks, 0.7f),
+                (1.58f, -0.03f, Icons.OnePieceSwimsuit, 0.7f),
+            }
+        )
+        {
+            var piece = it.Child("On " + cloth.source, (x, y)).KeepsSwaying(5, seconds: 1.6f);
+            piece.Picture(cloth, (0, -cloth.box.Top * scale + 0.1f), scale);
+            piece.Picture(Art.Bedroom.Peg, tint: Palette.Sun);
+            piece.Says(Sfx.DripDrop);
+        }
+        return line;
+    }
+
+    /// <summary>Is ticklish.</summary>
+    public static SpriteRenderer Anemone(SceneObject it) => it.Standing(Art.Reef.Anemone1, shadow: 1.4f).Says(Sfx.Giggle);
+
+    // ---- the tree of bubbles ----
+
+    public static SpriteRenderer TubeCoral(SceneObject it)
+    {
+        var coral = it.Standing(Art.Reef.TubeCoral, shadow: 2);
+        coral.Tappable().WhenTapped(coral.Squashes(), it.Put(Effects.Bubbles, (0, 2)).Bursts(), it.Plays(Sfx.BubbleOrgan));
+        return coral;
+    }
+
+    public static SpriteRenderer CoralFan(SceneObject it) => it.Standing(Art.Reef.CoralFan, shadow: 1).Says(Sfx.HarpRun);
+
+    /// <summary>In every bubble there is another story. Some are still closed.</summary>
+    public static SpriteRenderer BubbleTree(SceneObject it)
+    {
+        var tree = it.Standing(Art.Reef.CoralTree, shadow: 2.4f);
+        Bubble(-2.36f, 4.44f, 0.82f, Palette.LeafLight, (Icons.Cloud, -0.16f, -0.08f, 0.82f), (Icons.Sun, 0.16f, 0.08f, 0.66f));
+        Bubble(2.36f, 4.44f, 0.82f, Palette.StoneDeep, (Icons.Castle.Filled(Palette.StoneDeep), 0, -0.33f, 0.9f));
+        Bubble(0, 4.9f, 0.62f, Palette.StoneDeep, (Icons.Snowman.Filled(Palette.StoneDeep), 0, -0.25f, 0.68f));
+        Bubble(
+            0,
+            2.5f,
+            1.3f,
+            Palette.SunLight,
+            (Icons.Coral, -0.45f, -0.47f, 1.04f),
+            (Icons.SpiralShell, 0.46f, -0.52f, 0.78f),
+            (Icons.TropicalFish, 0, 0.26f, 0.78f)
+        );
+        return tree;
+
+        void Bubble(float x, float y, float scale, Color ground, params (Sprite Shown, float X, float Y, float Scale)[] inside)
+        {
+            var bubble = it.Child($"Bubble at {x}, {y}", (x, y)).KeepsSwaying(rise: 0.1f, seconds: 1.5f + scale);
+            bubble.Picture(Art.Reef.AppBubble, scale: scale);
+            bubble.Picture(Art.Reef.BubbleGround, scale: scale, tint: ground);
+            foreach (var (shown, right, up, size) in inside)
+                bubble.Picture(shown, (right, up), size);
+            bubble.Picture(Art.Reef.AppBubbleFront, scale: scale);
+            bubble.Says(Sfx.Bubble);
+        }
+    }
+
+    // ---- the present and the wreck ----
+
+    /// <summary>Locked. What is in it floats above it in a bubble.</summary>
+    public static SpriteRenderer GiftChest(SceneObject it)
+    {
+        it.Shadow(2.2f);
+        var chest = it.Picture(Art.Reef.GiftChest);
+        it.Picture(Art.Reef.GiftChestLid1);
+        it.Picture(Art.Reef.GiftChestLock);
+        it.Says(Sfx.Ratchet);
+        var bubble = it.Child("Bubble", (0, 2.7f)).KeepsSwaying(rise: 0.15f);
+        bubble.Picture(Art.Reef.AppBubble, scale: 0.62f);
+        bubble.Picture(Icons.WrappedGift, (0, -0.34f), scale: 0.7f);
+        bubble.Picture(Art.Reef.AppBubbleFront, scale: 0.62f);
+        bubble.Says(Sfx.Bubble);
+        return chest;
+    }
+
+    /// <summary>Its portholes are shut, but an octopus looks out.</summary>
+    public static SpriteRenderer Wreck(SceneObject it)
+    {
+        var hull = it.Picture(Art.Reef.ShipHull).Says(Sfx.Creak);
+        it.Picture(Art.Reef.PortholeClosed, (1.3f, 2.2f), scale: 1.1f).Says(Sfx.Clink);
+        it.Picture(Art.Reef.PortholeClosed, (-2, 2.6f), scale: 0.5f);
+        it.Picture(Icons.Octopus, (-2, 2.3f), scale: 0.6f).Says(Sfx.Squish);
+        return hull;
+    }
+
+    /// <summary>Oskar's line, all the way down from the park. Somebody is about to catch the same boot again.</summary>
+    public static SpriteRenderer CaughtBoot(SceneObject it)
+    {
+        var rope = Rope(it, 2.6f);
+        var hook = it.Child("Hook", (0, -2.6f));
+        hook.Picture(Art.Outdoors.FishingHook);
+        hook.Picture(Icons.HikingBoot, (0.28f, -0.78f), scale: 0.72f);
+        hook.Tappable().WhenTapped(hook.Hops(1.2f, 1.6f), it.Plays(Sfx.Ratchet));
+        return rope;
+    }
+
+    // ---- what lies in the sand ----
+
+    public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.9f, Drop.Wood).Says(Sfx.Yawn);
+
+    public static Draggable Otter(SceneObject it) => it.Draggable(Icons.Otter, 1, Drop.Clothes).Says(Sfx.Chitter);
+
+    public static Draggable Lobster(SceneObject it) => it.Draggable(Icons.Lobster, 0.8f, Drop.Plastic).Says(Sfx.Snip);
+
+    public static Draggable Oyster(SceneObject it) => it.Draggable(Icons.Oyster, 0.7f, Drop.Wood).Says(Sfx.Clink);
+
+    public static Draggable SpiralShell(SceneObject it) => it.Draggable(Icons.SpiralShell, 0.6f, Drop.Wood).Says(Sfx.Waves);
+
+    public static Draggable DivingMask(SceneObject it) => it.Draggable(Icons.DivingMask, 0.62f, Drop.Plastic);
+
+    public static Draggable Speedboat(SceneObject it) => it.Draggable(Icons.Speedboat, 0.8f, Drop.Plastic).Says(Sfx.Putt);
+
+    public static Draggable Volleyball(SceneObject it) => Toys.Ball(it, Icons.Volleyball, 0.6f);
+
+    public static Draggable Anchor(SceneObject it) => it.Draggable(Icons.Anchor, 1, Drop.Heavy).Says(Sfx.Gong);
+
+    public static Draggable Amphora(SceneObject it) => it.Draggable(Icons.Amphora, 0.8f, Drop.Glass).Says(Sfx.Clink);
+}

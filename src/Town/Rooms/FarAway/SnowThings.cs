@@ -1,0 +1,146 @@
+namespace Town;
+
+/// <summary>What stands in the snow village, where it is always white.</summary>
+public static class SnowThings
+{
+    public static SpriteRenderer Fir(SceneObject it) => Fir(it, 1.25f);
+
+    static SpriteRenderer Fir(SceneObject it, float scale)
+    {
+        var fir = it.Picture(Art.Outdoors.Fir, scale: scale);
+        fir.sceneObject.Picture(Art.Outdoors.FirSnow);
+        return fir.Says(Sfx.SnowSlide);
+    }
+
+    /// <summary>Its star and lamps shine at night.</summary>
+    public static SpriteRenderer ChristmasTree(SceneObject it)
+    {
+        var tree = Fir(it, 1.32f);
+        it.Picture(Icons.Star, (0, 5.36f), scale: 0.76f).Shines().Says(Sfx.Sparkle);
+        foreach (
+            var (x, y, colour) in new[]
+            {
+                (-0.1f, 1.3f, Palette.Sun),
+                (0.75f, 1.5f, Palette.Sky),
+                (-0.5f, 2.22f, Palette.VioletLight),
+                (0.4f, 2.16f, Palette.Coral),
+                (-0.65f, 3, Palette.Sun),
+                (0.55f, 3, Palette.LeafLight),
+            }
+        )
+            it.Picture(Art.Outdoors.Bulb, (x, y), scale: 0.9f, tint: colour).Shines().Says(Sfx.Ding);
+        return tree;
+    }
+
+    /// <summary>A penguin lives here. A tap on the roof, and the snow comes down.</summary>
+    public static SpriteRenderer Chalet(SceneObject it)
+    {
+        var chalet = it.Picture(Art.Snow.Chalet).Says(Sfx.Knock);
+        SpriteRenderer shut = it.Picture(Art.Room.DoorClosed, (-1.05f, 0.02f), scale: 0.72f),
+            open = it.Picture(Art.Room.DoorOpen, (-1.05f, 0.02f), scale: 0.72f);
+        open.sceneObject.Picture(Icons.Penguin, (0.1f, 0.1f), scale: 1.5f);
+        shut.Swaps(open, Sfx.Door);
+        it.Picture(Art.Street.WindowSmall, (0.9f, 1.26f)).Says(Sfx.Clink);
+        it.Picture(Art.Street.WindowShutters, (0.9f, 1.26f), tint: Palette.Coral);
+        it.Picture(Art.Street.FlowerBox, (0.9f, 1.26f));
+        it.Picture(Art.Outdoors.SnowCap, (0.9f, 1.46f), scale: 0.5f);
+        it.Picture(Art.Street.WindowSmall, (0, 2.92f), scale: 0.86f).Says(Sfx.Clink);
+        var roof = it.Picture(Art.Snow.ChaletRoof);
+        roof.Tappable()
+            .WhenTapped(
+                roof.Squashes(0.03f),
+                it.Put(Effects.Poof, (-1.6f, 3.2f)).Bursts(),
+                it.Put(Effects.Poof, (1.6f, 3.2f)).Bursts(),
+                it.Plays(Sfx.SnowSlide)
+            );
+        it.Icicles((-2.1f, 2.46f), 0.8f);
+        it.Icicles((2.1f, 2.46f), 0.8f);
+        return chalet;
+    }
+
+    /// <summary>Rests here while it snows nowhere else.</summary>
+    public static SpriteRenderer Sleigh(SceneObject it)
+    {
+        it.Picture(Art.Snow.SleighRein, (1.48f, 1.08f));
+        it.Shadow(3.2f);
+        var sleigh = it.Picture(Art.Snow.Sleigh);
+        var sack = it.Child("Sack", (-0.72f, 0.94f));
+        sack.Picture(Art.Snow.SleighSack);
+        sack.Picture(Icons.TeddyBear, (-0.28f, 0.54f), scale: 0.7f);
+        sack.Picture(Icons.WrappedGift, (0.22f, 0.6f), scale: 0.6f);
+        sack.Picture(Art.Snow.SleighSackFront);
+        sack.Says(Sfx.Rustle);
+        it.Picture(Art.Snow.SleighFront).Says(Sfx.SleighBells);
+        return sleigh;
+    }
+
+    public static SpriteRenderer Reindeer(SceneObject it)
+    {
+        it.Shadow(1.3f);
+        foreach (float x in (ReadOnlySpan<float>)[-0.14f, 0.38f])
+            it.Picture(Art.Snow.ReindeerLeg, (x, -0.04f), tint: Palette.StoneDark);
+        foreach (float x in (ReadOnlySpan<float>)[-0.28f, 0.24f])
+            it.Picture(Art.Snow.ReindeerLeg, (x, -0.06f));
+        var body = it.Picture(Art.Snow.ReindeerBody);
+        it.Picture(Art.Snow.ReindeerFace, (0.4f, 0.36f)).KeepsSwaying(4, seconds: 1.4f);
+        it.Says(Sfx.Moose);
+        return body;
+    }
+
+    public static SpriteRenderer SnowPile(SceneObject it) => it.Standing(Art.Snow.SnowPile, shadow: 1.6f).Says(Sfx.StepSnow);
+
+    public static SpriteRenderer Pond(SceneObject it) => it.Picture(Art.Snow.Pond).Says(Sfx.Sparkle);
+
+    /// <summary>Without his nose he has a cold.</summary>
+    public static SpriteRenderer Snowman(SceneObject it) => it.Standing(Icons.Snowman, shadow: 0.8f).Says(Sfx.Sneeze);
+
+    public static PlacementCollider CocoaStall(SceneObject it)
+    {
+        it.Standing(Art.Snow.CocoaStall, shadow: 3);
+        it.Picture(Art.Snow.CocoaStallFront).Says(Sfx.Knock);
+        it.Picture(Art.Snow.CocoaRoof).Says(Sfx.SnowSlide);
+        var kettle = it.Child("Kettle", (-1, 1.12f));
+        kettle.Picture(Art.Snow.CocoaKettle);
+        kettle.Picture(Art.Snow.CocoaKettleFace);
+        kettle.Tappable().WhenTapped(kettle.Trembles(), it.Put(Effects.Steam, (-1, 2)).Bursts(), it.Plays(Sfx.Kettle));
+        return it.Surface((0, 1.12f), width: 2.8f, name: "Counter");
+    }
+
+    public static PlacementCollider IceSlide(SceneObject it)
+    {
+        it.Picture(Art.Snow.IceSlide).Says(Sfx.Whee);
+        return it.Surface((-1.2f, 2), width: 1.4f, name: "Top");
+    }
+
+    /// <summary>The cable hums, but nobody runs it yet.</summary>
+    public static SpriteRenderer GondolaStation(SceneObject it)
+    {
+        it.Picture(Art.Travel.LiftCable, (1.6f, 4.06f));
+        var far = it.Child("Far gondola", (-3.4f, 4.62f));
+        far.Picture(Art.Travel.GondolaBack, scale: 0.24f);
+        far.Picture(Art.Travel.GondolaShell, scale: 0.24f, tint: Palette.Sun);
+        far.KeepsSwaying(3);
+        var station = it.Standing(Art.Travel.LiftStation, shadow: 4.6f).Says(Sfx.Hum);
+        it.Picture(Art.Travel.LiftWheel, (1.5f, 4.46f)).Says(Sfx.Ratchet);
+        var gondola = it.Child("Gondola", (-0.6f, 4.06f));
+        gondola.Picture(Art.Travel.GondolaBack);
+        gondola.Picture(Art.Travel.GondolaShell, tint: Palette.Coral);
+        gondola.Picture(Art.Travel.GondolaTrim);
+        gondola.Picture(Art.Travel.GondolaDoorClosed, (0.65f, -3.36f), tint: Palette.CoralLight);
+        gondola.Tappable().WhenTapped(gondola.SwingsBriefly(4, 3), it.Plays(Sfx.No));
+        it.Put(Doors.Padlock, (0.05f, 2));
+        return station;
+    }
+
+    // ---- to play with ----
+
+    public static Draggable Snowball(SceneObject it) => it.Draggable(Art.Snow.Snowball, sound: Drop.Clothes).Says(Sfx.Snowball);
+
+    public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.8f, Drop.Clothes).Says(Sfx.Goose);
+
+    public static Draggable IceSkate(SceneObject it) => it.Draggable(Icons.IceSkate, 0.6f, Drop.LightMetal);
+
+    public static Draggable Skis(SceneObject it) => it.Draggable(Icons.Skis, 0.8f, Drop.Wood);
+
+    public static Draggable Sled(SceneObject it) => it.Draggable(Icons.Sled, 1, Drop.Wood).Says(Sfx.SleighBells);
+}

@@ -1,0 +1,105 @@
+namespace Town;
+
+/// <summary>Left to right: guests and a piano, the octopus that pours drinks, the burger bar, the pizza oven.</summary>
+public sealed class Cafe : IRoom
+{
+    public static void Build(RoomPlan room)
+    {
+        room.Width = 54.64f;
+        room.CameraStart = 0.33f;
+        room.Backdrop(Art.Cafe.Back);
+
+        room.Lights((3.45f, 3.3f), 9.2f, 21.66f, 29.4f, 50.28f);
+        Guests(room);
+        DrinksAndCakes(room);
+        Burgers(room);
+        Pizza(room);
+    }
+
+    static void Guests(RoomPlan room)
+    {
+        room.Put(Doors.GlassDoor, (1.7f, 1.48f)).To<Street>();
+        room.Put(Pictures.Croissant, (3.45f, 5.1f));
+        room.Put(Windows.WithValance, (6.6f, 3.52f));
+        room.Put(CafeThings.GiantDoughnut, (11.4f, 4.9f));
+
+        room.Put(CafeThings.Booth, (6.6f, 1.26f));
+        room.Put(Plants.HousePlant, (9.2f, 1.26f));
+        var piano = room.Put(LivingRoomThings.Piano, (11.4f, 1.26f));
+        piano.Holds(Plants.Tulip, -0.9f);
+        piano.Holds(Finds.BlackCat, 0);
+        piano.Holds(Props.SheetMusic, 0.9f);
+
+        var table = room.Put(CafeThings.Table, (6.6f, 0.74f));
+        table.Holds(Food.Tea, -0.5f);
+        table.Holds(Food.Shortcake, 0);
+        table.Holds(Food.Lemonade, 0.5f);
+        room.Put(Props.ShoppingBags, (4.5f, 0.84f));
+        room.Put(Finds.Poodle, (3.5f, 0.3f));
+    }
+
+    static void DrinksAndCakes(RoomPlan room)
+    {
+        room.Put(CafeThings.CupShelf, (15.56f, 5));
+        room.Put(CafeThings.MenuBoard, (25.26f, 5.1f));
+
+        // First, so that things on the counter stand in front of them.
+        room.Put(CafeThings.Octopus, (18.56f, 2.54f));
+        room.Put(CafeThings.CakeStand, (21.62f, 2.54f));
+        var counter = room.Put(CafeThings.LongCounter, (18.86f, 1.26f));
+        counter.Holds(Dishes.Teapot, -3.4f);
+        counter.Holds(Food.Lemon, -2.7f);
+
+        var cakes = room.Put(CafeThings.CakeCase, (25.56f, 1.26f)).boards;
+        cakes[0].Holds(Food.Doughnut, -0.8f);
+        cakes[0].Holds(Food.Pie, 0);
+        cakes[0].Holds(Food.Croissant, 0.8f);
+        cakes[1].Holds(Food.BirthdayCake, -0.7f);
+        cakes[1].Holds(Food.Cookie, 0.15f);
+        cakes[1].Holds(Food.Pretzel, 0.8f);
+    }
+
+    static void Burgers(RoomPlan room)
+    {
+        room.Put(CafeThings.GiantBurger, (32.92f, 4.5f));
+        room.Put(Windows.WithValance, (39.32f, 3.52f));
+        room.Put(CafeThings.Orders, (36.52f, 5.9f));
+
+        var counter = room.Put(CafeThings.LongCounter, (32.92f, 1.26f));
+        var patties = room.Put(CafeThings.FoodBox, (29.4f, 2.54f));
+        patties.Holds(Town.Burgers.Patty);
+        patties.Holds(Town.Burgers.Patty);
+        room.Put(CafeThings.FoodBox, (30.5f, 2.54f)).Holds(Town.Burgers.FishFillet);
+        room.Put(CafeThings.FoodBox, (35.4f, 2.54f)).Holds(Town.Burgers.SaladLeaf);
+        room.Put(CafeThings.FoodBox, (36.5f, 2.54f)).Holds(Town.Burgers.CheeseSlice);
+        var board = room.Put(CafeThings.Board, (33.12f, 2.54f));
+        board.Holds(Town.Burgers.BunBottom);
+        board.Holds(Town.Burgers.Patty);
+        counter.Holds(Town.Burgers.TomatoSlice, -1.6f);
+        counter.Holds(Town.Burgers.BunTop, -1);
+        counter.Holds(Dishes.Plate, 1.5f).sceneObject.Below<Socket>().Holds(Food.Burger);
+
+        room.Put(CafeThings.CourierScooter, (39.32f, 0.5f)).Holds(Boxes.ShutPizzaBox);
+        room.Put(Food.Fries, (37.6f, 0.4f));
+    }
+
+    static void Pizza(RoomPlan room)
+    {
+        room.Picture(Art.Cafe.OvenPipe, (43.93f, 4.8f));
+        room.Put(CafeThings.PizzaOven, (43.28f, 1.26f));
+
+        var toppings = room.Put(Furniture.WallShelf, (47.18f, 4.7f));
+        toppings.Holds(Food.Tomato, -0.8f);
+        toppings.Holds(Finds.BrownMushroom, -0.3f);
+        toppings.Holds(Food.BellPepper, 0.25f);
+        toppings.Holds(Food.Pineapple, 0.8f);
+        room.Put(CafeThings.PizzaTray, (46.48f, 2.56f));
+        var counter = room.Put(CafeThings.ShortCounter, (47.18f, 1.26f));
+        counter.Holds(Boxes.PizzaBox, 1.1f);
+        room.Put(CafeThings.Peel, (49.28f, 6.5f));
+
+        room.Put(CafeThings.KitchenDoor, (52.88f, 1.48f));
+        room.Put(People.Ines, (50.48f, 0.4f)).socketData.handRight.Holds(Food.Pizza);
+        room.Put(Food.Olive, (45.6f, 0.36f));
+    }
+}

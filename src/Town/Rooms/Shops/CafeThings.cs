@@ -1,0 +1,245 @@
+namespace Town;
+
+/// <summary>The cafe's furniture, and what it serves with.</summary>
+public static class CafeThings
+{
+    // ---- for the guests ----
+
+    public static PlacementCollider Booth(SceneObject it)
+    {
+        it.Standing(Art.Cafe.Booth, shadow: 2.8f).Says(Sfx.Boing);
+        return it.Seats(width: 2.2f, -0.6f, 0.6f);
+    }
+
+    public static PlacementCollider Table(SceneObject it)
+    {
+        it.StandsAmongToys();
+        it.Standing(Art.Cafe.CafeTable, shadow: 1.5f);
+        return it.Surface((0, 0.98f), width: 1.7f);
+    }
+
+    /// <summary>It rolls its eyes at whoever wants a bite.</summary>
+    public static SpriteRenderer GiantDoughnut(SceneObject it)
+    {
+        var doughnut = it.Picture(Art.Cafe.GiantDoughnut);
+        SpriteRenderer left = it.Picture(Art.Cafe.Eye, (-0.36f, 1.42f)),
+            right = it.Picture(Art.Cafe.Eye, (0.36f, 1.42f));
+        it.Tappable().WhenTapped(left.TurnsBriefly(360, 1.2f), right.TurnsBriefly(360, 1.2f), it.Wobbles(3), it.Plays(Sfx.No));
+        return doughnut;
+    }
+
+    // ---- drinks and cakes ----
+
+    public static PlacementCollider LongCounter(SceneObject it) => Counter(it, parts: 4);
+
+    public static PlacementCollider ShortCounter(SceneObject it) => Counter(it, parts: 2);
+
+    /// <summary>Its parts stand side by side without a joint.</summary>
+    static PlacementCollider Counter(SceneObject it, int parts)
+    {
+        const float Wide = 2;
+
+        var shadow = it.Shadow(parts * Wide + 0.1f).transform;
+        shadow.localScale *= new Vector3(1, 0.4f, 1);
+        for (int i = 0; i < parts; i++)
+        {
+            float x = (i + 0.5f - parts / 2f) * Wide;
+            var front = it.Picture(Art.Cafe.Counter, (x, 0), tint: Palette.Coral);
+            front.sceneObject.Picture(Art.Cafe.CounterChecks);
+            front.Says(Sfx.Knock.Up(i * 3));
+            it.Picture(Art.Cafe.CounterTop, (x, 0));
+        }
+        it.Picture(Art.Cafe.CounterEnd, (-parts * Wide / 2, 0), mirror: true);
+        it.Picture(Art.Cafe.CounterEnd, (parts * Wide / 2, 0));
+        return it.Surface((0, 1.28f), parts * Wide);
+    }
+
+    /// <summary>Three places for cups. Anything else falls through.</summary>
+    public static SpriteRenderer CupShelf(SceneObject it)
+    {
+        var shelf = it.Picture(Art.Room.WallShelf).Says(Sfx.Clink);
+        for (int i = 0; i < 3; i++)
+            it.Slot($"Cup {i + 1}", ((i - 1) * 0.66f, 0.08f), [SHELF]).TakesOnly("cup").Welcomes(Sfx.Clink.Up(i * 4)).Holds(Dishes.Cup);
+        return shelf;
+    }
+
+    /// <summary>Each of its four arms pours another juice, and it is happy to.</summary>
+    public static LiquidPouringMachine Octopus(SceneObject it)
+    {
+        it.Picture(Art.Cafe.Octopus).Says(Sfx.Squish);
+        var calm = it.Picture(Art.Cafe.OctopusFace).TintsUnsaved(Color.Clear, 0.1f);
+        var happy = it.Picture(Art.Cafe.OctopusFaceHappy, tint: Color.Clear).TintsUnsaved(Color.White, 0.1f);
+        var machine = it.Add(new LiquidPouringMachine { fillingSpeed = 0.25f, workDuration = 3 });
+        Arm(-1.32f, Palette.Pink).Holds(Dishes.Glass);
+        Arm(-0.46f, Palette.Yellow).Holds(Dishes.Glass);
+        Arm(0.46f, Palette.Lime);
+        Arm(1.32f, Palette.Azure).Holds(Dishes.Glass);
+        return machine;
+
+        Socket Arm(float x, Color juice)
+        {
+            var button = it.Picture(Art.Cafe.DrinkButton, (x, 1.08f), tint: juice);
+            var pressed = button.sceneObject.Picture(Art.Cafe.DrinkButtonOn, tint: juice).sceneObject;
+            pressed.SetActive(false);
+            var press = button.Tappable((0.8f, 0.8f)).WhenTapped(button.Squashes(0.2f, 0.3f), it.Plays(Sfx.Switch));
+            var tap = machine.Tap(press, juice, cup: (x, 0.12f), height: 0.72f);
+            tap.BeginPouring.Calls(pressed.SetActive, true);
+            tap.BeginPouring.Calls(calm.Execute);
+            tap.BeginPouring.Calls(happy.Execute);
+            tap.EndPouring.Calls(pressed.SetActive, false);
+            tap.EndPouring.Calls(calm.Revert);
+            tap.EndPouring.Calls(happy.Revert);
+            return tap.socket;
+        }
+    }
+
+    /// <summary>One cake after the other. While the next is made, the cover hides that there is none.</summary>
+    public static SocketQueueDisplay CakeStand(SceneObject it)
+    {
+        const float Plate = 0.34f;
+
+        it.Picture(Art.Cafe.CakeStand);
+        var cakes = it.Queue("Cakes", (0, Plate), [KITCHEN_PLATE], delay: 2);
+        // The last one comes first.
+        cakes.Holds(Food.BirthdayCake);
+        cakes.Holds(Food.MoonCake);
+        cakes.Holds(Food.Shortcake);
+        cakes.Holds(Food.Pie);
+        cakes.Holds(Food.Doughnut);
+        cakes.Holds(Food.FairyCake);
+        var cover = it.Picture(Art.Cafe.Cloche, (0, Plate + 0.9f));
+        cover.Says(Sfx.Clink);
+        var sinks = cover.StaysMoved((0, -0.9f), 0.4f, EaseType.BounceOut, EaseType.BackOut);
+        cakes.handlerRemoved.Calls(sinks.Execute);
+        cakes.handlerRemoved.Calls(it.Plays(Sfx.Clink.Up(-5)).Execute);
+        cakes.queueItemBecameVisible.Calls(sinks.Revert);
+        return cakes;
+    }
+
+    /// <summary>Two boards behind glass, and a bell on top.</summary>
+    public static Bookshelf CakeCase(SceneObject it)
+    {
+        it.Standing(Art.Cafe.CakeCase, shadow: 2.7f);
+        var boards = it.Add(
+            new Bookshelf
+            {
+                boards = [it.Surface((0, 0.6f), width: 2.3f, name: "Lower"), it.Surface((0, 1.5f), width: 2.3f, name: "Upper")],
+            }
+        );
+        it.Picture(Art.Cafe.CakeCaseGlass);
+        it.Picture(Icons.BellhopBell, (-0.6f, 2.52f), 0.5f).Says(Sfx.Ding);
+        return boards;
+    }
+
+    /// <summary>Pizza, burger, coffee: each can be heard.</summary>
+    public static SpriteRenderer MenuBoard(SceneObject it)
+    {
+        var board = it.Picture(Art.Cafe.MenuBoard);
+        Offer(-0.77f, Icons.Pizza, coins: 3, Sfx.SingMan);
+        Offer(0, Icons.Hamburger, coins: 2, Sfx.Yum);
+        Offer(0.77f, Icons.HotBeverage, coins: 1, Sfx.Slurp);
+        return board;
+
+        void Offer(float x, Sprite dish, int coins, AudioClip sound)
+        {
+            it.Picture(dish, (x, 0.36f), 0.56f).Says(sound);
+            for (int i = 0; i < coins; i++)
+                it.Picture(Art.Cafe.MenuCoins, (x + (i + 0.5f - coins / 2f) * 0.17f, 0.17f));
+        }
+    }
+
+    // ---- burgers ----
+
+    /// <summary>It would like a bite of somebody.</summary>
+    public static SpriteRenderer GiantBurger(SceneObject it)
+    {
+        var burger = it.Picture(Art.Cafe.GiantBurger, scale: 1.1f);
+        var face = it.Picture(Art.Cafe.GiantBurgerFace, scale: 1.1f).TintsUnsaved(Color.Clear, 0.05f, stays: 0.9f);
+        var licks = it.Picture(Art.Cafe.GiantBurgerFaceLick, scale: 1.1f, tint: Color.Clear).TintsUnsaved(Color.White, 0.05f, stays: 0.9f);
+        face.tint.ExecuteEnded.Calls(face.Revert);
+        licks.tint.ExecuteEnded.Calls(licks.Revert);
+        it.Tappable().WhenTapped(face, licks, it.Squashes(0.05f), it.Plays(Sfx.Slurp.Up(-5)));
+        return burger;
+    }
+
+    /// <summary>What the guests would like to have.</summary>
+    public static SpriteRenderer Orders(SceneObject it)
+    {
+        var rail = it.Picture(Art.Cafe.OrderRail);
+        Sprite[] dishes = [Icons.Hamburger, Icons.FrenchFries];
+        for (int i = 0; i < dishes.Length; i++)
+        {
+            var order = it.Child($"Order {i + 1}", ((i - 1) * 0.7f, -0.02f));
+            order.Picture(Art.Cafe.Receipt);
+            order.Picture(dishes[i], (0, -0.54f), 0.34f);
+            order.Tappable().WhenTapped(order.SwingsBriefly(20, 2), it.Plays(Sfx.Page));
+        }
+        return rail;
+    }
+
+    public static PlacementCollider FoodBox(SceneObject it)
+    {
+        it.Picture(Art.Cafe.FoodBox);
+        var inside = it.Surface((0, 0.36f), width: 0.8f);
+        it.Picture(Art.Cafe.FoodBoxFront).Says(Sfx.DropTin);
+        return inside;
+    }
+
+    /// <summary>Burgers are built on it.</summary>
+    public static PlacementCollider Board(SceneObject it)
+    {
+        it.Picture(Art.Kitchen.Board).Says(Sfx.Chop);
+        return it.Surface((0, 0.1f), width: 1.7f);
+    }
+
+    /// <summary>One can sit on it. Behind the seat there is always room for one more box.</summary>
+    public static PlacementCollider CourierScooter(SceneObject it)
+    {
+        it.StandsAmongToys();
+        it.Shadow(2.2f);
+        it.Picture(Icons.MotorScooter, scale: 2.1f, mirror: true).Says(Sfx.Putt);
+        return it.Surface((-0.3f, 1.04f), width: 0.9f);
+    }
+
+    // ---- pizza ----
+
+    /// <summary>After so much smoke anybody would burp.</summary>
+    public static SpriteRenderer PizzaOven(SceneObject it)
+    {
+        it.Shadow(3.1f);
+        var oven = it.Picture(Art.Outdoors.PizzaOven, scale: 1.2f);
+        var fire = it.Picture(Art.Outdoors.PizzaOvenFire, (0, 1.3f), 1.1f).Shines();
+        fire.CastsLight(Palette.Orange);
+        fire.KeepsSwaying(3, seconds: 0.35f);
+        var eyes = it.Picture(Art.Cafe.OvenEyes, (0, 2.5f));
+        it.Tappable((2.8f, 2.6f), (0, 1.4f))
+            .WhenTapped(it.Put(Effects.SmokeRing, (0, 1.6f)).Bursts(), eyes.Hops(0.12f), it.Squashes(0.04f), it.Plays(Sfx.Burp.Up(-4)));
+        return oven;
+    }
+
+    /// <summary>Dough and sauce. What belongs on it lies on the shelf above.</summary>
+    public static SpriteRenderer PizzaTray(SceneObject it)
+    {
+        var tray = it.Picture(Art.Cafe.PizzaTray, scale: 1.1f);
+        it.Picture(Art.Cafe.Dough, (0, 0.08f));
+        it.Picture(Art.Cafe.DoughSauce, (0, 0.08f));
+        it.Tappable().WhenTapped(it.Squashes(0.06f), it.Plays(Sfx.Squish));
+        return tray;
+    }
+
+    public static SpriteRenderer Peel(SceneObject it)
+    {
+        var peel = it.Picture(Art.Cafe.PizzaPeel);
+        peel.Tappable().WhenTapped(peel.SwingsBriefly(25, 4), it.Plays(Sfx.Swoosh));
+        return peel;
+    }
+
+    /// <summary>In there somebody is busy, and drops a pot.</summary>
+    public static SpriteRenderer KitchenDoor(SceneObject it)
+    {
+        var door = it.Picture(Art.Cafe.SwingDoorClosed);
+        it.Tappable().WhenTapped(it.Trembles(0.4f, 0.6f), it.Plays(Sfx.Clatter));
+        it.Put(Doors.Padlock, (0, 1.95f));
+        return door;
+    }
+}

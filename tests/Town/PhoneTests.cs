@@ -1,0 +1,166 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>What the phone can call, ordered at home and in the street.</summary>
+public class PhoneTests
+{
+    TestRoom room;
+
+    static PhoneSystemManager Phone => ManagerRunner.Find<PhoneSystemManager>();
+    static SaveManager Saves => ManagerRunner.Find<SaveManager>();
+    static string OpenRoom => ManagerRunner.Find<RoomManager>().CurrentRoom.AuthorsName;
+    static bool IsGameOpen => Things.Find("Start game").IsActive;
+
+    [SetUp]
+    public void Open() => room = TestRoom.Open(Town.Kitchen.Build);
+
+    [TearDown]
+    public void Close()
+    {
+        room.Dispose();
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    void OpenPhone()
+    {
+        if (!ManagerRunner.Find<MenuManager>().menuMain.IsOpen)
+            Tap("Menu button");
+        Tap("Call");
+    }
+
+    void Tap(string button)
+    {
+        room.Finger.Tap(button);
+        room.Run(0.6f);
+    }
+
+    [TestCase(false, TestName = "A game that is ordered at home begins in the street")]
+    [TestCase(true, TestName = "It does so too when the program ended on the way")]
+    public void Ordered_at_home(bool endsOnTheWay)
+    {
+        OpenPhone();
+        room.Finger.Tap("sea_game");
+        if (endsOnTheWay)
+        {
+            while (Saves.GetQueuedTaskId() == "")
+                room.Run(Time.Step);
+            room.Restart();
+            room.GoTo(Town.Street.Build);
+        }
+        room.Run(4);
+        Assert.That((OpenRoom, IsGameOpen, Saves.GetQueuedTaskId()), Is.EqualTo((nameof(Town.Street), true, "")));
+    }
+
+    [TestCase(4f, true, TestName = "Left by its button")]
+    [TestCase(4f, false, TestName = "Paused while it is open")]
+    [TestCase(0.7f, false, TestName = "Paused while the phone turns")]
+    public void After_a_game_everything_works_again(float after, bool byButton)
+    {
+        room.GoTo(Town.Street.Build);
+        OpenPhone();
+        Tap("fruit_game");
+        room.Run(after);
+        if (byButton)
+        {
+            room.Finger.Tap("Leave game");
+            room.Run(3);
+            Tap("Back");
+        }
+        else
+        {
+            App.Pause();
+            World.Current.Tick();
+            App.Resume();
+            room.Run(6); // today's sticker comes first
+        }
+
+        room.Finger.Drag(Things.Find("Duckling"), new Vector2(6, 1));
+        Assert.That(Things.Find("Duckling").transform.Place.X, Is.EqualTo(6).Within(0.5f), "fingers reach the room");
+        Assert.That(Things.All.Any(static thing => thing.Has<PhoneMiniGameBase>()), Is.False);
+        OpenPhone();
+        Tap("alley_game");
+        room.Run(3);
+        Assert.That(IsGameOpen);
+    }
+
+    // ---- vehicles ----
+
+    /// <summary>Stands in the street as soon as it is called.</summary>
+    public sealed class Cart : ShareableVehicleTask
+    {
+        public int calledFor = -1;
+
+        public override void Execute(int gameId)
+        {
+            (calledFor, vehicleState) = (gameId, State.Wait);
+            DispatchExecuteEnded();
+        }
+
+        public override void StartLeaveTheSceneProcess()
+        {
+            vehicleState = State.Left;
+            Phone.EndActiveTask();
+            DispatchTaskEnded();
+        }
+
+        public override void MoveToInitialPosition() => vehicleState = State.Start;
+
+        public override void Revert() { }
+
+        public override void Stop(bool playSound) { }
+
+        public override void End() { }
+    }
+
+    [Shareable(typeof(ShareableVehicleTaskTag), Name = "cart", Category = ShareableInformations.NoCategory)]
+    public static Cart CartThing(SceneObject it)
+    {
+        it.Picture(Icons.ShoppingCart);
+        return it.Add(new Cart());
+    }
+
+    static Cart CalledCart => SceneExtensions.FindComponent<Cart>(static _ => true);
+
+    /// <summary>The phone can also call the cart.</summary>
+    static void AddCart()
+    {
+        Phone.data = new() { tasks = [.. PhoneTasks.Data.tasks, new(CartThing) { taskId = "cart", Icon = Icons.ShoppingCart }] };
+        Phone.SaveTasksToDiskAndJson();
+    }
+
+    [Test]
+    public void A_vehicle_from_another_game_arrives_once_and_one_that_nobody_knows_waits()
+    {
+        AddCart();
+        var here = Room.Of<Town.Street>().name;
+        Phone.AddTaskInfoToJsonQueue("cart", "norbel.home");
+        Phone.AddTaskInfoToJsonQueue("ghost", here);
+        room.GoTo(Town.Street.Build);
+        Assert.That((Phone.HasActiveTask, Phone.HasScheduledTask()), Is.EqualTo((false, true)));
+
+        Phone.EndJsonTask("ghost", here);
+        Phone.AddTaskInfoToJsonQueue("cart", here);
+        room.GoTo(Town.Kitchen.Build);
+        room.GoTo(Town.Street.Build);
+        Assert.That((Phone.HasActiveTask, CalledCart.calledFor), Is.EqualTo((true, Apps.Town)));
+        Assert.That(Phone.HasScheduledTask(), Is.False, "its namesake has gone with it");
+    }
+
+    [Test]
+    public void A_waiting_vehicle_is_found_again_and_can_be_sent_away()
+    {
+        AddCart();
+        room.GoTo(Town.Street.Build);
+        Phone.StartTask("cart", "norbel.world");
+        CalledCart.navigateToOtherAppsMode = ShareableVehicleTaskBase.NavigateToOtherAppsMode.None;
+        Assert.That(Phone.FindTaskOnScene());
+        Assert.That((Things.Find("Send away").IsActive, Things.Find("Go on").Get<Button>().interactable), Is.EqualTo((true, false)));
+
+        Tap("Send away");
+        Assert.That((Phone.HasActiveTask, Things.Find("Send away").IsActive), Is.EqualTo((false, false)));
+        OpenPhone();
+        Assert.That(Phone.phoneUI.IsVisible);
+    }
+}

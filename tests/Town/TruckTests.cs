@@ -1,0 +1,100 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>Trucks bring to the street what waits, one at a visit.</summary>
+public class TruckTests
+{
+    TestRoom room;
+
+    static SaveManager Saves => ManagerRunner.Find<SaveManager>();
+    static Room Here => ManagerRunner.Find<RoomManager>().CurrentRoom;
+    static StreetTruck Truck => Things.All.Select(static thing => thing.Get<StreetTruck>()).FirstOrDefault(static found => found != null);
+
+    [SetUp]
+    public void Open()
+    {
+        room = TestRoom.Open(MainMenu.Build);
+        room.HasGiftTrucks = true;
+        room.Restart();
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        room.Dispose();
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    void WaitForBox()
+    {
+        room.Run(12 + 1 + 5 + 2 + 3); // the truck's delay, the way there, the box
+        room.Finger.WaitForRoom();
+    }
+
+    [Test]
+    public void Things_come_first_then_gifts_then_looks()
+    {
+        Saves.UnlockDraggable(Template.Of(Goods.Parasol).root.Get<Draggable>().keyTag);
+        Saves.UnlockDraggable(Template.Of(Goods.Suitcase).root.Get<Draggable>().keyTag);
+        Saves.BuySkin(new(Looks.SofaNight, Room.Of<LivingRoom>().name, "norbel.world"));
+
+        room.GoTo(Street.Build);
+        Assert.That(Truck, Is.TypeOf<DraggablesTruck>());
+        WaitForBox();
+        room.Run(2);
+        Assert.That(Saves.DraggableGifts.All(gift => gift.delivered));
+        room.LeaveAndReturn();
+        room.GoTo(Street.Build);
+        Assert.That(Things.All.Count(thing => thing.IsActive && Things.NameOf(thing) is "Parasol" or "Suitcase"), Is.EqualTo(2));
+
+        Assert.That(Truck, Is.TypeOf<SkinTruck>());
+        WaitForBox();
+        Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+        room.Run(8);
+        Assert.That(Saves.ReceivedSkinsFromGame("norbel.home"));
+        Assert.That(Things.Find("Beanbag looks").Get<Skin>().Received(Looks.BeanbagCow));
+
+        room.GoTo(Street.Build);
+        Assert.That(Truck, Is.TypeOf<BoughtSkinsTruck>(), "one gift until the next start");
+        WaitForBox();
+        Assert.That(Here, Is.EqualTo(Room.Of<LivingRoom>()));
+        room.Run(8);
+        Assert.That(Saves.IsSkinDelivered(Looks.SofaNight));
+        room.GoTo(Street.Build);
+        Assert.That(Truck, Is.Null);
+    }
+
+    [TestCase(1)]
+    [TestCase(15)]
+    [TestCase(19.4f, TestName = "The box is in the air")]
+    public void Who_leaves_or_pauses_gets_the_delivery_at_the_next_visit(float after)
+    {
+        Saves.UnlockDraggable(Template.Of(Goods.Parasol).root.Get<Draggable>().keyTag);
+        room.GoTo(Street.Build);
+        room.Run(after);
+        App.Pause();
+        World.Current.Tick();
+        App.Resume();
+        room.Run(1);
+        Assert.That(Truck, Is.Null);
+        Assert.That(ManagerRunner.Find<MenuManager>().menuMain.sceneObject.IsActive, "the picture stands still");
+
+        room.GoTo(Kitchen.Build);
+        room.GoTo(Street.Build);
+        Assert.That(Truck, Is.TypeOf<DraggablesTruck>());
+        WaitForBox();
+        room.Run(2);
+        Assert.That(Things.All.Count(thing => Things.NameOf(thing).StartsWith("Parasol")), Is.EqualTo(1));
+        Assert.That(Things.All.Any(thing => thing.Has<StreetTruckBox>()), Is.False);
+    }
+
+    [Test]
+    public void A_called_vehicle_has_the_street_to_itself()
+    {
+        Saves.SaveVehicleTaskInfo("taxi", Room.Of<Street>().name);
+        room.GoTo(Street.Build);
+        Assert.That(Truck, Is.Null);
+    }
+}
