@@ -121,7 +121,7 @@ public static class Opening
                     new PhoneSystemManager
                     {
                         phoneUI = canvas.Below<PhoneUI>(inactive: true),
-                        data = PhoneTasks.Data,
+                        data = Apps.IsLagoon(Apps.Running) ? new() : PhoneTasks.Data,
                         showMainMenuPhoneNotification = true,
                     },
                     .. Apps.Running == Apps.Town

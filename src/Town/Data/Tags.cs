@@ -15,6 +15,9 @@ public static class Tags
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
+    /// <summary>What cleaning robots swallow.</summary>
+    public static SocketTag Litter => new() { name = nameof(Litter) };
+
     /// <summary>Where balloons are tied up.</summary>
     public static SocketTag Knot => new() { name = nameof(Knot) };
 

@@ -104,8 +104,6 @@ public sealed class KidsRoom : IRoom
 
     static void BunkBeds(RoomPlan room)
     {
-        var stars = room.Put(Lamps.StarLamp, (41.3f, 2.14f)); // lamps first, so that things stand in front of them
-        room.Put(Furniture.Bedside, (41.3f, 1.26f));
         var beds = room.Put(KidsRoomThings.BunkBed, (44.38f, 1.26f));
         beds.upper.Holds(Toys.Koala, -1.16f);
         room.Put(Glasses.SleepMask, (43.2f, 0.4f));
@@ -113,13 +111,13 @@ public sealed class KidsRoom : IRoom
         room.Put(KidsRoomThings.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);
         var mushroom = room.Put(Lamps.MushroomLamp, (47.38f, 2.06f));
         room.Put(KidsRoomThings.Crate, (47.38f, 1.26f));
-        room.Put(Lamps.LampSwitch, (49.1f, 3.2f))
-            .Switches(room, stars, room.Put(Lamps.Garland, (44.38f, 6.3f)), mushroom, room.Put(Lamps.MoonLamp, (51.4f, 7.68f)));
+        room.Put(Lamps.LampSwitch, (49.1f, 3.2f)).Switches(room, room.Put(Lamps.Garland, (44.38f, 6.3f)), mushroom);
         var shelf = room.Put(Furniture.WallShelf, (50.93f, 3.6f));
         shelf.Holds(Props.Tablet, -0.45f);
         shelf.Holds(Food.Tea, 0.57f);
         room.Put(KidsRoomThings.Beanbag, (49.13f, 1.22f));
-        room.Put(KidsRoomThings.BedroomDoor, (53.08f, 1.48f));
+        room.Put(Doors.ToBedroom, (52.94f, 1.48f)).To<Bedroom>();
+        room.Put(KidsRoomThings.SleepersSign, (52.94f, 5.4f));
         room.Picture(Art.Room.Rug, (46.58f, 0.2f));
         room.Surface((46.58f, 0.26f), width: 5, depth: 0.6f, Materials.Carpet, name: "Round rug");
         room.Put(Toys.Rabbit, (45.38f, 0.34f));

@@ -228,30 +228,24 @@ public static class KidsRoomThings
         return hoop;
     }
 
-    /// <summary>Behind it somebody is asleep already. The sign says who: the last one who was carried here.</summary>
-    public static SpriteRenderer BedroomDoor(SceneObject it)
+    /// <summary>Hangs above the bedroom's door and says who sleeps there: the last one who was carried past it.</summary>
+    public static SpriteRenderer SleepersSign(SceneObject it)
     {
-        var door = it.Picture(Art.Room.DoorClosed);
-        it.Picture(Icons.CrescentMoon, (0, 2.6f), 0.64f);
-        it.Tappable().WhenTapped(it.Trembles(0.4f, 0.4f), it.Plays(Sfx.SnoreGranny));
-
-        it.Put(Doors.Padlock, (0.62f, 1.42f));
-
-        var sign = it.Picture(Art.School.DoorSign, (0, 2.4f));
+        var sign = it.Picture(Art.School.DoorSign, (0, 0.48f));
         sign.Tappable().WhenTapped(sign.Wobbles(6), it.Plays(Sfx.Yawn));
-        var letters = it.Child("Sleeper", (0, 1.92f))
+        var letters = it.Child("Sleeper")
             .Add(
                 new TextRenderer
                 {
-                    text = nameof(People.Kofi),
+                    text = nameof(People.Amina),
                     color = Palette.Ink,
                     style = new() { size = 0.34f },
                 }
             );
         var sleeper = it.Remembers(letters.text);
         sleeper.ValueRequested.Sets(() => letters.text);
-        it.Zone((2, 3.6f), (0, 1.8f)).WhileHovered(sleeper.Takes());
-        return door;
+        it.Zone((2, 3.6f), (0, -2.1f)).WhileHovered(sleeper.Takes());
+        return sign;
     }
 
     /// <summary>It turns as long as something hangs on it.</summary>

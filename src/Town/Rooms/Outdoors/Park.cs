@@ -92,8 +92,8 @@ public sealed class Park : IRoom
         room.Put(Doors.ArchToPlayground, (15.1f, 1.34f)).To<Playground>();
         room.Picture(Art.Outdoors.Flowers, (21.5f, 1.5f), scale: 1.1f).Says(Sfx.Leaves);
         room.Picture(Art.Outdoors.Flowers, (24.2f, 0.9f), scale: 1.1f).Says(Sfx.Leaves);
-        room.Picture(Icons.Butterfly, (21.4f, 2.2f), scale: 0.45f).KeepsSwaying(12, 0.3f, seconds: 1.2f).Says(Sfx.Flutter);
-        room.Put(ParkThings.Burrow, (22.9f, 0.8f));
+        room.Put(GardenThings.Butterfly, (21.4f, 3.2f));
+        room.Put(ParkThings.BurrowToTheGarden, (22.9f, 0.8f));
         var picnic = room.Put(Furniture.PicnicTable, (23.8f, 3.26f));
         picnic.Holds(Food.Pizza, -1);
         picnic.Holds(Food.Lemonade, -0.4f);
@@ -123,7 +123,7 @@ public sealed class Park : IRoom
         room.Picture(Art.Outdoors.Flowers, (38.5f, 1.55f), scale: 1.1f).Says(Sfx.Leaves);
         room.Picture(Art.Outdoors.Flowers, (37.2f, 0.5f), scale: 1.2f).Says(Sfx.Leaves);
         room.Picture(Art.Outdoors.Flowers, (34.6f, 0.9f)).Says(Sfx.Leaves);
-        room.Picture(Icons.Butterfly, (38, 1.4f), scale: 0.45f).KeepsSwaying(12, 0.4f, seconds: 1.4f).Says(Sfx.Flutter);
+        room.Put(GardenThings.Butterfly, (37.6f, 2.6f));
         room.Put(Finds.BrownMushroom, (36, 1.9f));
         room.Put(Finds.Snail, (35.4f, 1.7f));
         room.Put(Toys.Skateboard, (38.6f, 0.92f));

@@ -91,8 +91,17 @@ public static class ParkThings
 
     // ---- on the hill ----
 
+    public static Socket BurrowToTheGarden(SceneObject it) => BurrowTo(it, Room.Of<Garden>(), 0.9f);
+
     /// <summary>Somebody else looks out at every tap.</summary>
     public static SpriteRenderer Burrow(SceneObject it)
+    {
+        var burrow = Inhabited(it);
+        it.Picture(Art.Outdoors.BurrowFront);
+        return burrow;
+    }
+
+    static SpriteRenderer Inhabited(SceneObject it)
     {
         var burrow = it.Picture(Art.Outdoors.BurrowBack);
         it.TakesTurns(
@@ -102,8 +111,29 @@ public static class ParkThings
             (Icons.RabbitFace, 0.66f, Sfx.Rabbit),
             (Icons.Hedgehog, 0.6f, Sfx.Chitter)
         );
-        it.Picture(Art.Outdoors.BurrowFront);
         return burrow;
+    }
+
+    /// <summary>What is put in comes out of the burrow in another room.</summary>
+    /// <param name="arrivesAt">Where that is, from the room's left end (0) to its right one (1).</param>
+    internal static Socket BurrowTo(SceneObject it, Room other, float arrivesAt)
+    {
+        Inhabited(it);
+        var hole = it.Slot("Hole", (0, 0.2f), [SANITARY_TRASHCAN], size: (1, 0.9f)).Welcomes(Sfx.Gulp);
+        hole.SendsTo(other, slides: (0, -0.3f), arrivesAt);
+
+        // They carry what arrives up to the lawn, one after the other.
+        var porters = it.Child("Porters", (0, 0.12f));
+        porters.transform.localScale = new(0.62f, 0.62f, 1);
+        var carry = porters
+            .Add(new SpriteRenderer())
+            .ShowsInTurn([null, Icons.Hedgehog, Icons.MouseFace, Icons.RabbitFace, null], every: 0.25f);
+        (carry.endBehaviour, carry.rewindOnStart) = (ActionBaseAnimator.AnimCompleteActions.Stop, true);
+        carry.animationExecuteEnd.Calls(it.Plays(Sfx.Pop).Execute);
+        var deep = it.Slot("Tunnel", (0, 0), [SANITARY_TRASHCAN], size: (0.01f, 0.01f));
+        it.Picture(Art.Outdoors.BurrowFront);
+        it.Receives(other, deep, carry, it.Box("Molehill", (-1.1f, 0.1f), width: 0.8f, height: 0.3f));
+        return hole;
     }
 
     public static PlacementCollider PizzaOven(SceneObject it)
@@ -143,28 +173,30 @@ public static class ParkThings
 
     // ---- up in the tree ----
 
-    /// <summary>Hangs from the roof of the tree house. A tap pulls it up there, with all that lies in it, and another lets it down.</summary>
+    /// <summary>Hangs from the roof of the tree house. Two cranks wind it up, with all that lies in it: one below, and one for those who are up there.</summary>
     public static Socket LiftBasket(SceneObject it)
     {
-        const float Below = 7.85f,
-            Way = 4.5f,
-            RopeEnd = 1.05f,
-            Seconds = 1.6f;
+        const float Below = 6.8f,
+            RopeEnd = 1.05f;
 
-        var rope = it.Picture(Art.Kids.Rope);
-        rope.transform.localScale = new(1, Below - RopeEnd, 1);
-        var basket = it.Child("Basket", (0, -Below));
+        var rope = it.Child("Rope");
+        rope.Picture(Art.Kids.Rope).transform.localScale = new(1, 1 / Winches.Slack, 1);
+        rope.transform.localScale = new(1, Below * Winches.Slack, 1);
+        var end = it.Child("Rope end", (0, -Below));
+        var basket = end.Child("Basket", (0, -RopeEnd));
         basket.Picture(Art.Outdoors.LiftBasketBack);
         var inside = basket.Box("Inside", (0, 0.12f), width: 1, height: 0.6f, capacity: 4);
-        basket
-            .Picture(Art.Outdoors.LiftBasketFront)
-            .Tappable()
-            .Switches(
-                basket.StaysMoved((0, Way), Seconds, EaseType.EaseInOut, EaseType.EaseInOut),
-                rope.StaysStretched((1, 1 - Way / (Below - RopeEnd)), Seconds, EaseType.EaseInOut, EaseType.EaseInOut)
-            )
-            .WhenTapped(it.Plays(Sfx.Ratchet));
+        basket.Picture(Art.Outdoors.LiftBasketFront).Says(Sfx.Creak);
+        Post("Lower crank", (-1.1f, -10.5f));
+        Post("Upper crank", (0.2f, -3.5f));
         return inside;
+
+        void Post(string name, (float x, float y) at)
+        {
+            var post = it.Child(name, at);
+            post.Picture(Art.Outdoors.CrankPost);
+            post.Crank((0, 1.1f), rope, end);
+        }
     }
 
     /// <summary>The lower edge of the picture when it shows the oak from the ground.</summary>
