@@ -71,7 +71,7 @@ public sealed class KidsRoom : IRoom
     {
         room.Put(Pictures.Bunting, (30.62f, 6.9f));
         room.Put(KidsRoomThings.Tipi, (29.72f, 1.26f));
-        var cushions = room.Put(KidsRoomThings.CushionPile, (32.05f, 1.2f));
+        var cushions = room.Put(KidsRoomThings.CushionPile, (41.35f, 1.2f));
         cushions.Holds(Toys.SunCushion);
         cushions.Holds(Toys.SkyCushion);
         cushions.Holds(Toys.CoralCushion);
