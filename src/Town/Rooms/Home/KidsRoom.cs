@@ -112,7 +112,7 @@ public sealed class KidsRoom : IRoom
         var mushroom = room.Put(Lamps.MushroomLamp, (47.38f, 2.06f));
         room.Put(KidsRoomThings.Crate, (47.38f, 1.26f));
         room.Put(Lamps.LampSwitch, (49.1f, 3.2f)).Switches(room, room.Put(Lamps.Garland, (44.38f, 6.3f)), mushroom);
-        var shelf = room.Put(Furniture.WallShelf, (50.93f, 3.6f));
+        var shelf = room.Put(Furniture.WallShelf, (50.5f, 3.6f));
         shelf.Holds(Props.Tablet, -0.45f);
         shelf.Holds(Food.Tea, 0.57f);
         room.Put(KidsRoomThings.Beanbag, (49.13f, 1.22f));
