@@ -7,7 +7,7 @@ namespace Tests;
 public class HomeTests
 {
     static readonly Action<RoomPlan>[] home = [Town.LivingRoom.Build, Town.Kitchen.Build, Town.KidsRoom.Build, Town.Garden.Build];
-    static readonly string[] guests = ["Amina", "Mia", "Nilo", "Samira"];
+    static readonly string[] guests = ["Samira", "Mia", "Nilo"];
 
     static SceneObject Toy(string name) =>
         Things.All.First(thing => thing.Has<Draggable>() && thing.IsActive && Things.NameOf(thing) == name);
@@ -53,15 +53,15 @@ public class HomeTests
         room.Restart();
         Assert.That(room.Census(), Has.None.Matches($"^({string.Join('|', guests)}|Tea|Present) "));
         room.GoTo(Town.Kitchen.Build);
-        Assert.That(room.Census(), Has.One.Matches("^Tea .*Amina.*Hand").And.One.Matches("^Present .*Mia.*Hand"));
+        Assert.That(room.Census(), Has.One.Matches("^Tea .*Samira.*Hand").And.One.Matches("^Present .*Mia.*Hand"));
         foreach (var guest in guests)
             Assert.That(Player.CanReach(Toy(guest), out _, out var inFront), $"{guest} is behind {inFront}");
 
-        room.Finger.Drag(Toy("Amina"), new Vector2(5, 1.5f));
-        Carry(room, "ArchToLivingRoom", "Amina");
-        room.Finger.Drag(Toy("Amina"), new Vector2(18.3f, 3));
+        room.Finger.Drag(Toy("Samira"), new Vector2(5, 1.5f));
+        Carry(room, "ArchToLivingRoom", "Samira");
+        room.Finger.Drag(Toy("Samira"), new Vector2(18.3f, 3));
         room.LeaveAndReturn();
-        Assert.That(room.Census(), Has.One.Matches("^Amina .*Sofa/Seat 1$").And.One.Matches("^Tea .*Sofa/Seat 1/Amina"));
+        Assert.That(room.Census(), Has.One.Matches("^Samira .*Sofa/Seat 1$").And.One.Matches("^Tea .*Sofa/Seat 1/Samira"));
     }
 
     [Test]

@@ -185,6 +185,16 @@ public static class Slots
         );
     }
 
+    /// <summary>Somebody stands there; the next one takes the place.</summary>
+    public static Socket Stand(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        float width = 1.4f,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
+
     /// <summary>Somebody sleeps there, with the chin at the place and the feet to the right; the next one takes the bed. A blanket must hide the body.</summary>
     public static Socket Bed(
         this SceneObject on,
@@ -193,6 +203,45 @@ public static class Slots
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING], new(3, 1.8f), new(0.8f, 0), file, line);
+
+    /// <summary>A <see cref="Bed"/> for babies only.</summary>
+    public static Socket Cot(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SLEEPING_BABY], new(3, 1.8f), new(0.8f, 0), file, line);
+
+    /// <summary>A <see cref="Bed"/> to lie down on without falling asleep.</summary>
+    public static Socket Couch(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_LAYING_DOWN], new(3, 1.8f), new(0.8f, 0), file, line);
+
+    /// <summary>Like a <see cref="Seat"/>, with sounds of its own.</summary>
+    public static Socket Toilet(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_SITTING_ON_TOILET], new(1.6f, 2.05f), new(0, 0.58f), file, line);
+
+    /// <summary>Heads lie upright on its pillow, and whoever is let go below that, so far to both sides, lies there.</summary>
+    public static Socket SeenFromTheFoot(this Socket bed, float width)
+    {
+        const float Above = 0.9f,
+            Below = 1.3f;
+
+        var area = (BoxCollider)bed.zone.zoneCollider;
+        (area.size, area.offset) = (new(width, Above + Below), new(0, (Above - Below) / 2));
+        bed.sceneObject.Add(new Pillow());
+        return bed;
+    }
 
     /// <summary>Who is put to sleep in this bed keeps such things in hand; everything else is dropped.</summary>
     public static Socket LetsKeep(this Socket bed, params KeyTag[] things)

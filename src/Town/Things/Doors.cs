@@ -19,6 +19,20 @@ public static class Doors
 
     public static RoomNavigator House(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen);
 
+    public static RoomNavigator ToKidsRoom(SceneObject it) => Inside(it, Icons.TeddyBear);
+
+    public static RoomNavigator ToBedroom(SceneObject it) => Inside(it, Icons.CrescentMoon);
+
+    public static RoomNavigator ToBathroom(SceneObject it) => Inside(it, Icons.Bathtub);
+
+    /// <summary>A door inside the house; a picture on it shows where it leads.</summary>
+    static RoomNavigator Inside(SceneObject it, Sprite leadsTo)
+    {
+        var door = House(it);
+        it.Below<Hinge>().hiddenWhenOpen.sceneObject.Picture(leadsTo, (0, 1.72f), 0.64f);
+        return door;
+    }
+
     public static RoomNavigator SmallHouse(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.8f);
 
     public static RoomNavigator Closet(SceneObject it) =>
@@ -328,7 +342,7 @@ public sealed class Hinge : Component
     void ShowLeaf(bool isShown)
     {
         if (hiddenWhenOpen != null)
-            hiddenWhenOpen.enabled = isShown;
+            hiddenWhenOpen.sceneObject.SetActive(isShown);
     }
 }
 

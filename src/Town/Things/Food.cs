@@ -34,6 +34,8 @@ public static class Food
 
     public static Draggable Egg(SceneObject it) => it.Edible(Icons.Egg, 0.36f).Says(Sfx.Chick);
 
+    public static Draggable BabysBottle(SceneObject it) => it.Bottle(Icons.BabyBottle, 0.5f, Palette.CreamLight).Says(Sfx.LaughBaby);
+
     public static Draggable Toast(SceneObject it) => it.Edible(Art.Kitchen.Toast, tags: [KITCHEN_TOASTER]).Says(Sfx.Bite);
 
     /// <summary>So long that it counts where the finger is: only one of two bins opens for it.</summary>

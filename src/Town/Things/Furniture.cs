@@ -66,11 +66,18 @@ public static class Furniture
         return it.Surface((0, Top), width: 3.2f);
     }
 
-    /// <summary>Its drawer is full of night.</summary>
+    /// <summary>Things stand on it, and lie in its drawer when that is pulled.</summary>
     public static PlacementCollider Bedside(SceneObject it)
     {
         it.Standing(Art.Bedroom.Bedside, shadow: 1.3f);
-        it.Picture(Art.Bedroom.BedsideDrawerClosed, (0, 0.26f)).Swaps(it.Picture(Art.Bedroom.BedsideDrawerOpen, (0, 0.26f)), Sfx.Drawer);
+        var drawer = it.Child("Drawer", (0, 0.26f));
+        var open = drawer.Child("Open");
+        open.Surface((0, 0.2f), width: 0.8f, name: "Inside");
+        var front = open.Picture(Art.Bedroom.BedsideDrawerOpen);
+        var closed = drawer.Picture(Art.Bedroom.BedsideDrawerClosed);
+        var pull = closed.GivesWayTo(open);
+        closed.Tappable().Switches(pull).WhenTapped(drawer.Plays(Sfx.Drawer));
+        front.Tappable().Switches(pull).WhenTapped(drawer.Plays(Sfx.Drawer.Up(-3)));
         return it.Surface((0, 0.88f), width: 1.1f);
     }
 
@@ -78,6 +85,14 @@ public static class Furniture
     {
         it.Picture(Art.Room.WallShelf);
         return it.Surface((0, 0.08f), width: 2);
+    }
+
+    /// <summary>It carries three things. One more, and that falls off again.</summary>
+    public static PlacementCollider WeakShelf(SceneObject it)
+    {
+        var board = WallShelf(it);
+        board.sceneObject.Add(new MaxItemColliderSuport());
+        return board;
     }
 
     /// <summary>Five boards, the lowest first.</summary>

@@ -38,10 +38,19 @@ public static class Lamps
     /// <summary>It blushes when something is held over it.</summary>
     public static ActionSpriteSwap MushroomLamp(SceneObject it)
     {
-        var lamp = it.Picture(Art.Kids.LampMushroomOff);
-        var lit = lamp.LightsUp(Art.Kids.LampMushroomOn, bulb: (0, 0.6f), lightens: 0.2f).FromTheStart();
+        var lit = NightLight(it, Art.Kids.LampMushroomOff, Art.Kids.LampMushroomOn, bulb: (0, 0.6f));
+        it.Zone((1.2f, 1.4f), (0, 0.7f)).WhileHovered(lit.Get<SpriteRenderer>().TintsUnsaved(Palette.Pink), it.Squashes());
+        return lit;
+    }
+
+    public static ActionSpriteSwap SnailLamp(SceneObject it) =>
+        NightLight(it, Art.Bedroom.SnailLampOff, Art.Bedroom.SnailLampOn, bulb: (0, 0.4f));
+
+    static ActionSpriteSwap NightLight(SceneObject it, Sprite off, Sprite on, (float x, float y) bulb)
+    {
+        var lamp = it.Picture(off);
+        var lit = lamp.LightsUp(on, bulb, lightens: 0.2f).FromTheStart();
         lamp.Tappable().Switches(lit).WhenTapped(it.Plays(Sfx.Switch));
-        it.Zone((1.2f, 1.4f), (0, 0.7f)).WhileHovered(lamp.TintsUnsaved(Palette.Pink), it.Squashes());
         return lit;
     }
 
@@ -119,10 +128,16 @@ public static class Lamps
             (1.87f, -0.26f),
         ];
         it.Blinks([.. places.Select(bulbs.FairyBulb)]);
+        return it.Shows(bulbs, inPlaceOf: dark);
+    }
+
+    /// <summary>An action that lets lights shine, and so does a tap on their thing. They shine at first.</summary>
+    internal static ActionGameObjectAnimator Shows(this SceneObject it, SceneObject bulbs, SceneObject inPlaceOf)
+    {
         var shines = it.Add(
             new ActionGameObjectAnimator
             {
-                gameObjects = [dark, bulbs],
+                gameObjects = [inPlaceOf, bulbs],
                 changeInterval = 0,
                 currentIndex = 1,
             }

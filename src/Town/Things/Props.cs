@@ -21,6 +21,8 @@ public static class Props
 
     public static Draggable GreenBook(SceneObject it) => it.Draggable(Icons.GreenBook, 0.6f, Drop.Paper).Says(Sfx.Page);
 
+    public static Draggable OpenBook(SceneObject it) => it.Draggable(Icons.OpenBook, 0.66f, Drop.Paper).Says(Sfx.Read);
+
     public static Draggable AlarmClock(SceneObject it) =>
         it.Draggable(Icons.AlarmClock, 0.6f, Drop.LightMetal).WhenTapped(it.Trembles(10), it.Plays(Sfx.Alarm));
 
@@ -122,6 +124,8 @@ public static class Props
         );
     }
 
+    public static Draggable DustBunny(SceneObject it) => it.Draggable(Art.Bedroom.DustBunny, tags: [Tags.Litter]).Says(Sfx.Sneeze);
+
     /// <summary>Turns over and sprinkles while it is held over the aquarium.</summary>
     public static Draggable FishFood(SceneObject it)
     {
@@ -149,4 +153,18 @@ public static class Props
     }
 
     public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
+
+    public static Draggable Lipstick(SceneObject it) => it.Draggable(Icons.Lipstick, 0.48f, Drop.Plastic).Says(Sfx.Kiss);
+
+    public static Draggable NailPolish(SceneObject it) => it.Draggable(Icons.NailPolish, 0.46f, Drop.Glass).Says(Sfx.Clink);
+
+    public static Draggable Ring(SceneObject it) => it.Draggable(Icons.Ring, 0.44f, Drop.LightMetal).Says(Sfx.Sparkle);
+
+    public static Draggable Handbag(SceneObject it) => it.Draggable(Icons.Handbag, 0.64f, Drop.Clothes).Says(Sfx.Zip);
+
+    public static Draggable Suitcase(SceneObject it) => it.Draggable(Icons.Luggage, 0.86f, Drop.Plastic).Says(Sfx.ClickIn);
+
+    public static Draggable Toothbrush(SceneObject it) => it.Draggable(Icons.Toothbrush, 0.6f, Drop.Plastic).Says(Sfx.BrushTeeth);
+
+    public static Draggable Comb(SceneObject it) => it.Draggable(Icons.HairPick, 0.5f, Drop.Plastic).Says(Sfx.HarpRun);
 }

@@ -44,6 +44,20 @@ public static class Windows
         return basket;
     }
 
+    /// <summary>Things stand on its sill.</summary>
+    public static PlacementCollider WithValance(SceneObject it)
+    {
+        Plain(it).Says(Sfx.Birds);
+        return ValanceAndSill(it);
+    }
+
+    static PlacementCollider ValanceAndSill(SceneObject it)
+    {
+        var valance = it.Picture(Art.Kitchen.Valance, (0, 2.94f));
+        valance.Tappable().WhenTapped(valance.Squashes(0.08f), valance.Plays(Sfx.Flutter));
+        return it.Surface((0, 0.1f), width: 2.6f);
+    }
+
     /// <summary>Herbs grow on the sill, and somebody behind them would like to come in.</summary>
     public static PlacementCollider KitchenWindow(SceneObject it)
     {
@@ -54,24 +68,10 @@ public static class Windows
             .Tappable((2.1f, 2.5f), (0, 1.4f))
             .Switches(bird.StaysStretched((1, 70), 0.6f, EaseType.ElasticOut, EaseType.BackIn))
             .WhenTapped(it.Plays(Sfx.Owl));
-        it.Valance();
-        var sill = it.Surface((0, 0.1f), width: 2.6f);
+        var sill = ValanceAndSill(it);
         sill.Holds(Plants.Basil, -0.7f);
         sill.Holds(Plants.Chives, 0);
         sill.Holds(Plants.Basil, 0.7f);
         return sill;
-    }
-
-    public static SpriteRenderer WithValance(SceneObject it)
-    {
-        var window = Plain(it).Says(Sfx.Birds);
-        it.Valance();
-        return window;
-    }
-
-    static void Valance(this SceneObject it)
-    {
-        var valance = it.Picture(Art.Kitchen.Valance, (0, 2.94f));
-        valance.Tappable().WhenTapped(valance.Squashes(0.08f), valance.Plays(Sfx.Flutter));
     }
 }

@@ -32,7 +32,12 @@ public static class Clothes
             .Folded(Drawn.TopFolded, (Drawn.ZigzagFolded, 1));
 
     public static Outfit Hoodie(SceneObject it) =>
-        it.Shirt(Palette.Violet).Back(Drawn.HoodBack).Torso(Drawn.HoodieTorso).LongSleeves().Folded(Drawn.TopFolded, Drawn.HoodFolded);
+        it.Shirt(Palette.Violet)
+            .Back(Drawn.HoodBack)
+            .Torso(Drawn.HoodieTorso)
+            .TakesStickers()
+            .LongSleeves()
+            .Folded(Drawn.TopFolded, Drawn.HoodFolded);
 
     public static Outfit Blouse(SceneObject it) =>
         it.Shirt(Palette.CreamLight).Torso(Drawn.ShirtTorso, Drawn.ButtonsTorso).LongSleeves().Folded(Drawn.TopFolded, Drawn.ButtonsFolded);

@@ -11,6 +11,8 @@ public static class Wigs
 
     public static Draggable PigtailWig(SceneObject it) => Wig(it, Palette.Pink, Drawn.HairPigtailsFront, Drawn.HairPigtailsBack);
 
+    public static Draggable BobWig(SceneObject it) => Wig(it, Palette.Pink, Drawn.HairBobFront, Drawn.HairBobBack);
+
     static Draggable Wig(SceneObject it, Color color, Sprite front, Sprite back)
     {
         (Layer, int)[] layers = [(back.Shaded(), Front.BackHair), (front, Front.Hair)];

@@ -26,16 +26,18 @@ public static class ClosetThings
         Arrow(1).Calls(pages.NextPage);
         return boards;
 
-        Socket Hanger()
-        {
-            int i = rail.transform.childCount;
-            var hook = rail.Hook($"Hook {i + 1}", (i * Apart, 0), [KITCHEN_HANGS], width: Apart);
-            hook.sceneObject.Picture(Art.Kids.Hanger, (0, 0.18f));
-            return hook;
-        }
+        Socket Hanger() => rail.Hanger(rail.transform.childCount * Apart, width: Apart);
 
         FrameworkEvent Arrow(int side) =>
             it.Picture(Art.Kids.ArrowButton, (side * 1.76f, 1.7f), mirror: side < 0).Says(Sfx.Switch).Get<Clickable>().pointerDown;
+    }
+
+    /// <summary>Takes one garment, so far along a rail.</summary>
+    internal static Socket Hanger(this SceneObject rail, float x, float width)
+    {
+        var hook = rail.Hook($"Hook {rail.transform.childCount + 1}", (x, 0), [KITCHEN_HANGS], width);
+        hook.sceneObject.Picture(Art.Kids.Hanger, (0, 0.18f));
+        return hook;
     }
 
     /// <summary>A doll that wears whatever it is given, and gives it back to any finger.</summary>

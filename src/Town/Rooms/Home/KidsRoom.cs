@@ -71,6 +71,10 @@ public sealed class KidsRoom : IRoom
     {
         room.Put(Pictures.Bunting, (30.62f, 6.9f));
         room.Put(KidsRoomThings.Tipi, (29.72f, 1.26f));
+        var cushions = room.Put(KidsRoomThings.CushionPile, (41.35f, 1.2f));
+        cushions.Holds(Toys.SunCushion);
+        cushions.Holds(Toys.SkyCushion);
+        cushions.Holds(Toys.CoralCushion);
         room.Put(Presents.CrystalBall, (31.9f, 0.44f));
 
         var cupboard = room.Put(KidsRoomThings.Cupboard, (33.72f, 1.26f));
@@ -100,27 +104,20 @@ public sealed class KidsRoom : IRoom
 
     static void BunkBeds(RoomPlan room)
     {
-        room.Put(Furniture.Bedside, (41.3f, 1.26f));
-        var stars = room.Put(Lamps.StarLamp, (41.3f, 2.14f));
         var beds = room.Put(KidsRoomThings.BunkBed, (44.38f, 1.26f));
         beds.upper.Holds(Toys.Koala, -1.16f);
         room.Put(Glasses.SleepMask, (43.2f, 0.4f));
         room.Put(Clothes.Pyjamas, (44.5f, 0.35f));
         room.Put(KidsRoomThings.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);
+        var mushroom = room.Put(Lamps.MushroomLamp, (47.38f, 2.06f));
         room.Put(KidsRoomThings.Crate, (47.38f, 1.26f));
-        room.Put(Lamps.LampSwitch, (49.1f, 3.2f))
-            .Switches(
-                room,
-                stars,
-                room.Put(Lamps.Garland, (44.38f, 6.3f)),
-                room.Put(Lamps.MushroomLamp, (47.38f, 2.06f)),
-                room.Put(Lamps.MoonLamp, (51.4f, 7.68f))
-            );
-        var shelf = room.Put(Furniture.WallShelf, (50.93f, 3.6f));
+        room.Put(Lamps.LampSwitch, (49.1f, 3.2f)).Switches(room, room.Put(Lamps.Garland, (44.38f, 6.3f)), mushroom);
+        var shelf = room.Put(Furniture.WallShelf, (50.5f, 3.6f));
         shelf.Holds(Props.Tablet, -0.45f);
         shelf.Holds(Food.Tea, 0.57f);
         room.Put(KidsRoomThings.Beanbag, (49.13f, 1.22f));
-        room.Put(KidsRoomThings.BedroomDoor, (53.08f, 1.48f));
+        room.Put(Doors.ToBedroom, (52.94f, 1.48f)).To<Bedroom>();
+        room.Put(KidsRoomThings.SleepersSign, (52.94f, 5.4f));
         room.Picture(Art.Room.Rug, (46.58f, 0.2f));
         room.Surface((46.58f, 0.26f), width: 5, depth: 0.6f, Materials.Carpet, name: "Round rug");
         room.Put(Toys.Rabbit, (45.38f, 0.34f));

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shows a character sitting or lying already while they are carried over a seat or a bed, and lays the head of one who lies on the pillow.</summary>
 public sealed class Posture : Component
 {
-    const float HeadOnPillow = 82;
+    const float OnTheSide = 82;
 
     CharacterController character;
     DraggableSocketHandler handler;
@@ -11,7 +11,9 @@ public sealed class Posture : Component
 
     /// <summary>What the socket under them asks for; they aren't in it yet.</summary>
     CharacterState shown;
-    bool lies;
+
+    /// <summary>How far the head is turned on the pillow; null while they are up.</summary>
+    float? lies;
 
     protected override void Created()
     {
@@ -33,7 +35,7 @@ public sealed class Posture : Component
         if (CharacterController.IsForLying(socket))
         {
             character.ShowBody(false);
-            Lie(true);
+            Lie(socket);
         }
         else
             character.ChangeBodyState(CharacterState.Sitting);
@@ -56,22 +58,24 @@ public sealed class Posture : Component
     void BodyStateChanged(CharacterBase who, CharacterState state)
     {
         shown = CharacterState.Standing;
-        Lie(handler.InSocket && state is CharacterState.Sleeping or CharacterState.LayingDown);
+        bool isDown = handler.InSocket && state is CharacterState.Sleeping or CharacterState.LayingDown;
+        Lie(isDown ? handler.CurrentSocket : null);
     }
 
-    void Lie(bool down)
+    void Lie(SocketBase bed)
     {
-        if (lies == down)
+        float? turn = bed == null ? null : bed.Get<Pillow>()?.turn ?? OnTheSide;
+        if (lies == turn)
             return;
-        (lies, head.active, enabled) = (down, !down, true);
-        head.transform.localRotation = down ? HeadOnPillow : 0;
+        (lies, head.active, enabled) = (turn, turn is null, true);
+        head.transform.localRotation = turn ?? 0;
     }
 
     // Runs only while they lie: whoever resets the limbs would set the head upright.
     protected override void LateUpdate()
     {
-        enabled = lies;
-        if (lies && head.transform.localRotation != HeadOnPillow)
-            head.transform.localRotation = HeadOnPillow;
+        enabled = lies is not null;
+        if (lies is { } turn && head.transform.localRotation != turn)
+            head.transform.localRotation = turn;
     }
 }

@@ -390,6 +390,9 @@ public class Outfit : OutfitBase, IChecksItself
             TintLayers(channel, tintChannels[channel]);
     }
 
+    /// <summary>It has a place for one.</summary>
+    public bool TakesStickers => Array.Exists(torso, static layer => IsSticker(layer.renderer));
+
     static bool IsSticker(SpriteRenderer renderer) =>
         renderer != null && renderer.sceneObject.name.Contains("sticker", StringComparison.OrdinalIgnoreCase);
 

@@ -1,0 +1,180 @@
+using Drawn = Town.Art.Bedroom;
+
+namespace Town;
+
+/// <summary>What stands and hangs in the bathroom.</summary>
+public static class BathroomThings
+{
+    /// <summary>Its lid shuts, its button flushes. Things may lie in it, and somebody usually does sit on it.</summary>
+    public static PlacementCollider Loo(SceneObject it)
+    {
+        it.Shadow(1.3f);
+        var open = it.Picture(Drawn.LooLidOpen);
+        it.Picture(Drawn.Loo);
+        var inside = it.Surface((0, 0.58f), width: 0.8f);
+        it.Child("Place").Toilet("Seat", (0, 0.58f));
+        open.Swaps(it.Picture(Drawn.LooLidClosed).Covers(inside), Sfx.Knock);
+        var button = it.Picture(Drawn.LooButton, (0, 1.86f));
+        button
+            .Tappable()
+            .WhenTapped(button.Squashes(0.4f), it.Put(Effects.Splash, (0, 0.6f)).Bursts(), it.Trembles(0.8f), it.Plays(Sfx.Flush));
+        return inside;
+    }
+
+    /// <summary>A tap, and the paper runs along the whole bathroom; another one rolls it up again.</summary>
+    public static SpriteRenderer PaperRoll(SceneObject it)
+    {
+        const float Sheet = 0.4f,
+            Shut = 0.01f;
+        const int Sheets = 52;
+
+        var trail = it.Child("Trail", (-0.24f, -1.5f));
+        for (int i = 0; i < Sheets; i++)
+            trail.Picture(Drawn.PaperStrip, (i * Sheet, 0), turn: 90).transform.localScale = new(0.6f, 1, 1); // it lies on the floor
+        trail.transform.localScale = new(Shut, 1, 1);
+        for (int i = 0; i < 3; i++)
+            it.Picture(Drawn.PaperStrip, (-0.24f, -0.1f - i * Sheet));
+        var roll = it.Picture(Drawn.PaperHolder);
+        it.Tappable((0.9f, 1.6f), (0, -0.6f))
+            .Switches(trail.StaysStretched((1 / Shut, 1), 2.5f, EaseType.EaseOut, EaseType.EaseInOut))
+            .WhenTapped(roll.Wobbles(8), it.Plays(Sfx.Whee));
+        return roll;
+    }
+
+    /// <summary>Two sit in it, or a baby, on something high; toys float, and below the foam a submarine lies in wait.</summary>
+    public static Bath Bath(SceneObject it)
+    {
+        const float WaterLine = 1.32f;
+
+        it.Standing(Drawn.Bath, shadow: 4.5f);
+        Tap(it, (1.96f, 1.46f), mirror: true);
+        CharacterAge[] tallEnough = [CharacterAge.Adult, CharacterAge.Teen, CharacterAge.Child];
+        it.Seat("Left seat", (-0.8f, 0.92f)).TakesOnly(tallEnough);
+        it.Seat("Right seat", (0.8f, 0.92f)).TakesOnly(tallEnough);
+        var bath = it.Add(
+            new Bath { babysSeat = it.Seat("Baby's seat", (0, 1.3f), width: 3.2f, below: 0.8f).TakesOnly(CharacterAge.Baby) }
+        );
+        var periscope = it.Picture(Drawn.Periscope, (-1.5f, WaterLine - 0.9f));
+        bath.water = it.Box("Water", (0, WaterLine - 0.1f), width: 3.4f, height: 0.9f, capacity: 5).Welcomes(Sfx.Splash);
+        it.Picture(Drawn.BathWater, tint: Palette.Sky);
+        foreach (var (x, scale) in (ReadOnlySpan<(float, float)>)[(-1.4f, 1), (0.2f, 0.8f), (1.46f, 0.8f)])
+        {
+            var foam = it.Picture(Drawn.BathFoam, (x, WaterLine), scale);
+            foam.Tappable().WhenTapped(foam.Squashes(), periscope.Hops(1, 2.5f), it.Plays(Sfx.Bubbling));
+        }
+        it.Picture(Drawn.BathFront).Says(Sfx.Clink);
+        return bath;
+    }
+
+    /// <summary>Water runs until its handle is touched again.</summary>
+    static void Tap(SceneObject on, (float x, float y) at, bool mirror)
+    {
+        var tap = on.Child("Tap", at);
+        tap.transform.localScale = new(mirror ? -1 : 1, 1, 1);
+        var stream = tap.Picture(Art.Kitchen.Stream, (0.44f, 0.44f), tint: Palette.Sky);
+        stream.transform.localScale = new(1, 0.55f, 1);
+        tap.Picture(Art.Kitchen.Tap);
+        var handle = tap.Picture(Art.Kitchen.TapHandle, (0, 0.26f));
+        tap.Tappable((1, 1), (0.1f, 0.4f))
+            .Switches(handle.StaysTurned(40, 0.2f), stream.Vanishes(isGone: true), tap.Plays(Sfx.Water, loop: true, volume: 0.5f))
+            .WhenTapped(tap.Plays(Sfx.Squeak));
+    }
+
+    public static SpriteRenderer TowelRail(SceneObject it)
+    {
+        var rail = it.Picture(Drawn.TowelRail);
+        Towel(-0.46f, Palette.Sun);
+        Towel(0.46f, Palette.CoralLight);
+        return rail;
+
+        void Towel(float x, Color colour)
+        {
+            var towel = it.Picture(Drawn.BathTowel, (x, 0), tint: colour);
+            towel.Tappable().WhenTapped(towel.Wobbles(6, 1.4f), it.Plays(Sfx.Flutter));
+        }
+    }
+
+    /// <summary>Somebody can stand behind its glass.</summary>
+    public static PlacementCollider Shower(SceneObject it)
+    {
+        it.Standing(Drawn.Shower, shadow: 2.9f);
+        it.Picture(Drawn.TintHolder, (0.92f, 2.9f));
+        TintBottle(it, "Fixed tint", (0.92f, 3.7f), Palette.Pink, turn: 180);
+        var floor = it.Surface((0, 0.16f), width: 2.2f);
+        it.Picture(Drawn.ShowerHead, (0, 4.28f));
+        var tap = it.Picture(Drawn.ShowerTap, (-0.92f, 2.36f));
+        var rain = it.Put(Effects.Splash, (0, 4.2f));
+        (rain.direction, rain.speed, rain.lifetime, rain.duration) = (-90, (1, 2), (0.8f, 1), 1.5f);
+        tap.Tappable().WhenTapped(tap.TurnsBriefly(90, 1.6f), rain.Bursts(), it.Plays(Sfx.Shower));
+        it.Picture(Drawn.ShowerGlass);
+        return floor;
+    }
+
+    public static SpriteRenderer TintShelf(SceneObject it)
+    {
+        var shelf = it.Picture(Art.Room.WallShelf);
+        Color[] tints = [Palette.Sun, Palette.Lime, Palette.Azure, Palette.Purple];
+        for (int i = 0; i < tints.Length; i++)
+            TintBottle(it, $"Tint {i + 1}", (-0.7f + i * 0.46f, 0.08f), tints[i]).Says(Sfx.Clink.Up(i * 2));
+        return shelf;
+    }
+
+    static SceneObject TintBottle(SceneObject on, string name, (float x, float y) at, Color tint, float turn = 0)
+    {
+        var bottle = on.Child(name, at);
+        bottle.transform.localRotation = turn;
+        bottle.Picture(Drawn.TintBottleBack);
+        bottle.Picture(Drawn.TintBottleLiquid, tint: tint);
+        bottle.Picture(Drawn.TintBottleFront);
+        return bottle;
+    }
+
+    public static SpriteRenderer Mirror(SceneObject it)
+    {
+        var mirror = it.Picture(Drawn.BathMirror);
+        it.Picture(Drawn.BathMirrorStill);
+        it.Picture(Drawn.BathMirrorShine).Says(Sfx.Sparkle);
+        return mirror;
+    }
+
+    /// <summary>Things lie on its rim and swim in it.</summary>
+    public static PlacementCollider Basin(SceneObject it)
+    {
+        it.Standing(Drawn.Basin, shadow: 1.1f);
+        Tap(it, (0, 1.18f), mirror: false);
+        it.Picture(Drawn.BasinWater, tint: Palette.Sky);
+        var rim = it.Surface((0.8f, 1.16f), width: 0.7f);
+        it.Picture(Drawn.BasinFront).Says(Sfx.Clink.Up(-3));
+        return rim;
+    }
+
+    /// <summary>A star for each morning and evening on which teeth were brushed.</summary>
+    public static SpriteRenderer BrushChart(SceneObject it)
+    {
+        var chart = it.Picture(Drawn.BrushChart);
+        for (int i = 0; i < 6; i++)
+        {
+            var day = it.Child($"Day {i + 1}", (i % 3 * 0.36f - 0.36f, i < 3 ? 0.06f : -0.4f));
+            var star = day.Picture(Drawn.BrushStar);
+            day.Tappable((0.36f, 0.46f)).Switches(star.Vanishes(isGone: i is not (0 or 1 or 3))).WhenTapped(it.Plays(Sfx.Ding.Up(i)));
+        }
+        return chart;
+    }
+
+    /// <summary>What belongs in the wash waits in it.</summary>
+    public static SpriteRenderer Chute(SceneObject it)
+    {
+        var chute = it.Standing(Drawn.Chute, shadow: 1.5f);
+        it.Picture(Icons.Jeans, (-0.2f, 1.2f), 0.9f, turn: -20);
+        it.Picture(Icons.TShirt, (0.3f, 1.3f), 0.84f, turn: 16);
+        it.Picture(Drawn.ChuteFront).Says(Sfx.Chute);
+        it.Picture(Drawn.ChuteFlapOpen, (0, 2.5f)).Swaps(it.Picture(Drawn.ChuteFlapClosed, (0, 2.5f)), Sfx.Clatter);
+        return chute;
+    }
+}
+
+public sealed class Bath : Component
+{
+    public Socket babysSeat,
+        water;
+}
