@@ -16,6 +16,7 @@ public static class KitchenMachines
         var afloat = it.Surface((0, 0.66f), width: 1.9f, name: "Basin");
         var dish = it.Slot("Dish", (0.44f, 0.66f), [CONTAINER_GLASS, CONTAINER_BOTTLE], size: (0.9f, 1.2f));
         dish.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        dish.sceneObject.Add(new SocketLiquidItemOffset());
         var water = it.Picture(Art.Kitchen.SinkWater, (0, 0.62f));
         water.fill = 0;
         water.material = new() { colors = { [Material.MainColor] = Color.White.WithAlpha(0.65f) } };
