@@ -9,6 +9,9 @@ public static class Tags
     /// <summary>Where cakes of sand become a castle.</summary>
     public static SocketTag CastleGround => new() { name = nameof(CastleGround) };
 
+    /// <summary>Where cushions lie on top of each other.</summary>
+    public static SocketTag Pile => new() { name = nameof(Pile) };
+
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 

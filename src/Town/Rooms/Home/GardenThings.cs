@@ -238,6 +238,18 @@ public static class GardenThings
         return flies;
     }
 
+    /// <summary>Whatever lands on it is thrown off again.</summary>
+    public static SpriteRenderer Toadstool(SceneObject it)
+    {
+        it.Shadow(1);
+        var cap = it.Picture(Icons.Mushroom, scale: 1.2f);
+        var squash = cap.Squashes(0.2f);
+        it.Tappable().WhenTapped(squash, it.Plays(Sfx.Boing));
+        var bouncer = it.Surface((0, 1.02f), width: 1.1f).Bounces((0.9f, 6.5f), it.Plays(Sfx.Boing));
+        bouncer.OnExecuteForce.Calls(squash.Execute);
+        return cap;
+    }
+
     public static Socket DogHouse(SceneObject it)
     {
         it.Standing(Art.Outdoors.DogHouse, shadow: 1.8f).Says(Sfx.Knock);

@@ -29,12 +29,34 @@ public static class KidsRoomThings
         return it.Surface((0, 0.54f), width: 2, material: Materials.Tin);
     }
 
+    /// <summary>Five cushions high at most; a star for each.</summary>
+    public static Socket CushionPile(SceneObject it)
+    {
+        const float High = 0.38f;
+
+        it.Shadow(1.2f);
+        List<SpriteRenderer> stars = [.. Enumerable.Range(0, 5).Select(i => it.Picture(Icons.Star, (0, 0.5f + i * High), 0.3f))];
+        var pile = it.Slot("Pile", default, [Tags.Pile], size: (1.2f, 2.4f));
+        pile.maxAcceptedItems = stars.Count;
+        pile.zone.zoneCollider.offset = new(0, 1.1f);
+        it.Add(
+            new StackInSocket
+            {
+                socket = pile,
+                yDistance = High,
+                maskRenderers = stars,
+            }
+        );
+        return pile;
+    }
+
     public static PlacementCollider Crate(SceneObject it)
     {
         it.Standing(Art.Kids.Crate, shadow: 1.3f);
         return it.Surface((0, 0.8f), width: 1.2f);
     }
 
+    /// <summary>Another colour at every touch. Balls sink in and lie still.</summary>
     public static PlacementCollider Beanbag(SceneObject it)
     {
         it.Shadow(1.7f);
@@ -50,13 +72,18 @@ public static class KidsRoomThings
         tap.pointerDown.Calls(colours.GetValue);
         tap.WhenTapped(dyes, cover.Squashes(), it.Plays(Sfx.Squish));
         it.HasLooks(cover, SkinScreens.Pin, (-0.7f, 0.8f), Looks.BeanbagPlain, Looks.BeanbagCow, Looks.BeanbagPenguin);
-        return it.Seats(width: 0.8f, 0);
+        var seat = it.Seats(width: 0.8f, 0);
+        seat.sceneObject.Add(new KinematicOnCollider());
+        return seat;
     }
 
+    /// <summary>What is too wide for it falls off.</summary>
     public static PlacementCollider Stool(SceneObject it)
     {
         it.Standing(Art.Kids.Stool, shadow: 0.9f);
-        return it.Seats(width: 0.8f, 0);
+        var seat = it.Seats(width: 0.8f, 0);
+        seat.sceneObject.Add(new DraggableFitOnCollider());
+        return seat;
     }
 
     /// <summary>Three boards behind its door, and a top.</summary>
@@ -195,6 +222,8 @@ public static class KidsRoomThings
         var goal = it.Add(new EventDelayer());
         goal.After(0.6f, lets.DiscardItems, net.Squashes(-0.2f).Execute);
         inside.handlerReceived.Calls(goal.StartDelay, 0);
+        // What comes down from above counts as well.
+        it.Surface((0, 0.02f), width: 0.8f, name: "Rim").sceneObject.Add(new ColliderGoToSocket { socketToGoTo = inside });
         inside.handlerReceived.Calls(it.Plays(Sfx.Cheer).Execute);
         return hoop;
     }
