@@ -41,6 +41,19 @@ public static class Toys
 
     public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
 
+    public static Draggable SunCushion(SceneObject it) => Cushion(it, Palette.Sun);
+
+    public static Draggable SkyCushion(SceneObject it) => Cushion(it, Palette.Sky);
+
+    public static Draggable CoralCushion(SceneObject it) => Cushion(it, Palette.Coral);
+
+    /// <summary>It goes on a pile of its kind.</summary>
+    static Draggable Cushion(SceneObject it, Color colour)
+    {
+        it.Child("Look").Picture(Art.Room.Cushion, tint: colour).transform.localScale = new(1.6f, 0.8f, 1);
+        return it.Draggable(Drop.Clothes, [Tags.Pile]).Says(Sfx.Toot);
+    }
+
     // ---- balls, and what hangs on strings ----
 
     public static Draggable SoccerBall(SceneObject it) => Ball(it, Icons.SoccerBall, 0.56f);

@@ -1,13 +1,13 @@
 namespace Town;
 
 /// <summary>What hangs on ropes and is wound up and let down.</summary>
-static class Winches
+public static class Winches
 {
     /// <summary>A crank gives a rope so much more than it needs.</summary>
-    internal const float Slack = 1.1f;
+    public const float Slack = 1.1f;
 
     /// <summary>A crank to turn, at this place: it winds up the basket on the rope. Both ropes and baskets may have several.</summary>
-    internal static void Crank(this SceneObject it, (float x, float y) at, SceneObject rope, SceneObject basket, float turn = 0)
+    public static void Crank(this SceneObject it, (float x, float y) at, SceneObject rope, SceneObject basket, float turn = 0)
     {
         var lever = it.Child("Crank", at);
         lever.transform.localRotation = turn;
@@ -29,7 +29,7 @@ static class Winches
     /// <summary>A harness on a rope that lifts people, one notch at every tap on its lever: down in four, up in four.</summary>
     /// <param name="top">Where the rope begins.</param>
     /// <param name="ropeSize">At 1 it is 4.8 long when the harness is right down.</param>
-    internal static Socket Crane(this SceneObject it, (float x, float y) top, float ropeSize, (float x, float y) lever)
+    public static Socket Crane(this SceneObject it, (float x, float y) top, float ropeSize, (float x, float y) lever)
     {
         const float WoundUp = 12,
             PanelSize = 0.72f;

@@ -55,6 +55,7 @@ public sealed class Park : IRoom
     {
         room.OpenSky(sun: (12, 6));
         room.Clouds((5.4f, 6.4f, 1.2f), (17, 6.9f, 1.2f), (24.4f, 7.4f, 0.7f), (38.5f, 7, 1.2f), (49.5f, 6.2f, 1));
+        room.Put(ParkThings.FarBalloon, (15, 3.4f));
         room.Countryside();
         room.Put(Plants.SmallTree, (4.4f, 1.4f));
         room.Put(Plants.SmallTree, (18.8f, 2.63f));

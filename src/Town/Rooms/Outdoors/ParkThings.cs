@@ -17,16 +17,19 @@ public static class ParkThings
         it.Picture(Art.Outdoors.FountainJet, (-1.2f, 0.64f)).KeepsSwaying(rise: 0.06f, seconds: 0.5f);
         it.Picture(Art.Outdoors.FountainJet, (1.2f, 0.64f)).KeepsSwaying(rise: 0.06f, seconds: 0.6f);
         it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck).KeepsWandering(0.3f, (-1.4f, 0.54f), (1.4f, 0.54f));
-        it.Picture(Art.Outdoors.FountainFront, (0, -0.06f))
-            .Tappable()
-            .WhenTapped(
-                it.Put(Effects.Splash, (-1.2f, 0.7f)).Bursts(),
-                it.Put(Effects.Splash, (1.2f, 0.7f)).Bursts(),
-                it.Plays(Sfx.Splash)
-            );
-        it.Picture(Art.Outdoors.FountainSpot, (-1.8f, 0.56f), tint: Palette.Coral);
-        it.Picture(Art.Outdoors.FountainSpot, (1.8f, 0.56f), tint: Palette.Sun);
+        var rim = it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Tappable().WhenTapped(it.Plays(Sfx.Splash));
+        rim.Swells(it.Emits(Effects.Splash, (-1.2f, 0.7f), loop: true), from: 6, to: 90);
+        rim.Swells(it.Emits(Effects.Splash, (1.2f, 0.7f), loop: true), from: 6, to: 90);
+        Spot(-1.8f, Palette.Coral);
+        Spot(1.8f, Palette.Sun);
         return fountain;
+
+        void Spot(float x, Color colour)
+        {
+            var lamp = it.Picture(Art.Outdoors.FountainSpot, (x, 0.56f), tint: colour).Shines();
+            lamp.Tappable().TapsAtOnce();
+            lamp.ChangesColours([lamp], Sfx.Switch, colour, Palette.Leaf, Palette.Sky, Palette.Violet, Palette.Pink);
+        }
     }
 
     /// <summary>Ice cream stands on its counter for everybody to take.</summary>
@@ -48,6 +51,25 @@ public static class ParkThings
         awning.Picture(Icons.IceCream, (0, 0.1f), scale: 0.62f);
         awning.Says(Sfx.Rustle);
         return it.Surface((-0.75f, 0.76f), width: 1.9f);
+    }
+
+    /// <summary>Drifts off to the horizon and comes back, for ever.</summary>
+    public static SpriteRenderer FarBalloon(SceneObject it)
+    {
+        var balloon = it.Child("Balloon");
+        var look = balloon.Picture(Art.Map.Balloon);
+        balloon.transform.localScale = new(0.8f, 0.8f, 1);
+        balloon.Tappable().WhenTapped(look.Wobbles(8, 2), it.Plays(Sfx.Gas));
+        balloon.Add(
+            new MoveTransformByCurve
+            {
+                endPosition = new(-5, 1.6f),
+                animationDuration = 24,
+                movementCurve = new((0, 0), (0.5f, 0.8f), (1, 1)),
+                revertMovementCurve = new((0, 0), (1, 1)),
+            }
+        );
+        return look;
     }
 
     // ---- ways that aren't open yet ----
