@@ -36,6 +36,12 @@ sealed class Child
     {
         chance = new(seed);
         Opening.Begin();
+        MoveIn();
+    }
+
+    /// <summary>Brings the house into the game that has just begun.</summary>
+    void MoveIn()
+    {
         Assets.Add(new AuthoredContent(typeof(House).Assembly, rooms));
         player.WaitForRoom();
         Visit.AddToTown(rooms);
@@ -145,12 +151,25 @@ sealed class Child
         else
             Leave(
                 rooms.Where(static room => room != Manager.CurrentRoom).ElementAt(chance.Next(rooms.Length - 1)),
-                carried: chance.Next(4)
+                carried: chance.Next(4),
+                changesApp: chance.Next(3) == 0
             );
     }
 
+    /// <summary>Opens another of the sibling games that share this house, which saves and begins anew.</summary>
+    void ChangeApp()
+    {
+        int[] others = [.. new[] { Apps.Town, Apps.Farm, Apps.Snow }.Where(static app => app != Apps.Running)];
+        ApplicationHandler.OpenApp(Apps.IdentifierOf(others[chance.Next(others.Length)]));
+        var last = World.Current;
+        while (World.Current == last)
+            player.tick();
+        Saved();
+        MoveIn();
+    }
+
     /// <param name="to">Null for a pause.</param>
-    void Leave(Room to, int carried)
+    void Leave(Room to, int carried, bool changesApp = false)
     {
         player.Run(2.5f);
         if (isPlaying && chance.Next(2) == 0)
@@ -179,6 +198,8 @@ sealed class Child
             Manager.RoomSaver.AddRoomAppend(thing, to);
         if (to is not null)
         {
+            if (changesApp)
+                ChangeApp();
             player.GoTo(to);
             return;
         }
