@@ -69,7 +69,7 @@ public sealed class Garden : IRoom
         table.shelf.Holds(Plants.StarSeeds, 0.9f);
         room.Put(GardenThings.RaisedBed, (25.2f, 1.2f));
         room.Put(GardenThings.Butterfly, (21.3f, 4.6f));
-        room.Put(GardenThings.Bee, (24.55f, 3.1f));
+        room.Put(GardenThings.Bee, (24.55f, 3.1f)).Within((22.4f, 2.2f), (27.4f, 4.2f));
 
         room.Put(Finds.CoralSnail, (17.6f, 0.5f));
         room.Put(Finds.BlueSnail, (18.9f, 0.3f));
