@@ -38,8 +38,7 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
 
     int origChalkOrder;
 
-    /// <summary>Where the stroke was, from the board's lower left corner; null between two strokes.</summary>
-    Vector2? _oldPosition;
+    bool isDrawing;
     BoxCollider _boxCollider;
     Rect limits;
     float _endTime;
@@ -106,12 +105,10 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
         currentChalk.obj.Sprite.order = chalkOrder;
 
         var point = at - transform.Place + _boxCollider.size / 2;
-        if (_oldPosition is { } from)
-        {
+        if (isDrawing)
             Scratch();
-            SetupGraphicsAndDrawLine(from, point, currentChalk.scale, currentChalk.color, smooth: !currentChalk.isSponge);
-        }
-        _oldPosition = point;
+        isDrawing = true;
+        DrawTo(point, currentChalk.scale, currentChalk.color, smooth: !currentChalk.isSponge);
     }
 
     void Scratch()
@@ -129,7 +126,8 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
             return;
         currentChalk.obj.Sprite.order = origChalkOrder;
         CallYGoBack();
-        _oldPosition = null;
+        isDrawing = false;
+        EndStroke();
         writeSound.Revert();
         eraseSound.Revert();
     }

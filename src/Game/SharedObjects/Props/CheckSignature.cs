@@ -66,19 +66,21 @@ public sealed class CheckSignature : RawImageDrawer
         {
             _oldPos = _newPos;
             canDraw = true;
+            DrawTo(_newPos, penWidth, penColor, smooth: true);
             CancelCalls(nameof(Finished));
         }
         else if (finger.IsOver)
         {
             drawSound.Revert();
             canDraw = false;
+            EndStroke();
             CallLater(nameof(Finished), delay);
         }
         if (!canDraw || raw == null)
             return;
         float distance = Vector2.Distance(_oldPos, _newPos);
         if (distance > ShortestLine)
-            SetupGraphicsAndDrawLine(_oldPos, _newPos, penWidth, penColor, smooth: true);
+            DrawTo(_newPos, penWidth, penColor, smooth: true);
         if (!drawSound.isOn && distance > ShortestScratch)
             drawSound.Execute();
         _oldPos = _newPos;

@@ -29,6 +29,51 @@ public class RawImageDrawer : Component
 
     public void ClearSurface(Color backgroundColor) => texture?.Clear(backgroundColor);
 
+    /// <summary>The last three places of the finger. The line between the last two is drawn when it is known where it goes from there.</summary>
+    (Vector2 before, Vector2 from, Vector2 to)? stroke;
+    (float scale, Color color, bool smooth) pen;
+
+    /// <summary>Goes on with the running stroke, or begins one there. It turns smoothly, however far apart the finger's places are.</summary>
+    protected void DrawTo(Vector2 place, float scale, Color color, bool smooth)
+    {
+        pen = (scale, color, smooth);
+        var (before, from, to) = stroke ?? (place, place, place);
+        DrawBetween(before, from, to, place);
+        stroke = (from, to, place);
+    }
+
+    protected void EndStroke()
+    {
+        if (stroke is var (before, from, to))
+            DrawBetween(before, from, to, to);
+        stroke = null;
+    }
+
+    void DrawBetween(Vector2 before, Vector2 from, Vector2 to, Vector2 after)
+    {
+        const int MostPieces = 8;
+        const float Bend = 0.02f; // of a straight line that nobody would see
+
+        float length = Vector2.Distance(from, to);
+        if (length == 0)
+            return;
+        Vector2 leaving = Slope(to - before),
+            arriving = Slope(after - from);
+        int pieces = Vector2.Distance(leaving, to - from) + Vector2.Distance(arriving, to - from) < Bend * length ? 1 : MostPieces;
+        var last = from;
+        for (int i = 1; i <= pieces; i++)
+        {
+            float t = (float)i / pieces,
+                rest = 1 - t;
+            var next = rest * rest * ((1 + 2 * t) * from + t * leaving) + t * t * ((1 + 2 * rest) * to - rest * arriving);
+            SetupGraphicsAndDrawLine(last, next, pen.scale, pen.color, pen.smooth);
+            last = next;
+        }
+
+        // Never longer than the way itself, or the line would make loops where the finger turned round.
+        Vector2 Slope(Vector2 way) => way == default ? to - from : way * (MathF.Min(length, way.Length() / 2) / way.Length());
+    }
+
     /// <summary>Draws one straight piece of a stroke.</summary>
     /// <param name="scale">Half its width, as a part of the drawing area.</param>
     /// <param name="smooth">With a soft edge.</param>

@@ -174,7 +174,7 @@ public static class KitchenMachines
         );
         door.Add(new ActionAnimatorBaseSaver { TargetActionBase = swings });
         door.Add(new ActionBaseSaver { TargetActionBase = swings });
-        swings.animationChange.Calls(handle.CalculateColliders);
+        swings.animationChange.Calls(door.Add(new DoorArea { looks = looks, area = (BoxCollider)handle.clickableCollider }).Fit);
         return swings;
     }
 
@@ -208,6 +208,21 @@ public static class KitchenMachines
                 tap.socket.Holds(Dishes.Glass);
         }
         return machine;
+    }
+}
+
+/// <summary>Keeps the touch area of a door on the drawing that shows, and off what lies behind an open one.</summary>
+public sealed class DoorArea : Component
+{
+    public SceneObject[] looks;
+
+    [Needed]
+    public BoxCollider area;
+
+    public void Fit()
+    {
+        var seen = Array.Find(looks, static look => look.ActiveSelf).Get<SpriteRenderer>().Box.ForFingers(this);
+        (area.offset, area.size) = (seen.Middle, seen.Size);
     }
 }
 
