@@ -27,6 +27,14 @@ public static class Reacting
         return zone.On(nose.onKeyTagFound, zone.draggableExit, does);
     }
 
+    /// <summary>Things of one kind count as another after they were carried over it: what was washed doesn't smell any more.</summary>
+    public static Zone Turns(this Zone zone, KeyTag kind, KeyTag into)
+    {
+        var swap = zone.sceneObject.Add(new KeyTagSwap { defaultKeyTag = kind, swapKeyTag = into });
+        zone.sceneObject.Add(new KeyTagDetector { keyTag = kind }).onKeyTagFound.Passes(swap.SwapKeyTagByDefaultKeyTag);
+        return zone;
+    }
+
     /// <summary>Things of this kind look where they are dragged over it. They are drawn looking to the right.</summary>
     public static Zone Turns(this Zone zone, KeyTag kind)
     {

@@ -33,8 +33,9 @@ public static class Tags
     /// <summary>What a sleeper may keep in hand, where the bed allows it.</summary>
     public static KeyTag Cuddly => new() { name = nameof(Cuddly) };
 
-    /// <summary>What mice smell from afar.</summary>
+    /// <summary>What mice smell from afar, until it is washed.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
+    public static KeyTag Washed => new() { name = nameof(Washed) };
 
     /// <summary>What looks where it swims.</summary>
     public static KeyTag Swimmer => new() { name = nameof(Swimmer) };

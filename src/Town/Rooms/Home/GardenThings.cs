@@ -258,18 +258,24 @@ public static class GardenThings
         return bed;
     }
 
-    public static SpriteRenderer Butterfly(SceneObject it) => Flies(it, Icons.Butterfly, 0.5f, 0.8f, Sfx.Flutter);
-
-    public static SpriteRenderer Bee(SceneObject it) => Flies(it, Icons.Honeybee, 0.45f, 1.2f, Sfx.Bee);
-
     /// <summary>Two units to each side of its place.</summary>
-    static SpriteRenderer Flies(SceneObject it, Sprite what, float size, float speed, AudioClip sound)
+    public static SpriteRenderer Butterfly(SceneObject it)
     {
         var flier = it.Child("Flier");
-        var look = flier.Picture(what, scale: size);
-        look.KeepsSwaying(10, seconds: 0.3f).KeepsWandering(speed, (-2, -0.8f), (2, 0.8f), carries: flier);
-        flier.Tappable((0.7f, 0.7f), (0, 0.2f)).WhenTapped(look.Squashes(0.3f), it.Plays(sound));
+        var look = flier.Picture(Icons.Butterfly, scale: 0.5f);
+        look.KeepsSwaying(10, seconds: 0.3f).KeepsWandering(0.8f, (-2, -0.8f), (2, 0.8f), carries: flier);
+        flier.Tappable((0.7f, 0.7f), (0, 0.2f)).WhenTapped(look.Squashes(0.3f), it.Plays(Sfx.Flutter));
         return look;
+    }
+
+    /// <summary>Bumbles about, and darts off when it is touched.</summary>
+    public static SmoothTransformMovement Bee(SceneObject it)
+    {
+        var bee = it.Picture(Icons.Honeybee, scale: 0.45f);
+        var trips = bee.KeepsMakingRoundTrips();
+        trips.durationMultiplier = 0.9f;
+        bee.Tappable().WhenTapped(it.Plays(Sfx.Bee)).pointerDown.Calls(trips.SpeedUpMovement, 2f);
+        return trips;
     }
 
     /// <summary>Hangs in the apple tree and lifts people up to the apples.</summary>
@@ -284,7 +290,7 @@ public static class GardenThings
         var pillow = it.Slot("Pillow", (0.28f, 1.22f), [AREA_CHARACTER_SLEEPING_BABY], size: (1.4f, 1));
         it.Picture(Art.Clinic.CotFront);
 
-        var stork = it.Child("Stork", (-0.3f, 4.3f));
+        var stork = it.Child("Stork", (0.25f, 4.3f));
         stork.Picture(Art.Clinic.StorkSign);
         var fetch = it.Add(new TransferCharacterToSocket { socket = pillow });
         stork

@@ -159,6 +159,21 @@ public static class KidsRoomThings
         grows.m_transform.RevertStarted.Calls(it.Plays(Sfx.WhistleDown).Execute);
         foreach (var part in (ReadOnlySpan<SpriteRenderer>)[neck, head])
             part.Tappable().Switches(grows, rises);
+
+        it.Picture(Art.School.DoorSign, (0.94f, 3.6f), 0.9f);
+        var height = it.Child("Height", (0.94f, 3.17f))
+            .Add(
+                new TextRenderer
+                {
+                    text = "?",
+                    color = Palette.CoralDeep,
+                    style = new() { size = 0.4f },
+                    pivot = new(0.5f, 0.5f),
+                }
+            );
+        var measure = it.Add(new ColliderSizeCheck { operation = ColliderSizeCheck.MathOperation.Multiply, valueForOperation = 50 });
+        var sign = it.Add(new HeightSign { measure = measure, text = height });
+        it.Zone((2, 3.4f), (0, 1.7f)).SendEnterExitTarget.Passes(sign.Measure);
         return neck;
     }
 
@@ -327,4 +342,20 @@ public sealed class BunkBed : Component
 public sealed class Places : Component
 {
     public Socket[] places;
+}
+
+/// <summary>Shows how tall whoever comes by is, in the centimetres of this town.</summary>
+public sealed class HeightSign : Component
+{
+    [Needed]
+    public ColliderSizeCheck measure;
+
+    [Needed]
+    public TextRenderer text;
+
+    public void Measure(Transform somebody)
+    {
+        measure.SetCollider(somebody.Get<Draggable>().draggableCollider);
+        text.text = $"{measure.GetYBounds():0}";
+    }
 }

@@ -230,6 +230,7 @@ public static class LivingRoomThings
         water.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         water.maxAcceptedItems = 4;
         water.discardOldestItem = true;
+        water.zone.Turns(Tags.Cheese, into: Tags.Washed);
 
         var head = it.Picture(Icons.Moai, (-0.2f, 0.76f), 0.9f);
         var breath = it.Put(Effects.Bubbles, (-0.34f, 1.2f));
