@@ -129,10 +129,12 @@ public static class BathroomThings
         return bottle;
     }
 
+    /// <summary>Shows whoever stands before the basin.</summary>
     public static SpriteRenderer Mirror(SceneObject it)
     {
         var mirror = it.Picture(Drawn.BathMirror);
-        it.Picture(Drawn.BathMirrorStill);
+        it.Reflects(Rect.Around(default, new(1.56f, 1.96f)), sees: (0, -2.2f), height: 2.3f, still: it.Picture(Drawn.BathMirrorStill))
+            .Picture(Drawn.BathMirrorFrame);
         it.Picture(Drawn.BathMirrorShine).Says(Sfx.Sparkle);
         return mirror;
     }
