@@ -12,12 +12,12 @@ public static class BathroomThings
         var open = it.Picture(Drawn.LooLidOpen);
         it.Picture(Drawn.Loo);
         var inside = it.Surface((0, 0.58f), width: 0.8f);
-        it.Child("Place").Toilet("Seat", (0, 0.58f));
         open.Swaps(it.Picture(Drawn.LooLidClosed).Covers(inside), Sfx.Knock);
         var button = it.Picture(Drawn.LooButton, (0, 1.86f));
         button
             .Tappable()
             .WhenTapped(button.Squashes(0.4f), it.Put(Effects.Splash, (0, 0.6f)).Bursts(), it.Trembles(0.8f), it.Plays(Sfx.Flush));
+        it.Child("Place").Toilet("Seat", (0, 0.58f));
         return inside;
     }
 
