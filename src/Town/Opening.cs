@@ -121,12 +121,13 @@ public static class Opening
                     new PhoneSystemManager
                     {
                         phoneUI = canvas.Below<PhoneUI>(inactive: true),
-                        data = PhoneTasks.Data,
+                        data = Apps.IsLagoon(Apps.Running) ? new() : PhoneTasks.Data,
                         showMainMenuPhoneNotification = true,
                     },
                     .. Apps.Running == Apps.Town
                         ? new ManagerBase[] { GiftWindow.Manager(), Looks.Manager(), Trucks.Manager(), new WorldSkinsManager() }
                         : [],
+                    .. Apps.IsLagoon(Apps.Running) ? new ManagerBase[] { Tails.Manager() } : [],
                 ],
             }
         );

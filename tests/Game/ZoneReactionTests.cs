@@ -144,4 +144,31 @@ public class ZoneReactionTests
         Carry(room, "Shark", new(9, 1.5f), letsGo: false);
         Assert.That(Find<DataHolderKeyTag>("Shark").values, Is.EqualTo(new[] { Heavy, Clean }));
     }
+
+    static void Mousery(RoomPlan room)
+    {
+        room.Put(Pictures.MouseHole, (9, 4));
+        room.Put(LivingRoomThings.Aquarium, (5, 1.2f));
+        room.Put(Shoes.Sneaker, (9, 0.6f));
+        room.Put(Food.Apple, (10, 0.6f));
+    }
+
+    [Test]
+    public void A_mouse_looks_out_for_an_old_shoe_until_that_is_washed()
+    {
+        using var room = TestRoom.Open(Mousery);
+        bool LooksOut(string at)
+        {
+            Carry(room, at, new(9, 4.3f), letsGo: false);
+            bool isSeen = !Things.Find("MouseHole/Cheese").IsActive;
+            room.Finger.Release();
+            room.Run(2);
+            Assert.That(Things.Find("MouseHole/Cheese").IsActive, "it is gone again");
+            return isSeen;
+        }
+
+        Assert.That((LooksOut("Apple"), LooksOut("Sneaker")), Is.EqualTo((false, true)));
+        Carry(room, "Sneaker", new(5, 1.5f));
+        Assert.That(LooksOut("Sneaker"), Is.False);
+    }
 }

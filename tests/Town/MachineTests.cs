@@ -33,10 +33,10 @@ public class MachineTests
 
     static string[] Names => [.. machines.Select(machine => machine.Method.Name)];
 
-    /// <summary>How each part of a thing looks; of what is moving, only that it is.</summary>
+    /// <summary>How each part of a thing looks; of what is moving, only that it is. What runs past for ever begins anew at every visit.</summary>
     static string Look(TestRoom room, string thing)
     {
-        var parts = Play.Things.Find(thing).Tree().Where(part => !part.dontSave).ToArray();
+        var parts = Play.Things.Find(thing).Tree().Where(part => !part.dontSave && part.Above<GraphicAnimation>() is null).ToArray();
         var now = Array.ConvertAll(parts, Pose);
         room.Run(0.2f);
         return string.Join("\n", parts.Select((part, i) => $"{Play.Things.PathOf(part)}: {(Pose(part) == now[i] ? now[i] : "moves")}"));

@@ -1,3 +1,4 @@
+using Play;
 using Town;
 
 namespace Tests;
@@ -41,6 +42,22 @@ public class PhoneGameTests
         room.Run(0.05f);
         room.Finger.Release();
         room.Run(0.1f);
+    }
+
+    [TestCase(1024, 768)]
+    [TestCase(1280, 720)]
+    [TestCase(2100, 900)]
+    public void In_any_window_the_buttons_lie_on_the_phone(int width, int height)
+    {
+        var usual = Screen.Size;
+        Screen.Pretend(new(width, height));
+        Begin<PhoneFruitSlice>("fruit_game");
+        room.Run(0.1f);
+        var leave = Things.Find("Leave game").Get<Image>().ScreenMiddle;
+        var corner = Eye.ToScreen(new Vector2(-5.43f, 6.8f + PhoneOnItsSide.Up));
+        Screen.Pretend(usual);
+        Assert.That(Vector2.Distance(leave, corner), Is.LessThan(4));
+        Assert.That(corner.X, Is.GreaterThan(0));
     }
 
     // ---- fruit ----

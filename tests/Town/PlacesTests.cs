@@ -137,9 +137,9 @@ public class PlacesTests
                 }
     }
 
-    /// <summary>A toy, a door or a curtain.</summary>
+    /// <summary>A toy, a curtain, or a door and what sticks to it.</summary>
     static bool GoesAway(SceneObject cover) =>
-        cover.Above<Draggable>() is not null || cover.Has<Cover>() || cover.name.StartsWith("stage-curtain");
+        cover.Above<Draggable>() is not null || cover.Has<ActionTransform>() || cover.Above<Cover>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)

@@ -101,12 +101,14 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
         return top < 0 ? default : new(left, top, right, bottom);
     }
 
-    /// <summary>"recolour=#00A6ED:#FF8177", "fill=#B4ACBC", "grey", "bites=2" or "high=0.8": what the game asks for instead of another drawing.</summary>
+    /// <summary>"recolour=#00A6ED:#FF8177", "fill=#B4ACBC", "grey", "bites=2", "high=0.8" or "centred": what the game asks for instead of another drawing.</summary>
     public Drawing Changed(string how)
     {
         var words = how.Split('=', ':');
         if (words[0] == "bites")
             return this with { Bites = int.Parse(words[1], CultureInfo.InvariantCulture) };
+        if (words[0] == "centred")
+            return this with { Pivot = new(Box.MidX, Box.MidY) };
         if (words[0] == "high")
             return Stretched(float.Parse(words[1], CultureInfo.InvariantCulture));
         if (words[0] == "recolour" && !Colour().Matches(Svg).Any(c => Same(c.Value, words[1])))

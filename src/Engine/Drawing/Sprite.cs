@@ -78,6 +78,9 @@ public sealed class Sprite : DataAsset
                 new(box.Left, box.Bottom * high, box.Width, box.Height * high)
             );
 
+    /// <summary>With its pivot in its middle, for what turns round or swims.</summary>
+    public Sprite Centred() => Of($"{source} centred", Rect.Around(Vector2.Zero, box.Size));
+
     Sprite Changed(string how) => Of($"{source} {how}", box);
 
     static string Hex(Color colour) => $"#{Byte(colour.R):X2}{Byte(colour.G):X2}{Byte(colour.B):X2}";

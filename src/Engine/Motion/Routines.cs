@@ -144,11 +144,14 @@ public sealed class Routine
                 other.waiting.Add(this);
                 return forAnother;
             case Task task:
-                return Wait.Until(() => task.IsFaulted ? throw task.Exception.InnerException : task.IsCompleted);
+                return End(task);
             default:
                 throw new ArgumentException($"a routine can't wait for a {what.GetType().Name}");
         }
     }
+
+    /// <summary>On its own: its closure would cost every other wait an allocation.</summary>
+    static Wait End(Task task) => Wait.Until(() => task.IsFaulted ? throw task.Exception.InnerException : task.IsCompleted);
 
     public void Stop()
     {

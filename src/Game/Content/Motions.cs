@@ -3,16 +3,20 @@ namespace Game;
 /// <summary>The words for endless motions of scenery. None of them is saved.</summary>
 public static class Motions
 {
-    /// <summary>Moves sideways at this speed (to the left below 0). At the end it wraps round.</summary>
+    static readonly Curve steady = Curve.Straight((0, 0), (1, 1));
+
+    /// <summary>Moves sideways at this speed (to the left below 0). At the end it begins anew at the other one.</summary>
     public static T KeepsDrifting<T>(this T it, float speed, float from, float to)
         where T : IPlaced
     {
+        float y = it.transform.localPosition.Y;
         it.transform.sceneObject.Add(
-            new Drifting
+            new MovementWithSpeed
             {
-                speed = speed,
-                from = from,
-                to = to,
+                speed = MathF.Abs(speed),
+                startValue = new(speed > 0 ? from : to, y),
+                endValue = new(speed > 0 ? to : from, y),
+                animationCurve = steady,
             }
         );
         return it;
@@ -33,39 +37,119 @@ public static class Motions
         return it;
     }
 
-    /// <summary>Goes to and fro between two corners, as the parts around it count, and looks where it goes. Icons look to the left.</summary>
-    /// <param name="carries">Moves in its place: it stands still while this is put away.</param>
-    public static Wandering KeepsWandering(
+    /// <summary>Goes about between two corners, as the parts around it count, and looks where it goes. Icons look to the left.</summary>
+    /// <param name="carries">Moves in its place.</param>
+    public static ButterflyPath KeepsWandering(
         this SpriteRenderer it,
         float speed,
         (float x, float y) from,
         (float x, float y) to,
         SceneObject carries = null
-    ) =>
-        it.sceneObject.Add(
-            new Wandering
+    )
+    {
+        const int Stops = 9;
+        const float LongestRest = 2.5f;
+
+        var mover = carries ?? Holding(it);
+        var way = mover.transform.parent.sceneObject.Child(mover.name + " way");
+        var corners = new Vector2[Stops];
+        for (int i = 0; i < Stops; i++) // spread evenly over the area, each far from the last
+            corners[i] = new Vector2(from.x, from.y) + new Vector2(to.x - from.x, to.y - from.y) * Spread(i);
+        return mover.Add(
+            new ButterflyPath
             {
-                speed = speed,
-                from = new(from.x, from.y),
-                to = new(to.x, to.y),
-                moves = (carries ?? it.sceneObject).transform,
+                polygonCollider = way.Add(new PolygonCollider { points = corners, enabled = false }),
+                moveSpeed = speed,
+                speedIntervals = new Vector2(0.7f, 1.3f) * speed,
+                pauseTimeIntervals = new(0, LongestRest),
+                pausePositionsIndex = [.. Enumerable.Range(0, Stops)],
             }
         );
-}
 
-public sealed class Drifting : Component
-{
-    public float speed,
-        from,
-        to;
+        static Vector2 Spread(int i) => new((0.3f + i * 0.618f) % 1, (0.6f + i * 0.755f) % 1);
+    }
 
-    protected override void Update()
+    /// <summary>Puts a part around a picture, in its place, which can be mirrored without changing the picture's own size.</summary>
+    static SceneObject Holding(SpriteRenderer it)
     {
-        var at = transform.localPosition;
-        at.X += speed * Time.Step;
-        if (speed > 0 ? at.X > to : at.X < from)
-            at.X = speed > 0 ? from : to;
-        transform.localPosition = at;
+        var (on, place, index) = (it.transform.parent.sceneObject, it.transform.localPosition, it.transform.siblingIndex);
+        var holder = on.Child(Authoring.NextFree(on, it.sceneObject.name + " walker"), (place.X, place.Y));
+        holder.transform.siblingIndex = index;
+        it.transform.SetParent(holder.transform);
+        return holder;
+    }
+
+    /// <summary>Swims or flies one random round trip after the other; its room says <see cref="Within"/> which bounds. Icons look to the left.</summary>
+    public static SmoothTransformMovement KeepsMakingRoundTrips(this SpriteRenderer it)
+    {
+        var trips = it.sceneObject.Add(
+            new SmoothTransformMovement
+            {
+                transformToMove = it.transform,
+                durationMultiplier = 2.5f,
+                useFlipping = true,
+                flipX = true,
+            }
+        );
+        it.sceneObject.Add(new SwimmingFish { smoothMovement = trips });
+        return trips;
+    }
+
+    /// <summary>Between two corners of its room.</summary>
+    public static void Within(this SmoothTransformMovement trips, (float x, float y) from, (float x, float y) to) =>
+        (trips.xPosRange, trips.yPosRange) = (new(from.x, to.x), new(from.y, to.y));
+
+    /// <summary>Gives a cleaning robot its round: it begins and ends where it stands, and visits all corners after the first.</summary>
+    public static CleaningRobot Tours(this CleaningRobot robot, RoomPlan room, params (float x, float y)[] corners)
+    {
+        robot.polygonCollider = room
+            .root.Child(Authoring.NextFree(room.root, robot.sceneObject.name + " way"))
+            .Add(new PolygonCollider { points = Array.ConvertAll(corners, static at => new Vector2(at.x, at.y)), enabled = false });
+        return robot;
+    }
+
+    /// <summary>Water that fish swim in, so large around a place.</summary>
+    public static BoxCollider Water(this SceneObject on, (float x, float y) middle, (float x, float y) size, string name = "Water")
+    {
+        var water = on.Child(name, middle);
+        water.Layer = Layers.Water;
+        return water.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
+    }
+
+    /// <summary>A fish that swims about in the water and flees from a finger. Icons look to the left.</summary>
+    /// <param name="at">From the middle of the water.</param>
+    public static FishMovement Swims(
+        this BoxCollider water,
+        Sprite picture,
+        (float x, float y) at,
+        float scale,
+        float speed,
+        AudioClip sound
+    )
+    {
+        const float HeadUp = -90;
+
+        var fish = water.sceneObject.Child(Authoring.NextFree(water.sceneObject, picture), at);
+        fish.transform.localRotation = -HeadUp;
+        fish.Picture(picture.Centred(), scale: scale, turn: HeadUp);
+        var touched = fish.Tappable((0.8f, 0.8f));
+        (touched.takesSlowPresses, touched.shouldIgnoreBackground, touched.clickSound) = (true, false, sound);
+        return fish.Add(
+            new FishMovement
+            {
+                moveOnStart = true,
+                checkBounds = true,
+                speedInterval = new Vector2(0.6f, 1.4f) * speed,
+                moveDistanceInterval = new(0.8f, 3),
+                stopDurationInterval = new(0, 1.5f),
+                flipY = true,
+                flipRotationIntervall = new(180, 360),
+                scareClickable = touched,
+                scareDurationInterval = new(0.5f, 1),
+                scareSpeedInterval = new(2.5f, 3.5f),
+                myColliders = [touched.clickableCollider],
+            }
+        );
     }
 }
 
@@ -81,59 +165,5 @@ public sealed class Swaying : Component
             this.TurnTo(transform.localRotation + degrees, seconds, Ease.InOutSine).Swing();
         if (rise != 0)
             this.MoveToY(transform.localPosition.Y + rise, seconds, Ease.InOutSine).Swing();
-    }
-}
-
-public sealed class Wandering : Component
-{
-    const float LongestRest = 2.5f,
-        Haste = 3,
-        Near = 0.02f,
-        Braking = 1.5f,
-        Crowd = 1.6f;
-
-    public Transform moves;
-    public Vector2 from,
-        to;
-
-    /// <summary>Units a second.</summary>
-    public float speed;
-
-    Vector2 goal;
-    float rests,
-        haste = 1;
-
-    protected override void Started() => goal = Place;
-
-    Vector2 Place => new(moves.localPosition.X, moves.localPosition.Y);
-
-    /// <summary>Hurries towards the finger, as near as its area allows.</summary>
-    public void Come()
-    {
-        if (Touches.Now is not [var touch, ..] || Camera.Main.OrNull() is not { } eye)
-            return;
-        // Side by side, not all on one spot.
-        var beside = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * Crowd;
-        var wanted = moves.parent.ToLocal(eye.ToWorld(touch.ScreenPlace)) + beside;
-        (goal, rests, haste) = (Vector2.Clamp(wanted, from, to), 0, Haste);
-    }
-
-    protected override void Update()
-    {
-        if (Camera.Main.OrNull() is not { } eye || !eye.Seen.Overlaps(Rect.Around(moves.Place, Vector2.One)))
-            return;
-        if ((rests -= Time.Step) > 0)
-            return;
-        var way = goal - Place;
-        float left = way.Length();
-        if (left < Near)
-        {
-            goal = from + (to - from) * new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle());
-            (rests, haste) = (LongestRest * Random.Shared.NextSingle(), 1);
-            return;
-        }
-        Get<SpriteRenderer>().flipX = way.X > 0;
-        float step = MathF.Min(speed * haste, left * Braking + Near) * Time.Step;
-        moves.localPosition += new Vector3(way * (step / left), 0);
     }
 }

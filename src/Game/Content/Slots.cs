@@ -185,6 +185,16 @@ public static class Slots
         );
     }
 
+    /// <summary>Somebody stands there; the next one takes the place.</summary>
+    public static Socket Stand(
+        this SceneObject on,
+        string name,
+        (float x, float y) at,
+        float width = 1.4f,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
+
     /// <summary>Somebody sleeps there, with the chin at the place and the feet to the right; the next one takes the bed. A blanket must hide the body.</summary>
     public static Socket Bed(
         this SceneObject on,

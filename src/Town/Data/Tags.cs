@@ -9,8 +9,14 @@ public static class Tags
     /// <summary>Where cakes of sand become a castle.</summary>
     public static SocketTag CastleGround => new() { name = nameof(CastleGround) };
 
+    /// <summary>Where cushions lie on top of each other.</summary>
+    public static SocketTag Pile => new() { name = nameof(Pile) };
+
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
+
+    /// <summary>What cleaning robots swallow.</summary>
+    public static SocketTag Litter => new() { name = nameof(Litter) };
 
     /// <summary>Where balloons are tied up.</summary>
     public static SocketTag Knot => new() { name = nameof(Knot) };
@@ -27,8 +33,9 @@ public static class Tags
     /// <summary>What a sleeper may keep in hand, where the bed allows it.</summary>
     public static KeyTag Cuddly => new() { name = nameof(Cuddly) };
 
-    /// <summary>What mice smell from afar.</summary>
+    /// <summary>What mice smell from afar, until it is washed.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
+    public static KeyTag Washed => new() { name = nameof(Washed) };
 
     /// <summary>What looks where it swims.</summary>
     public static KeyTag Swimmer => new() { name = nameof(Swimmer) };

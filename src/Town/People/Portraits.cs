@@ -6,8 +6,8 @@ public static class Portraits
     /// <summary>Draws somebody's head as they look when nobody has dressed them yet, with the chin where the thing stands.</summary>
     public static void Portrait(this SceneObject on, Func<SceneObject, CharacterController> person, float scale = 1)
     {
-        var head = Template.Of(person).root.Below<CharacterController>(inactive: true).headRenderer;
-        foreach (var part in head.sceneObject.AllBelow<SpriteRenderer>().Where(IsSeen).OrderBy(static part => part.order))
+        var head = Template.Of(person).root.Tree().First(static part => part.name == "Head");
+        foreach (var part in head.AllBelow<SpriteRenderer>().Where(IsSeen).OrderBy(static part => part.order))
         {
             var place = (part.transform.Place - head.transform.Place) * Canvas.UnitsPerWorldUnit * scale;
             on.Image(part.sprite, (place.X, place.Y), part.transform.Scale.Y * scale, part.transform.Rotation, part.flipX, part.color);

@@ -9,12 +9,34 @@ public static class PetPlaces
         return it.Picture(Art.Outdoors.Mud).Says(Sfx.Squish);
     }
 
+    /// <summary>A tap, and rings run over the water.</summary>
     public static SpriteRenderer PaddlingPool(SceneObject it)
     {
+        const float Size = 0.6f;
+
         it.Ground(Tags.Water, size: (1.5f, 0.8f), middle: (0, 0.2f));
-        var pool = it.Picture(Art.Playground.PaddlingPool, scale: 0.6f).Says(Sfx.Splash);
-        it.Picture(Art.Playground.PaddlingPoolFront, scale: 0.6f);
+        var pool = it.Picture(Art.Playground.PaddlingPool, scale: Size).Says(Sfx.Splash);
+        pool.Get<Clickable>().takesSlowPresses = true;
+        pool.sceneObject.Add(
+            new PeltraneRippleEffect
+            {
+                middle = Ring(Art.Playground.RippleRing1),
+                middleOuter1 = Ring(Art.Playground.RippleRing2),
+                middleOuter2 = Ring(Art.Playground.RippleRing3),
+                outterOutside1 = Ring(Art.Playground.RippleRing4),
+                outterOutside2 = Ring(Art.Playground.RippleRing5),
+                outterOutside3 = Ring(Art.Playground.RippleRing6),
+            }
+        );
+        it.Picture(Art.Playground.PaddlingPoolFront, scale: Size);
         return pool;
+
+        SpriteRenderer[] Ring(Sprite sprite)
+        {
+            var ring = it.Picture(sprite, (0, 0.9f * Size), Size);
+            ring.TintsUnsaved(Color.White, seconds: 0);
+            return [ring];
+        }
     }
 
     /// <summary>An area of <see cref="Tags.Mud"/> or <see cref="Tags.Water"/>, which paws feel.</summary>

@@ -13,76 +13,62 @@ public static class Boxes
     }
 
     /// <summary>Two things fit in for the break.</summary>
-    public static Draggable LunchBox(SceneObject it) =>
-        Lidded(
-            it,
-            Drop.Plastic,
-            Sfx.ClickIn,
-            ground: 0.26f,
-            capacity: 2,
-            behind: [Art.Kids.LunchBoxOpen],
-            front: Art.Kids.LunchBoxFront,
-            shut: [Art.Kids.LunchBoxClosed],
-            Food.Sandwich
-        );
-
-    public static Draggable SchoolBag(SceneObject it) =>
-        Lidded(
-            it,
-            Drop.Clothes,
-            Sfx.Zip,
-            ground: 0.36f,
-            capacity: 3,
-            behind: [Art.Kids.SchoolBagLidOpen, Art.Kids.SchoolBag],
-            front: Art.Kids.SchoolBagFront,
-            shut: [Art.Kids.SchoolBag, Art.Kids.SchoolBagFront, Art.Kids.SchoolBagLidClosed],
-            Props.GreenBook
-        );
-
-    public static Draggable PizzaBox(SceneObject it) => PizzaBox(it, isShut: false);
-
-    public static Draggable ShutPizzaBox(SceneObject it) => PizzaBox(it, isShut: true);
-
-    /// <summary>One slice is all that is left.</summary>
-    static Draggable PizzaBox(SceneObject it, bool isShut) =>
-        Lidded(
-            it,
-            Drop.Paper,
-            Sfx.Rustle,
-            ground: 0.06f,
-            capacity: 2,
-            behind: [Art.Cafe.PizzaBoxOpen],
-            front: Art.Cafe.PizzaBoxFront,
-            shut: [Art.Cafe.PizzaBoxClosed],
-            Food.Pizza,
-            isShut
-        );
-
-    /// <summary>A tap opens it and shuts it.</summary>
-    static Draggable Lidded(
-        SceneObject it,
-        Drop sound,
-        AudioClip lid,
-        float ground,
-        int capacity,
-        Sprite[] behind,
-        Sprite front,
-        Sprite[] shut,
-        Func<SceneObject, Draggable> first,
-        bool isShut = false
-    )
+    public static Bag LunchBox(SceneObject it)
     {
         var look = it.Child("Look");
-        SceneObject open = look.Child("Open"),
-            closed = look.Child("Closed");
-        foreach (var part in behind)
-            open.Picture(part);
-        open.Box("Inside", (0, ground), width: 1, height: 0.7f, capacity).Holds(first);
-        open.Picture(front);
-        foreach (var part in shut)
-            closed.Picture(part);
-        var shuts = open.GivesWayTo(closed);
-        return it.Draggable(sound).Switches(isShut ? shuts.FromTheStart() : shuts).WhenTapped(it.Plays(lid));
+        var open = look.Picture(Art.Kids.LunchBoxOpen);
+        look.Box("Inside", (0, 0.26f), width: 1, height: 0.7f, capacity: 2).Holds(Food.Sandwich);
+        look.Picture(Art.Kids.LunchBoxFront);
+        return it.Bag(Drop.Plastic, open, look.Picture(Art.Kids.LunchBoxClosed), Sfx.ClickIn);
+    }
+
+    /// <summary>Three things fit in, the long ones upright. It closes when it is carried off.</summary>
+    public static Bag SchoolBag(SceneObject it)
+    {
+        var look = it.Child("Look");
+        var open = look.Picture(Art.Kids.SchoolBagLidOpen);
+        look.Picture(Art.Kids.SchoolBag);
+        look.Box("Inside", (0, 0.36f), width: 1, height: 0.7f, capacity: 3).Holds(Props.GreenBook);
+        look.Picture(Art.Kids.SchoolBagFront);
+        var bag = it.Bag(Drop.Clothes, open, look.Picture(Art.Kids.SchoolBagLidClosed), Sfx.Zip);
+        (bag.forceVerticalItems, bag.autoCloseWhenMoved) = (Game.Bag.ForceVerticalItem.Dynamic, true);
+        return bag;
+    }
+
+    public static Bag PizzaBox(SceneObject it) => PizzaBox(it, isShut: false);
+
+    public static Bag ShutPizzaBox(SceneObject it) => PizzaBox(it, isShut: true);
+
+    /// <summary>One slice is all that is left.</summary>
+    static Bag PizzaBox(SceneObject it, bool isShut)
+    {
+        var look = it.Child("Look");
+        var open = look.Picture(Art.Cafe.PizzaBoxOpen);
+        look.Box("Inside", (0, 0.06f), width: 1, height: 0.7f, capacity: 2).Holds(Food.Pizza);
+        look.Picture(Art.Cafe.PizzaBoxFront);
+        return it.Bag(Drop.Paper, open, look.Picture(Art.Cafe.PizzaBoxClosed), Sfx.Rustle, isShut);
+    }
+
+    /// <summary>A tap opens it and shuts it. When it is full, its things jump at every other one.</summary>
+    /// <param name="lidClosed">Only one of the two is seen at a time.</param>
+    static Bag Bag(this SceneObject it, Drop sound, IPlaced lidOpen, IPlaced lidClosed, AudioClip lid, bool isShut = false)
+    {
+        var (look, open, closed) = (it.transform.Child(0).sceneObject, lidOpen.transform.sceneObject, lidClosed.transform.sceneObject);
+        look.Below<Socket>().discardOldestItem = false;
+        look.Add(new ChildActivenessSaver());
+        it.Draggable(sound, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT, SANITARY_TRASHCAN]).HearsSlowTaps();
+        (isShut ? open : closed).SetActive(false);
+        return it.Add(
+            new Bag
+            {
+                hideItemsWhenClosed = true,
+                lidOpen = open,
+                lidClosed = closed,
+                fullAudio = Sfx.Boing,
+                openSound = lid,
+                closeSound = lid.Up(-4),
+            }
+        );
     }
 
     // ---- the basket on the rope ----

@@ -87,6 +87,14 @@ public static class Furniture
         return it.Surface((0, 0.08f), width: 2);
     }
 
+    /// <summary>It carries three things. One more, and that falls off again.</summary>
+    public static PlacementCollider WeakShelf(SceneObject it)
+    {
+        var board = WallShelf(it);
+        board.sceneObject.Add(new MaxItemColliderSuport());
+        return board;
+    }
+
     /// <summary>Five boards, the lowest first.</summary>
     public static Bookshelf Bookshelf(SceneObject it)
     {

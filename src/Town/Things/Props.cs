@@ -124,6 +124,8 @@ public static class Props
         );
     }
 
+    public static Draggable DustBunny(SceneObject it) => it.Draggable(Art.Bedroom.DustBunny, tags: [Tags.Litter]).Says(Sfx.Sneeze);
+
     /// <summary>Turns over and sprinkles while it is held over the aquarium.</summary>
     public static Draggable FishFood(SceneObject it)
     {

@@ -41,6 +41,19 @@ public static class Toys
 
     public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
 
+    public static Draggable SunCushion(SceneObject it) => Cushion(it, Palette.Sun);
+
+    public static Draggable SkyCushion(SceneObject it) => Cushion(it, Palette.Sky);
+
+    public static Draggable CoralCushion(SceneObject it) => Cushion(it, Palette.Coral);
+
+    /// <summary>It goes on a pile of its kind.</summary>
+    static Draggable Cushion(SceneObject it, Color colour)
+    {
+        it.Child("Look").Picture(Art.Room.Cushion, tint: colour).transform.localScale = new(1.6f, 0.8f, 1);
+        return it.Draggable(Drop.Clothes, [Tags.Pile]).Says(Sfx.Toot);
+    }
+
     // ---- balls, and what hangs on strings ----
 
     public static Draggable SoccerBall(SceneObject it) => Ball(it, Icons.SoccerBall, 0.56f);
@@ -68,7 +81,7 @@ public static class Toys
         return ball;
     }
 
-    public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper);
+    public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper, tags: [Tags.Litter]);
 
     public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes, [PET_MOUTH_ACCESSROY]).Says(Sfx.Purr);
 
@@ -197,7 +210,7 @@ public static class Toys
 
     public static Draggable RubberDuck(SceneObject it) => it.Draggable(Art.Bedroom.RubberDuck, sound: Drop.Ball).Says(Sfx.Squeak);
 
-    /// <summary>Rolls off along the floor, the way it was carried.</summary>
+    /// <summary>Rolls off along the floor, the way it was carried, with whoever stands on it.</summary>
     public static Draggable Skateboard(SceneObject it)
     {
         var look = it.Child("Look");
@@ -208,7 +221,8 @@ public static class Toys
             look.Picture(Art.Playground.SkateboardWheel, (0.32f, 0.11f)),
         ];
         var board = it.Draggable(Drop.Wood).Says(Sfx.Knock);
-        board.Rolls(new DraggableSlideOnCollider(), Sfx.Roll, wheels);
+        it.Stand("Rider", (0, 0.26f), width: 1.1f);
+        board.Rolls(new Skateboard(), Sfx.Roll, wheels);
         return board;
     }
 

@@ -131,6 +131,7 @@ public static class Vessels
             withCupPouringSound = Sfx.Pour,
         };
         tap.socket.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        tap.socket.sceneObject.Add(new SocketLiquidItemOffset());
         machine.juiceTaps = [.. machine.juiceTaps, tap];
         return tap;
     }

@@ -36,5 +36,6 @@ public static class ManagerOrder
         STREET_TRUCKS_MANAGER = 90,
         SKINS_MANAGER = 100,
         STREET_MANAGER = 110,
-        WORLD_SKINS_MANAGER = 120;
+        WORLD_SKINS_MANAGER = 120,
+        ONDREL_MANAGER = 246;
 }

@@ -25,7 +25,8 @@ public class SerializableDictionary<K, V> : Dictionary<K, V>, IStored
             return;
         Clear();
         foreach (var (key, value) in m_keys.Zip(m_values))
-            this[key] = value;
+            if (key is not null) // only a damaged file has one
+                this[key] = value;
         m_keys = null;
         m_values = null;
     }

@@ -11,7 +11,12 @@ public static class Shoes
 
     public static Draggable Shoe(SceneObject it) => Pair(it, Front.Shoe, [Palette.Cocoa], Drawn.Shoe);
 
-    public static Draggable Sneaker(SceneObject it) => Pair(it, Front.Shoe, [Palette.Red], Drawn.Sneaker, (Drawn.SneakerTrim, Own));
+    /// <summary>No mouse can tell it from cheese.</summary>
+    public static Draggable Sneaker(SceneObject it)
+    {
+        it.Add(new DataHolderKeyTag { values = [Tags.Cheese] });
+        return Pair(it, Front.Shoe, [Palette.Red], Drawn.Sneaker, (Drawn.SneakerTrim, Own));
+    }
 
     public static Draggable StrapShoe(SceneObject it) => Pair(it, Front.Shoe, [Palette.Pink], Drawn.ShoeStrap);
 

@@ -37,29 +37,39 @@ public static class FarmThings
         return tray;
     }
 
-    /// <summary>Its bucket brings up somebody else at every tap.</summary>
+    /// <summary>The crank winds up its bucket; at every tap somebody else sits in it.</summary>
     public static SpriteRenderer Well(SceneObject it)
     {
+        const float Axle = 2.5f,
+            HolderSize = 0.18f; // the crank moves the bucket by whole rooms
+
         var well = it.Standing(Art.Farm.Well, shadow: 2.3f);
-        it.Picture(Art.Farm.WellRope, (0, 2.5f)).transform.localScale = new(1, 0.6f, 1);
-        it.Picture(Art.Farm.WellBucket, (0, 1.96f));
-        it.TakesTurns(
-            (0, 1.62f),
+        var rope = it.Child("Rope", (0, Axle));
+        rope.Picture(Art.Farm.WellRope);
+        rope.transform.localScale = new(1, 0.6f, 1);
+        var holder = it.Child("Holder", (0, Axle));
+        holder.transform.localScale = new(HolderSize, HolderSize, 1);
+        var end = holder.Child("Rope end", (0, -0.54f / HolderSize));
+        var bucket = end.Child("Bucket");
+        bucket.transform.localScale = new(1 / HolderSize, 1 / HolderSize, 1);
+        bucket.Picture(Art.Farm.WellBucket);
+        bucket.TakesTurns(
+            (0, -0.34f),
             (Icons.Frog, 0.5f, Sfx.Frog),
             (Icons.TropicalFish, 0.5f, Sfx.Bubble),
             (Icons.Octopus, 0.5f, Sfx.Squish),
             (Icons.Crab, 0.5f, Sfx.Ratchet)
         );
-        it.Picture(Art.Farm.WellBucketFront, (0, 1.96f));
+        bucket.Picture(Art.Farm.WellBucketFront);
         it.Picture(Art.Farm.WellFront).Says(Sfx.Splash);
-        it.Picture(Art.Farm.WellAxle, (0, 2.5f));
-        it.Picture(Art.Farm.WellCrank, (1.2f, 2.5f), turn: -40);
+        it.Picture(Art.Farm.WellAxle, (0, Axle));
+        it.Crank((1.2f, Axle), rope, end, turn: -40);
         it.Picture(Art.Farm.WellRoof).Says(Sfx.Knock);
         it.SnowCap((0, 3.74f), width: 1.7f);
         return well;
     }
 
-    /// <summary>Cow and sheep look out of their stalls. The hay in the loft can carry things.</summary>
+    /// <summary>Cow and sheep look out of their stalls. The hay in the loft can carry things, and a crane lifts people up to it.</summary>
     public static PlacementCollider Barn(SceneObject it)
     {
         it.Standing(Art.Farm.Barn, shadow: 8.6f).Says(Sfx.Knock);
@@ -75,22 +85,20 @@ public static class FarmThings
         it.Picture(Art.Travel.HayBale, (-0.7f, 3.04f), scale: 0.64f).Says(Sfx.Rustle);
         it.Picture(Art.Travel.HayBale, (-0.8f, 3.42f), scale: 0.5f).Says(Sfx.Rustle);
         var loft = it.Surface((0, 3.04f), width: 2.4f, name: "Loft");
-        it.Picture(Art.Farm.CraneBeam, (0, 5.44f));
-        it.Picture(Art.Farm.CraneRope, (0, 5.38f)).transform.localScale = new(1, 12, 1);
-        it.Picture(Art.Farm.CraneHook, (0, 5.1f)).Says(Sfx.Ratchet);
-        it.Picture(Art.Farm.CraneDial, (1.22f, 1.08f), scale: 0.72f).Says(Sfx.Ratchet);
-        it.Picture(Art.Farm.CraneLever, (1.22f, 1.08f), scale: 0.72f, turn: 50);
+        it.Crane((0, 5.38f), ropeSize: 0.8f, lever: (1.22f, 1.08f));
         return loft;
     }
 
-    public static SpriteRenderer Soapbox(SceneObject it)
+    /// <summary>Rolls off with whoever sits in it.</summary>
+    public static Draggable Soapbox(SceneObject it)
     {
-        it.Shadow(1.7f);
-        var box = it.Picture(Art.Farm.Soapbox);
-        it.Picture(Art.Farm.SoapboxFront);
-        it.Picture(Art.Farm.SoapboxWheel, (-0.56f, 0.22f));
-        it.Picture(Art.Farm.SoapboxWheel, (0.56f, 0.22f));
-        it.Says(Sfx.ToyCar);
+        var look = it.Child("Look");
+        look.Picture(Art.Farm.Soapbox);
+        look.Picture(Art.Farm.SoapboxFront);
+        IPlaced[] wheels = [look.Picture(Art.Farm.SoapboxWheel, (-0.56f, 0.22f)), look.Picture(Art.Farm.SoapboxWheel, (0.56f, 0.22f))];
+        var box = it.Draggable(Drop.Wood).Says(Sfx.ToyCar);
+        it.Seat("Driver", (-0.08f, 0.72f), width: 1.4f);
+        box.Rolls(new Skateboard(), Sfx.Roll, wheels);
         return box;
     }
 

@@ -47,6 +47,7 @@ public sealed class Reef : IRoom
     static void PresentAndWreck(RoomPlan room)
     {
         room.Put(ReefThings.Wreck, (37.3f, 1.26f));
+        room.Put(TailRack.LineOfTails, (27.9f, 6.2f));
         room.Put(ReefThings.GiftChest, (30.2f, 1.26f));
         room.Put(ReefThings.CaughtBoot, (32.2f, 7.68f));
         room.Put(ReefPeople.Merwoman, (33.7f, 0.44f));

@@ -50,18 +50,40 @@ public sealed class MainMenu : IRoom
         room.Picture(Art.Map.Fir, (2.55f, 3.1f), scale: 0.9f);
         room.Picture(Art.Map.Tree, (4.75f, 2.95f), scale: 0.8f);
         room.Picture(Art.Map.Fir, (13.3f, 3.2f));
-        room.Picture(Art.Map.School, (3.38f, 2.26f)).Says(Sfx.SchoolBell);
-        room.Picture(Art.Map.Flag, (3.38f, 4.82f)).KeepsSwaying(4, seconds: 0.8f).Says(Sfx.Swoosh);
-        room.Picture(Art.Map.Mall, (12.15f, 2.26f), scale: 0.98f).Says(Sfx.ShopBell);
-        room.Picture(Art.Map.Home, (1.3f, 2.2f), scale: 1.02f).Says(Sfx.Doorbell);
-        room.Picture(Art.Street.Cloud, (2.06f, 4.42f), scale: 0.25f, tint: Palette.StoneLight).KeepsSwaying(rise: 0.15f, seconds: 3);
-        room.Picture(Art.Map.Studio, (9.95f, 2.2f), scale: 0.94f).Says(Sfx.TaDa);
-        room.Picture(Art.Map.StudioDish, (10.57f, 3.76f), scale: 0.94f).KeepsSwaying(25, seconds: 4);
+        var school = House("School", (3.38f, 2.26f), Art.Map.School, 1, Sfx.SchoolBell);
+        school.Picture(Art.Map.Flag, (0, 2.56f)).KeepsSwaying(4, seconds: 0.8f).Says(Sfx.Swoosh);
+        var mall = House("Mall", (12.15f, 2.26f), Art.Map.Mall, 0.98f, Sfx.ShopBell);
+        var home = House("Home", (1.3f, 2.2f), Art.Map.Home, 1.02f, Sfx.Doorbell);
+        home.Picture(Art.Street.Cloud, (0.76f, 2.22f), scale: 0.25f, tint: Palette.StoneLight).KeepsSwaying(rise: 0.15f, seconds: 3);
+        var studio = House("Studio", (9.95f, 2.2f), Art.Map.Studio, 0.94f, Sfx.TaDa);
+        studio.Picture(Art.Map.StudioDish, (0.62f, 1.56f), scale: 0.94f).KeepsSwaying(25, seconds: 4);
+
+        // A tap on any house, and the whole row hops.
+        var row = room
+            .root.Child("Row of houses")
+            .Add(
+                new WaveScript
+                {
+                    elements = [home.transform, school.transform, studio.transform, mall.transform],
+                    wave = new((0, 0), (0.5f, 1), (1, 0)),
+                    duration = 0.8f,
+                    jumpDuration = 0.45f,
+                }
+            );
+        foreach (var house in row.elements)
+            house.sceneObject.Below<Clickable>(inactive: true).pointerDown.Calls(row.StartWave);
         room.Picture(Art.Map.Tree, (4.98f, 2.2f));
         room.Picture(Art.Street.Bush, (2.55f, 2.16f), scale: 0.5f);
         room.Picture(Art.Street.Bush, (8.62f, 2.18f), scale: 0.45f);
         room.Picture(Art.Street.Bush, (11.15f, 2.16f), scale: 0.45f);
         room.Picture(Art.Map.Tree, (13.45f, 2.2f), scale: 1.15f);
         MapTraffic.PutRoad(room, 1.72f);
+
+        SceneObject House(string name, (float x, float y) at, Sprite picture, float scale, AudioClip sound)
+        {
+            var house = room.root.Child(name, at);
+            house.Picture(picture, scale: scale).Says(sound);
+            return house;
+        }
     }
 }

@@ -69,7 +69,7 @@ public sealed class Garden : IRoom
         table.shelf.Holds(Plants.StarSeeds, 0.9f);
         room.Put(GardenThings.RaisedBed, (25.2f, 1.2f));
         room.Put(GardenThings.Butterfly, (21.3f, 4.6f));
-        room.Put(GardenThings.Bee, (24.55f, 3.1f));
+        room.Put(GardenThings.Bee, (24.55f, 3.1f)).Within((22.4f, 2.2f), (27.4f, 4.2f));
 
         room.Put(Finds.CoralSnail, (17.6f, 0.5f));
         room.Put(Finds.BlueSnail, (18.9f, 0.3f));
@@ -83,14 +83,17 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.Wheelbarrow, (29.6f, 1.28f));
         room.Put(GardenThings.Swing, (34.85f, 4.5f));
         room.Put(GardenThings.AppleTree, (33.2f, 1.3f));
+        room.Put(GardenThings.ApplePickersCrane, (31.6f, 1.3f));
         room.Put(GardenThings.WindChime, (32.3f, 3.86f));
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
         room.Put(GardenThings.Robin, (33.2f, 1.3f));
+        room.Put(GardenThings.Toadstool, (40.7f, 1.26f));
         room.Picture(Art.Outdoors.Blanket, (31, 0.4f), tint: Palette.CoralLight);
         room.Surface((31, 0.4f), width: 2.8f, depth: 0.5f, Materials.Carpet, name: "Picnic blanket");
         room.Put(Dishes.Basket, (30.5f, 0.66f));
         room.Put(Food.Sandwich, (31.4f, 0.62f));
         room.Put(Food.Juice, (32, 0.52f));
+        room.Put(GardenThings.StorksCot, (40.6f, 1.26f));
         room.Put(Toys.SoccerBall, (39.8f, 0.4f));
         room.Put(Wheelchairs.Wheelchair, (36.9f, 0.45f)).Holds(People.Ravi);
     }
@@ -108,7 +111,7 @@ public sealed class Garden : IRoom
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
         room.Put(Props.Shampoo, (50.2f, 0.3f));
-        room.Put(ParkThings.Burrow, (49.5f, 0.5f));
+        room.Put(GardenThings.BurrowToThePark, (49.5f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));
         room.Put(Toys.FlyingDisc, (47.9f, 0.35f));

@@ -238,6 +238,18 @@ public static class GardenThings
         return flies;
     }
 
+    /// <summary>Whatever lands on it is thrown off again.</summary>
+    public static SpriteRenderer Toadstool(SceneObject it)
+    {
+        it.Shadow(1);
+        var cap = it.Picture(Icons.Mushroom, scale: 1.2f);
+        var squash = cap.Squashes(0.2f);
+        it.Tappable().WhenTapped(squash, it.Plays(Sfx.Boing));
+        var bouncer = it.Surface((0, 1.02f), width: 1.1f).Bounces((0.9f, 6.5f), it.Plays(Sfx.Boing));
+        bouncer.OnExecuteForce.Calls(squash.Execute);
+        return cap;
+    }
+
     public static Socket DogHouse(SceneObject it)
     {
         it.Standing(Art.Outdoors.DogHouse, shadow: 1.8f).Says(Sfx.Knock);
@@ -246,21 +258,48 @@ public static class GardenThings
         return bed;
     }
 
-    public static SpriteRenderer Butterfly(SceneObject it) => Flies(it, Icons.Butterfly, 0.5f, 0.8f, Sfx.Flutter);
-
-    public static SpriteRenderer Bee(SceneObject it) => Flies(it, Icons.Honeybee, 0.45f, 1.2f, Sfx.Bee);
-
     /// <summary>Two units to each side of its place.</summary>
-    static SpriteRenderer Flies(SceneObject it, Sprite what, float size, float speed, AudioClip sound)
+    public static SpriteRenderer Butterfly(SceneObject it)
     {
         var flier = it.Child("Flier");
-        var look = flier.Picture(what, scale: size);
-        look.KeepsSwaying(10, seconds: 0.3f).KeepsWandering(speed, (-2, -0.8f), (2, 0.8f), carries: flier);
-        flier.Tappable((0.7f, 0.7f), (0, 0.2f)).WhenTapped(look.Squashes(0.3f), it.Plays(sound));
+        var look = flier.Picture(Icons.Butterfly, scale: 0.5f);
+        look.KeepsSwaying(10, seconds: 0.3f).KeepsWandering(0.8f, (-2, -0.8f), (2, 0.8f), carries: flier);
+        flier.Tappable((0.7f, 0.7f), (0, 0.2f)).WhenTapped(look.Squashes(0.3f), it.Plays(Sfx.Flutter));
         return look;
     }
 
-    /// <summary>Who steps into it knows it.</summary>
+    /// <summary>Bumbles about, and darts off when it is touched.</summary>
+    public static SmoothTransformMovement Bee(SceneObject it)
+    {
+        var bee = it.Picture(Icons.Honeybee, scale: 0.45f);
+        var trips = bee.KeepsMakingRoundTrips();
+        trips.durationMultiplier = 0.9f;
+        bee.Tappable().WhenTapped(it.Plays(Sfx.Bee)).pointerDown.Calls(trips.SpeedUpMovement, 2f);
+        return trips;
+    }
+
+    /// <summary>Hangs in the apple tree and lifts people up to the apples.</summary>
+    public static Socket ApplePickersCrane(SceneObject it) => it.Crane((0, 4.5f), ropeSize: 0.56f, lever: (1.6f, 1.2f));
+
+    public static Socket BurrowToThePark(SceneObject it) => ParkThings.BurrowTo(it, Room.Of<Park>(), 0.42f);
+
+    /// <summary>Tap the stork, and it brings a baby, if the bed is free.</summary>
+    public static Socket StorksCot(SceneObject it)
+    {
+        it.Standing(Art.Clinic.Cot, shadow: 1.6f);
+        var pillow = it.Slot("Pillow", (0.28f, 1.22f), [AREA_CHARACTER_SLEEPING_BABY], size: (1.4f, 1));
+        it.Picture(Art.Clinic.CotFront);
+
+        var stork = it.Child("Stork", (-0.3f, 4.3f));
+        stork.Picture(Art.Clinic.StorkSign);
+        var fetch = it.Add(new TransferCharacterToSocket { socket = pillow });
+        stork
+            .Tappable()
+            .WhenTapped(stork.Wobbles(8, 1.2f), it.Plays(Sfx.Flutter))
+            .pointerDown.Calls(fetch.GetRandomCharacterAndAddItToSocket);
+        return pillow;
+    }
+
     /// <summary>A hedgehog waits behind it, and has waited for a while.</summary>
     public static SpriteRenderer Gate(SceneObject it)
     {

@@ -71,6 +71,10 @@ public sealed class KidsRoom : IRoom
     {
         room.Put(Pictures.Bunting, (30.62f, 6.9f));
         room.Put(KidsRoomThings.Tipi, (29.72f, 1.26f));
+        var cushions = room.Put(KidsRoomThings.CushionPile, (41.35f, 1.2f));
+        cushions.Holds(Toys.SunCushion);
+        cushions.Holds(Toys.SkyCushion);
+        cushions.Holds(Toys.CoralCushion);
         room.Put(Presents.CrystalBall, (31.9f, 0.44f));
 
         var cupboard = room.Put(KidsRoomThings.Cupboard, (33.72f, 1.26f));
@@ -108,7 +112,7 @@ public sealed class KidsRoom : IRoom
         var mushroom = room.Put(Lamps.MushroomLamp, (47.38f, 2.06f));
         room.Put(KidsRoomThings.Crate, (47.38f, 1.26f));
         room.Put(Lamps.LampSwitch, (49.1f, 3.2f)).Switches(room, room.Put(Lamps.Garland, (44.38f, 6.3f)), mushroom);
-        var shelf = room.Put(Furniture.WallShelf, (50.93f, 3.6f));
+        var shelf = room.Put(Furniture.WallShelf, (50.5f, 3.6f));
         shelf.Holds(Props.Tablet, -0.45f);
         shelf.Holds(Food.Tea, 0.57f);
         room.Put(KidsRoomThings.Beanbag, (49.13f, 1.22f));

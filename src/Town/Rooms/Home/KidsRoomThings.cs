@@ -29,12 +29,34 @@ public static class KidsRoomThings
         return it.Surface((0, 0.54f), width: 2, material: Materials.Tin);
     }
 
+    /// <summary>Five cushions high at most; a star for each.</summary>
+    public static Socket CushionPile(SceneObject it)
+    {
+        const float High = 0.38f;
+
+        it.Shadow(1.2f);
+        List<SpriteRenderer> stars = [.. Enumerable.Range(0, 5).Select(i => it.Picture(Icons.Star, (0, 0.5f + i * High), 0.3f))];
+        var pile = it.Slot("Pile", default, [Tags.Pile], size: (1.2f, 2.4f));
+        pile.maxAcceptedItems = stars.Count;
+        pile.zone.zoneCollider.offset = new(0, 1.1f);
+        it.Add(
+            new StackInSocket
+            {
+                socket = pile,
+                yDistance = High,
+                maskRenderers = stars,
+            }
+        );
+        return pile;
+    }
+
     public static PlacementCollider Crate(SceneObject it)
     {
         it.Standing(Art.Kids.Crate, shadow: 1.3f);
         return it.Surface((0, 0.8f), width: 1.2f);
     }
 
+    /// <summary>Another colour at every touch. Balls sink in and lie still.</summary>
     public static PlacementCollider Beanbag(SceneObject it)
     {
         it.Shadow(1.7f);
@@ -50,13 +72,18 @@ public static class KidsRoomThings
         tap.pointerDown.Calls(colours.GetValue);
         tap.WhenTapped(dyes, cover.Squashes(), it.Plays(Sfx.Squish));
         it.HasLooks(cover, SkinScreens.Pin, (-0.7f, 0.8f), Looks.BeanbagPlain, Looks.BeanbagCow, Looks.BeanbagPenguin);
-        return it.Seats(width: 0.8f, 0);
+        var seat = it.Seats(width: 0.8f, 0);
+        seat.sceneObject.Add(new KinematicOnCollider());
+        return seat;
     }
 
+    /// <summary>What is too wide for it falls off.</summary>
     public static PlacementCollider Stool(SceneObject it)
     {
         it.Standing(Art.Kids.Stool, shadow: 0.9f);
-        return it.Seats(width: 0.8f, 0);
+        var seat = it.Seats(width: 0.8f, 0);
+        seat.sceneObject.Add(new DraggableFitOnCollider());
+        return seat;
     }
 
     /// <summary>Three boards behind its door, and a top.</summary>
@@ -132,6 +159,21 @@ public static class KidsRoomThings
         grows.m_transform.RevertStarted.Calls(it.Plays(Sfx.WhistleDown).Execute);
         foreach (var part in (ReadOnlySpan<SpriteRenderer>)[neck, head])
             part.Tappable().Switches(grows, rises);
+
+        it.Picture(Art.School.DoorSign, (0.94f, 3.6f), 0.9f);
+        var height = it.Child("Height", (0.94f, 3.17f))
+            .Add(
+                new TextRenderer
+                {
+                    text = "?",
+                    color = Palette.CoralDeep,
+                    style = new() { size = 0.4f },
+                    pivot = new(0.5f, 0.5f),
+                }
+            );
+        var measure = it.Add(new ColliderSizeCheck { operation = ColliderSizeCheck.MathOperation.Multiply, valueForOperation = 50 });
+        var sign = it.Add(new HeightSign { measure = measure, text = height });
+        it.Zone((2, 3.4f), (0, 1.7f)).SendEnterExitTarget.Passes(sign.Measure);
         return neck;
     }
 
@@ -195,6 +237,8 @@ public static class KidsRoomThings
         var goal = it.Add(new EventDelayer());
         goal.After(0.6f, lets.DiscardItems, net.Squashes(-0.2f).Execute);
         inside.handlerReceived.Calls(goal.StartDelay, 0);
+        // What comes down from above counts as well.
+        it.Surface((0, 0.02f), width: 0.8f, name: "Rim").sceneObject.Add(new ColliderGoToSocket { socketToGoTo = inside });
         inside.handlerReceived.Calls(it.Plays(Sfx.Cheer).Execute);
         return hoop;
     }
@@ -298,4 +342,20 @@ public sealed class BunkBed : Component
 public sealed class Places : Component
 {
     public Socket[] places;
+}
+
+/// <summary>Shows how tall whoever comes by is, in the centimetres of this town.</summary>
+public sealed class HeightSign : Component
+{
+    [Needed]
+    public ColliderSizeCheck measure;
+
+    [Needed]
+    public TextRenderer text;
+
+    public void Measure(Transform somebody)
+    {
+        measure.SetCollider(somebody.Get<Draggable>().draggableCollider);
+        text.text = $"{measure.GetYBounds():0}";
+    }
 }

@@ -146,7 +146,7 @@ public sealed class Kitchen : IRoom
         snacks.top.Holds(Burgers.BunTop, 0.5f);
         snacks.inside.Holds(Burgers.TomatoSlice, -0.4f);
         snacks.inside.Holds(Burgers.SaladLeaf, 0.4f);
-        room.Put(Pictures.Avocado, (49.4f, 4.7f));
+        room.Put(Boards.Blackboard, (49.5f, 3.5f));
         room.Put(KitchenThings.HungryBin, (49, 1.26f));
         room.Put(KitchenThings.PlainBin, (49.96f, 1.26f));
         room.Put(KitchenThings.CellarStairs, (52.9f, 1.48f));

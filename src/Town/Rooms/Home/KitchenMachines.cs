@@ -16,6 +16,7 @@ public static class KitchenMachines
         var afloat = it.Surface((0, 0.66f), width: 1.9f, name: "Basin");
         var dish = it.Slot("Dish", (0.44f, 0.66f), [CONTAINER_GLASS, CONTAINER_BOTTLE], size: (0.9f, 1.2f));
         dish.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        dish.sceneObject.Add(new SocketLiquidItemOffset());
         var water = it.Picture(Art.Kitchen.SinkWater, (0, 0.62f));
         water.fill = 0;
         water.material = new() { colors = { [Material.MainColor] = Color.White.WithAlpha(0.65f) } };
@@ -173,7 +174,7 @@ public static class KitchenMachines
         );
         door.Add(new ActionAnimatorBaseSaver { TargetActionBase = swings });
         door.Add(new ActionBaseSaver { TargetActionBase = swings });
-        swings.animationChange.Calls(handle.CalculateColliders);
+        swings.animationChange.Calls(door.Add(new DoorArea { looks = looks, area = (BoxCollider)handle.clickableCollider }).Fit);
         return swings;
     }
 
@@ -207,6 +208,21 @@ public static class KitchenMachines
                 tap.socket.Holds(Dishes.Glass);
         }
         return machine;
+    }
+}
+
+/// <summary>Keeps the touch area of a door on the drawing that shows, and off what lies behind an open one.</summary>
+public sealed class DoorArea : Component
+{
+    public SceneObject[] looks;
+
+    [Needed]
+    public BoxCollider area;
+
+    public void Fit()
+    {
+        var seen = Array.Find(looks, static look => look.ActiveSelf).Get<SpriteRenderer>().Box.ForFingers(this);
+        (area.offset, area.size) = (seen.Middle, seen.Size);
     }
 }
 

@@ -89,9 +89,10 @@ public sealed class LivingRoom : IRoom
         piano.Holds(Toys.Violin, -0.8f);
         piano.Holds(LoveBirds.Nest, 0.7f);
         var aquarium = room.Put(LivingRoomThings.Aquarium, (37.7f, 1.26f));
-        aquarium.boards[0].Holds(Pets.Budgie, -0.4f);
-        aquarium.boards[0].Holds(Props.FishFood, 0.5f);
-        aquarium.boards[1].Holds(Props.Vase, 0.22f);
+        aquarium.leftLid.Holds(Pets.Budgie, -0.4f);
+        aquarium.leftLid.Holds(Props.FishFood, 0.5f);
+        aquarium.rightLid.Holds(Props.Vase, 0.22f);
+        aquarium.roundTrips.Within((36, 2.3f), (39.4f, 3.4f));
         room.Put(Pets.Cat, (34.7f, 0.5f));
         room.Put(Presents.MirrorBall, (31.4f, 0.4f));
     }
@@ -104,12 +105,16 @@ public sealed class LivingRoom : IRoom
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);
         room.Put(LivingRoomThings.ShopCounter, (45, 1.26f)).Holds(LoveBirds.BlueBird, 0.96f);
+        room.Put(Boards.Cheque, (0, 0));
 
         room.Put(Doors.StairsUp, (47.2f, 1.48f)).To<KidsRoom>();
         room.Put(LivingRoomThings.SnailOnTheStairs, (47.2f, 1.48f));
         room.Put(Doors.Closet, (53.3f, 1.48f)).To<Closet>();
         room.Picture(Icons.Rabbit, (50.36f, 1.9f), scale: 0.9f).Says(Sfx.Rabbit);
         room.Picture(Art.Living.StairsRail, (47.2f, 1.48f));
-        room.Put(LivingRoomThings.DustRobot, (46.6f, 0.5f));
+        room.Put(LivingRoomThings.DustRobot, (46.6f, 0.9f)).Tours(room, (46.6f, 0.9f), (43.4f, 0.5f), (48.8f, 0.3f), (51.6f, 0.7f));
+        room.Put(Props.DustBunny, (44.4f, 0.5f));
+        room.Put(Props.DustBunny, (50.4f, 0.4f));
+        room.Put(Toys.PaperBall, (48.2f, 0.35f));
     }
 }

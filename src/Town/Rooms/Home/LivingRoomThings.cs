@@ -198,25 +198,39 @@ public static class LivingRoomThings
     }
 
     /// <summary>
-    /// The fish come to the finger that taps the glass. Things stand on its lid, left and right, and whatever is dropped into the water gets wet.
+    /// Fish flee from fingers and come to whatever is sprinkled into the opening. Things stand on the lid, left and right, and what is dropped into the
+    /// water gets wet.
     /// </summary>
-    public static Bookshelf Aquarium(SceneObject it)
+    public static Aquarium Aquarium(SceneObject it)
     {
         const float Ground = 0.78f;
 
         it.Shadow(5);
-        var glass = it.Picture(Art.Living.Tank).Tappable((4.7f, 2.2f), (0, 1.76f)).WhenTapped(it.Plays(Sfx.Clink, volume: 0.4f));
+        it.Picture(Art.Living.Tank).Tappable((4.7f, 2.2f), (0, 1.76f)).WhenTapped(it.Plays(Sfx.Clink, volume: 0.4f));
         var opening = it.Slot("Opening", (-0.3f, 3.8f), [MISC_AQUARIUM], size: (1.8f, 1.4f));
-        Swims(Icons.TropicalFish, (-1.3f, 1.94f), 1, 0.5f, lowest: 1.1f, highest: 1.8f);
-        Swims(Icons.Blowfish, (1.1f, 1.64f), 0.8f, 0.3f, lowest: 1, highest: 1.9f);
-        Swims(Icons.Turtle, (0.1f, 2.1f), 0.8f, 0.35f, lowest: 1.4f, highest: 2);
-        Swims(Icons.TropicalFish, (1.7f, 2.1f), 0.6f, 0.7f, lowest: 1.2f, highest: 2.2f);
-        Swims(Icons.Shrimp, (-1.5f, 1.14f), 0.5f, 0.4f, lowest: Ground, highest: 1.4f);
+        var swimmers = it.Water((0, 1.9f), size: (4.5f, 2.1f), name: "Swimmers");
+        var turtle = it.Picture(Icons.Turtle, (0.1f, 2.1f), 0.8f);
+        FishMovement[] shoal =
+        [
+            swimmers.Swims(Icons.TropicalFish, (-1.3f, 0.3f), 1, 0.7f, Sfx.Plop),
+            swimmers.Swims(Icons.Blowfish, (1.1f, 0), 0.8f, 0.4f, Sfx.Bubbling),
+            swimmers.Swims(Icons.TropicalFish, (1.5f, 0.4f), 0.6f, 0.9f, Sfx.Plop),
+            swimmers.Swims(Icons.Shrimp, (-1.4f, -0.4f), 0.5f, 0.5f, Sfx.Clatter),
+        ];
+        opening.sceneObject.Add(
+            new MovementFollowTargetReceiver
+            {
+                repeatFollowOrder = true,
+                followOffset = new(0, -1.6f, 0),
+                items = shoal,
+            }
+        );
 
         var water = it.Box("Water", (0, Ground), width: 4.4f, height: 2.1f).Welcomes(Sfx.Splash);
         water.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         water.maxAcceptedItems = 4;
         water.discardOldestItem = true;
+        water.zone.Turns(Tags.Cheese, into: Tags.Washed);
 
         var head = it.Picture(Icons.Moai, (-0.2f, 0.76f), 0.9f);
         var breath = it.Put(Effects.Bubbles, (-0.34f, 1.2f));
@@ -225,25 +239,16 @@ public static class LivingRoomThings
         it.Picture(Icons.Crab, (1.44f, Ground), 0.56f).Says(Sfx.Clatter).KeepsWandering(0.5f, (0.5f, Ground), (1.9f, Ground));
         it.Picture(Art.Living.TankFront);
         return it.Add(
-            new Bookshelf
+            new Aquarium
             {
-                boards =
-                [
-                    it.Surface((-1.58f, 3.14f), width: 1.76f, name: "Left lid"),
-                    it.Surface((1.58f, 3.14f), width: 1.76f, name: "Right lid"),
-                ],
+                leftLid = it.Surface((-1.58f, 3.14f), width: 1.76f, name: "Left lid"),
+                rightLid = it.Surface((1.58f, 3.14f), width: 1.76f, name: "Right lid"),
+                roundTrips = turtle.KeepsMakingRoundTrips(),
             }
         );
-
-        void Swims(Sprite fish, (float x, float y) at, float scale, float speed, float lowest, float highest)
-        {
-            var swims = it.Picture(fish, at, scale).KeepsWandering(speed, (-1.9f, lowest), (1.9f, highest));
-            glass.pointerDown.Calls(swims.Come);
-            opening.zone.draggableEnter.Calls(swims.Come);
-        }
     }
 
-    /// <summary>A panda keeps it, and nods when the bell rings.</summary>
+    /// <summary>A panda keeps it, and nods when the bell rings. Who taps a price tag signs for it.</summary>
     public static PlacementCollider ShopCounter(SceneObject it)
     {
         it.Standing(Art.Phone.ShopCounterRoof, shadow: 3.2f);
@@ -253,6 +258,8 @@ public static class LivingRoomThings
         it.Picture(Icons.Coin, (0, 0.28f), 0.6f).Says(Sfx.Coin);
         PriceTag(-0.94f, Palette.Sun);
         PriceTag(0.94f, Palette.LeafLight);
+        it.HearsFromAfar(ShopCounter);
+        it.Sequencer().After(0, it.Plays(Sfx.Till).Execute, panda.Hops(0.2f).Execute, it.Put(Effects.Confetti, (0, 2)).Bursts().Execute);
 
         var bell = it.Picture(Icons.BellhopBell, (-0.9f, 1.24f), 0.5f);
         bell.Tappable().WhenTapped(it.Plays(Sfx.Ding), bell.Squashes(0.08f), panda.Hops(-0.16f, 0.5f));
@@ -263,23 +270,46 @@ public static class LivingRoomThings
             var tag = it.Child("Price tag", (x, 2.84f));
             tag.Picture(Art.Mall.PriceTag, scale: 0.7f, tint: colour);
             tag.Picture(Icons.Coin, (0, -0.52f), 0.3f);
-            tag.Tappable().WhenTapped(tag.Wobbles(20), it.Plays(Sfx.Till));
+            var tap = tag.Tappable().WhenTapped(tag.Wobbles(20), it.Plays(Sfx.Rustle));
+            tap.Tells(tap.pointerUp, Boards.Cheque, (Cheque cheque) => cheque.Open());
         }
     }
 
-    /// <summary>Sweeps about until it is sent to sleep.</summary>
-    public static Clickable DustRobot(SceneObject it)
+    /// <summary>Goes on its round when the room is opened, and whenever it is tapped at home. It eats fluff and crumpled paper.</summary>
+    public static CleaningRobot DustRobot(SceneObject it)
     {
         it.StandsAmongToys();
-        var robot = it.Child("Robot");
-        robot.Shadow(0.9f);
-        robot.Picture(Art.Robots.DustBody);
-        var awake = robot.Picture(Art.Robots.DustOn);
-        awake.KeepsWandering(0.6f, (-3.4f, 0), (6, 0), carries: robot);
-        return robot
-            .Tappable()
-            .Switches(awake.GivesWayTo(robot.Picture(Art.Robots.DustOff)))
-            .WhenTapped(robot.Squashes(), it.Plays(Sfx.RobotYes));
+        it.Shadow(0.9f);
+        var look = it.Child("Look");
+        look.Picture(Art.Robots.DustBody);
+        look.Picture(Art.Robots.DustOn);
+        var robot = it.Add(new CleaningRobot { loopSound = Sfx.Vacuum });
+
+        var brush = it.Child("Brush", (0, 0.2f));
+        brush.Add(
+            new BoxCollider
+            {
+                isTrigger = true,
+                size = new(1, 0.5f),
+                enabled = false,
+            }
+        );
+        brush.Add(new Body { type = BodyType.Kinematic });
+        brush.Add(
+            new DraggableKiller
+            {
+                ignoreDraggableWithTag = Tags.Litter,
+                suckeSpeed = 0.6f,
+                sound = Sfx.Slurp,
+            }
+        );
+
+        // While it is under way another start would confuse it.
+        var begins = it.Chooses((If.Own((CleaningRobot one) => one.currentMoveTime) < 0.001f, []));
+        begins.modules[0].executeEvents.Calls(robot.StartMovement);
+        it.WhenVisited(begins);
+        it.Tappable().WhenTapped(begins, look.Squashes(), it.Plays(Sfx.RobotYes));
+        return robot;
     }
 
     /// <summary>Climbs one step at every visit. At the top it finds that it forgot something.</summary>
@@ -300,4 +330,13 @@ public static class LivingRoomThings
             return snail.Says(Sfx.Squish);
         }
     }
+}
+
+public sealed class Aquarium : Component
+{
+    public PlacementCollider leftLid,
+        rightLid;
+
+    /// <summary>The turtle's.</summary>
+    public SmoothTransformMovement roundTrips;
 }

@@ -55,6 +55,7 @@ public sealed class Park : IRoom
     {
         room.OpenSky(sun: (12, 6));
         room.Clouds((5.4f, 6.4f, 1.2f), (17, 6.9f, 1.2f), (24.4f, 7.4f, 0.7f), (38.5f, 7, 1.2f), (49.5f, 6.2f, 1));
+        room.Put(ParkThings.FarBalloon, (15, 3.4f));
         room.Countryside();
         room.Put(Plants.SmallTree, (4.4f, 1.4f));
         room.Put(Plants.SmallTree, (18.8f, 2.63f));
@@ -91,8 +92,8 @@ public sealed class Park : IRoom
         room.Put(Doors.ArchToPlayground, (15.1f, 1.34f)).To<Playground>();
         room.Picture(Art.Outdoors.Flowers, (21.5f, 1.5f), scale: 1.1f).Says(Sfx.Leaves);
         room.Picture(Art.Outdoors.Flowers, (24.2f, 0.9f), scale: 1.1f).Says(Sfx.Leaves);
-        room.Picture(Icons.Butterfly, (21.4f, 2.2f), scale: 0.45f).KeepsSwaying(12, 0.3f, seconds: 1.2f).Says(Sfx.Flutter);
-        room.Put(ParkThings.Burrow, (22.9f, 0.8f));
+        room.Put(GardenThings.Butterfly, (21.4f, 3.2f));
+        room.Put(ParkThings.BurrowToTheGarden, (22.9f, 0.8f));
         var picnic = room.Put(Furniture.PicnicTable, (23.8f, 3.26f));
         picnic.Holds(Food.Pizza, -1);
         picnic.Holds(Food.Lemonade, -0.4f);
@@ -122,7 +123,7 @@ public sealed class Park : IRoom
         room.Picture(Art.Outdoors.Flowers, (38.5f, 1.55f), scale: 1.1f).Says(Sfx.Leaves);
         room.Picture(Art.Outdoors.Flowers, (37.2f, 0.5f), scale: 1.2f).Says(Sfx.Leaves);
         room.Picture(Art.Outdoors.Flowers, (34.6f, 0.9f)).Says(Sfx.Leaves);
-        room.Picture(Icons.Butterfly, (38, 1.4f), scale: 0.45f).KeepsSwaying(12, 0.4f, seconds: 1.4f).Says(Sfx.Flutter);
+        room.Put(GardenThings.Butterfly, (37.6f, 2.6f));
         room.Put(Finds.BrownMushroom, (36, 1.9f));
         room.Put(Finds.Snail, (35.4f, 1.7f));
         room.Put(Toys.Skateboard, (38.6f, 0.92f));

@@ -17,16 +17,19 @@ public static class ParkThings
         it.Picture(Art.Outdoors.FountainJet, (-1.2f, 0.64f)).KeepsSwaying(rise: 0.06f, seconds: 0.5f);
         it.Picture(Art.Outdoors.FountainJet, (1.2f, 0.64f)).KeepsSwaying(rise: 0.06f, seconds: 0.6f);
         it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck).KeepsWandering(0.3f, (-1.4f, 0.54f), (1.4f, 0.54f));
-        it.Picture(Art.Outdoors.FountainFront, (0, -0.06f))
-            .Tappable()
-            .WhenTapped(
-                it.Put(Effects.Splash, (-1.2f, 0.7f)).Bursts(),
-                it.Put(Effects.Splash, (1.2f, 0.7f)).Bursts(),
-                it.Plays(Sfx.Splash)
-            );
-        it.Picture(Art.Outdoors.FountainSpot, (-1.8f, 0.56f), tint: Palette.Coral);
-        it.Picture(Art.Outdoors.FountainSpot, (1.8f, 0.56f), tint: Palette.Sun);
+        var rim = it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Tappable().WhenTapped(it.Plays(Sfx.Splash));
+        rim.Swells(it.Emits(Effects.Splash, (-1.2f, 0.7f), loop: true), from: 6, to: 90);
+        rim.Swells(it.Emits(Effects.Splash, (1.2f, 0.7f), loop: true), from: 6, to: 90);
+        Spot(-1.8f, Palette.Coral);
+        Spot(1.8f, Palette.Sun);
         return fountain;
+
+        void Spot(float x, Color colour)
+        {
+            var lamp = it.Picture(Art.Outdoors.FountainSpot, (x, 0.56f), tint: colour).Shines();
+            lamp.Tappable().TapsAtOnce();
+            lamp.ChangesColours([lamp], Sfx.Switch, colour, Palette.Leaf, Palette.Sky, Palette.Violet, Palette.Pink);
+        }
     }
 
     /// <summary>Ice cream stands on its counter for everybody to take.</summary>
@@ -50,6 +53,25 @@ public static class ParkThings
         return it.Surface((-0.75f, 0.76f), width: 1.9f);
     }
 
+    /// <summary>Drifts off to the horizon and comes back, for ever.</summary>
+    public static SpriteRenderer FarBalloon(SceneObject it)
+    {
+        var balloon = it.Child("Balloon");
+        var look = balloon.Picture(Art.Map.Balloon);
+        balloon.transform.localScale = new(0.8f, 0.8f, 1);
+        balloon.Tappable().WhenTapped(look.Wobbles(8, 2), it.Plays(Sfx.Gas));
+        balloon.Add(
+            new MoveTransformByCurve
+            {
+                endPosition = new(-5, 1.6f),
+                animationDuration = 24,
+                movementCurve = new((0, 0), (0.5f, 0.8f), (1, 1)),
+                revertMovementCurve = new((0, 0), (1, 1)),
+            }
+        );
+        return look;
+    }
+
     // ---- ways that aren't open yet ----
 
     public static SpriteRenderer CampsiteArch(SceneObject it)
@@ -69,8 +91,17 @@ public static class ParkThings
 
     // ---- on the hill ----
 
+    public static Socket BurrowToTheGarden(SceneObject it) => BurrowTo(it, Room.Of<Garden>(), 0.9f);
+
     /// <summary>Somebody else looks out at every tap.</summary>
     public static SpriteRenderer Burrow(SceneObject it)
+    {
+        var burrow = Inhabited(it);
+        it.Picture(Art.Outdoors.BurrowFront);
+        return burrow;
+    }
+
+    static SpriteRenderer Inhabited(SceneObject it)
     {
         var burrow = it.Picture(Art.Outdoors.BurrowBack);
         it.TakesTurns(
@@ -80,8 +111,29 @@ public static class ParkThings
             (Icons.RabbitFace, 0.66f, Sfx.Rabbit),
             (Icons.Hedgehog, 0.6f, Sfx.Chitter)
         );
-        it.Picture(Art.Outdoors.BurrowFront);
         return burrow;
+    }
+
+    /// <summary>What is put in comes out of the burrow in another room.</summary>
+    /// <param name="arrivesAt">Where that is, from the room's left end (0) to its right one (1).</param>
+    internal static Socket BurrowTo(SceneObject it, Room other, float arrivesAt)
+    {
+        Inhabited(it);
+        var hole = it.Slot("Hole", (0, 0.2f), [SANITARY_TRASHCAN], size: (1, 0.9f)).Welcomes(Sfx.Gulp);
+        hole.SendsTo(other, slides: (0, -0.3f), arrivesAt);
+
+        // They carry what arrives up to the lawn, one after the other.
+        var porters = it.Child("Porters", (0, 0.12f));
+        porters.transform.localScale = new(0.62f, 0.62f, 1);
+        var carry = porters
+            .Add(new SpriteRenderer())
+            .ShowsInTurn([null, Icons.Hedgehog, Icons.MouseFace, Icons.RabbitFace, null], every: 0.25f);
+        (carry.endBehaviour, carry.rewindOnStart) = (ActionBaseAnimator.AnimCompleteActions.Stop, true);
+        carry.animationExecuteEnd.Calls(it.Plays(Sfx.Pop).Execute);
+        var deep = it.Slot("Tunnel", (0, 0), [SANITARY_TRASHCAN], size: (0.01f, 0.01f));
+        it.Picture(Art.Outdoors.BurrowFront);
+        it.Receives(other, deep, carry, it.Box("Molehill", (-1.1f, 0.1f), width: 0.8f, height: 0.3f));
+        return hole;
     }
 
     public static PlacementCollider PizzaOven(SceneObject it)
@@ -121,28 +173,30 @@ public static class ParkThings
 
     // ---- up in the tree ----
 
-    /// <summary>Hangs from the roof of the tree house. A tap pulls it up there, with all that lies in it, and another lets it down.</summary>
+    /// <summary>Hangs from the roof of the tree house. Two cranks wind it up, with all that lies in it: one below, and one for those who are up there.</summary>
     public static Socket LiftBasket(SceneObject it)
     {
-        const float Below = 7.85f,
-            Way = 4.5f,
-            RopeEnd = 1.05f,
-            Seconds = 1.6f;
+        const float Below = 6.8f,
+            RopeEnd = 1.05f;
 
-        var rope = it.Picture(Art.Kids.Rope);
-        rope.transform.localScale = new(1, Below - RopeEnd, 1);
-        var basket = it.Child("Basket", (0, -Below));
+        var rope = it.Child("Rope");
+        rope.Picture(Art.Kids.Rope).transform.localScale = new(1, 1 / Winches.Slack, 1);
+        rope.transform.localScale = new(1, Below * Winches.Slack, 1);
+        var end = it.Child("Rope end", (0, -Below));
+        var basket = end.Child("Basket", (0, -RopeEnd));
         basket.Picture(Art.Outdoors.LiftBasketBack);
         var inside = basket.Box("Inside", (0, 0.12f), width: 1, height: 0.6f, capacity: 4);
-        basket
-            .Picture(Art.Outdoors.LiftBasketFront)
-            .Tappable()
-            .Switches(
-                basket.StaysMoved((0, Way), Seconds, EaseType.EaseInOut, EaseType.EaseInOut),
-                rope.StaysStretched((1, 1 - Way / (Below - RopeEnd)), Seconds, EaseType.EaseInOut, EaseType.EaseInOut)
-            )
-            .WhenTapped(it.Plays(Sfx.Ratchet));
+        basket.Picture(Art.Outdoors.LiftBasketFront).Says(Sfx.Creak);
+        Post("Lower crank", (-1.1f, -10.5f));
+        Post("Upper crank", (0.2f, -3.5f));
         return inside;
+
+        void Post(string name, (float x, float y) at)
+        {
+            var post = it.Child(name, at);
+            post.Picture(Art.Outdoors.CrankPost);
+            post.Crank((0, 1.1f), rope, end);
+        }
     }
 
     /// <summary>The lower edge of the picture when it shows the oak from the ground.</summary>

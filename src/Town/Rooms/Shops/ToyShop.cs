@@ -73,7 +73,7 @@ public sealed class ToyShop : IRoom
 
     static void Theatre(RoomPlan room)
     {
-        var shelf = room.Put(Furniture.WallShelf, (28.82f, 4.8f));
+        var shelf = room.Put(Furniture.WeakShelf, (28.82f, 4.8f));
         shelf.Holds(Toys.Accordion, -0.62f);
         shelf.Holds(Props.Radio, 0.12f);
         shelf.Holds(Toys.Saxophone, 0.78f);

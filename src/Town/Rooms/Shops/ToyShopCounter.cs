@@ -22,6 +22,7 @@ public static partial class ToyShopThings
         behind.discardOldestItem = true;
         it.Picture(Art.Toyshop.Counter);
         it.Picture(Art.Toyshop.PackBelt1);
+        it.Child("Belt").Carries(Icons.WrappedGift, 0.4f, from: (-2.7f, 1.12f), to: (-1, 1.12f), seconds: 6);
         it.Put(PackTunnel, (-0.96f, 1.14f));
         it.Put(Till, (2.28f, 1.06f));
         var bell = it.Put(DeskBell, (1.28f, 1.06f));

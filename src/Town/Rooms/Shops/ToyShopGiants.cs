@@ -31,12 +31,13 @@ public static partial class ToyShopThings
         train.Add(new TransformSaver());
         Wagon(1.4f, Icons.Penguin, Palette.Sun);
         Wagon(2.8f, Icons.Panda, Palette.LeafLight);
-        Turns(train.Picture(Art.Toyshop.TrainKey, (0.52f, 0.6f)), 0.5f);
+        var key = train.Picture(Art.Toyshop.TrainKey, (0.52f, 0.6f));
         train.Picture(Art.Toyshop.TrainEngine);
         Turns(train.Picture(Art.Toyshop.TrainWheel, (-0.4f, Wheel)), Wheel);
         Turns(train.Picture(Art.Toyshop.TrainWheel, (0.3f, Wheel)), Wheel);
         var engine = train.Tappable((1.5f, 1.2f), (0, 0.5f));
         engine.clickSound = Sfx.TrainWhistle;
+        engine.pointerDown.Calls(key.TurnsBriefly(-360, 0.8f).Execute);
         return train.SlidesTo(engine, it.Child("Left end", (-5.6f, 0)), it.Child("Right end", (2.27f, 0)), Sfx.Train);
 
         void Wagon(float x, Sprite passenger, Color colour)

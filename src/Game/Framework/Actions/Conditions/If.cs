@@ -15,7 +15,7 @@ public static class If
         Socket = new("is_socket", Has<Socket>()),
         HasSocket = new("has_socket", Has<Socket>(Near.Below)),
         InSocket = new("in_socket", Has<Socket>(Near.Above)),
-        Character = new("is_character", Has<CharacterBase>(Near.Above)),
+        Character = new("is_character", Has<CharacterController>(Near.Above)),
         Mannequin = new("is_mannequin", Has<CharacterMannequin>(Near.Above)),
         Food = new("is_fooditem", Has<FoodItem>()),
         Liquid = new("is_liquiditem", Has<LiquidItem>()),

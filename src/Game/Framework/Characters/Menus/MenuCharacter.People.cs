@@ -147,7 +147,10 @@ public sealed partial class MenuCharacter
         await Next.Tick;
         token.ThrowIfCancellationRequested();
         foreach (var one in thing.AllBelow<CharacterController>())
+        {
+            DispatchCharacterLoaded(one);
             CreateCharacterElement(one);
+        }
     }
 
     void CreateCharacterElement(CharacterController character)

@@ -56,6 +56,9 @@ public abstract class MenuCharacterBase : BaseMenuItem
     public event Action<CharacterController> OnCharacterAdded,
         OnCharacterRemoved;
 
+    /// <summary>Somebody who isn't in the room comes for their picture.</summary>
+    public event Action<CharacterController> OnCharacterLoaded;
+
     public bool isOpen { get; protected set; }
     public int currentCategory { get; protected set; }
     public bool initialized { get; protected set; }
@@ -120,6 +123,8 @@ public abstract class MenuCharacterBase : BaseMenuItem
     protected void DispatchFavouriteSet(MenuCharacterElement element) => OnFavouriteSet.Raise(element);
 
     protected void DispatchCharactersLoaded() => OnMenuCharactersLoaded.Raise(this);
+
+    protected void DispatchCharacterLoaded(CharacterController character) => OnCharacterLoaded.Raise(character);
 
     protected void DispatchCharacterAdded(CharacterController character) => OnCharacterAdded.Raise(character);
 

@@ -18,7 +18,11 @@ public sealed class DraggableEdgeGuard : Component
 
     void Landed(Contact contact, DraggableBase draggable)
     {
-        if (contact.Other is not BoxCollider board || board.sceneObject.Layer != Layers.NonFloor)
+        if (
+            contact.Other is not BoxCollider board
+            || board.sceneObject.Layer != Layers.NonFloor
+            || board.sceneObject.Has<DraggableFitOnCollider>() // that one moves it itself
+        )
             return;
         Rect own = draggable.draggableCollider.Bounds,
             top = board.Bounds;

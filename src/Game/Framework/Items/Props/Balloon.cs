@@ -305,10 +305,10 @@ public sealed class Balloon : SaveableBehaviour
     void FitColliders()
     {
         var look = transform.Child(0);
-        var (place, angle) = (look.localPosition, look.localRotation);
-        (look.localPosition, look.localRotation) = (Vector3.Zero, 0);
+        var (place, angle, leaning) = (look.localPosition, look.localRotation, transform.Rotation);
+        (look.localPosition, look.localRotation, transform.Rotation) = (Vector3.Zero, 0, 0);
         draggable.CalculateColliders(true, true);
-        (look.localPosition, look.localRotation) = (place, angle);
+        (look.localPosition, look.localRotation, transform.Rotation) = (place, angle, leaning);
     }
 
     /// <summary>It sits on a machine's nozzle.</summary>

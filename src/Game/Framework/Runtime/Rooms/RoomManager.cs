@@ -23,6 +23,9 @@ public sealed class RoomManager : ManagerBase
     SceneObject loadingScreenInstance;
     Task loadingTask;
 
+    /// <summary>Components are settling for a save: if one of them changed the room now, a half-unloaded one would be written.</summary>
+    bool isSaving;
+
     /// <summary>Every room has been initialized; the start room is about to load.</summary>
     public event Action OnRoomsInitialized;
     public event Action OnBeforeReset,
@@ -119,7 +122,7 @@ public sealed class RoomManager : ManagerBase
         ArgumentNullException.ThrowIfNull(room);
         if (room == CurrentRoom)
             return false;
-        if (IsLoadingRoom)
+        if (IsLoadingRoom || isSaving)
         {
             Debug.LogWarning("## Cannot change room because a room is loading!");
             return false;
@@ -156,14 +159,23 @@ public sealed class RoomManager : ManagerBase
     {
         if (room == null)
             return;
-        // What a finger holds stands in no slot, and only those are saved.
-        DropAllInputs();
-        if (inputManager != null)
-            inputManager.ReleaseDropped();
-        OnRoomBeforeSave.Raise(room);
-        if (room.RoomType != Room.RoomTypes.MainMenu)
-            LastLocationPercentage = room.StartLocationAt(GameCameraController.Camera.transform.Place.X);
-        room.SaveChanges(RoomSaver);
+        bool wasSaving = isSaving;
+        isSaving = true;
+        try
+        {
+            // What a finger holds stands in no slot, and only those are saved.
+            DropAllInputs();
+            if (inputManager != null)
+                inputManager.ReleaseDropped();
+            OnRoomBeforeSave.Raise(room);
+            if (room.RoomType != Room.RoomTypes.MainMenu)
+                LastLocationPercentage = room.StartLocationAt(GameCameraController.Camera.transform.Place.X);
+            room.SaveChanges(RoomSaver);
+        }
+        finally
+        {
+            isSaving = wasSaving;
+        }
     }
 
     void DropAllInputs()

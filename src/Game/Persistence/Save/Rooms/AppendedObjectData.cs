@@ -8,4 +8,7 @@ public sealed class AppendedObjectData(SaveableObjectData saveableData, string c
 
     /// <summary>The name of the room that it left; empty when it was sent home.</summary>
     public string CameFromRoom = cameFromRoom;
+
+    /// <summary>What it was called when it left: components tell what they sent from the rest by its name.</summary>
+    public string Name = saveableData?.Obj == null ? "" : saveableData.Obj.sceneObject.name;
 }

@@ -61,6 +61,8 @@ public static class UnlinkedSaveUtilities
                         continue;
                     var thing = data.SaveableData.Rebuild(templates, null, scene, toActivate, references);
                     SerializationUtils.Deserialize(again, ref data);
+                    if (thing is not null && !string.IsNullOrEmpty(data.Name))
+                        thing.name = data.Name;
                     bool isGoingHome = thing?.Get<Draggable>() is { IsRespawning: true };
                     thing?.Add(new UnlinkedObjectBehaviour { CameFromRoom = isGoingHome ? "" : data.CameFromRoom ?? "" });
                 }

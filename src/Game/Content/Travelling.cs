@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>The words for what takes things to another room by itself: a chute, an air tube, a burrow.</summary>
+public static class Travelling
+{
+    /// <summary>What is put in slides by so much and is gone; the player follows it.</summary>
+    /// <param name="arrivesAt">Where it comes out in the other room, from its left end (0) to its right one (1).</param>
+    public static Socket SendsTo(this Socket socket, Room room, (float x, float y) slides, float arrivesAt)
+    {
+        socket.sceneObject.Add(
+            new DraggableTransferIn
+            {
+                socket = socket,
+                goToRoom = room,
+                moveOffset = new(slides.x, slides.y),
+                roomPosition = arrivesAt,
+            }
+        );
+        return socket;
+    }
+
+    /// <summary>What was sent here from that room waits in the first socket; when its door has opened, it is in the second.</summary>
+    public static void Receives(this SceneObject on, Room room, Socket behindDoor, ActionSpriteAnimator door, Socket trolley)
+    {
+        var arrivals = on.Child($"From {room.name}", (behindDoor.transform.localPosition.X, behindDoor.transform.localPosition.Y));
+        arrivals.Add(new RoomSpawnPoint { originalRoom = room, beginFall = false });
+        var mark = arrivals.Add(new GuidComponent { sguid = Identity.Of($"{on.name} from {room.name}") });
+        on.Add(
+            new DraggableTransferOut
+            {
+                roomSpawnPointReference = new(mark),
+                behindDoorSocket = behindDoor,
+                trolleySocket = trolley,
+                actionSpriteAnimator = door,
+            }
+        );
+        behindDoor.handlerReceived.Calls(door.Execute);
+    }
+}

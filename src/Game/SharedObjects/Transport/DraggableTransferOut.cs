@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>Takes in what a <see cref="DraggableTransferIn"/> sent here: it waits behind a door, and moves on to a trolley when the door has opened.</summary>
+public sealed class DraggableTransferOut : Component
+{
+    /// <summary>The spawn points on and below this are watched.</summary>
+    public GuidReference roomSpawnPointReference;
+
+    [Needed]
+    public Socket behindDoorSocket,
+        trolleySocket;
+
+    /// <summary>The door.</summary>
+    public ActionSpriteAnimator actionSpriteAnimator;
+
+    protected override void Created()
+    {
+        if (roomSpawnPointReference.gameObject != null)
+            Watch(roomSpawnPointReference.gameObject);
+        roomSpawnPointReference.OnGuidAdded += Watch; // the room's other scene may come later
+        if (actionSpriteAnimator != null)
+            actionSpriteAnimator.OnAnimationExecuteEnd += DoorOpened;
+    }
+
+    protected override void Destroyed()
+    {
+        roomSpawnPointReference.OnGuidAdded -= Watch;
+        if (actionSpriteAnimator != null)
+            actionSpriteAnimator.OnAnimationExecuteEnd -= DoorOpened;
+    }
+
+    void Watch(SceneObject points)
+    {
+        foreach (var point in points.AllBelow<RoomSpawnPoint>(inactive: true))
+            point.OnItemSpawned += HandleItemSpawned;
+    }
+
+    public void HandleItemSpawned(Draggable item)
+    {
+        if (item == null || item.sceneObject.name.IndexOf(DraggableTransferIn.Mark, StringComparison.Ordinal) is not (>= 0 and var mark))
+            return;
+        item.sceneObject.name = item.sceneObject.name[..mark];
+        behindDoorSocket.TryToReceive(item.transform);
+    }
+
+    void DoorOpened(object door, int frame, int direction)
+    {
+        var waiting = new SocketHandlerBase[behindDoorSocket.Count];
+        for (int i = 0; i < waiting.Length; i++)
+            waiting[i] = behindDoorSocket.ElementAt(i);
+        behindDoorSocket.TryToRemoveAll(drop: false);
+        foreach (var item in waiting)
+            if (!trolleySocket.TryToReceive(item))
+                item.Get<Draggable>()?.BeginFall(); // else it would hang behind the door
+    }
+}

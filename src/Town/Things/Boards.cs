@@ -1,0 +1,137 @@
+namespace Town;
+
+/// <summary>What can be written and drawn on.</summary>
+public static class Boards
+{
+    /// <summary>Four chalks and a sponge lie on its ledge. Tap one, then draw.</summary>
+    public static Blackboard Blackboard(SceneObject it)
+    {
+        const float Size = 0.66f,
+            Thick = 0.009f,
+            Sponge = 0.06f;
+        var (green, slate) = (Color.Of("#37827A"), new Vector2(5.84f, 2.76f) * Size);
+
+        var frame = it.Picture(Art.School.Board, scale: Size);
+        var field = it.Child("Slate", (0, 1.6f * Size));
+        var canvas = field.Child("Drawing");
+        canvas.Add(new Canvas { placement = Canvas.Placement.InWorld });
+        canvas.Add(new Area { sizeDelta = slate });
+        var board = field.Add(
+            new Blackboard
+            {
+                raw = canvas.Add(new RawImage { catchesFingers = false }),
+                boardColor = green,
+                textureWidth = 1024,
+                textureHeight = (int)(1024 * slate.Y / slate.X),
+                writeSound = field.Plays(Sfx.Chalk),
+                eraseSound = field.Plays(Sfx.Wipe),
+            }
+        );
+        field.Add(new SharedLight { from = frame, to = board.raw });
+        field.Add(new BoxCollider { isTrigger = true, size = slate });
+        field.Add(new SortingGroup());
+
+        it.Picture(Art.School.BoardTray, scale: Size);
+        Tool("White chalk", -1.4f, Color.White);
+        Tool("Yellow chalk", -0.8f, Color.Of("#FFE58A"));
+        Tool("Red chalk", -0.2f, Color.Of("#FF9A8F"));
+        Tool("Blue chalk", 0.4f, Color.Of("#B9E2FF"));
+        var sponge = it.Child("Sponge", (1.3f, 0));
+        sponge.Picture(Icons.Sponge, scale: 0.4f);
+        Draws(
+            sponge,
+            new()
+            {
+                color = green,
+                scale = Sponge,
+                isSponge = true,
+            }
+        );
+        return board;
+
+        void Tool(string name, float x, Color color)
+        {
+            const float Lying = 90;
+
+            var chalk = it.Child(name, (x, 0.08f));
+            chalk.transform.localRotation = Lying;
+            chalk.Picture(Art.School.Chalk, scale: 0.9f, tint: color);
+            var draws = Draws(chalk, new() { color = color, scale = Thick });
+            draws.rotation = Lying;
+            if (board.currentChalk.obj == null)
+                board.currentChalk = draws.chalk;
+        }
+
+        BlackboardChalk Draws(SceneObject tool, Blackboard.Chalk chalk)
+        {
+            tool.Tappable().clickSound = Sfx.ClickIn;
+            chalk.obj = tool.Add(new BlackboardChalk { board = board, chalk = chalk });
+            return chalk.obj;
+        }
+    }
+
+    /// <summary>Covers the window until it is signed: what the price tags of a play shop show.</summary>
+    public static Cheque Cheque(SceneObject it)
+    {
+        it.HearsFromAfar(Cheque);
+        it.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay });
+        it.Add(new Canvas { placement = Canvas.Placement.BeforeCamera, sortingLayer = SortingLayer.Overlay });
+        var paper = it.Filling("Paper");
+        paper.Shows(Art.Ui.Panel, border: (60, 60), tint: Palette.Cream);
+        var middle = paper.sceneObject.Panel("Middle", size: (1, 1)).sceneObject;
+        middle.Image(Art.Mall.Cheque, (0, -340), scale: 2.2f);
+        middle.Image(Icons.Coin, (-372, -30), scale: 2.2f);
+        var ink = it.Filling("Ink");
+        var pad = it.Add(
+            new CheckSignature
+            {
+                raw = ink.sceneObject.Add(new RawImage()),
+                penColor = Palette.Azure,
+                penWidth = 0.006f,
+                delay = 2,
+                drawSound = it.Plays(Sfx.Scratch),
+            }
+        );
+        var cheque = it.Add(new Cheque { pad = pad });
+        cheque.Tells(cheque.signed, LivingRoomThings.ShopCounter, (EventSequencer thanks) => thanks.Play(true));
+        return cheque;
+    }
+}
+
+/// <summary>Light falls only on pictures: this makes what stands on a canvas as bright as one beside it.</summary>
+public sealed class SharedLight : Component
+{
+    [Needed]
+    public Renderer from;
+
+    [Needed]
+    public Graphic to;
+
+    protected override void Update() => to.color = from.color;
+}
+
+/// <summary>Opens, waits for a signature and closes.</summary>
+public sealed class Cheque : Component
+{
+    [Needed]
+    public CheckSignature pad;
+
+    /// <summary>It was signed.</summary>
+    public FrameworkEvent signed;
+
+    protected override void Created() => pad.OnFinished += Close;
+
+    protected override void Destroyed() => pad.OnFinished -= Close;
+
+    public void Open()
+    {
+        sceneObject.SetActive(true);
+        pad.CleanBoard(countdown: true);
+    }
+
+    void Close()
+    {
+        sceneObject.SetActive(false);
+        signed.Invoke();
+    }
+}

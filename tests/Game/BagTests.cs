@@ -1,0 +1,101 @@
+using Play;
+using Town;
+using static Game.Bag.ForceVerticalItem;
+
+namespace Tests;
+
+public class BagTests
+{
+    [TestCase(Never, 1, 1, 0.5f, 1.2f, false)]
+    [TestCase(Always, 1.2f, 0.5f, 0.5f, 1.2f, true)]
+    [TestCase(Dynamic, 1.2f, 0.5f, 0.5f, 1.2f, false, TestName = "Dynamic leaves what is taller than wide as it is")]
+    [TestCase(Dynamic, 0.5f, 1.2f, 1.2f, 0.5f, true)]
+    public void Fits(Bag.ForceVerticalItem turns, float openingWidth, float openingHeight, float width, float height, bool fits) =>
+        Assert.That(new Bag { forceVerticalItems = turns }.CheckForSize(openingWidth, openingHeight, width, height), Is.EqualTo(fits));
+
+    static void Desk(RoomPlan room)
+    {
+        room.Put(Boxes.SchoolBag, (3, 0.6f));
+        room.Put(Toys.RacingCar, (6, 0.6f));
+        room.Put(Toys.Abacus, (7.5f, 0.6f));
+        room.Put(Toys.Duck, (9, 0.6f));
+        room.Put(KidsRoomThings.Wastebasket, (13, 1.26f));
+    }
+
+    static Bag SchoolBag => Things.Find("SchoolBag").Get<Bag>();
+
+    static void Tap(TestRoom room)
+    {
+        room.Finger.Press(Things.Find("SchoolBag").transform.Place + new Vector2(0.44f, 0.2f));
+        room.Run(0.3f); // a small child's tap
+        room.Finger.Release();
+        room.Run(0.3f);
+    }
+
+    static void Pack(TestRoom room, string toy) => Carry(room, toy, new(3, 1.4f));
+
+    static void Carry(TestRoom room, string toy, Vector2 to)
+    {
+        room.Finger.Drag(Things.Find(toy), to);
+        room.Run(1);
+    }
+
+    static bool Holds(string toy) => SchoolBag.socket.HasElement(Things.Find(toy).Get<SocketHandlerBase>());
+
+    [Test]
+    public void Shut_it_takes_nothing_and_open_what_it_has_room_for()
+    {
+        using var room = TestRoom.Open(Desk);
+        room.Run(0.3f);
+        Tap(room);
+        Pack(room, "Duck");
+        Assert.That((SchoolBag.IsOpen, Holds("Duck")), Is.EqualTo((false, false)));
+        Carry(room, "Duck", new(9, 0.5f));
+        room.Restart();
+        room.Run(0.3f);
+        Assert.That((SchoolBag.IsOpen, Things.Find("GreenBook").IsActive), Is.EqualTo((false, false)), "it is found as it was left");
+
+        Tap(room);
+        Pack(room, "Duck");
+        Pack(room, "RacingCar");
+        Assert.That((Holds("Duck"), Holds("RacingCar"), Holds("GreenBook")), Is.EqualTo((true, true, true)));
+        Assert.That(Things.Find("RacingCar").transform.localRotation, Is.EqualTo(90).Within(1), "long things stand upright");
+
+        var duck = Things.Find("Duck").transform;
+        float ground = duck.localPosition.Y,
+            highest = ground;
+        ToyExtensionTests.Carry(room, "Abacus", new(3, 1.1f), letsGo: false);
+        room.Finger.Release();
+        for (int i = 0; i < 30; i++)
+        {
+            room.Run(0.02f);
+            highest = MathF.Max(highest, duck.localPosition.Y);
+        }
+        Assert.That(
+            (Holds("Abacus"), highest, duck.localPosition.Y),
+            Is.EqualTo((false, ground + 0.2f, ground)).Within(0.02),
+            "it is full"
+        );
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void It_is_only_thrown_away_with_things_that_may_be()
+    {
+        using var room = TestRoom.Open(Desk);
+        room.Run(0.3f);
+        Things.Find("Duck").Get<SocketHandlerBase>().SetActiveTagData(SocketTagValues.SANITARY_TRASHCAN, false);
+        Pack(room, "Duck");
+        Carry(room, "SchoolBag", new(13, 2));
+        Assert.That(Things.Find("SchoolBag").IsActive);
+
+        Carry(room, "SchoolBag", new(3, 1));
+        Tap(room);
+        Carry(room, "Duck", new(6, 3));
+        Carry(room, "SchoolBag", new(13, 2));
+        Assert.That(Things.Find("SchoolBag").IsActive, Is.False);
+        room.Run(31);
+        Tap(room);
+        Assert.That((SchoolBag.IsOpen, Holds("GreenBook")), Is.EqualTo((true, true)), "it comes home with its book");
+    }
+}

@@ -1,0 +1,154 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>Piles, and surfaces that are choosy about what lands on them.</summary>
+public class LandingTests
+{
+    static T Find<T>(string name)
+        where T : class => Things.Find(name).Get<T>();
+
+    static void Carry(TestRoom room, string name, Vector2 foot, bool letsGo = true) => ToyExtensionTests.Carry(room, name, foot, letsGo);
+
+    static void Corner(RoomPlan room)
+    {
+        var pile = room.Put(KidsRoomThings.CushionPile, (3, 1.2f));
+        pile.Holds(Toys.SunCushion);
+        pile.Holds(Toys.SkyCushion);
+        pile.Holds(Toys.CoralCushion);
+        room.Put(KidsRoomThings.Beanbag, (6, 1.2f));
+        room.Put(Toys.SoccerBall, (8, 0.6f));
+        room.Put(KidsRoomThings.Hoop, (10, 4.4f));
+        room.Put(Toys.PaperBall, (12, 0.6f));
+        room.Put(Toys.Bead, (13, 0.6f));
+    }
+
+    [Test]
+    public void Only_the_top_of_a_pile_can_be_taken()
+    {
+        using var room = TestRoom.Open(Corner);
+        string Pile() =>
+            string.Join(
+                ' ',
+                from cushion in new[] { "SunCushion", "SkyCushion", "CoralCushion" }
+                let it = Things.Find(cushion).transform
+                where it.parent.name == "Pile"
+                select $"{it.localPosition.Y:0.00}{(it.Get<Body>().simulated ? "!" : "")}"
+            );
+
+        Assert.That(Pile(), Is.EqualTo("0.00 0.38 0.76!"));
+        Carry(room, "CoralCushion", new(1, 0.6f));
+        Assert.That(Pile(), Is.EqualTo("0.00 0.38!"));
+        Assert.That(Find<StackInSocket>("CushionPile").maskRenderers.Count(static star => star.enabled), Is.EqualTo(2));
+        room.Restart();
+        Assert.That(Pile(), Is.EqualTo("0.00 0.38!"));
+        Carry(room, "CoralCushion", new(3.1f, 2.2f));
+        Assert.That(Pile(), Is.EqualTo("0.00 0.38 0.76!"));
+    }
+
+    [Test]
+    public void A_ball_lies_still_on_a_beanbag_until_somebody_takes_it()
+    {
+        using var room = TestRoom.Open(Corner);
+        var ball = Find<Draggable>("SoccerBall");
+        Carry(room, "SoccerBall", new(6.1f, 3));
+        room.Run(1);
+        Assert.That((ball.kinematicWhenDown, ball.draggableRigidbody2D.type), Is.EqualTo((true, BodyType.Kinematic)));
+        Carry(room, "SoccerBall", new(4.5f, 3));
+        Assert.That(ball.kinematicWhenDown, Is.False);
+    }
+
+    [Test]
+    public void What_comes_down_on_the_hoop_goes_through_the_net_unless_that_is_taken()
+    {
+        using var room = TestRoom.Open(Corner);
+        int goals = 0;
+        var net = Find<Socket>("Net");
+        net.onReceivedHandlerBase += (_, _) => goals++;
+        Carry(room, "PaperBall", new(10, 6));
+        Assert.That(goals, Is.EqualTo(1));
+
+        net.maxAcceptedItems = 0;
+        Carry(room, "Bead", new(10, 6));
+        Assert.That((goals, Things.Find("Bead").transform.Place.Y < 1), Is.EqualTo((1, true)));
+    }
+
+    static Draggable Plank(SceneObject it) => it.Draggable(Icons.RacingCar, 1.2f);
+
+    static Draggable Star(SceneObject it) => it.Draggable(Icons.Star, 0.5f);
+
+    static void Store(RoomPlan room)
+    {
+        var shelf = room.Put(Furniture.WeakShelf, (3, 3));
+        shelf.Holds(Star, -0.6f);
+        shelf.Holds(Star, 0);
+        room.Put(Star, (6, 0.6f), "Third");
+        room.Put(Star, (7, 0.6f), "Fourth");
+        room.Put(KidsRoomThings.Stool, (9, 1.2f));
+        room.Put(Plank, (11, 0.6f));
+        room.Put(GardenThings.Toadstool, (12.5f, 1.2f));
+    }
+
+    [Test]
+    public void A_weak_shelf_carries_three_things_and_counts_those_of_last_time()
+    {
+        using var room = TestRoom.Open(Store);
+        Carry(room, "Third", new(3.6f, 3.6f));
+        Assert.That(Things.Find("Third").transform.Place.Y, Is.EqualTo(3.08f).Within(0.02));
+        room.Restart();
+        Carry(room, "Fourth", new(3.3f, 3.6f));
+        Assert.That(Things.Find("Fourth").transform.Place.Y, Is.LessThan(1.2f));
+        Carry(room, "Third", new(6, 0.6f));
+        Carry(room, "Fourth", new(3.3f, 3.6f));
+        Assert.That(Things.Find("Fourth").transform.Place.Y, Is.EqualTo(3.08f).Within(0.02));
+    }
+
+    [TestCase("Plank", 9f, 0f, TestName = "Too wide")]
+    [TestCase("Third", 9.35f, 9.15f, TestName = "Too far out")]
+    public void A_stool_lets_things_fall_or_moves_them_inwards(string what, float x, float ends)
+    {
+        using var room = TestRoom.Open(Store);
+        Carry(room, what, new(x, 3));
+        var place = Things.Find(what).transform.Place;
+        Assert.That(place.Y, ends == 0 ? Is.LessThan(1.2f) : Is.EqualTo(1.78f).Within(0.02));
+        if (ends > 0)
+            Assert.That(place.X, Is.EqualTo(ends).Within(0.05));
+    }
+
+    [Test]
+    public void A_toadstool_throws_things_about_and_they_come_to_rest_elsewhere()
+    {
+        using var room = TestRoom.Open(Store);
+        var star = Find<Draggable>("Third");
+        Carry(room, "Third", new(12.4f, 3.5f), letsGo: false);
+        room.Finger.Release();
+        float highest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            room.Run(0.1f);
+            if (i > 6)
+                highest = MathF.Max(highest, star.transform.Place.Y);
+        }
+        Assert.That(highest, Is.GreaterThan(2.8f));
+        Assert.That((star.kinematicWhenDown, star.draggableRigidbody2D.type), Is.EqualTo((true, BodyType.Kinematic)));
+        Assert.That(star.transform.Place.Y, Is.LessThan(1.2f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [TestCase(ColliderSizeCheck.MathOperation.None, 0, "3")]
+    [TestCase(ColliderSizeCheck.MathOperation.Substract, 1, "2")]
+    [TestCase(ColliderSizeCheck.MathOperation.Divide, 2, "1.5")]
+    [TestCase(ColliderSizeCheck.MathOperation.Divide, 0, "0")]
+    [TestCase(ColliderSizeCheck.MathOperation.Mod, 2, "1")]
+    public void A_collider_is_measured(ColliderSizeCheck.MathOperation operation, float value, string width)
+    {
+        World.Begin();
+        var thing = new SceneObject("Crate");
+        var check = thing.Add(new ColliderSizeCheck { operation = operation, valueForOperation = value });
+        Assert.That(check.GetXBounds(), Is.Zero, "nothing to measure yet");
+        check.SetCollider(thing.Add(new BoxCollider { size = new(3, 1) }));
+        Scenes.Active.Add(thing);
+        Assert.That(check.GetXBoundsString(), Is.EqualTo(width));
+    }
+}

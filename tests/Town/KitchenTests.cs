@@ -1,0 +1,211 @@
+using Town;
+
+namespace Tests;
+
+/// <summary>What cooks, pours and is eaten, by a finger that does it halfway, too.</summary>
+public class KitchenTests
+{
+    static T The<T>(string thing)
+        where T : class => Play.Things.Find(thing).Get<T>();
+
+    static SpriteRenderer Look(string thing) => Play.Things.Find(thing).Below<SpriteRenderer>();
+
+    /// <summary>Carries it until its foot is there, and holds it.</summary>
+    static void Hold(TestRoom room, string thing, Vector2 foot)
+    {
+        var toy = The<Draggable>(thing);
+        var grip = toy.draggableCollider.Bounds.Middle - toy.transform.Place;
+        room.Finger.Press(toy.transform.Place + grip);
+        room.Finger.Move(toy.transform.Place + grip + Vector2.UnitY, 0.2f);
+        room.Finger.Move(foot + grip, 0.4f);
+    }
+
+    static void LetGo(TestRoom room, Vector2 at)
+    {
+        room.Finger.Move(at, 0.3f);
+        room.Finger.Release();
+        room.Run(1);
+    }
+
+    static void Stove(RoomPlan room) => room.Put(KitchenMachines.Cooker, (4, 1.26f));
+
+    [TestCase(2, false, false)]
+    [TestCase(5, true, false)]
+    [TestCase(9, true, true)]
+    public void An_egg_is_done_then_burnt_and_stays_as_it_leaves_the_pan(float seconds, bool isCooked, bool isBurned)
+    {
+        using var room = TestRoom.Open(Stove);
+        room.Run(0.5f);
+        room.Finger.Tap("Cooker/Knob 4");
+        room.Run(seconds);
+        Hold(room, "FriedEgg", new(9, 1));
+        LetGo(room, new(9, 1));
+        var colour = Look("FriedEgg").ownColor;
+        Assert.That(colour, Is.Not.EqualTo(Color.White));
+
+        room.Run(5);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            var egg = The<FoodItem>("FriedEgg");
+            Assert.That((egg.isCooked, egg.isBurned), Is.EqualTo((isCooked, isBurned)));
+            Assert.That(Look("FriedEgg").ownColor.G, Is.EqualTo(colour.G).Within(0.02));
+            room.Restart();
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Breakfast(RoomPlan room)
+    {
+        room.Put(People.Kofi, (4, 0.5f));
+        room.Put(Food.Apple, (8, 0.5f));
+        room.Put(Food.Limeade, (10, 0.5f));
+    }
+
+    static Vector2 Mouth => The<CharacterController>("Kofi").socketData.mouth.transform.Place;
+
+    [Test]
+    public void An_apple_is_eaten_bite_by_bite_and_comes_home_whole()
+    {
+        using var room = TestRoom.Open(Breakfast);
+        room.Run(0.5f);
+        Hold(room, "Apple", Mouth - new Vector2(0, 0.2f));
+        room.Run(0.6f);
+        LetGo(room, new(8, 1));
+        int bites = The<FoodItem>("Apple").Animator.currentIndex;
+        Assert.That(bites, Is.InRange(1, 2), "snatched away");
+        room.Restart();
+        Assert.That(The<FoodItem>("Apple").Animator.currentIndex, Is.EqualTo(bites));
+
+        Hold(room, "Apple", Mouth - new Vector2(0, 0.2f));
+        room.Run(3);
+        Assert.That(Play.Things.Find("Apple").IsActive, Is.False);
+        room.Finger.Release();
+        room.Run(31);
+        Assert.That((The<FoodItem>("Apple").IsFull, Play.Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
+    }
+
+    [Test]
+    public void A_drink_gets_less_only_at_a_mouth()
+    {
+        using var room = TestRoom.Open(Breakfast);
+        room.Run(0.5f);
+        float full = The<LiquidItem>("Limeade").Amount;
+        Hold(room, "Limeade", Mouth - new Vector2(0, 0.4f));
+        room.Run(0.5f);
+        LetGo(room, new(10, 1));
+        float left = The<LiquidItem>("Limeade").Amount;
+        Assert.That(left, Is.InRange(0.1, full - 0.05f));
+        room.Restart();
+        room.Run(1);
+        Assert.That(The<LiquidItem>("Limeade").Amount, Is.EqualTo(left));
+    }
+
+    static void Glasses(RoomPlan room)
+    {
+        room.Put(Food.Limeade, (4, 0.5f));
+        room.Put(Food.CherryJuice, (8, 0.5f));
+    }
+
+    [TestCase(0.8f, TestName = "Halfway")]
+    [TestCase(5, TestName = "Until it is full")]
+    public void Two_juices_mix_and_not_a_drop_is_lost(float seconds)
+    {
+        using var room = TestRoom.Open(Glasses);
+        room.Run(0.5f);
+        LiquidItem lime = The<LiquidItem>("Limeade"),
+            cherry = The<LiquidItem>("CherryJuice");
+        var (all, before) = (lime.Amount + cherry.Amount, cherry.Amount);
+        Hold(room, "Limeade", new(8.4f, 1.2f));
+        room.Run(0.5f + seconds);
+        Assert.That(cherry.Amount, Is.GreaterThan(before));
+        Assert.That(lime.Amount + cherry.Amount, Is.EqualTo(all).Within(0.001));
+        Assert.That(cherry.IsFull, Is.EqualTo(seconds > 1));
+        Assert.That((cherry.GetColor().G > Palette.Rose.G, lime.GetColor()), Is.EqualTo((true, Palette.Lime)));
+
+        App.Pause(); // with the glass in the air
+        room.Run(0.1f);
+        App.Resume();
+        room.Run(1);
+        Assert.That((lime.isPouring, lime.transform.Child(0).localRotation), Is.EqualTo((false, 0)));
+        Assert.That(lime.pouringParticleEntity.transform.IsBelow(lime.transform), "its stream is its own again");
+    }
+
+    static void Popcorn(RoomPlan room) => room.Put(KitchenMachines.Microwave, (4, 1.26f));
+
+    static bool IsPopped => Look("Corn").sprite == Icons.Popcorn;
+
+    [Test]
+    public void Corn_pops_behind_a_shut_door_and_can_be_taken_out()
+    {
+        using var room = TestRoom.Open(Popcorn);
+        room.Run(0.5f);
+        room.Finger.Tap("Microwave/microwave-button");
+        room.Run(1.5f);
+        room.Finger.Tap("Microwave/Door");
+        room.Run(3);
+        Assert.That(IsPopped, Is.False, "the door was opened too early");
+        room.Finger.Tap("Microwave/Door");
+        room.Run(7);
+        Assert.That((IsPopped, The<MicrowaveOven>("Microwave").isOn), Is.EqualTo((true, false)));
+
+        room.Finger.Tap("Microwave/Door");
+        room.Run(0.5f);
+        room.Finger.Drag(Play.Things.Find("Corn"), new Vector2(9, 1));
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That((IsPopped, Play.Things.Find("Corn").transform.Place.X > 8), Is.EqualTo((true, true)));
+    }
+
+    static void Washing(RoomPlan room)
+    {
+        room.Put(KitchenMachines.Sink, (4, 1.26f));
+        room.Put(Dishes.Glass, (8, 0.5f));
+    }
+
+    [Test]
+    public void Water_runs_into_a_glass_first_and_on_after_a_restart()
+    {
+        using var room = TestRoom.Open(Washing);
+        room.Run(0.5f);
+        static LiquidItem Basin() => The<LiquidItem>("Sink");
+        room.Finger.Tap("Sink/tap-handle");
+        room.Run(2);
+        Assert.That(Basin().Percent, Is.InRange(0.4, 0.6));
+        room.Finger.Drag("Glass", "Sink/Dish");
+        room.Run(3);
+        Assert.That(The<LiquidItem>("Glass").IsFull);
+        Assert.That(The<LiquidItem>("Glass").GetColor(), Is.EqualTo(Palette.Sky));
+
+        room.Restart();
+        room.Run(6);
+        Assert.That(Basin().IsFull, "it still runs");
+        room.Finger.Tap("Sink/tap-handle");
+        room.Run(1);
+        room.Restart();
+        room.Run(8);
+        Assert.That((Basin().IsEmpty, The<LiquidItem>("Glass").IsFull), Is.EqualTo((true, true)));
+    }
+
+    static void Bar(RoomPlan room) => room.Put(CafeThings.Octopus, (6, 1.26f));
+
+    [Test]
+    public void A_glass_that_is_snatched_away_keeps_what_it_has()
+    {
+        using var room = TestRoom.Open(Bar);
+        room.Run(0.5f);
+        var glass = The<LiquidItem>("Octopus/Tap 1/Glass");
+        room.Finger.Tap("Octopus/drink-button");
+        room.Run(0.6f);
+        room.Finger.Drag(glass.sceneObject, new Vector2(3, 0.5f));
+        room.Run(4);
+        Assert.That(glass.Percent, Is.InRange(0.1, 0.9));
+        Assert.That(glass.GetColor().G, Is.EqualTo(Palette.Pink.G).Within(0.01));
+        var tap = The<LiquidPouringMachine>("Octopus").juiceTaps[0];
+        Assert.That((tap.isOn, tap.particleSystem.transform.parent), Is.EqualTo((false, Play.Things.Find("Octopus").transform)));
+
+        room.Finger.Drag(glass.sceneObject, tap.socket.sceneObject);
+        room.Finger.Tap("Octopus/drink-button");
+        room.Run(4);
+        Assert.That((glass.IsFull, tap.isOn), Is.EqualTo((true, false)));
+    }
+}

@@ -1,0 +1,108 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>In the lagoon everybody has a tail.</summary>
+public class TailTests
+{
+    static CharacterController[] People =>
+        [.. ManagerRunner.Find<RoomManager>().CurrentRoom.SaveScene.All<CharacterController>(inactive: true)];
+
+    static CharacterController Called(string name) => People.Single(one => Things.NameOf(one.sceneObject) == name);
+
+    static string TailOf(CharacterController who) => who.sceneObject.Below<CharacterFishTail>()?.sceneObject.name;
+
+    static bool HasLegs(CharacterController who) => who.LegLeft.sceneObject.IsActive && who.LegRight.sceneObject.IsActive;
+
+    static Dictionary<string, string> Tails => People.ToDictionary(static one => one.sceneObject.name, TailOf);
+
+    [Test]
+    public void Everybody_keeps_the_tail_that_they_were_given_or_have_chosen()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Run(1);
+        Assert.That(People, Is.Not.Empty.And.None.Matches<CharacterController>(HasLegs));
+        Assert.That(Tails.Values, Has.None.Null);
+
+        foreach (var (hanger, tail) in new[] { ("Tail 1", "VioletTail"), ("Tail 2", "CoralTail") })
+        {
+            room.Finger.Drag("Merwoman", to: hanger);
+            room.Run(1);
+            Assert.That(TailOf(Called("Merwoman")), Is.EqualTo(tail));
+            Assert.That(Called("Merwoman").sceneObject.AllBelow<CharacterFishTail>().Count(), Is.EqualTo(1));
+        }
+        var before = Tails;
+        App.Pause();
+        room.Run(0.1f);
+        App.Resume();
+        room.Run(0.1f);
+        Assert.That(People, Has.None.Matches<CharacterController>(HasLegs));
+        room.Restart();
+        room.Run(1);
+        Assert.That(Tails, Is.EqualTo(before));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Who_stands_bobs_and_who_sits_or_hangs_from_a_finger_does_not()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        var look = Called("Merwoman").transform.Child(0);
+        room.Run(2);
+        var heights = new List<float>();
+        for (int i = 0; i < 28; i++, room.Run(0.5f))
+            heights.Add(look.localPosition.Y);
+        Assert.That((heights.Min(), heights.Max()), Is.EqualTo((0.6f, 1.1f)).Using<float>((a, b) => MathF.Abs(a - b) < 0.03f));
+        Assert.That(Called("Isla").transform.Child(0).localPosition.Y, Is.Zero);
+
+        room.Finger.Press(Called("Merwoman").transform.Place + new Vector2(0, look.localPosition.Y));
+        room.Finger.Move(new(30, 5));
+        room.Run(0.5f);
+        Assert.That(look.localPosition.Y, Is.Zero);
+        room.Finger.Release();
+    }
+
+    [InApp(Apps.Lagoon)]
+    public static class Bay
+    {
+        public static void Empty(RoomPlan room) { }
+    }
+
+    [Test]
+    public void Nobody_comes_out_of_the_drawer_with_legs()
+    {
+        using var room = TestRoom.Open(Bay.Empty);
+        var drawer = ManagerRunner.Find<MenuManager>().menuCharacter;
+        drawer.Show((int)CharacterGender.Female, force: false);
+        room.Run(2);
+        Assert.That(drawer.menuCharacterElements, Is.Not.Empty);
+        foreach (var picture in drawer.menuCharacterElements)
+            Assert.That((TailOf(picture.character), HasLegs(picture.character)), Is.Not.EqualTo(((string)null, true)));
+    }
+
+    [TestCase("""{"m_keys":[null,"Isla","Isla"],"m_values":["CoralTail","TealTail","VioletTail"]}""", ExpectedResult = "VioletTail")]
+    [TestCase("""{"m_keys":["Isla"],"m_values":["VioletTail","TealTail"]}""", ExpectedResult = "any")]
+    [TestCase("""{"m_keys":["Isla"],"m_values":["LostTail"]}""", ExpectedResult = "any")]
+    [TestCase("damaged", ExpectedResult = "any")]
+    public string A_damaged_list_of_tails_leaves_nobody_without(string list)
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        App.Close();
+        room.Run(0.1f);
+        File.WriteAllText(Path.Combine(Storage.Persistent, "SaveData", "UsedTails.json"), list);
+        room.Restart();
+        room.Run(1);
+        Assert.That(Tails.Values, Has.None.Null);
+        return list.Contains("VioletTail\"]") ? TailOf(Called("Isla")) : "any";
+    }
+
+    [Test]
+    public void Nobody_in_town_loses_their_legs()
+    {
+        using var room = TestRoom.Open(Town.LivingRoom.Build);
+        room.Run(1);
+        Assert.That(People, Is.Not.Empty.And.All.Matches<CharacterController>(HasLegs));
+        Assert.That(Tails.Values, Has.All.Null);
+    }
+}
