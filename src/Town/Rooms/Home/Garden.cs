@@ -110,7 +110,6 @@ public sealed class Garden : IRoom
         table.Holds(Dishes.Teapot, 0.16f);
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
-        room.Put(Props.Shampoo, (50.2f, 0.3f));
         room.Put(GardenThings.BurrowToThePark, (49.5f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));
