@@ -54,6 +54,29 @@ public class KitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Barbecue(RoomPlan room)
+    {
+        room.Put(Food.Steak, (4, 0.5f));
+        room.Put(Food.Ketchup, (8, 0.5f));
+    }
+
+    [Test]
+    public void Ketchup_stays_on_a_steak()
+    {
+        using var room = TestRoom.Open(Barbecue);
+        room.Run(0.5f);
+        Hold(room, "Ketchup", new(4.2f, 1.5f));
+        room.Run(1.5f);
+        LetGo(room, new(8, 1));
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Assert.That((If.Condimented & If.HasCondiments).Check(null, Play.Things.Find("Steak")));
+            Assert.That(Play.Things.Find("Steak/Look/With Ketchup").Get<SpriteRenderer>().ownColor, Is.EqualTo(Palette.Red));
+            room.Restart();
+            room.Run(0.1f);
+        }
+    }
+
     static void Breakfast(RoomPlan room)
     {
         room.Put(People.Kofi, (4, 0.5f));
