@@ -88,7 +88,7 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.WindChime, (32.3f, 3.86f));
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
         room.Put(GardenThings.Robin, (33.2f, 1.3f));
-        room.Put(GardenThings.Toadstool, (40.7f, 1.26f));
+        room.Put(GardenThings.Toadstool, (45.6f, 1.26f));
         room.Picture(Art.Outdoors.Blanket, (31, 0.4f), tint: Palette.CoralLight);
         room.Surface((31, 0.4f), width: 2.8f, depth: 0.5f, Materials.Carpet, name: "Picnic blanket");
         room.Put(Dishes.Basket, (30.5f, 0.66f));
