@@ -25,7 +25,8 @@ public static class Things
                 continue;
             if (thing.IsActive)
                 return thing;
-            asleep ??= thing;
+            if (asleep == null || (asleep.Above<Canvas>() != null && thing.Above<Canvas>() == null))
+                asleep = thing; // rather one in the room than a button of a closed menu
         }
         return asleep
             ?? throw new UnknownNameException("thing", path, All.Select(thing => names.Length > 1 ? PathOf(thing) : NameOf(thing)));

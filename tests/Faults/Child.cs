@@ -36,9 +36,16 @@ sealed class Child
     {
         chance = new(seed);
         Opening.Begin();
+        MoveIn();
+    }
+
+    /// <summary>Brings the house into the game that has just begun.</summary>
+    void MoveIn()
+    {
         Assets.Add(new AuthoredContent(typeof(House).Assembly, rooms));
         player.WaitForRoom();
         Visit.AddToTown(rooms);
+        OfferGiftsOfTheHouse();
         Manager.OnBeforeRoomLoaded += _ => Saved();
         Drawer.OnCharacterAdded += _ =>
         {
@@ -49,6 +56,8 @@ sealed class Child
 
     static RoomManager Manager => ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
 
+    static DailyGiftManager Gifts => ManagerRunner.Find<DailyGiftManager>();
+
     static MenuCharacter Drawer => ManagerRunner.Find<MenuManager>().menuCharacter;
 
     /// <summary>What the house was furnished with, and people. Their own clothes have no identifiers to tell them apart by, and stay on.</summary>
@@ -56,6 +65,9 @@ sealed class Child
         Manager
             .CurrentRoom.SaveScene.All<SaveableObject>(inactive: true)
             .Where(static saved => saved.InstanceId.IsValid || saved.IsShareable);
+
+    /// <summary>Gifts stay where they stand: when a damaged file forgets that they have come, they are gone from whatever holds them.</summary>
+    static IEnumerable<SaveableObject> Carried => Followed.Where(static saved => !saved.sceneObject.Has<DailyGiftBase>());
 
     static void Tell(string what) => Console.Out.WriteLine(what);
 
@@ -68,6 +80,10 @@ sealed class Child
             Tell($"found {string.Join(';', Census())}");
             if (Followed.Any(static saved => saved.transform.Place.X < -1000))
                 Tell("error somebody was saved while posing for their picture");
+            player.Run(1.1f); // in which gifts grow
+            foreach (var thing in Followed)
+                if (thing.Get<DailyGiftBase>() is { } gift && Gifts.GiftWasReceived(gift) != thing.transform.localScale.X > 0.9f)
+                    Tell($"error {Things.NameOf(thing.sceneObject)} is there before its day, or gone after it");
             Leave(rooms[(i + 1) % rooms.Length], carried: 0);
         }
         Tell("ready");
@@ -76,6 +92,7 @@ sealed class Child
         for (int saves = chance.Next(1, 4); !diskFails || saves > 0; saves--)
         {
             DragSomething();
+            CollectGift();
             LeaveSomehow();
         }
         DragSomething();
@@ -103,7 +120,7 @@ sealed class Child
         for (int i = chance.Next(4); i > 0; i--)
             try
             {
-                var all = Followed.Select(static saved => saved.sceneObject).Where(static thing => thing.Has<Draggable>()).ToArray();
+                var all = Carried.Select(static saved => saved.sceneObject).Where(static thing => thing.Has<Draggable>()).ToArray();
                 if (all.Length > 0)
                     player.Drag(all[chance.Next(all.Length)], new Vector2(chance.NextSingle() * 13, chance.NextSingle() * 7));
             }
@@ -138,6 +155,34 @@ sealed class Child
         player.Run(chance.Next(4) * Time.Step);
     }
 
+    /// <summary>As the second set: the gifts of the first are looks for furniture.</summary>
+    static void OfferGiftsOfTheHouse()
+    {
+        var days = Array.ConvertAll(
+            House.Gifts,
+            static gift => new DailyGiftManagerData.Gift { reference = new(Template.Of(gift).root.Get<DailyGiftBase>()) }
+        );
+        var set = new DailyGiftManagerData
+        {
+            day1 = days[0],
+            day2 = days[1],
+            day3 = days[2],
+        };
+        Gifts.data = [new(), set];
+        Gifts.GameIndex = 1;
+    }
+
+    /// <summary>Collects the next gift where it stands, and stops somewhere in the middle of that.</summary>
+    void CollectGift()
+    {
+        if (Gifts.GiftIndex + 1 >= House.Gifts.Length)
+            Gifts.ResetDailyGift();
+        if (Gifts.CurrentData.GetDailyGift(Gifts.GiftIndex + 1).reference.gameObject == null)
+            return;
+        Gifts.Collect(moveCamera: true);
+        player.Run(chance.Next(60) * Time.Step);
+    }
+
     void LeaveSomehow()
     {
         if (chance.Next(3) == 0)
@@ -145,12 +190,25 @@ sealed class Child
         else
             Leave(
                 rooms.Where(static room => room != Manager.CurrentRoom).ElementAt(chance.Next(rooms.Length - 1)),
-                carried: chance.Next(4)
+                carried: chance.Next(4),
+                changesApp: chance.Next(3) == 0
             );
     }
 
+    /// <summary>Opens another of the sibling games that share this house, which saves and begins anew.</summary>
+    void ChangeApp()
+    {
+        int[] others = [.. new[] { Apps.Town, Apps.Farm, Apps.Snow }.Where(static app => app != Apps.Running)];
+        ApplicationHandler.OpenApp(Apps.IdentifierOf(others[chance.Next(others.Length)]));
+        var last = World.Current;
+        while (World.Current == last)
+            player.tick();
+        Saved();
+        MoveIn();
+    }
+
     /// <param name="to">Null for a pause.</param>
-    void Leave(Room to, int carried)
+    void Leave(Room to, int carried, bool changesApp = false)
     {
         player.Run(2.5f);
         if (isPlaying && chance.Next(2) == 0)
@@ -158,7 +216,7 @@ sealed class Child
             UseDrawer();
             carried = 0;
         }
-        var things = Followed.ToArray();
+        var things = Carried.ToArray();
         chance.Shuffle(things);
         var taken = things[..Math.Min(carried, things.Length)];
 
@@ -179,6 +237,8 @@ sealed class Child
             Manager.RoomSaver.AddRoomAppend(thing, to);
         if (to is not null)
         {
+            if (changesApp)
+                ChangeApp();
             player.GoTo(to);
             return;
         }

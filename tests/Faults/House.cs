@@ -14,8 +14,18 @@ public static class House
         return tray;
     }
 
+    // Each room hides one, until its day comes.
+    public static Draggable Crown(SceneObject it) => it.Draggable(Icons.Crown).ComesAsGift(Sfx.Pop);
+
+    public static Draggable Trophy(SceneObject it) => it.Draggable(Icons.Trophy).ComesAsGift(Sfx.Pop);
+
+    public static Draggable Rocket(SceneObject it) => it.Draggable(Icons.Rocket).ComesAsGift(Sfx.Pop);
+
+    internal static readonly Func<SceneObject, Draggable>[] Gifts = [Crown, Trophy, Rocket];
+
     public static void Attic(RoomPlan room)
     {
+        room.Put(Crown, (10, 0.9f));
         room.Put(Furniture.WallShelf, (4, 3)).Holds(Toys.Teddy);
         room.Put(Tray, (6, 0.6f));
         room.Put(Ann, (2, 0.6f));
@@ -25,10 +35,15 @@ public static class House
 
     public static void Cellar(RoomPlan room)
     {
+        room.Put(Trophy, (11, 0.9f));
         room.Put(Furniture.WallShelf, (8, 4)).Holds(Toys.RacingCar);
         for (int i = 0; i < 4; i++)
             room.Put(Toys.Dinosaur, (2 + 2 * i, 0.5f));
     }
 
-    public static void Yard(RoomPlan room) => room.Put(Toys.Kite, (5, 0.8f));
+    public static void Yard(RoomPlan room)
+    {
+        room.Put(Rocket, (9, 0.9f));
+        room.Put(Toys.Kite, (5, 0.8f));
+    }
 }

@@ -64,6 +64,7 @@ sealed class Visit
                 player.Run(3);
                 var things =
                     from thing in room.SaveScene.All<SaveableObject>()
+                    where thing.transform.localScale.X > 0 // gifts come another day
                     let name = Template.Find(thing.Sguid).name
                     orderby name
                     select name;

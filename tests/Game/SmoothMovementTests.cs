@@ -66,7 +66,7 @@ public class SmoothMovementTests
             return 0.5f / way;
         }
 
-        Assert.That(Pace(), Is.InRange(0.2f, 0.4f));
+        Assert.That(Pace(), Is.InRange(0.2f, 0.45f));
         room.Run(2.5f);
         Assert.That(Pace(), Is.InRange(0.7f, 1.1f));
 

@@ -39,6 +39,7 @@ public class TravellingTests
     [TestCase("pause")]
     [TestCase("restart")]
     [TestCase("leave")]
+    [TestCase("go there")]
     public void A_thing_in_the_chute_comes_out_below_once(string meanwhile)
     {
         using var room = TestRoom.Open(Attic, Cellar);
@@ -56,6 +57,8 @@ public class TravellingTests
             room.Restart();
         else if (meanwhile == "leave")
             room.GoTo(Town.MainMenu.Build);
+        else if (meanwhile == "go there")
+            room.GoTo(Cellar);
         room.Run(2);
         if (meanwhile != "")
         {
@@ -116,6 +119,38 @@ public class TravellingTests
         Assert.That(Things.Find("Pillow").Get<Socket>().ElementAt(0).sceneObject.name, Is.EqualTo(name));
         var everybody = Things.All.Where(static thing => thing.Has<CharacterController>()).Select(static thing => thing.name).ToArray();
         Assert.That(everybody, Is.Unique);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Nest(RoomPlan room) => room.Put(GardenThings.StorksCot, (6, 1.3f));
+
+    static void Playpen(RoomPlan room)
+    {
+        room.Put(People.Nilo, (4, 0.6f));
+        room.Put(People.Zuri, (9, 0.6f));
+    }
+
+    [Test]
+    public void Whom_it_brings_is_no_longer_where_they_were()
+    {
+        using var room = TestRoom.Open(Playpen, Nest);
+        static string[] Babies() =>
+            [.. Things.All.Where(static thing => thing.Has<CharacterController>()).Select(static thing => thing.name).Order()];
+        Assert.That(Babies(), Is.EqualTo(new[] { "Nilo", "Zuri" }));
+
+        room.GoTo(Nest);
+        var (stork, bed) = (Things.Find("StorksCot").Get<TransferCharacterToSocket>(), Things.Find("Pillow").Get<Socket>());
+        for (int i = 0; i < 40; i++)
+        {
+            stork.GetRandomCharacterAndAddItToSocket();
+            room.Run(0.1f);
+            bed.TryToRemoveAll();
+        }
+        Assert.That(Babies(), Is.SupersetOf(new[] { "Nilo", "Zuri" }).And.Unique);
+        room.GoTo(Playpen);
+        Assert.That(Babies(), Is.Empty);
+        room.GoTo(Nest);
+        Assert.That(Babies(), Is.SupersetOf(new[] { "Nilo", "Zuri" }).And.Unique);
         Assert.That(room.Errors, Is.Empty);
     }
 }

@@ -54,6 +54,29 @@ public class KitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Barbecue(RoomPlan room)
+    {
+        room.Put(Food.Steak, (4, 0.5f));
+        room.Put(Food.Ketchup, (8, 0.5f));
+    }
+
+    [Test]
+    public void Ketchup_stays_on_a_steak()
+    {
+        using var room = TestRoom.Open(Barbecue);
+        room.Run(0.5f);
+        Hold(room, "Ketchup", new(4.2f, 1.5f));
+        room.Run(1.5f);
+        LetGo(room, new(8, 1));
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Assert.That((If.Condimented & If.HasCondiments).Check(null, Play.Things.Find("Steak")));
+            Assert.That(Play.Things.Find("Steak/Look/With Ketchup").Get<SpriteRenderer>().ownColor, Is.EqualTo(Palette.Red));
+            room.Restart();
+            room.Run(0.1f);
+        }
+    }
+
     static void Breakfast(RoomPlan room)
     {
         room.Put(People.Kofi, (4, 0.5f));
@@ -82,6 +105,31 @@ public class KitchenTests
         room.Finger.Release();
         room.Run(31);
         Assert.That((The<FoodItem>("Apple").IsFull, Play.Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
+    }
+
+    static void Dessert(RoomPlan room)
+    {
+        room.Put(People.Kofi, (4, 0.5f));
+        room.Put(Dishes.PiePlate, (8, 0.5f));
+    }
+
+    [Test]
+    public void A_pie_is_eaten_off_its_plate_and_never_taken_off_it()
+    {
+        using var room = TestRoom.Open(Dessert);
+        room.Run(0.5f);
+        for (int pie = 0; pie < 2; pie++)
+        {
+            Assert.That((The<FoodItem>("PlatedPie").IsFull, The<Draggable>("PlatedPie").enabled), Is.EqualTo((true, false)));
+            Hold(room, "PiePlate", Mouth - new Vector2(0, 0.5f));
+            room.Run(3);
+            LetGo(room, new(8, 1));
+            Assert.That(Play.Things.Find("PlatedPie").IsActive, Is.False);
+            room.Run(31);
+        }
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That((The<FoodItem>("PlatedPie").IsFull, The<Draggable>("PlatedPie").enabled), Is.EqualTo((true, false)));
     }
 
     [Test]

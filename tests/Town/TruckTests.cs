@@ -91,6 +91,20 @@ public class TruckTests
     }
 
     [Test]
+    public void A_gift_that_no_furniture_took_is_sent_again()
+    {
+        room.GoTo(Street.Build);
+        WaitForBox();
+        Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+        room.GoTo(Kitchen.Build); // while it is unboxed
+        room.Run(9);
+        Assert.That(Saves.ReceivedSkinsFromGame("norbel.home"), Is.False);
+        room.Restart();
+        room.GoTo(Street.Build);
+        Assert.That(Truck, Is.TypeOf<SkinTruck>());
+    }
+
+    [Test]
     public void A_called_vehicle_has_the_street_to_itself()
     {
         Saves.SaveVehicleTaskInfo("taxi", Room.Of<Street>().name);

@@ -16,6 +16,8 @@ public abstract class Sorted : Component, IMoved
         get => layer;
         set
         {
+            if (layer == value)
+                return;
             layer = value;
             drawList?.Reorder();
         }
@@ -27,6 +29,8 @@ public abstract class Sorted : Component, IMoved
         get => place;
         set
         {
+            if (place == value)
+                return;
             place = value;
             drawList?.Reorder();
         }

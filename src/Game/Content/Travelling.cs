@@ -35,5 +35,6 @@ public static class Travelling
             }
         );
         behindDoor.handlerReceived.Calls(door.Execute);
+        behindDoor.zone.zoneCollider.enabled = false; // no finger reaches in there
     }
 }

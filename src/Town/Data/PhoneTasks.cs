@@ -23,7 +23,7 @@ public static class PhoneTasks
     };
 
     /// <summary>They carry a badge until they have been called once.</summary>
-    public static readonly string[] New = [];
+    public static readonly string[] New = ["fruit_game", "sea_game", "alley_game"];
 
     public static Color TileOf(string taskId) => looks.GetValueOrDefault(taskId)?.Tile ?? Palette.CreamLight;
 

@@ -46,6 +46,9 @@ public static class Tags
     /// <summary>Pots that only take such seeds, and those seeds.</summary>
     public static KeyTag Magic => new() { name = nameof(Magic) };
 
+    /// <summary>What can be sprayed on, and wiped.</summary>
+    public static KeyTag Canvas => new() { name = nameof(Canvas) };
+
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };
 

@@ -30,6 +30,12 @@ public static class PhoneFruit
             picture.Image(Art.Games.OrangeHalf, (30, 14), 0.74f, turn: -14, mirror: true);
         });
 
+        var waiting = game.BetweenGames();
+        Waits(waiting, Art.Games.Melon, (-4.2f, 1.9f), 1.2f, turn: 14);
+        Waits(waiting, Icons.Tangerine, (4.1f, 2), 1.7f, turn: -14);
+        Waits(waiting, Icons.Strawberry, (4.5f, 4.6f), 1.5f, turn: 12);
+        Waits(waiting, Icons.Lemon, (-4.5f, 4.7f), 1.5f, turn: -24);
+
         var line = field.Child("Cutting line");
         line.Add(new SortingGroup { order = 1 });
         line.Add(new BoxCollider { size = new(0.36f, 0.36f), isTrigger = true });
@@ -53,6 +59,14 @@ public static class PhoneFruit
             Template.Of(Strawberry).root,
             Template.Of(Apple).root,
         ];
+
+    static void Waits(SceneObject on, Sprite sprite, (float x, float y) at, float scale, float turn)
+    {
+        var fruit = on.Child("Fruit", at);
+        fruit.transform.localRotation = turn;
+        fruit.Picture(sprite, Middle(sprite, scale), scale);
+        fruit.KeepsSwaying(degrees: -turn, seconds: 1.1f + scale / 4);
+    }
 
     static ParticleSystemEntity Trail(SceneObject line)
     {

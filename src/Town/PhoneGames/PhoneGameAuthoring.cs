@@ -24,7 +24,7 @@ static class PhoneGameAuthoring
     public static void Dressed(this PhoneMiniGameBase game, Color main, Color clock, Sprite timer, Sprite points)
     {
         game.progressBarBg = Art.Games.TimeBar;
-        game.progressBarFill = Art.Games.TimeBarFill.Recoloured("#FFFFFF", clock);
+        game.progressBarFill = Art.Games.TimeBarFill.Recoloured("#FFFFFF", clock).Recoloured("#D9D3E3", clock);
         game.timerIcon = timer;
         game.scoreBg = Art.Ui.ButtonWide;
         game.scoreIcon = points;
@@ -45,5 +45,26 @@ static class PhoneGameAuthoring
         picture.SetActive(false);
         draw(picture);
         game.sceneObject.Add(new RetryPicture { picture = picture });
+    }
+
+    /// <summary>A part of the playfield that is only there while nobody plays.</summary>
+    public static SceneObject BetweenGames(this PhoneMiniGameBase game)
+    {
+        var shown = game.minigameGameObject.Child("Between games");
+        game.sceneObject.Add(new ShownBetweenGames { shown = shown });
+        return shown;
+    }
+}
+
+public sealed class ShownBetweenGames : Component
+{
+    [Needed]
+    public SceneObject shown;
+
+    protected override void Created()
+    {
+        var game = Get<PhoneMiniGameBase>(); // which ends with this
+        game.OnGameStarted += () => shown.SetActive(false);
+        game.OnGameStopped += () => shown.SetActive(true);
     }
 }

@@ -44,7 +44,7 @@ public static class PhoneSea
     {
         const float Size = 1.35f;
 
-        var duck = field.Child("Duck", at: (-2.8f, 4.1f));
+        var duck = field.Child("Diver", at: (-2.8f, 4.1f));
         duck.Layer = Layers.Traffic; // nothing down here is in that layer
         duck.Add(new SortingGroup { order = 2 });
         duck.Add(new Body { type = BodyType.Kinematic });

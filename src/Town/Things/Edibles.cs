@@ -99,7 +99,7 @@ public static class Edibles
     /// <param name="up">As a part of the food's height.</param>
     static FoodItem.Condiment Squiggle(SceneObject look, Rect food, float up, KeyTag kind, Color colour)
     {
-        var squiggle = look.Picture(Art.Kitchen.Sauce, name: kind.name);
+        var squiggle = look.Picture(Art.Kitchen.Sauce, name: "With " + kind.name);
         squiggle.enabled = false;
         return new()
         {

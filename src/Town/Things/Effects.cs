@@ -379,4 +379,23 @@ public static class Effects
                 colorOverLife = FadesAtTheEnd,
             }
         );
+
+    /// <summary>Out of a spray can, to the left; its owner gives it a colour.</summary>
+    public static ParticleSystem SprayCloud(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Playground.SprayCloud],
+                loop = true,
+                rate = 22,
+                direction = 180,
+                stray = 16,
+                speed = (0.6f, 1.1f),
+                lifetime = (0.25f, 0.4f),
+                turn = (0, 360),
+                size = (0.5f, 0.8f),
+                growth = Grows,
+                colorOverLife = Gradient.Fading((0, 0.7f), (1, 0)),
+            }
+        );
 }

@@ -91,6 +91,7 @@ public sealed class GiftMenu : Component
         managerRunner.FillManager(ref menuManager);
         managerRunner.OnFocus += StartGiftTimer;
         gameName = managerRunner.GetManager<SaveManager>().GameName;
+        CloseBookInstant();
         if (itemSets.Length == 0)
         {
             Debug.LogWarning("The GiftItem's ItemSet is not set up for " + gameName);
@@ -112,7 +113,6 @@ public sealed class GiftMenu : Component
         pageIndex = gameIndex;
         sceneObject.name = $"Gift Menu [Set: {gameName}]";
         KEY_ITEM_CURRENT = "gift_" + gameName;
-        CloseBookInstant();
         Load();
 
         giftButtonTransform = menuMain.GetModuleAt(BookButton).interactionBase.transform;

@@ -148,7 +148,11 @@ public sealed class GamesData : BaseManager<GamesData>
     async Task LoadGroup(GamesGroup group)
     {
         GamesGroup = group;
-        GameInfos = Array.ConvertAll(await group.Items.LoadInfosAsync(FileClient, CancellationToken.None), static game => game.Info);
+        var games = await group.Items.LoadInfosAsync(FileClient, CancellationToken.None);
+        if (games.Length == 0 || Array.Exists(games, static game => game.Info.BundleIdentifier is null or ""))
+            Debug.LogWarning($"{GetType().Name} The hosted list is empty or damaged, and is not used");
+        else
+            GameInfos = Array.ConvertAll(games, static game => game.Info);
     }
 }
 

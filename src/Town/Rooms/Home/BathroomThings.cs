@@ -12,12 +12,12 @@ public static class BathroomThings
         var open = it.Picture(Drawn.LooLidOpen);
         it.Picture(Drawn.Loo);
         var inside = it.Surface((0, 0.58f), width: 0.8f);
-        it.Child("Place").Toilet("Seat", (0, 0.58f));
         open.Swaps(it.Picture(Drawn.LooLidClosed).Covers(inside), Sfx.Knock);
         var button = it.Picture(Drawn.LooButton, (0, 1.86f));
         button
             .Tappable()
             .WhenTapped(button.Squashes(0.4f), it.Put(Effects.Splash, (0, 0.6f)).Bursts(), it.Trembles(0.8f), it.Plays(Sfx.Flush));
+        it.Child("Place").Toilet("Seat", (0, 0.58f));
         return inside;
     }
 
@@ -129,10 +129,12 @@ public static class BathroomThings
         return bottle;
     }
 
+    /// <summary>Shows whoever stands before the basin.</summary>
     public static SpriteRenderer Mirror(SceneObject it)
     {
         var mirror = it.Picture(Drawn.BathMirror);
-        it.Picture(Drawn.BathMirrorStill);
+        it.Reflects(Rect.Around(default, new(1.56f, 1.96f)), sees: (0, -2.2f), height: 2.3f, still: it.Picture(Drawn.BathMirrorStill))
+            .Picture(Drawn.BathMirrorFrame);
         it.Picture(Drawn.BathMirrorShine).Says(Sfx.Sparkle);
         return mirror;
     }

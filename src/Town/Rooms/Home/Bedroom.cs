@@ -37,9 +37,9 @@ public sealed class Bedroom : IRoom
         wardrobe.boards[5].Holds(Props.Suitcase, -0.5f);
         wardrobe.boards[5].Holds(Hats.CowboyHat, 0.7f);
 
-        var shelf = room.Put(Furniture.WallShelf, (12, 5.2f));
-        shelf.Holds(Scarves.Beads, 0.62f);
-        room.Put(BedroomThings.WigStand, (11.5f, 5.28f)).Holds(Wigs.BobWig);
+        room.Picture(Art.Room.WallShelf, (10.9f, 5.2f));
+        room.Put(BedroomThings.WigStand, (10.9f, 5.28f)).Holds(Wigs.BobWig);
+        room.Put(Furniture.WallShelf, (13.2f, 5.2f)).Holds(Scarves.Beads);
         room.Put(BedroomThings.Press, (12, 1.26f)).Holds(Clothes.TShirt).Dyed(Palette.Sun);
 
         room.Put(BedroomThings.Pouf, (10.1f, 0.66f));

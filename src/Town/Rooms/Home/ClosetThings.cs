@@ -67,17 +67,12 @@ public static class ClosetThings
         it.StandsAmongToys();
         it.Shadow(1.2f);
         var mirror = it.Picture(Art.Kids.Mirror, scale: Scale).Says(Sfx.Sparkle);
-        var live = it.Child("Live");
-        var picture = live.Child("Reflection").Add(new SpriteRenderer()).Shines();
-        picture.sceneObject.Add(
-            new Reflection
-            {
-                eye = it.Child("Eye", (-1.5f, 1.6f)).Add(new Camera { enabled = false, orthographicSize = 1.7f }),
-                glass = Rect.Between(new Vector2(-0.45f, 0.21f) * Scale, new Vector2(0.45f, 2.31f) * Scale),
-            }
-        );
-        live.Picture(Art.Kids.MirrorFrame, scale: Scale);
-        it.Add(new MirrorHandler { reflection = live });
+        it.Reflects(
+                glass: Rect.Between(new Vector2(-0.45f, 0.21f) * Scale, new Vector2(0.45f, 2.31f) * Scale),
+                sees: (-1.5f, 1.6f),
+                height: 3.4f
+            )
+            .Picture(Art.Kids.MirrorFrame, scale: Scale);
 
         var window = it.Child("Feeling", (-0.3f, 3.3f));
         var bubble = window.Child("Panel").Shines();

@@ -80,6 +80,7 @@ public sealed class Garden : IRoom
 
     static void UnderTheAppleTree(RoomPlan room)
     {
+        room.Put(GardenThings.StorksCot, (27.9f, 1.26f));
         room.Put(GardenThings.Wheelbarrow, (29.6f, 1.28f));
         room.Put(GardenThings.Swing, (34.85f, 4.5f));
         room.Put(GardenThings.AppleTree, (33.2f, 1.3f));
@@ -87,13 +88,12 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.WindChime, (32.3f, 3.86f));
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
         room.Put(GardenThings.Robin, (33.2f, 1.3f));
-        room.Put(GardenThings.Toadstool, (40.7f, 1.26f));
+        room.Put(GardenThings.Toadstool, (45.6f, 1.26f));
         room.Picture(Art.Outdoors.Blanket, (31, 0.4f), tint: Palette.CoralLight);
         room.Surface((31, 0.4f), width: 2.8f, depth: 0.5f, Materials.Carpet, name: "Picnic blanket");
         room.Put(Dishes.Basket, (30.5f, 0.66f));
         room.Put(Food.Sandwich, (31.4f, 0.62f));
         room.Put(Food.Juice, (32, 0.52f));
-        room.Put(GardenThings.StorksCot, (40.6f, 1.26f));
         room.Put(Toys.SoccerBall, (39.8f, 0.4f));
         room.Put(Wheelchairs.Wheelchair, (36.9f, 0.45f)).Holds(People.Ravi);
     }
@@ -110,7 +110,6 @@ public sealed class Garden : IRoom
         table.Holds(Dishes.Teapot, 0.16f);
         room.Put(PetPlaces.Mud, (45, 0.5f));
         room.Put(PetPlaces.PaddlingPool, (51.8f, 0.3f));
-        room.Put(Props.Shampoo, (50.2f, 0.3f));
         room.Put(GardenThings.BurrowToThePark, (49.5f, 0.5f));
         room.Put(Toys.Bone, (44.2f, 0.9f));
         room.Put(Toys.Yarn, (42, 0.4f));

@@ -290,7 +290,7 @@ public static class GardenThings
         var pillow = it.Slot("Pillow", (0.28f, 1.22f), [AREA_CHARACTER_SLEEPING_BABY], size: (1.4f, 1));
         it.Picture(Art.Clinic.CotFront);
 
-        var stork = it.Child("Stork", (-0.3f, 4.3f));
+        var stork = it.Child("Stork", (0.25f, 4.3f));
         stork.Picture(Art.Clinic.StorkSign);
         var fetch = it.Add(new TransferCharacterToSocket { socket = pillow });
         stork

@@ -64,7 +64,7 @@ public sealed class Playground : IRoom
         room.Put(PlaygroundThings.PurpleSpray, (36.9f, 0.5f));
         room.Put(PlaygroundThings.RoseSpray, (37.45f, 0.36f));
         room.Put(PlaygroundThings.CobaltSpray, (38, 0.5f));
-        room.Put(Dishes.Sponge, (39.4f, 0.46f));
+        room.Put(PlaygroundThings.SpraySponge, (39.4f, 0.46f));
         room.Put(People.Jonas, (32, 0.5f));
     }
 

@@ -103,33 +103,96 @@ public static class PlaygroundThings
         return ramp;
     }
 
-    /// <summary>Somebody left a monster on it.</summary>
-    public static SpriteRenderer SprayWall(SceneObject it)
+    /// <summary>Each can has a picture in it that comes out on this wall. The cat above takes the colour of the last one.</summary>
+    public static PaintableArea SprayWall(SceneObject it)
     {
-        var wall = it.Standing(Drawn.SprayWall, shadow: 4.4f);
-        it.Picture(Drawn.SprayPicture1, (0, 1.58f)).Says(Sfx.Monster);
-        it.Picture(Icons.Cat, (1.2f, 2.76f), 1.1f).Says(Sfx.Meow);
-        return wall;
+        it.Standing(Drawn.SprayWall, shadow: 4.4f);
+        var canvas = it.Zone((4.5f, 2), (0, 1.58f));
+        var board = canvas.sceneObject;
+        board.Add(new SpriteRenderer());
+        board.Add(new DataHolderKeyTag { values = [Tags.Canvas] });
+        var area = board.Add(
+            new PaintableArea
+            {
+                draggableName = "spray",
+                paintedTextures = [Drawn.SprayPicture1, Drawn.SprayPicture2, Drawn.SprayPicture3],
+                brushRadius = 32,
+                compareOnExit = true,
+                finishOnExit = true,
+                defaultDivergencePercentage = 25,
+            }
+        );
+        board.Add(new PaintableAreaSaver { area = area });
+        area.PaintingFinished.Calls(it.Put(Effects.Confetti, (0, 2.6f)).Bursts().Execute);
+        area.PaintingFinished.Calls(it.Plays(Sfx.TaDa).Execute);
+        area.PaintErased.Calls(it.Plays(Sfx.Sparkle).Execute);
+
+        var cat = it.Picture(Icons.Cat, (1.2f, 2.76f), 1.1f).Says(Sfx.Meow);
+        canvas.WhileHovered(board.Paint(cat).Takes());
+        return area;
     }
 
-    public static Draggable PinkSpray(SceneObject it) => Spray(it, Palette.Pink);
+    public static Draggable PinkSpray(SceneObject it) => Spray(it, Palette.Pink, picture: 0);
 
-    public static Draggable LimeSpray(SceneObject it) => Spray(it, Palette.Lime);
+    public static Draggable LimeSpray(SceneObject it) => Spray(it, Palette.Lime, picture: 1);
 
-    public static Draggable YellowSpray(SceneObject it) => Spray(it, Palette.Yellow);
+    public static Draggable YellowSpray(SceneObject it) => Spray(it, Palette.Yellow, picture: 2);
 
-    public static Draggable PurpleSpray(SceneObject it) => Spray(it, Palette.Purple);
+    public static Draggable PurpleSpray(SceneObject it) => Spray(it, Palette.Purple, picture: 0);
 
-    public static Draggable RoseSpray(SceneObject it) => Spray(it, Palette.Rose);
+    public static Draggable RoseSpray(SceneObject it) => Spray(it, Palette.Rose, picture: 1);
 
-    public static Draggable CobaltSpray(SceneObject it) => Spray(it, Palette.Cobalt);
+    public static Draggable CobaltSpray(SceneObject it) => Spray(it, Palette.Cobalt, picture: 2);
 
-    static Draggable Spray(SceneObject it, Color colour)
+    static Draggable Spray(SceneObject it, Color colour, int picture)
     {
         var look = it.Child("Look");
         look.Picture(Drawn.SprayCan, tint: colour);
         look.Picture(Drawn.SprayCanTop);
-        return it.Draggable(Drop.LightMetal).Says(Sfx.ShakeCan);
+        var can = it.Draggable(Drop.LightMetal).Says(Sfx.ShakeCan);
+        it.Add(new DataHolderInt { values = [picture] });
+        it.Add(new DataHolderColor { values = [colour] });
+        it.Add(new DataHolderVector2 { values = [new(-0.4f, 0.56f)] });
+        var cloud = look.EmitsSeldom(Effects.SprayCloud, (-0.2f, 0.56f));
+        cloud.startColor = cloud.endColor = colour;
+        return can.WhileOverCanvas(Sfx.Spray, cloud);
+    }
+
+    /// <summary>Wipes the wall.</summary>
+    public static Draggable SpraySponge(SceneObject it)
+    {
+        var sponge = it.Draggable(Icons.Sponge, 0.54f, Drop.Clothes).Says(Sfx.Squeak);
+        it.Add(new DataHolderInt { values = [-1] });
+        it.Add(new DataHolderVector2 { values = [new(0, 0.27f)] });
+        return sponge.WhileOverCanvas(Sfx.Wiping);
+    }
+
+    static Draggable WhileOverCanvas(this Draggable tool, AudioClip sound, ParticleSystemEntity effect = null)
+    {
+        var overCanvas = If.HeldKeyTag.Is(Tags.Canvas);
+        tool.sceneObject.Add(
+            new DraggableActionAudioControl
+            {
+                triggerType = DraggableActionBase.TriggerType.ZoneEnterExit,
+                rawConditions = overCanvas,
+                control = new()
+                {
+                    clip = sound,
+                    loop = true,
+                    lockController = true,
+                },
+            }
+        );
+        if (effect != null)
+            tool.sceneObject.Add(
+                new DraggableActionParticleSystemControl
+                {
+                    triggerType = DraggableActionBase.TriggerType.ZoneEnterExit,
+                    rawConditions = overCanvas,
+                    _target = effect.transform,
+                }
+            );
+        return tool;
     }
 
     public static Draggable PaintRoller(SceneObject it)

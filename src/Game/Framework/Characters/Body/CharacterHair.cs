@@ -128,7 +128,7 @@ public sealed class CharacterHair : SaveableBehaviour
         float white = 4 * lacking * lacking;
         return new(light.R + white, light.G + white, light.B + white, light.A + white);
 
-        static float Grey(Color of) => Math.Clamp(0.299f * of.R + 0.587f * of.G + 0.114f * of.B, 0, 1);
+        static float Grey(Color of) => 0.299f * Math.Clamp(of.R, 0, 1) + 0.587f * Math.Clamp(of.G, 0, 1) + 0.114f * Math.Clamp(of.B, 0, 1);
     }
 
     /// <summary>The same hue and saturation with another value, which may exceed 1.</summary>

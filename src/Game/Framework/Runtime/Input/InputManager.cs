@@ -29,6 +29,9 @@ public sealed class InputManager : ManagerBase
     /// <summary>All touches of this tick have been handled.</summary>
     public event Action inputHandled;
 
+    /// <summary>Fingers do nothing now.</summary>
+    public bool IsSwitchedOff => disabledInputs;
+
     /// <summary>How many fingers are down, those on the background included.</summary>
     public int InputsCount => fingers.Count;
 

@@ -118,7 +118,9 @@ public static class Wiring
                 "Wire a public method and put its arguments behind it: Calls(lamp.Show, true), not Calls(() => lamp.Show(true))"
             );
 
-        return Wire(it, target, method.Method, values);
+        var listener = Wire(it, target, method.Method, values);
+        listener.useDynamicParameter = false; // what finds other objects is meant itself here
+        return listener;
     }
 
     static FrameworkEventListener Wire(FrameworkEventBase it, EngineObject target, MethodInfo method, object[] values)

@@ -43,8 +43,8 @@ public sealed class PhoneFruitSliceItem : Component
             effect.GeneratedParticleSystem.transform.SetParent(phoneFruitSlice.gameTransform); // it outlives the fruit
             effect.Play();
         }
-        if (sliceParticleSystemEntitys is [var first, ..])
-            SoundManager.GetSoundManager()?.Play(sliceItemSound, target: first.GeneratedParticleSystem.transform);
+        if (sliceParticleSystemEntitys.Length > 0)
+            SoundManager.GetSoundManager()?.Play(sliceItemSound);
         phoneFruitSlice.CalculateItemScore(this);
         sceneObject.Destroy();
     }
