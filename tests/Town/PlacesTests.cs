@@ -12,11 +12,13 @@ public class PlacesTests
         Town.Park.Build,
         Town.Street.Build,
         Town.ToyShop.Build,
+        Town.Bedroom.Build,
+        Town.Bathroom.Build,
         Town.Reef.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         int before = room.Census().Length;
