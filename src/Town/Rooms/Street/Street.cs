@@ -51,7 +51,7 @@ public sealed class Street : IRoom
             (112.28f, 6.4f, 1.1f)
         );
         room.Backdrop(Art.Town.StreetHills, far: 0.3f, snow: Art.Town.StreetHillsSnow);
-        room.Picture(Art.Town.HarbourBack, (Bay * Screen, 0));
+        room.Picture(Art.Town.HarbourBack, (Bay * Screen, 0)).UnderSnow(Art.Town.HarbourBackSnow);
         room.Backdrop(Art.Town.StreetBack, snow: Art.Town.StreetBackSnow);
         room.Puddles(
             (4.4f, 1.18f),
