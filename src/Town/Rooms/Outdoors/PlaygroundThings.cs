@@ -82,6 +82,7 @@ public static class PlaygroundThings
         it.Picture(Drawn.ElephantCloth, (-2.58f, 1.9f));
         it.Picture(Drawn.ClothPicture1, (-2.58f, 1.9f)).Says(Sfx.Leaves);
         it.Picture(Drawn.ElephantFront);
+        it.SnowCap((-2.58f, 3.14f), width: 3.3f);
         var ear = it.Picture(Drawn.ElephantEar, (0.4f, 2.72f));
         it.Child("Head", (1.2f, 1.9f)).Tappable((3, 2)).WhenTapped(ear.Wobbles(16), body.Squashes(0.02f), it.Plays(Sfx.Elephant));
         it.Child("Trunk", (4.4f, 0.6f))
@@ -195,6 +196,7 @@ public static class PlaygroundThings
         var floor = it.Surface((-0.55f, 0.24f), width: 1.3f);
         it.Picture(Drawn.PlayhouseWall, tint: Palette.SkyLight);
         var roof = it.Picture(Drawn.PlayhouseRoof);
+        it.SnowCap((0, 3.84f), width: 2.6f);
         roof.Tappable((4, 1.6f), (0, 3.1f)).WhenTapped(roof.Squashes(0.03f), it.Plays(Sfx.Knock));
         foreach (var (flower, x) in (ReadOnlySpan<(Sprite, float)>)[(Icons.Tulip, 0.55f), (Icons.Sunflower, 0.95f), (Icons.Tulip, 1.3f)])
             it.Picture(flower, (x, 0.94f), 0.5f).Says(Sfx.Leaves);

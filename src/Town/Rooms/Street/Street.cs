@@ -31,6 +31,7 @@ public sealed class Street : IRoom
         PierAtTheBay(room);
         CircusFence(room);
         StreetTraffic.Put(room);
+        room.Put(Trucks.Depot, (0, 0));
     }
 
     static void Background(RoomPlan room)
