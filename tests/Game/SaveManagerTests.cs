@@ -75,6 +75,16 @@ public class SaveManagerTests
         Assert.That(File.Exists(CommonFile + ".damaged"));
     }
 
+    [Test]
+    public void The_common_file_is_read_again_only_when_another_game_has_written_it()
+    {
+        var save = Start();
+        save.SetJsonRoomAmbient(new() { roomName = "Kitchen", roomAmbient = 0.5f });
+        Assert.That((save.DailyGiftGameIndex, save.GetJsonRoomAmbient("Kitchen")), Is.EqualTo((0, 0.5f)), "what isn't written yet is kept");
+        File.WriteAllText(CommonFile, """{"dailyGiftGameIndex":3}""");
+        Assert.That(save.DailyGiftGameIndex, Is.EqualTo(3));
+    }
+
     [TestCase("0", "6", false, TestName = "The first start deletes nothing")]
     [TestCase("5", "6", true, TestName = "A newer build begins anew")]
     [TestCase("6", "6", false, TestName = "The same build goes on")]

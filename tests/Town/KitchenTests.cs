@@ -107,6 +107,31 @@ public class KitchenTests
         Assert.That((The<FoodItem>("Apple").IsFull, Play.Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
     }
 
+    static void Dessert(RoomPlan room)
+    {
+        room.Put(People.Kofi, (4, 0.5f));
+        room.Put(Dishes.PiePlate, (8, 0.5f));
+    }
+
+    [Test]
+    public void A_pie_is_eaten_off_its_plate_and_never_taken_off_it()
+    {
+        using var room = TestRoom.Open(Dessert);
+        room.Run(0.5f);
+        for (int pie = 0; pie < 2; pie++)
+        {
+            Assert.That((The<FoodItem>("PlatedPie").IsFull, The<Draggable>("PlatedPie").enabled), Is.EqualTo((true, false)));
+            Hold(room, "PiePlate", Mouth - new Vector2(0, 0.5f));
+            room.Run(3);
+            LetGo(room, new(8, 1));
+            Assert.That(Play.Things.Find("PlatedPie").IsActive, Is.False);
+            room.Run(31);
+        }
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That((The<FoodItem>("PlatedPie").IsFull, The<Draggable>("PlatedPie").enabled), Is.EqualTo((true, false)));
+    }
+
     [Test]
     public void A_drink_gets_less_only_at_a_mouth()
     {

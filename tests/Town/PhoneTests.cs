@@ -85,6 +85,18 @@ public class PhoneTests
         Assert.That(IsGameOpen);
     }
 
+    [Test]
+    public void A_game_whose_file_is_damaged_is_made_anew()
+    {
+        foreach (var file in Directory.GetFiles(Storage.Persistent, "fruit_game.share*", SearchOption.AllDirectories))
+            File.WriteAllText(file, "not a game");
+        room.GoTo(Town.Street.Build);
+        OpenPhone();
+        Tap("fruit_game");
+        room.Run(3);
+        Assert.That(IsGameOpen);
+    }
+
     // ---- vehicles ----
 
     static TaxiVehicleTask Taxi => SceneExtensions.FindComponent<TaxiVehicleTask>(static _ => true);

@@ -121,6 +121,21 @@ public class SkinTests
     }
 
     [Test]
+    public void A_box_holds_four_looks_and_the_rest_comes_at_the_next_visit()
+    {
+        SkinTag[] bought = [Looks.SofaNight, Looks.SofaMelon, Looks.SofaCloud, Looks.RugEgg, Looks.RugPizza, Looks.ArmchairBee];
+        foreach (var look in bought)
+            Saves.BuySkin(new(look, Room.Of<LivingRoom>().name, "norbel.world"));
+        foreach (int expected in new[] { 4, 6, 6 })
+        {
+            room.GoTo(LivingRoom.Build);
+            room.Run(9);
+            Assert.That(bought.Count(look => Saves.IsSkinDelivered(look)), Is.EqualTo(expected));
+            room.GoTo(Kitchen.Build);
+        }
+    }
+
+    [Test]
     public void Looks_from_older_versions_are_taken_over()
     {
         Preferences.Set("skinreceived", """{"version":1,"data":[{"key":"Armchair looks","indexes":[2,2,0,70]}]}""");

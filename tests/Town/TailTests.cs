@@ -49,6 +49,7 @@ public class TailTests
     {
         using var room = TestRoom.Open(Town.Reef.Build);
         var look = Called("Merwoman").transform.Child(0);
+        room.Finger.Look(30);
         room.Run(2);
         var heights = new List<float>();
         for (int i = 0; i < 28; i++, room.Run(0.5f))

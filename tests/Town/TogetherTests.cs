@@ -7,28 +7,32 @@ namespace Tests;
 public class TogetherTests
 {
     [Test]
-    public void The_brush_carries_colours_from_pots_to_the_picture_and_all_stay()
+    public void The_brush_carries_colours_from_pots_to_the_picture()
     {
         using var room = TestRoom.Open(static room => room.Put(KidsRoomThings.ColouringPicture, at: (5, 3)).Holds(Tools.Paintbrush));
         var tip = Things.Find("lamp-dot").transform;
         var grip = tip.Place + new Vector2(0.4f, 0.3f);
         var fromTip = grip - tip.Place;
+        var canvas = Things.All.Select(thing => thing.Get<PaintableArea>()).Single(area => area is not null);
         room.Finger.Press(grip);
-        foreach (var touched in (string[])["paint-pot 4/Zone", "colouring-roof/Zone", "paint-pot/Zone", "colouring-wall/Zone"])
+        foreach (
+            var (pot, picture, colour) in ((string, int, Color)[])
+                [("paint-pot 4/Zone", 3, Palette.Lime), ("paint-pot/Zone", 0, Palette.Red)]
+        )
         {
-            // So fast that it leaves one colour only when it has reached the next.
-            room.Finger.Move(Things.Find(touched).transform.Place + fromTip);
+            // So fast that it leaves one place only when it has reached the next.
+            room.Finger.Move(Things.Find(pot).transform.Place + fromTip);
             room.Run(0.1f);
+            room.Finger.Move(canvas.transform.Place + fromTip);
+            room.Run(0.1f);
+            Assert.That((canvas.lastUsedTemplateTexture.templateIndex, Colour), Is.EqualTo((picture, colour)));
         }
         room.Finger.Release();
         room.Restart();
-        Assert.That(
-            (Colour("colouring-roof"), Colour("colouring-wall"), Colour("colouring-tree"), Colour("lamp-dot")),
-            Is.EqualTo((Palette.Lime, Palette.Red, Color.White, Palette.Red))
-        );
-
-        static Color Colour(string part) => Things.Find(part).Get<SpriteRenderer>().color;
+        Assert.That(Colour, Is.EqualTo(Palette.Red));
     }
+
+    static Color Colour => Things.Find("lamp-dot").Get<SpriteRenderer>().color;
 
     [Test]
     public void The_hat_finds_another_hook_when_its_own_is_taken()

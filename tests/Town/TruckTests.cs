@@ -34,6 +34,22 @@ public class TruckTests
     }
 
     [Test]
+    public void A_gift_waits_for_whoever_plays_a_game_on_the_phone()
+    {
+        room.GoTo(Street.Build);
+        ManagerRunner.Find<PhoneSystemManager>().StartTask("fruit_game", "");
+        WaitForBox();
+        Assert.That(Things.Find("Start game").IsActive);
+
+        room.Finger.Tap("Leave game");
+        room.Run(6);
+        Assert.That(Here, Is.EqualTo(Room.Of<Street>()), "the phone is still out");
+        room.Finger.Tap("Back");
+        room.Run(4);
+        Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+    }
+
+    [Test]
     public void Things_come_first_then_gifts_then_looks()
     {
         Saves.UnlockDraggable(Template.Of(Goods.Parasol).root.Get<Draggable>().keyTag);
@@ -88,6 +104,20 @@ public class TruckTests
         room.Run(2);
         Assert.That(Things.All.Count(thing => Things.NameOf(thing).StartsWith("Parasol")), Is.EqualTo(1));
         Assert.That(Things.All.Any(thing => thing.Has<StreetTruckBox>()), Is.False);
+    }
+
+    [Test]
+    public void A_gift_that_no_furniture_took_is_sent_again()
+    {
+        room.GoTo(Street.Build);
+        WaitForBox();
+        Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+        room.GoTo(Kitchen.Build); // while it is unboxed
+        room.Run(9);
+        Assert.That(Saves.ReceivedSkinsFromGame("norbel.home"), Is.False);
+        room.Restart();
+        room.GoTo(Street.Build);
+        Assert.That(Truck, Is.TypeOf<SkinTruck>());
     }
 
     [Test]

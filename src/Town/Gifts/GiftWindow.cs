@@ -9,7 +9,7 @@ public static class GiftWindow
     {
         it.Add(Area.Filling());
         it.Add(new Image { color = Palette.DuskDark.WithAlpha(0.55f) });
-        var panel = it.Panel("Present", (1366, 768)).sceneObject;
+        var panel = it.Filling("Present").sceneObject.Stage(width: 1180);
         panel.Image(Art.Phone.GiftWindow, (0, -34));
         var days = panel.Child("Days");
         for (int i = 0; i < places.Length; i++)

@@ -15,6 +15,7 @@ public static class SkinScreens
         const float Opens = 0.3f,
             Goes = 0.88f;
 
+        var coral = (Palette.Coral, Palette.CoralDark);
         it.Add(Area.Filling());
         it.Add(new Image { color = Palette.DuskDark.WithAlpha(0.55f) });
         var unbox = it.Add(
@@ -23,7 +24,7 @@ public static class SkinScreens
         it.Child("Voice").Add(new AudioSource());
         it.Child("Second voice").Add(new AudioSource());
 
-        var stage = it.Panel("Stage", (1366, 768)).sceneObject;
+        var stage = it.Stage(width: 1000);
         var rays = stage.Child("Rays", (0, -50));
         rays.Image(Art.Phone.Rays, scale: 1.5f);
         rays.Image(Art.Phone.Rays, scale: 1.2f, turn: -22);
@@ -44,10 +45,10 @@ public static class SkinScreens
             opens.Calls(Opens + 0.04f * i, unbox.PlaySounds, i + 1);
         }
 
-        unbox.box = box.Image(Art.Vehicles.Box.Recoloured("#FFFFFF", Palette.Coral), scale: 2);
+        unbox.box = box.Image(Art.Vehicles.Box.Painted(coral), scale: 2);
         box.Image(Art.Vehicles.BoxRibbon, scale: 2);
         var lid = box.Child("Lid", (0, 208));
-        lid.Image(Art.Vehicles.BoxLid.Recoloured("#FFFFFF", Palette.Coral), scale: 2);
+        lid.Image(Art.Vehicles.BoxLid.Painted(coral), scale: 2);
         lid.Image(Art.Vehicles.BoxBow, scale: 2);
 
         opens

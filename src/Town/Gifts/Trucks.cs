@@ -14,11 +14,12 @@ public static class Trucks
 
     // ---- boxes ----
 
-    public static SkinTruckBox GiftBox(SceneObject it) => SkinBox(it, Palette.Coral, hasRibbon: true, null);
+    public static SkinTruckBox GiftBox(SceneObject it) => SkinBox(it, (Palette.Coral, Palette.CoralDark), hasRibbon: true, null);
 
-    public static SkinTruckBox LooksBox(SceneObject it) => SkinBox(it, Palette.VioletDark, hasRibbon: false, Icons.ArtistPalette);
+    public static SkinTruckBox LooksBox(SceneObject it) =>
+        SkinBox(it, (Palette.VioletDark, Palette.VioletDeep), hasRibbon: false, Icons.ArtistPalette);
 
-    static SkinTruckBox SkinBox(SceneObject it, Color colour, bool hasRibbon, Sprite mark)
+    static SkinTruckBox SkinBox(SceneObject it, (Color, Color) colour, bool hasRibbon, Sprite mark)
     {
         Closed(it, colour, hasRibbon, mark);
         return it.Add(new SkinTruckBox { throwVelocityMin = thrownLeast, throwVelocityMax = thrownMost });
@@ -26,7 +27,7 @@ public static class Trucks
 
     public static DraggablesTruckBox ThingsBox(SceneObject it)
     {
-        Closed(it, Palette.Wood, hasRibbon: false, Icons.TeddyBear);
+        Closed(it, (Palette.Wood, Palette.WoodDark), hasRibbon: false, Icons.TeddyBear);
         var box = it.Add(new DraggablesTruckBox { throwVelocityMin = thrownLeast, throwVelocityMax = thrownMost });
         box.Opened.Calls(it.Put(Effects.Confetti, (0, 1)).Bursts().Execute);
         box.Opened.Calls(it.Plays(Sfx.GiftOpen).Execute);
@@ -34,19 +35,23 @@ public static class Trucks
     }
 
     /// <summary>The first picture is the one that is seen again when it is unboxed.</summary>
-    static void Closed(SceneObject it, Color colour, bool hasRibbon, Sprite mark)
+    static void Closed(SceneObject it, (Color, Color) colour, bool hasRibbon, Sprite mark)
     {
         var look = it.Child("Look");
-        look.Picture(Art.Vehicles.Box.Recoloured("#FFFFFF", colour));
+        look.Picture(Art.Vehicles.Box.Painted(colour));
         if (hasRibbon)
             look.Picture(Art.Vehicles.BoxRibbon);
         if (mark != null)
             look.Picture(mark, (0, 0.36f), 0.58f);
-        look.Picture(Art.Vehicles.BoxLid.Recoloured("#FFFFFF", colour), (0, 1.04f));
+        look.Picture(Art.Vehicles.BoxLid.Painted(colour), (0, 1.04f));
         if (hasRibbon)
             look.Picture(Art.Vehicles.BoxBow, (0, 1.04f));
         it.Draggable(Drop.Wood).destroyForever = true;
     }
+
+    /// <summary>For a picture that is shown elsewhere as it is, without a tint.</summary>
+    internal static Sprite Painted(this Sprite white, (Color Light, Color Dark) colour) =>
+        white.Recoloured("#FFFFFF", colour.Light).Recoloured("#D9D3E3", colour.Dark);
 
     // ---- trucks ----
 
@@ -136,12 +141,36 @@ public static class Trucks
         }
     }
 
-    internal static StreetTrucksManager Manager() =>
-        new()
-        {
-            draggablesTruckPrefab = PromotionParts.Prefab(ThingsTruck),
-            skinTruckPrefab = PromotionParts.Prefab(GiftTruck),
-            boughtSkinsTruckPrefab = PromotionParts.Prefab(LooksTruck),
-            skinTruckDelay = 12, // whoever comes out of a door looks around first
-        };
+    /// <summary>Whoever comes out of a door looks around first.</summary>
+    internal static StreetTrucksManager Manager() => new() { skinTruckDelay = 12 };
+
+    /// <summary>Stands in the street in which they drive.</summary>
+    public static TruckStop Depot(SceneObject it) =>
+        it.Add(
+            new TruckStop
+            {
+                things = PromotionParts.Prefab(ThingsTruck),
+                gifts = PromotionParts.Prefab(GiftTruck),
+                looks = PromotionParts.Prefab(LooksTruck),
+            }
+        );
+}
+
+/// <summary>Tells the delivery service which trucks it has in this street. So they are made when somebody goes there, not while the game starts.</summary>
+public sealed class TruckStop : Component
+{
+    [Needed]
+    public DraggablesTruck things;
+
+    [Needed]
+    public SkinTruck gifts;
+
+    [Needed]
+    public BoughtSkinsTruck looks;
+
+    protected override void Created()
+    {
+        if (ManagerRunner.Find<StreetTrucksManager>() is { } service)
+            (service.draggablesTruckPrefab, service.skinTruckPrefab, service.boughtSkinsTruckPrefab) = (things, gifts, looks);
+    }
 }

@@ -75,6 +75,23 @@ public static class Gadgets
         return dial;
     }
 
+    /// <summary>It stays where a finger has pulled it. What it does is wired to <see cref="ObjectDrag.click"/>.</summary>
+    public static ObjectDrag Lever(SceneObject it)
+    {
+        const float Joint = 0.6f,
+            Reach = 0.9f;
+
+        it.Shadow(0.8f);
+        var lever = it.Picture(Art.Shops.Lever, (0, Joint));
+        it.Picture(Art.Shops.LeverBase);
+        var grip = it.Child("Grip", (-Reach, Joint + Reach));
+        grip.Add(new TransformSaver());
+        it.Add(new Coil { spring = lever.transform, end = grip.transform });
+        var touch = grip.Tappable((1, 1));
+        touch.clickSound = Sfx.ClickIn;
+        return grip.SlidesTo(touch, it.Child("Left end", (-Reach, 0)), it.Child("Right end", (Reach, 0)), Sfx.Gears);
+    }
+
     /// <summary>Pull its head, and let go.</summary>
     public static Carried5SimpleDraggable SpringBot(SceneObject it)
     {
@@ -88,7 +105,14 @@ public static class Gadgets
         head.Picture(Art.Craft.SpringBotTop);
         var body = head.Add(new Body { gravityScale = 0, freezeRotation = true });
         head.Add(new TargetJoint { frequency = 2.5f, dampingRatio = 0.12f });
-        it.Add(new Coil { spring = coil.transform, end = head.transform });
+        it.Add(
+            new Coil
+            {
+                spring = coil.transform,
+                end = head.transform,
+                stretches = true,
+            }
+        );
         var touch = head.Tappable();
         touch.clickSound = Sfx.Boing;
         return head.Add(
@@ -120,17 +144,21 @@ public sealed class Today : Component
     }
 }
 
-/// <summary>Stretches a spring that is one unit long up to what it carries.</summary>
+/// <summary>Turns a lever towards its grip, or a spring towards what it carries.</summary>
 public sealed class Coil : Component
 {
     [Needed]
     public Transform spring,
         end;
 
+    /// <summary>It reaches all the way: the picture is one unit long.</summary>
+    public bool stretches;
+
     protected override void LateUpdate()
     {
         var way = end.localPosition - spring.localPosition;
-        spring.localScale = new(1, way.Length(), 1);
+        if (stretches)
+            spring.localScale = new(1, way.Length(), 1);
         spring.localRotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;
     }
 }

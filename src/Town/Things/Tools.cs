@@ -9,15 +9,19 @@ public static class Tools
 
     public static Draggable Toolbox(SceneObject it) => it.Draggable(Icons.Toolbox, 0.66f, Drop.Metal);
 
-    /// <summary>Its tip takes the colour of the pot that it touches, and leaves it on the next picture.</summary>
+    /// <summary>Its tip takes the colour of the pot that it touches, and paints with that.</summary>
     public static Draggable Paintbrush(SceneObject it)
     {
+        const int Azure = 4;
+
+        (float x, float y) end = (-0.26f, 0.1f);
         var look = it.Child("Look");
         look.Picture(Icons.Paintbrush, scale: 0.8f);
-        var tip = look.Picture(Art.Kitchen.LampDot, (-0.26f, 0.1f), tint: Palette.Sky);
+        var tip = look.Picture(Art.Kitchen.LampDot, end, tint: Painting.Colours[Azure]);
         var brush = it.Draggable(Drop.Wood);
         it.Add(new DraggableTransformCast { targetTransform = tip.transform });
-        return brush.WhileOver(it.Paint(tip).Takes());
+        it.Add(new DataHolderVector2 { values = [new(end.x, end.y)] });
+        return brush.WhileOver(it.Paint(tip).Takes(), it.Remembers(Azure).Takes()).WhilePainting(Sfx.Wiping);
     }
 
     public static Draggable Bucket(SceneObject it) => it.Draggable(Icons.Bucket, 0.62f, Drop.Metal).Says(Sfx.Splash);

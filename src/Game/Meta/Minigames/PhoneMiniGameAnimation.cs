@@ -31,14 +31,16 @@ public sealed class PhoneMiniGameAnimation : Component
     InputManager inputManager;
     Canvas uiCanvas;
     Camera mainCamera;
+    ManagerRunner runner;
     Sequence sequence = Sequence.None;
+    bool isOpen;
 
     public event Action OnOpeningAnimationEnded,
         OnClosingAnimationEnded;
 
     protected override void Started()
     {
-        var runner = ManagerRunner.FindManagerRunner();
+        runner = ManagerRunner.FindManagerRunner();
         runner.FillManager(ref phoneSystemManager);
         runner.FillManager(ref dailyGiftManager);
         runner.FillManager(ref inputManager);
@@ -58,7 +60,7 @@ public sealed class PhoneMiniGameAnimation : Component
 
     public void StartOpening()
     {
-        SwitchGifts(false);
+        AllowInterruptions(false);
         uiCanvas.enabled = false;
         canvasTransform.sceneObject.SetActive(true);
         sequence.Stop();
@@ -109,7 +111,7 @@ public sealed class PhoneMiniGameAnimation : Component
     {
         EndTask();
         phoneSystemManager.phoneUI.Show();
-        SwitchGifts(true);
+        AllowInterruptions(true);
         canvasTransform.sceneObject.SetActive(false);
         uiCanvas.enabled = true;
         OnClosingAnimationEnded.Raise(this);
@@ -133,7 +135,7 @@ public sealed class PhoneMiniGameAnimation : Component
     {
         sequence.Stop();
         ChangeToMainCamera();
-        SwitchGifts(true);
+        AllowInterruptions(true);
         canvasTransform.sceneObject.SetActive(false);
         phoneMiniGameUI.sceneObject.SetActive(false);
         (canvasTransform.localScale, canvasTransform.localRotation) = (Flat(originalPhoneCanvasUniformScale), 0);
@@ -150,10 +152,15 @@ public sealed class PhoneMiniGameAnimation : Component
 
     static Vector3 Flat(float scale) => new(scale, scale, 1);
 
-    void SwitchGifts(bool areOn)
+    /// <summary>No gift window, and no sticker for the book, while a game is open.</summary>
+    void AllowInterruptions(bool areAllowed)
     {
         if (dailyGiftManager != null)
-            dailyGiftManager.enableDailyGifts = areOn;
+            dailyGiftManager.enableDailyGifts = areAllowed;
+        if (isOpen != areAllowed)
+            return;
+        isOpen = !areAllowed;
+        runner.RunningMiniGames += isOpen ? 1 : -1;
     }
 
     public void EnableInput() => inputManager.ToggleInputs(active: true, drop: true);

@@ -324,15 +324,30 @@ public sealed class PhoneSystemManager : ManagerBase
     {
         if (printFilesInFolder)
             Tell(string.Join(", ", SaveFiles.List(_saveManager.GetSharablesPath(), SaveManagerBase.ShareableTasksExtension)));
-        return IsTaskOnDisk(taskId) ? _roomManager.RoomSaver.LoadShareableToRoom(taskId, loadSync: true).Result : null;
+        if (!IsTaskOnDisk(taskId))
+            return null;
+        if (Load() is { } task)
+            return task;
+        // Its file is damaged. An empty vehicle is better than none.
+        return DataOf(taskId) is { } known && TryToStore(known) ? Load() : null;
+
+        SceneObject Load() => _roomManager.RoomSaver.LoadShareableToRoom(taskId, loadSync: true).Result;
     }
 
-    /// <summary>The stored task's icon. Null before the first room.</summary>
+    PhoneTaskInfo DataOf(string taskId) => GetDataTasks().Find(task => task.taskId == taskId);
+
+    /// <summary>The task's icon: as the designer lists it, or as another game has stored it. Null before the first room.</summary>
     public Sprite LoadTaskSprite(string taskId)
     {
         if (_roomManager.CurrentRoom == null)
             return null;
-        if (IsTaskOnDisk(taskId) && SavedRecord.Read<StoredPhoneTask>(_saveManager.GetPhoneTaskPath(taskId)) is { } stored)
+        if (DataOf(taskId) is { Icon: var icon })
+            return icon;
+        if (
+            IsTaskOnDisk(taskId)
+            && SavedRecord.Read<StoredPhoneTask>(_saveManager.GetPhoneTaskPath(taskId)) is { } stored
+            && Assets.Has(stored.icon)
+        )
         {
             var loading = Assets.Load<Sprite>(stored.icon);
             loading.Wait();

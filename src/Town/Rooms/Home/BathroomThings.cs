@@ -54,14 +54,14 @@ public static class BathroomThings
         var bath = it.Add(
             new Bath { babysSeat = it.Seat("Baby's seat", (0, 1.3f), width: 3.2f, below: 0.8f).TakesOnly(CharacterAge.Baby) }
         );
+        // Behind what floats in the foam, or nobody would get that out again.
+        var foam = it.Child("Foam", (0, WaterLine + 0.16f)).Tappable((3.8f, 0.6f));
         var periscope = it.Picture(Drawn.Periscope, (-1.5f, WaterLine - 0.9f));
         bath.water = it.Box("Water", (0, WaterLine - 0.1f), width: 3.4f, height: 0.9f, capacity: 5).Welcomes(Sfx.Splash);
         it.Picture(Drawn.BathWater, tint: Palette.Sky);
+        foam.WhenTapped(periscope.Hops(1, 2.5f), it.Plays(Sfx.Bubbling));
         foreach (var (x, scale) in (ReadOnlySpan<(float, float)>)[(-1.4f, 1), (0.2f, 0.8f), (1.46f, 0.8f)])
-        {
-            var foam = it.Picture(Drawn.BathFoam, (x, WaterLine), scale);
-            foam.Tappable().WhenTapped(foam.Squashes(), periscope.Hops(1, 2.5f), it.Plays(Sfx.Bubbling));
-        }
+            foam.WhenTapped(it.Picture(Drawn.BathFoam, (x, WaterLine), scale).Squashes());
         it.Picture(Drawn.BathFront).Says(Sfx.Clink);
         return bath;
     }

@@ -177,31 +177,27 @@ public static class KidsRoomThings
         return neck;
     }
 
-    /// <summary>House, tree and sun wait for a brush; the pots below are never empty.</summary>
+    /// <summary>House, tree and sun wait for a brush, which never paints over the lines; the pots below are never empty.</summary>
     public static PlacementCollider ColouringPicture(SceneObject it)
     {
         const float Up = 0.6f;
 
         it.Picture(Art.Kids.ColouringSheet, (0, Up));
-        Part(Art.Kids.ColouringSun);
-        Part(Art.Kids.ColouringTree);
-        Part(Art.Kids.ColouringWall);
-        Part(Art.Kids.ColouringRoof);
+        it.Canvas(
+            (0, Up + 1.1f),
+            (2.32f, 2.08f),
+            "paintbrush",
+            Array.ConvertAll(Painting.Colours, static colour => Art.Kids.ColouringAreas.Recoloured("#FFFFFF", colour))
+        ).brushRadius = 16;
+        it.Picture(Art.Kids.ColouringLines, (0, Up));
         it.Picture(Art.Kids.PaintLedge);
-        Color[] colours = [Palette.Red, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple];
-        for (int i = 0; i < colours.Length; i++)
+        foreach (var (i, colour) in Painting.Colours.Index())
         {
-            var pot = it.Picture(Art.Kids.PaintPot, (-1.2f + i * 0.36f, 0), tint: colours[i]);
-            pot.sceneObject.Zone((0.36f, 0.6f), (0, 0.2f)).sceneObject.Add(new DataHolderColor { values = [colours[i]] });
+            var pot = it.Picture(Art.Kids.PaintPot, (-1.2f + i * 0.36f, 0), tint: colour).sceneObject.Zone((0.36f, 0.6f), (0, 0.2f));
+            pot.sceneObject.Add(new DataHolderColor { values = [colour] });
+            pot.sceneObject.Add(new DataHolderInt { values = [i] });
         }
         return it.Surface((1.1f, 0), width: 0.6f);
-
-        void Part(Sprite shape)
-        {
-            var part = it.Picture(shape, (0, Up));
-            var area = part.sceneObject.Zone((shape.box.Width * 0.8f, shape.box.Height * 0.8f), (shape.box.Middle.X, shape.box.Middle.Y));
-            area.WhileHovered(area.sceneObject.Paint(part).Takes());
-        }
     }
 
     /// <summary>The dart would like to sit elsewhere.</summary>

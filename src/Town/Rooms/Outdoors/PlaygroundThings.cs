@@ -82,6 +82,7 @@ public static class PlaygroundThings
         it.Picture(Drawn.ElephantCloth, (-2.58f, 1.9f));
         it.Picture(Drawn.ClothPicture1, (-2.58f, 1.9f)).Says(Sfx.Leaves);
         it.Picture(Drawn.ElephantFront);
+        it.SnowCap((-2.58f, 3.14f), width: 3.3f);
         var ear = it.Picture(Drawn.ElephantEar, (0.4f, 2.72f));
         it.Child("Head", (1.2f, 1.9f)).Tappable((3, 2)).WhenTapped(ear.Wobbles(16), body.Squashes(0.02f), it.Plays(Sfx.Elephant));
         it.Child("Trunk", (4.4f, 0.6f))
@@ -107,28 +108,14 @@ public static class PlaygroundThings
     public static PaintableArea SprayWall(SceneObject it)
     {
         it.Standing(Drawn.SprayWall, shadow: 4.4f);
-        var canvas = it.Zone((4.5f, 2), (0, 1.58f));
-        var board = canvas.sceneObject;
-        board.Add(new SpriteRenderer());
-        board.Add(new DataHolderKeyTag { values = [Tags.Canvas] });
-        var area = board.Add(
-            new PaintableArea
-            {
-                draggableName = "spray",
-                paintedTextures = [Drawn.SprayPicture1, Drawn.SprayPicture2, Drawn.SprayPicture3],
-                brushRadius = 32,
-                compareOnExit = true,
-                finishOnExit = true,
-                defaultDivergencePercentage = 25,
-            }
-        );
-        board.Add(new PaintableAreaSaver { area = area });
+        var area = it.Canvas((0, 1.58f), (4.5f, 2), "spray", Drawn.SprayPicture1, Drawn.SprayPicture2, Drawn.SprayPicture3);
+        (area.brushRadius, area.compareOnExit, area.finishOnExit, area.defaultDivergencePercentage) = (32, true, true, 25);
         area.PaintingFinished.Calls(it.Put(Effects.Confetti, (0, 2.6f)).Bursts().Execute);
         area.PaintingFinished.Calls(it.Plays(Sfx.TaDa).Execute);
         area.PaintErased.Calls(it.Plays(Sfx.Sparkle).Execute);
 
         var cat = it.Picture(Icons.Cat, (1.2f, 2.76f), 1.1f).Says(Sfx.Meow);
-        canvas.WhileHovered(board.Paint(cat).Takes());
+        area.Get<Zone>().WhileHovered(area.sceneObject.Paint(cat).Takes());
         return area;
     }
 
@@ -155,7 +142,7 @@ public static class PlaygroundThings
         it.Add(new DataHolderVector2 { values = [new(-0.4f, 0.56f)] });
         var cloud = look.EmitsSeldom(Effects.SprayCloud, (-0.2f, 0.56f));
         cloud.startColor = cloud.endColor = colour;
-        return can.WhileOverCanvas(Sfx.Spray, cloud);
+        return can.WhilePainting(Sfx.Spray, cloud);
     }
 
     /// <summary>Wipes the wall.</summary>
@@ -164,35 +151,7 @@ public static class PlaygroundThings
         var sponge = it.Draggable(Icons.Sponge, 0.54f, Drop.Clothes).Says(Sfx.Squeak);
         it.Add(new DataHolderInt { values = [-1] });
         it.Add(new DataHolderVector2 { values = [new(0, 0.27f)] });
-        return sponge.WhileOverCanvas(Sfx.Wiping);
-    }
-
-    static Draggable WhileOverCanvas(this Draggable tool, AudioClip sound, ParticleSystemEntity effect = null)
-    {
-        var overCanvas = If.HeldKeyTag.Is(Tags.Canvas);
-        tool.sceneObject.Add(
-            new DraggableActionAudioControl
-            {
-                triggerType = DraggableActionBase.TriggerType.ZoneEnterExit,
-                rawConditions = overCanvas,
-                control = new()
-                {
-                    clip = sound,
-                    loop = true,
-                    lockController = true,
-                },
-            }
-        );
-        if (effect != null)
-            tool.sceneObject.Add(
-                new DraggableActionParticleSystemControl
-                {
-                    triggerType = DraggableActionBase.TriggerType.ZoneEnterExit,
-                    rawConditions = overCanvas,
-                    _target = effect.transform,
-                }
-            );
-        return tool;
+        return sponge.WhilePainting(Sfx.Wiping);
     }
 
     public static Draggable PaintRoller(SceneObject it)
@@ -237,6 +196,7 @@ public static class PlaygroundThings
         var floor = it.Surface((-0.55f, 0.24f), width: 1.3f);
         it.Picture(Drawn.PlayhouseWall, tint: Palette.SkyLight);
         var roof = it.Picture(Drawn.PlayhouseRoof);
+        it.SnowCap((0, 3.84f), width: 2.6f);
         roof.Tappable((4, 1.6f), (0, 3.1f)).WhenTapped(roof.Squashes(0.03f), it.Plays(Sfx.Knock));
         foreach (var (flower, x) in (ReadOnlySpan<(Sprite, float)>)[(Icons.Tulip, 0.55f), (Icons.Sunflower, 0.95f), (Icons.Tulip, 1.3f)])
             it.Picture(flower, (x, 0.94f), 0.5f).Says(Sfx.Leaves);

@@ -52,7 +52,7 @@ public sealed class Cafe : IRoom
 
         var cakes = room.Put(CafeThings.CakeCase, (25.56f, 1.26f)).boards;
         cakes[0].Holds(Food.Doughnut, -0.8f);
-        cakes[0].Holds(Food.Pie, 0);
+        cakes[0].Holds(Dishes.PiePlate, 0);
         cakes[0].Holds(Food.Croissant, 0.8f);
         cakes[1].Holds(Food.BirthdayCake, -0.7f);
         cakes[1].Holds(Food.Cookie, 0.15f);

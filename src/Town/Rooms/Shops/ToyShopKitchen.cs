@@ -83,7 +83,9 @@ public static partial class ToyShopThings
         it.Picture(Art.Toyshop.RaceLamp, (-0.5f, 5.25f));
         it.Picture(Art.Toyshop.RaceLampOn, (0, 5.25f));
         it.Picture(Art.Toyshop.RaceLampOn, (0.5f, 5.25f));
-        run.Tappable().Switches(car.StaysMoved((2.1f, -0.45f), 0.9f)).WhenTapped(it.Plays(Sfx.ToyCar));
+        var drives = car.StaysMoved((2.1f, -0.45f), 0.9f);
+        run.Tappable().Switches(drives).WhenTapped(it.Plays(Sfx.ToyCar));
+        it.Put(Gadgets.Lever, (-2.62f, 0)).click.pointerUp.Calls(drives.ExecuteRevert);
         return run;
     }
 

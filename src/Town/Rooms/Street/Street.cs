@@ -31,6 +31,7 @@ public sealed class Street : IRoom
         PierAtTheBay(room);
         CircusFence(room);
         StreetTraffic.Put(room);
+        room.Put(Trucks.Depot, (0, 0));
     }
 
     static void Background(RoomPlan room)
@@ -51,7 +52,7 @@ public sealed class Street : IRoom
             (112.28f, 6.4f, 1.1f)
         );
         room.Backdrop(Art.Town.StreetHills, far: 0.3f, snow: Art.Town.StreetHillsSnow);
-        room.Picture(Art.Town.HarbourBack, (Bay * Screen, 0));
+        room.Picture(Art.Town.HarbourBack, (Bay * Screen, 0)).UnderSnow(Art.Town.HarbourBackSnow);
         room.Backdrop(Art.Town.StreetBack, snow: Art.Town.StreetBackSnow);
         room.Puddles(
             (4.4f, 1.18f),

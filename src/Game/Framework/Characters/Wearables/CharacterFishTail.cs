@@ -73,7 +73,9 @@ public sealed class CharacterFishTail : Component
     ContextMenu menu;
     bool _isHovering,
         skipUpdate,
-        _equiped;
+        _equiped,
+        isLifted;
+    Vector2 areaOffset;
 
     /// <summary>All that is seen of the wearer.</summary>
     Transform _targetSpriteRoot;
@@ -115,6 +117,7 @@ public sealed class CharacterFishTail : Component
         transform.localScale = _targetSpriteRoot.Child(1).localScale with { Z = 1 };
         _targetSpriteRoot.localPosition = Vector3.Zero;
         RefreshState(_character.state);
+        skipUpdate = _draggable.IsInHand; // it was changed while they hang from a finger
         bool isBaby = _character.age == CharacterAge.Baby;
         if (isBaby)
         {
@@ -169,6 +172,7 @@ public sealed class CharacterFishTail : Component
     {
         if (ReferenceEquals(_draggable, null))
             return; // it was never on, or is off already
+        LiftTouchArea(false);
         _draggable.onPointerDrag -= Dragged;
         _draggable.onPointerUp -= Released;
         _draggable.OnPlacedOnGround -= Landed;
@@ -207,6 +211,9 @@ public sealed class CharacterFishTail : Component
         if (!enabled || !inited)
             return;
         (_isHovering, skipUpdate) = (false, true);
+        LiftTouchArea(false);
+        // They come down to their pivot, but not away from the finger.
+        _draggable.PointerDownOffset += new Vector2(0, _targetSpriteRoot.localPosition.Y);
         _targetSpriteRoot.localPosition = Vector3.Zero;
     }
 
@@ -226,9 +233,21 @@ public sealed class CharacterFishTail : Component
             _isHovering = _character.state == CharacterState.Standing;
     }
 
+    /// <summary>A finger finds them where they are seen.</summary>
+    void LiftTouchArea(bool up)
+    {
+        if (isLifted == up)
+            return;
+        isLifted = up;
+        var area = _draggable.draggableCollider;
+        if (up)
+            areaOffset = area.offset;
+        area.offset = up ? areaOffset + new Vector2(0, baseOffset + 2 * hoverHeight) : areaOffset;
+    }
+
     protected override void Update()
     {
-        if (_ondrelManager == null || skipUpdate || _targetSpriteRoot == null)
+        if (_ondrelManager == null || skipUpdate || _targetSpriteRoot == null || !Attention.Shows(_targetSpriteRoot.Place))
             return;
         float time = Time.Now * hoverSpeed,
             height = 0;
@@ -236,6 +255,7 @@ public sealed class CharacterFishTail : Component
             height = (2 - MathF.Cos(time)) * hoverHeight;
         if (_character.state == CharacterState.Standing)
             height += baseOffset;
+        LiftTouchArea(_isHovering);
         _targetSpriteRoot.localPosition = Vector3.Lerp(_targetSpriteRoot.localPosition, new(0, height, 0), Following);
         foreach (var layer in layers)
             layer.Swing(time % TAU / TAU);

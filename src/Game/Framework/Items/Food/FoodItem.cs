@@ -174,6 +174,8 @@ public sealed class FoodItem : DraggableEventSubscriber
     {
         Animator.UpdateColliders();
         ate = false;
+        if (isPlated && plateSocket != null)
+            Owner.enabled = false; // coming home has switched it on
         foreach (var condiment in condiments)
         {
             condiment.wasActivated = false;
