@@ -34,6 +34,22 @@ public class TruckTests
     }
 
     [Test]
+    public void A_gift_waits_for_whoever_plays_a_game_on_the_phone()
+    {
+        room.GoTo(Street.Build);
+        ManagerRunner.Find<PhoneSystemManager>().StartTask("fruit_game", "");
+        WaitForBox();
+        Assert.That(Things.Find("Start game").IsActive);
+
+        room.Finger.Tap("Leave game");
+        room.Run(6);
+        Assert.That(Here, Is.EqualTo(Room.Of<Street>()), "the phone is still out");
+        room.Finger.Tap("Back");
+        room.Run(4);
+        Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+    }
+
+    [Test]
     public void Things_come_first_then_gifts_then_looks()
     {
         Saves.UnlockDraggable(Template.Of(Goods.Parasol).root.Get<Draggable>().keyTag);

@@ -14,7 +14,12 @@ public static class Trucks
 
     // ---- boxes ----
 
-    public static SkinTruckBox GiftBox(SceneObject it) => SkinBox(it, (Palette.Coral, Palette.CoralDark), hasRibbon: true, null);
+    public static SkinTruckBox GiftBox(SceneObject it)
+    {
+        var box = SkinBox(it, (Palette.Coral, Palette.CoralDark), hasRibbon: true, null);
+        box.room = Room.Of<KidsRoom>().name;
+        return box;
+    }
 
     public static SkinTruckBox LooksBox(SceneObject it) =>
         SkinBox(it, (Palette.VioletDark, Palette.VioletDeep), hasRibbon: false, Icons.ArtistPalette);
@@ -141,12 +146,36 @@ public static class Trucks
         }
     }
 
-    internal static StreetTrucksManager Manager() =>
-        new()
-        {
-            draggablesTruckPrefab = PromotionParts.Prefab(ThingsTruck),
-            skinTruckPrefab = PromotionParts.Prefab(GiftTruck),
-            boughtSkinsTruckPrefab = PromotionParts.Prefab(LooksTruck),
-            skinTruckDelay = 12, // whoever comes out of a door looks around first
-        };
+    /// <summary>Whoever comes out of a door looks around first.</summary>
+    internal static StreetTrucksManager Manager() => new() { skinTruckDelay = 12 };
+
+    /// <summary>Stands in the street in which they drive.</summary>
+    public static TruckStop Depot(SceneObject it) =>
+        it.Add(
+            new TruckStop
+            {
+                things = PromotionParts.Prefab(ThingsTruck),
+                gifts = PromotionParts.Prefab(GiftTruck),
+                looks = PromotionParts.Prefab(LooksTruck),
+            }
+        );
+}
+
+/// <summary>Tells the delivery service which trucks it has in this street. So they are made when somebody goes there, not while the game starts.</summary>
+public sealed class TruckStop : Component
+{
+    [Needed]
+    public DraggablesTruck things;
+
+    [Needed]
+    public SkinTruck gifts;
+
+    [Needed]
+    public BoughtSkinsTruck looks;
+
+    protected override void Created()
+    {
+        if (ManagerRunner.Find<StreetTrucksManager>() is { } service)
+            (service.draggablesTruckPrefab, service.skinTruckPrefab, service.boughtSkinsTruckPrefab) = (things, gifts, looks);
+    }
 }

@@ -115,7 +115,15 @@ public sealed class SkinTruckBox : StreetTruckBox
         ShakeBeforeOpening().Do(ShakeComplete);
     }
 
-    public void ShakeComplete() => OnTapped(default);
+    /// <summary>It waits for whoever plays a game just then, or looks for one on the phone.</summary>
+    public void ShakeComplete()
+    {
+        var runner = ManagerRunner.FindManagerRunner();
+        if (runner.RunningMiniGames > 0 || runner.GetManager<PhoneSystemManager>()?.phoneUI.OrNull() is { IsVisible: true })
+            ShakeBeforeOpening().Do(ShakeComplete);
+        else
+            OnTapped(default);
+    }
 
     public override void OnTapped(UpInputData tap)
     {

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class StreetTrucksManager : ManagerBase
 {
-    /// <summary>What the trucks are made from.</summary>
+    /// <summary>What the trucks are made from; a street without them gets no deliveries.</summary>
     public DraggablesTruck draggablesTruckPrefab;
     public SkinTruck skinTruckPrefab;
     public BoughtSkinsTruck boughtSkinsTruckPrefab;
@@ -104,7 +104,7 @@ public sealed class StreetTrucksManager : ManagerBase
     /// <summary>Whether this visit is for that truck.</summary>
     public bool CheckForSkinTruckAndInstantiate()
     {
-        if (ReceivedSkinTruckGift || GetSkinDataForGiftSkins() is not { Length: > 0 } skins)
+        if (ReceivedSkinTruckGift || skinTruckPrefab == null || GetSkinDataForGiftSkins() is not { Length: > 0 } skins)
             return false;
         if (HasRoot)
             InstantiateSkinTruck(skins);
@@ -141,7 +141,7 @@ public sealed class StreetTrucksManager : ManagerBase
     /// <inheritdoc cref="CheckForSkinTruckAndInstantiate"/>
     public bool CheckForBoughtSkinsTruckAndInstantiate()
     {
-        if (GetSkinDataForBoughtSkins() is not { Length: > 0 } skins)
+        if (boughtSkinsTruckPrefab == null || GetSkinDataForBoughtSkins() is not { Length: > 0 } skins)
             return false;
         if (HasRoot)
             InstantiateBoughtSkinTruck(skins);

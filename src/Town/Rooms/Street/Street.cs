@@ -31,13 +31,14 @@ public sealed class Street : IRoom
         PierAtTheBay(room);
         CircusFence(room);
         StreetTraffic.Put(room);
+        room.Put(Trucks.Depot, (0, 0));
     }
 
     static void Background(RoomPlan room)
     {
         const int Bay = 7;
 
-        room.OpenSky(sun: (7.7f, 6.2f));
+        room.OpenSky(sun: (7.7f, 6.2f), above: 10);
         room.Clouds(
             (3, 6.9f, 0.8f),
             (12.4f, 6.4f, 1.1f),
