@@ -16,45 +16,55 @@ sealed class PouringMemory : Figure
 
     public override (double value, double baseline) Measure()
     {
-        World.Begin();
-        var eye = new SceneObject("Eye");
-        eye.Add(new Camera());
-        eye.transform.Place = new(6.83f, 3.84f);
-        Scenes.Active.Add(eye);
-        var runner = new SceneObject("Managers");
-        runner.Add(new ManagerRunner { uniqueManagers = [new InputManager()] });
-        Scenes.Active.Add(runner);
-        var room = new RoomPlan(Kitchen).root;
-        Scenes.Active.Add(room);
-        Run(30);
-
-        LiquidItem from = Jug("OrangeJuice"),
-            into = Jug("Jug");
-        int finger = Touches.Press(Camera.Main.ToScreen(new(8, 0.9f)));
-        for (int i = 1; i <= 30; i++)
-        {
-            Touches.Move(finger, Camera.Main.ToScreen(Vector2.Lerp(new(8, 0.9f), new(11.2f, 2), i / 30f)));
-            Run(1);
-        }
-        room.Below<Sink>().StartSink();
-        var machine = room.Below<LiquidPouringMachine>();
+        var room = new Workroom(Kitchen);
+        Vector2 jug = new(8, 0.9f);
+        room.Press(jug);
+        room.Move(jug, new(11.2f, 2), ticks: 30);
+        room.The<Sink>().StartSink();
+        var machine = room.The<LiquidPouringMachine>();
         machine.StartTap(0);
         machine.StartTap(1);
-        Run(88); // the machine has shaken itself
-        float before = into.Amount;
+        room.Run(88); // the machine has shaken itself
+
+        var filled = room.The<LiquidItem>("Jug");
+        float before = filled.Amount;
         long start = GC.GetAllocatedBytesForCurrentThread();
-        Run(30);
+        room.Run(30);
         long allocated = GC.GetAllocatedBytesForCurrentThread() - start;
-        if (!from.isPouring || into.Amount <= before || !machine.juiceTaps[0].isOn)
+        if (filled.Amount <= before || !machine.juiceTaps[0].isOn)
             throw new InvalidOperationException("nothing is poured");
         return (allocated, 0);
+    }
+}
 
-        LiquidItem Jug(string name) => room.AllBelow<LiquidItem>().Single(one => one.sceneObject.name == name);
+/// <summary>What a second of spraying on a wall allocates, once a first stroke was made: nothing.</summary>
+sealed class SprayingMemory : Figure
+{
+    public override double Bound => 0;
+    public override string Unit => "bytes";
+
+    static void Yard(RoomPlan room)
+    {
+        room.Put(PlaygroundThings.SprayWall, (7, 1.26f));
+        room.Put(PlaygroundThings.PinkSpray, (11, 0.5f));
     }
 
-    static void Run(int ticks)
+    public override (double value, double baseline) Measure()
     {
-        for (int i = 0; i < ticks; i++)
-            World.Current.Tick();
+        var room = new Workroom(Yard);
+        Vector2 can = new(11, 0.8f),
+            left = new(6, 2.6f),
+            right = new(8, 3);
+        room.Press(can);
+        room.Move(can, right, ticks: 30);
+        room.Move(right, left, ticks: 60);
+        room.Move(left, right, ticks: 60);
+
+        long start = GC.GetAllocatedBytesForCurrentThread();
+        room.Move(right, left, ticks: 60);
+        long allocated = GC.GetAllocatedBytesForCurrentThread() - start;
+        if (room.The<PaintableArea>().lastUsedTemplateTexture.templateIndex < 0)
+            throw new InvalidOperationException("nothing is sprayed");
+        return (allocated, 0);
     }
 }

@@ -106,6 +106,27 @@ public class ToyExtensionTests
         Assert.That(board.isSliding, Is.False);
     }
 
+    [TestCase(0.6f)]
+    [TestCase(3)]
+    public void A_board_rolls_over_a_hill(float y)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Hill = Curve.Straight((0, 0), (8, 0), (10, 1), (13.66f, 0));
+            room.Put(Toys.Skateboard, (3, 0.6f));
+        });
+        var board = Things.Find("Skateboard").transform;
+        Carry(room, "Skateboard", new(4, y));
+        float foot = board.Place.Y,
+            highest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            room.Run(0.05f);
+            highest = MathF.Max(highest, board.Place.Y);
+        }
+        Assert.That((board.Place.X, highest), Is.EqualTo((13.1f, foot + 1)).Within(0.1));
+    }
+
     static void Aviary(RoomPlan room)
     {
         room.Put(LoveBirds.Nest, (4, 0.6f));
@@ -316,6 +337,56 @@ public class SocketExtensionTests
         Assert.That(Find<Socket>("Cargo").ElementAt(0).sceneObject.IsActive, Is.False);
         Carry(room, "Tray", new(8, 0.6f));
         Assert.That((Things.Find("Egg").IsActive, Find<Socket>("Cargo").enabled), Is.EqualTo((true, true)));
+    }
+
+    static Draggable Medal(SceneObject it)
+    {
+        var medal = it.Draggable(Icons.Star, 0.6f);
+        medal.keyTag = Sticker;
+        return medal;
+    }
+
+    static void Trophies(RoomPlan room)
+    {
+        room.Put(Shelf, (3, 1)).sceneObject.Add(new SocketOnHoverParentDraggable { keyTags = [Sticker] });
+        room.Put(Medal, (3, 0.6f));
+        room.Put(Ball, (6, 0.6f));
+    }
+
+    [TestCase("Medal", true)]
+    [TestCase("Ball", false)]
+    public void What_hovers_there_is_part_of_it_even_if_it_lay_there_before(string toy, bool isPart)
+    {
+        using var room = TestRoom.Open(Trophies);
+        var board = Things.Find("Board").transform;
+        Carry(room, toy, new(3, 1.1f), letsGo: false);
+        Assert.That(Things.Find(toy).transform.parent == board, Is.EqualTo(isPart));
+        room.Finger.Move(new(9, 3), 0.4f);
+        Assert.That(Things.Find(toy).transform.parent, Is.Null);
+    }
+
+    static void Customs(RoomPlan room)
+    {
+        var gate = room.root.Child("Gate", (4, 2));
+        gate.Zone((2, 2)).DoesToArrivals(gate.Wobbles());
+        gate.Slot("Desk", default, [SHELF], size: (1, 1));
+        room.Put(Cup, (8, 0.6f));
+    }
+
+    [Test]
+    public void What_is_carried_in_is_acted_on_but_not_when_it_only_leaves_a_place_inside()
+    {
+        using var room = TestRoom.Open(Customs);
+        var acts = Find<ActionTransformPunch>("Gate");
+        int times = 0;
+        acts.m_punch.OnExecuteStart += () => times++;
+        Carry(room, "Cup", new(4, 2));
+        Assert.That((acts.target, times), Is.EqualTo((Things.Find("Cup").transform, 1)));
+        Carry(room, "Cup", new(4, 2));
+        Assert.That(times, Is.EqualTo(1));
+        Carry(room, "Cup", new(8, 0.6f));
+        Carry(room, "Cup", new(4, 2));
+        Assert.That(times, Is.EqualTo(2));
     }
 
     static void Counter(RoomPlan room)
