@@ -64,6 +64,10 @@ public class SaveManagerTests
             Is.EqualTo((false, true, false, "Kitchen", 0))
         );
 
+        save.SetJsonRoomAmbient(new() { roomName = "Kitchen", roomAmbient = 0.5f });
+        save.LoadJsonFiles();
+        Assert.That(save.GetJsonRoomAmbient("Kitchen"), Is.Zero, "what was not written is gone");
+
         File.WriteAllText(CommonFile, "{\"IsDayTime\":fal");
         save.LoadJsonFiles();
         Assert.That(save.IsDaytime, Is.False, "what is known is better than what can't be read");

@@ -43,6 +43,20 @@ public class SaverTests
     }
 
     [Test]
+    public void What_wobbles_while_it_is_saved_comes_back_straight()
+    {
+        World.Begin();
+        var toy = new SceneObject("Toy");
+        Scenes.Active.Add(toy);
+        toy.transform.PunchTurn(30);
+        for (int i = 0; i < 7; i++)
+            World.Current.Tick();
+        Assert.That(toy.transform.localRotation, Is.Not.Zero);
+        var again = Through(toy.Add(new TransformSaver()), new SceneObject("Toy").Add(new TransformSaver()));
+        Assert.That(again.transform.localRotation, Is.Zero);
+    }
+
+    [Test]
     public void A_toy_remembers_its_home_and_whether_it_can_be_touched()
     {
         var toy = new SceneObject("Toy").Add(
@@ -58,6 +72,66 @@ public class SaverTests
             (again.initialLocalPosition, again.initialLocalRotation, again.enabled),
             Is.EqualTo((new Vector3(1, 2, 0), new Vector3(0, 0, 90), false))
         );
+    }
+
+    sealed class Clumsy : SaveableBehaviour
+    {
+        public int writes,
+            reads;
+        public bool drops;
+
+        public override void Save(USerializer serializer, SerializerOutput output) => Handle(writes, () => output.WriteByte(1));
+
+        public override void Load(USerializer serializer, SerializerInput input) => Handle(reads, () => input.ReadByte());
+
+        void Handle(int count, Action one)
+        {
+            for (int i = 0; i < count; i++)
+                one();
+            if (drops)
+                throw new InvalidOperationException("dropped");
+        }
+    }
+
+    [TestCase(4, 2, false, "less bytes")]
+    [TestCase(2, 40, false, "more bytes")]
+    [TestCase(3, 3, true, "skipping some bad bytes")]
+    public void A_saver_that_makes_a_mistake_harms_only_itself(int writes, int reads, bool drops, string mistake)
+    {
+        World.Begin();
+        var toy = new SceneObject("Toy").Add(new SaveableObject { sguid = new(1, 1), saveableParents = [] });
+        toy.saveableBehaviours =
+        [
+            toy.sceneObject.Add(
+                new Clumsy
+                {
+                    sguid = new(1, 2),
+                    writes = writes,
+                    reads = reads,
+                    drops = drops,
+                }
+            ),
+            toy.sceneObject.Add(new TransformSaver { sguid = new(1, 3) }),
+        ];
+        var template = toy.sceneObject.CopyApart();
+        toy.transform.localPosition = new(1, 2, 3);
+
+        var errors = new List<string>();
+        void Note(LogLevel level, string text, EngineObject about) => errors.Add(text);
+        Log.Written += Note;
+        var stream = new MemoryStream();
+        SerializationUtils.Serialize(stream, new SaveableObjectData(toy));
+        SerializationUtils.Serialize(stream, "what follows");
+        stream.Position = 0;
+        var data = SerializationUtils.Deserialize<SaveableObjectData>(stream);
+        data.Rebuild(new() { [toy.Sguid] = template }, null, Scenes.Active, null, null);
+        stream.Position = 0;
+        SerializationUtils.Deserialize(stream, ref data);
+        Log.Written -= Note;
+
+        Assert.That(data.Obj.transform.localPosition, Is.EqualTo(new Vector3(1, 2, 3)));
+        Assert.That(SerializationUtils.Deserialize<string>(stream), Is.EqualTo("what follows"));
+        Assert.That(errors, Has.Some.Contains(mistake));
     }
 
     [TestCase("AB", "BA", "AB", "BA")]

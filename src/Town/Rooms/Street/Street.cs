@@ -38,7 +38,7 @@ public sealed class Street : IRoom
     {
         const int Bay = 7;
 
-        room.OpenSky(sun: (7.7f, 6.2f));
+        room.OpenSky(sun: (7.7f, 6.2f), above: 10);
         room.Clouds(
             (3, 6.9f, 0.8f),
             (12.4f, 6.4f, 1.1f),
@@ -88,7 +88,7 @@ public sealed class Street : IRoom
     static void GarageAndPets(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (20.66f, 1.5f));
-        GarageHouse.Put(room, 16.28f);
+        GarageHouse.Put(room, 16.28f, Room.Of<Garage>());
         PetShopHouse.Put(room, 24.74f);
 
         room.Put(StreetThings.BusStop, (20.68f, 1.46f));
