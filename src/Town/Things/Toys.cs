@@ -60,7 +60,7 @@ public static class Toys
             new DraggableActionAudioControl
             {
                 triggerType = SocketSnapUnsnap,
-                control = new() { clip = Sfx.Whee },
+                control = new() { clip = Sfx.Whee, lockController = true },
             }
         );
         return penguin;
