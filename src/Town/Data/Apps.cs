@@ -75,10 +75,7 @@ public static class Apps
 
     /// <summary>The rooms of all apps; those for developers only where the developer's tools are.</summary>
     public static Room[] AllRooms =>
-        Array.FindAll(
-            Room.In(typeof(Apps).Assembly),
-            static room => App.HasDeveloperTools || AuthorOf(room).GetCustomAttribute<ForDevelopersAttribute>() is null
-        );
+        Array.FindAll(Room.In(typeof(Apps).Assembly), static room => App.HasDeveloperTools || !room.IsForDevelopers);
 
     /// <summary>The main menu is in every app.</summary>
     public static Room[] RoomsOf(int app) =>
@@ -87,9 +84,7 @@ public static class Apps
     /// <summary>The first app that has this room.</summary>
     public static int HomeOf(Room room) => AppsWith(room)[0];
 
-    static int[] AppsWith(Room room) => AuthorOf(room).GetCustomAttribute<InAppAttribute>()?.Apps ?? [Town];
-
-    static Type AuthorOf(Room room) => room.Author.Method.DeclaringType!;
+    static int[] AppsWith(Room room) => room.Author.Method.DeclaringType!.GetCustomAttribute<InAppAttribute>()?.Apps ?? [Town];
 
     internal static SaveManager SaveManagerOf(int app) =>
         new()
@@ -137,10 +132,6 @@ public static class Apps
         return new("data", Encoding.UTF8.GetBytes($"[{string.Join(',', records)}]"));
     }
 }
-
-/// <summary>A room that no child can reach: it exists only while the game runs with its developer tools.</summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class ForDevelopersAttribute : Attribute;
 
 /// <summary>The apps that have this room: <c>[InApp(Apps.Farm)]</c>. Without it a room is the town's.</summary>
 [AttributeUsage(AttributeTargets.Class)]

@@ -14,16 +14,18 @@ partial class ManualTest
         foreach (var door in doors)
             if (door.goToRoom.OrNull() is { } target)
             {
-                var button = AddRoomButton(target, transferModuleButtonsParent);
-                button.tapped += () => transferModule.TransferEveryDraggableAndGoToRoom(target);
-                button.tapped += GetTransferedDraggablesIds;
+                AddRoomButton(target, transferModuleButtonsParent).tapped += () =>
+                {
+                    var left = roomManager.CurrentRoom;
+                    transferModule.TransferEveryDraggableAndGoToRoom(target);
+                    GetTransferedDraggablesIds(left);
+                };
             }
     }
 
-    /// <summary>The way to the other room has only begun: this one is still open.</summary>
-    void GetTransferedDraggablesIds()
+    void GetTransferedDraggablesIds(Room left)
     {
-        previousRoom = roomManager.CurrentRoom;
+        previousRoom = left;
         transferredDraggables[previousRoom] = [.. transferModule.draggableIdentifiers];
     }
 
