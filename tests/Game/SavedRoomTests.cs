@@ -203,6 +203,23 @@ public class SavedRoomTests
     }
 
     [Test]
+    public void What_a_virus_scanner_holds_is_read_from_its_copy()
+    {
+        Carry("Tray", House.Cellar);
+        var left = CensusOf(House.Attic);
+        room.GoTo(House.Cellar);
+        FileStream[] held =
+        [
+            .. from file in Directory.GetFiles(Path.Combine(Storage.Persistent, "SaveData", "Rooms"), "*", SearchOption.AllDirectories)
+            select File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None),
+        ];
+        Assert.That(CensusOf(House.Attic), Is.EqualTo(left));
+        Array.ForEach(held, static file => file.Dispose());
+        Assert.That(Names(CensusOf(House.Cellar)), Is.EqualTo(new[] { "Ball", "Brick", "Tray" }));
+        Assert.That(CensusOf(House.Attic), Is.EqualTo(left));
+    }
+
+    [Test]
     public void A_room_that_is_still_being_opened_is_not_saved()
     {
         room.Finger.Drag(Things.Find("Bear"), new Vector2(15, 5));

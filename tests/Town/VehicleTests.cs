@@ -244,22 +244,27 @@ public class VehicleTests
         Assert.That(Person("Rosa").transform.IsBelow(Vehicle.transform));
     }
 
-    [Test]
-    public void Siren_and_engine_are_silent_when_it_has_gone()
+    [TestCase("ambulance_vehicle")]
+    [TestCase("bus_vehicle")]
+    public void Its_sounds_go_with_it(string task)
     {
-        foreach (var task in (string[])["ambulance_vehicle", "bus_vehicle"])
-        {
-            Phone.StartTask(task, "");
-            room.Run(3);
-            Phone.CurrentlyStartedTask.Execute(Apps.Harbour); // isn't installed
-            room.Run(12);
-            Assert.That(
-                Things
-                    .All.Select(static thing => thing.Get<AudioSource>())
-                    .Where(static one => one is { isPlaying: true, loop: true })
+        Phone.StartTask(task, "");
+        room.Run(0.3f);
+        Assert.That(Loops(), Is.Not.Empty);
+        room.Run(3);
+        Vehicle.GameId = Apps.Harbour; // isn't installed: the player stays here
+        Vehicle.StartLeaveTheSceneProcess();
+        room.Run(0.5f);
+        Assert.That(Loops(), Is.Not.Empty);
+        room.Run(12);
+        Assert.That(Loops(), Is.Empty);
+
+        static string[] Loops() =>
+            [
+                .. Scenes
+                    .Open.SelectMany(static scene => scene.All<AudioSource>())
+                    .Where(static one => one.isPlaying && (one.clip.name.Contains("siren") || one.clip.name.Contains("engine")))
                     .Select(static one => one.clip.name),
-                Has.None.AnyOf("siren", "engine")
-            );
-        }
+            ];
     }
 }

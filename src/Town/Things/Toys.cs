@@ -52,7 +52,19 @@ public static class Toys
         return rabbit;
     }
 
-    public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
+    /// <summary>It cheers as soon as it feels a hand or a seat, still in the air.</summary>
+    public static Draggable Penguin(SceneObject it)
+    {
+        var penguin = it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
+        it.Add(
+            new DraggableActionAudioControl
+            {
+                triggerType = SocketSnapUnsnap,
+                control = new() { clip = Sfx.Whee },
+            }
+        );
+        return penguin;
+    }
 
     public static Draggable SunCushion(SceneObject it) => Cushion(it, Palette.Sun);
 

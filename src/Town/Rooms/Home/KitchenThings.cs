@@ -136,7 +136,7 @@ public static class KitchenThings
     public static PlacementCollider VegetableCrate(SceneObject it)
     {
         it.Standing(Art.Kitchen.Crate, shadow: 1.7f);
-        var crate = it.Surface((0, 0.34f), width: 1.4f);
+        var crate = it.Surface((0, 0.46f), width: 1.4f);
         crate.Holds(Food.Potato, -0.44f);
         crate.Holds(Food.Carrot, 0.4f);
         crate.Holds(Food.Potato, 0);
