@@ -39,7 +39,8 @@ public sealed class TestRoom : IRoom
         var save = Face("Save", Icons.FloppyDisk, Palette.SkyLight, 0.56f);
         save.Tappable().WhenTapped(save.Squashes(), save.Plays(Sfx.Ding));
         save.Get<Clickable>().pointerTap.Calls(saves.Save);
-        Face("Load", Icons.OpenFileFolder, Palette.Stone, -0.56f).Tappable();
+        var load = Face("Load", Icons.OpenFileFolder, Palette.Stone, -0.56f);
+        load.Tappable().WhenTapped(load.Plays(Sfx.Button));
         return saves;
 
         SceneObject Face(string name, Sprite icon, Color tint, float y)
