@@ -466,6 +466,8 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     protected void LeaveZones(Vector2 worldPosition, bool isDropped)
     {
         var release = EventData((Draggable)this, worldPosition, default);
+        for (int passes = zones.Count; passes > 1; passes--) // it may be let go before the updates have sorted them
+            SortZonesBySortingOrder(zones);
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
