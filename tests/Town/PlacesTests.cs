@@ -31,6 +31,9 @@ public class PlacesTests
                 )
                 .ToArray();
             var (thing, goal) = (things[chance.Next(things.Length)], things[chance.Next(things.Length)]);
+            room.Finger.LookAt(thing.transform.Place);
+            if (!Player.CanReach(thing, out _, out _))
+                continue; // somebody stepped in front of it meanwhile
             if (thing == goal || !thing.Has<Draggable>())
                 room.Finger.Tap(thing);
             else if (chance.Next(3) == 0)

@@ -94,6 +94,9 @@ public sealed class Balloon : SaveableBehaviour
     Tween growing,
         rising;
 
+    /// <summary>As its author made them: larger than the flat picture, for small fingers.</summary>
+    (Vector2 Size, Vector2 Offset, Vector2 Foot) flatColliders;
+
     /// <summary>Whose mouth it is held at.</summary>
     CharacterController character;
     bool isOnCharacterMouth,
@@ -130,6 +133,8 @@ public sealed class Balloon : SaveableBehaviour
             Debug.LogError("Balloon requires a Draggable in order to work", this);
             return;
         }
+        if (draggable.draggableCollider is BoxCollider box)
+            flatColliders = (box.size, box.offset, draggable.supportCollider.offset);
         draggable.onPointerDown += PointerDown;
         draggable.onPointerUp += PointerUp;
         draggable.onPointerTap += Tapped;
@@ -301,14 +306,19 @@ public sealed class Balloon : SaveableBehaviour
             stringSpriteRenderer.sceneObject.SetActive(visible);
     }
 
-    /// <summary>As if it were upright and in its place, to which its picture only comes back by and by.</summary>
+    /// <summary>As if it were upright, in its place and not squashed: its picture only comes back to that by and by.</summary>
     void FitColliders()
     {
+        if (!inflatedSpriteRenderer.sceneObject.ActiveSelf && draggable.draggableCollider is BoxCollider flat)
+        {
+            (flat.size, flat.offset, draggable.supportCollider.offset) = flatColliders;
+            return;
+        }
         var look = transform.Child(0);
-        var (place, angle, leaning) = (look.localPosition, look.localRotation, transform.Rotation);
-        (look.localPosition, look.localRotation, transform.Rotation) = (Vector3.Zero, 0, 0);
+        var (place, angle, size, leaning) = (look.localPosition, look.localRotation, look.localScale, transform.Rotation);
+        (look.localPosition, look.localRotation, look.localScale, transform.Rotation) = (Vector3.Zero, 0, Vector3.One, 0);
         draggable.CalculateColliders(true, true);
-        (look.localPosition, look.localRotation, transform.Rotation) = (place, angle, leaning);
+        (look.localPosition, look.localRotation, look.localScale, transform.Rotation) = (place, angle, size, leaning);
     }
 
     /// <summary>It sits on a machine's nozzle.</summary>
@@ -349,7 +359,10 @@ public sealed class Balloon : SaveableBehaviour
         rising.Stop();
         if (room.environmentType is EnvironmentType.Indoors)
         {
+            float leaning = transform.Rotation;
+            transform.Rotation = 0; // as it will hang there
             float top = draggable.draggableCollider.Bounds.Top - transform.Place.Y;
+            transform.Rotation = leaning;
             rising = transform.MoveToWorldY(room.UpperLimit - top, ease: Ease.OutBounce).AtSpeed(0.6f).Do(RestAtCeiling);
         }
         else
