@@ -124,6 +124,18 @@ public class HoldingTests
     }
 
     [Test]
+    public void With_nothing_to_land_on_it_goes_back_into_its_socket()
+    {
+        Hook.HoldMe(Things.Find("A"));
+        foreach (var surface in Things.All.Where(static thing => thing.Has<PlacementCollider>()))
+            surface.Get<PlacementCollider>().canHoldCollider += static _ => false;
+        room.Finger.Drag(Things.Find("A"), new Vector2(5, 5));
+        room.Run(1);
+        Assert.That(Held(Hook), Is.EqualTo("A"));
+        Assert.That(Toy("A").transform.Place, Is.EqualTo(Hook.transform.Place));
+    }
+
+    [Test]
     public void A_toy_that_no_longer_fits_falls_out_when_it_looks()
     {
         Hook.HoldMe(Things.Find("A"));

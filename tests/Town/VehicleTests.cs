@@ -189,6 +189,26 @@ public class VehicleTests
         Assert.That(Things.All.Count(static thing => thing.name.StartsWith(nameof(Boxes.PineapplePizzaBox))), Is.EqualTo(2));
     }
 
+    [TestCase(false)]
+    [TestCase(true, TestName = "Pizza is brought even when the game was closed on the way")]
+    public void Pizza_can_be_ordered_at_home(bool endsOnTheWay)
+    {
+        room.GoTo(Town.Kitchen.Build);
+        if (endsOnTheWay)
+        {
+            Phone.PrepareTask("pizza_vehicle", "");
+            room.Restart();
+        }
+        else
+        {
+            Call("pizza_vehicle");
+            room.Finger.Tap("Pizza 3");
+        }
+        room.Finger.WaitForRoom();
+        room.Run(4);
+        Assert.That(Person("Ines").socketData.handLeft.Count, Is.EqualTo(1));
+    }
+
     [Test]
     public void Nobody_sits_down_with_a_baby_on_the_arm()
     {

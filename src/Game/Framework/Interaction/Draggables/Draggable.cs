@@ -305,7 +305,8 @@ public sealed class Draggable : DraggableBase
         EndFall();
         if (origin.Parent != null && !origin.Parent.IsBelow(transform))
         {
-            ReturnToOrigin();
+            if (origin.Parent.Get<Socket>() is not { } socket || !socket.TryToReceive(transform))
+                ReturnToOrigin();
             return;
         }
         MakeKinematic(simulated: true);
