@@ -151,6 +151,19 @@ public class SavedRoomTests
     }
 
     [Test]
+    public void What_was_eaten_comes_back_at_home_even_if_whoever_ate_it_has_left()
+    {
+        Carry("Tray", House.Cellar);
+        room.Finger.Drag("Ball", to: "Tray");
+        Assert.That(room.Census(), Has.Some.Matches("^Ball .* on .*Tray"));
+        Things.Find("Ball").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        Carry("Tray", House.Attic);
+        room.GoTo(House.Cellar);
+        room.Run(1);
+        Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 3.00 0.60 on Cellar/Floor" }));
+    }
+
+    [Test]
     public void An_update_with_one_more_bear_renews_that_room_and_leaves_alone_what_travelled()
     {
         Carry("Tray", House.Cellar);

@@ -63,6 +63,12 @@ public class PeopleTests
 
     static void Hall(RoomPlan room) => room.Put(People.Leo, (3, 0.4f));
 
+    static void Playroom(RoomPlan room)
+    {
+        Hall(room);
+        room.Put(Toys.Penguin, (6, 0.4f));
+    }
+
     [Test]
     public void Sits_with_the_hips_on_the_sofa_but_stands_before_it_and_gives_way_to_the_next()
     {
@@ -115,6 +121,16 @@ public class PeopleTests
         room.Run(0.5f);
         Assert.That((mia.state, mia.handLeftFull, mia.handRightFull), Is.EqualTo((CharacterState.LayingDown, false, false)));
         Assert.That(FaceOf("Mia").visualData.eyes.sprite, Is.Not.EqualTo(Art.Character.EyesClosed));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void A_toy_goes_into_the_hand_that_it_is_put_on(bool isRight)
+    {
+        using var room = TestRoom.Open(Playroom);
+        var (right, left) = (Who("Leo").socketData.handRight, Who("Leo").socketData.handLeft);
+        Carry(room, "Penguin", (isRight ? right : left).transform.Place - new Vector2(0, 0.3f));
+        Assert.That((right.Count, left.Count), Is.EqualTo(isRight ? (1, 0) : (0, 1)));
     }
 
     [TestCase("Kofi", "Nilo", true)]

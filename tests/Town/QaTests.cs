@@ -88,6 +88,24 @@ public class QaTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_sibling_game_that_is_pretended_away_is_gone()
+    {
+        using var room = TestRoom.Open(Hall);
+        Find<ManualTest>().mainPanel.SetActive(true);
+        room.Finger.Tap("Apps");
+        for (int i = 0; i < 3; i++)
+            room.Finger.Tap("Pretend"); // on, off, on
+        var rows = Find<AppSimulationsTest>().appElementsParent;
+        Assert.That(rows.childCount, Is.EqualTo(Town.Apps.All.appInfo.Count));
+
+        var farm = rows.Children.Select(static row => row.Get<AppSimulationElement>()).Single(static row => row.gameId == Town.Apps.Farm);
+        room.Finger.Tap(farm.simulatedInstalledToggle.sceneObject);
+        Assert.That(ManagerRunner.Find<AppManager>().IsAppInstalled(Town.Apps.Farm), Is.False);
+        Assert.That(ManagerRunner.Find<AppManager>().IsAppInstalled(Town.Apps.Snow));
+        Assert.That(farm.realInstalledToggle.isOn);
+    }
+
     // ---- the wardrobe viewer ----
 
     [Test]

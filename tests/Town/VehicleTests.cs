@@ -189,6 +189,26 @@ public class VehicleTests
         Assert.That(Things.All.Count(static thing => thing.name.StartsWith(nameof(Boxes.PineapplePizzaBox))), Is.EqualTo(2));
     }
 
+    [TestCase(false)]
+    [TestCase(true, TestName = "Pizza is brought even when the game was closed on the way")]
+    public void Pizza_can_be_ordered_at_home(bool endsOnTheWay)
+    {
+        room.GoTo(Town.Kitchen.Build);
+        if (endsOnTheWay)
+        {
+            Phone.PrepareTask("pizza_vehicle", "");
+            room.Restart();
+        }
+        else
+        {
+            Call("pizza_vehicle");
+            room.Finger.Tap("Pizza 3");
+        }
+        room.Finger.WaitForRoom();
+        room.Run(4);
+        Assert.That(Person("Ines").socketData.handLeft.Count, Is.EqualTo(1));
+    }
+
     [Test]
     public void Nobody_sits_down_with_a_baby_on_the_arm()
     {
@@ -244,22 +264,27 @@ public class VehicleTests
         Assert.That(Person("Rosa").transform.IsBelow(Vehicle.transform));
     }
 
-    [Test]
-    public void Siren_and_engine_are_silent_when_it_has_gone()
+    [TestCase("ambulance_vehicle")]
+    [TestCase("bus_vehicle")]
+    public void Its_sounds_go_with_it(string task)
     {
-        foreach (var task in (string[])["ambulance_vehicle", "bus_vehicle"])
-        {
-            Phone.StartTask(task, "");
-            room.Run(3);
-            Phone.CurrentlyStartedTask.Execute(Apps.Harbour); // isn't installed
-            room.Run(12);
-            Assert.That(
-                Things
-                    .All.Select(static thing => thing.Get<AudioSource>())
-                    .Where(static one => one is { isPlaying: true, loop: true })
+        Phone.StartTask(task, "");
+        room.Run(0.3f);
+        Assert.That(Loops(), Is.Not.Empty);
+        room.Run(3);
+        Vehicle.GameId = Apps.Harbour; // isn't installed: the player stays here
+        Vehicle.StartLeaveTheSceneProcess();
+        room.Run(0.5f);
+        Assert.That(Loops(), Is.Not.Empty);
+        room.Run(12);
+        Assert.That(Loops(), Is.Empty);
+
+        static string[] Loops() =>
+            [
+                .. Scenes
+                    .Open.SelectMany(static scene => scene.All<AudioSource>())
+                    .Where(static one => one.isPlaying && (one.clip.name.Contains("siren") || one.clip.name.Contains("engine")))
                     .Select(static one => one.clip.name),
-                Has.None.AnyOf("siren", "engine")
-            );
-        }
+            ];
     }
 }

@@ -31,16 +31,25 @@ public sealed class TestRoom : IRoom
 
     public static Draggable Present(SceneObject it) => it.Draggable(Icons.WrappedGift, 0.72f).Says(Sfx.TaDa);
 
-    /// <summary>The floppy disk writes the room to a file of its own.</summary>
+    /// <summary>The upper button writes the room to a file of its own. The lower one waits for somebody who reads that.</summary>
     public static SaveSystem SavePanel(SceneObject it)
     {
-        it.Picture(Art.Ui.ButtonRound, tint: Palette.SkyLight);
-        it.Picture(Icons.FloppyDisk, (0, -0.26f), 0.56f);
-        it.Add(new SaveableParent()); // stands in the half of the room that is saved
+        it.Add(new SaveableParent()); // so that it stands in the half of the room that is saved
         var saves = it.Add(new SaveSystem());
-        it.Tappable().WhenTapped(it.Squashes(), it.Plays(Sfx.Ding));
-        it.Get<Clickable>().pointerTap.Calls(saves.Save);
+        var save = Face("Save", Icons.FloppyDisk, Palette.SkyLight, 0.56f);
+        save.Tappable().WhenTapped(save.Squashes(), save.Plays(Sfx.Ding));
+        save.Get<Clickable>().pointerTap.Calls(saves.Save);
+        var load = Face("Load", Icons.OpenFileFolder, Palette.Stone, -0.56f);
+        load.Tappable().WhenTapped(load.Plays(Sfx.Button));
         return saves;
+
+        SceneObject Face(string name, Sprite icon, Color tint, float y)
+        {
+            var face = it.Child(name, (0, y));
+            face.Picture(Art.Ui.ButtonRound, tint: tint);
+            face.Picture(icon, (0, -0.26f), 0.56f);
+            return face;
+        }
     }
 
     /// <summary>Nobody sees into it.</summary>

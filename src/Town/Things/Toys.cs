@@ -34,7 +34,7 @@ public static class Toys
             peeps = look.Picture(Icons.HatchingChick, scale: 0.7f),
             hatched = look.Picture(Icons.FrontFacingBabyChick, scale: 0.7f);
         return it.Draggable(Drop.Plastic)
-            .WhenTapped(it.Wobbles(20))
+            .WhenTapped(it.Wobbles(20), it.Plays(Sfx.Knock))
             .ShowsByPlace((Where.Default, egg, null), (Where.InHand, peeps, Sfx.Chick), (Where.InSocket, hatched, Sfx.Chick.Up(5)));
     }
 
@@ -60,7 +60,7 @@ public static class Toys
             new DraggableActionAudioControl
             {
                 triggerType = SocketSnapUnsnap,
-                control = new() { clip = Sfx.Whee },
+                control = new() { clip = Sfx.Whee, lockController = true },
             }
         );
         return penguin;

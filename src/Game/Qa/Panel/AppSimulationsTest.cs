@@ -54,8 +54,9 @@ public sealed class AppSimulationsTest : Component
     {
         if (index >= simulatedAppDatas.Count)
             return;
-        simulatedAppDatas[index].simulatedIsInstalled = row.SimulatedIsInstalled;
-        simulatedAppDatas[index].simulatedInPublished = row.SimulatedIsPublished;
+        var app = simulatedAppDatas[index];
+        (app.simulatedIsInstalled, app.simulatedInPublished) = (row.SimulatedIsInstalled, row.SimulatedIsPublished);
+        GamesData.Instance.Simulate(app);
     }
 }
 

@@ -22,6 +22,7 @@ public sealed class AutoTest
     AutoTestModule current;
     Routine watch;
     float lastProgress;
+    bool hasLoggedErrors;
 
     public AutoTest(AutoTestUI autoTestUI)
     {
@@ -44,6 +45,7 @@ public sealed class AutoTest
     {
         StopTestSuite();
         ResetModules();
+        hasLoggedErrors = false;
         NoteProgress();
         watch = ManagerRunner.FindManagerRunner().StartRoutine(Watch());
         current = _autoTestNavigateModule;
@@ -94,7 +96,7 @@ public sealed class AutoTest
             _autoTestNavigateModule.ReachedAllRooms
             && _characterAutoTestModule.TotalCharactersLoaded > 0
             && _dailyGiftAutoTestModule.CollectedDailyGift
-            && _consolesHandler.GetConsolesString() == "";
+            && !hasLoggedErrors;
         current = null;
         watch.Stop();
         _consolesHandler.StopMonitoring();
@@ -103,6 +105,7 @@ public sealed class AutoTest
 
     void ErrorLogged()
     {
+        hasLoggedErrors = true;
         if (!_autoTestUI.stopOnFirstConsole || current is null)
             return;
         var place = Place;

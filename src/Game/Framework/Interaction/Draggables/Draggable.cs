@@ -305,7 +305,8 @@ public sealed class Draggable : DraggableBase
         EndFall();
         if (origin.Parent != null && !origin.Parent.IsBelow(transform))
         {
-            ReturnToOrigin();
+            if (origin.Parent.Get<Socket>() is not { } socket || !socket.TryToReceive(transform))
+                ReturnToOrigin();
             return;
         }
         MakeKinematic(simulated: true);
@@ -511,20 +512,30 @@ public sealed class Draggable : DraggableBase
             sceneObject.SetActive(false);
         MakeKinematic(simulated: false);
         RespawnModule.StopRespawnProcess();
-        isRespawning = true;
-        if (saved.ParentRoom == RoomManager.CurrentRoom.RoomIdentifier || RespawnModule.GetSaveableParents().Any())
-            RespawnModule.StartRespawnProcess();
-        else
-            RoomManager.RoomSaver.AddRoomAppend(saved, saved.ParentRoom);
+        TryToRespawn(force: false, saved);
         return true;
     }
 
     public void TryToRespawn(bool force)
     {
-        if (!isRespawning && !force)
-            return;
+        if (isRespawning || force)
+            TryToRespawn(force, Get<SaveableObject>());
+    }
+
+    /// <summary>
+    /// With no slot of its own in the open room it goes home with the next save. What was eaten may have come here with whoever ate it.
+    /// </summary>
+    void TryToRespawn(bool force, SaveableObject saved)
+    {
         isRespawning = true;
-        RespawnModule.StartRespawnProcess(force);
+        if (
+            saved is not { ParentRoom: not RoomIdentifier.Invalid and var home }
+            || home == RoomManager.CurrentRoom.RoomIdentifier
+            || RespawnModule.GetSaveableParents().Any()
+        )
+            RespawnModule.StartRespawnProcess(force);
+        else
+            RoomManager.RoomSaver.AddRoomAppend(saved, home);
     }
 
     /// <summary>Restores its home pose once a slot holds it again. In an alternate socket it keeps the pose that it got there.</summary>
