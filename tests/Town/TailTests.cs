@@ -75,7 +75,10 @@ public class TailTests
         ManagerRunner.Find<OndrelManager>().EquipTail(sleeper, "TealTail");
         room.Run(0.1f);
         sleeper.ChangeBodyState(CharacterState.Standing);
-        Assert.That(sleeper.sceneObject.AllBelow<CharacterFishTail>().Select(static tail => tail.sceneObject.name), Is.EqualTo(["TealTail"]));
+        Assert.That(
+            sleeper.sceneObject.AllBelow<CharacterFishTail>().Select(static tail => tail.sceneObject.name),
+            Is.EqualTo(["TealTail"])
+        );
     }
 
     [InApp(Apps.Lagoon)]
