@@ -164,6 +164,22 @@ public class SavedRoomTests
     }
 
     [Test]
+    public void What_grows_back_as_the_room_is_left_is_found_at_home_in_full_size()
+    {
+        room.GoTo(House.Cellar);
+        var ball = Things.Find("Ball");
+        ball.transform.localScale = Vector3.Zero; // as when it was sucked in
+        ball.Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        room.Run(1.2f);
+        Assert.That(ball.transform.localScale.X, Is.GreaterThan(0).And.LessThan(1));
+        room.GoTo(House.Attic);
+        room.GoTo(House.Cellar);
+        room.Run(1);
+        Assert.That(Things.Find("Ball").transform.localScale, Is.EqualTo(Vector3.One));
+        Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 3.00 0.60 on Cellar/Floor" }));
+    }
+
+    [Test]
     public void An_update_with_one_more_bear_renews_that_room_and_leaves_alone_what_travelled()
     {
         Carry("Tray", House.Cellar);

@@ -199,6 +199,18 @@ public class PeopleTests
         Assert.That(face.visualData.eyes.sprite == Art.Character.EyesLaugh, Is.EqualTo(feeling == CharacterEmotionType.Laugh));
     }
 
+    [TestCase(0.9f)]
+    [TestCase(12.7f)]
+    public void All_feelings_are_in_the_window_at_both_ends_of_a_room(float x)
+    {
+        using var room = TestRoom.Open(hall => hall.Put(People.Leo, (x, 0.4f)));
+        var menu = Things.Find("Leo").Below<ContextMenu>();
+        menu.Open();
+        room.Run(1);
+        foreach (var feeling in menu.modules.Take((int)CharacterEmotionType.Cry + 1))
+            Assert.That(Camera.Main.ToScreen(feeling.interactionBase.transform.Place).X, Is.InRange(0, Screen.Width));
+    }
+
     [Test]
     public void A_dressed_tinted_person_with_full_hands_is_the_same_after_three_doors_and_a_restart()
     {

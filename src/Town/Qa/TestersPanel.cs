@@ -12,10 +12,11 @@ public static class TestersPanel
     /// <summary>The panel with all that it needs, for the main scene.</summary>
     public static ManualTest Panel(SceneObject it)
     {
-        it.Add(new Canvas { placement = Canvas.Placement.BeforeCamera, sortingLayer = SortingLayer.Overlay });
         var panel = new ManualTest();
-        var real = it.Filling("Tools").sceneObject;
-        var other = it.Filling("Wardrobe").sceneObject;
+        var real = it.Child("Tools");
+        real.Add(new Canvas { order = 3 }); // before the menus and banners
+        var other = it.Child("Wardrobe");
+        other.Add(new Canvas { placement = Canvas.Placement.BeforeCamera, sortingLayer = SortingLayer.Overlay }); // people stand on it
         (panel.realDimensionPanel, panel.otherDimensionPanel) = (real, other);
 
         var main = real.Filling("Panel").sceneObject;
@@ -79,7 +80,7 @@ public static class TestersPanel
             }
         );
 
-        panel.toggleButton = it.Panel("Toggle panel", (52, 52), at: (0, -30), anchor: (0.5f, 1)).Shows(Art.Ui.ButtonRound).Pressable();
+        panel.toggleButton = real.Panel("Toggle panel", (52, 52), at: (0, -30), anchor: (0.5f, 1)).Shows(Art.Ui.ButtonRound).Pressable();
         panel.toggleButton.sceneObject.Panel("Mark", (30, 30), at: (0, 2)).Shows(Icons.Wrench);
         main.SetActive(false);
         other.SetActive(false);

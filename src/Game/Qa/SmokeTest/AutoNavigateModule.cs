@@ -45,7 +45,10 @@ public sealed class AutoNavigateModule(AutoTestUI autoTestUI) : AutoTestModule(a
         if (_roomManager.CurrentRoom.RoomType == Room.RoomTypes.MainMenu)
             LeaveMainMenu();
         else
+        {
+            AddName(_roomManager.CurrentRoom.name);
             GoOn();
+        }
     }
 
     public override void Stop()
@@ -85,6 +88,7 @@ public sealed class AutoNavigateModule(AutoTestUI autoTestUI) : AutoTestModule(a
     {
         autoTestUI.Print($"Loaded {room} current: {_loadedRoomNames.Count} total: {_roomManager.Rooms.Length}");
         _simulatedPointerInput = false;
+        AddName(room.name); // no door may lead to where the main menu's did
         GoOn();
     }
 

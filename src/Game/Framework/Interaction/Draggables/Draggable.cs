@@ -27,7 +27,8 @@ public sealed class Draggable : DraggableBase
     bool tapCoolingDown;
     Tween offsetTweener,
         rotateTweener,
-        scaleTweener;
+        scaleTweener,
+        growth;
 
     /// <summary>Its parent and local pose at the last pick-up.</summary>
     (Transform Parent, Vector3 Position, float Rotation, Vector3 Scale, int Order) origin;
@@ -83,6 +84,7 @@ public sealed class Draggable : DraggableBase
         offsetTweener.Finish();
         rotateTweener.Finish();
         scaleTweener.Finish();
+        growth.Finish();
         if (transform.parent != null && transform.parent == bareSolid)
             FallCollidersModule.AttachInPlace();
         base.RoomManager_OnRoomBeforeSave(room);
@@ -564,7 +566,7 @@ public sealed class Draggable : DraggableBase
         var look = transform.Child(0);
         look.sceneObject.SetActive(true);
         look.ScaleTo(Vector3.One, respawnScaleDuration);
-        this.ScaleTo(Vector3.One, respawnScaleDuration).Do(DispatchRespawnedEventAndRefreshColliders);
+        growth = this.ScaleTo(Vector3.One, respawnScaleDuration).Do(DispatchRespawnedEventAndRefreshColliders);
     }
 
     public void DispatchRespawnedEventAndRefreshColliders()

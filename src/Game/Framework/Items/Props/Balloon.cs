@@ -94,6 +94,10 @@ public sealed class Balloon : SaveableBehaviour
     Tween growing,
         rising;
 
+    /// <summary>Its touch area and its foot as its author made them, for the flat look. Fingers need more than what is drawn of that.</summary>
+    (Vector2 Offset, Vector2 Size) flatTouch,
+        flatFoot;
+
     /// <summary>Whose mouth it is held at.</summary>
     CharacterController character;
     bool isOnCharacterMouth,
@@ -131,6 +135,7 @@ public sealed class Balloon : SaveableBehaviour
             Debug.LogError("Balloon requires a Draggable in order to work", this);
             return;
         }
+        (flatTouch, flatFoot) = (ShapeOf(draggable.draggableCollider), ShapeOf(draggable.supportCollider));
         draggable.onPointerDown += PointerDown;
         draggable.onPointerUp += PointerUp;
         draggable.onPointerTap += Tapped;
@@ -306,11 +311,25 @@ public sealed class Balloon : SaveableBehaviour
     /// <summary>As if it were upright and in its place, to which its picture only comes back by and by.</summary>
     void FitColliders()
     {
+        if (mainSpriteRenderer != null && mainSpriteRenderer.sceneObject.ActiveSelf)
+        {
+            Reshape(draggable.draggableCollider, flatTouch);
+            Reshape(draggable.supportCollider, flatFoot);
+            return;
+        }
         var look = transform.Child(0);
         var (place, angle, leaning) = (look.localPosition, look.localRotation, transform.Rotation);
         (look.localPosition, look.localRotation, transform.Rotation) = (Vector3.Zero, 0, 0);
         draggable.CalculateColliders(true, true);
         (look.localPosition, look.localRotation, transform.Rotation) = (place, angle, leaning);
+    }
+
+    static (Vector2, Vector2) ShapeOf(Collider collider) => collider is BoxCollider box ? (box.offset, box.size) : default;
+
+    static void Reshape(Collider collider, (Vector2, Vector2) shape)
+    {
+        if (collider is BoxCollider box)
+            (box.offset, box.size) = shape;
     }
 
     /// <summary>It sits on a machine's nozzle.</summary>
@@ -351,7 +370,10 @@ public sealed class Balloon : SaveableBehaviour
         rising.Stop();
         if (room.environmentType is EnvironmentType.Indoors)
         {
+            float leaning = transform.Rotation;
+            transform.Rotation = 0; // it comes upright on its way
             float top = draggable.draggableCollider.Bounds.Top - transform.Place.Y;
+            transform.Rotation = leaning;
             rising = transform.MoveToWorldY(room.UpperLimit - top, ease: Ease.OutBounce).AtSpeed(0.6f).Do(RestAtCeiling);
         }
         else
