@@ -96,14 +96,15 @@ public class MenuTests
         Screen.Pretend(new(width, height));
         try
         {
+            var looks = ManagerRunner.Find<SkinsManager>().menuSkinsButton;
+            looks.sceneObject.SetActive(true);
             room.Run(0.1f);
             Tap("Menu button");
             var canvas = Menus.menuMain.sceneObject.Above<Canvas>();
-            var looks = canvas.sceneObject.Tree().Single(static part => part.name == "MenuButton").Get<Area>().WorldBox;
             foreach (var button in Menus.menuMain.sceneObject.AllBelow<Button>())
             {
                 var box = button.Get<Area>().WorldBox;
-                Assert.That(canvas.Box.Contains(box) && box.High.X < looks.Low.X, button.sceneObject.name);
+                Assert.That(canvas.Box.Contains(box) && box.High.X < looks.Get<Area>().WorldBox.Low.X, button.sceneObject.name);
             }
         }
         finally
