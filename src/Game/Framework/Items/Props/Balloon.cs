@@ -101,6 +101,7 @@ public sealed class Balloon : SaveableBehaviour
     /// <summary>Whose mouth it is held at.</summary>
     CharacterController character;
     bool isOnCharacterMouth,
+        isDeflating,
         inPointer;
 
     public bool IsInflated => inflatedWithBreath || inflatedWithHelium;
@@ -267,13 +268,14 @@ public sealed class Balloon : SaveableBehaviour
         characterDeflateAudioController.OrNull()?.Play();
         ShowString(false);
         character.sceneObject.Below<CharacterFace>()?.SetEmotionPitchOffset(emotionPitchOffset);
-        inflatedWithHelium = false;
+        (inflatedWithHelium, isDeflating) = (false, true);
         growing.Stop();
         growing = inflatedTransform.ScaleTo(startingInflateScale, ease: Ease.OutSine).AtSpeed(blowingSpeed * 2).Do(EndDeflating);
     }
 
     void EndDeflating()
     {
+        isDeflating = false;
         draggableSocketHandler.DiscardFromCurrentSocket();
         ResetRuntimeSettings();
     }
@@ -495,11 +497,21 @@ public sealed class Balloon : SaveableBehaviour
 
     // ---- saving ----
 
-    /// <summary>A popped one is sent home before the room is written, and one in the air handed to what is below it: only what has a holder is saved.</summary>
+    /// <summary>
+    /// A popped one is sent home before the room is written, one that is letting its helium out is flat, and one in the air handed to what is
+    /// below it: only what has a holder is saved.
+    /// </summary>
     void Settle(Room room)
     {
         if (shouldBeDestroyed)
             DestroyDraggable();
+        else if (isDeflating)
+        {
+            growing.Stop();
+            EndDeflating();
+            if (!inPointer)
+                draggable.BeginFall();
+        }
         else if (transform.parent == null && inflatedWithHelium && !inPointer)
         {
             draggable.BeginFall();
