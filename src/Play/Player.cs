@@ -184,7 +184,7 @@ public class Player
     // ---- looking ----
 
     /// <summary>Slides the camera only when the place is out of view or close to the edge.</summary>
-    public void LookAt(Vector2 at)
+    void LookAt(Vector2 at)
     {
         var seen = Eye.Seen;
         if (MathF.Abs(at.X - seen.Middle.X) > seen.Width * 0.4f)
