@@ -31,12 +31,19 @@ public class PlacesTests
                 )
                 .ToArray();
             var (thing, goal) = (things[chance.Next(things.Length)], things[chance.Next(things.Length)]);
-            if (thing == goal || !thing.Has<Draggable>())
-                room.Finger.Tap(thing);
-            else if (chance.Next(3) == 0)
-                room.Finger.Drag(thing, new Vector2(chance.NextSingle() * Room.Of(rooms[place]).RightLimit, chance.NextSingle() * 7));
-            else
-                room.Finger.Drag(thing, goal);
+            try
+            {
+                if (thing == goal || !thing.Has<Draggable>())
+                    room.Finger.Tap(thing);
+                else if (chance.Next(3) == 0)
+                    room.Finger.Drag(thing, new Vector2(chance.NextSingle() * Room.Of(rooms[place]).RightLimit, chance.NextSingle() * 7));
+                else
+                    room.Finger.Drag(thing, goal);
+            }
+            catch (InvalidOperationException error) when (error.Message.StartsWith("no finger reaches it"))
+            {
+                // A lift or a person came in front of it while the room slid there: a child turns to something else.
+            }
         }
         room.Run(40); // what was binned comes home
 
