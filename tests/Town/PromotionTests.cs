@@ -219,6 +219,12 @@ public class PromotionTests
             Assert.That(All<UIPopup>().Select(popup => popup.IsHidden), Is.All.True);
             Device.Current.isOnline = room.BeginsOnline = true;
             RunUntil(AllBannersShow);
+            for (int answers = -1; answers != host.Answers.Count; )
+            {
+                answers = host.Answers.Count;
+                var later = DateTime.UtcNow.AddSeconds(0.5);
+                RunUntil(() => DateTime.UtcNow > later); // all else arrives
+            }
 
             host.Answers.Clear();
             room.Restart();
