@@ -79,6 +79,22 @@ public class PromotionTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_banner_passes_over_a_picture_that_is_none()
+    {
+        Open(1.5f);
+        var pictures = Directory.CreateDirectory(Path.Combine(Storage.Temporary, "Pictures")).FullName;
+        foreach (var icon in Directory.GetFiles(Path.Combine(Hosting.Folder, "CrossPromo/Pictures"), "*-icon.png"))
+            File.Copy(icon, Path.Combine(pictures, Path.GetFileName(icon)));
+        File.WriteAllText(Path.Combine(pictures, "norbel.harbour-icon.png"), "garbage");
+        All<CornerBanner>().Single(banner => banner is not CarouselBanner).FileClient = new DirectoryFileClient
+        {
+            _basePath = Storage.Temporary,
+        };
+        room.Run(9);
+        Assert.That(Events, Has.Member("impression game_list=pr:-1;nc:-1 placement=cornerbanner"));
+    }
+
     [TestCase("right", true)]
     [TestCase("wrong right", true)]
     [TestCase("wrong wrong", false)]
