@@ -86,4 +86,23 @@ public class StrokeTests
         Assert.That(signed[0] - opened, Is.EqualTo(expected).Within(0.4f));
         Assert.That(cheque.sceneObject.IsActive, Is.False);
     }
+
+    [Test]
+    public void Two_fingers_sign_a_cheque_only_once()
+    {
+        using var room = TestRoom.Open(Shop);
+        var cheque = Find<Cheque>("Cheque");
+        int signed = 0;
+        cheque.pad.OnFinished += () => signed++;
+        cheque.Open();
+        room.Run(0.1f);
+        int first = Touches.Press(Screen.Size / 2),
+            second = Touches.Press(Screen.Size / 3);
+        room.Run(0.2f);
+        Touches.Release(first);
+        room.Run(0.2f);
+        Touches.Release(second);
+        room.Run(15);
+        Assert.That(signed, Is.EqualTo(1));
+    }
 }
