@@ -96,9 +96,9 @@ public class PromotionTests
         var header = All<PromotionScreenHeader>().Single();
         HashSet<string> seen = [];
         header.Impression += (_, _) => seen.Add(header.GetActiveGame(out var game) ? game.Info.BundleIdentifier : null);
-        header.Initialize(All<PromotionScreen>().Single(), header.Group, FilesWithDamaged("norbel.harbour-banner.png"));
+        header.Initialize(All<PromotionScreen>().Single(), header.Group, FilesWithDamaged("peltrane.rosehall-banner.png"));
         room.Run(20);
-        Assert.That(seen, Has.Count.EqualTo(header.Group.Items.Count - 1).And.No.Member("norbel.harbour"));
+        Assert.That(seen, Has.Count.EqualTo(header.Group.Items.Count - 1).And.No.Member("peltrane.rosehall"));
     }
 
     static DirectoryFileClient FilesWithDamaged(string picture)
