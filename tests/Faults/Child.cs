@@ -57,6 +57,9 @@ sealed class Child
 
     static RoomManager Manager => ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
 
+    /// <summary>Set in the environment of the games that are to be killed.</summary>
+    public const string TakesRides = "TAKES_RIDES";
+
     static DailyGiftManager Gifts => ManagerRunner.Find<DailyGiftManager>();
 
     static MenuCharacter Drawer => ManagerRunner.Find<MenuManager>().menuCharacter;
@@ -98,7 +101,8 @@ sealed class Child
         {
             DragSomething();
             CollectGift();
-            TakeRide();
+            if (Environment.GetEnvironmentVariable(TakesRides) is not null)
+                TakeRide();
             LeaveSomehow();
         }
         DragSomething();
