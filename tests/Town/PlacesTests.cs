@@ -26,7 +26,11 @@ public class PlacesTests
         {
             var things = Things
                 .All.Where(thing =>
-                    thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)
+                    thing.IsActive
+                    && thing.Has<IInput>()
+                    && !thing.Has<NavigatorBase>()
+                    && thing.Above<RemoteControl>() == null // a finger that slides the room to it puts it away
+                    && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();
             var (thing, goal) = (things[chance.Next(things.Length)], things[chance.Next(things.Length)]);
