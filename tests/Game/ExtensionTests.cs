@@ -106,6 +106,27 @@ public class ToyExtensionTests
         Assert.That(board.isSliding, Is.False);
     }
 
+    [TestCase(0.6f)]
+    [TestCase(3)]
+    public void A_board_rolls_over_a_hill(float y)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Hill = Curve.Straight((0, 0), (8, 0), (10, 1), (13.66f, 0));
+            room.Put(Toys.Skateboard, (3, 0.6f));
+        });
+        var board = Things.Find("Skateboard").transform;
+        Carry(room, "Skateboard", new(4, y));
+        float foot = board.Place.Y,
+            highest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            room.Run(0.05f);
+            highest = MathF.Max(highest, board.Place.Y);
+        }
+        Assert.That((board.Place.X, highest), Is.EqualTo((13.1f, foot + 1)).Within(0.1));
+    }
+
     static void Aviary(RoomPlan room)
     {
         room.Put(LoveBirds.Nest, (4, 0.6f));

@@ -64,6 +64,10 @@ public class SaveManagerTests
             Is.EqualTo((false, true, false, "Kitchen", 0))
         );
 
+        save.SetJsonRoomAmbient(new() { roomName = "Kitchen", roomAmbient = 0.5f });
+        save.LoadJsonFiles();
+        Assert.That(save.GetJsonRoomAmbient("Kitchen"), Is.Zero, "what was not written is gone");
+
         File.WriteAllText(CommonFile, "{\"IsDayTime\":fal");
         save.LoadJsonFiles();
         Assert.That(save.IsDaytime, Is.False, "what is known is better than what can't be read");
@@ -73,6 +77,16 @@ public class SaveManagerTests
         Assert.That((save.IsDaytime, save.IsDraggableBought(Ball), save.LastLoadedRoom), Is.EqualTo((true, false, "Kitchen")));
         Assert.That(File.ReadAllText(CommonFile), Is.EqualTo(Common));
         Assert.That(File.Exists(CommonFile + ".damaged"));
+    }
+
+    [Test]
+    public void The_common_file_is_read_again_only_when_another_game_has_written_it()
+    {
+        var save = Start();
+        save.SetJsonRoomAmbient(new() { roomName = "Kitchen", roomAmbient = 0.5f });
+        Assert.That((save.DailyGiftGameIndex, save.GetJsonRoomAmbient("Kitchen")), Is.EqualTo((0, 0.5f)), "what isn't written yet is kept");
+        File.WriteAllText(CommonFile, """{"dailyGiftGameIndex":3}""");
+        Assert.That(save.DailyGiftGameIndex, Is.EqualTo(3));
     }
 
     [TestCase("0", "6", false, TestName = "The first start deletes nothing")]

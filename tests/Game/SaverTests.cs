@@ -60,6 +60,66 @@ public class SaverTests
         );
     }
 
+    sealed class Clumsy : SaveableBehaviour
+    {
+        public int writes,
+            reads;
+        public bool drops;
+
+        public override void Save(USerializer serializer, SerializerOutput output) => Handle(writes, () => output.WriteByte(1));
+
+        public override void Load(USerializer serializer, SerializerInput input) => Handle(reads, () => input.ReadByte());
+
+        void Handle(int count, Action one)
+        {
+            for (int i = 0; i < count; i++)
+                one();
+            if (drops)
+                throw new InvalidOperationException("dropped");
+        }
+    }
+
+    [TestCase(4, 2, false, "less bytes")]
+    [TestCase(2, 40, false, "more bytes")]
+    [TestCase(3, 3, true, "skipping some bad bytes")]
+    public void A_saver_that_makes_a_mistake_harms_only_itself(int writes, int reads, bool drops, string mistake)
+    {
+        World.Begin();
+        var toy = new SceneObject("Toy").Add(new SaveableObject { sguid = new(1, 1), saveableParents = [] });
+        toy.saveableBehaviours =
+        [
+            toy.sceneObject.Add(
+                new Clumsy
+                {
+                    sguid = new(1, 2),
+                    writes = writes,
+                    reads = reads,
+                    drops = drops,
+                }
+            ),
+            toy.sceneObject.Add(new TransformSaver { sguid = new(1, 3) }),
+        ];
+        var template = toy.sceneObject.CopyApart();
+        toy.transform.localPosition = new(1, 2, 3);
+
+        var errors = new List<string>();
+        void Note(LogLevel level, string text, EngineObject about) => errors.Add(text);
+        Log.Written += Note;
+        var stream = new MemoryStream();
+        SerializationUtils.Serialize(stream, new SaveableObjectData(toy));
+        SerializationUtils.Serialize(stream, "what follows");
+        stream.Position = 0;
+        var data = SerializationUtils.Deserialize<SaveableObjectData>(stream);
+        data.Rebuild(new() { [toy.Sguid] = template }, null, Scenes.Active, null, null);
+        stream.Position = 0;
+        SerializationUtils.Deserialize(stream, ref data);
+        Log.Written -= Note;
+
+        Assert.That(data.Obj.transform.localPosition, Is.EqualTo(new Vector3(1, 2, 3)));
+        Assert.That(SerializationUtils.Deserialize<string>(stream), Is.EqualTo("what follows"));
+        Assert.That(errors, Has.Some.Contains(mistake));
+    }
+
     [TestCase("AB", "BA", "AB", "BA")]
     [TestCase("AB", "BA", "ABCD", "BACD", TestName = "After an update it has more pages")]
     [TestCase("ABCD", "DCBA", "AB", "AB", TestName = "After an update it may have fewer pages")]

@@ -87,6 +87,24 @@ public class GiftTests
         Assert.That(Stickers, Is.EqualTo(3));
     }
 
+    [TestCase("01/30/2030", false)]
+    [TestCase("30.01.2030", false, TestName = "Written by a German device")]
+    [TestCase("30/1/2030", false, TestName = "Written by a French device")]
+    [TestCase("29.01.2030", true)]
+    public void Progress_of_older_versions_goes_on(string lastGift, bool isOffered)
+    {
+        Preferences.Set("dailygiftindex", 2);
+        Preferences.Set("dailygifttimer", lastGift);
+        Preferences.Set("gifttimer", lastGift);
+        Preferences.Set("gift_NorbelTown", 4);
+        Assert.That(IsGiftOffered(first), Is.EqualTo(isOffered));
+        Assert.That((Gifts.GiftIndex, Preferences.Has("dailygiftindex")), Is.EqualTo((2, false)));
+        if (isOffered)
+            Collect();
+        room.Run(15);
+        Assert.That(Stickers, Is.EqualTo(isOffered ? 6 : 5));
+    }
+
     [Test]
     public void A_gift_that_is_put_off_waits_in_the_corner()
     {

@@ -99,79 +99,38 @@ public class PhoneTests
 
     // ---- vehicles ----
 
-    /// <summary>Stands in the street as soon as it is called.</summary>
-    public sealed class Cart : ShareableVehicleTask
-    {
-        public int calledFor = -1;
-
-        public override void Execute(int gameId)
-        {
-            (calledFor, vehicleState) = (gameId, State.Wait);
-            DispatchExecuteEnded();
-        }
-
-        public override void StartLeaveTheSceneProcess()
-        {
-            vehicleState = State.Left;
-            Phone.EndActiveTask();
-            DispatchTaskEnded();
-        }
-
-        public override void MoveToInitialPosition() => vehicleState = State.Start;
-
-        public override void Revert() { }
-
-        public override void Stop(bool playSound) { }
-
-        public override void End() { }
-    }
-
-    [Shareable(typeof(ShareableVehicleTaskTag), Name = "cart", Category = ShareableInformations.NoCategory)]
-    public static Cart CartThing(SceneObject it)
-    {
-        it.Picture(Icons.ShoppingCart);
-        return it.Add(new Cart());
-    }
-
-    static Cart CalledCart => SceneExtensions.FindComponent<Cart>(static _ => true);
-
-    /// <summary>The phone can also call the cart.</summary>
-    static void AddCart()
-    {
-        Phone.data = new() { tasks = [.. PhoneTasks.Data.tasks, new(CartThing) { taskId = "cart", Icon = Icons.ShoppingCart }] };
-        Phone.SaveTasksToDiskAndJson();
-    }
+    static TaxiVehicleTask Taxi => SceneExtensions.FindComponent<TaxiVehicleTask>(static _ => true);
 
     [Test]
     public void A_vehicle_from_another_game_arrives_once_and_one_that_nobody_knows_waits()
     {
-        AddCart();
         var here = Room.Of<Town.Street>().name;
-        Phone.AddTaskInfoToJsonQueue("cart", "norbel.home");
+        Phone.AddTaskInfoToJsonQueue("taxi_vehicle", "norbel.home");
         Phone.AddTaskInfoToJsonQueue("ghost", here);
         room.GoTo(Town.Street.Build);
         Assert.That((Phone.HasActiveTask, Phone.HasScheduledTask()), Is.EqualTo((false, true)));
 
         Phone.EndJsonTask("ghost", here);
-        Phone.AddTaskInfoToJsonQueue("cart", here);
+        Phone.AddTaskInfoToJsonQueue("taxi_vehicle", here);
         room.GoTo(Town.Kitchen.Build);
         room.GoTo(Town.Street.Build);
-        Assert.That((Phone.HasActiveTask, CalledCart.calledFor), Is.EqualTo((true, Apps.Town)));
+        Assert.That((Phone.HasActiveTask, Taxi.GameId), Is.EqualTo((true, Apps.Town)));
         Assert.That(Phone.HasScheduledTask(), Is.False, "its namesake has gone with it");
     }
 
     [Test]
     public void A_waiting_vehicle_is_found_again_and_can_be_sent_away()
     {
-        AddCart();
         room.GoTo(Town.Street.Build);
-        Phone.StartTask("cart", "norbel.world");
-        CalledCart.navigateToOtherAppsMode = ShareableVehicleTaskBase.NavigateToOtherAppsMode.None;
+        Phone.StartTask("taxi_vehicle", "norbel.world");
+        room.Run(3);
+        Taxi.navigateToOtherAppsMode = ShareableVehicleTaskBase.NavigateToOtherAppsMode.None;
         Assert.That(Phone.FindTaskOnScene());
         Assert.That((Things.Find("Send away").IsActive, Things.Find("Go on").Get<Button>().interactable), Is.EqualTo((true, false)));
 
         Tap("Send away");
         Assert.That((Phone.HasActiveTask, Things.Find("Send away").IsActive), Is.EqualTo((false, false)));
+        room.Run(8); // until it is out of sight
         OpenPhone();
         Assert.That(Phone.phoneUI.IsVisible);
     }

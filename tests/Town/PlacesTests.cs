@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree.</summary>
+/// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree; at the reef people float.</summary>
 public class PlacesTests
 {
     static readonly Action<RoomPlan>[] rooms =
@@ -14,10 +14,11 @@ public class PlacesTests
         Town.ToyShop.Build,
         Town.Bedroom.Build,
         Town.Bathroom.Build,
+        Town.Reef.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         int before = room.Census().Length;

@@ -16,9 +16,16 @@ public static class PhoneTasks
     {
         tasks =
         [
+            .. Vehicle(PhoneVehicles.Taxi, Icons.Taxi, People.Femi),
+            .. Vehicle(PhoneVehicles.Bus, Icons.Bus),
+            .. Vehicle(PhoneVehicles.Ambulance, Icons.Ambulance, People.Samira),
+            .. Vehicle(PhoneVehicles.Car, Icons.Automobile, People.Mia),
+            .. Vehicle(PhoneVehicles.PizzaCar, Icons.Pizza, People.Ines, ScreenType.Pizza, Palette.SunLight),
             Task(PhoneFruit.FruitGame, Icons.Watermelon, Palette.LeafLight),
             Task(PhoneSea.SeaGame, Icons.Duck, Palette.TealLight),
             Task(PhoneAlley.AlleyGame, Icons.CatFace, Palette.CoralLight),
+            WithoutTile(Sleigh.SantasSleigh, Icons.Deer),
+            WithoutTile(GarageCar.Car, Icons.RacingCar),
         ],
     };
 
@@ -44,6 +51,14 @@ public static class PhoneTasks
         contact.showIntermediaryScreen = task.showIntermediaryScreen = goTo != ScreenType.None;
         task.gotoScreenType = goTo;
         return driver is null ? [task] : [contact, task]; // what is stored for the sibling games is the first
+    }
+
+    /// <summary>Something else calls it.</summary>
+    static PhoneTaskInfo WithoutTile(Func<SceneObject, ShareableVehicleTask> thing, Sprite icon)
+    {
+        var task = Task(thing, icon);
+        task.screenType = ScreenType.None;
+        return task;
     }
 
     static PhoneTaskInfo Task(

@@ -5,12 +5,12 @@ public static class SkinScreens
 {
     // ---- a box opens ----
 
-    public static DailyGiftUnbox DailyBox(SceneObject it) => Box(it, slots: []);
+    public static DailyGiftUnbox DailyBox(SceneObject it) => Box(it, slots: 0);
 
-    public static DailyGiftUnbox DeliveredBox(SceneObject it) => Box(it, [(-353, 60), (-133, 190), (133, 190), (353, 60)]);
+    public static DailyGiftUnbox DeliveredBox(SceneObject it) => Box(it, slots: 4);
 
     /// <summary>It lands, shakes, and the lid flies off. What comes out of it grows, is looked at, and goes.</summary>
-    static DailyGiftUnbox Box(SceneObject it, (float x, float y)[] slots)
+    static DailyGiftUnbox Box(SceneObject it, int slots)
     {
         const float Opens = 0.3f,
             Goes = 0.88f;
@@ -32,15 +32,18 @@ public static class SkinScreens
         box.Image(Art.Vehicles.BoxBack, scale: 2);
         var opens = it.Animator().State("Open", 5.2f);
 
-        if (slots.Length == 0)
+        if (slots == 0)
         {
             unbox.icon = box.Image(null, "New look", (0, 250));
             PopsOut(unbox.icon, Opens + 0.02f);
         }
-        unbox.icons = new Image[slots.Length];
-        for (int i = 0; i < slots.Length; i++)
+        // However many there are, they stand in the middle.
+        var news = stage.Panel("News", (980, 200), at: (0, 120));
+        news.Row(spacing: 50).alignment = new(0.5f);
+        unbox.icons = new Image[slots];
+        for (int i = 0; i < slots; i++)
         {
-            unbox.icons[i] = stage.Panel($"New {i + 1}", (190, 190), slots[i]).Shows(null);
+            unbox.icons[i] = news.sceneObject.Panel($"New {i + 1}", (190, 190)).Shows(null);
             PopsOut(unbox.icons[i], Opens + 0.04f * i);
             opens.Calls(Opens + 0.04f * i, unbox.PlaySounds, i + 1);
         }

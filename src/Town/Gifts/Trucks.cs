@@ -14,7 +14,12 @@ public static class Trucks
 
     // ---- boxes ----
 
-    public static SkinTruckBox GiftBox(SceneObject it) => SkinBox(it, (Palette.Coral, Palette.CoralDark), hasRibbon: true, null);
+    public static SkinTruckBox GiftBox(SceneObject it)
+    {
+        var box = SkinBox(it, (Palette.Coral, Palette.CoralDark), hasRibbon: true, null);
+        box.room = Room.Of<KidsRoom>().name;
+        return box;
+    }
 
     public static SkinTruckBox LooksBox(SceneObject it) =>
         SkinBox(it, (Palette.VioletDark, Palette.VioletDeep), hasRibbon: false, Icons.ArtistPalette);

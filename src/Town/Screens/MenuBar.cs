@@ -32,10 +32,27 @@ public sealed class MenuBar : Component
 
     protected override void Started()
     {
+        CloseGaps();
         if (ManagerRunner.Find<MenuManager>()?.menuCharacter.OrNull() is not { } drawer)
             return;
         drawer.OnOpened += MarkPage;
         drawer.OnClosed += _ => MarkPage(-1);
+    }
+
+    /// <summary>Not every sibling game has all buttons.</summary>
+    void CloseGaps()
+    {
+        float last = 0,
+            gap = 0;
+        foreach (var button in Get<ContextMenu>().modules)
+        {
+            float x = button.position.X;
+            if (!button.active)
+                gap += x - last;
+            last = x;
+            button.position.X = x - gap;
+        }
+        length -= gap;
     }
 
     void MarkPage(int open)

@@ -43,6 +43,7 @@ public static class PhoneParts
                 showAudioClip = Sfx.MenuOpen,
                 startTaskAudioClip = Sfx.Phone,
                 notificationTaskIds = PhoneTasks.New,
+                showSantaButton = true,
             }
         );
     }

@@ -35,16 +35,23 @@ public static class Boxes
         return bag;
     }
 
-    public static Bag PizzaBox(SceneObject it) => PizzaBox(it, isShut: false);
-
-    public static Bag ShutPizzaBox(SceneObject it) => PizzaBox(it, isShut: true);
-
     /// <summary>One slice is all that is left.</summary>
-    static Bag PizzaBox(SceneObject it, bool isShut)
+    public static Bag PizzaBox(SceneObject it) => PizzaBox(it, isShut: false, Food.Pizza);
+
+    /// <inheritdoc cref="PizzaBox(SceneObject)"/>
+    public static Bag ShutPizzaBox(SceneObject it) => PizzaBox(it, isShut: true, Food.Pizza);
+
+    public static Bag MushroomPizzaBox(SceneObject it) => PizzaBox(it, isShut: true, Food.MushroomPizza);
+
+    public static Bag PineapplePizzaBox(SceneObject it) => PizzaBox(it, isShut: true, Food.PineapplePizza);
+
+    public static Bag PepperPizzaBox(SceneObject it) => PizzaBox(it, isShut: true, Food.PepperPizza);
+
+    static Bag PizzaBox(SceneObject it, bool isShut, Func<SceneObject, Draggable> pizza)
     {
         var look = it.Child("Look");
         var open = look.Picture(Art.Cafe.PizzaBoxOpen);
-        look.Box("Inside", (0, 0.06f), width: 1, height: 0.7f, capacity: 2).Holds(Food.Pizza);
+        look.Box("Inside", (0, 0.06f), width: 1, height: 0.7f, capacity: 2).Holds(pizza);
         look.Picture(Art.Cafe.PizzaBoxFront);
         return it.Bag(Drop.Paper, open, look.Picture(Art.Cafe.PizzaBoxClosed), Sfx.Rustle, isShut);
     }

@@ -49,6 +49,15 @@ public static class Effects
             }
         );
 
+    /// <summary>Stays behind in the sky while its source flies on.</summary>
+    public static ParticleSystem StarTrail(SceneObject it)
+    {
+        var trail = Sparkles(it);
+        (trail.burst, trail.rate, trail.duration, trail.lifetime) = (default, 30, 2, (0.8f, 1.6f));
+        trail.gravity = 0.6f;
+        return trail;
+    }
+
     public static ParticleSystem Steam(SceneObject it) =>
         it.Add(
             new ParticleSystem

@@ -87,6 +87,13 @@ public static class Food
 
     public static Draggable Pizza(SceneObject it) => it.Edible(Icons.Pizza, 0.62f).Says(Sfx.SingMan);
 
+    // The courier brings them whole.
+    public static Draggable MushroomPizza(SceneObject it) => it.Edible(Art.Cafe.Pizza1, 0.74f).Says(Sfx.SingMan);
+
+    public static Draggable PineapplePizza(SceneObject it) => it.Edible(Art.Cafe.Pizza2, 0.74f).Says(Sfx.SingMan);
+
+    public static Draggable PepperPizza(SceneObject it) => it.Edible(Art.Cafe.Pizza3, 0.74f).Says(Sfx.SingMan);
+
     public static Draggable Lemonade(SceneObject it) =>
         it.Bottle(Icons.CupWithStraw, 0.54f, Palette.Yellow, Drop.Paper).Says(Sfx.Slurp.Up(-3));
 

@@ -3,13 +3,18 @@ namespace Town;
 public static class Sky
 {
     /// <summary>Begins an outdoor room: the sky by day and night, with its sun or moon there, and all kinds of weather.</summary>
-    public static void OpenSky(this RoomPlan room, (float x, float y) sun)
+    /// <param name="above">So far it goes on above the room, and beyond its ends, for what comes flying.</param>
+    public static void OpenSky(this RoomPlan room, (float x, float y) sun, float above = 0)
     {
         room.Environment = EnvironmentType.Outdoors;
         room.ShowsWeather();
-        const float Margin = 2;
-        if (room.Height > Art.Outdoors.SkyBack.box.Height + 0.1f)
-            room.Picture(Art.Outdoors.SkyPlain, (-Margin, Margin)).LitAsSky().size = new(room.Width + 2 * Margin, room.Height);
+        const float Up = 2;
+        float beyond = 2 + 2 * above;
+        if (room.Height + above > Art.Outdoors.SkyBack.box.Height + 0.1f)
+            room.Picture(Art.Outdoors.SkyPlain, (-beyond, Up)).LitAsSky().size = new(room.Width + 2 * beyond, room.Height + above);
+        if (above > 0)
+            foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-13, 10.4f, 0.9f), (-8.6f, 14.2f, 0.7f), (-4, 9.6f, 1.1f)])
+                room.Picture(Art.Street.Cloud, (x, y), size);
         foreach (var tile in room.Backdrop(Art.Outdoors.SkyBack))
             tile.LitAsSky();
         foreach (var tile in room.Backdrop(Art.Outdoors.Stars))

@@ -82,10 +82,10 @@ public sealed class PhoneSystemManager : ManagerBase
 
     IShareableTask FindOrLoad(string taskId)
     {
-        if (FindVehicle(vehicle => vehicle.TaskId == taskId) is not { } parked)
-            return LoadShareableTask(taskId, printFilesInFolder: false)?.Get<IShareableTask>();
-        parked.MoveToInitialPosition();
-        return parked;
+        var found =
+            FindVehicle(vehicle => vehicle.TaskId == taskId) ?? LoadShareableTask(taskId, printFilesInFolder: false)?.Get<IShareableTask>();
+        (found as ShareableVehicleTask)?.MoveToInitialPosition(); // it may have waited in another street
+        return found;
     }
 
     static ShareableVehicleTask FindVehicle(Predicate<ShareableVehicleTask> isIt)
@@ -160,10 +160,13 @@ public sealed class PhoneSystemManager : ManagerBase
     {
         vehicle.OnTaskEnded -= PhoneSystemManager_OnTaskEnded;
         OnVehicleTaskEnded.Raise();
-        if (HasScheduledTask())
-            StartNextJsonTask();
-        if (!HasActiveTask)
-            CheckForQueuedTasks();
+        if (!_roomManager.IsSaving) // or it would be saved on its way; so it comes at the next visit
+        {
+            if (HasScheduledTask())
+                StartNextJsonTask();
+            if (!HasActiveTask)
+                CheckForQueuedTasks();
+        }
         if (!HasActiveTask || ReferenceEquals(CurrentlyStartedTask, vehicle))
             EnablePhoneButton();
     }

@@ -362,7 +362,7 @@ public sealed class SaveManager : SaveManagerBase
     }
 
     /// <summary>In memory only.</summary>
-    public void RemovePhoneTask(string taskId) => GetPhoneTasks().RemoveAll(task => task.taskId == taskId);
+    public void RemovePhoneTask(PhoneTaskInfo info) => GetPhoneTasks().RemoveAll(task => task.taskId == info.taskId);
 
     public void DeletePhoneTasks()
     {

@@ -19,7 +19,7 @@ public sealed class Farm : IRoom
     {
         const float FenceWidth = 2.4f;
 
-        room.OpenSky(sun: (9.4f, 6.1f));
+        room.OpenSky(sun: (9.4f, 6.1f), above: 10);
         room.Clouds((4.6f, 6.5f, 0.9f), (14.2f, 6.2f, 1.1f), (27.4f, 6.5f, 1), (35, 5.9f, 0.8f));
         var fields = room.Backdrop(Art.Farm.Fields, far: 0.3f, snow: Art.Farm.FieldsSnow);
         fields[0].transform.parent.sceneObject.Put(FarmThings.Windmill, (26, 4));

@@ -9,7 +9,7 @@ public sealed class SnowVillage : IRoom
     {
         room.Width = 40.98f;
         room.FloorBack = 1.4f;
-        room.OpenSky(sun: (16, 6.2f));
+        room.OpenSky(sun: (16, 6.2f), above: 10);
         room.Clouds((9.2f, 6.8f, 0.8f), (25, 6.5f, 1), (37, 6.9f, 0.7f));
         room.Backdrop(Art.Snow.Mountains, far: 0.3f);
         room.Picture(Art.Travel.SnowMountain, (31.9f, 1.4f));

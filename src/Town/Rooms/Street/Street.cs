@@ -38,7 +38,7 @@ public sealed class Street : IRoom
     {
         const int Bay = 7;
 
-        room.OpenSky(sun: (7.7f, 6.2f));
+        room.OpenSky(sun: (7.7f, 6.2f), above: 10);
         room.Clouds(
             (3, 6.9f, 0.8f),
             (12.4f, 6.4f, 1.1f),

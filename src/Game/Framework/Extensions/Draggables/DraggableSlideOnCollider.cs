@@ -164,7 +164,7 @@ public class DraggableSlideOnCollider : SaveableBehaviour
                 SwitchSound(false);
                 hasToMove = false;
             }
-            transform.MoveSideways(goingLeft ? -speed : speed);
+            Roll();
             yield return null;
         }
         StopSlide();
@@ -173,7 +173,22 @@ public class DraggableSlideOnCollider : SaveableBehaviour
     bool IsAtEnd() =>
         currentCollision is { } collision
             ? collision.EndsBefore(detection.Place, goingLeft)
-            : currentPlacement == null || !currentPlacement.EventCollider.Contains(detection.Place);
+            : currentPlacement == null
+                || !currentPlacement.EventCollider.Contains(
+                    detection.Place + Rise(currentPlacement.EventCollider, transform.Place.X, detection.Place.X)
+                );
+
+    /// <summary>One step, up and down the hills of the ground.</summary>
+    void Roll()
+    {
+        float x = transform.Place.X;
+        transform.MoveSideways(goingLeft ? -speed : speed);
+        var ground = currentCollision is { } collision ? collision.Other : currentPlacement.OrNull()?.EventCollider;
+        if (ground != null)
+            transform.Place += Rise(ground, x, transform.Place.X);
+    }
+
+    static Vector2 Rise(Collider ground, float from, float to) => new(0, ground.TopAt(to) - ground.TopAt(from));
 
     public void StartWheelRotation()
     {

@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 public sealed class Draggable : DraggableBase
 {
-    const float ParkingDistance = 5000;
+    const float ParkingDistance = 5000,
+        ParkingHeight = 500;
 
     const int HeldOrder = 32000;
 
@@ -260,7 +261,7 @@ public sealed class Draggable : DraggableBase
     Transform bareSolid;
 
     /// <summary>It was put far outside every room, and stays there until somebody fetches it.</summary>
-    public bool IsParked => MathF.Abs(transform.Place.X) > ParkingDistance;
+    public bool IsParked => MathF.Abs(transform.Place.X) > ParkingDistance || transform.Place.Y > ParkingHeight;
 
     public void BeginFall() => BeginFall(null);
 

@@ -24,7 +24,7 @@ public sealed class RoomManager : ManagerBase
     Task loadingTask;
 
     /// <summary>Components are settling for a save: if one of them changed the room now, a half-unloaded one would be written.</summary>
-    bool isSaving;
+    public bool IsSaving { get; private set; }
 
     /// <summary>Every room has been initialized; the start room is about to load.</summary>
     public event Action OnRoomsInitialized;
@@ -122,7 +122,7 @@ public sealed class RoomManager : ManagerBase
         ArgumentNullException.ThrowIfNull(room);
         if (room == CurrentRoom)
             return false;
-        if (IsLoadingRoom || isSaving)
+        if (IsLoadingRoom || IsSaving)
         {
             Debug.LogWarning("## Cannot change room because a room is loading!");
             return false;
@@ -159,8 +159,8 @@ public sealed class RoomManager : ManagerBase
     {
         if (room == null)
             return;
-        bool wasSaving = isSaving;
-        isSaving = true;
+        bool wasSaving = IsSaving;
+        IsSaving = true;
         try
         {
             // What a finger holds stands in no slot, and only those are saved.
@@ -174,7 +174,7 @@ public sealed class RoomManager : ManagerBase
         }
         finally
         {
-            isSaving = wasSaving;
+            IsSaving = wasSaving;
         }
     }
 

@@ -5,7 +5,7 @@ public sealed class MissingParentsHandler : RoomHandlerBase
 {
     protected override void HandleRoomLoaded(Room room) => Find<MissingSaveableParentBehaviour>(room).ForEach(HandleObject);
 
-    static void HandleObject(MissingSaveableParentBehaviour lost)
+    public static void HandleObject(MissingSaveableParentBehaviour lost)
     {
         if (lost.Get<Draggable>() is { } draggable)
         {

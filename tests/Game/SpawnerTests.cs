@@ -1,0 +1,37 @@
+using Play;
+using Town;
+using static Game.SocketTagValues;
+
+namespace Tests;
+
+public class SpawnerTests
+{
+    static void Counter(RoomPlan room)
+    {
+        var slot = room.root.Slot("Slot", (4, 2.5f), [SHELF]);
+        var shelf = room.root.Surface((8, 2.5f), width: 2, name: "Shelf");
+        foreach (var place in (Component[])[slot, shelf])
+            place.sceneObject.Add(
+                new HoldingSimpleSpawner
+                {
+                    item = Template.Of(Toys.Duck).root,
+                    spawnTransform = place.transform,
+                    spawnTimeLimit = 0,
+                    onlySpawnInEmptyTransforms = false,
+                }
+            );
+    }
+
+    [TestCase("Slot", "Counter/Slot")]
+    [TestCase("Shelf", "Counter/Shelf/1")]
+    public void What_is_spawned_in_a_holder_is_held_there(string place, string holder)
+    {
+        using var room = TestRoom.Open(Counter);
+        Things.Find(place).Get<SimpleSpawner>().SpawnItem();
+        room.Run(2);
+        Assert.That(Play.Things.PathOf(Things.Find("Duck").transform.parent.sceneObject), Is.EqualTo(holder));
+        if (place == "Slot")
+            Assert.That(Things.Find("Slot").Get<Socket>().Count, Is.EqualTo(1));
+        Assert.That(room.Errors, Is.Empty);
+    }
+}

@@ -1,0 +1,224 @@
+using Play;
+using Town;
+using State = Game.ShareableVehicleTaskBase.State;
+
+namespace Tests;
+
+/// <summary>Vehicles come when the phone calls them, wait with free seats, and go on with whoever sits in them.</summary>
+public class VehicleTests
+{
+    TestRoom room;
+
+    static PhoneSystemManager Phone => ManagerRunner.Find<PhoneSystemManager>();
+    static SaveManager Saves => ManagerRunner.Find<SaveManager>();
+    static ShareableVehicleTask Vehicle => SceneExtensions.FindComponent<ShareableVehicleTask>(static _ => true);
+
+    static CharacterController Person(string name) => Everybody(name).Single();
+
+    static IEnumerable<CharacterController> Everybody(string name) =>
+        Things
+            .All.Select(static thing => thing.Get<CharacterController>())
+            .Where(one => one != null && one.Get<Shareable>().shareableTag == name);
+
+    [SetUp]
+    public void Open() => room = TestRoom.Open(Street.Build);
+
+    [TearDown]
+    public void Close()
+    {
+        room.Dispose();
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    void Call(string task)
+    {
+        if (!ManagerRunner.Find<MenuManager>().menuMain.IsOpen)
+            Tap("Menu button");
+        Tap("Call");
+        Tap(task);
+    }
+
+    void Tap(string button)
+    {
+        room.Finger.Tap(button);
+        room.Run(0.6f);
+    }
+
+    static void Pause()
+    {
+        App.Pause();
+        World.Current.Tick();
+        App.Resume();
+        World.Current.Tick();
+    }
+
+    [TestCase("taxi_vehicle", "Rear seat")]
+    [TestCase("bus_vehicle", "Second row")]
+    [TestCase("ambulance_vehicle", "Chair")]
+    [TestCase("car_vehicle", "Rear seat")]
+    public void Takes_people_to_another_game(string task, string seat)
+    {
+        Person("Builder").socketData.handLeft.TryToRemoveAll();
+        Call(task);
+        room.Run(3);
+        Assert.That(Vehicle.VehicleState, Is.EqualTo(State.Wait));
+        room.Finger.Drag(Person("Builder").sceneObject, Things.Find(seat));
+        room.Run(1);
+        Assert.That(Person("Builder").transform.IsBelow(Things.Find(seat).transform));
+
+        Tap("Go on");
+        room.Finger.Tap($"{Apps.Farm}");
+        room.Run(1);
+        for (int i = 0; i < 600 && (Vehicle == null || Vehicle.VehicleState != State.Start) && !Player.IsOnTheWay; i++)
+            World.Current.Tick();
+        room.Finger.WaitForRoom();
+        Assert.That(Apps.Running, Is.EqualTo(task == "car_vehicle" ? Apps.Town : Apps.Farm), "only the car leaves the player here");
+
+        room.GoTo(Farm.Build);
+        room.Run(4);
+        var builder = Person("Builder");
+        Assert.That(Vehicle.VehicleState, Is.EqualTo(State.Wait));
+        Assert.That(builder.transform.IsBelow(Vehicle.transform));
+        Assert.That(builder.socketData.handRight.ElementAt(0).name, Does.StartWith("Hammer"));
+        Assert.That(builder.socketData.outfit.Count, Is.GreaterThan(1));
+        Assert.That(Phone.HasScheduledTask(), Is.False);
+
+        room.GoTo(Street.Build);
+        Assert.That(Everybody("Builder"), Is.Empty);
+        Assert.That(Vehicle, Is.Null);
+    }
+
+    [TestCase(0.1f)]
+    [TestCase(2f)]
+    public void A_pause_on_the_way_to_another_game_ends_there(float after)
+    {
+        Phone.StartTask("taxi_vehicle", "");
+        room.Run(3);
+        Things.Find("Rear seat").Get<Socket>().TryToReceive(Person("Femi").sceneObject);
+        Vehicle.GameId = Apps.Farm;
+        Vehicle.StartLeaveTheSceneProcess();
+        room.Run(after);
+        Pause();
+        room.Finger.WaitForRoom();
+        room.GoTo(Farm.Build);
+        room.Run(4);
+        Assert.That(Vehicle.VehicleState, Is.EqualTo(State.Wait));
+        Assert.That(Person("Femi").transform.IsBelow(Vehicle.transform));
+    }
+
+    [Test]
+    public void Waits_until_the_player_comes_back_and_can_be_sent_away_and_called_again()
+    {
+        Call("taxi_vehicle");
+        room.Run(3);
+        room.Restart();
+        room.Run(1);
+        Assert.That((Vehicle.VehicleState, Phone.HasActiveTask), Is.EqualTo((State.Wait, true)));
+        room.Finger.Drag(Person("Femi").sceneObject, Things.Find("Rear seat"));
+        room.Run(1);
+        Assert.That(Person("Femi").transform.IsBelow(Vehicle.transform));
+
+        Tap("Send away");
+        room.Run(9);
+        Assert.That((Vehicle.VehicleState, Phone.HasActiveTask), Is.EqualTo((State.Left, false)));
+        var street = ManagerRunner.Find<RoomManager>().CurrentRoom;
+        Assert.That(
+            Person("Femi").transform.Place.X,
+            Is.InRange(street.RightLimit - 20, street.RightLimit),
+            "he got out where the street ends"
+        );
+        Call("taxi_vehicle");
+        room.Run(3);
+        Assert.That(Vehicle.VehicleState, Is.EqualTo(State.Wait));
+    }
+
+    [TestCase("taxi_vehicle")]
+    [TestCase("car_vehicle")]
+    [TestCase("ambulance_vehicle")]
+    [TestCase("bus_vehicle")]
+    [TestCase("pizza_vehicle")]
+    [TestCase("santa_sleigh_vehicle")]
+    public void A_pause_finds_it_at_rest(string task)
+    {
+        foreach (float after in (ReadOnlySpan<float>)[0.05f, 0.3f, 1, 3, 7, 12])
+        {
+            Phone.StartTask(task, "");
+            room.Run(after);
+            Pause();
+            Rests(State.Wait);
+            Vehicle.StartLeaveTheSceneProcess();
+            room.Run(after);
+            Pause();
+            Rests(State.Left, State.Start);
+        }
+        room.Restart();
+        Call("taxi_vehicle");
+        room.Run(3);
+
+        void Rests(params State[] states)
+        {
+            var place = Vehicle.transform.Place;
+            room.Run(1.5f);
+            Assert.That(Vehicle.transform.Place, Is.EqualTo(place), $"it stands, {Vehicle.VehicleState}");
+            Assert.That(states, Does.Contain(Vehicle.VehicleState));
+            Assert.That(ManagerRunner.Find<InputManager>().IsSwitchedOff, Is.False);
+            Assert.That(ManagerRunner.Find<MenuManager>().menuMain.sceneObject.IsActive);
+            foreach (var person in Things.All.Select(static thing => thing.Get<CharacterController>()).Where(static one => one != null))
+                if (!person.IsInSocket && !person.Get<Draggable>().IsParked)
+                    Assert.That(person.Get<Draggable>().GetLowestPoint, Is.InRange(0.1f, 1.5f), $"{person.name} hangs in the air");
+        }
+    }
+
+    [Test]
+    public void The_courier_brings_the_chosen_pizza_once_and_leaves_without_it()
+    {
+        for (int order = 0; order < 2; order++)
+        {
+            Call("pizza_vehicle");
+            Tap("Pizza 2");
+            room.Run(3);
+            var ines = Person("Ines");
+            Assert.That(ines.IsInSocket, Is.False);
+            Assert.That(ines.socketData.handLeft.ElementAt(0).name, Does.StartWith(nameof(Boxes.PineapplePizzaBox)));
+            Tap("Send away");
+            room.Run(9);
+            Assert.That(Person("Ines").Get<Draggable>().IsParked);
+        }
+        room.Restart();
+        Assert.That(Person("Ines").Get<Draggable>().IsParked, "she is away");
+        Assert.That(Things.All.Count(static thing => thing.name.StartsWith(nameof(Boxes.PineapplePizzaBox))), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void Nobody_sits_down_with_a_baby_on_the_arm()
+    {
+        Phone.StartTask("taxi_vehicle", "");
+        room.Run(3);
+        var (rooms, femi) = (ManagerRunner.Find<RoomManager>(), Person("Femi"));
+        var nilo = rooms.RoomSaver.LoadShareableToRoom("Nilo", loadSync: true).Result.Get<DraggableSocketHandler>();
+        femi.socketData.handLeft.TryToReceive(nilo, receivingSetting: ReceivingSetting.DisableTweens);
+        Assert.That(nilo.InSocket);
+        Things.Find("Rear seat").Get<Socket>().TryToReceive(femi.Get<DraggableSocketHandler>());
+        Assert.That((femi.IsInSocket, nilo.InSocket), Is.EqualTo((true, false)));
+        room.Run(1);
+    }
+
+    [Test]
+    public void Siren_and_engine_are_silent_when_it_has_gone()
+    {
+        foreach (var task in (string[])["ambulance_vehicle", "bus_vehicle"])
+        {
+            Phone.StartTask(task, "");
+            room.Run(3);
+            Phone.CurrentlyStartedTask.Execute(Apps.Harbour); // isn't installed
+            room.Run(12);
+            Assert.That(
+                Things
+                    .All.Select(static thing => thing.Get<AudioSource>())
+                    .Where(static one => one is { isPlaying: true, loop: true })
+                    .Select(static one => one.clip.name),
+                Has.None.AnyOf("siren", "engine")
+            );
+        }
+    }
+}
