@@ -27,20 +27,23 @@ public class PlacesTests
         {
             var things = Things
                 .All.Where(thing =>
-                    thing.IsActive
-                    && thing.Has<IInput>()
-                    && !thing.Has<NavigatorBase>()
-                    && thing.Above<RemoteControl>() == null // a finger that slides the room to it puts it away
-                    && Player.CanReach(thing, out _, out _)
+                    thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();
             var (thing, goal) = (things[chance.Next(things.Length)], things[chance.Next(things.Length)]);
-            if (thing == goal || !thing.Has<Draggable>())
-                room.Finger.Tap(thing);
-            else if (chance.Next(3) == 0)
-                room.Finger.Drag(thing, new Vector2(chance.NextSingle() * Room.Of(rooms[place]).RightLimit, chance.NextSingle() * 7));
-            else
-                room.Finger.Drag(thing, goal);
+            try
+            {
+                if (thing == goal || !thing.Has<Draggable>())
+                    room.Finger.Tap(thing);
+                else if (chance.Next(3) == 0)
+                    room.Finger.Drag(thing, new Vector2(chance.NextSingle() * Room.Of(rooms[place]).RightLimit, chance.NextSingle() * 7));
+                else
+                    room.Finger.Drag(thing, goal);
+            }
+            catch (InvalidOperationException fault) when (fault.Message.StartsWith("no finger reaches it"))
+            {
+                // It flew on, or went behind something, while the room slid to it.
+            }
         }
         room.Run(40); // what was binned comes home
 

@@ -94,6 +94,9 @@ public sealed class Balloon : SaveableBehaviour
     Tween growing,
         rising;
 
+    /// <summary>How its touch area and its foot lie while it is flat.</summary>
+    (Vector2 Offset, Vector2 Size)[] flat;
+
     /// <summary>Whose mouth it is held at.</summary>
     CharacterController character;
     bool isOnCharacterMouth,
@@ -138,6 +141,7 @@ public sealed class Balloon : SaveableBehaviour
         characterDeflateAudioController = this.AllocateHere(characterDeflateSound);
         machineBlowAudioController = this.AllocateHere(machineBlowSound);
         popAudioController = this.AllocateHere(popSound, is3D: false);
+        flat = [.. Boxes.Select(box => (box.offset, box.size))];
         RestoreLook();
         if (mainSpriteRenderer == null)
             return;
@@ -301,9 +305,17 @@ public sealed class Balloon : SaveableBehaviour
             stringSpriteRenderer.sceneObject.SetActive(visible);
     }
 
+    IEnumerable<BoxCollider> Boxes => new[] { draggable.draggableCollider, draggable.supportCollider }.OfType<BoxCollider>();
+
     /// <summary>As if it were upright and in its place, to which its picture only comes back by and by.</summary>
     void FitColliders()
     {
+        if (mainSpriteRenderer != null && mainSpriteRenderer.sceneObject.ActiveSelf)
+        {
+            foreach (var (box, (offset, size)) in Boxes.Zip(flat))
+                (box.offset, box.size) = (offset, size);
+            return;
+        }
         var look = transform.Child(0);
         var (place, angle, leaning) = (look.localPosition, look.localRotation, transform.Rotation);
         (look.localPosition, look.localRotation, transform.Rotation) = (Vector3.Zero, 0, 0);
