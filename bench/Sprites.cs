@@ -21,6 +21,7 @@ sealed unsafe class Sprites : Figure
         if (!Window.Open("Sprites", 1280, 720, isSeen: false))
             throw new InvalidOperationException("nothing can be drawn here");
 
+        World.Begin();
         var camera = new SceneObject("camera");
         camera.Add(new Camera());
         Scenes.Active.Add(camera);

@@ -17,6 +17,9 @@ public sealed class TestRoom : IDisposable
     /// <summary>The day on which the game runs, from its next start on; the real one without it.</summary>
     public DateTime? Today;
 
+    /// <summary>Whether there is a network, from the next start on.</summary>
+    public bool BeginsOnline = true;
+
     /// <summary>Lets the trucks of sibling games come, which take the player along to another room.</summary>
     public bool HasGiftTrucks;
 
@@ -39,6 +42,7 @@ public sealed class TestRoom : IDisposable
         this.authors = authors;
         var rooms = Array.ConvertAll(authors, Room.Of);
         Town.Opening.Begin(Town.Apps.HomeOf(rooms[0]));
+        Device.Current.isOnline = BeginsOnline;
         if (Today is { } today)
             Device.Current.clock = () => today;
         Assets.Add(new Written(rooms));

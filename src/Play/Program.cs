@@ -10,13 +10,15 @@ const string Usage = """
       --saves DIR              plays on the saves in this folder; a script otherwise finds a new town
       --host URL               gets hosted files from this web server (https, or http on this machine)
       --sounds DIR             writes every sound there as WAV, and plays nothing
-      --developer              a second finger on the right mouse button; the key R resets the room
+      --developer              a second finger on the right mouse button, the key R resets the room, and the testers' panel
+      --smoke-test             with the developer's tools: visits every room by itself, tells how that went, and closes
     """;
 
 string script = null,
     pictures = ".",
     folder = null;
-bool isSeen = true;
+bool isSeen = true,
+    isSmokeTest = false;
 
 for (int i = 0; i < args.Length; i++)
     switch (args[i])
@@ -43,6 +45,9 @@ for (int i = 0; i < args.Length; i++)
         case "--developer":
             App.HasDeveloperTools = true;
             break;
+        case "--smoke-test":
+            isSmokeTest = App.HasDeveloperTools = true;
+            break;
         case "--help" or "-h":
             Console.WriteLine(Usage);
             return 0;
@@ -51,8 +56,8 @@ for (int i = 0; i < args.Length; i++)
             return 2;
     }
 
-// A script that names no saves finds a new town, and a player's own is safe from it.
-if (folder is not null || script is null)
+// A script or test that names no saves finds a new town, and a player's own is safe from it.
+if (folder is not null || script is null && !isSmokeTest)
     Storage.Root = folder ?? Storage.OfUser("NorbelTown");
 using var saves = Storage.Claim();
 if (saves is null)
@@ -65,12 +70,14 @@ if (saves is null)
 
 if (script is null)
 {
+    var smokeTest = isSmokeTest ? new SmokeTest() : null;
     if (!Start.Open())
         return 1;
+    smokeTest?.Begin();
     Window.Run();
     Speaker.Close();
     Window.Close();
-    return 0;
+    return smokeTest is { WentWell: false } ? 1 : 0;
 }
 
 if (!File.Exists(script))

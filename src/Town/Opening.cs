@@ -137,6 +137,15 @@ public static class Opening
         managers.Add(new RoomTunes());
         yield return managers;
         yield return RoomEdges();
+        if (App.HasDeveloperTools)
+            yield return TestersTools();
+    }
+
+    /// <summary>Players never load its pictures.</summary>
+    static SceneObject TestersTools()
+    {
+        Assets.Load<SceneObject>(AuthoredContent.AddressOf(((Delegate)TestersPanel.Panel).Method));
+        return Template.Of(TestersPanel.Panel).root.CopyApart();
     }
 
     /// <summary>A breeze beyond each end of the open room: pets and rolling things stop where they meet it.</summary>

@@ -97,7 +97,11 @@ public class ParticleTests
         Vector2[] corner = [new(0, 0), new(3, 0), new(3, 1), new(1, 1), new(1, 3), new(0, 3)];
         if (isClockwise)
             Array.Reverse(corner);
-        var system = Put(new ParticleSystem { shape = ParticleShape.Mesh, mesh = Mesh.Of(corner) });
+        var system = Put(new ParticleSystem());
+        var outline = Put(new PolygonCollider { points = corner }, system);
+        system.sceneObject.Add(new ParticleSystemPolygonShape { polygonCollider = outline });
+        World.Current.Tick();
+        Assert.That(outline == null, "nothing bumps into it");
         system.Emit(300);
         Assert.That(Places(system), Has.None.Matches<Vector2>(at => at.X > 1.001f && at.Y > 1.001f));
         Assert.That(Places(system), Has.Some.Matches<Vector2>(at => at.X > 2).And.Some.Matches<Vector2>(at => at.Y > 2));

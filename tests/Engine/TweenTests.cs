@@ -39,6 +39,16 @@ public class TweenTests
         Assert.That(door.localPosition.X, Is.EqualTo(0.7f));
     }
 
+    [Test]
+    public void Knocked_again_while_it_wobbles_it_still_comes_to_rest_where_it_was()
+    {
+        door.PunchTurn(20, seconds: 0.5f);
+        Run(7);
+        door.PunchTurn(20, seconds: 2);
+        Run(200);
+        Assert.That(door.localRotation, Is.Zero);
+    }
+
     static readonly TestCaseData[] ways =
     [
         new TestCaseData((Transform t) => t.MoveToX(4, 2, Ease.Linear), 1f, (Transform t) => t.localPosition.X, 2f).SetName(

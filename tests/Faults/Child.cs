@@ -46,6 +46,7 @@ sealed class Child
         player.WaitForRoom();
         Visit.AddToTown(rooms);
         OfferGiftsOfTheHouse();
+        ManagerRunner.Find<StreetTrucksManager>()?.ReceivedSkinTruckGift = true; // or a truck takes everybody to the town
         Manager.OnBeforeRoomLoaded += _ => Saved();
         Drawer.OnCharacterAdded += _ =>
         {
@@ -66,8 +67,12 @@ sealed class Child
             .CurrentRoom.SaveScene.All<SaveableObject>(inactive: true)
             .Where(static saved => saved.InstanceId.IsValid || saved.IsShareable);
 
-    /// <summary>Gifts stay where they stand: when a damaged file forgets that they have come, they are gone from whatever holds them.</summary>
-    static IEnumerable<SaveableObject> Carried => Followed.Where(static saved => !saved.sceneObject.Has<DailyGiftBase>());
+    /// <summary>
+    /// Gifts stay where they stand: when a damaged file forgets that they have come, they are gone from whatever holds them. So does a taxi, with
+    /// whoever sits in it.
+    /// </summary>
+    static IEnumerable<SaveableObject> Carried =>
+        Followed.Where(static saved => !saved.sceneObject.Has<DailyGiftBase>() && saved.sceneObject.Above<ShareableVehicleTask>() is null);
 
     static void Tell(string what) => Console.Out.WriteLine(what);
 
@@ -93,6 +98,7 @@ sealed class Child
         {
             DragSomething();
             CollectGift();
+            TakeRide();
             LeaveSomehow();
         }
         DragSomething();
@@ -158,6 +164,8 @@ sealed class Child
     /// <summary>As the second set: the gifts of the first are looks for furniture.</summary>
     static void OfferGiftsOfTheHouse()
     {
+        if (Gifts == null)
+            return; // only the town has them
         var days = Array.ConvertAll(
             House.Gifts,
             static gift => new DailyGiftManagerData.Gift { reference = new(Template.Of(gift).root.Get<DailyGiftBase>()) }
@@ -175,12 +183,51 @@ sealed class Child
     /// <summary>Collects the next gift where it stands, and stops somewhere in the middle of that.</summary>
     void CollectGift()
     {
+        if (Gifts == null)
+            return;
         if (Gifts.GiftIndex + 1 >= House.Gifts.Length)
             Gifts.ResetDailyGift();
         if (Gifts.CurrentData.GetDailyGift(Gifts.GiftIndex + 1).reference.gameObject == null)
             return;
         Gifts.Collect(moveCamera: true);
         player.Run(chance.Next(60) * Time.Step);
+    }
+
+    /// <summary>Calls the taxi, lets Mia get in and goes with her to another game, or stops somewhere in the middle of that.</summary>
+    void TakeRide()
+    {
+        const string Mia = "Mia";
+
+        if (Manager.CurrentRoom.RoomType != Room.RoomTypes.Entrance || Drawer.isOpen)
+            return;
+        if (ManagerRunner.Find<PhoneSystemManager>().StartTask("taxi_vehicle", "") is not TaxiVehicleTask taxi)
+        {
+            Tell("error no taxi comes");
+            return;
+        }
+        player.Run(chance.Next(4));
+        if (taxi.VehicleState != ShareableVehicleTaskBase.State.Wait)
+            return;
+        var mia =
+            Followed.FirstOrDefault(static saved => Things.NameOf(saved.sceneObject) == Mia)?.sceneObject
+            ?? Manager.RoomSaver.LoadShareableToRoom(Mia, loadSync: true).Result;
+        taxi.sockets[0].TryToReceive(mia);
+        if (chance.Next(3) == 0)
+            return;
+
+        bool staysHere = chance.Next(2) == 0;
+        taxi.GameId = staysHere ? 0 : AnotherApp();
+        taxi.StartLeaveTheSceneProcess();
+        if (staysHere)
+        {
+            player.Run(chance.Next(300) * Time.Step);
+            return;
+        }
+        while (!App.IsHandingOver)
+            player.tick();
+        WillSave(Census());
+        ArriveInOtherApp();
+        player.GoTo(rooms[0]);
     }
 
     void LeaveSomehow()
@@ -198,8 +245,18 @@ sealed class Child
     /// <summary>Opens another of the sibling games that share this house, which saves and begins anew.</summary>
     void ChangeApp()
     {
+        ApplicationHandler.OpenApp(Apps.IdentifierOf(AnotherApp()));
+        ArriveInOtherApp();
+    }
+
+    int AnotherApp()
+    {
         int[] others = [.. new[] { Apps.Town, Apps.Farm, Apps.Snow }.Where(static app => app != Apps.Running)];
-        ApplicationHandler.OpenApp(Apps.IdentifierOf(others[chance.Next(others.Length)]));
+        return others[chance.Next(others.Length)];
+    }
+
+    void ArriveInOtherApp()
+    {
         var last = World.Current;
         while (World.Current == last)
             player.tick();

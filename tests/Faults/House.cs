@@ -41,6 +41,8 @@ public static class House
             room.Put(Toys.Dinosaur, (2 + 2 * i, 0.5f));
     }
 
+    /// <summary>Vehicles can come here.</summary>
+    [RoomKind(Room.RoomTypes.Entrance)]
     public static void Yard(RoomPlan room)
     {
         room.Put(Rocket, (9, 0.9f));

@@ -127,6 +127,28 @@ public class AnimatorTests
         Assert.That(told, Has.Count.LessThan(1000));
     }
 
+    [TestCase(AnimCompleteActions.Loop, "R..", "backwards start A backwards-done backwards start end A backwards-done backwards start end")]
+    [TestCase(AnimCompleteActions.Stop, "R..", "backwards start A backwards-done end")]
+    public void A_single_page_is_leafed_back_to_as_well(AnimCompleteActions end, string steps, string events)
+    {
+        (book.sprites, book.endBehaviour, book.rewindOnStart) = ([pages[0]], end, true);
+        Do(steps);
+        Assert.That(string.Join(" ", told), Is.EqualTo(events));
+    }
+
+    [Test]
+    public void A_thing_that_stands_in_the_list_twice_is_shown_each_time()
+    {
+        SceneObject open = new("open"),
+            shut = new("shut");
+        var door = book.sceneObject.Add(new ActionGameObjectAnimator { gameObjects = [shut, open, shut] });
+        for (int i = 0; i < 3; i++)
+        {
+            door.Display(i);
+            Assert.That((shut.ActiveSelf, open.ActiveSelf), Is.EqualTo((i != 1, i == 1)));
+        }
+    }
+
     [Test]
     public void Begins_anew_after_it_was_put_away()
     {

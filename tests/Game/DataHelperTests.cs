@@ -47,6 +47,19 @@ public class DataHelperTests
         Assert.That(list, Is.EqualTo(left));
     }
 
+    [TestCase(0, 1, true)]
+    [TestCase(-2, 0.3f, true)]
+    [TestCase(2, 1.5f, false)]
+    public void A_box_lies_in_a_tent_or_sticks_out(float x, float y, bool isInside)
+    {
+        World.Begin();
+        SceneObject tent = new("Tent"),
+            box = new("Box");
+        var canvas = tent.Add(new PolygonCollider { points = [new(-3, 0), new(3, 0), new(0, 5)] });
+        box.transform.Place = new(x, y);
+        Assert.That(box.Add(new BoxCollider { size = new(0.4f) }).IsInsideCollider(canvas), Is.EqualTo(isInside));
+    }
+
     [Test]
     public void A_top_level_json_array_is_read() =>
         Assert.That(

@@ -137,6 +137,21 @@ public class DoorTests
         Assert.That((Here, Femi?.IsActive), Is.EqualTo(("Porch", true)));
     }
 
+    [TestCase(3.4f, "Meadow", TestName = "Who was put down before a door and is lifted into it goes through")]
+    [TestCase(2.1f, "Porch", TestName = "Who is only picked up before a door stays")]
+    public void Lifted_before_the_door(float height, string leadsTo)
+    {
+        room.Finger.Press(new(15, 2));
+        room.Finger.Move(new(20, 2), 0.4f);
+        room.Finger.Release();
+        room.Run(1);
+        room.Finger.Press(new(20, 2));
+        room.Finger.Move(new(20, height), 0.2f);
+        room.Run(1.3f);
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo(leadsTo));
+    }
+
     [TestCase(33.4f, 6.9f, "Meadow", TestName = "The upper steps lead upstairs")]
     [TestCase(33.4f, 2.5f, "Porch", TestName = "The wall below the steps does not")]
     public void Stairs(float x, float y, string leadsTo)

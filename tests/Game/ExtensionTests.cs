@@ -339,6 +339,56 @@ public class SocketExtensionTests
         Assert.That((Things.Find("Egg").IsActive, Find<Socket>("Cargo").enabled), Is.EqualTo((true, true)));
     }
 
+    static Draggable Medal(SceneObject it)
+    {
+        var medal = it.Draggable(Icons.Star, 0.6f);
+        medal.keyTag = Sticker;
+        return medal;
+    }
+
+    static void Trophies(RoomPlan room)
+    {
+        room.Put(Shelf, (3, 1)).sceneObject.Add(new SocketOnHoverParentDraggable { keyTags = [Sticker] });
+        room.Put(Medal, (3, 0.6f));
+        room.Put(Ball, (6, 0.6f));
+    }
+
+    [TestCase("Medal", true)]
+    [TestCase("Ball", false)]
+    public void What_hovers_there_is_part_of_it_even_if_it_lay_there_before(string toy, bool isPart)
+    {
+        using var room = TestRoom.Open(Trophies);
+        var board = Things.Find("Board").transform;
+        Carry(room, toy, new(3, 1.1f), letsGo: false);
+        Assert.That(Things.Find(toy).transform.parent == board, Is.EqualTo(isPart));
+        room.Finger.Move(new(9, 3), 0.4f);
+        Assert.That(Things.Find(toy).transform.parent, Is.Null);
+    }
+
+    static void Customs(RoomPlan room)
+    {
+        var gate = room.root.Child("Gate", (4, 2));
+        gate.Zone((2, 2)).DoesToArrivals(gate.Wobbles());
+        gate.Slot("Desk", default, [SHELF], size: (1, 1));
+        room.Put(Cup, (8, 0.6f));
+    }
+
+    [Test]
+    public void What_is_carried_in_is_acted_on_but_not_when_it_only_leaves_a_place_inside()
+    {
+        using var room = TestRoom.Open(Customs);
+        var acts = Find<ActionTransformPunch>("Gate");
+        int times = 0;
+        acts.m_punch.OnExecuteStart += () => times++;
+        Carry(room, "Cup", new(4, 2));
+        Assert.That((acts.target, times), Is.EqualTo((Things.Find("Cup").transform, 1)));
+        Carry(room, "Cup", new(4, 2));
+        Assert.That(times, Is.EqualTo(1));
+        Carry(room, "Cup", new(8, 0.6f));
+        Carry(room, "Cup", new(4, 2));
+        Assert.That(times, Is.EqualTo(2));
+    }
+
     static void Counter(RoomPlan room)
     {
         var queue = room.root.Queue("Queue", (3, 3), [SHELF], delay: 3);

@@ -70,6 +70,7 @@ public class HandlingActionTests
     [TestCase(TapToggle, "Executed", "Reverted", "", "")]
     [TestCase(ZoneEnterExit, "", "", "Executed Reverted", "Executed Reverted")]
     [TestCase(SocketEnterExit, "", "", "Executed Reverted", "Executed Reverted")]
+    [TestCase(SocketSnapUnsnap, "", "", "Executed Reverted", "Reverted")]
     [TestCase(SocketReceiveRemove, "", "", "Executed", "Reverted")]
     public void Does_it(DraggableActionBase.TriggerType when, string tapped, string tappedAgain, string seated, string takenAway)
     {

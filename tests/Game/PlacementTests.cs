@@ -110,6 +110,25 @@ public class PlacementTests
         Assert.That(lower.GetLowestPoint, Is.EqualTo(0.2f).Within(0.01f));
     }
 
+    static Draggable Pillar(SceneObject it) => it.Draggable(Town.Icons.Brick, 2.4f);
+
+    static void Study(RoomPlan room)
+    {
+        var shelf = room.Put(Town.Furniture.Bookshelf, at: (5, 1.26f));
+        shelf.boards[0].Holds(Pillar);
+        shelf.boards[2].Holds(Brick);
+    }
+
+    [Test]
+    public void What_is_too_tall_for_its_board_stands_in_front_of_those_above()
+    {
+        using var room = TestRoom.Open(Study);
+        var met = ManagerRunner
+            .Find<InputManager>()
+            .GetObjectAtPosition(Things.Find("Brick").Get<Draggable>().draggableCollider.Bounds.Middle);
+        Assert.That(met, Is.SameAs(Things.Find("Pillar").Get<Draggable>()));
+    }
+
     [Test]
     public void On_the_floor_the_lower_one_stands_in_front()
     {

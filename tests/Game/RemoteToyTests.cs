@@ -85,4 +85,15 @@ public class RemoteToyTests
         room.Run(1);
         Assert.That((Car.Get<Draggable>().enabled, Remote.IsActive), Is.EqualTo((true, false)));
     }
+
+    [Test]
+    public void A_hand_that_held_it_is_free_again()
+    {
+        using var room = TestRoom.Open(static room => room.Put(People.Leo, (9, 0.6f)).socketData.handLeft.Holds(Toys.RacingCar));
+        room.Run(0.5f);
+        var hand = Car.transform.parent.Get<Socket>();
+        Assert.That(hand.Count, Is.EqualTo(1));
+        room.Finger.Tap("RacingCar");
+        Assert.That((hand.Count, Remote.IsActive), Is.EqualTo((0, true)));
+    }
 }

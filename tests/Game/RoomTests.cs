@@ -290,6 +290,22 @@ public class RoomTests
         Assert.That(camera.isCameraTweening, Is.False, "menus stay for a free tween");
     }
 
+    [Test]
+    public void A_lookout_can_be_left_though_somebody_stopped_the_way_up()
+    {
+        GoTo(yard);
+        var lookout = new ModuleCameraMovement(rooms, rooms.GameCameraController, ignoreRoomLimits: true);
+        int arrived = 0;
+        lookout.OnMoveEnded += () => arrived++;
+        lookout.MoveCameraY(12, 1);
+        lookout.MoveCameraY(20, 1);
+        Run(30);
+        rooms.GameCameraController.StopTweenCamera();
+        lookout.MoveCameraY(4, 0.5f);
+        Run(32);
+        Assert.That((Camera.Main.transform.Place.Y, arrived), Is.EqualTo((4f, 1)));
+    }
+
     // ---- sliding ----
 
     Vector2 finger;

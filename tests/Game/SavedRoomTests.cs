@@ -151,6 +151,35 @@ public class SavedRoomTests
     }
 
     [Test]
+    public void What_was_eaten_comes_back_at_home_even_if_whoever_ate_it_has_left()
+    {
+        Carry("Tray", House.Cellar);
+        room.Finger.Drag("Ball", to: "Tray");
+        Assert.That(room.Census(), Has.Some.Matches("^Ball .* on .*Tray"));
+        Things.Find("Ball").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        Carry("Tray", House.Attic);
+        room.GoTo(House.Cellar);
+        room.Run(1);
+        Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 3.00 0.60 on Cellar/Floor" }));
+    }
+
+    [Test]
+    public void What_grows_back_as_the_room_is_left_is_found_at_home_in_full_size()
+    {
+        room.GoTo(House.Cellar);
+        var ball = Things.Find("Ball");
+        ball.transform.localScale = Vector3.Zero; // as when it was sucked in
+        ball.Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        room.Run(1.2f);
+        Assert.That(ball.transform.localScale.X, Is.GreaterThan(0).And.LessThan(1));
+        room.GoTo(House.Attic);
+        room.GoTo(House.Cellar);
+        room.Run(1);
+        Assert.That(Things.Find("Ball").transform.localScale, Is.EqualTo(Vector3.One));
+        Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 3.00 0.60 on Cellar/Floor" }));
+    }
+
+    [Test]
     public void An_update_with_one_more_bear_renews_that_room_and_leaves_alone_what_travelled()
     {
         Carry("Tray", House.Cellar);
@@ -200,6 +229,23 @@ public class SavedRoomTests
         }
         Assert.That(Names(CensusOf(House.Cellar)), Is.EqualTo(new[] { "Ann", "Ball", "Bear", "Brick", "Tray" }));
         Assert.That(Names(CensusOf(House.Attic)), Has.Length.EqualTo(12).And.All.EqualTo("Brick"));
+    }
+
+    [Test]
+    public void What_a_virus_scanner_holds_is_read_from_its_copy()
+    {
+        Carry("Tray", House.Cellar);
+        var left = CensusOf(House.Attic);
+        room.GoTo(House.Cellar);
+        FileStream[] held =
+        [
+            .. from file in Directory.GetFiles(Path.Combine(Storage.Persistent, "SaveData", "Rooms"), "*", SearchOption.AllDirectories)
+            select File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None),
+        ];
+        Assert.That(CensusOf(House.Attic), Is.EqualTo(left));
+        Array.ForEach(held, static file => file.Dispose());
+        Assert.That(Names(CensusOf(House.Cellar)), Is.EqualTo(new[] { "Ball", "Brick", "Tray" }));
+        Assert.That(CensusOf(House.Attic), Is.EqualTo(left));
     }
 
     [Test]

@@ -43,6 +43,20 @@ public class SaverTests
     }
 
     [Test]
+    public void What_wobbles_while_it_is_saved_comes_back_straight()
+    {
+        World.Begin();
+        var toy = new SceneObject("Toy");
+        Scenes.Active.Add(toy);
+        toy.transform.PunchTurn(30);
+        for (int i = 0; i < 7; i++)
+            World.Current.Tick();
+        Assert.That(toy.transform.localRotation, Is.Not.Zero);
+        var again = Through(toy.Add(new TransformSaver()), new SceneObject("Toy").Add(new TransformSaver()));
+        Assert.That(again.transform.localRotation, Is.Zero);
+    }
+
+    [Test]
     public void A_toy_remembers_its_home_and_whether_it_can_be_touched()
     {
         var toy = new SceneObject("Toy").Add(

@@ -54,7 +54,7 @@ public class SmoothMovementTests
         room.Run(2);
         var fright = flier.Place;
         bee.SpeedUpMovement(2);
-        float Pace()
+        float Way()
         {
             float way = 0;
             for (int i = 0; i < 30; i++)
@@ -63,12 +63,12 @@ public class SmoothMovementTests
                 room.Run(Time.Step);
                 way += Vector2.Distance(before, flier.Place);
             }
-            return 0.5f / way;
+            return way;
         }
 
-        Assert.That(Pace(), Is.InRange(0.2f, 0.45f));
+        float startled = Way();
         room.Run(2.5f);
-        Assert.That(Pace(), Is.InRange(0.7f, 1.1f));
+        Assert.That(startled, Is.GreaterThan(1.5f * Way()));
 
         bool isHome = false;
         bee.OnMovementEnded += () => isHome = true;

@@ -175,6 +175,22 @@ public class SocketTests
     }
 
     [Test]
+    public void A_quick_drop_finds_the_front_most_socket_too()
+    {
+        var front = Throne;
+        for (int i = 1; i <= 6; i++)
+        {
+            front = Throne.transform.parent.sceneObject.Slot($"Cushion {i}", (i * 0.12f, 0), [SocketTagValues.KITCHEN_PLATE]);
+            front.Get<SortingGroup>().order = 100 + i;
+        }
+        room.Finger.Press(new(3, 0.9f));
+        room.Finger.Move(new(2.2f, 4.2f), 0.3f);
+        room.Finger.Move(new(3.35f, 4.2f), 0.15f);
+        room.Finger.Release();
+        Assert.That(Handler.CurrentSocket.name, Is.EqualTo(front.name));
+    }
+
+    [Test]
     public void A_receive_with_settings_is_silent_or_overfills_or_takes_its_own_time()
     {
         var log = new EventLog(Handler);

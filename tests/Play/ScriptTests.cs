@@ -109,6 +109,14 @@ public class ScriptTests
         Assert.That(ended, Is.EqualTo(exitCode));
     }
 
+    [TestCase("date 2030-01-31 12:00\ndate +1\nrestart", "2030-02-01")]
+    [TestCase("date 2030-01-31 12:00\ndate -31", "2029-12-31")]
+    public void The_calendar_moves_and_stays_so_after_a_restart(string script, string expected)
+    {
+        Assert.That(new ScriptRun(Begin, TextWriter.Null).Play(script, "test"), Is.Zero);
+        Assert.That($"{Device.Current.Now:yyyy-MM-dd}", Is.EqualTo(expected));
+    }
+
     [Test]
     public void Shows_what_play_has_changed_and_restarts_on_the_same_saves()
     {

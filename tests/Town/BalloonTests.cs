@@ -108,6 +108,25 @@ public class BalloonTests
     }
 
     [Test]
+    public void Closed_while_its_helium_is_breathed_in_it_can_be_blown_up_again()
+    {
+        using var room = TestRoom.Open(Party);
+        room.Run(0.3f);
+        room.Finger.Tap("Helium");
+        room.Run(5);
+        Offer(room, "LeafBalloon");
+        for (int i = 0; i < 100 && Balloon("LeafBalloon").inflatedWithHelium; i++)
+            room.Run(0.02f);
+        room.Restart();
+        room.Run(2);
+        Assert.That((Balloon("LeafBalloon").IsInflated, Place("LeafBalloon").Y), Is.EqualTo((false, 0.2f)).Within(0.1));
+        Assert.That(Balloon("LeafBalloon").mainSpriteRenderer.sceneObject.IsActive);
+        Offer(room, "LeafBalloon");
+        room.Run(4);
+        Assert.That((Size("LeafBalloon"), Balloon("LeafBalloon").inflatedWithBreath), Is.EqualTo((1, true)));
+    }
+
+    [Test]
     public void Outdoors_it_flies_away_and_comes_home([Values] bool isLeft)
     {
         using var room = TestRoom.Open(Picnic);

@@ -114,6 +114,25 @@ public class ContentCheckTests
     public void A_mistake_is_told_with_its_line(Action<RoomPlan> author, string mistake) =>
         Assert.That(new ContentCheck([], [Room.Of(author)]).Mistakes, Has.Exactly(1).Match(mistake));
 
+    static void Hall(RoomPlan room)
+    {
+        Town.Doors.To(room.Put(Town.Doors.House, (3, 1.5f)), Room.Of(Yard));
+        Town.Doors.To(room.Put(Town.Doors.House, (9, 1.5f)), Room.Of(Cellar));
+    }
+
+    static void Cellar(RoomPlan room) => Town.Doors.To(room.Put(Town.Doors.House, (3, 1.5f)), Room.Of(Hall));
+
+    static void Yard(RoomPlan room) { }
+
+    static void Attic(RoomPlan room) => Town.Doors.To(room.Put(Town.Doors.House, (3, 1.5f)), Room.Of(Hall));
+
+    [Test]
+    public void A_room_needs_a_way_in_and_a_way_out() =>
+        Assert.That(
+            new ContentCheck([], [.. new[] { Hall, Cellar, Yard, Attic }.Select(Room.Of)]).Mistakes,
+            Is.EquivalentTo(["Yard: no way leads out of it", "Attic: no way leads into it"])
+        );
+
     [Test]
     public void Savers_must_work_before_their_thing_wakes() =>
         Assert.That(new ContentCheck([Clumsy.Sleepy], []).Mistakes, Has.Some.Contains("nobody woke me"));

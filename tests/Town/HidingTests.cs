@@ -5,10 +5,12 @@ namespace Tests;
 /// <summary>To a child, what is hidden is lost.</summary>
 public class HidingTests
 {
-    const float ToySize = 0.45f;
+    /// <summary>A collar's: few things are smaller, and none is lower but for slices.</summary>
+    const float ToyWidth = 0.36f,
+        ToyHeight = 0.2f;
     const int ShotSize = 12;
 
-    static readonly Sprite marker = Sprite.Of(new Texture(1, 1, [255, 0, 255, 255]), new(-ToySize / 2, 0, ToySize, ToySize));
+    static readonly Sprite marker = Sprite.Of(new Texture(1, 1, [255, 0, 255, 255]), new(-ToyWidth / 2, 0, ToyWidth, ToyHeight));
 
     /// <summary>Other tests need no pictures, so only the program's build has them.</summary>
     static string BakedPages =>
@@ -26,7 +28,7 @@ public class HidingTests
         using var room = TestRoom.Open(TestRoom.Called(name));
         Pages.Begin(BakedPages);
         room.Run(0.1f);
-        foreach (var thing in Things.All.Where(thing => thing.Has<Draggable>() && thing.Above<Socket>() == null).ToArray())
+        foreach (var thing in Things.All.Where(thing => thing.Has<Draggable>() && !IsOnSitter(thing)).ToArray())
             thing.SetActive(false);
 
         using var shot = new Texture(ShotSize, ShotSize);
@@ -40,12 +42,12 @@ public class HidingTests
             toy.Add(new SpriteRenderer { sprite = marker, order = SubPlacementCollider.CHILDLIMIT });
             var foot = toy.Add(new BoxCollider { isTrigger = true, size = new(0.05f) });
             var top = surface.EventCollider.Bounds;
-            for (float x = top.Left + ToySize / 2; x <= top.Right - ToySize / 2; x += ToySize)
+            for (float x = top.Left + ToyWidth / 2; x <= top.Right - ToyWidth / 2; x += ToyWidth)
             {
                 toy.transform.Place = new(x, top.Top);
                 if (!surface.CanHoldCollider(foot) || IsUnderAnotherSurface(new(x, top.Top), surface))
                     continue; // nothing lands behind a shut door, or under a machine's own tray
-                shot.Photograph(new(x - ToySize / 2, top.Top, ToySize, ToySize));
+                shot.Photograph(new(x - ToyWidth / 2, top.Top, ToyWidth, ToyHeight));
                 if (!ShowsMarker(shot.Read()))
                     hidden.Add($"{Things.PathOf(surface.sceneObject)} at {x:0.0}");
             }
@@ -54,10 +56,12 @@ public class HidingTests
         Assert.That(string.Join("\n", hidden), Is.Empty);
     }
 
+    static bool IsOnSitter(SceneObject thing) => thing.Above<CharacterBase>() != null && thing.Above<Socket>() != null;
+
     static bool IsUnderAnotherSurface(Vector2 point, PlacementCollider surface)
     {
         var hits = new Hits();
-        foreach (var hit in Physics.Ray(point, Vector2.UnitY, ToySize, hits, 1 << Layers.NonFloor))
+        foreach (var hit in Physics.Ray(point, Vector2.UnitY, 2 * ToyHeight, hits, 1 << Layers.NonFloor))
             if (hit.Collider.Get<PlacementCollider>() is { } other && other != surface && hit.Collider.Bounds.Top > point.Y + 0.01f)
                 return true;
         return false;
@@ -70,6 +74,6 @@ public class HidingTests
         for (int x = 0; x < ShotSize; x++)
             if (picture.GetPixel(x, y) is var pixel && pixel.Red - pixel.Green > 100 && pixel.Blue - pixel.Green > 100)
                 seen++;
-        return seen >= ShotSize * ShotSize / 8;
+        return seen >= ShotSize * ShotSize / 4;
     }
 }

@@ -54,6 +54,35 @@ public class KitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Hooks(RoomPlan room)
+    {
+        room.Put(KitchenThings.HookRail, (6, 5));
+        room.Put(Dishes.Pan, (10, 0.6f));
+    }
+
+    [Test]
+    public void An_egg_falls_out_of_a_pan_that_is_hung_up()
+    {
+        using var room = TestRoom.Open(Hooks);
+        room.Run(0.5f);
+        var pan = The<Draggable>("Pan");
+        var grip = new Vector2(1, 0.25f); // by its handle
+        room.Finger.Press(pan.transform.Place + grip);
+        room.Finger.Move(pan.transform.Place + grip + Vector2.UnitY, 0.2f);
+        room.Finger.Move(new Vector2(6.9f, 4.3f) + grip, 0.4f);
+        room.Finger.Release();
+        room.Run(2);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            var egg = Play.Things.Find("FriedEgg").transform;
+            Assert.That((The<SocketHandlerBase>("Pan").InSocket, egg.Place.Y < 1), Is.EqualTo((true, true)));
+            Assert.That(Play.Things.Find("Pan").Below<Socket>().enabled, Is.False);
+            room.Restart();
+            room.Run(0.3f);
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static void Barbecue(RoomPlan room)
     {
         room.Put(Food.Steak, (4, 0.5f));

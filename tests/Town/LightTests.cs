@@ -143,6 +143,24 @@ public class LightTests
     }
 
     [Test]
+    public void The_display_of_the_cafe_is_as_dark_as_the_cafe_was_left()
+    {
+        room = TestRoom.Open(Cafe.Build);
+        float lit = GoodsSeenFromTheStreet();
+        room.GoTo(Cafe.Build);
+        room.Finger.Tap(Things.Find("WallSwitch"));
+        Assert.That(GoodsSeenFromTheStreet(), Is.LessThan(lit - 0.1f));
+
+        float GoodsSeenFromTheStreet()
+        {
+            room.GoTo(Street.Build);
+            room.Run(0.1f);
+            var display = Things.All.Select(static it => it.Get<FlatLightRoomAmbientOverider>()).Single(static it => it != null);
+            return display.renderersToChange[^1].color.R;
+        }
+    }
+
+    [Test]
     public void Far_hills_follow_the_camera_by_a_part_of_its_way()
     {
         room = TestRoom.Open(Garden.Build);

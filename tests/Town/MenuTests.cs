@@ -86,6 +86,7 @@ public class MenuTests
         Assert.That((main.dayNightButton.image.sprite, main.weatherButton.image.sprite), Is.EqualTo((Icons.Sun, Icons.CloudWithRain)));
     }
 
+    [TestCase(1280, 720)]
     [TestCase(640, 480)]
     [TestCase(600, 900)]
     [TestCase(3440, 1440)]
@@ -95,11 +96,16 @@ public class MenuTests
         Screen.Pretend(new(width, height));
         try
         {
+            var looks = ManagerRunner.Find<SkinsManager>().menuSkinsButton;
+            looks.sceneObject.SetActive(true);
             room.Run(0.1f);
             Tap("Menu button");
-            var window = Menus.menuMain.sceneObject.Above<Canvas>().Box;
+            var canvas = Menus.menuMain.sceneObject.Above<Canvas>();
             foreach (var button in Menus.menuMain.sceneObject.AllBelow<Button>())
-                Assert.That(window.Contains(button.Get<Area>().WorldBox), button.sceneObject.name);
+            {
+                var box = button.Get<Area>().WorldBox;
+                Assert.That(canvas.Box.Contains(box) && box.High.X < looks.Get<Area>().WorldBox.Low.X, button.sceneObject.name);
+            }
         }
         finally
         {

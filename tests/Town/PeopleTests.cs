@@ -63,6 +63,12 @@ public class PeopleTests
 
     static void Hall(RoomPlan room) => room.Put(People.Leo, (3, 0.4f));
 
+    static void Playroom(RoomPlan room)
+    {
+        Hall(room);
+        room.Put(Toys.Penguin, (6, 0.4f));
+    }
+
     [Test]
     public void Sits_with_the_hips_on_the_sofa_but_stands_before_it_and_gives_way_to_the_next()
     {
@@ -115,6 +121,16 @@ public class PeopleTests
         room.Run(0.5f);
         Assert.That((mia.state, mia.handLeftFull, mia.handRightFull), Is.EqualTo((CharacterState.LayingDown, false, false)));
         Assert.That(FaceOf("Mia").visualData.eyes.sprite, Is.Not.EqualTo(Art.Character.EyesClosed));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void A_toy_goes_into_the_hand_that_it_is_put_on(bool isRight)
+    {
+        using var room = TestRoom.Open(Playroom);
+        var (right, left) = (Who("Leo").socketData.handRight, Who("Leo").socketData.handLeft);
+        Carry(room, "Penguin", (isRight ? right : left).transform.Place - new Vector2(0, 0.3f));
+        Assert.That((right.Count, left.Count), Is.EqualTo(isRight ? (1, 0) : (0, 1)));
     }
 
     [TestCase("Kofi", "Nilo", true)]
@@ -181,6 +197,18 @@ public class PeopleTests
         Assert.That(face.currentEmotion, Is.EqualTo((int)feeling));
         Assert.That(face.tears.enabled, Is.EqualTo(feeling == CharacterEmotionType.Cry));
         Assert.That(face.visualData.eyes.sprite == Art.Character.EyesLaugh, Is.EqualTo(feeling == CharacterEmotionType.Laugh));
+    }
+
+    [TestCase(0.9f)]
+    [TestCase(12.7f)]
+    public void All_feelings_are_in_the_window_at_both_ends_of_a_room(float x)
+    {
+        using var room = TestRoom.Open(hall => hall.Put(People.Leo, (x, 0.4f)));
+        var menu = Things.Find("Leo").Below<ContextMenu>();
+        menu.Open();
+        room.Run(1);
+        foreach (var feeling in menu.modules.Take((int)CharacterEmotionType.Cry + 1))
+            Assert.That(Camera.Main.ToScreen(feeling.interactionBase.transform.Place).X, Is.InRange(0, Screen.Width));
     }
 
     [Test]

@@ -40,9 +40,9 @@ public class PlacesTests
                 else
                     room.Finger.Drag(thing, goal);
             }
-            catch (InvalidOperationException fault) when (fault.Message.StartsWith("no finger reaches it"))
+            catch (InvalidOperationException error) when (error.Message.StartsWith("no finger reaches it"))
             {
-                // It flew on, or went behind something, while the room slid to it.
+                // A lift or a person came in front of it while the room slid there: a child turns to something else.
             }
         }
         room.Run(40); // what was binned comes home

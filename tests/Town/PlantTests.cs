@@ -98,6 +98,34 @@ public class PlantTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static Draggable Bulb(SceneObject it)
+    {
+        var bulb = Plants.Beans(it);
+        (it.Get<Seed>().hideOnReceive, it.Get<Seed>().canTakeOut) = (false, true);
+        return bulb;
+    }
+
+    [Test]
+    public void One_that_is_seen_in_the_soil_is_left_there_by_a_restart()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Bench(room);
+            room.Put(Bulb, (10.5f, 2.5f));
+        });
+        room.Run(0.3f);
+        Clear(room, "StrawberryPot");
+        ToyExtensionTests.Carry(room, "Bulb", new(6, 1.2f));
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That((Things.Find("Bulb").Above<SeedPlant>(), Plant("StrawberryPot").isGrowing), Is.EqualTo((Plant("StrawberryPot"), true)));
+        room.Finger.Press(new(5.6f, 0.9f));
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That((Things.Find("Bulb").IsActive, Plant("StrawberryPot").isGrowing), Is.EqualTo((false, false)), "it went home");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [Test]
     public void A_bed_that_was_cleared_stays_so()
     {

@@ -210,14 +210,21 @@ public class PromotionTests
     {
         using (var host = new TestHost())
         {
-            Hosting.Host = host.Url;
             Open(0);
-            Device.Current.isOnline = false;
+            Hosting.Host = host.Url;
+            room.BeginsOnline = false;
+            room.Restart();
             room.Run(5);
             Assert.That(host.Answers, Is.Empty);
             Assert.That(All<UIPopup>().Select(popup => popup.IsHidden), Is.All.True);
-            Device.Current.isOnline = true;
+            Device.Current.isOnline = room.BeginsOnline = true;
             RunUntil(AllBannersShow);
+            for (int answers = -1; answers != host.Answers.Count; )
+            {
+                answers = host.Answers.Count;
+                var later = DateTime.UtcNow.AddSeconds(0.5);
+                RunUntil(() => DateTime.UtcNow > later); // all else arrives
+            }
 
             host.Answers.Clear();
             room.Restart();

@@ -64,6 +64,23 @@ public class TailTests
         room.Finger.Release();
     }
 
+    [Test]
+    public void Who_gets_another_tail_asleep_wakes_up_with_that_one_only()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Run(1);
+        var sleeper = Called("Merwoman");
+        sleeper.ChangeBodyState(CharacterState.Sleeping);
+        ManagerRunner.Find<OndrelManager>().EquipTail(sleeper, "CoralTail");
+        ManagerRunner.Find<OndrelManager>().EquipTail(sleeper, "TealTail");
+        room.Run(0.1f);
+        sleeper.ChangeBodyState(CharacterState.Standing);
+        Assert.That(
+            sleeper.sceneObject.AllBelow<CharacterFishTail>().Select(static tail => tail.sceneObject.name),
+            Is.EqualTo(["TealTail"])
+        );
+    }
+
     [InApp(Apps.Lagoon)]
     public static class Bay
     {

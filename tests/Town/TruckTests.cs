@@ -121,6 +121,20 @@ public class TruckTests
     }
 
     [Test]
+    public void Waits_while_a_taxi_does()
+    {
+        Saves.UnlockDraggable(Template.Of(Goods.Parasol).root.Get<Draggable>().keyTag);
+        room.GoTo(Street.Build);
+        var phone = ManagerRunner.Find<PhoneSystemManager>();
+        phone.StartTask("taxi_vehicle", "");
+        room.Run(20);
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(((Component)phone.CurrentlyStartedTask).transform.Place.X).Within(1));
+        ((ShareableVehicleTask)phone.CurrentlyStartedTask).StartLeaveTheSceneProcess();
+        room.Run(14);
+        Assert.That(Truck.transform.Place.X, Is.GreaterThan(10));
+    }
+
+    [Test]
     public void A_called_vehicle_has_the_street_to_itself()
     {
         Saves.SaveVehicleTaskInfo("taxi", Room.Of<Street>().name);

@@ -189,6 +189,26 @@ public class VehicleTests
         Assert.That(Things.All.Count(static thing => thing.name.StartsWith(nameof(Boxes.PineapplePizzaBox))), Is.EqualTo(2));
     }
 
+    [TestCase(false)]
+    [TestCase(true, TestName = "Pizza is brought even when the game was closed on the way")]
+    public void Pizza_can_be_ordered_at_home(bool endsOnTheWay)
+    {
+        room.GoTo(Town.Kitchen.Build);
+        if (endsOnTheWay)
+        {
+            Phone.PrepareTask("pizza_vehicle", "");
+            room.Restart();
+        }
+        else
+        {
+            Call("pizza_vehicle");
+            room.Finger.Tap("Pizza 3");
+        }
+        room.Finger.WaitForRoom();
+        room.Run(4);
+        Assert.That(Person("Ines").socketData.handLeft.Count, Is.EqualTo(1));
+    }
+
     [Test]
     public void Nobody_sits_down_with_a_baby_on_the_arm()
     {
@@ -203,22 +223,68 @@ public class VehicleTests
         room.Run(1);
     }
 
-    [Test]
-    public void Siren_and_engine_are_silent_when_it_has_gone()
+    [TestCase(false)]
+    [TestCase(true, TestName = "The garage's car is paused on both ways")]
+    public void The_car_of_the_garage_goes_out_into_the_street_with_whoever_sits_in_it(bool pauses)
     {
-        foreach (var task in (string[])["ambulance_vehicle", "bus_vehicle"])
+        room.GoTo(Garage.Build);
+        Phone.StartTask("garage_vehicle", "norbel.world");
+        room.Run(pauses ? 0.3f : 3);
+        if (pauses)
+            Pause();
+        var car = (GarageVehicleTask)Vehicle;
+        Assert.That((car.VehicleState, car.transform.Place.X), Is.EqualTo((State.Wait, car.garageXGoToPosition)));
+        var rosa = ManagerRunner.Find<RoomManager>().RoomSaver.LoadShareableToRoom("Rosa", loadSync: true).Result;
+        car.sockets[0].TryToReceive(rosa);
+
+        car.GoToEndPosition(Apps.Town);
+        room.Run(pauses ? 0.3f : 3);
+        if (pauses)
         {
-            Phone.StartTask(task, "");
-            room.Run(3);
-            Phone.CurrentlyStartedTask.Execute(Apps.Harbour); // isn't installed
-            room.Run(12);
-            Assert.That(
-                Things
-                    .All.Select(static thing => thing.Get<AudioSource>())
-                    .Where(static one => one is { isPlaying: true, loop: true })
-                    .Select(static one => one.clip.name),
-                Has.None.AnyOf("siren", "engine")
-            );
+            Pause();
+            room.GoTo(Street.Build);
         }
+        room.Finger.WaitForRoom();
+        room.Run(4);
+        Assert.That(
+            (Vehicle.VehicleState, Vehicle.transform.localPosition.Y),
+            Is.EqualTo((State.Wait, GarageVehicleTask.DEFAULT_Y_POSITION_ON_STREET))
+        );
+        Assert.That(Person("Rosa").transform.IsBelow(Vehicle.transform));
+        Assert.That(Phone.HasScheduledTask(), Is.False);
+
+        // Leaving for another game is noted once, also when a save ends the drive early.
+        Vehicle.GameId = Apps.Farm;
+        Vehicle.StartLeaveTheSceneProcess();
+        room.Run(0.2f);
+        Pause();
+        room.Finger.WaitForRoom();
+        room.GoTo(Farm.Build);
+        room.Run(4);
+        Assert.That(Person("Rosa").transform.IsBelow(Vehicle.transform));
+    }
+
+    [TestCase("ambulance_vehicle")]
+    [TestCase("bus_vehicle")]
+    public void Its_sounds_go_with_it(string task)
+    {
+        Phone.StartTask(task, "");
+        room.Run(0.3f);
+        Assert.That(Loops(), Is.Not.Empty);
+        room.Run(3);
+        Vehicle.GameId = Apps.Harbour; // isn't installed: the player stays here
+        Vehicle.StartLeaveTheSceneProcess();
+        room.Run(0.5f);
+        Assert.That(Loops(), Is.Not.Empty);
+        room.Run(12);
+        Assert.That(Loops(), Is.Empty);
+
+        static string[] Loops() =>
+            [
+                .. Scenes
+                    .Open.SelectMany(static scene => scene.All<AudioSource>())
+                    .Where(static one => one.isPlaying && (one.clip.name.Contains("siren") || one.clip.name.Contains("engine")))
+                    .Select(static one => one.clip.name),
+            ];
     }
 }

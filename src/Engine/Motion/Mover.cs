@@ -147,6 +147,8 @@ sealed class Mover : IAct
         if (track is null)
             return;
         from = track.Read(target);
+        if (IsKnock)
+            Motion.ForEach(target, StartAtRestOf);
         if (isRelative)
             to += from;
         change = course is Course.ShortestTurn && !isRelative ? new(MathF.IEEERemainder(to.X - from.X, 360), 0, 0, 0) : to - from;
@@ -158,7 +160,7 @@ sealed class Mover : IAct
     {
         if (track is null)
             return;
-        if (course is Course.Punch or Course.Shake)
+        if (IsKnock)
         {
             track.Write(target, part is 0 or 1 ? from : from + strength * (course is Course.Punch ? Punch(part) : Shake(part)));
             return;
@@ -172,6 +174,23 @@ sealed class Mover : IAct
             at += strength * (4 * hop * (1 - hop));
         }
         track.Write(target, at);
+    }
+
+    /// <summary>Punches and shakes end where they began.</summary>
+    bool IsKnock => course is Course.Punch or Course.Shake;
+
+    /// <summary>Of two that overlap, the second must not end at an offset of the first.</summary>
+    void StartAtRestOf(Mover other)
+    {
+        if (other != this && other.IsKnock && other.hasBegun && other.track == track)
+            from = other.from;
+    }
+
+    /// <summary>Writes the value that a punch or shake will end with; it goes on with the next tick.</summary>
+    internal void Rest()
+    {
+        if (IsKnock && hasBegun)
+            track.Write(target, from);
     }
 
     /// <summary>The offset of a punch: out at full strength, back past the start by its elasticity, and so on, decaying.</summary>

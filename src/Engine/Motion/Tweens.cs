@@ -228,6 +228,9 @@ public static class Tweens
     public static void StopTweens(this EngineObject on, bool finish = false) =>
         Motion.ForEach(on, finish ? static mover => mover.Finish() : static mover => mover.Stop());
 
+    /// <summary>Puts it, until the next tick, where its running punches and shakes will leave it.</summary>
+    public static void RestFromKnocks(this Transform on) => Motion.ForEach(on, static mover => mover.Rest());
+
     public static void PauseTweens(this EngineObject on) => Motion.ForEach(on, static mover => mover.isPaused = true);
 
     public static void ResumeTweens(this EngineObject on) => Motion.ForEach(on, static mover => mover.isPaused = false);

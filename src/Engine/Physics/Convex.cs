@@ -138,9 +138,29 @@ struct Convex
                 continue;
             apart = least;
             normal = outward;
-            onB = b.corners[nearest];
+            onB = OppositeSide(b, nearest, corner, a.corners[(i + 1) % a.count]);
             onA = onB - outward * least;
         }
+    }
+
+    /// <summary>The corner, or where its shape lies flat along a side and the corner beyond that side's ends, the nearest point between them.</summary>
+    static Vector2 OppositeSide(in Convex shape, int corner, Vector2 from, Vector2 to)
+    {
+        Vector2 side = to - from,
+            on = shape.corners[corner];
+        float length = side.LengthSquared(),
+            at = Vector2.Dot(on - from, side),
+            wanted = Math.Clamp(at, 0, length);
+        if (at == wanted)
+            return on;
+        foreach (int next in (ReadOnlySpan<int>)[(corner + 1) % shape.count, (corner + shape.count - 1) % shape.count])
+        {
+            var along = shape.corners[next] - on;
+            float way = Vector2.Dot(along, side);
+            if (way * (wanted - at) > 0 && MathF.Abs(Cross(along, side)) < Rounding * length)
+                return on + along * MathF.Min((wanted - at) / way, 1);
+        }
+        return on;
     }
 
     /// <summary>Finds the closest corner and side of two separate shapes.</summary>

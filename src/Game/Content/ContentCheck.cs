@@ -29,8 +29,17 @@ public sealed class ContentCheck
     {
         foreach (var thing in things)
             Try($"{thing.Method.DeclaringType!.Name}.{thing.Method.Name}", place => CheckThing(place, Template.Of(thing)));
+        List<Room> built = [];
         foreach (var room in rooms)
-            Try(room.AuthorsName, place => CheckRoom(place, room.Plan));
+            Try(
+                room.AuthorsName,
+                place =>
+                {
+                    CheckRoom(place, room.Plan);
+                    built.Add(room);
+                }
+            );
+        mistakes.AddRange(Doorways.MissingWays([.. built]));
     }
 
     /// <summary>A mistake for each released identifier that no longer exists, since children's saves look for it.</summary>

@@ -66,6 +66,45 @@ static class Doorways
                 yield return (point.sceneObject, "arrivals would stand in a door's zone and couldn't be lifted back through it");
     }
 
+    /// <summary>For the content check: the rooms that nobody can come into, or get out of. Menus lead only to the main menu, the map and the entrances.</summary>
+    public static IEnumerable<string> MissingWays(Room[] rooms)
+    {
+        var ways = rooms.ToDictionary(room => room, room => WaysOut(room, rooms));
+        foreach (var room in rooms)
+        {
+            if (room.IsForDevelopers || room.RoomType == Room.RoomTypes.MainMenu)
+                continue;
+            if (ways[room].Count == 0)
+                yield return $"{room.AuthorsName}: no way leads out of it";
+            bool isInMenu = room.RoomType is Room.RoomTypes.Entrance or Room.RoomTypes.WorldMap;
+            if (!isInMenu && !ways.Any(other => other.Key != room && other.Value.Contains(room)))
+                yield return $"{room.AuthorsName}: no way leads into it";
+        }
+    }
+
+    /// <summary>The other rooms that something in the room leads to. Doors know them; lifts and trains may know them by name.</summary>
+    static HashSet<Room> WaysOut(Room from, Room[] rooms)
+    {
+        HashSet<Room> found = [];
+        foreach (var thing in from.Plan.root.Tree())
+        foreach (var part in thing.Components)
+        {
+            if (part is Transform or Renderer or RoomSpawnPoint or FlatLightRoomAmbientHandler or RoomAmbientReader)
+                continue;
+            foreach (var link in Stored.By(part))
+                found.UnionWith(
+                    link is Room room ? [room]
+                    : link is DataAsset and not Sprite ? Stored.By(link).OfType<Room>()
+                    : []
+                );
+            foreach (var text in Stored.Texts(part))
+                if (Array.Find(rooms, room => room.name == text) is { } named)
+                    found.Add(named);
+        }
+        found.Remove(from);
+        return found;
+    }
+
     /// <summary>Whether somebody who stands here would touch the zone of any door of the room.</summary>
     public static bool IsInTheWay(RoomPlan plan, Vector2 feet) => Array.Exists(Of(plan.root), door => IsInTheWay(door, feet));
 

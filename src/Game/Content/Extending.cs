@@ -194,6 +194,28 @@ public static class Extending
         return socket;
     }
 
+    /// <summary>The action is done to each thing that is carried into the zone.</summary>
+    public static Zone DoesToArrivals(this Zone zone, ActionBase action)
+    {
+        zone.sceneObject.Add(new ZoneActionTransmiter()).OnZoneEnter.Calls(action.Execute);
+        return zone;
+    }
+
+    /// <summary>What lies on the things that it receives falls off them, and nothing can be put there until they leave.</summary>
+    /// <param name="places">The sockets on those things.</param>
+    public static Socket Empties(this Socket socket, params SocketTag[] places)
+    {
+        socket.sceneObject.Add(
+            new SocketElementsHandler
+            {
+                context = SocketElementsHandler.ContextType.OnReceived,
+                activatingTags = socket.tags,
+                modules = [new() { tags = places }],
+            }
+        );
+        return socket;
+    }
+
     /// <summary>
     /// Makes a row of its children, such as hooks or seats, of which so many show. Buttons call <see cref="Scrollable.NextPage"/> and
     /// <see cref="Scrollable.PreviousPage"/>.

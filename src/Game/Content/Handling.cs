@@ -151,7 +151,14 @@ public static class Handling
         var group = surface.Child("1", file: file, line: line);
         group.Add(new SortingGroup());
         group.Add(new SubPlacementCollider());
+        // Of boards above each other the lower one is drawn in front: what is too tall for it must not peep out between the toys above.
+        var (place, built) = (surface.transform, on.transform);
+        while (place.siblingIndex is > 0 and var i && IsLowerBoard(built.Child(i - 1)))
+            place.siblingIndex = i - 1;
         return Finish(surface, material);
+
+        bool IsLowerBoard(Transform other) =>
+            other.Get<PlacementCollider>() is { } board && !board.EventCollider.isTrigger && other.localPosition.Y < at.y;
     }
 
     /// <summary>What stands on it is sorted among everything around it.</summary>

@@ -12,6 +12,9 @@ public static class Lighting
     /// <summary>What can be picked up stands out a little from a dark room.</summary>
     const float ToysOwnLight = 0.3f;
 
+    /// <summary>Brighter than white: a room with its lamps on isn't as light as day, but its window shines in the dark street.</summary>
+    static readonly Color LampLight = new(1.35f, 1.35f, 1.35f);
+
     /// <summary>The receiver of this very part; it is added if there is none. Things get theirs by themselves, on their root.</summary>
     public static FlatLightReceiver Receiver(this IPlaced part) =>
         part.transform.Get<FlatLightReceiver>() ?? part.transform.sceneObject.Add(new FlatLightReceiver());
@@ -68,10 +71,23 @@ public static class Lighting
     public static SpriteRenderer ShowsLightOf<TRoom>(this SpriteRenderer window)
         where TRoom : IRoom
     {
+        window.color = LampLight;
         var receiver = window.ShinesAtNight().LitAsSky().Receiver();
         window.sceneObject.Add(new FlatLightRoomAmbientHandler { roomName = Room.Of<TRoom>().name, flatLightReceivers = [receiver] });
         return window;
     }
+
+    /// <summary>The pictures on and below this part have the light that the room behind them was left in: a shop's display.</summary>
+    public static void TakesLightOf<TRoom>(this SceneObject part)
+        where TRoom : IRoom =>
+        part.Shines()
+            .Add(
+                new FlatLightRoomAmbientOverider
+                {
+                    room = Room.Of<TRoom>(),
+                    renderersToChange = [.. part.AllBelow<SpriteRenderer>(inactive: true)],
+                }
+            );
 
     /// <summary>Makes the sprite swaps, or else the other actions, on and below this part the lamps of a switch.</summary>
     public static void Switches(this LightswitchController lightSwitch, SceneObject lamps, RoomPlan room) =>

@@ -61,6 +61,24 @@ public static class Stored
         }
     }
 
+    /// <summary>Every text that a component stores, also in its lists and records.</summary>
+    public static IEnumerable<string> Texts(object owner)
+    {
+        foreach (var field in Fields(owner.GetType()))
+            if (!field.FieldType.IsPrimitive && !field.FieldType.IsEnum)
+                foreach (var text in TextsIn(field.GetValue(owner)))
+                    yield return text;
+
+        static IEnumerable<string> TextsIn(object value) =>
+            value switch
+            {
+                string text => [text],
+                null or EngineObject or Type or Delegate or ValueType => [],
+                IEnumerable many => many.Cast<object>().SelectMany(TextsIn),
+                _ => Texts(value),
+            };
+    }
+
     /// <summary>Most fields are numbers and texts; reading those too would cost a room's first visit tens of milliseconds.</summary>
     static bool MayLink(Type type) =>
         type.IsArray ? MayLink(type.GetElementType())

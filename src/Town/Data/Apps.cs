@@ -73,8 +73,9 @@ public static class Apps
 
     // ---- rooms and saves ----
 
-    /// <summary>The rooms of all apps.</summary>
-    public static Room[] AllRooms => Room.In(typeof(Apps).Assembly);
+    /// <summary>The rooms of all apps; those for developers only where the developer's tools are.</summary>
+    public static Room[] AllRooms =>
+        Array.FindAll(Room.In(typeof(Apps).Assembly), static room => App.HasDeveloperTools || !room.IsForDevelopers);
 
     /// <summary>The main menu is in every app.</summary>
     public static Room[] RoomsOf(int app) =>

@@ -30,6 +30,9 @@ public static class Tags
     /// <summary>What has another look once it is heated.</summary>
     public static KeyTag Microwaveable => new() { name = nameof(Microwaveable) };
 
+    /// <summary>No plate takes two.</summary>
+    public static KeyTag Candle => new() { name = nameof(Candle) };
+
     /// <summary>What a sleeper may keep in hand, where the bed allows it.</summary>
     public static KeyTag Cuddly => new() { name = nameof(Cuddly) };
 

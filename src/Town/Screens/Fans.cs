@@ -42,9 +42,13 @@ public static class Fans
         );
     }
 
-    /// <summary>A person's: the six emotions in their order, then baby clothes, shirt, jacket and trousers.</summary>
-    public static ContextMenu PersonsFan(this SceneObject person, (float x, float y) at, float radius = 1.75f) =>
-        person.Fan(
+    /// <summary>
+    /// A person's: the six emotions in their order, then baby clothes, shirt, jacket and trousers. The emotions are always on the side
+    /// where the window has more room.
+    /// </summary>
+    public static ContextMenu PersonsFan(this SceneObject person, (float x, float y) at, float radius = 1.75f)
+    {
+        var fan = person.Fan(
             at,
             radius,
             Art.Ui.BoyLaugh,
@@ -58,6 +62,9 @@ public static class Fans
             Icons.Coat,
             Icons.Jeans
         );
+        fan.flipMode = ContextMenu.FlipMode.IfOnLeftSide;
+        return fan;
+    }
 
     /// <summary>What one of its buttons does.</summary>
     public static FrameworkEvent Tapped(this ContextMenu menu, int button) => menu.modules[button].interactionBase.tapped;

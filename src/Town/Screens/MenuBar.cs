@@ -5,8 +5,9 @@ public sealed class MenuBar : Component
 {
     const float Seconds = 0.3f;
 
-    /// <summary>What the bar leaves free at both ends of a narrow window.</summary>
-    const float Margin = 30;
+    /// <summary>What the bar leaves free on its left, and on its right, where another button has the corner.</summary>
+    const float Left = 17,
+        Right = 125;
 
     /// <summary>Keeps all pictures at hand that the menus are dressed with.</summary>
     [Needed]
@@ -78,7 +79,7 @@ public sealed class MenuBar : Component
     /// <summary>In a narrow window all of it gets smaller.</summary>
     protected override void LateUpdate()
     {
-        float scale = MathF.Min(1, Get<Area>().Around.Width / (length + Margin));
+        float scale = MathF.Min(1, (Get<Area>().Around.Width - Right) / (Left + length));
         if (transform.localScale.X != scale)
             transform.localScale = new(scale, scale, 1);
     }

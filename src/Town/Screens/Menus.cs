@@ -7,8 +7,8 @@ public static class Menus
     const float Corner = 63;
 
     /// <summary>From one button of the bar to the next, and what is added between the people and the rest.</summary>
-    const float Step = 80,
-        Gap = 32;
+    const float Step = 76,
+        Gap = 26;
 
     static readonly Sprite PageFace = Art.Ui.ButtonRound.Recoloured("#FFFFFF", Palette.SkyLight),
         OptionFace = Art.Ui.ButtonRound.Recoloured("#FFFFFF", Palette.Cream);
@@ -125,7 +125,7 @@ public static class Menus
                 isFace = i < MenuCharacterBase.keys.Count;
             if (sprites[i] != null)
                 x += i == MenuMain.CHARACTER_BUTTONS_COUNT ? Step + Gap : Step;
-            buttons[i] = RoundButton(holder, names[i], isPage ? PageFace : OptionFace, sprites[i], size: 73, markSize: isFace ? 64 : 46);
+            buttons[i] = RoundButton(holder, names[i], isPage ? PageFace : OptionFace, sprites[i], size: 70, markSize: isFace ? 61 : 44);
             modules[i] = new() { interactionBase = buttons[i], position = new(x, 0, 0) };
         }
         buttons[MenuManager.DAY_NIGHT_BUTTON_INDEX].coolDown = 0.3f;

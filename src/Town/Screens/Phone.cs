@@ -24,7 +24,7 @@ public static class PhoneParts
         contacts.iconsParent = Cards(contacts.sceneObject);
         contacts.contactsButtonPrefab = Template.Of(Contact).root;
 
-        Pizzas(Page(phone, "Pizzas", new AppsScreen(), ScreenType.Pizza, Palette.Sun).sceneObject);
+        Pizzas(Page(phone, "Pizzas", new PizzaScreen(), ScreenType.Pizza, Palette.Sun).sceneObject);
         Games(Page(phone, "Games", new InstalledGamesScreen(), ScreenType.InstalledGames, Palette.Violet));
         Tip(Page(phone, "Tip", new TooltipsScreen(), ScreenType.Tooltips, Palette.CoralLight).sceneObject);
         Shop(Page(phone, "Shop", new GoToStoreScreen(), ScreenType.GoToStore, Palette.Teal));
@@ -231,6 +231,9 @@ public static class PhoneParts
         }
     }
 }
+
+/// <summary>Offers the pizzas, and no tile for the courier: that was what led here.</summary>
+public sealed class PizzaScreen : PhoneScreen;
 
 /// <summary>Jumps into view whenever it is shown.</summary>
 public sealed class LeapsUp : Component

@@ -48,13 +48,14 @@ public static partial class Screens
 /// <summary>Shrinks something in the middle of the view when the window is too narrow for it.</summary>
 public sealed class FitsTheView : Component
 {
-    const float Margin = 0.3f;
+    /// <summary>The rest of the view is for what hangs at its sides.</summary>
+    const float Share = 0.66f;
 
     public float width;
 
     protected override void LateUpdate()
     {
-        float scale = MathF.Min(1, Camera.Main.Seen.Width / (width + Margin));
+        float scale = MathF.Min(1, Camera.Main.Seen.Width * Share / width);
         if (scale != transform.localScale.X)
             this.SetLocalScale(scale);
     }

@@ -1,3 +1,5 @@
+using Effect = Game.SocketHandlerReceiveEffectModule.Type;
+
 namespace Town;
 
 public static class Dishes
@@ -92,7 +94,8 @@ public static class Dishes
         var inside = look.Slot("Food", (0, 0.18f), [KITCHEN_OVEN], size: (0.9f, 0.5f));
         inside.discardOldestItem = true;
         look.Picture(Art.Kitchen.PanFront);
-        var pan = it.Draggable(Drop.Metal, [KITCHEN_STOVE]).Feeds(inside);
+        var pan = it.Draggable(Drop.Metal, [KITCHEN_STOVE, KITCHEN_HANGS]).Feeds(inside);
+        it.Get<SocketHandlerBase>().HasTag(KITCHEN_HANGS).effects = [new(new(90), Effect.Rotation), new(new(0.56f, -0.62f), Effect.Offset)];
         inside.Holds(Food.FriedEgg);
         return pan.WhenTapped(look.Wobbles(12), inside.Hops(1.6f, 0.8f), inside.TurnsBriefly(360, 0.8f), it.Plays(Sfx.Swoosh));
     }
@@ -102,6 +105,22 @@ public static class Dishes
         var plate = Plate(it);
         it.Below<Socket>().Holds(Food.BirthdayCake);
         return plate;
+    }
+
+    /// <summary>Stands on a plate beside whatever lies there. One is enough.</summary>
+    public static Draggable Candle(SceneObject it)
+    {
+        var candle = it.Draggable(Icons.Candle, 0.6f);
+        it.Get<SocketHandlerBase>().HasTag(KITCHEN_PLATE).effects = [new(new(-0.37f, 0), Effect.Offset)];
+        it.Add(
+            new DraggableSocketExclusive
+            {
+                socketTags = [KITCHEN_PLATE],
+                keyTags = [Tags.Candle],
+                outOfSocket = true,
+            }
+        );
+        return candle.WhenTapped(it.Put(Effects.Sparkles, (0, 0.5f)).Bursts(), it.Plays(Sfx.Sparkle));
     }
 
     /// <summary>The pie stays on its plate, and is eaten from there.</summary>

@@ -12,6 +12,8 @@ public static class Sky
         float beyond = 2 + 2 * above;
         if (room.Height + above > Art.Outdoors.SkyBack.box.Height + 0.1f)
             room.Picture(Art.Outdoors.SkyPlain, (-beyond, Up)).LitAsSky().size = new(room.Width + 2 * beyond, room.Height + above);
+        for (float x = -Art.Outdoors.Stars.box.Width; above > 0 && x < room.Width; x += Art.Outdoors.Stars.box.Width)
+            room.Picture(Art.Outdoors.Stars, (x, room.Height)).ShinesAtNight();
         if (above > 0)
             foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-13, 10.4f, 0.9f), (-8.6f, 14.2f, 0.7f), (-4, 9.6f, 1.1f)])
                 room.Picture(Art.Street.Cloud, (x, y), size);

@@ -32,6 +32,18 @@ public static class Tools
 
     public static Draggable Hammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Says(Sfx.Hammer);
 
+    public static Draggable HangingHammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Hammer);
+
+    public static Draggable Wrench(SceneObject it) => it.Draggable(Icons.Wrench, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet);
+
+    public static Draggable Screwdriver(SceneObject it) =>
+        it.Draggable(Icons.Screwdriver, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet.Up(5));
+
+    public static Draggable Nut(SceneObject it) => it.Draggable(Icons.NutAndBolt, 0.56f, Drop.LightMetal).Says(Sfx.Clink);
+
+    /// <summary>A tap, and it has an idea.</summary>
+    public static Draggable LightBulb(SceneObject it) => it.Draggable(Icons.LightBulb, 0.58f, Drop.Glass).Says(Sfx.Ding);
+
     /// <summary>Tilts and waters while it is held over a pot.</summary>
     public static Draggable WateringCan(SceneObject it)
     {

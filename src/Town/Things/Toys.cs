@@ -1,5 +1,6 @@
 using static Game.ActionModuleTransformCurves.AnimationType;
 using static Game.DraggableActionBase.TriggerType;
+using Where = Game.DraggableContextualObject.Module.Type;
 
 namespace Town;
 
@@ -25,6 +26,18 @@ public static class Toys
 
     public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes).Says(Sfx.Yawn);
 
+    /// <summary>Peeps out of its egg in the hand. It only hatches where somebody holds it or it has a place of its own.</summary>
+    public static Draggable ShyChick(SceneObject it)
+    {
+        var look = it.Child("Look");
+        SpriteRenderer egg = look.Picture(Icons.Egg, scale: 0.7f),
+            peeps = look.Picture(Icons.HatchingChick, scale: 0.7f),
+            hatched = look.Picture(Icons.FrontFacingBabyChick, scale: 0.7f);
+        return it.Draggable(Drop.Plastic)
+            .WhenTapped(it.Wobbles(20), it.Plays(Sfx.Knock))
+            .ShowsByPlace((Where.Default, egg, null), (Where.InHand, peeps, Sfx.Chick), (Where.InSocket, hatched, Sfx.Chick.Up(5)));
+    }
+
     /// <summary>Blushes when it is picked up.</summary>
     public static Draggable Rabbit(SceneObject it)
     {
@@ -39,7 +52,19 @@ public static class Toys
         return rabbit;
     }
 
-    public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
+    /// <summary>It cheers as soon as it feels a hand or a seat, still in the air.</summary>
+    public static Draggable Penguin(SceneObject it)
+    {
+        var penguin = it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
+        it.Add(
+            new DraggableActionAudioControl
+            {
+                triggerType = SocketSnapUnsnap,
+                control = new() { clip = Sfx.Whee, lockController = true },
+            }
+        );
+        return penguin;
+    }
 
     public static Draggable SunCushion(SceneObject it) => Cushion(it, Palette.Sun);
 

@@ -19,6 +19,15 @@ public static class Weather
             room.Put(Puddle, at);
     }
 
+    /// <summary>While it rains, drops fall anywhere on this water: between these corners of its shore.</summary>
+    public static void CatchesRain(this SpriteRenderer water, params Vector2[] shore)
+    {
+        var rings = water.sceneObject.Put(Effects.Ripples).PlaysWith(Rain);
+        rings.rate = 24;
+        var outline = rings.sceneObject.Add(new PolygonCollider { points = shore, enabled = false });
+        rings.sceneObject.Add(new ParticleSystemPolygonShape { polygonCollider = outline });
+    }
+
     /// <summary>Snow that fades in over a drawing with the same pivot.</summary>
     public static SpriteRenderer UnderSnow(this SpriteRenderer picture, Sprite snow)
     {

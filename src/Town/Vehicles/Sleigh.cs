@@ -48,6 +48,7 @@ public static class Sleigh
                 movementScales = [new(0.3f, 0.3f), new(-0.55f, 0.55f), new(1, 1)],
                 movementSortingOrders = [0, 0, 0],
                 santaBellsVolumes = [0.25f, 0.5f, 0.8f],
+                engineSound = Tunes.SnowVillage, // the street's own tune makes way for it
                 santaBells = Sfx.SleighBells,
                 idle3AnimationSound = Sfx.SleighBells,
                 santaComesIn = Sfx.LaughMan.Up(-4),

@@ -153,7 +153,7 @@ public abstract class ActionBaseAnimator : ActionBase
         if (currentIndex == 0)
             currentIndex = AnimationStatesCount;
         if (rewindOnStart)
-            currentIndex = AnimationStatesCount - 1;
+            currentIndex = Math.Max(AnimationStatesCount - 1, 1); // a single frame has none before it: it is shown itself
         direction = -1;
         DispatchOnAnimationRevert();
         lastCommand = stepByStep ? LastCommand.None : LastCommand.Revert;

@@ -33,12 +33,13 @@ public sealed class ActionGameObjectAnimator : ActionBaseAnimator
                 gameObjects[i].SetActive(IsInWindow(i));
             return;
         }
-        int shown = random ? Random.Shared.Next(gameObjects.Length) : currentIndex;
-        for (int i = 0; i < gameObjects.Length; i++)
+        // By object, not by index: the same one may stand in the list twice.
+        var shown = gameObjects[random ? Random.Shared.Next(gameObjects.Length) : currentIndex];
+        foreach (var one in gameObjects)
             if (crossFade && !random)
-                Fade(gameObjects[i], i == shown ? 1 : 0);
+                Fade(one, one == shown ? 1 : 0);
             else
-                gameObjects[i].SetActive(i == shown);
+                one.SetActive(one == shown);
     }
 
     bool IsInWindow(int i)

@@ -39,8 +39,9 @@ public sealed class ActionGameObjectSwap : ActionBase
             return;
         if (actionModule.targetSceneObject != null)
         {
-            isOn = actionModule.targetSceneObject.ActiveSelf;
+            bool executes = actionModule.targetSceneObject.ActiveSelf;
             actionModule.Toggle();
+            isOn = executes;
         }
         Refit();
     }

@@ -96,8 +96,14 @@ public abstract class StreetTruck : Component
 
     // ---- driving ----
 
-    public void MoveCameraToArrivalPositionAndStartTruck() =>
-        _mainCameraTweener = roomManager.GameCameraController.TweenCamera(targetXPosition - 4, duration: 1).Do(StartMoving);
+    /// <summary>Waits while the phone is busy: it would take the picture away from a taxi, or from a game.</summary>
+    public void MoveCameraToArrivalPositionAndStartTruck()
+    {
+        if (ManagerRunner.Find<PhoneSystemManager>() is { HasActiveTask: true })
+            CallLater(nameof(MoveCameraToArrivalPositionAndStartTruck), 2);
+        else
+            _mainCameraTweener = roomManager.GameCameraController.TweenCamera(targetXPosition - 4, duration: 1).Do(StartMoving);
+    }
 
     public void StartMoving()
     {

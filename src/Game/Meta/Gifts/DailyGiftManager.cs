@@ -171,7 +171,7 @@ public class DailyGiftManager : ManagerBase
         Preferences.Delete(KEY_GIFT_TIMER);
         _saveManager.DailyGiftTimer = "";
         GiftIndex = -1;
-        dayWithoutGift = null;
+        (dayWithoutGift, _remainingTime) = (null, REMAINING_TIME_DEFAULT_VALUE); // the first gift takes its time again
         OnInternalReset.Raise(this);
     }
 

@@ -41,7 +41,12 @@ public sealed class PizzaVehicleTask : ShareableVehicleTask
     void HideUnusedPizzaBoxes()
     {
         _pizzaBoxHandler = null;
-        if (Phone.LastPressedTaskButton is not PizzaSelectUIButton { index: var chosen } || chosen < 0 || chosen >= pizzaBoxes.Length)
+        var pressed = Phone.LastPressedTaskButton;
+        int chosen =
+            pressed == null ? 0 // it was ordered before the game was closed
+            : pressed is PizzaSelectUIButton pizza ? pizza.index
+            : -1;
+        if (chosen < 0 || chosen >= pizzaBoxes.Length)
             return;
         var box = pizzaBoxes[chosen].Copy(active: false);
         Room.SaveScene.Add(box);

@@ -132,7 +132,7 @@ public abstract class SaveManagerBase : ManagerBase
     {
         try
         {
-            return Storage.TryRead(path, record);
+            return Disk.Patiently(() => Storage.TryRead(path, record));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -8,6 +8,10 @@ public sealed class TransformSaver : SaveableBehaviour
     {
         // An object in no slot is restored at the top of the scene, so its world values are saved.
         bool isLoose = sceneObject.Has<SaveableObject>() && transform.parent.OrNull()?.Get<SaveableParent>() is null;
+
+        // What wobbles now must not come back crooked.
+        for (var at = transform; at is not null; at = isLoose ? at.parent : null)
+            at.RestFromKnocks();
         Write(isLoose ? transform.Position : transform.localPosition);
         Write(new(0, 0, isLoose ? transform.Rotation : transform.localRotation));
         Write(isLoose ? transform.Scale : transform.localScale);

@@ -65,6 +65,19 @@ public sealed class GamesData : BaseManager<GamesData>
 
     public bool IsAppPublished(int gameId) => FindAppById(gameId)?.Flag(PublishedKey) ?? false;
 
+    /// <summary>Until the next start, everybody takes the app for installed and published, or not, as a tester wants it.</summary>
+    public void Simulate(SimulatedAppData app)
+    {
+        if (FindAppById(app.gameId) is not { } game)
+            return;
+        if (app.simulatedIsInstalled)
+            Device.Current.installedApps.Add(game.BundleIdentifier);
+        else
+            Device.Current.installedApps.Remove(game.BundleIdentifier);
+        if (game.TryGetProperty<BooleanDynamicProperty>(PublishedKey, out var published))
+            published.Value = app.simulatedInPublished;
+    }
+
     public string GetIdentifierFromGameId(int gameId) => FindAppById(gameId)?.BundleIdentifier ?? "";
 
     public int GetGameIdFromIdentifier(string identifier) => FindAppByIdentifier(identifier) is { } game ? IdOf(game) ?? 0 : 0;

@@ -179,7 +179,7 @@ public static class GardenThings
     {
         var barrow = it.Child("Barrow");
         barrow.Standing(Art.Outdoors.WheelbarrowBack, shadow: 1.6f);
-        var load = barrow.Surface((0, 0.48f), width: 1.2f);
+        var load = barrow.Surface((0, 0.6f), width: 1.2f);
         load.Holds(Food.Watermelon, -0.2f);
         load.Holds(Food.Pineapple, 0.35f);
         barrow

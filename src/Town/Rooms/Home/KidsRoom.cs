@@ -98,6 +98,7 @@ public sealed class KidsRoom : IRoom
         table.Holds(Toys.Trumpet, 0.52f);
         room.Put(Toys.Skateboard, (31.72f, 0.4f));
         room.Put(Toys.PaperBall, (37.82f, 0.5f));
+        room.Put(Toys.ShyChick, (39.9f, 0.3f));
         room.Put(Pets.Snake, (34.4f, 0.5f));
         room.Put(Toys.Basketball, (36.2f, 0.6f));
     }

@@ -38,9 +38,11 @@ public sealed class Kitchen : IRoom
         room.Put(Furniture.Chair, (5.72f, 1.3f));
         room.Put(Furniture.Chair, (7.48f, 1.3f));
         var table = room.Put(Furniture.DiningTable, (6.6f, 1.26f));
-        table.Holds(Food.Pancakes, 0);
         table.Holds(Food.Limeade, -1.4f);
-        table.Holds(Dishes.Fork, 0.7f);
+        table.Holds(Dishes.Plate, -0.3f).sceneObject.Below<Socket>().Holds(Food.Pancakes);
+        table.Holds(Dishes.Candle, 0.5f);
+        table.Holds(Dishes.Candle, 0.7f);
+        table.Holds(Dishes.Fork, 0.94f);
         table.Holds(Food.CherryJuice, 1.4f);
         room.Put(Food.Cookie, (9.3f, 0.4f));
         room.Put(Presents.Snowman, (4.2f, 0.4f));
@@ -59,6 +61,7 @@ public sealed class Kitchen : IRoom
         room.Put(Gadgets.Calendar, (27.1f, 4.7f));
 
         Worktop(room, 17.3f, 26.3f);
+        room.Put(KitchenThings.CookieBowl, (18.04f, 2.54f));
         var damp = room.Put(KitchenThings.Counter, (18.3f, 1.26f));
         damp.top.Holds(Dishes.Soap, 0.6f);
         damp.inside.Holds(Tools.Bucket, -0.4f);

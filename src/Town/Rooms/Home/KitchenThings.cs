@@ -101,20 +101,42 @@ public static class KitchenThings
         return rack;
     }
 
+    /// <summary>One hook is free for the pan, and whatever is still in that falls out.</summary>
     public static SpriteRenderer HookRail(SceneObject it)
     {
         var rail = it.Picture(Art.Kitchen.HookRail);
-        Func<SceneObject, Draggable>[] tools = [Dishes.Ladle, Dishes.Whisk, Dishes.OvenGlove, Dishes.Ladle];
-        for (int i = 0; i < tools.Length; i++)
-            it.Hook($"Hook {i + 1}", (-0.9f + i * 0.6f, -0.12f), [KITCHEN_HANGS], width: 0.6f).Holds(tools[i]);
+        Func<SceneObject, Draggable>[] tools = [Dishes.Ladle, Dishes.Whisk, Dishes.OvenGlove];
+        for (int i = 0; i < 4; i++)
+        {
+            var hook = it.Hook($"Hook {i + 1}", (-0.9f + i * 0.6f, -0.12f), [KITCHEN_HANGS], width: 0.6f).Empties(KITCHEN_OVEN);
+            if (i < tools.Length)
+                hook.Holds(tools[i]);
+        }
         return rail;
+    }
+
+    /// <summary>There is always one more in it.</summary>
+    public static SpriteRenderer CookieBowl(SceneObject it)
+    {
+        var cookies = it.Spawns(
+            new ConstantSimpleSpawner { spawnOptions = ConstantSimpleSpawner.SpawnOptions.AutoSpawn, beginFallAfter = false },
+            Food.Cookie,
+            at: (0, 0.22f),
+            Sfx.Plop,
+            everySeconds: 4
+        );
+        cookies.spawnAtStart = true;
+        cookies.spawnTransform.sceneObject.Add(new SortingGroup());
+        var bowl = it.Picture(Art.Kitchen.Bowl);
+        bowl.Tappable().WhenTapped(it.Wobbles(), it.Plays(Sfx.Clink));
+        return bowl;
     }
 
     /// <summary>A tap, and one of them jumps out.</summary>
     public static PlacementCollider VegetableCrate(SceneObject it)
     {
         it.Standing(Art.Kitchen.Crate, shadow: 1.7f);
-        var crate = it.Surface((0, 0.34f), width: 1.4f);
+        var crate = it.Surface((0, 0.46f), width: 1.4f);
         crate.Holds(Food.Potato, -0.44f);
         crate.Holds(Food.Carrot, 0.4f);
         crate.Holds(Food.Potato, 0);

@@ -51,7 +51,7 @@ public static partial class ToyShopThings
         static void Turns(SpriteRenderer part, float radius) => part.sceneObject.Add(new RollingBall { radius = radius });
     }
 
-    /// <summary>As big as a wardrobe, and ticklish. Whoever is cuddled on its lap sends it to sleep.</summary>
+    /// <summary>As big as a wardrobe, and ticklish. Whoever is cuddled on its lap sends it to sleep; a little bear is hugged as soon as it comes near.</summary>
     public static Socket GiantTeddy(SceneObject it)
     {
         it.Standing(Art.Toyshop.GiantTeddy, shadow: 3.3f);
@@ -59,7 +59,9 @@ public static partial class ToyShopThings
         it.Picture(Art.Toyshop.GiantTeddyBow, (0, 2.16f));
         it.Tappable((2.6f, 4), (0, 2.2f)).WhenTapped(it.Squashes(0.04f), it.Plays(Sfx.Squeak.Up(-7)));
         var lap = it.Seat("Lap", (0, 0.58f)).WhileHolding(eyesShut.TintsUnsaved(Color.White), it.Plays(Sfx.Snore));
-        it.Picture(Art.Toyshop.GiantTeddyArms);
+        var cub = it.Slot("Cub", (0, 0.2f), [SHELF], zone: it.Zone((1.4f, 1.2f), (0, 0.8f))).TakesOnly("Teddy");
+        cub.sceneObject.Add(new SocketOnHoverParentDraggable { keyTags = [Tags.Cuddly] });
+        it.Picture(Art.Toyshop.GiantTeddyArms).sortingLayer = SortingLayer.Overlay; // also before what is held there
         return lap;
     }
 

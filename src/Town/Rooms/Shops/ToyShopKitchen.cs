@@ -54,6 +54,7 @@ public static partial class ToyShopThings
         var red = it.Picture(Art.Toyshop.GateRed, tint: Color.Clear).TintsUnsaved(Color.White);
         var sound = If.Own((Draggable toy) => toy.dropSound);
         it.Zone((1.2f, 1.4f), (0, 0.8f))
+            .DoesToArrivals(it.Wobbles())
             .WhileHovered(it.Chooses((sound.Is(Drop.Food), [green, it.Plays(Sfx.Yes)]), (sound.IsNot(Drop.Food), [red, it.Plays(Sfx.No)])));
         it.Tappable().WhenTapped(face.Wobbles(), it.Plays(Sfx.Yawn));
         return green;

@@ -29,7 +29,7 @@ static class HouseParts
     }
 
     /// <summary>Two shelves with three things each; everything in it dances when the glass is tapped.</summary>
-    internal static void ShopWindow(this SceneObject it, (float x, float y) at, params ReadOnlySpan<Sprite> goods)
+    internal static SceneObject ShopWindow(this SceneObject it, (float x, float y) at, params ReadOnlySpan<Sprite> goods)
     {
         var window = it.Child("Window", at).Shines();
         window.Picture(Art.Street.ShopWindow);
@@ -37,6 +37,7 @@ static class HouseParts
             window.Picture(goods[i], ((i % 3 - 1) * 0.66f, i < 3 ? 1.16f : 0.28f), scale: 0.6f);
         window.Picture(Art.Street.ShopGlass);
         window.Says(Sfx.MusicBox);
+        return window;
     }
 
     internal static void Awning(this SceneObject it, (float x, float y) at, Color stripes)

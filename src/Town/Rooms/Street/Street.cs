@@ -88,7 +88,7 @@ public sealed class Street : IRoom
     static void GarageAndPets(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (20.66f, 1.5f));
-        GarageHouse.Put(room, 16.28f);
+        GarageHouse.Put(room, 16.28f, Room.Of<Garage>());
         PetShopHouse.Put(room, 24.74f);
 
         room.Put(StreetThings.BusStop, (20.68f, 1.46f));

@@ -6,7 +6,8 @@ public sealed class DynamicGetReference : DynamicEventParameter
     public GuidReference crossSceneReference;
     public SerializableType serializableType;
 
-    public override object GetObject() => crossSceneReference.gameObject.OrNull() is { } thing ? thing.Get(serializableType) : null;
+    public override object GetObject() =>
+        GetObjectType() is { } type && crossSceneReference.gameObject.OrNull() is { } thing ? thing.Get(type) : null;
 
     public override Type GetObjectType() => serializableType;
 }

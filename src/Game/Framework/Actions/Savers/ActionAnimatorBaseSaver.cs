@@ -32,7 +32,10 @@ public sealed class ActionAnimatorBaseSaver : ActionSaver<ActionBaseAnimator, Ac
                 renderer.sprite = pages.sprites[at];
         }
         else if (animator is ActionGameObjectAnimator things)
-            for (int i = 0; i < things.gameObjects.Length; i++)
-                things.gameObjects[i].SetActive(i == at);
+        {
+            var shown = at >= 0 && at < things.gameObjects.Length ? things.gameObjects[at] : null;
+            foreach (var one in things.gameObjects)
+                one.SetActive(one == shown);
+        }
     }
 }

@@ -3,6 +3,12 @@ namespace Game;
 /// <summary>Saves a sprite swap's flag, and shows the matching sprite on load.</summary>
 public sealed class ActionSpriteSwapSaver : ActionBaseSaver
 {
+    public override void SetTarget(Component target)
+    {
+        if (target is ActionSpriteSwap swap)
+            TargetActionBase = swap;
+    }
+
     public override void Load(USerializer serializer, SerializerInput input)
     {
         base.Load(serializer, input);

@@ -7,8 +7,10 @@ public sealed class ModuleCameraMovement(RoomManager roomManager, MainCameraCont
         OnMoveEnded;
 
     Tween tween;
+    bool isJumping;
 
-    public bool IsMoving { get; private set; }
+    /// <summary>Not any more when somebody else, such as a menu that opens, has stopped the camera.</summary>
+    public bool IsMoving => isJumping || tween.Running;
 
     public void MoveCameraX(float worldPosX, float duration = 0) => MoveCameraXY(worldPosX, camera.Camera.transform.Place.Y, duration);
 
@@ -24,27 +26,20 @@ public sealed class ModuleCameraMovement(RoomManager roomManager, MainCameraCont
         if (IsMoving)
             return;
         OnMoveStarted.Raise();
-        IsMoving = true;
         if (duration != 0)
         {
-            tween = camera
-                .FreeTweenCamera(worldPosX, worldPosY, duration)
-                .Do(() =>
-                {
-                    IsMoving = false;
-                    OnMoveEnded.Raise();
-                });
+            tween = camera.FreeTweenCamera(worldPosX, worldPosY, duration).Do(() => OnMoveEnded.Raise());
             return;
         }
+        isJumping = true;
         camera.MoveCamera(worldPosX, worldPosY, sendEvents: false, ignoreRoomLimits);
         OnMoveEnded.Raise();
-        IsMoving = false;
+        isJumping = false;
     }
 
     public void StopCameraTween()
     {
         camera.StopTweenCamera();
         tween.Stop();
-        IsMoving = false;
     }
 }

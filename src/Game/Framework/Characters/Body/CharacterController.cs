@@ -253,10 +253,10 @@ public sealed class CharacterController : CharacterBase
             or CharacterState.SittingOnToilet when !IsInSocket:
                 break;
             case CharacterState.Sitting:
-                ShowUpright(underwearLegSitting);
+                SetSittingState();
                 break;
             case CharacterState.SittingOnToilet:
-                ShowUpright(underwearLegSitting);
+                SetSittingState();
                 (_fartingModule = new()).Setup(this);
                 _fartingModule.StartPlaying();
                 break;
@@ -268,11 +268,19 @@ public sealed class CharacterController : CharacterBase
                 FallAsleep();
                 break;
             default:
-                ShowUpright(underwearLegStanding);
-                if (_face != null)
-                    _face.OpenEyes();
+                SetToStandingState();
                 break;
         }
+    }
+
+    /// <summary>Shows the body sitting, also where there is no seat.</summary>
+    public void SetSittingState() => ShowUpright(underwearLegSitting);
+
+    public void SetToStandingState()
+    {
+        ShowUpright(underwearLegStanding);
+        if (_face != null)
+            _face.OpenEyes();
     }
 
     void ShowUpright(Sprite underwearLeg)

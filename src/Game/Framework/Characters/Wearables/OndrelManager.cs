@@ -143,7 +143,7 @@ public sealed class OndrelManager : ManagerBase
             return;
         }
         usedFishTails.Remove(name);
-        if (character.sceneObject.Below<CharacterFishTail>() is { } last)
+        if (character.sceneObject.Below<CharacterFishTail>(inactive: true) is { } last) // a sleeper's is hidden
             last.UnequipAndDestroy();
         var tail = fishTail.sceneObject.Copy(character.transform.Child(0)).Get<CharacterFishTail>();
         tail.sceneObject.name = fishTail.sceneObject.name;

@@ -91,7 +91,7 @@ public sealed class ZoneActionTransmiter : Component
     void Entered(ZoneEventData own, DraggableEventData by)
     {
         var item = by.draggable.Get<DraggableSocketHandler>();
-        if (!enabled || (ignoreAfterRemovedFromSocket && _removingFromSocket) || !Passes(item) || !OnZoneEnter.HasAction(item))
+        if (!enabled || !Passes(item) || (ignoreAfterRemovedFromSocket && IsBeingRemoved(item)) || !OnZoneEnter.HasAction(item))
             return;
         if (ignoreAfterRemovedFromSocket && listenedTo.Add(item))
             item.onRemovedFromSocket += RemovedFromSocket;
@@ -107,6 +107,9 @@ public sealed class ZoneActionTransmiter : Component
         if (Passes(item) && OnZoneExit.HasAction(item))
             OnZoneExit.Invoke();
     }
+
+    /// <summary>The finger that takes it out makes it enter while it is still in its socket.</summary>
+    bool IsBeingRemoved(DraggableSocketHandler item) => _removingFromSocket || (item.InSocket && listenedTo.Contains(item));
 
     bool Passes(DraggableSocketHandler item) => item != null && (tags.Length == 0 || item.HasTag(tags) is not null);
 

@@ -21,6 +21,7 @@ public sealed class SocketOnHoverParentDraggable : Component
             return;
         }
         socket.onEnteringOverSocket += Entering;
+        socket.onStayingOverSocket += Staying;
         socket.onExitingFromSocket += Exiting;
     }
 
@@ -36,6 +37,13 @@ public sealed class SocketOnHoverParentDraggable : Component
             return;
         hoveringDraggables.Add(draggable);
         DraggableBecameChild.Invoke(draggable.transform);
+    }
+
+    /// <summary>One that lay over the socket already is detached from everything when it is picked up, a moment after it has entered.</summary>
+    void Staying(SocketBase own, SocketHandlerBase item, ZoneEventData zone, DraggableEventData by)
+    {
+        if (by.draggable.transform.parent == null && OfListedKind(item) is { } draggable && hoveringDraggables.Contains(draggable))
+            draggable.transform.SetParent(transform);
     }
 
     void Exiting(SocketBase own, SocketHandlerBase item, ZoneEventData zone, DraggableEventData by)

@@ -27,7 +27,8 @@ public sealed class Draggable : DraggableBase
     bool tapCoolingDown;
     Tween offsetTweener,
         rotateTweener,
-        scaleTweener;
+        scaleTweener,
+        growth;
 
     /// <summary>Its parent and local pose at the last pick-up.</summary>
     (Transform Parent, Vector3 Position, float Rotation, Vector3 Scale, int Order) origin;
@@ -83,6 +84,7 @@ public sealed class Draggable : DraggableBase
         offsetTweener.Finish();
         rotateTweener.Finish();
         scaleTweener.Finish();
+        growth.Finish();
         if (transform.parent != null && transform.parent == bareSolid)
             FallCollidersModule.AttachInPlace();
         base.RoomManager_OnRoomBeforeSave(room);
@@ -305,7 +307,8 @@ public sealed class Draggable : DraggableBase
         EndFall();
         if (origin.Parent != null && !origin.Parent.IsBelow(transform))
         {
-            ReturnToOrigin();
+            if (origin.Parent.Get<Socket>() is not { } socket || !socket.TryToReceive(transform))
+                ReturnToOrigin();
             return;
         }
         MakeKinematic(simulated: true);
@@ -511,20 +514,30 @@ public sealed class Draggable : DraggableBase
             sceneObject.SetActive(false);
         MakeKinematic(simulated: false);
         RespawnModule.StopRespawnProcess();
-        isRespawning = true;
-        if (saved.ParentRoom == RoomManager.CurrentRoom.RoomIdentifier || RespawnModule.GetSaveableParents().Any())
-            RespawnModule.StartRespawnProcess();
-        else
-            RoomManager.RoomSaver.AddRoomAppend(saved, saved.ParentRoom);
+        TryToRespawn(force: false, saved);
         return true;
     }
 
     public void TryToRespawn(bool force)
     {
-        if (!isRespawning && !force)
-            return;
+        if (isRespawning || force)
+            TryToRespawn(force, Get<SaveableObject>());
+    }
+
+    /// <summary>
+    /// With no slot of its own in the open room it goes home with the next save. What was eaten may have come here with whoever ate it.
+    /// </summary>
+    void TryToRespawn(bool force, SaveableObject saved)
+    {
         isRespawning = true;
-        RespawnModule.StartRespawnProcess(force);
+        if (
+            saved is not { ParentRoom: not RoomIdentifier.Invalid and var home }
+            || home == RoomManager.CurrentRoom.RoomIdentifier
+            || RespawnModule.GetSaveableParents().Any()
+        )
+            RespawnModule.StartRespawnProcess(force);
+        else
+            RoomManager.RoomSaver.AddRoomAppend(saved, home);
     }
 
     /// <summary>Restores its home pose once a slot holds it again. In an alternate socket it keeps the pose that it got there.</summary>
@@ -553,7 +566,7 @@ public sealed class Draggable : DraggableBase
         var look = transform.Child(0);
         look.sceneObject.SetActive(true);
         look.ScaleTo(Vector3.One, respawnScaleDuration);
-        this.ScaleTo(Vector3.One, respawnScaleDuration).Do(DispatchRespawnedEventAndRefreshColliders);
+        growth = this.ScaleTo(Vector3.One, respawnScaleDuration).Do(DispatchRespawnedEventAndRefreshColliders);
     }
 
     public void DispatchRespawnedEventAndRefreshColliders()

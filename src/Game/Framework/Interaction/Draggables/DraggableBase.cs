@@ -118,7 +118,16 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public event BonusOrderDelegate bonusOrderWhenHeld;
 
     /// <summary>Fills the two lists with the blockers under a carried thing and with the colliders through which they were found.</summary>
-    public delegate void ZoneCastDelegate(Vector2 worldPosition, int layerMask, List<IBlocker> blockers, List<Collider> colliders);
+    public delegate void ZoneCastDelegate(
+        Vector2 worldPosition,
+        int pointerID,
+        int pointerIndex,
+        bool isDrag,
+        Vector2 delta,
+        int layerMask,
+        List<IBlocker> blockers,
+        List<Collider> colliders
+    );
 
     /// <summary>Replaces the cast of its own collider. The last listener's answer counts.</summary>
     public event ZoneCastDelegate zoneCastOverride;
@@ -404,7 +413,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         if (!enabled)
             return;
         var update = EventData(draggable, worldPosition, delta);
-        GetBlockersUnderMe(worldPosition, blockersUnder, collidersUnder);
+        GetBlockersUnderMe(worldPosition, pointerID, pointerIndex, isDrag, delta, blockersUnder, collidersUnder);
         IBlockerExtensions.GetSortedBlockers(blockersUnder);
 
         foreach (var record in zones)
@@ -457,6 +466,8 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     protected void LeaveZones(Vector2 worldPosition, bool isDropped)
     {
         var release = EventData((Draggable)this, worldPosition, default);
+        for (int passes = zones.Count; passes > 1; passes--) // it may be let go before the updates have sorted them
+            SortZonesBySortingOrder(zones);
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
@@ -483,7 +494,15 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     }
 
     /// <summary>Replaces the lists' contents with the blockers under it and the colliders through which they were found.</summary>
-    public void GetBlockersUnderMe(Vector2 worldPosition, List<IBlocker> blockers, List<Collider> colliders = null)
+    public void GetBlockersUnderMe(
+        Vector2 worldPosition,
+        int pointerID,
+        int pointerIndex,
+        bool isDrag,
+        Vector2 delta,
+        List<IBlocker> blockers,
+        List<Collider> colliders = null
+    )
     {
         int layers = ManagerRunner.Find<InputManager>()?.raycastLayerMask ?? 1 << Layers.Zone;
         Clear();
@@ -492,7 +511,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         foreach (var cast in Delegate.EnumerateInvocationList(zoneCastOverride))
         {
             Clear();
-            cast(worldPosition, layers, blockers, colliders);
+            cast(worldPosition, pointerID, pointerIndex, isDrag, delta, layers, blockers, colliders);
         }
 
         void Clear()

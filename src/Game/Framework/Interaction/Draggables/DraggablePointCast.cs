@@ -20,6 +20,14 @@ public abstract class DraggablePointCast : Component
             draggable.zoneCastOverride -= ZoneCastOvveride;
     }
 
-    void ZoneCastOvveride(Vector2 worldPosition, int layerMask, List<IBlocker> blockers, List<Collider> colliders) =>
-        IBlockerExtensions.PointCastForBlockers(PointFor(worldPosition), layerMask, blockers, colliders);
+    void ZoneCastOvveride(
+        Vector2 worldPosition,
+        int pointerID,
+        int pointerIndex,
+        bool isDrag,
+        Vector2 delta,
+        int layerMask,
+        List<IBlocker> blockers,
+        List<Collider> colliders
+    ) => IBlockerExtensions.PointCastForBlockers(PointFor(worldPosition), layerMask, blockers, colliders);
 }

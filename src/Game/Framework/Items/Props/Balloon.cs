@@ -94,12 +94,14 @@ public sealed class Balloon : SaveableBehaviour
     Tween growing,
         rising;
 
-    /// <summary>How its touch area and its foot lie while it is flat.</summary>
-    (Vector2 Offset, Vector2 Size)[] flat;
+    /// <summary>Its touch area and its foot as its author made them, for the flat look. Fingers need more than what is drawn of that.</summary>
+    (Vector2 Offset, Vector2 Size) flatTouch,
+        flatFoot;
 
     /// <summary>Whose mouth it is held at.</summary>
     CharacterController character;
     bool isOnCharacterMouth,
+        isDeflating,
         inPointer;
 
     public bool IsInflated => inflatedWithBreath || inflatedWithHelium;
@@ -133,6 +135,7 @@ public sealed class Balloon : SaveableBehaviour
             Debug.LogError("Balloon requires a Draggable in order to work", this);
             return;
         }
+        (flatTouch, flatFoot) = (ShapeOf(draggable.draggableCollider), ShapeOf(draggable.supportCollider));
         draggable.onPointerDown += PointerDown;
         draggable.onPointerUp += PointerUp;
         draggable.onPointerTap += Tapped;
@@ -141,7 +144,6 @@ public sealed class Balloon : SaveableBehaviour
         characterDeflateAudioController = this.AllocateHere(characterDeflateSound);
         machineBlowAudioController = this.AllocateHere(machineBlowSound);
         popAudioController = this.AllocateHere(popSound, is3D: false);
-        flat = [.. Boxes.Select(box => (box.offset, box.size))];
         RestoreLook();
         if (mainSpriteRenderer == null)
             return;
@@ -266,13 +268,14 @@ public sealed class Balloon : SaveableBehaviour
         characterDeflateAudioController.OrNull()?.Play();
         ShowString(false);
         character.sceneObject.Below<CharacterFace>()?.SetEmotionPitchOffset(emotionPitchOffset);
-        inflatedWithHelium = false;
+        (inflatedWithHelium, isDeflating) = (false, true);
         growing.Stop();
         growing = inflatedTransform.ScaleTo(startingInflateScale, ease: Ease.OutSine).AtSpeed(blowingSpeed * 2).Do(EndDeflating);
     }
 
     void EndDeflating()
     {
+        isDeflating = false;
         draggableSocketHandler.DiscardFromCurrentSocket();
         ResetRuntimeSettings();
     }
@@ -305,15 +308,13 @@ public sealed class Balloon : SaveableBehaviour
             stringSpriteRenderer.sceneObject.SetActive(visible);
     }
 
-    IEnumerable<BoxCollider> Boxes => new[] { draggable.draggableCollider, draggable.supportCollider }.OfType<BoxCollider>();
-
     /// <summary>As if it were upright and in its place, to which its picture only comes back by and by.</summary>
     void FitColliders()
     {
         if (mainSpriteRenderer != null && mainSpriteRenderer.sceneObject.ActiveSelf)
         {
-            foreach (var (box, (offset, size)) in Boxes.Zip(flat))
-                (box.offset, box.size) = (offset, size);
+            Reshape(draggable.draggableCollider, flatTouch);
+            Reshape(draggable.supportCollider, flatFoot);
             return;
         }
         var look = transform.Child(0);
@@ -321,6 +322,14 @@ public sealed class Balloon : SaveableBehaviour
         (look.localPosition, look.localRotation, transform.Rotation) = (Vector3.Zero, 0, 0);
         draggable.CalculateColliders(true, true);
         (look.localPosition, look.localRotation, transform.Rotation) = (place, angle, leaning);
+    }
+
+    static (Vector2, Vector2) ShapeOf(Collider collider) => collider is BoxCollider box ? (box.offset, box.size) : default;
+
+    static void Reshape(Collider collider, (Vector2, Vector2) shape)
+    {
+        if (collider is BoxCollider box)
+            (box.offset, box.size) = shape;
     }
 
     /// <summary>It sits on a machine's nozzle.</summary>
@@ -361,7 +370,10 @@ public sealed class Balloon : SaveableBehaviour
         rising.Stop();
         if (room.environmentType is EnvironmentType.Indoors)
         {
+            float leaning = transform.Rotation;
+            transform.Rotation = 0; // it comes upright on its way
             float top = draggable.draggableCollider.Bounds.Top - transform.Place.Y;
+            transform.Rotation = leaning;
             rising = transform.MoveToWorldY(room.UpperLimit - top, ease: Ease.OutBounce).AtSpeed(0.6f).Do(RestAtCeiling);
         }
         else
@@ -485,11 +497,21 @@ public sealed class Balloon : SaveableBehaviour
 
     // ---- saving ----
 
-    /// <summary>A popped one is sent home before the room is written, and one in the air handed to what is below it: only what has a holder is saved.</summary>
+    /// <summary>
+    /// A popped one is sent home before the room is written, one that is letting its helium out is flat, and one in the air handed to what is
+    /// below it: only what has a holder is saved.
+    /// </summary>
     void Settle(Room room)
     {
         if (shouldBeDestroyed)
             DestroyDraggable();
+        else if (isDeflating)
+        {
+            growing.Stop();
+            EndDeflating();
+            if (!inPointer)
+                draggable.BeginFall();
+        }
         else if (transform.parent == null && inflatedWithHelium && !inPointer)
         {
             draggable.BeginFall();

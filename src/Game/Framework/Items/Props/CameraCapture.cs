@@ -24,7 +24,7 @@ public class CameraCapture : Component
         if (captureModule is null || draggable == null)
             return;
         draggable.sceneObject.SetActive(false);
-        if (draggable.sceneObject.Below<SpriteRenderer>(inactive: true) is { } print)
+        if (draggable.sceneObject.Below<SpriteRenderer>(inactive: true) is { } print && print.sprite != null)
         {
             var (before, size) = (print.sprite, print.sprite.box.Size * ModuleCameraCapture.DEFAULT_PIXELS_PER_UNIT);
             print.sprite = captureModule.Capture((int)size.X, (int)size.Y, quality);

@@ -83,6 +83,7 @@ public class RemoteControlledToy : Component, IRemoteControlledToy
         if (!enabled || !remoteControl.Exists() || !draggable.enabled)
             return;
         remoteControl.Toggle(true);
+        Get<DraggableSocketHandler>()?.DiscardFromCurrentSocket(drop: false); // or whoever held it would still believe so
         draggable.sortingGroup.order = InFrontOfAll;
         transform.SetParent(null);
         DisableDraggableComponent();

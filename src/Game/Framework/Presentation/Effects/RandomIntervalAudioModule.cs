@@ -59,8 +59,8 @@ public class RandomIntervalAudioModule
 
     public virtual void PlaySound()
     {
-        if (audioController == null && audioClip != null && managerRunner.GetManager<SoundManager>() is { } sounds)
-            audioController = sounds.Allocate(audioClip, true, true, target);
+        if (audioController == null && audioClip != null)
+            audioController = SoundManager.GetSoundManager()?.Allocate(audioClip, true, true, target);
         if (audioController == null || audioController.IsPlaying)
             return;
         audioController.Play();

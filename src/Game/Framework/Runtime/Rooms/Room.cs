@@ -31,6 +31,10 @@ public sealed class RoomKindAttribute(Room.RoomTypes type = Room.RoomTypes.Defau
     public string Name;
 }
 
+/// <summary>A room that no child can reach: it exists only while the game runs with its developer's tools.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ForDevelopersAttribute : Attribute;
+
 /// <summary>
 /// One place of the town, made from its author's function: scenery that is the same at every visit, and a saved half that is as the child left it.
 /// </summary>
@@ -115,6 +119,8 @@ public class Room : DataAsset
 
     /// <summary>What its author calls it, whatever saves and other apps know it by.</summary>
     public string AuthorsName => RoomPlan.AuthorsNameOf(author.Method);
+
+    public bool IsForDevelopers => RoomPlan.Described<ForDevelopersAttribute>(author.Method) is not null;
 
     /// <summary>The function that builds it.</summary>
     public Action<RoomPlan> Author => author;

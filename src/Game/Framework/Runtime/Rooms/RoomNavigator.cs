@@ -90,20 +90,23 @@ public class RoomNavigator : NavigatorBase
 
     protected virtual void Zone_onDraggableEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
-        if (!draggableEventData.draggable.WasDragged)
-            return;
         StopRoutines(nameof(WatchHold));
         StartRoutine(WatchHold(draggableEventData.draggable), nameof(WatchHold));
     }
 
-    /// <summary>Counts the hold, except while the thing is in the zone only because it is used to slide the room.</summary>
+    /// <summary>
+    /// Counts the hold, except while the thing is in the zone only because it is used to slide the room. Whoever was picked up before the
+    /// door must be lifted into the middle of it first.
+    /// </summary>
     IEnumerator WatchHold(DraggableBase held)
     {
         var slide = new EdgeSlideWatch(RoomManager.GameCameraController.Camera, held.transform);
-        bool isOpening = false;
+        bool wasCarriedHere = held.WasDragged,
+            isOpening = false;
         while (held != null)
         {
-            bool counts = currentRoom.disableSlide || !slide.Step();
+            wasCarriedHere |= held.WasDragged && zone.zoneCollider.Contains(held.draggableCollider.Bounds.Middle);
+            bool counts = (currentRoom.disableSlide || !slide.Step()) && wasCarriedHere;
             if (counts && !isOpening)
             {
                 opens.Invoke(HoldSeconds);

@@ -31,21 +31,33 @@ public sealed class FrameworkEventListener
             return null;
         }
 
-        var types = new Type[parameters.Length];
-        var values = new object[parameters.Length];
-        for (int i = 0; i < parameters.Length; i++)
-        {
-            int passed = TryGetDynamicParameterIndex(i);
-            bool isPassed = passed >= 0 && passed < dynamicValues.Length;
-            types[i] = isPassed ? dynamicTypes[passed] : parameters[i].GetSerializedType();
-            values[i] = isPassed ? dynamicValues[passed] : parameters[i].GetValue();
-        }
-
+        var (types, values) = (GetInvokeTypes(dynamicTypes), GetInvokeValues(dynamicValues));
         if (GetTargetObjectType() is not { } type || GetCachedMember(type, methodName, types) is not { } method)
             return null;
         var target = TargetProvider != null ? TargetProvider.GetObject() : targetObject;
         return target.Exists() ? method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null) : null;
     }
+
+    /// <summary>The types that the method must take, when the event passes arguments of these.</summary>
+    public Type[] GetInvokeTypes(params Type[] dynamicTypes)
+    {
+        var types = new Type[parameters.Length];
+        for (int i = 0; i < types.Length; i++)
+            types[i] = Passed(i, dynamicTypes.Length) is >= 0 and var at ? dynamicTypes[at] : parameters[i].GetSerializedType();
+        return types;
+    }
+
+    /// <summary>The arguments of a call, when the event passes these. Those that supply their value are asked now.</summary>
+    public object[] GetInvokeValues(params object[] dynamicValues)
+    {
+        var values = new object[parameters.Length];
+        for (int i = 0; i < values.Length; i++)
+            values[i] = Passed(i, dynamicValues.Length) is >= 0 and var at ? dynamicValues[at] : parameters[i].GetValue();
+        return values;
+    }
+
+    /// <summary>Which of the event's arguments a parameter takes; -1 when it takes its stored value.</summary>
+    int Passed(int parameter, int count) => TryGetDynamicParameterIndex(parameter) is var at && at < count ? at : -1;
 
     DynamicEventParameter TargetProvider => useDynamicParameter ? targetObject as DynamicEventParameter : null;
 
@@ -58,7 +70,7 @@ public sealed class FrameworkEventListener
     /// <summary>Null when there is no such method.</summary>
     public Type GetReturnType() =>
         GetTargetObjectType() is { } type && !string.IsNullOrEmpty(methodName)
-            ? GetCachedMember(type, methodName, Array.ConvertAll(parameters, static one => one.GetSerializedType()))?.ReturnType
+            ? GetCachedMember(type, methodName, GetInvokeTypes())?.ReturnType
             : null;
 
     /// <summary>Stores these arguments. False, with the old ones kept, when a listener can't hold one of them.</summary>
@@ -71,7 +83,14 @@ public sealed class FrameworkEventListener
         return true;
     }
 
-    /// <summary>The same with the default value of each type.</summary>
+    /// <summary>The same for another method.</summary>
+    public bool CreateMethodFromValues(string methodName, params object[] objects)
+    {
+        this.methodName = methodName;
+        return CreateFromValues(objects);
+    }
+
+    /// <summary>Stores the default value of each type.</summary>
     public bool CreateFromTypes(params Type[] types)
     {
         remap = [];
@@ -79,6 +98,12 @@ public sealed class FrameworkEventListener
             return false;
         parameters = GetFromTypes(types);
         return true;
+    }
+
+    public bool CreateMethodFromTypes(string methodName, params Type[] types)
+    {
+        this.methodName = methodName;
+        return CreateFromTypes(types);
     }
 
     public static bool CanCreateFromTypes(params Type[] types) => Array.TrueForAll(types, static type => HolderOf(type) is not null);
@@ -128,7 +153,7 @@ public sealed class FrameworkEventListener
         return directCall is not null;
     }
 
-    /// <summary>Which argument of the event a parameter takes; -1 when it takes its stored value.</summary>
+    /// <summary>Which argument of an event a parameter is to take; -1 when always its stored value.</summary>
     public int TryGetDynamicParameterIndex(int index) => FindRemap(index) is >= 0 and var at ? remap[at + 1] : -1;
 
     int FindRemap(int parameter)

@@ -21,7 +21,7 @@ public class SerializableType : ISavedForm
 
     void ISavedForm.AfterLoad() => _serializedType = null;
 
-    public static implicit operator Type(SerializableType holder) => holder.SerializedType;
+    public static implicit operator Type(SerializableType holder) => holder?.SerializedType;
 
     public static implicit operator SerializableType(Type type) => type is null ? null : new() { SerializedType = type };
 }

@@ -36,22 +36,41 @@ public class Disk
             RandomAccess.FlushToDisk(handle);
     }
 
-    public virtual void Move(string from, string to)
+    public virtual void Move(string from, string to) =>
+        Patiently(() =>
+        {
+            File.Move(from, to, overwrite: true);
+            return true;
+        });
+
+    public virtual void Delete(string file) => File.Delete(file);
+
+    /// <summary>Tries for a moment: on Windows, virus scanners hold new files for so long.</summary>
+    internal static T Patiently<T>(Func<T> step)
     {
         for (int tries = 1; ; tries++)
             try
             {
-                File.Move(from, to, overwrite: true);
-                return;
+                return step();
             }
-            // Virus scanners hold new files for a moment.
             catch (Exception error) when (OperatingSystem.IsWindows() && tries < 20 && error is IOException or UnauthorizedAccessException)
             {
                 Thread.Sleep(10);
             }
     }
 
-    public virtual void Delete(string file) => File.Delete(file);
+    /// <summary>Null when another program holds the file.</summary>
+    internal static byte[] TryRead(string file)
+    {
+        try
+        {
+            return Patiently(() => File.ReadAllBytes(file));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>Logs a step that the disk refuses and returns false: another program may hold a file, and that must not end the game.</summary>
     internal static bool Try(string failure, Action step)

@@ -77,7 +77,8 @@ public sealed class FileSandbox : IDisposable
     static bool AreSame(string file, string other) =>
         File.Exists(other)
         && new FileInfo(file).Length == new FileInfo(other).Length
-        && File.ReadAllBytes(file).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+        && Disk.TryRead(other) is { } bytes
+        && bytes.AsSpan().SequenceEqual(File.ReadAllBytes(file));
 
     /// <summary>Abandons the save and deletes what was staged.</summary>
     public void DeleteTempFiles()

@@ -45,16 +45,24 @@ public static class SaveFiles
             Directory.Exists(top) ? Directory.GetFiles(top, "*" + extension, SearchOption.AllDirectories) : [];
     }
 
-    /// <summary>Null when no version of the file can be parsed. One that can't is set aside.</summary>
+    /// <summary>
+    /// Null when no version of the file can be parsed. One that can't is set aside. Throws when the only ones are held by another program:
+    /// nobody may go on as if nothing had been saved.
+    /// </summary>
     /// <param name="parse">Throws when the bytes are damaged.</param>
     public static T Read<T>(string path, Func<byte[], T> parse)
         where T : class
     {
+        bool isHeld = false;
         foreach (var source in SourcesOf(path, SaveJournal.Read()))
         {
             if (!File.Exists(source))
                 continue;
-            var bytes = File.ReadAllBytes(source);
+            if (Disk.TryRead(source) is not { } bytes)
+            {
+                isHeld = true;
+                continue;
+            }
             try
             {
                 var record = parse(bytes);
@@ -67,7 +75,7 @@ public static class SaveFiles
                 Storage.SetAside(source, damage);
             }
         }
-        return null;
+        return isHeld ? throw new IOException($"{path} is held by another program") : null;
     }
 
     static void Restore(string path)

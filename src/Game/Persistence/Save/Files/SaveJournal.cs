@@ -40,7 +40,7 @@ sealed class SaveJournal : IStored
     internal static SaveJournal Read()
     {
         var journal = new SaveJournal();
-        return Storage.TryRead(JournalFile, journal) ? journal : new();
+        return Disk.Patiently(() => Storage.TryRead(JournalFile, journal)) ? journal : new();
     }
 
     void IStored.OnBeforeSerialize() { }

@@ -12,8 +12,9 @@ public static class CafeHouse
             it.Picture(Art.Town.RoundWindow, (x, 3.44f), scale: 0.9f)
                 .Says(Sfx.Clink)
                 .sceneObject.Picture(Art.Town.RoundWindowLit)
-                .ShinesAtNight();
-        it.ShopWindow((-0.76f, 0.42f), Icons.Croissant, Icons.Pretzel, Icons.Doughnut, Icons.BirthdayCake, Icons.Cupcake, Icons.Pie);
+                .ShowsLightOf<Cafe>();
+        it.ShopWindow((-0.76f, 0.42f), Icons.Croissant, Icons.Pretzel, Icons.Doughnut, Icons.BirthdayCake, Icons.Cupcake, Icons.Pie)
+            .TakesLightOf<Cafe>();
         it.Awning((-0.74f, 2.7f), Palette.CoralDark);
         return walls;
     }

@@ -10,7 +10,7 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
     public override void TryToPlace(Vector2 worldPosition, int pointerID, int pointerIndex, bool isTap)
     {
         var surface = RaycastForPlacementCollider(draggable.supportCollider);
-        var other = FindDraggableUnder(worldPosition);
+        var other = FindDraggableUnder(worldPosition, pointerID, pointerIndex);
         if (other == null && surface != null)
             Place(surface, isTap);
         else
@@ -59,9 +59,9 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
     }
 
     /// <summary>The front-most other draggable that it overlaps, apart from what it carries.</summary>
-    Draggable FindDraggableUnder(Vector2 worldPosition)
+    Draggable FindDraggableUnder(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        draggable.GetBlockersUnderMe(worldPosition, blockersUnder);
+        draggable.GetBlockersUnderMe(worldPosition, pointerID, pointerIndex, isDrag: false, delta: default, blockersUnder);
         IBlockerExtensions.GetSortedBlockers(blockersUnder);
         foreach (var blocker in blockersUnder)
             if (blocker is Draggable other && !other.transform.IsBelow(draggable.transform))

@@ -1,0 +1,90 @@
+using Play;
+
+/// <summary>
+/// Carries things about the real town, uses some up on the way and closes the game now and then. At the end everything that the rooms came
+/// with must be in one of them, and once.
+/// </summary>
+static class Removals
+{
+    public const int Count = 150;
+
+    /// <summary>A line for each thing that was lost or doubled.</summary>
+    public static IEnumerable<string> Run(int seed = 1)
+    {
+        var (output, errors) = (Console.Out, Console.Error);
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        Storage.StartEmpty();
+        var random = new Random(seed);
+        var player = Open();
+        var before = Inventory(player);
+        for (int i = 0; i < Count; i++)
+        {
+            Room[] rooms = [.. Rooms];
+            SaveableObject[] things = [.. Saved.Where(static thing => thing.sceneObject is { IsActive: true } it && it.Has<Draggable>())];
+            if (things.Length > 0)
+            {
+                var sent = random.GetItems(things, 2);
+                Visit.Manager.RoomSaver.AddRoomAppend(sent[0], random.GetItems(rooms, 1)[0]);
+                if (!sent[1].sceneObject.Tree().Any(static part => part.Has<CharacterBase>()))
+                    sent[1].Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+            }
+            player.GoTo(random.GetItems(rooms, 1)[0]);
+            player.Run(0.2f);
+            if (i % 20 == 19)
+            {
+                Close(player);
+                player = Open();
+            }
+        }
+        var after = Inventory(player);
+        Close(player);
+        Console.SetOut(output);
+        Console.SetError(errors);
+
+        return before
+            .Union(after)
+            .Distinct()
+            .Select(thing => (thing, count: after.Count(thing.Equals)))
+            .Where(static one => one.count != 1)
+            .Select(static one => $"{one.thing.Name} is there {one.count} times");
+    }
+
+    static Player Open()
+    {
+        var player = new Player();
+        Opening.Begin();
+        player.WaitForRoom();
+        return player;
+    }
+
+    static void Close(Player player)
+    {
+        App.Close();
+        while (!App.HasClosed)
+            player.tick();
+    }
+
+    static IEnumerable<Room> Rooms =>
+        Visit.Manager.Rooms.Where(static room => room.RoomType is Room.RoomTypes.Default or Room.RoomTypes.Entrance);
+
+    static IEnumerable<SaveableObject> Saved =>
+        Visit.Manager.CurrentRoom.SaveScene.All<SaveableObject>(inactive: true).Where(static thing => !thing.sceneObject.dontSave);
+
+    /// <summary>Everything that a room came with, but for what hangs in several rooms at once.</summary>
+    static List<(SGUID Id, string Name)> Inventory(Player player)
+    {
+        var all = new List<(SGUID, string)>();
+        foreach (var room in Rooms.ToArray())
+        {
+            if (Visit.Manager.CurrentRoom != room)
+                player.GoTo(room);
+            all.AddRange(
+                from thing in Saved
+                where thing.InstanceId.IsValid && thing.Get<Shareable>()?.shareableTag is not ShareableRoomTag
+                select (thing.InstanceId, Template.Find(thing.Sguid).name)
+            );
+        }
+        return all;
+    }
+}
