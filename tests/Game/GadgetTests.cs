@@ -78,6 +78,25 @@ public class GadgetTests
         Assert.That(frog.CurrentIndex, Is.EqualTo(2));
     }
 
+    [Test]
+    public void One_that_is_chased_about_rests_as_long_as_ever_afterwards()
+    {
+        using var room = TestRoom.Open(Pond);
+        var frog = Find<MovePlacesMechanic>("Frog");
+        (frog.nextPositionIsRandom, frog.autoMove) = (false, true);
+        foreach (var pad in frog.places)
+            pad.stayDuration = 2;
+        for (int i = 0; i < 3; i++)
+        {
+            frog.MoveToNextPosition();
+            room.Run(0.5f);
+        }
+        room.Run(1.4f);
+        Assert.That(frog.CurrentIndex, Is.Zero);
+        room.Run(0.6f);
+        Assert.That(frog.CurrentIndex, Is.EqualTo(1));
+    }
+
     // ---- pulled by a finger ----
 
     static ObjectDrag Lever(SceneObject it)

@@ -48,6 +48,13 @@ public class LandingTests
     }
 
     [Test]
+    public void An_empty_pile_shows_no_stars()
+    {
+        using var room = TestRoom.Open(static room => room.Put(KidsRoomThings.CushionPile, (3, 1.2f)));
+        Assert.That(Find<StackInSocket>("CushionPile").maskRenderers.Any(static star => star.enabled), Is.False);
+    }
+
+    [Test]
     public void A_ball_lies_still_on_a_beanbag_until_somebody_takes_it()
     {
         using var room = TestRoom.Open(Corner);
@@ -134,6 +141,19 @@ public class LandingTests
         Assert.That((star.kinematicWhenDown, star.draggableRigidbody2D.type), Is.EqualTo((true, BodyType.Kinematic)));
         Assert.That(star.transform.Place.Y, Is.LessThan(1.2f));
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Two_that_a_toadstool_throws_at_once_both_come_to_rest()
+    {
+        using var room = TestRoom.Open(Store);
+        Draggable[] stars = [Find<Draggable>("Third"), Find<Draggable>("Fourth")];
+        foreach (var star in stars)
+            star.transform.Place = new(12.4f, 3.5f);
+        foreach (var star in stars)
+            star.BeginFall();
+        room.Run(6);
+        Assert.That(stars.Select(static star => star.kinematicWhenDown), Is.All.True);
     }
 
     [TestCase(ColliderSizeCheck.MathOperation.None, 0, "3")]

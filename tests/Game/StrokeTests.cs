@@ -86,4 +86,40 @@ public class StrokeTests
         Assert.That(signed[0] - opened, Is.EqualTo(expected).Within(0.4f));
         Assert.That(cheque.sceneObject.IsActive, Is.False);
     }
+
+    [Test]
+    public void Two_fingers_sign_a_cheque_only_once()
+    {
+        using var room = TestRoom.Open(Shop);
+        var cheque = Find<Cheque>("Cheque");
+        int signed = 0;
+        cheque.pad.OnFinished += () => signed++;
+        cheque.Open();
+        room.Run(0.1f);
+        int first = Touches.Press(Screen.Size / 2),
+            second = Touches.Press(Screen.Size / 3);
+        room.Run(0.2f);
+        Touches.Release(first);
+        room.Run(0.2f);
+        Touches.Release(second);
+        room.Run(15);
+        Assert.That(signed, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Two_fingers_on_the_board_leave_the_chalk_in_its_place()
+    {
+        using var room = TestRoom.Open(Canteen);
+        var chalk = Things.Find("White chalk").Get<BlackboardChalk>().Sprite;
+        int order = chalk.order;
+        room.Finger.Press(On(0.2f, 0.5f));
+        room.Finger.Move(On(0.4f, 0.5f), 0.2f);
+        int second = Touches.Press(Touches.Now[0].ScreenPlace + new Vector2(120, 30));
+        room.Run(0.2f);
+        Touches.Release(second);
+        room.Run(0.2f);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(chalk.order, Is.EqualTo(order));
+    }
 }

@@ -79,6 +79,40 @@ public class PromotionTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_banner_passes_over_a_picture_that_is_none()
+    {
+        Open(1.5f);
+        All<CornerBanner>().Single(banner => banner is not CarouselBanner).FileClient = FilesWithDamaged("norbel.harbour-icon.png");
+        room.Run(9);
+        Assert.That(Events, Has.Member("impression game_list=pr:-1;nc:-1 placement=cornerbanner"));
+    }
+
+    [Test]
+    public void The_header_passes_over_a_picture_that_is_none()
+    {
+        Open();
+        Tap("MoreTile");
+        var header = All<PromotionScreenHeader>().Single();
+        HashSet<string> seen = [];
+        header.Impression += (_, _) => seen.Add(header.GetActiveGame(out var game) ? game.Info.BundleIdentifier : null);
+        header.Initialize(All<PromotionScreen>().Single(), header.Group, FilesWithDamaged("peltrane.rosehall-banner.png"));
+        room.Run(20);
+        Assert.That(seen, Has.Count.EqualTo(header.Group.Items.Count - 1).And.No.Member("peltrane.rosehall"));
+    }
+
+    static DirectoryFileClient FilesWithDamaged(string picture)
+    {
+        foreach (var folder in new[] { "Games", "Pictures" })
+        {
+            var copy = Directory.CreateDirectory(Path.Combine(Storage.Temporary, folder)).FullName;
+            foreach (var file in Directory.GetFiles(Path.Combine(Hosting.Folder, "CrossPromo", folder)))
+                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+        File.WriteAllText(Path.Combine(Storage.Temporary, "Pictures", picture), "garbage");
+        return new() { _basePath = Storage.Temporary };
+    }
+
     [TestCase("right", true)]
     [TestCase("wrong right", true)]
     [TestCase("wrong wrong", false)]

@@ -89,6 +89,16 @@ public class QaTests
     }
 
     [Test]
+    public void Every_room_begins_a_new_log_while_the_panel_is_shut()
+    {
+        using var room = TestRoom.Open(Hall, Yard);
+        room.GoTo(Yard);
+        room.GoTo(Hall);
+        room.Run(0.1f);
+        Assert.That(PanelLog, Is.EqualTo(["0 Came back to respawn"]));
+    }
+
+    [Test]
     public void A_sibling_game_that_is_pretended_away_is_gone()
     {
         using var room = TestRoom.Open(Hall);

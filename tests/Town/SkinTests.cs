@@ -93,6 +93,34 @@ public class SkinTests
     }
 
     [Test]
+    public void A_look_that_is_offered_everywhere_is_unboxed_where_its_furniture_stands()
+    {
+        Gifts.CurrentData.triggerInAllRooms = true;
+        room.GoTo(Kitchen.Build);
+        room.Run(6);
+        room.Finger.Tap("Collect");
+        room.Run(1);
+        room.Finger.WaitForRoom();
+        room.Run(9);
+        Assert.That((Gifts.GiftIndex, Gifts.enableDailyGifts, Armchair.ReceivedSkinsCount), Is.EqualTo((0, true, 2)));
+    }
+
+    [Test]
+    public void Who_leaves_while_a_delivery_opens_finds_it_again_in_its_room()
+    {
+        var panda = Template.Of(Goods.Panda).root.Get<Draggable>().keyTag;
+        Saves.UnlockDraggable(panda);
+        room.GoTo(LivingRoom.Build);
+        room.Run(1);
+        room.GoTo(Kitchen.Build);
+        room.Run(9);
+        Assert.That(Saves.IsDraggableDelivered(panda), Is.False, "in the kitchen");
+        room.GoTo(LivingRoom.Build);
+        room.Run(10);
+        Assert.That(Saves.IsDraggableDelivered(panda));
+    }
+
+    [Test]
     public void What_was_bought_is_unboxed_in_its_room_once()
     {
         var shop = new SceneObject("Shop");

@@ -264,6 +264,26 @@ public class VehicleTests
         Assert.That(Person("Rosa").transform.IsBelow(Vehicle.transform));
     }
 
+    [Test]
+    public void What_was_ordered_at_home_while_the_sleigh_stood_in_the_street_comes_after_it()
+    {
+        Phone.StartTask("santa_sleigh_vehicle", "");
+        room.Run(0.3f);
+        Pause();
+        room.GoTo(Town.Kitchen.Build);
+        Call("taxi_vehicle");
+        room.Finger.WaitForRoom();
+        room.Run(1);
+        Assert.That(Vehicle, Is.TypeOf<SantaVehicleTask>());
+
+        Tap("Send away");
+        room.Run(25);
+        var taxi = SceneExtensions.FindComponent<TaxiVehicleTask>(static _ => true);
+        Assert.That((taxi.VehicleState, Phone.CurrentlyStartedTask), Is.EqualTo((State.Wait, taxi)));
+        Assert.That(taxi.transform.Place.X, Is.EqualTo(Camera.Main.transform.Place.X).Within(1), "it stops where the player looks");
+        Assert.That(ManagerRunner.Find<InputManager>().IsSwitchedOff, Is.False);
+    }
+
     [TestCase("ambulance_vehicle")]
     [TestCase("bus_vehicle")]
     public void Its_sounds_go_with_it(string task)

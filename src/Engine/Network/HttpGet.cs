@@ -119,9 +119,10 @@ public sealed class HttpGet(string url) : IDisposable
 
     async Task<T> InTime<T>(Func<CancellationToken, Task<T>> step)
     {
-        abort.CancelAfter(patience);
-        var token = abort.Token;
-        var running = Task.Run(() => step(token));
+        // Each step has its own limit: a game that is minimized takes the result much later.
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(abort.Token);
+        limit.CancelAfter(patience);
+        var running = Task.Run(() => step(limit.Token));
         await Next.Tick;
         return await running;
     }

@@ -70,6 +70,15 @@ public class WebFileClientTests
     }
 
     [Test]
+    public void A_file_that_is_listed_without_a_version_is_downloaded_once_too()
+    {
+        host.Instead[Config] = Sends($$"""{"BaseUrl":".","FileInfos":[{"Key":"{{Picture}}"}]}""");
+        var copy = Get();
+        StartAgain();
+        Assert.That((Get(), Downloads), Is.EqualTo((copy, 1)));
+    }
+
+    [Test]
     public void A_new_version_replaces_the_copy()
     {
         Lists("1", Picture);

@@ -31,6 +31,9 @@ public sealed class PromotionScreenHeader : WorkingBehaviour
 
     int _activeAnimationEntry;
     int? _activeGameIndex;
+
+    /// <summary>A picture of this one couldn't be had: the rotation goes on after it.</summary>
+    int? missedGameIndex;
     IFileClient _fileClient;
     List<ResolvedGameInfo> _gameInfos;
     CancellationTokenSource _tokenSource;
@@ -116,7 +119,7 @@ public sealed class PromotionScreenHeader : WorkingBehaviour
         if (_gameInfos is not { Count: > 0 })
             return;
         var token = (_tokenSource = new()).Token;
-        int next = (_activeGameIndex + 1 ?? 0) % _gameInfos.Count;
+        int next = ((missedGameIndex ?? _activeGameIndex) + 1 ?? 0) % _gameInfos.Count;
         var game = _gameInfos[next].Info;
         UpdateGameInfo(game);
         try
@@ -140,7 +143,10 @@ public sealed class PromotionScreenHeader : WorkingBehaviour
         finally
         {
             if (!token.IsCancellationRequested)
+            {
+                missedGameIndex = _activeGameIndex == next ? null : next;
                 CallLater(nameof(IterateGame), _changeDisplayedGameDelay);
+            }
             SetIsWorking(false);
         }
 

@@ -6,6 +6,9 @@ public abstract class RotatingBanner : BaseBanner
     /// <summary>In <see cref="GroupLoader.ShownGames"/>. It survives hiding, so that the rotation goes on where it was.</summary>
     protected int? _activeGameIndex;
 
+    /// <summary>The picture of this one couldn't be had: the rotation goes on after it, and tries it again when its turn comes round.</summary>
+    int? missedGameIndex;
+
     /// <summary>Each game is reported once in an activation.</summary>
     readonly List<GameInfo> _impressions = [];
     CancellationTokenSource _tokenSource;
@@ -49,7 +52,9 @@ public abstract class RotatingBanner : BaseBanner
         if (ShownGames.Count == 0)
             return;
         var token = (_tokenSource = new()).Token;
-        int next = _activeGameIndex + 1 < ShownGames.Count ? _activeGameIndex.Value + 1 : 0;
+        int next = (missedGameIndex ?? _activeGameIndex) + 1 ?? 0;
+        if (next >= ShownGames.Count)
+            next = 0;
         _activeGameIndex ??= 0;
         var game = ShownGames[next].Info;
         try
@@ -67,7 +72,10 @@ public abstract class RotatingBanner : BaseBanner
         finally
         {
             if (!token.IsCancellationRequested)
+            {
+                missedGameIndex = _activeGameIndex == next ? null : next;
                 CallLater(nameof(IterateGame), _changeDisplayedGameDelay);
+            }
         }
     }
 }

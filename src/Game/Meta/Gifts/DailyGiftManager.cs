@@ -181,10 +181,10 @@ public class DailyGiftManager : ManagerBase
     {
         if (!enableDailyGifts)
             return;
-        if (!_shouldReceiveGift)
-            CheckRoomTriggeringStatus(room);
-        else if (GivesByItself)
+        if (_shouldReceiveGift && GivesByItself)
             Collect(moveCamera: true);
+        else
+            CheckRoomTriggeringStatus(room);
     }
 
     /// <summary>The gifts of the first set are skins, and those belong to their own manager.</summary>

@@ -293,11 +293,15 @@ public sealed class SkinsManager : ManagerBase
 
     void UnboxGift()
     {
-        if (unboxingRoom == null)
+        // A gift that is offered everywhere comes without the question, and the player is on the way to its room already.
+        bool isOnTheWay = dailyGiftManager.CurrentData.OrNull() is { triggerInAllRooms: true };
+        if (isOnTheWay)
+            ShouldGiveGift();
+        if (unboxingRoom == null || roomManager.IsLoadingRoom)
             return;
         if (unboxingRoom == roomManager.CurrentRoom)
             Unbox();
-        else if (!roomManager.SaveUnloadAndGoToRoom(unboxingRoom))
+        else if (isOnTheWay || !roomManager.SaveUnloadAndGoToRoom(unboxingRoom))
             EndGiftUnboxing();
     }
 

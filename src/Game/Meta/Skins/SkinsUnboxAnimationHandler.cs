@@ -110,6 +110,11 @@ public sealed class SkinsUnboxAnimationHandler(SkinsManager skinsManager, SaveMa
     {
         if (_skinTruckBoxInfo is not { } info)
             return;
+        if (roomManager.CurrentRoom.name != info.unboxTruckSkinRoom) // the room was left meanwhile: it waits there for the next visit
+        {
+            OpenNextBox();
+            return;
+        }
         var items = roomManager.CurrentRoom.SaveScene.FindComponents<Skin>();
         if (info.unboxTruckSkinLoadType == StreetTruckLoad.LoadType.Gifts)
             SaveGiftSkins(items, skinsManager.data.GetSkinDataByGameBundleID(info.unboxTruckSkinID));

@@ -105,6 +105,7 @@ public sealed class BusVehicleTask : ShareableVehicleTask
     public override void LeaveScene()
     {
         CancelCalls(nameof(StartLeaveTheSceneProcess));
+        doorClickable.onPointerTap -= DoorClickable_onPointerTap; // the phone may have sent it off
         PlayLeaveSound();
         Get<Body>().simulated = false;
         SwitchChairs(false);

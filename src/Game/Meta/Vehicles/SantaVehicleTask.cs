@@ -493,12 +493,12 @@ public sealed class SantaVehicleTask : ShareableVehicleTask
         currentSantaVehicleState = SantaVehicleStates.Finished;
         HideUnhideMenu(hide: false);
         ManageInputs(true);
+        DispatchTaskEnded(); // now, not when it is out of view: what comes next stops where the picture is
     }
 
     protected override void Tweener_GoToEndPositionComplete()
     {
         Stop(false);
-        DispatchTaskEnded();
         _taskTween.Forget(Tweener_GoToEndPositionComplete);
         var final = State.Start;
         if (IsTaskForCurrentGame())

@@ -229,7 +229,7 @@ public sealed partial class ManualTest : Component
 
     void ClearLogContent()
     {
-        foreach (var line in logContentParent.sceneObject.AllBelow<Label>())
+        foreach (var line in logContentParent.sceneObject.AllBelow<Label>(inactive: true)) // the panel may be shut
             line.sceneObject.Destroy();
     }
 }

@@ -49,13 +49,19 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
 
     protected override void Destroyed() => StopEventLogging();
 
-    public void LogEvent(string eventName) => Send(RemoveWhitespaces(eventName));
+    public void LogEvent(string eventName) => Send("Logging event: " + eventName, RemoveWhitespaces(eventName));
 
     public void LogEvent(EventTypes eventType, string eventName) => LogEvent($"{eventType}_{eventName}");
 
-    public void LogEvent(EventTypes eventType, IEnumerable<AnalyticsParameter> parameters) => Send($"{eventType}", [.. parameters]);
+    public void LogEvent(EventTypes eventType, IEnumerable<AnalyticsParameter> parameters) =>
+        Send($"Logging event {eventType} with parameters:", $"{eventType}", [.. parameters]);
 
-    public void LogScreen(string screenName) => Send(AnalyticsClient.ScreenView, [new("room_name", RemoveWhitespaces(screenName))]);
+    public void LogScreen(string screenName) =>
+        Send(
+            "Logging screen: " + screenName,
+            AnalyticsClient.ScreenView,
+            new AnalyticsParameter("room_name", RemoveWhitespaces(screenName))
+        );
 
     public void StartEventLogging()
     {
@@ -107,11 +113,11 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
         button.OnTap += HandleMenuButton_OnTap;
     }
 
-    void Send(string name, params AnalyticsParameter[] parameters)
+    void Send(string trace, string name, params AnalyticsParameter[] parameters)
     {
         if (!IsServiceInitialized)
             return;
-        Debug.Log("Logging event: " + name);
+        Debug.Log(trace);
         AnalyticsClient.Current.LogEvent(name, parameters);
     }
 
@@ -130,13 +136,17 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
     void HandleMenuButton_OnTap(ContextMenuBase context, int index) =>
         LogEvent(EventTypes.Menu, context.sceneObject.name.Replace("Menu Button ", ""));
 
-    void HandleFavoriteCharacterSet(MenuCharacterElement element) =>
+    void HandleFavoriteCharacterSet(MenuCharacterElement element)
+    {
+        var character = RemoveWhitespaces(element.character.sceneObject.name.Replace("CH_", ""));
         Send(
+            $"Logging event: {EventTypes.FavoriteCharacter}_Norbel_{character} favorite {element.favourite}",
             nameof(EventTypes.FavoriteCharacter),
             new("game_name", "Norbel"),
-            new("character", RemoveWhitespaces(element.character.sceneObject.name.Replace("CH_", ""))),
+            new("character", character),
             new("favorite", element.favourite.ToString())
         );
+    }
 
     void HandleResetEnd() => LogEvent(nameof(EventTypes.Reset));
 

@@ -12,6 +12,6 @@ public sealed class DataHostingConfig
         public string Key;
 
         /// <summary>Only ever compared with the one that a copy was downloaded for.</summary>
-        public string Hash;
+        public string Hash = "";
     }
 }

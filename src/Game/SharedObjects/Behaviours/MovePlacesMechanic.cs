@@ -145,6 +145,9 @@ public sealed class MovePlacesMechanic : Component
     {
         var place = places[currentPositionIndex];
         var goal = place.PositionOffset();
+        // What would have ended the last stay would cut the next one short.
+        CancelCalls(nameof(MoveToRandomPosition));
+        CancelCalls(nameof(MoveToNextPosition));
         isMoving = true;
         onMovementStart.Invoke();
         target.MoveToWorldX(goal.X, place.moveToThisPointDuration, place.moveCurveX);

@@ -41,6 +41,9 @@ public sealed class Phisics2DOnCollisionEnter : Component
     Draggable _draggable;
     Collider thisCollider;
 
+    /// <summary>Those pushed that will come to rest on surfaces again, in the order of their pushes.</summary>
+    readonly Queue<Draggable> restless = [];
+
     protected override void Started() => thisCollider = Get<Collider>();
 
     protected override void ContactBegan(Contact contact)
@@ -76,7 +79,10 @@ public sealed class Phisics2DOnCollisionEnter : Component
     {
         _rigidBody.type = BodyType.Dynamic;
         if (_draggable.kinematicWhenDown)
+        {
+            restless.Enqueue(_draggable);
             CallLater(nameof(ResetKinematicWhenDown), timeToResetKinematicWhenDown);
+        }
         _draggable.kinematicWhenDown = false;
         _rigidBody.velocity = Vector2.Zero;
         _draggable.DispatchOnDroppedInAir();
@@ -101,8 +107,8 @@ public sealed class Phisics2DOnCollisionEnter : Component
 
     public void ResetKinematicWhenDown()
     {
-        if (_draggable != null)
-            _draggable.kinematicWhenDown = true;
+        if (restless.TryDequeue(out var item) && item != null)
+            item.kinematicWhenDown = true;
     }
 
     IEnumerator DropDraggable(Draggable item)

@@ -48,6 +48,13 @@ public sealed class StackInSocket : Component
             item.transform.localPosition = new(0, item.transform.Place.Y - item.supportCollider.Bounds.Bottom + yDistance * i, 0);
             item.draggableRigidbody2D.simulated = i == pile.Length - 1;
         }
+        ShowMasks(pile.Length);
+    }
+
+    void ShowMasks(int count)
+    {
+        for (int i = 0; i < maskRenderers.Count; i++)
+            maskRenderers[i].enabled = i < count;
     }
 
     void Received(SocketBase by, SocketHandlerBase received)
@@ -60,8 +67,7 @@ public sealed class StackInSocket : Component
         if (item.IsRespawning)
             item.initialLocalPosition = new(0, foot + yDistance * socket.Count, 0);
         item.transform.localPosition = new(0, foot + yDistance * (socket.Count - 1), 0);
-        for (int i = 0; i < maskRenderers.Count; i++)
-            maskRenderers[i].enabled = i < socket.Count;
+        ShowMasks(socket.Count);
     }
 
     void Removed(SocketBase by, SocketHandlerBase removed)

@@ -202,8 +202,9 @@ public sealed class FishMovement : Component
         yield return Wait.Seconds(delay);
         isMoving = true;
         float speed = ((Between)speedInterval).Any();
-        Head(AngleDirection(transform.Place, new(position.X, position.Y)));
-        while (Vector3.Distance(transform.Position, position) is > Near and var left && IsTouchingZone())
+        var goal = new Vector2(position.X, position.Y); // its depth is out of reach
+        Head(AngleDirection(transform.Place, goal));
+        while (Vector2.Distance(transform.Place, goal) is > Near and var left && IsTouchingZone())
         {
             Advance(MathF.Min(speed * Time.Step, left)); // never past it: it would swim on for ever
             yield return Next.Tick;

@@ -82,9 +82,9 @@ public sealed class SmoothTransformMovement : Component
     IEnumerator YSlowDown(float slowDownDuration)
     {
         float step = (durationMultiplier - duration) / slowDownDuration * Time.Step;
-        while (step > 0 && duration <= durationMultiplier)
+        while (step > 0 && duration < durationMultiplier)
         {
-            duration += step;
+            duration = MathF.Min(duration + step, durationMultiplier);
             yield return Next.Tick;
         }
         duration = durationMultiplier;

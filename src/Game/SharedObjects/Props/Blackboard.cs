@@ -85,7 +85,8 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
 
     public void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        origChalkOrder = currentChalk.obj.Sprite.order;
+        if (!isDrawing) // a second finger would find it raised already
+            origChalkOrder = currentChalk.obj.Sprite.order;
         _lastPosition = worldPosition;
     }
 

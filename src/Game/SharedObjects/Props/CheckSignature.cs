@@ -74,6 +74,7 @@ public sealed class CheckSignature : RawImageDrawer
             drawSound.Revert();
             canDraw = false;
             EndStroke();
+            CancelCalls(nameof(Finished)); // a second finger may have been lifted before
             CallLater(nameof(Finished), delay);
         }
         if (!canDraw || raw == null)

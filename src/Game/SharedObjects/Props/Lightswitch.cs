@@ -33,7 +33,7 @@ public sealed class Lightswitch : Component
     }
 
     /// <summary>One action of a lamp.</summary>
-    sealed record LightActionElement(ActionBase obj, int elemid, int rowId);
+    public sealed record LightActionElement(ActionBase obj, int elemid, int rowId);
 
     public LightElement[] lights;
     public bool isOn;
@@ -124,7 +124,7 @@ public sealed class Lightswitch : Component
             SetSingleLight(element, on);
     }
 
-    void SetSingleLight(LightActionElement element, bool setOn)
+    public void SetSingleLight(LightActionElement element, bool setOn)
     {
         ref bool isExecuted = ref FlagOf(element);
         isExecuted = setOn != lights[element.elemid].isOnByDefault;
@@ -132,7 +132,7 @@ public sealed class Lightswitch : Component
     }
 
     /// <summary>Shows it as it was left.</summary>
-    void GetSingleLight(LightActionElement element) => Apply(element, FlagOf(element));
+    public void GetSingleLight(LightActionElement element) => Apply(element, FlagOf(element));
 
     ref bool FlagOf(LightActionElement element)
     {
