@@ -10,7 +10,7 @@ public sealed class DraggableEdgeGuard : Component
     Tween slide;
 
     /// <summary>What rolled to an edge before the room was left lies there when it opens again.</summary>
-    float left;
+    float xAtOpening;
 
     protected override void Created()
     {
@@ -19,12 +19,12 @@ public sealed class DraggableEdgeGuard : Component
         draggable.onPointerDown += _ => slide.Stop();
     }
 
-    protected override void Started() => left = this.GetXPosition();
+    protected override void Started() => xAtOpening = this.GetXPosition();
 
     void Landed(Contact contact, DraggableBase draggable)
     {
         if (
-            this.GetXPosition() == left
+            this.GetXPosition() == xAtOpening
             || contact.Other is not BoxCollider board
             || board.sceneObject.Layer != Layers.NonFloor
             || board.sceneObject.Has<DraggableFitOnCollider>() // that one moves it itself
