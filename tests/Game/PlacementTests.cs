@@ -80,6 +80,24 @@ public class PlacementTests
         Assert.That((place.X, place.Y), Is.EqualTo((rests, 4f)).Within(0.04f));
     }
 
+    [Test]
+    public void What_rolled_to_the_end_of_a_surface_lies_there_when_the_room_opens_again()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(Shelf, at: (4, 4));
+            room.Put(Town.Toys.SoccerBall, at: (4, 4.1f));
+        });
+        var ball = Things.Find("SoccerBall").Get<Draggable>();
+        ball.BeginFall();
+        room.Run(5);
+        ball.transform.Place += new Vector2(1.45f, 0);
+        room.Run(1);
+        room.Restart();
+        room.Run(1);
+        Assert.That(Things.Find("SoccerBall").transform.Place.X, Is.EqualTo(5.45f).Within(0.01f));
+    }
+
     static Draggable Block(SceneObject it)
     {
         var look = it.Child("Look");

@@ -184,9 +184,9 @@ public static class ParkThings
         rope.transform.localScale = new(1, Below * Winches.Slack, 1);
         var end = it.Child("Rope end", (0, -Below));
         var basket = end.Child("Basket", (0, -RopeEnd));
-        basket.Picture(Art.Outdoors.LiftBasketBack);
+        basket.Picture(Art.Outdoors.LiftBasketBack).Says(Sfx.Creak); // not the front: fingers reach through it
         var inside = basket.Box("Inside", (0, 0.12f), width: 1, height: 0.6f, capacity: 4);
-        basket.Picture(Art.Outdoors.LiftBasketFront).Says(Sfx.Creak);
+        basket.Picture(Art.Outdoors.LiftBasketFront);
         Post("Lower crank", (-1.1f, -10.5f));
         Post("Upper crank", (0.2f, -3.5f));
         return inside;

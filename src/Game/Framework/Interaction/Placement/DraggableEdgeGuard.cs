@@ -9,6 +9,9 @@ public sealed class DraggableEdgeGuard : Component
 
     Tween slide;
 
+    /// <summary>What rolled to an edge before the room was left lies there when it opens again.</summary>
+    float xAtOpening;
+
     protected override void Created()
     {
         var draggable = Get<Draggable>();
@@ -16,10 +19,13 @@ public sealed class DraggableEdgeGuard : Component
         draggable.onPointerDown += _ => slide.Stop();
     }
 
+    protected override void Started() => xAtOpening = this.GetXPosition();
+
     void Landed(Contact contact, DraggableBase draggable)
     {
         if (
-            contact.Other is not BoxCollider board
+            this.GetXPosition() == xAtOpening
+            || contact.Other is not BoxCollider board
             || board.sceneObject.Layer != Layers.NonFloor
             || board.sceneObject.Has<DraggableFitOnCollider>() // that one moves it itself
         )
