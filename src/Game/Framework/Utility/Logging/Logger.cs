@@ -21,8 +21,7 @@ public sealed class Logger : Component
 
     public LabelStyle labelStyle { get; private set; }
 
-    protected override void Created() =>
-        labelStyle = new(new(1, 1, new Color(0, 0.3f, 0.5f, 0.6f)) { name = "loggerColor" }, Color.White);
+    protected override void Created() => labelStyle = new(new(1, 1, new Color(0, 0.3f, 0.5f, 0.6f)) { name = "loggerColor" }, Color.White);
 
     /// <summary>Made at its first use; it outlives every scene.</summary>
     public static Logger Instance
