@@ -221,7 +221,10 @@ public sealed class CarService : Component
     {
         foreach (var part in Parts(car, paintingCarKeyTag))
             if (part.Get<FlatLightReceiver>() is { } light && part.Get<SpriteRenderer>() is { } picture)
+            {
+                part.Get<SpriteRendererColorSaver>()?.TryToSetColor(); // or the saved colour would come after this one
                 light.SetOriginalColor(picture, colour, refresh: true);
+            }
     }
 
     /// <summary>Whether it can be painted by hand.</summary>
