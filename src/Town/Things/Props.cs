@@ -40,24 +40,27 @@ public static class Props
         return radio.Switches(songs, dance).WhenTapped(it.Squashes());
     }
 
-    /// <summary>Another film, from anywhere in the room.</summary>
+    /// <summary>The film player hears it from anywhere in the room, and sticks its tongue out.</summary>
     public static Draggable Remote(SceneObject it)
     {
         var remote = it.Draggable(Art.Living.TelevisionRemote, sound: Drop.Plastic).Says(Sfx.Beep);
-        remote.Tells(remote.Poked(), LivingRoomThings.Television, (ActionGameObjectAnimator films) => films.Execute());
+        remote.Tells(remote.Poked(), LivingRoomThings.FilmPlayer, (Clickable player) => player.SimulateTap());
         return remote;
     }
 
-    public static Draggable SeaFilm(SceneObject it) => Disc(it, Palette.Sky, Icons.Whale).Says(Sfx.Whale);
+    public static Draggable SpaceFilm(SceneObject it) => Disc(it, Tags.SpaceFilm, Palette.Violet, Icons.Rocket).Says(Sfx.Rocket);
 
-    public static Draggable MeadowFilm(SceneObject it) => Disc(it, Palette.LeafLight, Icons.CowFace).Says(Sfx.Moo);
+    public static Draggable SeaFilm(SceneObject it) => Disc(it, Tags.SeaFilm, Palette.Sky, Icons.Whale).Says(Sfx.Whale);
 
-    static Draggable Disc(SceneObject it, Color colour, Sprite hero)
+    public static Draggable MeadowFilm(SceneObject it) => Disc(it, Tags.MeadowFilm, Palette.LeafLight, Icons.CowFace).Says(Sfx.Moo);
+
+    static Draggable Disc(SceneObject it, KeyTag film, Color colour, Sprite hero)
     {
         var look = it.Child("Look");
         look.Picture(Art.Living.Disc, tint: colour);
         look.Picture(hero, (0, 0.14f), 0.3f);
-        return it.Draggable(Drop.Plastic);
+        it.Add(new DataHolderKeyTag { values = [film, Tags.Film] });
+        return it.Draggable(Drop.Plastic, [Tags.Disc]);
     }
 
     /// <summary>Remembers which room the games on a screen were begun in: they lead back there.</summary>
