@@ -111,6 +111,16 @@ public class LandingTests
         Assert.That(Things.Find("Fourth").transform.Place.Y, Is.EqualTo(3.08f).Within(0.02));
     }
 
+    [Test]
+    public void What_vanished_from_a_weak_shelf_makes_room_for_another()
+    {
+        using var room = TestRoom.Open(Store);
+        Carry(room, "Third", new(3.6f, 3.6f));
+        Things.Find("Third").Destroy();
+        Carry(room, "Fourth", new(3.6f, 3.6f));
+        Assert.That(Things.Find("Fourth").transform.Place.Y, Is.EqualTo(3.08f).Within(0.02));
+    }
+
     [TestCase("Plank", 9f, 0f, TestName = "Too wide")]
     [TestCase("Third", 9.35f, 9.15f, TestName = "Too far out")]
     public void A_stool_lets_things_fall_or_moves_them_inwards(string what, float x, float ends)

@@ -5,6 +5,9 @@ public abstract class ParameterBase
 {
     public DynamicEventParameter valueProvider;
 
+    /// <summary>Which of the called method's parameters it is for.</summary>
+    public byte Index;
+
     /// <summary>What the called method's parameter must accept.</summary>
     public abstract Type GetSerializedType();
     public abstract object GetValue();
@@ -44,7 +47,12 @@ public sealed class Vector4ValueHolder : ParameterGenericBase<Vector4>;
 
 public sealed class ColorValueHolder : ParameterGenericBase<Color>;
 
-public sealed class TypeValueHolder : ParameterGenericBase<Type>;
+public sealed class TypeValueHolder : ParameterGenericBase<Type>
+{
+    public static implicit operator Type(TypeValueHolder holder) => holder.value;
+
+    public static implicit operator TypeValueHolder(Type type) => type is null ? null : new() { value = type };
+}
 
 // Listeners store none of the next nine.
 public sealed class CharValueHolder : ParameterGenericBase<char>;
