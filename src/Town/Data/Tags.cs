@@ -21,6 +21,9 @@ public static class Tags
     /// <summary>Where darts stick.</summary>
     public static SocketTag Dart => new() { name = nameof(Dart) };
 
+    /// <summary>Where the water of a shower takes its colour from.</summary>
+    public static SocketTag HairTint => new() { name = nameof(HairTint) };
+
     /// <summary>Where films are put in.</summary>
     public static SocketTag Disc => new() { name = nameof(Disc) };
 

@@ -155,6 +155,38 @@ public static class Props
         return bottle;
     }
 
+    public static Draggable SunTint(SceneObject it) => HairTint(it, Palette.Sun);
+
+    public static Draggable LimeTint(SceneObject it) => HairTint(it, Palette.Lime);
+
+    public static Draggable AzureTint(SceneObject it) => HairTint(it, Palette.Azure);
+
+    public static Draggable PurpleTint(SceneObject it) => HairTint(it, Palette.Purple);
+
+    /// <summary>Held over the shower's holder it fills that, and is never empty itself.</summary>
+    static Draggable HairTint(SceneObject it, Color colour)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Bedroom.TintBottleBack);
+        look.Picture(Art.Bedroom.TintBottleLiquid, tint: colour).fill = 0.9f;
+        look.Picture(Art.Bedroom.TintBottleFront);
+        it.Add(new DataHolderColor { values = [colour] });
+        var bottle = it.Draggable(Drop.Glass).HoversOver(Tags.HairTint).Says(Sfx.Clink);
+        it.Get<DraggableSocketHandler>().allowSnapPreview = false;
+        var drops = look.EmitsSeldom(Effects.Stream, (0, 0.62f));
+        drops.ChangeColor(colour);
+        it.Add(
+            new DraggableLookAt
+            {
+                sound = Sfx.Pour,
+                particleEntity = drops,
+                clampMinDegrees = -90,
+                clampMaxDegrees = -80,
+            }
+        );
+        return bottle;
+    }
+
     public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
 
     public static Draggable Lipstick(SceneObject it) => it.Draggable(Icons.Lipstick, 0.48f, Drop.Plastic).Says(Sfx.Kiss);
