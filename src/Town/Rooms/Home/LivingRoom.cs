@@ -29,6 +29,7 @@ public sealed class LivingRoom : IRoom
         shelf.Holds(Props.MeadowFilm, -0.1f);
         shelf.Holds(Props.MantelClock, 0.64f);
 
+        room.Put(LivingRoomThings.GamesConsole, (5.1f, 1.8f)); // what lies on its table stands in front of it
         room.Put(LivingRoomThings.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
         room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
         room.Put(LivingRoomThings.Armchair, (11.3f, 1.26f));

@@ -111,23 +111,25 @@ public static class LivingRoomThings
         }
     }
 
-    /// <summary>Three games that jump out of their slots.</summary>
+    /// <summary>Three games: the card that is touched sinks in, and its game begins.</summary>
     public static SpriteRenderer GamesConsole(SceneObject it)
     {
         var console = it.Picture(Art.Living.Console, scale: 1.15f);
-        Card("Fruit", -0.53f, Palette.Orange, Icons.Watermelon, Sfx.Slice);
-        Card("Desert", 0, Palette.Yellow, Icons.Cactus, Sfx.Jump);
-        Card("Jungle", 0.53f, Palette.LeafLight, Icons.Herb, Sfx.WhistleUp);
+        Card<FruitGame>("Fruit", -0.53f, Palette.Orange, Icons.Watermelon);
+        Card<RunnerGame>("Desert", 0, Palette.Yellow, Icons.Cactus);
+        Card<ClimberGame>("Tree", 0.53f, Palette.LeafLight, Icons.Snail);
         it.Picture(Art.Living.ConsoleFront, scale: 1.15f).Says(Sfx.Beep);
         return console;
 
-        void Card(string name, float x, Color colour, Sprite game, AudioClip sound)
+        void Card<TGame>(string name, float x, Color colour, Sprite game)
+            where TGame : IRoom
         {
             var card = it.Child(name, (x, 0.23f));
             card.Picture(Art.Living.GameCard, scale: 1.15f, tint: colour);
             card.Picture(game, (0, 0.27f), 0.38f);
-            card.Tappable().WhenTapped(card.Hops(0.22f), it.Plays(sound));
-            card.Add(new PreferenceSetter { key = Props.PlayedIn, value = "living" });
+            var touch = card.Tappable();
+            touch.clickSound = Sfx.ClickIn;
+            touch.Begins<TGame>(here: "living").opens.Calls(card.Hops(-0.14f, 0.5f).Execute);
         }
     }
 
@@ -136,7 +138,6 @@ public static class LivingRoomThings
         const float Top = 0.54f;
 
         it.Standing(Art.Room.CoffeeTable, shadow: 2.4f);
-        it.Put(GamesConsole, (0.2f, Top));
         return it.Surface((0, Top), width: 2.2f);
     }
 
