@@ -74,13 +74,6 @@ public static class ParkThings
 
     // ---- ways that aren't open yet ----
 
-    public static SpriteRenderer CampsiteArch(SceneObject it)
-    {
-        var arch = Doors.Hedge(it, Icons.Tent).Says(Sfx.Leaves);
-        it.Picture(Icons.Construction, (0, -0.02f), scale: 1.1f).Says(Sfx.No);
-        return arch;
-    }
-
     public static SpriteRenderer Turnstile(SceneObject it)
     {
         var turnstile = it.Standing(Art.Outdoors.Turnstile, shadow: 2).Says(Sfx.No);
