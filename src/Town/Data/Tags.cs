@@ -18,6 +18,9 @@ public static class Tags
     /// <summary>What cleaning robots swallow.</summary>
     public static SocketTag Litter => new() { name = nameof(Litter) };
 
+    /// <summary>Where darts stick.</summary>
+    public static SocketTag Dart => new() { name = nameof(Dart) };
+
     /// <summary>Where balloons are tied up.</summary>
     public static SocketTag Knot => new() { name = nameof(Knot) };
 

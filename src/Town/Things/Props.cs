@@ -60,23 +60,16 @@ public static class Props
         return it.Draggable(Drop.Plastic);
     }
 
-    /// <summary>Remembers which room the games on a screen were begun in: they lead back there.</summary>
-    internal const string PlayedIn = "roomName";
-
-    /// <summary>Another game at every tap.</summary>
+    /// <summary>Shows one game after the other; a tap begins the one that is seen.</summary>
     public static Draggable Tablet(SceneObject it)
     {
         var look = it.Child("Look");
         look.Picture(Art.Kids.Tablet);
-        var game = look.Picture(Icons.Watermelon, (0, 0.24f), 0.44f, name: "Game");
-        var games = game.sceneObject.Add(
-            new DataHolderSprite { values = [game.sprite, Icons.Cactus, Icons.Monkey, Icons.Rocket, Icons.Octopus, Icons.RacingCar] }
-        );
-        game.sceneObject.Add(new SpriteRendererSpriteSaver { dataHolderSprite = games });
-        games.ValueRequested.Sets(() => game.sprite);
+        var screen = look.Picture(Icons.Watermelon, (0, 0.24f), 0.44f, name: "Game")
+            .ShowsInTurn([Icons.Watermelon, Icons.Cactus, Icons.Snail], every: 2.5f)
+            .FromTheStart();
         var tablet = it.Draggable(Drop.Plastic).Says(Sfx.Beep);
-        tablet.Poked().Calls(games.GetRandomValue);
-        tablet.Poked().Calls(it.Add(new PreferenceSetter { key = PlayedIn }).SetValue, "kids");
+        tablet.Begins(screen, here: "kids", Room.Of<FruitGame>(), Room.Of<RunnerGame>(), Room.Of<ClimberGame>());
         return tablet;
     }
 

@@ -88,23 +88,25 @@ public static class LivingRoomThings
         }
     }
 
-    /// <summary>Three games that jump out of their slots.</summary>
+    /// <summary>Three games: the card that is touched sinks in, and its game begins.</summary>
     public static SpriteRenderer GamesConsole(SceneObject it)
     {
         var console = it.Picture(Art.Living.Console, scale: 1.15f);
-        Card("Fruit", -0.53f, Palette.Orange, Icons.Watermelon, Sfx.Slice);
-        Card("Desert", 0, Palette.Yellow, Icons.Cactus, Sfx.Jump);
-        Card("Jungle", 0.53f, Palette.LeafLight, Icons.Herb, Sfx.WhistleUp);
+        Card<FruitGame>("Fruit", -0.53f, Palette.Orange, Icons.Watermelon);
+        Card<RunnerGame>("Desert", 0, Palette.Yellow, Icons.Cactus);
+        Card<ClimberGame>("Tree", 0.53f, Palette.LeafLight, Icons.Snail);
         it.Picture(Art.Living.ConsoleFront, scale: 1.15f).Says(Sfx.Beep);
         return console;
 
-        void Card(string name, float x, Color colour, Sprite game, AudioClip sound)
+        void Card<TGame>(string name, float x, Color colour, Sprite game)
+            where TGame : IRoom
         {
             var card = it.Child(name, (x, 0.23f));
             card.Picture(Art.Living.GameCard, scale: 1.15f, tint: colour);
             card.Picture(game, (0, 0.27f), 0.38f);
-            card.Tappable().WhenTapped(card.Hops(0.22f), it.Plays(sound));
-            card.Add(new PreferenceSetter { key = Props.PlayedIn, value = "living" });
+            var touch = card.Tappable();
+            touch.clickSound = Sfx.ClickIn;
+            touch.Begins<TGame>(here: "living").opens.Calls(card.Hops(-0.14f, 0.5f).Execute);
         }
     }
 
@@ -113,7 +115,6 @@ public static class LivingRoomThings
         const float Top = 0.54f;
 
         it.Standing(Art.Room.CoffeeTable, shadow: 2.4f);
-        it.Put(GamesConsole, (0.2f, Top));
         return it.Surface((0, Top), width: 2.2f);
     }
 
@@ -215,7 +216,6 @@ public static class LivingRoomThings
             swimmers.Swims(Icons.TropicalFish, (-1.3f, 0.3f), 1, 0.7f, Sfx.Plop),
             swimmers.Swims(Icons.Blowfish, (1.1f, 0), 0.8f, 0.4f, Sfx.Bubbling),
             swimmers.Swims(Icons.TropicalFish, (1.5f, 0.4f), 0.6f, 0.9f, Sfx.Plop),
-            swimmers.Swims(Icons.Shrimp, (-1.4f, -0.4f), 0.5f, 0.5f, Sfx.Clatter),
         ];
         opening.sceneObject.Add(
             new MovementFollowTargetReceiver
@@ -223,6 +223,18 @@ public static class LivingRoomThings
                 repeatFollowOrder = true,
                 followOffset = new(0, -1.6f, 0),
                 items = shoal,
+            }
+        );
+        var ground = it.Water((0, 1.02f), size: (3.6f, 0.04f), name: "Ground");
+        opening.sceneObject.Add(
+            new Norbel1MovementFollowTargetReceiver
+            {
+                followOffset = new(0, -2.3f, 0),
+                items =
+                [
+                    swimmers.Crawls(Icons.Shrimp, (-1.4f, -0.4f), 0.5f, 0.5f, Sfx.Clatter),
+                    ground.Crawls(Icons.Crab, (1.44f, 0), 0.56f, 0.4f, Sfx.Clatter, isUpright: true),
+                ],
             }
         );
 
@@ -236,7 +248,6 @@ public static class LivingRoomThings
         var breath = it.Put(Effects.Bubbles, (-0.34f, 1.2f));
         (breath.lifetime, breath.speed) = ((0.9f, 1.3f), (0.3f, 0.6f));
         head.Tappable().WhenTapped(breath.Bursts(), head.Squashes(0.06f), it.Plays(Sfx.Bubbling));
-        it.Picture(Icons.Crab, (1.44f, Ground), 0.56f).Says(Sfx.Clatter).KeepsWandering(0.5f, (0.5f, Ground), (1.9f, Ground));
         it.Picture(Art.Living.TankFront);
         return it.Add(
             new Aquarium
@@ -275,41 +286,37 @@ public static class LivingRoomThings
         }
     }
 
-    /// <summary>Goes on its round when the room is opened, and whenever it is tapped at home. It eats fluff and crumpled paper.</summary>
-    public static CleaningRobot DustRobot(SceneObject it)
+    /// <summary>A tap wakes it, and it sweeps up fluff and crumpled paper until the next one.</summary>
+    public static Norbel1DustRobot DustRobot(SceneObject it)
     {
         it.StandsAmongToys();
         it.Shadow(0.9f);
-        var look = it.Child("Look");
-        look.Picture(Art.Robots.DustBody);
-        look.Picture(Art.Robots.DustOn);
-        var robot = it.Add(new CleaningRobot { loopSound = Sfx.Vacuum });
+        var body = it.Picture(Art.Robots.DustBody);
+        var asleep = it.Picture(Art.Robots.DustOff);
+        var awake = it.Picture(Art.Robots.DustOn);
 
-        var brush = it.Child("Brush", (0, 0.2f));
-        brush.Add(
-            new BoxCollider
+        var sucks = it.Brush(width: 1);
+        var hums = awake.Plays(Sfx.Vacuum, loop: true, volume: 0.6f);
+        var works = awake.sceneObject.Add(new LifecycleEvents());
+        works.onEnable.Calls(hums.Execute);
+        works.onEnable.Calls(sucks.StartKilling);
+        works.onEnable.Calls(asleep.sceneObject.SetActive, false);
+        works.onDisable.Calls(hums.Revert);
+        works.onDisable.Calls(sucks.StopKilling);
+        works.onDisable.Calls(asleep.sceneObject.SetActive, true);
+        awake.sceneObject.SetActive(false);
+
+        return it.Add(
+            new Norbel1DustRobot
             {
-                isTrigger = true,
-                size = new(1, 0.5f),
-                enabled = false,
+                click = it.Tappable().TapsAtOnce(Sfx.RobotYes),
+                spriteOn = awake.sceneObject,
+                spriteRenderer = body,
+                axis = it.Child("Way").transform,
+                myColliders = [it.Get<Collider>()],
+                speedInterval = new(1, 1.6f),
             }
         );
-        brush.Add(new Body { type = BodyType.Kinematic });
-        brush.Add(
-            new DraggableKiller
-            {
-                ignoreDraggableWithTag = Tags.Litter,
-                suckeSpeed = 0.6f,
-                sound = Sfx.Slurp,
-            }
-        );
-
-        // While it is under way another start would confuse it.
-        var begins = it.Chooses((If.Own((CleaningRobot one) => one.currentMoveTime) < 0.001f, []));
-        begins.modules[0].executeEvents.Calls(robot.StartMovement);
-        it.WhenVisited(begins);
-        it.Tappable().WhenTapped(begins, look.Squashes(), it.Plays(Sfx.RobotYes));
-        return robot;
     }
 
     /// <summary>Climbs one step at every visit. At the top it finds that it forgot something.</summary>
