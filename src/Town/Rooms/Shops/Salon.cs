@@ -24,9 +24,8 @@ public sealed class Salon : IRoom
         shampoo.Holds(Props.Shampoo, 0.64f);
 
         room.Put(SalonThings.WashChair, (8.8f, 1.26f));
-        var sideboard = room.Put(Furniture.Sideboard, (12.16f, 1.26f));
+        var sideboard = room.Put(SalonThings.DyeTable, (12.16f, 1.26f));
         sideboard.Holds(Props.NailPolish, 0.9f);
-        room.Put(SalonThings.PlateRack, (11.7f, 2.32f));
         room.Put(Props.Umbrella, (7, 0.4f));
         room.Put(Finds.Poodle, (4.4f, 0.4f));
         room.Put(Props.ShoppingBags, (11, 0.34f));

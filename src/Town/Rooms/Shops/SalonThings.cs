@@ -121,14 +121,17 @@ public static class SalonThings
         );
     }
 
+    public static PlacementCollider DyeTable(SceneObject it) => Furniture.Sideboard(it, (PlateRack, -0.46f));
+
     /// <summary>Takes only plates and bowls: hair colour is mixed in them.</summary>
-    public static Norbel3PlateChecker PlateRack(SceneObject it)
+    public static SpriteRenderer PlateRack(SceneObject it)
     {
-        it.Picture(Art.Kitchen.PlateRack, scale: 0.9f);
+        var rack = it.Picture(Art.Kitchen.PlateRack, scale: 0.9f);
         for (int i = 0; i < 3; i++)
             it.Slot($"Place {i + 1}", ((i - 1) * 0.6f, 0.12f), [SHELF]).Welcomes(Sfx.Clink.Up(i * 3));
         it.Picture(Art.Kitchen.PlateRackFront, scale: 0.9f);
-        return it.Add(new Norbel3PlateChecker());
+        it.Add(new Norbel3PlateChecker());
+        return rack;
     }
 
     /// <summary>Its lamps go on and off.</summary>
@@ -167,7 +170,7 @@ public static class SalonThings
         it.StandsAmongToys();
         it.Standing(Drawn.MicStand, shadow: 0.7f);
         it.Picture(Icons.Microphone, (0.2f, Top), 0.6f, turn: 48);
-        it.Tappable((0.9f, 2.2f), (0, 1));
+        it.Tappable((0.9f, 2.2f), (0, 1)).clickSound = Sfx.ClickIn;
         it.Add(new AudioSource { clip = Sfx.SingMan, spatialBlend = 1 });
         var canvas = it.WorldCanvas("Canvas", (0, Top + 1));
         var ring = canvas.sceneObject.Image(Art.Room.DoorSignDisc, tint: Palette.Rose);
