@@ -29,10 +29,10 @@ public sealed class VendingMachineNew : Component
         /// <summary>It is sold out, and waits for more.</summary>
         public bool refill;
 
-        public FrameworkEvent onOutOfItems,
-            onItemRefill,
-            onCanBuyItem,
-            onCantBuyItem;
+        public FrameworkEvent onOutOfItems = new(),
+            onItemRefill = new(),
+            onCanBuyItem = new(),
+            onCantBuyItem = new();
     }
 
     /// <summary>In the order of their buttons.</summary>

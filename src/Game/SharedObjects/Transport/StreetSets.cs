@@ -9,7 +9,7 @@ public sealed class StreetFirstStart : Component
 
         /// <summary>Cleared when its turn has come; with the next visit it is set again.</summary>
         public bool IsFirstUse = true;
-        public FrameworkEvent OnStart;
+        public FrameworkEvent OnStart = new();
     }
 
     [Needed]

@@ -30,7 +30,8 @@ public class StreetsMap : Component
     Button currentlyOpenedGameButton;
     AppNavigationController appNavigationController;
 
-    Canvas Canvas => Get<Canvas>();
+    /// <summary>The map is a part of it.</summary>
+    Canvas Canvas => sceneObject.Above<Canvas>();
 
     protected override void Created()
     {
