@@ -43,6 +43,29 @@ public class TrafficTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase(false, TestName = "Cars wait behind a vehicle until it drives on")]
+    [TestCase(true, TestName = "They also drive on when it vanishes, as trucks do at a pause")]
+    public void Cars_wait_behind_a_vehicle(bool vanishes)
+    {
+        using var room = TestRoom.Open(Road);
+        var stops = new SceneObject { name = "Stops" };
+        Scenes.Active.Add(stops);
+        stops.transform.Place = new(20, 0.08f);
+        stops.TrafficTrigger((4, 0.16f)).sceneObject.Add(new Vehicle());
+        room.Run(60);
+        var waiting = All<VehicleCar>().Where(car => car.transform.Place is { X: < 18 and > 0, Y: < 0.1f }).ToArray();
+        Assert.That(waiting, Has.Length.GreaterThan(1));
+        Assert.That(waiting.Select(car => car.vehicleState), Has.All.EqualTo(Vehicle.VehicleState.PAUSE));
+        var places = Array.ConvertAll(waiting, car => car.transform.Place.X);
+        if (vanishes)
+            stops.Destroy();
+        else
+            stops.transform.Place = new(60, 0.08f);
+        room.Run(6);
+        Assert.That(waiting.Zip(places, (car, x) => MathF.Abs(car.transform.Place.X - x)), Has.All.GreaterThan(1));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [TestCase(false)]
     [TestCase(true)]
     public void Cars_park_behind_the_barrier_only_when_it_was_left_open(bool isOpen)

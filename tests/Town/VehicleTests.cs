@@ -132,6 +132,19 @@ public class VehicleTests
         Assert.That(Vehicle.VehicleState, Is.EqualTo(State.Wait));
     }
 
+    [Test]
+    public void Still_waits_when_the_phone_has_to_store_its_vehicles_again()
+    {
+        Call("taxi_vehicle");
+        room.Run(3);
+        room.GoTo(Farm.Build);
+        foreach (var file in Directory.GetFiles(Storage.Persistent, "taxi_vehicle.task", SearchOption.AllDirectories))
+            File.Delete(file);
+        Phone.SaveTasksToDiskAndJson();
+        room.GoTo(Street.Build);
+        Assert.That(Vehicle.OrNull()?.VehicleState, Is.EqualTo(State.Wait));
+    }
+
     [TestCase("taxi_vehicle")]
     [TestCase("car_vehicle")]
     [TestCase("ambulance_vehicle")]

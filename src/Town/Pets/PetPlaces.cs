@@ -9,7 +9,7 @@ public static class PetPlaces
         return it.Picture(Art.Outdoors.Mud).Says(Sfx.Squish);
     }
 
-    /// <summary>A tap, and rings run over the water.</summary>
+    /// <summary>A tap, and rings run over the water. It glitters when something is thrown in.</summary>
     public static SpriteRenderer PaddlingPool(SceneObject it)
     {
         const float Size = 0.6f;
@@ -17,7 +17,7 @@ public static class PetPlaces
         it.Ground(Tags.Water, size: (1.5f, 0.8f), middle: (0, 0.2f));
         var pool = it.Picture(Art.Playground.PaddlingPool, scale: Size).Says(Sfx.Splash);
         pool.Get<Clickable>().takesSlowPresses = true;
-        pool.sceneObject.Add(
+        var ripples = pool.sceneObject.Add(
             new PeltraneRippleEffect
             {
                 middle = Ring(Art.Playground.RippleRing1),
@@ -29,11 +29,12 @@ public static class PetPlaces
             }
         );
         it.Picture(Art.Playground.PaddlingPoolFront, scale: Size);
+        it.Trigger((1.6f, 0.2f), (0, 0.5f)).While(If.Draggable).modules[0].enterEvents.Calls(ripples.Shimmer);
         return pool;
 
         SpriteRenderer[] Ring(Sprite sprite)
         {
-            var ring = it.Picture(sprite, (0, 0.9f * Size), Size);
+            var ring = it.Picture(sprite, (0, 0.9f * Size), Size, tint: new(0.73f, 0.89f, 1));
             ring.TintsUnsaved(Color.White, seconds: 0);
             return [ring];
         }

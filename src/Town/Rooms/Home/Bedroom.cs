@@ -51,7 +51,6 @@ public sealed class Bedroom : IRoom
     static void BigBed(RoomPlan room)
     {
         room.Put(BedroomThings.BirdWindow, (16.16f, 3.52f));
-        room.Put(BedroomThings.BirdSwing, (18.36f, 7.68f));
         room.Put(Pictures.Flower, (25.76f, 4.4f));
         var bed = room.Put(BedroomThings.BigBed, (21.26f, 1.26f));
         bed.left.Holds(People.Amina).socketData.face.Holds(Glasses.SleepMask).Dyed(Palette.Pink);

@@ -114,25 +114,86 @@ public static class BedroomThings
 
     // ---- the big bed ----
 
-    /// <summary>Somebody would like to sing outside. Its shutters open and close.</summary>
-    public static SpriteRenderer BirdWindow(SceneObject it)
-    {
-        var window = it.Picture(Drawn.BirdWindow);
-        it.Picture(Drawn.BirdWindowView).LitAsSky();
-        it.Picture(Drawn.BirdWindowOpen).Swaps(it.Picture(Drawn.BirdWindowClosed), Sfx.Knock);
-        return window;
-    }
-
-    public static SpriteRenderer BirdSwing(SceneObject it)
+    /// <summary>Behind its shutters lives a bird. When they open, it often comes in and sits on the swing beside the window.</summary>
+    public static Norbel1Bird BirdWindow(SceneObject it)
     {
         const float Perch = -1.96f;
 
-        var swing = it.Picture(Drawn.BirdSwing);
-        var bird = it.Picture(Drawn.BirdBody, (0, Perch), tint: Palette.Orange);
-        it.Picture(Drawn.BirdFace, (0, Perch));
-        it.Picture(Drawn.BirdWing, (-0.04f, Perch + 0.26f), tint: Palette.Orange);
-        bird.Tappable().WhenTapped(it.SwingsBriefly(14), it.Plays(Sfx.Bird), it.Put(Effects.Notes, (0.4f, Perch + 0.6f)).Bursts());
-        return swing;
+        it.Picture(Drawn.BirdWindow);
+        it.Picture(Drawn.BirdWindowView).LitAsSky();
+        SceneObject closed = it.Child("Closed"),
+            open = it.Child("Open");
+        Pane(closed, Drawn.BirdWindowClosed);
+        Pane(open, Drawn.BirdWindowOpen);
+        var shutters = it.ShowsInTurn([closed, open]);
+        shutters.endBehaviour = ActionBaseAnimator.AnimCompleteActions.Stop;
+        closed.Get<Clickable>().WhenTapped(it.Plays(Sfx.Creak)).pointerDown.Calls(shutters.Execute);
+        open.Get<Clickable>().WhenTapped(it.Plays(Sfx.Knock)).pointerDown.Calls(shutters.Revert);
+
+        // The bird swings along, so its ways hang there too.
+        var swing = it.Child("Swing", (2.2f, 4.16f));
+        swing.Picture(Drawn.BirdSwing);
+        swing.Child("Seat", (0, Perch)).Tappable((1.1f, 0.5f)).WhenTapped(swing.SwingsBriefly(14), it.Plays(Sfx.Creak.Up(5)));
+        return it.Add(
+            new Norbel1Bird
+            {
+                bird = Template.Of(Bird).root,
+                birdParent = swing.transform,
+                startPoint = swing.Child("Nest", (-1.74f, -2.66f)).transform,
+                midlePoint = swing.Child("Air", (-0.96f, -1.18f)).transform,
+                endPoint = swing.Child("Perch", (0, Perch)).transform,
+                firstLerpTime = 0.9f,
+                secondLerpTime = 0.7f,
+                flipOnReturn = true,
+                colors = [Palette.Orange, Palette.Azure, Palette.Rose, Palette.Lime, Palette.Purple, Palette.Yellow],
+                sortingOrder = 1,
+                sounds = [Sfx.Bird, Sfx.Bird.Up(3), Sfx.Flutter],
+            }
+        );
+
+        static void Pane(SceneObject on, Sprite shutters)
+        {
+            var picture = on.Picture(shutters);
+            var glass = new Rect(-1.3f, -0.1f, 2.6f, 2.9f);
+            on.Add(
+                new Clickable
+                {
+                    sortingGroup = on.Add(new SortingGroup()),
+                    clickableCollider = on.Add(
+                        new PolygonCollider
+                        {
+                            isTrigger = true,
+                            points =
+                            [
+                                new(glass.Left, glass.Bottom),
+                                new(glass.Right, glass.Bottom),
+                                new(glass.Right, glass.Top),
+                                new(glass.Left, glass.Top),
+                            ],
+                        }
+                    ),
+                }
+            );
+        }
+    }
+
+    /// <summary>Flaps its wings until it sits.</summary>
+    static SpriteRenderer Bird(SceneObject it)
+    {
+        it.Add(new SortingGroup());
+        var body = it.Picture(Drawn.BirdBody);
+        var wing = it.Picture(Drawn.BirdWing, (-0.04f, 0.26f));
+        wing.order = 1;
+        it.Picture(Drawn.BirdFace);
+        it.Tappable((0.9f, 0.8f), (0, 0.26f)).TapsAtOnce(Sfx.Bird);
+
+        var flaps = wing.sceneObject.Add(new ActionTransform { property = new(0.09f) });
+        flaps.m_transform.doRotation = true;
+        (flaps.m_transform.rotation.origin, flaps.m_transform.rotation.rotation) = (20, 70);
+        flaps.m_transform.ExecuteEnded.Calls(flaps.Revert);
+        flaps.m_transform.RevertEnded.Calls(flaps.Execute);
+        wing.sceneObject.Add(new LifecycleEvents()).onEnable.Calls(flaps.Execute);
+        return body;
     }
 
     /// <summary>For two. Toys lie on the duvet.</summary>
