@@ -8,7 +8,8 @@ public class StreetPopUpTests
     static StreetPopUp[] Windows => [.. Things.All.Select(static thing => thing.Get<StreetPopUp>()).Where(static one => one != null)];
 
     static void Fence(RoomPlan room) =>
-        room.root.Child("Popups")
+        room
+            .root.Child("Popups")
             .OpensStreetPopUps(room.Put(StreetThings.CircusSign, (0.6f, 1.5f)), room.Put(StreetThings.HarbourPoster, (7, 1.5f)));
 
     [TestCase("CircusSign/Sign", true)]
