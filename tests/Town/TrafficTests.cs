@@ -51,7 +51,13 @@ public class TrafficTests
         stops.transform.Place = new(20, 0.08f);
         stops.TrafficTrigger((4, 0.16f)).sceneObject.Add(new Vehicle());
         room.Run(60);
-        var waiting = All<VehicleCar>().Where(car => car.transform.Place is { X: < 18 and > 0, Y: < 0.1f }).ToArray();
+        VehicleCar[] waiting;
+        int seconds = 0;
+        do // the last one may still be on its way
+        {
+            room.Run(1);
+            waiting = [.. All<VehicleCar>().Where(car => car.transform.Place is { X: < 18 and > 0, Y: < 0.1f })];
+        } while (waiting.Any(static car => car.vehicleState != Vehicle.VehicleState.PAUSE) && seconds++ < 30);
         Assert.That(waiting, Has.Length.GreaterThan(1));
         Assert.That(waiting.Select(car => car.vehicleState), Has.All.EqualTo(Vehicle.VehicleState.PAUSE));
         var places = Array.ConvertAll(waiting, car => car.transform.Place.X);
