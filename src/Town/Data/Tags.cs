@@ -21,6 +21,12 @@ public static class Tags
     /// <summary>Where darts stick.</summary>
     public static SocketTag Dart => new() { name = nameof(Dart) };
 
+    /// <summary>Where the water of a shower takes its colour from.</summary>
+    public static SocketTag HairTint => new() { name = nameof(HairTint) };
+
+    /// <summary>Where films are put in.</summary>
+    public static SocketTag Disc => new() { name = nameof(Disc) };
+
     /// <summary>Where balloons are tied up.</summary>
     public static SocketTag Knot => new() { name = nameof(Knot) };
 
@@ -42,6 +48,12 @@ public static class Tags
     /// <summary>What mice smell from afar, until it is washed.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
     public static KeyTag Washed => new() { name = nameof(Washed) };
+
+    /// <summary>Discs of all kinds, and the film on each.</summary>
+    public static KeyTag Film => new() { name = nameof(Film) };
+    public static KeyTag SpaceFilm => new() { name = nameof(SpaceFilm) };
+    public static KeyTag SeaFilm => new() { name = nameof(SeaFilm) };
+    public static KeyTag MeadowFilm => new() { name = nameof(MeadowFilm) };
 
     /// <summary>What looks where it swims.</summary>
     public static KeyTag Swimmer => new() { name = nameof(Swimmer) };
