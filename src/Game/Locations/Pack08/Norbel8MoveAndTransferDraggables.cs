@@ -6,6 +6,8 @@ public sealed class Norbel8MoveAndTransferDraggables : TransferDraggableWithSpaw
     [Needed]
     public Socket socket;
 
+    static readonly Vector3 FarAway = new(9999, 0, 0);
+
     /// <summary>Where things slide, from the socket.</summary>
     public Vector2 moveOffset;
 
@@ -13,7 +15,7 @@ public sealed class Norbel8MoveAndTransferDraggables : TransferDraggableWithSpaw
     {
         socket.onReceivedHandlerBase += Received;
         for (int i = socket.Count - 1; i >= 0; i--)
-            TransferDraggableInRoom(socket.ElementAt(i).Get<Draggable>());
+            Send(socket.ElementAt(i).Get<Draggable>());
     }
 
     protected override void Destroyed()
@@ -32,7 +34,17 @@ public sealed class Norbel8MoveAndTransferDraggables : TransferDraggableWithSpaw
             .Do(() =>
             {
                 draggable.enabled = true;
-                TransferDraggableInRoom(draggable);
+                Send(draggable);
             });
+    }
+
+    /// <summary>It leaves with the next save. Until then it waits where nobody sees it, instead of before the chute.</summary>
+    void Send(Draggable draggable)
+    {
+        TransferDraggableInRoom(draggable);
+        if (draggable.Get<SaveableObject>() is null)
+            return;
+        draggable.transform.Position = FarAway;
+        draggable.BeginFall();
     }
 }

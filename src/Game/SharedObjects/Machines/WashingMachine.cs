@@ -143,6 +143,7 @@ public sealed class WashingMachine : SaveableBehaviour
         for (int i = 0; i < socket.Count; i++)
             Received(socket, socket.ElementAt(i));
         StopClothes();
+        CheckClothesOutClickable();
     }
 
     void FindParts()
@@ -161,7 +162,7 @@ public sealed class WashingMachine : SaveableBehaviour
         timer = body.Child(timerIndex).Get<TextRenderer>();
         getClothesOut = body.Child(getClothesOutIndex).Get<Clickable>();
         onOffLight = body.Child(onOffLightIndex).Get<SpriteRenderer>();
-        socketColl = socket.Get<CircleCollider>();
+        socketColl = (CircleCollider)socket.zone.zoneCollider;
         clothSprites = [.. drum.transform.Child(0).Children.Select(static piece => piece.Get<SpriteRenderer>())];
         clothTints = Array.ConvertAll(clothSprites, static piece => piece.Get<ActionSpriteTint>());
     }
@@ -202,9 +203,9 @@ public sealed class WashingMachine : SaveableBehaviour
         CheckClothesOutClickable();
     }
 
-    /// <summary>An empty drum gives nothing to a finger.</summary>
+    /// <summary>An empty drum gives nothing to a finger, and no finger goes through a closed door.</summary>
     public void CheckClothesOutClickable() =>
-        getClothesOut.Get<CircleCollider>().enabled = Array.Exists(clothSprites, static piece => piece.enabled);
+        getClothesOut.Get<CircleCollider>().enabled = door.isOn && Array.Exists(clothSprites, static piece => piece.enabled);
 
     static void CarriedOver(SocketBase drum, SocketHandlerBase item, ZoneEventData zone, DraggableEventData by) => Previews(by, false);
 
@@ -290,6 +291,7 @@ public sealed class WashingMachine : SaveableBehaviour
         rotatingBottomSprite.Halt(finish: false);
         rotatingBottomSprite.transform.localRotation = 0;
         shakeMachine.Halt(finish: true);
+        shakeMachine.Halt(finish: false); // shaken to and fro, it begins anew when it ends
         shakeMachine.transform.localRotation = 0;
         SetCollidersEnabled(true);
         isWashing = false;
@@ -304,8 +306,7 @@ public sealed class WashingMachine : SaveableBehaviour
     }
 
     /// <summary>Nobody opens a machine that washes.</summary>
-    void SetCollidersEnabled(bool canOpen) =>
-        door.Get<BoxCollider>().enabled = tray.Get<Collider>().enabled = canOpen;
+    void SetCollidersEnabled(bool canOpen) => door.Get<BoxCollider>().enabled = tray.Get<Collider>().enabled = canOpen;
 
     void DoorOpened(object animator, int frame, int frames)
     {
@@ -314,5 +315,9 @@ public sealed class WashingMachine : SaveableBehaviour
         CheckClothesOutClickable();
     }
 
-    void DoorClosed(object animator, int frame, int frames) => socketColl.enabled = false;
+    void DoorClosed(object animator, int frame, int frames)
+    {
+        socketColl.enabled = false;
+        CheckClothesOutClickable();
+    }
 }

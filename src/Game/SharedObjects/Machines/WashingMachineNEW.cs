@@ -87,8 +87,7 @@ public class WashingMachineNEW : SaveableBehaviour
 
     // ---- clothes ----
 
-    static bool ShouldReceive(SocketHandlerBase item, ZoneEventData zone, DraggableEventData by) =>
-        Laundry.Accepts(item, wiperTowelKeyTag);
+    static bool ShouldReceive(SocketHandlerBase item, ZoneEventData zone, DraggableEventData by) => Laundry.Accepts(item, wiperTowelKeyTag);
 
     static bool IsPreview(SocketHandlerBase item) => item.sceneObject.name.Contains("Preview");
 
