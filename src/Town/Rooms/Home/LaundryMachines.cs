@@ -167,6 +167,7 @@ public static class LaundryMachines
 
         var clothes = Drum(it, (0, Middle), 0.8f);
         var hand = it.Child("Clothes out", (0, Middle)).Tappable((1.2f, 1.2f));
+        hand.clickSound = Sfx.DropCloth;
         SpriteRenderer closed = it.Picture(Drawn.GobblerDoorClosed, (0, Middle)),
             open = it.Picture(Drawn.GobblerDoorOpen, (0, Middle));
         var door = closed.Swaps(open, Sfx.ClickIn).FromTheStart();

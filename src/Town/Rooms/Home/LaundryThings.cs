@@ -46,10 +46,9 @@ public static class LaundryThings
     public static PlacementCollider IroningBoard(SceneObject it)
     {
         it.Standing(Drawn.IroningBoard, shadow: 3);
-        var top = it.Surface((-0.3f, 1.08f), width: 1.8f);
         var iron = it.Picture(Drawn.Iron, (0.6f, 1.12f));
         iron.Tappable().WhenTapped(iron.Hops(0.1f), it.Put(Effects.Steam, (1.05f, 1.2f)).Bursts(), it.Plays(Sfx.Steam));
-        return top;
+        return it.Surface((-0.3f, 1.08f), width: 1.8f);
     }
 
     /// <summary>Here live all single socks, and one who dances for whoever knocks.</summary>
