@@ -33,6 +33,15 @@ public static class Tags
     /// <summary>Where balloons are blown up.</summary>
     public static SocketTag Nozzle => new() { name = nameof(Nozzle) };
 
+    /// <summary>Where a car is charged and pumped up.</summary>
+    public static SocketTag CarPlug => new() { name = nameof(CarPlug) };
+
+    // What the parts of a car are for the garage.
+    public static KeyTag CarWheel => new() { name = nameof(CarWheel) };
+    public static KeyTag CarPaint => new() { name = nameof(CarPaint) };
+    public static KeyTag CarDirt => new() { name = nameof(CarDirt) };
+    public static KeyTag CarFaults => new() { name = nameof(CarFaults) };
+
     public static KeyTag Ketchup => new() { name = nameof(Ketchup) };
     public static KeyTag Mustard => new() { name = nameof(Mustard) };
 

@@ -139,16 +139,6 @@ public static class Doors
         return Shows(it, new RoomNavigator { circle = balloon.transform }, Sfx.Gas);
     }
 
-    public static RoomNavigator StreetMap(SceneObject it)
-    {
-        it.Shadow(2.1f);
-        it.Picture(Art.Town.StreetMap, scale: 0.96f);
-        var map = Shows(it, new RoomNavigator(), Sfx.Page);
-        var board = it.Get<BoxCollider>();
-        map.Signed((0, board.offset.Y + board.size.Y / 2 - 0.2f));
-        return Gives(map);
-    }
-
     /// <summary>A place on the map, with all that is drawn of it so far.</summary>
     internal static RoomNavigator OnMap(SceneObject it, AudioClip sound) => Shows(it, new WorldMapNavigator(), sound);
 

@@ -52,4 +52,10 @@ public static class Tools
         can.TiltsOver(If.HeldKeyTag.Is(Tags.Thirsty), place: (-0.8f, 1.2f), degrees: 40, water, Sfx.Shower);
         return can;
     }
+
+    public static Draggable Scissors(SceneObject it) => it.Draggable(Icons.Scissors, 0.54f, Drop.LightMetal).Says(Sfx.Snip);
+
+    public static Draggable Razor(SceneObject it) => it.Draggable(Icons.Razor, 0.5f, Drop.Plastic).Says(Sfx.Bee.Up(-5));
+
+    public static Draggable Broom(SceneObject it) => it.Draggable(Icons.Broom, 1, Drop.Wood).Says(Sfx.Wipe);
 }
