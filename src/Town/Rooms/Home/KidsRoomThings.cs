@@ -351,6 +351,14 @@ public static class KidsRoomThings
         return it.Slot("Mouth", (0, 0.3f), [SANITARY_TRASHCAN], size: (0.7f, 1)).Swallows().Welcomes(Sfx.Crumple);
     }
 
+    /// <summary>A basket for what comes up from the garden, and goes down there.</summary>
+    public static Socket ParcelBasket(SceneObject it)
+    {
+        var inside = Basket(it);
+        it.Picture(Art.Kids.BasketLabel, (0, 0.26f));
+        return inside;
+    }
+
     /// <summary>What falls on its rim goes in as well.</summary>
     public static Socket Basket(SceneObject it)
     {

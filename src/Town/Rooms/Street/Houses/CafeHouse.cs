@@ -67,11 +67,13 @@ public static class CafeHouse
                 },
             }
         );
+        var track = it.Child("Track").Tappable((2.2f, 0.6f));
+        track.clickSound = Sfx.Switch;
         it.Add(
             new Norbel1SmokeExhaustSecond
             {
                 dragTrans = knob.transform,
-                click = it.Child("Track").Tappable((2.2f, 0.6f)),
+                click = track,
                 line = gauge.transform,
                 audioControl = hiss,
                 psControl = steam.Bursts(),
