@@ -137,7 +137,12 @@ public static class SalonThings
         it.Add(new Norbel3PlateChecker());
         return rack;
 
-        Socket Place(int number) => it.Slot($"Place {number}", ((number - 2) * 0.6f, 0.12f), [SHELF]).Welcomes(Sfx.Clink);
+        Socket Place(int number)
+        {
+            var place = it.Slot($"Place {number}", ((number - 2) * 0.6f, 0.12f), [SHELF]).Welcomes(Sfx.Clink);
+            place.discardOldestItem = true;
+            return place;
+        }
     }
 
     /// <summary>Its lamps go on and off.</summary>
