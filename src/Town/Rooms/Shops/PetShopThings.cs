@@ -163,9 +163,15 @@ public static partial class PetShopThings
     static SpriteRenderer Tank(SceneObject it)
     {
         var tank = it.Picture(Art.Room.Aquarium, scale: 1.3f);
-        var water = it.Water((0, 0.9f), size: (2, 0.8f), name: "Swimmers");
-        water.Swims(Icons.TropicalFish, (-0.5f, 0), 0.62f, 0.4f, Sfx.Plop);
-        water.Swims(Icons.Blowfish, (0.5f, 0.2f), 0.52f, 0.3f, Sfx.Bubbling);
+        // Too small for them to keep all of themselves inside: their middle does.
+        var water = it.Water((0, 0.85f), size: (1.3f, 0.2f), name: "Swimmers");
+        FishMovement[] shoal =
+        [
+            water.Swims(Icons.TropicalFish, (-0.4f, 0), 0.62f, 0.4f, Sfx.Plop),
+            water.Swims(Icons.Blowfish, (0.4f, 0), 0.52f, 0.3f, Sfx.Bubbling),
+        ];
+        foreach (var fish in shoal)
+            (fish.checkBounds, fish.moveDistanceInterval) = (false, new(0.3f, 0.9f));
         it.Picture(Art.Room.AquariumGlass, scale: 1.3f);
         return tank;
     }
