@@ -182,7 +182,7 @@ public sealed class Street : IRoom
         ways.Put(AppDoors.SnowHut, (101.18f, 1.5f)).To<SnowVillage>();
         ways.Put(AppDoors.DivingBell, (106.22f, 1.66f)).To<Reef>();
         var map = room.root.Below<StreetsMap>();
-        map.destinationMarker.Get<Button>().onClick.Calls(room.root.Below<StreetBusMap>().openClickable.SimulateTap);
+        map.Tells(map.destinationMarker.Get<Button>().onClick, StreetThings.BusStop, (Clickable busMap) => busMap.SimulateTap());
         map.appControllerParent = ways;
         map.streetPopupHandler = room
             .root.Child("Popups")
