@@ -34,7 +34,12 @@ public static class Tools
 
     public static Draggable HangingHammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Hammer);
 
-    public static Draggable Wrench(SceneObject it) => it.Draggable(Icons.Wrench, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet);
+    /// <summary>Held over a burst pipe, it mends it.</summary>
+    public static Draggable Wrench(SceneObject it)
+    {
+        it.Add(new DataHolderKeyTag { values = [Tags.MendsPipes] });
+        return it.Draggable(Icons.Wrench, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet);
+    }
 
     public static Draggable Screwdriver(SceneObject it) =>
         it.Draggable(Icons.Screwdriver, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet.Up(5));

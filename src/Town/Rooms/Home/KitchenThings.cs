@@ -115,6 +115,31 @@ public static class KitchenThings
         return rail;
     }
 
+    /// <summary>For babies. What they won't eat goes on the tray, and then on the floor.</summary>
+    public static PlacementCollider HighChair(SceneObject it)
+    {
+        it.Standing(Art.Kitchen.HighChair, shadow: 1.3f).Says(Sfx.Knock);
+        it.Seat("Seat", (0, 0.84f), width: 1.2f, below: 0.84f).TakesOnly(CharacterAge.Baby);
+        it.Picture(Art.Kitchen.HighChairTray);
+        return it.Surface((0, 1.12f), width: 1.1f, name: "Tray");
+    }
+
+    /// <summary>For whoever is too small for the worktop.</summary>
+    public static Socket StepStool(SceneObject it)
+    {
+        it.StandsAmongToys();
+        it.Shadow(1);
+        it.Picture(Art.Kitchen.StepStool);
+        return it.Stand("Step", (0, 0.4f), width: 1);
+    }
+
+    /// <summary>To chop on, and to build burgers.</summary>
+    public static PlacementCollider Board(SceneObject it)
+    {
+        it.Picture(Art.Kitchen.Board).Says(Sfx.Chop);
+        return it.Surface((0, 0.1f), width: 1.7f);
+    }
+
     /// <summary>There is always one more in it.</summary>
     public static SpriteRenderer CookieBowl(SceneObject it)
     {
@@ -143,20 +168,6 @@ public static class KitchenThings
         var front = it.Picture(Art.Kitchen.CrateFront);
         front.Tappable().WhenTapped(front.Hops(0.1f), crate.Kicks((0, 5), (0.5f, 8)), it.Plays(Sfx.DropWood));
         return crate;
-    }
-
-    /// <summary>Down there somebody washes, and not everything wants to be washed.</summary>
-    public static SpriteRenderer CellarStairs(SceneObject it)
-    {
-        var stairs = it.Picture(Art.Kitchen.CellarStairs);
-        var socks = it.Picture(Icons.Socks, (0, 0.96f), 0.1f);
-        var tap = it.Tappable((1.7f, 3.6f), (0, 1.8f));
-        tap.Switches(socks.StaysStretched((9, 9), 0.8f, EaseType.BackOut).StaysMoved((0.1f, -0.7f)));
-        tap.WhenTapped(it.Plays(Sfx.Washer), socks.Wobbles(20, 1.2f));
-        var rope = it.Picture(Art.Outdoors.Cord, (-0.86f, 1.9f), turn: 90, tint: Palette.Coral);
-        rope.transform.localScale = new(2, 1.72f, 1);
-        it.Put(Doors.Padlock, (0, 1.95f));
-        return stairs;
     }
 
     /// <summary>It looks forward to everything, but only food is good for it.</summary>
