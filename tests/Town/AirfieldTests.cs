@@ -10,7 +10,8 @@ public class AirfieldTests
 
     static RoomManager Rooms => ManagerRunner.Find<RoomManager>();
 
-    static SceneObject[] Called(string name) => [.. Things.All.Where(thing => thing.Has<Draggable>() && thing.name.Split(' ', '(')[0] == name)];
+    static SceneObject[] Called(string name) =>
+        [.. Things.All.Where(thing => thing.Has<Draggable>() && thing.name.Split(' ', '(')[0] == name)];
 
     [SetUp]
     public void Open() => room = TestRoom.Open(Airfield.Build);
@@ -43,7 +44,9 @@ public class AirfieldTests
         room.GoTo(Street.Build);
         var femi = Things.Find("Femi");
         Rooms.RoomSaver.AddRoomAppend(femi.Get<SaveableObject>(), Room.Of<Airfield>());
-        var present = Things.All.First(static thing => thing.Has<Draggable>() && !thing.Has<CharacterBase>() && thing.Has<SaveableObject>());
+        var present = Things.All.First(static thing =>
+            thing.Has<Draggable>() && !thing.Has<CharacterBase>() && thing.Has<SaveableObject>()
+        );
         string luggage = present.name;
         Rooms.RoomSaver.AddRoomAppend(present.Get<SaveableObject>(), Room.Of<Airfield>());
         room.GoTo(Airfield.Build);
@@ -109,7 +112,10 @@ public class AirfieldTests
         Tap("Check", 0.5f);
         Assert.That(Authoring.NameOf(Things.Find("Face").Get<SpriteRenderer>().sprite), Is.EqualTo(face));
         Tap("Forward", 1.2f);
-        Assert.That(scanner.socketPosition, Is.EqualTo(isForbidden ? ItemScanner.SocketPosition.ToScan : ItemScanner.SocketPosition.Scaned));
+        Assert.That(
+            scanner.socketPosition,
+            Is.EqualTo(isForbidden ? ItemScanner.SocketPosition.ToScan : ItemScanner.SocketPosition.Scaned)
+        );
 
         room.LeaveAndReturn();
         room.Finger.Drag(Things.Find(thing), new Vector2(17, 0.4f));

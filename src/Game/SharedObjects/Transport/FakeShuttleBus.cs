@@ -68,7 +68,11 @@ public sealed class FakeShuttleBus : Component
             roomSpawnPoint.OnItemSpawned += Arrived;
         foreach (var seat in characterSockets)
             seat.onRemovedHandlerBase += GotOut;
-        (engine, brakes, horn) = (this.AllocateHere(engineSound, loops: true), this.AllocateHere(breakingSound), this.AllocateHere(hornSound));
+        (engine, brakes, horn) = (
+            this.AllocateHere(engineSound, loops: true),
+            this.AllocateHere(breakingSound),
+            this.AllocateHere(hornSound)
+        );
     }
 
     protected override void Destroyed()
@@ -140,7 +144,8 @@ public sealed class FakeShuttleBus : Component
 
     void Brake() => brakes.OrNull()?.Play();
 
-    public void TweenCamera(float gotoX) => roomManager.GameCameraController.TweenCamera(gotoX, sendEvents: true, CameraSeconds).Eased(Ease.Linear);
+    public void TweenCamera(float gotoX) =>
+        roomManager.GameCameraController.TweenCamera(gotoX, sendEvents: true, CameraSeconds).Eased(Ease.Linear);
 
     void Stopped()
     {

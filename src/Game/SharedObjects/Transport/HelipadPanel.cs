@@ -155,7 +155,12 @@ public sealed class HelipadPanel : Component
     public void ExecuteFlyingAnimation(int index)
     {
         flyingCoroutine?.Stop();
-        PlaceHelicopter(flyingAnimationStartPositions[index], flyingAnimationStartScale[index], SortingLayer.Default, flyingAnimationSorting[index]);
+        PlaceHelicopter(
+            flyingAnimationStartPositions[index],
+            flyingAnimationStartScale[index],
+            SortingLayer.Default,
+            flyingAnimationSorting[index]
+        );
         flyingAnimations[index].Execute();
         flyingCoroutine = StartRoutine(Flying());
     }

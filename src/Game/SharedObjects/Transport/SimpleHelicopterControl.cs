@@ -117,10 +117,7 @@ public sealed class SimpleHelicopterControl : Component
         (sortingGroup.order, sortingGroup.sortingLayer) = (anim.sortingOrder, anim.sortingLayer);
         helicopter.localPosition = new(anim.StartPosition, 0);
         helicopter.localScale = new(anim.StartScale, 0);
-        helicopter
-            .MoveTo(anim.EndPosition, anim.MovementTime, anim.TransformEase)
-            .After(anim.StartMoveDelay)
-            .Do(ExecuteNextanimation);
+        helicopter.MoveTo(anim.EndPosition, anim.MovementTime, anim.TransformEase).After(anim.StartMoveDelay).Do(ExecuteNextanimation);
         helicopter.ScaleTo(new Vector3(anim.EndScale, 0), anim.ScaleTime, anim.ScaleEase);
         volume?.Stop();
         volume = StartRoutine(UpdateVolumeOverTime(anim.MovementTime, anim.soundCurve, anim.StartMoveDelay));

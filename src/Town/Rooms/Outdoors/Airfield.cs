@@ -56,6 +56,7 @@ public sealed class Airfield : IRoom
 
     static void Helicopter(RoomPlan room, (int Behind, int Before) hills)
     {
+        room.Put(People.Pilot, (36.8f, 0.4f));
         var pad = room.Put(Helipad.Pad, (33.2f, 0.86f));
         var cabin = room.Put(Helipad.Helicopter, Helipad.Airspace);
         var desk = room.Put(Helipad.Desk, (39.05f, Grass));

@@ -48,7 +48,8 @@ public static class AirfieldThings
 
     public static MoveTransformByCurve FarPlane(SceneObject it) => Flies(it, Icons.Airplane, mirror: true, (24, 0.5f), seconds: 30);
 
-    public static MoveTransformByCurve SmallPlane(SceneObject it) => Flies(it, Icons.SmallAirplane, mirror: false, (-15, 0.4f), seconds: 18);
+    public static MoveTransformByCurve SmallPlane(SceneObject it) =>
+        Flies(it, Icons.SmallAirplane, mirror: false, (-15, 0.4f), seconds: 18);
 
     /// <summary>Off to the horizon and back, for ever.</summary>
     static MoveTransformByCurve Flies(SceneObject it, Sprite picture, bool mirror, (float x, float y) to, float seconds)
@@ -77,7 +78,7 @@ public static class AirfieldThings
 
         it.Add(new SortingGroup { enabled = false }); // what flies is sorted among everything in the room
         var pad = it.Child("Pad");
-        pad.Add(new SortingGroup());
+        pad.Add(new SortingGroup { order = 900 });
         pad.Picture(Art.Travel.Helipad, scale: 0.26f);
         var helicopter = it.Child("Little helicopter");
         helicopter.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive, order = 1 });
@@ -115,14 +116,7 @@ public static class AirfieldThings
         return control;
     }
 
-    static MoveAnimation Flight(
-        (float x, float y) from,
-        (float x, float y) to,
-        float sizeFrom,
-        float sizeTo,
-        float seconds,
-        Curve sound
-    ) =>
+    static MoveAnimation Flight((float x, float y) from, (float x, float y) to, float sizeFrom, float sizeTo, float seconds, Curve sound) =>
         new()
         {
             StartPosition = new(from.x, from.y),

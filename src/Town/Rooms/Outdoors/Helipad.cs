@@ -38,9 +38,7 @@ public static class Helipad
 
         it.Add(new SortingGroup { enabled = false }); // what flies is sorted among everything in the room
         var helicopter = it.Child("Helicopter", (HelipadPanel.RestingPlace.X, HelipadPanel.RestingPlace.Y));
-        helicopter.Add(
-            new SortingGroup { sortingLayer = SortingLayer.Interactive, order = SortingGroupExtensions.GetOrderByY(Ground) }
-        );
+        helicopter.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive, order = SortingGroupExtensions.GetOrderByY(Ground) });
         var look = helicopter.Child("Look", (0, -Middle));
         look.Picture(Art.Travel.HeliTrim);
         look.Picture(Art.Travel.HeliBack);
@@ -71,7 +69,14 @@ public static class Helipad
 
         ActionGameObjectAnimator Door(string name, float x)
         {
-            var door = look.Door(name, (x, DoorStep), Palette.Coral, taps: true, (Art.Travel.HeliDoorClosed, 1), (Art.Travel.HeliDoorOpen, 1));
+            var door = look.Door(
+                name,
+                (x, DoorStep),
+                Palette.Coral,
+                taps: true,
+                (Art.Travel.HeliDoorClosed, 1),
+                (Art.Travel.HeliDoorOpen, 1)
+            );
             // Its upper half is a window: whoever sits there can be lifted out through it.
             var area = (BoxCollider)door.Get<Clickable>().clickableCollider;
             (area.size, area.offset) = (new(1.3f, 1), new(0, 0.45f));
@@ -186,9 +191,25 @@ public static class Helipad
 
         var helicopter = cabin.helicopter;
         (panel.bigHelicopter, panel.helipadAnimation) = (helicopter, pad);
-        panel.bladesButton = cabin.blades.sceneObject.transform.Children.First(static part => part.sceneObject.name == "Rotor").Get<Collider>();
-        panel.liftOffAnimation = Flight(HelipadPanel.RestingPlace, panel.landingStartPosition, Vector2.One, Vector2.One, 3, EaseType.EaseIn);
-        panel.landingAnimation = Flight(panel.landingStartPosition, HelipadPanel.RestingPlace, Vector2.One, Vector2.One, 2, EaseType.EaseOut);
+        panel.bladesButton = cabin
+            .blades.sceneObject.transform.Children.First(static part => part.sceneObject.name == "Rotor")
+            .Get<Collider>();
+        panel.liftOffAnimation = Flight(
+            HelipadPanel.RestingPlace,
+            panel.landingStartPosition,
+            Vector2.One,
+            Vector2.One,
+            3,
+            EaseType.EaseIn
+        );
+        panel.landingAnimation = Flight(
+            panel.landingStartPosition,
+            HelipadPanel.RestingPlace,
+            Vector2.One,
+            Vector2.One,
+            2,
+            EaseType.EaseOut
+        );
 
         (Vector2 From, Vector2 To, Vector2 Size, int Order)[] flights =
         [
@@ -212,7 +233,13 @@ public static class Helipad
 
         ActionTransform Flight(Vector2 from, Vector2 to, Vector2 sizeFrom, Vector2 sizeTo, float seconds, EaseType ease)
         {
-            var flight = helicopter.sceneObject.Add(new ActionTransform { target = helicopter, property = new(seconds) { inEase = ease } });
+            var flight = helicopter.sceneObject.Add(
+                new ActionTransform
+                {
+                    target = helicopter,
+                    property = new(seconds) { inEase = ease },
+                }
+            );
             flight.m_transform.doPosition = flight.m_transform.doScale = true;
             flight.m_transform.scale.scaleType = ActionModule.ScaleType.FreeScale;
             flight.SetRevertPositionValue(from);
