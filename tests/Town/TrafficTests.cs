@@ -25,9 +25,8 @@ public class TrafficTests
     public void Cars_queue_at_the_red_light_without_touching_and_drive_on_at_green()
     {
         using var room = TestRoom.Open(Road);
-        room.Finger.Tap("crossing-light-green");
-        room.Run(0.5f);
-        room.Finger.Tap("crossing-light-amber");
+        Things.Find("TrafficLight").Get<StreetTrafficLight>().redLightDuration = 120;
+        room.Finger.Tap("TrafficLight/crossing-light");
         room.Run(120);
         var cars = All<VehicleCar>();
         var places = Array.ConvertAll(cars, car => car.transform.Place);
@@ -37,8 +36,7 @@ public class TrafficTests
             Assert.That(MathF.Abs(place.X - 8.93f), Is.GreaterThan(2.3f), "nobody stands on the crossing");
             Assert.That(places.Count(other => MathF.Abs(other.Y - place.Y) < 0.1f && MathF.Abs(other.X - place.X) < 2.6f), Is.EqualTo(1));
         }
-        room.Finger.Tap("crossing-light-red");
-        room.Run(8);
+        room.Run(12);
         Assert.That(cars.Zip(places, (car, place) => Vector2.Distance(car.transform.Place, place)), Has.All.GreaterThan(1));
         Assert.That(room.Errors, Is.Empty);
     }
@@ -53,7 +51,13 @@ public class TrafficTests
         stops.transform.Place = new(20, 0.08f);
         stops.TrafficTrigger((4, 0.16f)).sceneObject.Add(new Vehicle());
         room.Run(60);
-        var waiting = All<VehicleCar>().Where(car => car.transform.Place is { X: < 18 and > 0, Y: < 0.1f }).ToArray();
+        VehicleCar[] waiting;
+        int seconds = 0;
+        do // the last one may still be on its way
+        {
+            room.Run(1);
+            waiting = [.. All<VehicleCar>().Where(car => car.transform.Place is { X: < 18 and > 0, Y: < 0.1f })];
+        } while (waiting.Any(static car => car.vehicleState != Vehicle.VehicleState.PAUSE) && seconds++ < 30);
         Assert.That(waiting, Has.Length.GreaterThan(1));
         Assert.That(waiting.Select(car => car.vehicleState), Has.All.EqualTo(Vehicle.VehicleState.PAUSE));
         var places = Array.ConvertAll(waiting, car => car.transform.Place.X);

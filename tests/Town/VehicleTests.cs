@@ -11,7 +11,7 @@ public class VehicleTests
 
     static PhoneSystemManager Phone => ManagerRunner.Find<PhoneSystemManager>();
     static SaveManager Saves => ManagerRunner.Find<SaveManager>();
-    static ShareableVehicleTask Vehicle => SceneExtensions.FindComponent<ShareableVehicleTask>(static _ => true);
+    static ShareableVehicleTask Vehicle => SceneExtensions.FindComponent<ShareableVehicleTask>(static one => !one.sceneObject.dontSave);
 
     static CharacterController Person(string name) => Everybody(name).Single();
 

@@ -92,7 +92,7 @@ public sealed class PhoneSystemManager : ManagerBase
     {
         using var vehicles = SceneExtensions.FindComponentsIterator<ShareableVehicleTask>(includeInactive: false);
         foreach (var vehicle in vehicles)
-            if (vehicle != null && isIt(vehicle))
+            if (vehicle != null && !vehicle.sceneObject.dontSave && isIt(vehicle)) // some are only there to be looked at
                 return vehicle;
         return null;
     }

@@ -39,13 +39,7 @@ public sealed class GondolaLift : Component
         saveManager = ManagerRunner.Find<SaveManager>();
         appManager = ManagerRunner.Find<AppManager>();
         roomManager.OnRoomBeforeSave += BeforeSave;
-        if (workingSoundAudioClip != null)
-        {
-            workingAudioController = SoundManager
-                .GetSoundManager()
-                .Allocate(workingSoundAudioClip, lockController: false, is3D: true, transform);
-            workingAudioController.Loop = true;
-        }
+        workingAudioController = this.AllocateHere(workingSoundAudioClip, loops: true);
         ResetCabin();
     }
 

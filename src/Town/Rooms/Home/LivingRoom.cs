@@ -29,6 +29,7 @@ public sealed class LivingRoom : IRoom
         shelf.Holds(Props.MeadowFilm, -0.1f);
         shelf.Holds(Props.MantelClock, 0.64f);
 
+        room.Put(LivingRoomThings.GamesConsole, (5.1f, 1.8f)); // what lies on its table stands in front of it
         room.Put(LivingRoomThings.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
         room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
         room.Put(LivingRoomThings.Armchair, (11.3f, 1.26f));
@@ -84,7 +85,7 @@ public sealed class LivingRoom : IRoom
     static void PianoCorner(RoomPlan room)
     {
         room.Put(Doors.ArchToKitchen, (29, 1.48f)).To<Kitchen>();
-        room.Put(Pictures.MouseHole, (33.36f, 4.4f));
+        room.Put(Pictures.CheesePicture, (33.36f, 4.4f));
         var piano = room.Put(LivingRoomThings.Piano, (33.36f, 1.26f));
         piano.Holds(Toys.Violin, -0.8f);
         piano.Holds(LoveBirds.Nest, 0.7f);

@@ -90,7 +90,7 @@ public sealed class PhoneJumpingNinja : PhoneMiniGameBase
 
     void PlayingGame()
     {
-        if (PhonePointer.Read(phoneMiniGameAnimation.miniGameCamera, out var at, out var phase) && phase == TouchPhase.Began)
+        if (FirstFinger.Read(phoneMiniGameAnimation.miniGameCamera, out var at, out var phase) && phase == TouchPhase.Began)
             PointerDown(at.X, at.Y);
     }
 
