@@ -23,7 +23,7 @@ public static class PhoneFruit
                 backGroundLoopingSound = Tunes.FruitGame,
             }
         );
-        it.Add(new BombsComeLater { bomb = Template.Of(Bomb).root });
+        it.Add(new PhoneBombsComeLater { bomb = Template.Of(Bomb).root });
         game.Dressed(Palette.Teal, Palette.Orange, Icons.AlarmClock, Icons.Tangerine);
         game.ShowsAfterwards(picture =>
         {
@@ -206,7 +206,7 @@ public static class PhoneFruit
 }
 
 /// <summary>Whoever cuts everything at first finds out that this is fun, and only then that one thing had better be left alone.</summary>
-public sealed class BombsComeLater : Component
+public sealed class PhoneBombsComeLater : Component
 {
     const float Seconds = 12;
 
