@@ -324,6 +324,25 @@ public static class Effects
             }
         );
 
+    /// <summary>A fountain's: straight up, and down again.</summary>
+    public static ParticleSystem Jet(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Drop],
+                startColor = Palette.SkyLight,
+                playsAtOnce = true,
+                loop = true,
+                rate = 36,
+                stray = 9,
+                speed = 4,
+                lifetime = 1.2f,
+                gravity = 7,
+                size = (0.7f, 1.4f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
     /// <summary>The steady rain of a watering can, to the right.</summary>
     public static ParticleSystem Sprinkle(SceneObject it) =>
         it.Add(
