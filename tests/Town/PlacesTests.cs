@@ -52,7 +52,10 @@ public class PlacesTests
         foreach (var thing in Things.All)
             if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { } draggable)
             {
-                Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
+                Assert.That(
+                    draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsHeld(draggable),
+                    $"{Things.PathOf(thing)} {thing.transform.Place}"
+                );
                 Assert.That(
                     Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)),
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
@@ -60,7 +63,11 @@ public class PlacesTests
             }
         room.Restart();
         room.Run(1); // arms come to rest
-        Assert.That(room.Census().Except(left).Concat(left.Except(room.Census())), Is.Empty);
+        // For a fish that was caught another one has come.
+        Assert.That(
+            room.Census().Except(left).Concat(left.Except(room.Census())).Where(static line => !line.EndsWith("/School")),
+            Is.Empty
+        );
         Assert.That(room.Errors, Is.Empty);
     }
 

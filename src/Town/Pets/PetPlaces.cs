@@ -9,13 +9,20 @@ public static class PetPlaces
         return it.Picture(Art.Outdoors.Mud).Says(Sfx.Squish);
     }
 
-    /// <summary>A tap, and rings run over the water.</summary>
     public static SpriteRenderer PaddlingPool(SceneObject it)
     {
         const float Size = 0.6f;
 
-        it.Ground(Tags.Water, size: (1.5f, 0.8f), middle: (0, 0.2f));
-        var pool = it.Picture(Art.Playground.PaddlingPool, scale: Size).Says(Sfx.Splash);
+        var pool = Pool(it, Size);
+        it.Picture(Art.Playground.PaddlingPoolFront, scale: Size);
+        return pool;
+    }
+
+    /// <summary>Without its front rim. A tap, and rings run over the water.</summary>
+    internal static SpriteRenderer Pool(SceneObject it, float size)
+    {
+        it.Ground(Tags.Water, size: (2.5f * size, 1.3f * size), middle: (0, 0.33f * size));
+        var pool = it.Picture(Art.Playground.PaddlingPool, scale: size).Says(Sfx.Splash);
         pool.Get<Clickable>().takesSlowPresses = true;
         pool.sceneObject.Add(
             new PeltraneRippleEffect
@@ -28,12 +35,11 @@ public static class PetPlaces
                 outterOutside3 = Ring(Art.Playground.RippleRing6),
             }
         );
-        it.Picture(Art.Playground.PaddlingPoolFront, scale: Size);
         return pool;
 
         SpriteRenderer[] Ring(Sprite sprite)
         {
-            var ring = it.Picture(sprite, (0, 0.9f * Size), Size);
+            var ring = it.Picture(sprite, (0, 0.9f * size), size);
             ring.TintsUnsaved(Color.White, seconds: 0);
             return [ring];
         }

@@ -64,7 +64,7 @@ public static class RemoteToys
         remote.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay });
         remote.Add(new SpriteRenderer { sprite = Art.Kids.Remote });
         remote.Tappable().clickSound = Sfx.Switch; // so that no finger gets past it
-        remote.Add(
+        var control = remote.Add(
             new Norbel2StaticRemoteController
             {
                 localPosOnCamera = new(3.9f, -1, 0),
@@ -74,6 +74,8 @@ public static class RemoteToys
                 down = remote.Arrow((0, -0.24f), turn: 180, size: 1),
             }
         );
+        foreach (var arrow in (ReadOnlySpan<Clickable>)[control.left, control.right, control.up, control.down])
+            arrow.clickSound = Sfx.Switch;
         remote.SetActive(false);
         return toy;
     }

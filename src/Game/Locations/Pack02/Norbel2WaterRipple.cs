@@ -10,6 +10,9 @@ public sealed class Norbel2WaterRipple : Component
     public float sizeModifier;
     public Socket[] sockets;
 
+    /// <summary>What floats there has ripples too.</summary>
+    public Norbel15ObjectFloatingOnCollider surface;
+
     [Needed]
     public SceneObject backParticle,
         frontParticle;
@@ -24,11 +27,21 @@ public sealed class Norbel2WaterRipple : Component
             socket.onReceivedHandlerBase += SocketReceive;
             socket.onRemovedHandlerBase += SocketRemove;
         }
+        if (surface != null)
+        {
+            surface.onFloating += Floats;
+            surface.onLeft += Leaves;
+        }
         ExecuteAll();
     }
 
     protected override void Destroyed()
     {
+        if (surface != null)
+        {
+            surface.onFloating -= Floats;
+            surface.onLeft -= Leaves;
+        }
         foreach (var socket in sockets)
             if (socket != null)
             {
@@ -49,7 +62,9 @@ public sealed class Norbel2WaterRipple : Component
                 Execute(collider);
     }
 
-    void Execute(Collider thing)
+    void Execute(Collider thing) => Execute(thing, thing.transform.Place);
+
+    void Execute(Collider thing, Vector2 place)
     {
         var group = thing.transform.parent.Get<SortingGroup>();
         float size = MathF.Max(MathF.Min(thing.Bounds.Width / 2 * sizeModifier, minMaxSize.Y), minMaxSize.X);
@@ -60,7 +75,9 @@ public sealed class Norbel2WaterRipple : Component
         {
             var ripple = template.Copy();
             (ripple.name, ripple.dontSave) = (thing.sceneObject.name, true);
-            ripple.transform.Place = thing.transform.Place;
+            if (group.transform.parent != null)
+                ripple.transform.SetParent(group.transform.parent); // orders count among neighbours only
+            ripple.transform.Place = place;
             pss.Add(ripple);
             ripple.Get<FlatLightPS>()?.Refresh();
             var own = ripple.Get<SortingGroup>();
@@ -71,6 +88,14 @@ public sealed class Norbel2WaterRipple : Component
         }
     }
 
+    void Floats(Draggable thing)
+    {
+        Forget(thing.sceneObject.name);
+        Execute(thing.draggableCollider, new(thing.transform.Place.X, surface.transform.Place.Y));
+    }
+
+    void Leaves(Draggable thing) => Forget(thing.sceneObject.name);
+
     void SocketReceive(SocketBase socket, SocketHandlerBase handler)
     {
         Execute(handler.Get<Collider>());
@@ -79,13 +104,18 @@ public sealed class Norbel2WaterRipple : Component
 
     void SocketRemove(SocketBase socket, SocketHandlerBase handler)
     {
+        Forget(handler.sceneObject.name);
+        handler.Get<CharacterController>()?.SetMenuActive(true);
+    }
+
+    void Forget(string name)
+    {
         for (int i = pss.Count - 1; i >= 0; i--)
-            if (pss[i] == null || pss[i].name == handler.sceneObject.name)
+            if (pss[i] == null || pss[i].name == name)
             {
                 if (pss[i] != null)
                     pss[i].Destroy();
                 pss.RemoveAt(i);
             }
-        handler.Get<CharacterController>()?.SetMenuActive(true);
     }
 }

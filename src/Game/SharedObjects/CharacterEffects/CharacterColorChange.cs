@@ -12,8 +12,8 @@ public sealed class CharacterColorChange : Component
     static readonly Color Darkest = new(0.6784f, 0.3528f, 0.1568f);
 
     /// <summary>For light skins, and for dark ones.</summary>
-    public Color[] colorsWhite,
-        colorsBlack;
+    public Color[] lightSkinColors,
+        darkSkinColors;
 
     /// <summary>Skins no brighter than this count as dark.</summary>
     public Color blackCheck;
@@ -67,7 +67,7 @@ public sealed class CharacterColorChange : Component
     void SetupColors(Color skin)
     {
         tempColors.Clear();
-        foreach (var colour in GetColorDifference(skin, blackCheck) <= 0 ? colorsBlack : colorsWhite)
+        foreach (var colour in GetColorDifference(skin, blackCheck) <= 0 ? darkSkinColors : lightSkinColors)
             if (GetColorDifference(skin, colour) >= 0)
                 tempColors.Add(colour);
         if (tempColors.Count == 0)

@@ -35,6 +35,7 @@ public sealed partial class Norbel15ObjectFloatingOnCollider
                 MoveTo(water.transform.Place.Y + Height / 2 - Middle);
             Measure();
             CalmPet();
+            water.onFloating.Raise(item);
             if (afterSave)
                 return;
             DoFallTween();
@@ -146,6 +147,8 @@ public sealed partial class Norbel15ObjectFloatingOnCollider
         {
             Forget();
             objectFloating.draggablesTween.Remove(this);
+            if (draggable != null)
+                objectFloating.onLeft.Raise(draggable);
         }
 
         void DraggablePointerDown(DownInputData press) => tween.Stop();

@@ -38,6 +38,10 @@ public sealed partial class Norbel15ObjectFloatingOnCollider : Component
     [NotStored]
     public List<DraggableTween> draggablesTween = [];
 
+    /// <summary>Something has come to rest on the water, or has left it.</summary>
+    public event Action<Draggable> onFloating,
+        onLeft;
+
     RoomManager roomManager;
     AudioController characterInWaterAudioController,
         itemInWaterAudioController;

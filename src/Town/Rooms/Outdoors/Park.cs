@@ -155,12 +155,12 @@ public sealed class Park : IRoom
 
     static void Pond(RoomPlan room)
     {
-        room.Put(ParkThings.Turnstile, (42.2f, 1.3f));
+        room.Put(Doors.TurnstileToPool, (42.2f, 1.3f)).To<Pool>();
         room.Put(ParkThings.CampsiteArch, (53, 1.34f));
         room.Picture(Art.Outdoors.PondBack, (47.6f, 0.14f))
             .CatchesRain(new(-3.6f, 0.35f), new(-2, 0.16f), new(2, 0.16f), new(3.7f, 0.4f), new(3, 0.8f), new(0, 0.86f), new(-3, 0.86f));
         room.Put(ParkThings.Bridge, (47.6f, 1.1f));
-        var fishing = room.Put(ParkThings.PondWater, (47.6f, 0.14f));
+        var fishing = room.Put(ParkThings.PondWater, (47.6f, 0.42f));
         room.Picture(Art.Outdoors.LilyPad, (50.7f, 0.52f), scale: 0.9f);
         room.Put(ParkThings.PondBank, (47.6f, 0.14f));
         var swan = room.Put(ParkThings.Swan, (49.3f, 0.5f));

@@ -110,14 +110,6 @@ public static class ParkThings
         return arch;
     }
 
-    public static SpriteRenderer Turnstile(SceneObject it)
-    {
-        var turnstile = it.Standing(Art.Outdoors.Turnstile, shadow: 2).Says(Sfx.No);
-        it.Picture(Art.Outdoors.TurnstileArms, (0, 0.86f)).Says(Sfx.Ratchet);
-        it.Picture(Icons.RingBuoy, (0, 2.46f), scale: 0.72f);
-        return turnstile;
-    }
-
     // ---- on the hill ----
 
     public static Socket BurrowToTheGarden(SceneObject it) => BurrowTo(it, Room.Of<Garden>(), 0.9f);
@@ -344,7 +336,8 @@ public static class ParkThings
     /// <summary>Home of a school of fish. What falls in floats.</summary>
     public static FishingRodHandler PondWater(SceneObject it)
     {
-        var school = it.Slot("School", (0, 0.72f), [Tags.Pond], size: (6.4f, 0.66f));
+        it.StandsAmongToys();
+        var school = it.Slot("School", (0.6f, 0.44f), [Tags.Pond], size: (5.2f, 0.66f));
         (school.maxAcceptedItems, school.allowSnapPreview) = (-1, false);
         (school.receiveData.snapAxisX, school.receiveData.snapAxisY) = (
             ReceiveData.SnapAxisMode.InsideCollider,
@@ -373,7 +366,7 @@ public static class ParkThings
                 fishMovement = fish,
             }
         );
-        var surface = it.Surface((0, 0.5f), width: 6.6f);
+        var surface = it.Surface((0.7f, 0.22f), width: 5.2f);
         surface.Floats(sinksTo: 0.2f, Sfx.Plop, Sfx.Splash).fishHandler = keeper;
         surface.sceneObject.Add(new ShallowWater());
         return it.Add(
