@@ -57,9 +57,6 @@ sealed class Child
 
     static RoomManager Manager => ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
 
-    /// <summary>Set in the environment of the games that are to be killed.</summary>
-    public const string TakesRides = "TAKES_RIDES";
-
     static DailyGiftManager Gifts => ManagerRunner.Find<DailyGiftManager>();
 
     static MenuCharacter Drawer => ManagerRunner.Find<MenuManager>().menuCharacter;
@@ -101,8 +98,7 @@ sealed class Child
         {
             DragSomething();
             CollectGift();
-            if (Environment.GetEnvironmentVariable(TakesRides) is not null)
-                TakeRide();
+            TakeRide();
             LeaveSomehow();
         }
         DragSomething();
@@ -215,6 +211,7 @@ sealed class Child
         var mia =
             Followed.FirstOrDefault(static saved => Things.NameOf(saved.sceneObject) == Mia)?.sceneObject
             ?? Manager.RoomSaver.LoadShareableToRoom(Mia, loadSync: true).Result;
+        mia.transform.Place = taxi.transform.Place; // she may have been parked for the drawer, half a world away
         taxi.sockets[0].TryToReceive(mia);
         if (chance.Next(3) == 0)
             return;

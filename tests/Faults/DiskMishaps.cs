@@ -6,9 +6,9 @@ static class DiskMishaps
     const string Pieces = "PuzzlePiece PuzzlePiece PuzzlePiece PuzzlePiece PuzzlePiece PuzzlePiece",
         Dinosaurs = "Dinosaur Dinosaur Dinosaur Dinosaur",
         AsNew = $"Attic: Ann Apple {Pieces} Teddy Tray; Cellar: {Dinosaurs} RacingCar; Yard: Kite",
-        AsLeft = $"Attic: {Pieces}; Cellar: Apple {Dinosaurs} RacingCar Tray; Yard: Ann Kite Teddy";
+        AsLeft = $"Attic: {Pieces}; Cellar: Apple {Dinosaurs} RacingCar Tray; Yard: Ann Kite Taxi Teddy";
 
-    static readonly string[] kinds = [".room", ".roomState", ".meta", ".append", ".appendLink", ".share", ".shareables"];
+    static readonly string[] kinds = [".room", ".roomState", ".meta", ".append", ".appendLink", ".share", ".shareables", ".task"];
 
     static readonly (string Name, Action Happens, string Expected)[] all =
     [
@@ -83,6 +83,7 @@ static class DiskMishaps
     {
         var visit = new Visit(House.Rooms);
         visit.Carry("Tray", "Cellar");
+        visit.CallTaxi("Yard");
         visit.GoTo("Attic");
         visit.Send("Ann", "Yard");
         visit.Send("Teddy", "Yard");

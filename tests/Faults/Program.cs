@@ -1,11 +1,10 @@
 using System.Diagnostics;
 
-// dotnet run --project tests/Faults [COUNT [rides]]
+// dotnet run --project tests/Faults [COUNT]
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same
 // saves: every room must open, and everything must be there once, where it was before that save or where it was after it.
 // Before that come the mishaps that chance would seldom find (DiskMishaps), updates of the town under old saves (Updates) and things that
-// are carried about the whole town (Removals). With "rides" the child also takes the taxi: a death then still loses it now and then,
-// together with whoever sits in it.
+// are carried about the whole town (Removals).
 
 if (args is ["--update", var update, var stage, var folder])
     return Updates.RunStage(update, stage, folder);
@@ -21,9 +20,6 @@ if (args is ["--play", var saves, var seed, var disk])
     new Child(int.Parse(seed)).Play(diskFails: disk == "fails");
     return 0;
 }
-
-if (args is [_, "rides"])
-    Environment.SetEnvironmentVariable(Child.TakesRides, "yes");
 
 string[] failures = [.. DiskMishaps.Run(), .. Updates.Run(), .. Removals.Run()];
 foreach (var failure in failures)

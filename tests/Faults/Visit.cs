@@ -43,6 +43,14 @@ sealed class Visit
         player.Run(2);
     }
 
+    /// <summary>It waits there from now on.</summary>
+    public void CallTaxi(string to)
+    {
+        GoTo(to);
+        ManagerRunner.Find<PhoneSystemManager>().StartTask("taxi_vehicle", "");
+        player.Run(3);
+    }
+
     /// <summary>Puts a thing straight into the first slot of another.</summary>
     public static void Put(string thing, string on) =>
         Things.Find(thing).transform.SetParent(Things.Find(on).Get<SaveableObject>().SaveableParents[^1].transform, keepPlace: false);

@@ -75,6 +75,7 @@ public class DataHelperTests
         var listener = new FrameworkEventListener { targetObject = lamp, methodName = nameof(lamp.SetActive) };
         var switched = new FrameworkEvent<bool> { listeners = [listener] };
         Assert.That((listener.CreateFromValues(false), listener.CreateFromValues(3L)), Is.EqualTo((true, false)));
+        Assert.That(new FrameworkEventListener(lamp, "Show", "", [lamp, DayOfWeek.Monday, typeof(int)]).GetSize(), Is.EqualTo(3));
         listener.SetRemap(0, 1);
         switched.Invoke(true);
         Assert.That(lamp.ActiveSelf, Is.False, "the event has no second argument");

@@ -19,7 +19,7 @@ public class LandingTests
         pile.Holds(Toys.CoralCushion);
         room.Put(KidsRoomThings.Beanbag, (6, 1.2f));
         room.Put(Toys.SoccerBall, (8, 0.6f));
-        room.Put(KidsRoomThings.Hoop, (10, 4.4f));
+        room.Put(KidsRoomThings.Basket, (10, 1.2f));
         room.Put(Toys.PaperBall, (12, 0.6f));
         room.Put(Toys.Bead, (13, 0.6f));
     }
@@ -67,18 +67,18 @@ public class LandingTests
     }
 
     [Test]
-    public void What_comes_down_on_the_hoop_goes_through_the_net_unless_that_is_taken()
+    public void What_comes_down_on_a_baskets_rim_goes_in_unless_that_takes_nothing()
     {
         using var room = TestRoom.Open(Corner);
-        int goals = 0;
-        var net = Find<Socket>("Net");
-        net.onReceivedHandlerBase += (_, _) => goals++;
+        int taken = 0;
+        var inside = Find<Socket>("Basket/Inside");
+        inside.onReceivedHandlerBase += (_, _) => taken++;
         Carry(room, "PaperBall", new(10, 6));
-        Assert.That(goals, Is.EqualTo(1));
+        Assert.That(taken, Is.EqualTo(1));
 
-        net.maxAcceptedItems = 0;
+        inside.maxAcceptedItems = 0;
         Carry(room, "Bead", new(10, 6));
-        Assert.That((goals, Things.Find("Bead").transform.Place.Y < 1), Is.EqualTo((1, true)));
+        Assert.That((taken, Things.Find("Bead").transform.Place.Y < 1), Is.EqualTo((1, true)));
     }
 
     static Draggable Plank(SceneObject it) => it.Draggable(Icons.RacingCar, 1.2f);
@@ -108,6 +108,16 @@ public class LandingTests
         Assert.That(Things.Find("Fourth").transform.Place.Y, Is.LessThan(1.2f));
         Carry(room, "Third", new(6, 0.6f));
         Carry(room, "Fourth", new(3.3f, 3.6f));
+        Assert.That(Things.Find("Fourth").transform.Place.Y, Is.EqualTo(3.08f).Within(0.02));
+    }
+
+    [Test]
+    public void What_vanished_from_a_weak_shelf_makes_room_for_another()
+    {
+        using var room = TestRoom.Open(Store);
+        Carry(room, "Third", new(3.6f, 3.6f));
+        Things.Find("Third").Destroy();
+        Carry(room, "Fourth", new(3.6f, 3.6f));
         Assert.That(Things.Find("Fourth").transform.Place.Y, Is.EqualTo(3.08f).Within(0.02));
     }
 

@@ -65,6 +65,29 @@ public class PhotoTests
         Assert.That(RedPart(model), Is.EqualTo((0, 25, 100, 75)));
     }
 
+    static SaveableObject Relic(SceneObject it)
+    {
+        it.Add(new SpriteRenderer { sprite = Sprite.Of(new Texture(1, 1, [255, 0, 0, 255]), new(-0.25f, 0, 0.5f, 1)) });
+        it.Add(new Clumsy());
+        return it.Add(new SaveableObject());
+    }
+
+    /// <summary>It must not run for its portrait.</summary>
+    sealed class Clumsy : Component
+    {
+        protected override void Created() => throw new InvalidOperationException("fell over");
+    }
+
+    [Test]
+    public void Every_template_of_a_list_has_its_portrait()
+    {
+        var album = new SaveablePrefabInformations { saveableObjectsDataBase = new() { prefabs = [Relic(new("Relic"))] } };
+        album.UpdateInformations();
+        album.TexturesAreDone();
+        Assert.That(album.saveablePreviews.Single().texture.Read().GetPixel(128, 128).Red, Is.EqualTo(255));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static int Count => Scenes.Open.Sum(static scene => scene.All<PhotoSaver>(inactive: true).Count());
 
     [Test]

@@ -43,6 +43,25 @@ public class SaverTests
     }
 
     [Test]
+    public void A_colour_is_put_on_at_the_first_frame_and_not_lost_by_what_never_had_one()
+    {
+        World.Begin();
+        SpriteRendererColorSaver Painted(Color colour, bool isShown)
+        {
+            var wall = new SceneObject("Wall");
+            wall.Add(new SpriteRenderer { color = colour });
+            Scenes.Active.Add(wall);
+            wall.SetActive(isShown);
+            return wall.Add(new SpriteRendererColorSaver());
+        }
+        var red = new Color(1, 0, 0);
+        var hidden = Through(Painted(red, isShown: true), Painted(Color.White, isShown: false));
+        var shown = Through(hidden, Painted(Color.White, isShown: true));
+        World.Current.Tick();
+        Assert.That(shown.TargetSpriteRenderer.ownColor, Is.EqualTo(red));
+    }
+
+    [Test]
     public void What_wobbles_while_it_is_saved_comes_back_straight()
     {
         World.Begin();

@@ -92,6 +92,28 @@ public class SerializerTests
         Assert.That(outfit.colors, Is.EqualTo(new[] { Color.White, Color.Black }));
     }
 
+    [Test]
+    public void A_run_that_was_ensured_needs_no_more_checks()
+    {
+        var stream = new SlowStream();
+        var output = new SerializerOutput(0, stream);
+        output.WriteByte(7);
+        output.EnsureNext(23);
+        output.Write7BitEncodedIntUnchecked(-1);
+        for (int i = 0; i < 4; i++)
+            output.WriteIntUnchecked(i);
+        output.WriteBoolsUnchecked([true, false], 2);
+        output.Flush();
+
+        stream.Position = 0;
+        var input = new SerializerInput(0, stream);
+        Assert.That((input.ReadByte(), input.Read7BitEncodedInt()), Is.EqualTo((7, -1)));
+        input.EnsureNext(18);
+        Assert.That(Enumerable.Range(0, 4).Select(_ => input.ReadIntUnchecked()), Is.EqualTo(Enumerable.Range(0, 4)));
+        Assert.That(input.ReadBools(2), Is.EqualTo(new[] { true, false }));
+        Assert.That(() => input.EnsureNext(1), Throws.InstanceOf<InvalidDataException>());
+    }
+
     sealed class SlowStream : MemoryStream
     {
         public override int Read(Span<byte> buffer) => base.Read(buffer[..Math.Min(1, buffer.Length)]);

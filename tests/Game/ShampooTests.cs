@@ -73,6 +73,20 @@ public class ShampooTests
     }
 
     [Test]
+    public void Foam_that_was_stopped_while_it_faded_lasts_as_long_the_next_time()
+    {
+        HoldOverHead(0.4f);
+        room.Run(1);
+        PutAway();
+        room.Run(11);
+        var head = Play.Things.Find("Tilda").Below<ShampooReceiver>();
+        head.StopShampooParticles(instant: true);
+        head.PlayShampooParticles(null);
+        room.Run(8);
+        Assert.That(Foam.GeneratedParticleSystem.particleCount, Is.GreaterThan(30));
+    }
+
+    [Test]
     public void A_crown_ends_it_at_once_and_keeps_the_hair_dry()
     {
         HoldOverHead(0.4f);

@@ -22,6 +22,24 @@ public class SpawnerTests
             );
     }
 
+    [Test]
+    public void A_finger_pulls_another_leaf_out_of_the_box_and_finds_it_again_later()
+    {
+        using var room = TestRoom.Open(static room => room.Put(CafeThings.SaladBox, (5, 2)));
+        room.Run(0.5f);
+        for (int i = 0; i < 2; i++)
+        {
+            room.Finger.Press(new(5, 2.2f));
+            room.Finger.Move(new(7 + i, 3), 0.4f);
+            room.Finger.Release();
+            room.Run(1.5f);
+        }
+        room.Restart();
+        var leaves = Scenes.Open.SelectMany(static scene => scene.All<FoodItem>()).Select(static leaf => MathF.Round(leaf.GetXPosition()));
+        Assert.That(leaves, Is.EquivalentTo(new[] { 7f, 8f }));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [TestCase("Slot", "Counter/Slot")]
     [TestCase("Shelf", "Counter/Shelf/1")]
     public void What_is_spawned_in_a_holder_is_held_there(string place, string holder)

@@ -107,6 +107,26 @@ public class StrokeTests
     }
 
     [Test]
+    public void A_chalk_that_another_finger_changes_while_it_draws_lies_as_before()
+    {
+        using var room = TestRoom.Open(Canteen);
+        var board = Things.Find("Blackboard").Below<Blackboard>();
+        var chalks = Things.Find("Blackboard").AllBelow<BlackboardChalk>().ToArray();
+        for (int i = 0; i < chalks.Length; i++)
+            chalks[i].Sprite.order = i;
+        room.Finger.Press(On(0.2f, 0.5f));
+        room.Finger.Move(On(0.4f, 0.5f), 0.2f);
+        foreach (var chalk in chalks)
+        {
+            board.Take(chalk.chalk);
+            room.Finger.Move(On(0.6f, 0.5f), 0.2f);
+            room.Finger.Move(On(0.4f, 0.5f), 0.2f);
+        }
+        room.Finger.Release();
+        Assert.That(chalks.Select(static chalk => chalk.Sprite.order), Is.EqualTo(Enumerable.Range(0, chalks.Length)));
+    }
+
+    [Test]
     public void Two_fingers_on_the_board_leave_the_chalk_in_its_place()
     {
         using var room = TestRoom.Open(Canteen);

@@ -26,6 +26,33 @@ public class UtilityTests
         Assert.That(loaded.SerializedType, Is.EqualTo(type));
     }
 
+    [Test]
+    public void Arguments_of_wired_calls_survive_a_save()
+    {
+        Assert.That(SavedAndLoaded(new EnumValueHolder { value = Styles.Bold | Styles.Tall }).value, Is.EqualTo(Styles.Bold | Styles.Tall));
+        Assert.That(SavedAndLoaded(new TypeValueHolder { value = typeof(Nested) }).value, Is.EqualTo(typeof(Nested)));
+        Assert.That(
+            (SavedAndLoaded(new EnumValueHolder()).value, SavedAndLoaded(new TypeValueHolder()).value),
+            Is.EqualTo(((Enum)null, (Type)null))
+        );
+
+        static T SavedAndLoaded<T>(T holder)
+        {
+            var stream = new MemoryStream();
+            SerializationUtils.Serialize(stream, holder);
+            stream.Position = 0;
+            return SerializationUtils.Deserialize<T>(stream);
+        }
+    }
+
+    [Flags]
+    public enum Styles
+    {
+        Bold = 1,
+        Wide = 2,
+        Tall = 4,
+    }
+
     public class Nested;
 
     class Hidden;

@@ -113,7 +113,7 @@ public class WaysTests
 
     static void Parlour(RoomPlan room)
     {
-        room.Put(LivingRoomThings.DustRobot, (4, 1)).Tours(room, (4, 1), (7, 0.5f), (10, 0.8f));
+        room.Put(MallThings.Sweeper, (4, 1)).Tours(room, (4, 1), (7, 0.5f), (10, 0.8f));
         room.Put(Toys.PaperBall, (8.5f, 0.6f));
         room.Put(Toys.Duck, (6, 0.5f));
     }
@@ -122,12 +122,12 @@ public class WaysTests
     public void The_robot_visits_its_corners_eats_paper_only_and_rests_at_home_until_it_is_tapped()
     {
         using var room = TestRoom.Open(Parlour);
-        var robot = Find<CleaningRobot>("DustRobot");
+        var robot = Find<CleaningRobot>("Sweeper");
         float farthest = 0;
         for (int i = 0; i < 60 * 14; i++)
         {
             if (i == 60)
-                room.Finger.Tap("DustRobot"); // under way, that changes nothing
+                room.Finger.Tap("Sweeper"); // under way, that changes nothing
             room.Run(Time.Step);
             farthest = MathF.Max(farthest, robot.GetXPosition());
         }
@@ -136,7 +136,7 @@ public class WaysTests
         Assert.That((Things.Find("PaperBall").IsActive, Things.Find("Duck").IsActive), Is.EqualTo((false, true)));
         Assert.That(robot.Get<AudioSource>().isPlaying, Is.False);
 
-        room.Finger.Tap("DustRobot");
+        room.Finger.Tap("Sweeper");
         room.Run(1);
         Assert.That(robot.GetXPosition(), Is.GreaterThan(4.5f));
         robot.ResetPosition();

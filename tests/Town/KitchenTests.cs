@@ -106,6 +106,26 @@ public class KitchenTests
         }
     }
 
+    static void Delivery(RoomPlan room)
+    {
+        room.Put(Boxes.PizzaBox, (4, 0.5f));
+        room.Put(Food.Ketchup, (8, 0.5f));
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Ketchup_goes_into_no_shut_box(bool isShut)
+    {
+        using var room = TestRoom.Open(Delivery);
+        room.Run(0.5f);
+        if (isShut)
+            room.Finger.Tap(Play.Things.Find("PizzaBox"));
+        room.Run(0.5f);
+        Hold(room, "Ketchup", new(4.2f, 1.5f));
+        room.Run(1.5f);
+        Assert.That((If.Condimented & If.HasCondiments).Check(null, Play.Things.Find("Pizza")), Is.EqualTo(!isShut));
+    }
+
     static void Breakfast(RoomPlan room)
     {
         room.Put(People.Kofi, (4, 0.5f));

@@ -175,4 +175,21 @@ public class PhoneGameTests
         Jump(toLeft: true);
         Assert.That((game.Score, game.gameIsRunning), Is.EqualTo((0, false)));
     }
+
+    [Test]
+    public void A_new_climb_begins_at_the_start_also_when_the_last_one_ended_in_the_air()
+    {
+        var game = Begin<PhoneJumpingNinja>("alley_game");
+        var start = game.ninjaCharacter.localPosition;
+        room.Finger.Press(InGame(3, 3));
+        room.Finger.Release();
+        room.Run(0.1f);
+        game.StopGame();
+        game.StartGame();
+        room.Run(0.5f);
+        Assert.That((game.ninjaCharacter.localPosition, game.ninjaCharacter.localRotation, game.Score), Is.EqualTo((start, 0f, 0)));
+
+        Jump(toLeft: false);
+        Assert.That(game.Score, Is.EqualTo(1));
+    }
 }

@@ -51,7 +51,7 @@ public class PlacesTests
         var left = Lasting(room);
         Assert.That(left, Has.Length.EqualTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { } draggable)
+            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
             {
                 Assert.That(
                     draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsHeld(draggable),
@@ -62,6 +62,7 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
+        left = [.. left.Where(static line => !IsSentAway(line))];
         room.Restart();
         room.Run(1); // arms come to rest
         Assert.That(Lasting(room).Except(left).Concat(left.Except(Lasting(room))), Is.Empty);
@@ -71,6 +72,9 @@ public class PlacesTests
     /// <summary>Without what comes and goes by itself: fish, swim rings, pieces of pizza.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !line.StartsWith("SwimRing") && !line.StartsWith("Piece"))];
+
+    /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
+    static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
 
     /// <summary>It is reached with its wearer, or through their menu.</summary>
     static bool IsWorn(SceneObject thing) =>

@@ -46,17 +46,17 @@ public class TogetherTests
     }
 
     [Test]
-    public void The_remote_changes_the_film_and_the_letter_box_chews()
+    public void The_remote_opens_the_film_player_and_the_letter_box_chews()
     {
         using var room = TestRoom.Open(static room =>
         {
-            room.Put(LivingRoomThings.Television, at: (4, 2));
+            room.Put(LivingRoomThings.TelevisionBoard, at: (4, 1.26f));
             room.Put(KidsRoomThings.LetterBox, at: (8, 1.26f));
             room.Put(Props.Remote, at: (6, 0.4f));
         });
         room.Finger.Tap("Remote");
-        room.Run(0.1f);
-        Assert.That((Things.Find("Television/Space").IsActive, Things.Find("Television/Sea").IsActive), Is.EqualTo((false, true)));
+        room.Run(0.5f);
+        Assert.That(Things.Find("Tongue").transform.localScale.Y, Is.EqualTo(1).Within(0.01f));
         room.Finger.Drag("Remote", "LetterBox/Mouth");
         Assert.That(Things.Find("LetterBox").Get<ActionTransformShake>().isOn);
     }

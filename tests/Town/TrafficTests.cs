@@ -25,9 +25,8 @@ public class TrafficTests
     public void Cars_queue_at_the_red_light_without_touching_and_drive_on_at_green()
     {
         using var room = TestRoom.Open(Road);
-        room.Finger.Tap("crossing-light-green");
-        room.Run(0.5f);
-        room.Finger.Tap("crossing-light-amber");
+        Things.Find("TrafficLight").Get<StreetTrafficLight>().redLightDuration = 120;
+        room.Finger.Tap("TrafficLight/crossing-light");
         room.Run(120);
         var cars = All<VehicleCar>();
         var places = Array.ConvertAll(cars, car => car.transform.Place);
@@ -37,9 +36,37 @@ public class TrafficTests
             Assert.That(MathF.Abs(place.X - 8.93f), Is.GreaterThan(2.3f), "nobody stands on the crossing");
             Assert.That(places.Count(other => MathF.Abs(other.Y - place.Y) < 0.1f && MathF.Abs(other.X - place.X) < 2.6f), Is.EqualTo(1));
         }
-        room.Finger.Tap("crossing-light-red");
-        room.Run(8);
+        room.Run(12);
         Assert.That(cars.Zip(places, (car, place) => Vector2.Distance(car.transform.Place, place)), Has.All.GreaterThan(1));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [TestCase(false, TestName = "Cars wait behind a vehicle until it drives on")]
+    [TestCase(true, TestName = "They also drive on when it vanishes, as trucks do at a pause")]
+    public void Cars_wait_behind_a_vehicle(bool vanishes)
+    {
+        using var room = TestRoom.Open(Road);
+        var stops = new SceneObject { name = "Stops" };
+        Scenes.Active.Add(stops);
+        stops.transform.Place = new(20, 0.08f);
+        stops.TrafficTrigger((4, 0.16f)).sceneObject.Add(new Vehicle());
+        room.Run(60);
+        VehicleCar[] waiting;
+        int seconds = 0;
+        do // the last one may still be on its way
+        {
+            room.Run(1);
+            waiting = [.. All<VehicleCar>().Where(car => car.transform.Place is { X: < 18 and > 0, Y: < 0.1f })];
+        } while (waiting.Any(static car => car.vehicleState != Vehicle.VehicleState.PAUSE) && seconds++ < 30);
+        Assert.That(waiting, Has.Length.GreaterThan(1));
+        Assert.That(waiting.Select(car => car.vehicleState), Has.All.EqualTo(Vehicle.VehicleState.PAUSE));
+        var places = Array.ConvertAll(waiting, car => car.transform.Place.X);
+        if (vanishes)
+            stops.Destroy();
+        else
+            stops.transform.Place = new(60, 0.08f);
+        room.Run(6);
+        Assert.That(waiting.Zip(places, (car, x) => MathF.Abs(car.transform.Place.X - x)), Has.All.GreaterThan(1));
         Assert.That(room.Errors, Is.Empty);
     }
 

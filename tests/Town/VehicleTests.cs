@@ -11,7 +11,7 @@ public class VehicleTests
 
     static PhoneSystemManager Phone => ManagerRunner.Find<PhoneSystemManager>();
     static SaveManager Saves => ManagerRunner.Find<SaveManager>();
-    static ShareableVehicleTask Vehicle => SceneExtensions.FindComponent<ShareableVehicleTask>(static _ => true);
+    static ShareableVehicleTask Vehicle => SceneExtensions.FindComponent<ShareableVehicleTask>(static one => !one.sceneObject.dontSave);
 
     static CharacterController Person(string name) => Everybody(name).Single();
 
@@ -130,6 +130,19 @@ public class VehicleTests
         Call("taxi_vehicle");
         room.Run(3);
         Assert.That(Vehicle.VehicleState, Is.EqualTo(State.Wait));
+    }
+
+    [Test]
+    public void Still_waits_when_the_phone_has_to_store_its_vehicles_again()
+    {
+        Call("taxi_vehicle");
+        room.Run(3);
+        room.GoTo(Farm.Build);
+        foreach (var file in Directory.GetFiles(Storage.Persistent, "taxi_vehicle.task", SearchOption.AllDirectories))
+            File.Delete(file);
+        Phone.SaveTasksToDiskAndJson();
+        room.GoTo(Street.Build);
+        Assert.That(Vehicle.OrNull()?.VehicleState, Is.EqualTo(State.Wait));
     }
 
     [TestCase("taxi_vehicle")]

@@ -59,6 +59,7 @@ static unsafe class Frame
         if (first is not null)
             DebugDraw.Paint(batch);
         Interface.Paint(batch);
+        DeveloperConsole.Paint(batch);
         batch.Flush();
         Physics.ShowSteps();
     }

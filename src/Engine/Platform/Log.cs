@@ -11,7 +11,8 @@ public enum LogLevel
 public static class Log
 {
     /// <summary>Called for every line, on the thread that wrote it; the last argument is the thing it is about, or null.</summary>
-    public static event Action<LogLevel, string, EngineObject> Written = Print;
+    public static event Action<LogLevel, string, EngineObject> Written =
+        (Action<LogLevel, string, EngineObject>)Print + DeveloperConsole.Hear;
 
     public static void Info(string text, EngineObject about = null) => Written(LogLevel.Info, text, about);
 

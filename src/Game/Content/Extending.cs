@@ -115,6 +115,7 @@ public static class Extending
                 layerMask = 1 << Layers.ObjectInteractive | 1 << Layers.Zone,
                 raycastOffset = new(-place.x / 2, -place.y / 4, 0),
                 raycastSize = 0.5f,
+                searchForDisabler = true,
                 rawConditions = target,
                 snapModule = new([], new(-place.x, -place.y)),
                 rotationModule = new() { rotation = degrees },
@@ -123,6 +124,23 @@ public static class Extending
                 soundLoop = true,
             }
         );
+
+    /// <summary>While this part is seen, nothing tilts over what is behind it.</summary>
+    public static void KeepsOffWhatPours(this SceneObject lid)
+    {
+        var box = Measuring.BoxOf(lid);
+        var middle = lid.Child("Cover");
+        middle.Layer = Layers.ObjectInteractive;
+        middle.Add(
+            new BoxCollider
+            {
+                offset = box.Middle,
+                size = box.Size * 0.6f, // or what stands next to it would be covered too
+                isTrigger = true,
+            }
+        );
+        middle.Add(new DraggableInteractionsCustomizerDisabler());
+    }
 
     /// <summary>Puts this condiment on the food that it has tilted over.</summary>
     public static DraggableInteractionsCustomizer Seasons(this DraggableInteractionsCustomizer bottle, KeyTag condiment)

@@ -108,6 +108,29 @@ public static class Motions
         return robot;
     }
 
+    /// <summary>Gives a robot the floor on which it drives about, between these corners.</summary>
+    public static Norbel1DustRobot Roams(this Norbel1DustRobot robot, RoomPlan room, (float x, float y) from, (float x, float y) to)
+    {
+        var half = robot.spriteRenderer.sprite.box.Size / 2;
+        var floor = Rect.Between(new Vector2(from.x, from.y) - half, new Vector2(to.x, to.y) + half);
+        robot.poly = room
+            .root.Child(Authoring.NextFree(room.root, robot.sceneObject.name + " floor"))
+            .Add(
+                new PolygonCollider
+                {
+                    points =
+                    [
+                        new(floor.Left, floor.Bottom),
+                        new(floor.Right, floor.Bottom),
+                        new(floor.Right, floor.Top),
+                        new(floor.Left, floor.Top),
+                    ],
+                    enabled = false,
+                }
+            );
+        return robot;
+    }
+
     /// <summary>Water that fish swim in, so large around a place.</summary>
     public static BoxCollider Water(this SceneObject on, (float x, float y) middle, (float x, float y) size, string name = "Water")
     {
@@ -125,7 +148,31 @@ public static class Motions
         float scale,
         float speed,
         AudioClip sound
+    ) => GoesAbout<FishMovement>(water, picture, at, scale, speed, sound);
+
+    /// <summary>A small creature that lives in this area, as fish do in the water.</summary>
+    /// <param name="isUpright">It crawls sideways rather than turn.</param>
+    public static Norbel1Movement Crawls(
+        this BoxCollider area,
+        Sprite picture,
+        (float x, float y) at,
+        float scale,
+        float speed,
+        AudioClip sound,
+        bool isUpright = false
     )
+    {
+        var creature = GoesAbout<Norbel1Movement>(area, picture, at, scale, speed, sound);
+        if (isUpright)
+        {
+            creature.flipY = creature.checkBounds = false;
+            creature.sceneObject.Below<SpriteRenderer>().sceneObject.Add(new StaysUpright());
+        }
+        return creature;
+    }
+
+    static T GoesAbout<T>(BoxCollider water, Sprite picture, (float x, float y) at, float scale, float speed, AudioClip sound)
+        where T : WanderingMovement, new()
     {
         const float HeadUp = -90;
 
@@ -135,7 +182,7 @@ public static class Motions
         var touched = fish.Tappable((0.8f, 0.8f));
         (touched.takesSlowPresses, touched.shouldIgnoreBackground, touched.clickSound) = (true, false, sound);
         return fish.Add(
-            new FishMovement
+            new T
             {
                 moveOnStart = true,
                 checkBounds = true,
@@ -166,4 +213,10 @@ public sealed class Swaying : Component
         if (rise != 0)
             this.MoveToY(transform.localPosition.Y + rise, seconds, Ease.InOutSine).Swing();
     }
+}
+
+/// <summary>Keeps a picture upright, however its thing turns.</summary>
+public sealed class StaysUpright : Component
+{
+    protected override void LateUpdate() => transform.Rotation = 0;
 }

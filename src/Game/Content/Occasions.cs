@@ -144,17 +144,18 @@ public static class Occasions
 
     /// <summary>Calls what stands elsewhere in the room, if it is there: <c>remote.Tells(remote.pointerTap, Television, (ActionGameObjectAnimator films) => films.Execute())</c>.</summary>
     public static void Tells<T>(this Component on, FrameworkEventBase when, Func<SceneObject, Component> kind, Expression<Action<T>> what)
-        where T : Component
-    {
-        var other = on.sceneObject.Add(
+        where T : Component => when.CallsThrough(on.sceneObject.LooksFor<T>(kind), what);
+
+    /// <summary>Lets a component know what stands elsewhere in the room, and hears from afar.</summary>
+    public static DynamicGetReference LooksFor<T>(this SceneObject on, Func<SceneObject, Component> kind)
+        where T : Component =>
+        on.Add(
             new DynamicGetReference
             {
                 crossSceneReference = new() { sguid = Template.IdOf(kind.Method) },
                 serializableType = typeof(T),
             }
         );
-        when.CallsThrough(other, what);
-    }
 
     /// <summary>Each time its room is opened.</summary>
     public static void WhenVisited(this SceneObject on, params ActionBase[] does)

@@ -43,6 +43,9 @@ public sealed class RoomPlan
     /// <summary>Fingers slide it up and down too.</summary>
     public bool SlidesUp;
 
+    /// <summary>Nothing stands or lands in it, and whatever falls is gone: a room for a game.</summary>
+    public bool HasNoFloor;
+
     public MenuPreset Menu;
     public EnvironmentType Environment;
 
@@ -72,7 +75,8 @@ public sealed class RoomPlan
         build(this);
         foreach (var thing in root.transform.Children)
             Lighting.AddReceivers(thing.sceneObject);
-        LayFloor();
+        if (!HasNoFloor)
+            LayFloor();
         Handling.AddMissingSubParents(root);
         Doorways.AddSpawnPoints(this, floor);
         PutInOrder();

@@ -26,6 +26,8 @@ public static class PhoneTasks
             Task(PhoneAlley.AlleyGame, Icons.CatFace, Palette.CoralLight),
             WithoutTile(Sleigh.SantasSleigh, Icons.Deer),
             WithoutTile(GarageCar.Car, Icons.RacingCar),
+            WithoutTile(GarageCar.Jeep, Icons.RacingCar),
+            WithoutTile(GarageCar.Racer, Icons.RacingCar),
         ],
     };
 

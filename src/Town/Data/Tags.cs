@@ -18,6 +18,18 @@ public static class Tags
     /// <summary>What cleaning robots swallow.</summary>
     public static SocketTag Litter => new() { name = nameof(Litter) };
 
+    /// <summary>Where only mice go.</summary>
+    public static SocketTag MouseHole => new() { name = nameof(MouseHole) };
+
+    /// <summary>Where darts stick.</summary>
+    public static SocketTag Dart => new() { name = nameof(Dart) };
+
+    /// <summary>Where the water of a shower takes its colour from.</summary>
+    public static SocketTag HairTint => new() { name = nameof(HairTint) };
+
+    /// <summary>Where films are put in.</summary>
+    public static SocketTag Disc => new() { name = nameof(Disc) };
+
     /// <summary>Where balloons are tied up.</summary>
     public static SocketTag Knot => new() { name = nameof(Knot) };
 
@@ -37,6 +49,15 @@ public static class Tags
     /// <summary>Where the pieces of a pizza belong.</summary>
     public static SocketTag PizzaTray => new() { name = nameof(PizzaTray) };
 
+    /// <summary>Where a car is charged and pumped up.</summary>
+    public static SocketTag CarPlug => new() { name = nameof(CarPlug) };
+
+    // What the parts of a car are for the garage.
+    public static KeyTag CarWheel => new() { name = nameof(CarWheel) };
+    public static KeyTag CarPaint => new() { name = nameof(CarPaint) };
+    public static KeyTag CarDirt => new() { name = nameof(CarDirt) };
+    public static KeyTag CarFaults => new() { name = nameof(CarFaults) };
+
     public static KeyTag Ketchup => new() { name = nameof(Ketchup) };
     public static KeyTag Mustard => new() { name = nameof(Mustard) };
 
@@ -52,6 +73,17 @@ public static class Tags
     /// <summary>What mice smell from afar, until it is washed.</summary>
     public static KeyTag Cheese => new() { name = nameof(Cheese) };
     public static KeyTag Washed => new() { name = nameof(Washed) };
+
+    /// <summary>Discs of all kinds, and the film on each.</summary>
+    public static KeyTag Film => new() { name = nameof(Film) };
+    public static KeyTag SpaceFilm => new() { name = nameof(SpaceFilm) };
+    public static KeyTag SeaFilm => new() { name = nameof(SeaFilm) };
+    public static KeyTag MeadowFilm => new() { name = nameof(MeadowFilm) };
+
+    /// <summary>The towel that is washed with the clothes.</summary>
+    public static KeyTag WiperTowel => new() { name = nameof(WiperTowel) };
+
+    public static KeyTag MendsPipes => new() { name = nameof(MendsPipes) };
 
     /// <summary>What looks where it swims.</summary>
     public static KeyTag Swimmer => new() { name = nameof(Swimmer) };

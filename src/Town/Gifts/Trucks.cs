@@ -116,6 +116,7 @@ public static class Trucks
 
         it.transform.localPosition = new(0, 0.08f, 0);
         it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive, order = SortingGroupExtensions.GetOrderByY(0.08f) });
+        it.HoldsUpTraffic(tail: -3.02f);
         var body = it.Child("Body");
         body.Picture(Art.Vehicles.TruckBack);
         body.Picture(driver, (1.56f, 2), 1.2f);

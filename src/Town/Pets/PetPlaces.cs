@@ -9,6 +9,7 @@ public static class PetPlaces
         return it.Picture(Art.Outdoors.Mud).Says(Sfx.Squish);
     }
 
+    /// <summary>A tap, and rings run over the water. It glitters when something is thrown in.</summary>
     public static SpriteRenderer PaddlingPool(SceneObject it)
     {
         const float Size = 0.6f;
@@ -18,13 +19,13 @@ public static class PetPlaces
         return pool;
     }
 
-    /// <summary>Without its front rim. A tap, and rings run over the water.</summary>
+    /// <summary>The same without its front rim, in any size.</summary>
     internal static SpriteRenderer Pool(SceneObject it, float size)
     {
         it.Ground(Tags.Water, size: (2.5f * size, 1.3f * size), middle: (0, 0.33f * size));
         var pool = it.Picture(Art.Playground.PaddlingPool, scale: size).Says(Sfx.Splash);
         pool.Get<Clickable>().takesSlowPresses = true;
-        pool.sceneObject.Add(
+        var ripples = pool.sceneObject.Add(
             new PeltraneRippleEffect
             {
                 middle = Ring(Art.Playground.RippleRing1),
@@ -35,11 +36,12 @@ public static class PetPlaces
                 outterOutside3 = Ring(Art.Playground.RippleRing6),
             }
         );
+        it.Trigger((2.67f * size, 0.2f), (0, 0.83f * size)).While(If.Draggable).modules[0].enterEvents.Calls(ripples.Shimmer);
         return pool;
 
         SpriteRenderer[] Ring(Sprite sprite)
         {
-            var ring = it.Picture(sprite, (0, 0.9f * size), size);
+            var ring = it.Picture(sprite, (0, 0.9f * size), size, tint: new(0.73f, 0.89f, 1));
             ring.TintsUnsaved(Color.White, seconds: 0);
             return [ring];
         }

@@ -47,16 +47,16 @@ public static class PhoneAlley
     }
 
     /// <summary>In an arc, and level again at the end.</summary>
-    static ActionTransformCurves Jump(SceneObject cat, float from, float to, float seconds)
+    internal static ActionTransformCurves Jump(SceneObject who, float from, float to, float seconds, float ground = Ground)
     {
         const float High = 1.3f,
             Tilt = 14;
 
         var arc = new Curve((0, 0), (0.5f, 1), (1, 0));
-        return cat.Add(
+        return who.Add(
             new ActionTransformCurves
             {
-                target = cat.transform,
+                target = who.transform,
                 property = new(seconds),
                 curves = new()
                 {
@@ -65,8 +65,8 @@ public static class PhoneAlley
                         new()
                         {
                             type = AnimationType.LocalPosition,
-                            origin = new(from, Ground + High),
-                            value = new(to, Ground + High),
+                            origin = new(from, ground + High),
+                            value = new(to, ground + High),
                             curveExecute = new() { curveY = arc },
                         },
                         new()

@@ -68,7 +68,7 @@ public static class PhoneFruit
         fruit.KeepsSwaying(degrees: -turn, seconds: 1.1f + scale / 4);
     }
 
-    static ParticleSystemEntity Trail(SceneObject line)
+    internal static ParticleSystemEntity Trail(SceneObject line)
     {
         var trail = line.Child("Trail");
         trail.Add(
@@ -122,7 +122,7 @@ public static class PhoneFruit
         return bomb;
     }
 
-    static (float x, float y) Middle(Sprite sprite, float scale) => (-sprite.box.Middle.X * scale, -sprite.box.Middle.Y * scale);
+    internal static (float x, float y) Middle(Sprite sprite, float scale) => (-sprite.box.Middle.X * scale, -sprite.box.Middle.Y * scale);
 
     static PhoneFruitSliceItem Piece(SceneObject it, Sprite sprite, float scale)
     {
@@ -163,7 +163,7 @@ public static class PhoneFruit
         );
         Half("Left half", heading: 150, turn: (0, 30));
         Half("Right half", heading: 30, turn: (180, 210));
-        Drops();
+        Drops(cut.Child("Drops"), juice);
         fruit.sliceParticleSystemEntitys = [cut.Add(new ParticleSystemEntity { autoPlay = false })];
         return fruit;
 
@@ -184,22 +184,22 @@ public static class PhoneFruit
                         spin = (-120, 120),
                     }
                 );
-
-        void Drops() =>
-            cut.Child("Drops")
-                .Add(
-                    new ParticleSystem
-                    {
-                        sprites = [Art.Effects.Drop],
-                        startColor = juice,
-                        burst = (7, 10),
-                        duration = 0.1f,
-                        speed = (2, 5),
-                        gravity = 9,
-                        lifetime = (0.4f, 0.8f),
-                        size = (0.8f, 1.6f),
-                        colorOverLife = Gradient.Fading((0, 1), (0.7f, 1), (1, 0)),
-                    }
-                );
     }
+
+    /// <summary>Juice sprays.</summary>
+    internal static ParticleSystem Drops(SceneObject on, Color juice) =>
+        on.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Drop],
+                startColor = juice,
+                burst = (7, 10),
+                duration = 0.1f,
+                speed = (2, 5),
+                gravity = 9,
+                lifetime = (0.4f, 0.8f),
+                size = (0.8f, 1.6f),
+                colorOverLife = Gradient.Fading((0, 1), (0.7f, 1), (1, 0)),
+            }
+        );
 }

@@ -64,6 +64,7 @@ public static class Boxes
         look.Below<Socket>().discardOldestItem = false;
         look.Add(new ChildActivenessSaver());
         it.Draggable(sound, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT, SANITARY_TRASHCAN]).HearsSlowTaps();
+        closed.KeepsOffWhatPours();
         (isShut ? open : closed).SetActive(false);
         return it.Add(
             new Bag

@@ -83,6 +83,14 @@ public static class Doors
         return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: -135));
     }
 
+    public static RoomNavigator DownToTheCellar(SceneObject it)
+    {
+        it.Picture(Art.Kitchen.CellarStairs);
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: 180));
+    }
+
+    public static RoomNavigator UpFromTheCellar(SceneObject it) => Passage(it, Art.Bedroom.CellarStairsUp);
+
     /// <summary>Between house number and doorbell.</summary>
     public static RoomNavigator Front(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.82f);
 
@@ -150,16 +158,6 @@ public static class Doors
         balloon.Picture(Icons.Fire, (0, 0.74f), scale: 0.5f).Shines();
         balloon.Picture(Icons.WorldMap, (0, 0.12f), scale: 0.56f);
         return Shows(it, new RoomNavigator { circle = balloon.transform }, Sfx.Gas);
-    }
-
-    public static RoomNavigator StreetMap(SceneObject it)
-    {
-        it.Shadow(2.1f);
-        it.Picture(Art.Town.StreetMap, scale: 0.96f);
-        var map = Shows(it, new RoomNavigator(), Sfx.Page);
-        var board = it.Get<BoxCollider>();
-        map.Signed((0, board.offset.Y + board.size.Y / 2 - 0.2f));
-        return Gives(map);
     }
 
     /// <summary>A place on the map, with all that is drawn of it so far.</summary>

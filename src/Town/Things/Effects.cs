@@ -145,6 +145,24 @@ public static class Effects
             }
         );
 
+    /// <summary>Rain from a shower's head, all over whoever stands there; its owner gives it a colour.</summary>
+    public static ParticleSystem Shower(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Bedroom.ShowerDrops],
+                loop = true,
+                rate = 26,
+                area = new(0.9f, 0.2f),
+                direction = -90,
+                stray = 0,
+                speed = (4.2f, 5),
+                lifetime = (0.62f, 0.7f),
+                size = (0.9f, 1.2f),
+                startColor = Palette.Sky,
+            }
+        );
+
     /// <summary>Music that can be seen.</summary>
     public static ParticleSystem Notes(SceneObject it) =>
         it.Add(

@@ -40,43 +40,39 @@ public static class Props
         return radio.Switches(songs, dance).WhenTapped(it.Squashes());
     }
 
-    /// <summary>Another film, from anywhere in the room.</summary>
+    /// <summary>The film player hears it from anywhere in the room, and sticks its tongue out.</summary>
     public static Draggable Remote(SceneObject it)
     {
         var remote = it.Draggable(Art.Living.TelevisionRemote, sound: Drop.Plastic).Says(Sfx.Beep);
-        remote.Tells(remote.Poked(), LivingRoomThings.Television, (ActionGameObjectAnimator films) => films.Execute());
+        remote.Tells(remote.Poked(), LivingRoomThings.FilmPlayer, (Clickable player) => player.SimulateTap());
         return remote;
     }
 
-    public static Draggable SeaFilm(SceneObject it) => Disc(it, Palette.Sky, Icons.Whale).Says(Sfx.Whale);
+    public static Draggable SpaceFilm(SceneObject it) => Disc(it, Tags.SpaceFilm, Palette.Violet, Icons.Rocket).Says(Sfx.Rocket);
 
-    public static Draggable MeadowFilm(SceneObject it) => Disc(it, Palette.LeafLight, Icons.CowFace).Says(Sfx.Moo);
+    public static Draggable SeaFilm(SceneObject it) => Disc(it, Tags.SeaFilm, Palette.Sky, Icons.Whale).Says(Sfx.Whale);
 
-    static Draggable Disc(SceneObject it, Color colour, Sprite hero)
+    public static Draggable MeadowFilm(SceneObject it) => Disc(it, Tags.MeadowFilm, Palette.LeafLight, Icons.CowFace).Says(Sfx.Moo);
+
+    static Draggable Disc(SceneObject it, KeyTag film, Color colour, Sprite hero)
     {
         var look = it.Child("Look");
         look.Picture(Art.Living.Disc, tint: colour);
         look.Picture(hero, (0, 0.14f), 0.3f);
-        return it.Draggable(Drop.Plastic);
+        it.Add(new DataHolderKeyTag { values = [film, Tags.Film] });
+        return it.Draggable(Drop.Plastic, [Tags.Disc]);
     }
 
-    /// <summary>Remembers which room the games on a screen were begun in: they lead back there.</summary>
-    internal const string PlayedIn = "roomName";
-
-    /// <summary>Another game at every tap.</summary>
+    /// <summary>Shows one game after the other; a tap begins the one that is seen.</summary>
     public static Draggable Tablet(SceneObject it)
     {
         var look = it.Child("Look");
         look.Picture(Art.Kids.Tablet);
-        var game = look.Picture(Icons.Watermelon, (0, 0.24f), 0.44f, name: "Game");
-        var games = game.sceneObject.Add(
-            new DataHolderSprite { values = [game.sprite, Icons.Cactus, Icons.Monkey, Icons.Rocket, Icons.Octopus, Icons.RacingCar] }
-        );
-        game.sceneObject.Add(new SpriteRendererSpriteSaver { dataHolderSprite = games });
-        games.ValueRequested.Sets(() => game.sprite);
+        var screen = look.Picture(Icons.Watermelon, (0, 0.24f), 0.44f, name: "Game")
+            .ShowsInTurn([Icons.Watermelon, Icons.Cactus, Icons.Snail], every: 2.5f)
+            .FromTheStart();
         var tablet = it.Draggable(Drop.Plastic).Says(Sfx.Beep);
-        tablet.Poked().Calls(games.GetRandomValue);
-        tablet.Poked().Calls(it.Add(new PreferenceSetter { key = PlayedIn }).SetValue, "kids");
+        tablet.Begins(screen, here: "kids", Room.Of<FruitGame>(), Room.Of<RunnerGame>(), Room.Of<ClimberGame>());
         return tablet;
     }
 
@@ -149,6 +145,38 @@ public static class Props
         var bottle = it.Draggable(Icons.LotionBottle, 0.76f, Drop.Plastic).HoversOver(CHARACTER_HAT).Says(Sfx.Bubble);
         it.Get<DraggableSocketHandler>().allowSnapPreview = false;
         it.Add(new Shampoo { socketTags = [CHARACTER_HAT] }).shampooAdded.Calls(it.Plays(Sfx.Squish).Execute);
+        return bottle;
+    }
+
+    public static Draggable SunTint(SceneObject it) => HairTint(it, Palette.Sun);
+
+    public static Draggable LimeTint(SceneObject it) => HairTint(it, Palette.Lime);
+
+    public static Draggable AzureTint(SceneObject it) => HairTint(it, Palette.Azure);
+
+    public static Draggable PurpleTint(SceneObject it) => HairTint(it, Palette.Purple);
+
+    /// <summary>Held over the shower's holder it fills that, and is never empty itself.</summary>
+    static Draggable HairTint(SceneObject it, Color colour)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Bedroom.TintBottleBack);
+        look.Picture(Art.Bedroom.TintBottleLiquid, tint: colour).fill = 0.9f;
+        look.Picture(Art.Bedroom.TintBottleFront);
+        it.Add(new DataHolderColor { values = [colour] });
+        var bottle = it.Draggable(Drop.Glass).HoversOver(Tags.HairTint).Says(Sfx.Clink);
+        it.Get<DraggableSocketHandler>().allowSnapPreview = false;
+        var drops = look.EmitsSeldom(Effects.Stream, (0, 0.62f));
+        drops.ChangeColor(colour);
+        it.Add(
+            new DraggableLookAt
+            {
+                sound = Sfx.Pour,
+                particleEntity = drops,
+                clampMinDegrees = -90,
+                clampMaxDegrees = -80,
+            }
+        );
         return bottle;
     }
 

@@ -81,6 +81,10 @@ public static class Toys
 
     // ---- balls, and what hangs on strings ----
 
+    /// <summary>What hoops know balls by, and dartboards darts.</summary>
+    internal const string IsBall = "ball",
+        IsDart = "dart";
+
     public static Draggable SoccerBall(SceneObject it) => Ball(it, Icons.SoccerBall, 0.56f);
 
     public static Draggable Basketball(SceneObject it) => Ball(it, Icons.Basketball, 0.66f);
@@ -103,10 +107,22 @@ public static class Toys
             bounciness = 0.65f,
             friction = 0.005f,
         };
+        it.Add(new DataHolderString { values = [IsBall] });
         return ball;
     }
 
-    public static Draggable PaperBall(SceneObject it) => it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper, tags: [Tags.Litter]);
+    public static Draggable PaperBall(SceneObject it)
+    {
+        it.Add(new DataHolderString { values = [IsBall] });
+        return it.Draggable(Art.Kids.PaperBall, sound: Drop.Paper, tags: [Tags.Litter]);
+    }
+
+    /// <summary>Sticks with its cup to the board it is thrown at.</summary>
+    public static Draggable Dart(SceneObject it)
+    {
+        it.Add(new DataHolderString { values = [IsDart] });
+        return it.Draggable(Art.Kids.Dart, sound: Drop.Plastic, tags: [Tags.Dart]).Says(Sfx.Swoosh);
+    }
 
     public static Draggable Yarn(SceneObject it) => it.Draggable(Icons.Yarn, 0.45f, Drop.Clothes, [PET_MOUTH_ACCESSROY]).Says(Sfx.Purr);
 

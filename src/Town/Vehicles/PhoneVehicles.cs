@@ -9,6 +9,7 @@ public static class PhoneVehicles
     {
         Color paint = Palette.Sky;
         it.Shadow(3.4f);
+        it.HoldsUpTraffic(tail: -2.31f);
         var body = it.Chassis();
         body.Picture(Art.Vehicles.CarBack);
         Socket rear = body.Seat("Rear seat", (-0.7f, 0.78f), width: 1.3f),
@@ -30,16 +31,16 @@ public static class PhoneVehicles
         }.Drives(body, it.SmallWheel("Rear wheel", -1.46f), it.SmallWheel("Front wheel", 1.46f), voice: 2);
     }
 
-    /// <summary>Femi is at the wheel, and stays there.</summary>
     [Shareable(typeof(ShareableVehicleTaskTag), Name = "taxi_vehicle", Category = ShareableInformations.NoCategory)]
     public static TaxiVehicleTask Taxi(SceneObject it)
     {
         it.Shadow(4.6f);
+        it.HoldsUpTraffic(tail: -2.3f);
         var body = it.Chassis();
         body.Picture(Art.Vehicles.TaxiBack);
         Socket rear = body.Seat("Rear seat", (-1.46f, 0.78f), width: 1.3f),
             middle = body.Seat("Middle seat", (-0.14f, 0.78f), width: 1.3f);
-        body.Likeness(People.Femi, (1.18f, 0.78f), sits: true);
+        body.Likeness(VehicleParts.Driver, (1.18f, 0.78f), sits: true);
         var (off, lit) = (body.Picture(Art.Vehicles.TaxiLamp, (1.18f, 3.22f)), body.Picture(Art.Vehicles.TaxiLampOn, (1.18f, 3.22f)));
         off.InFront();
         lit.InFront();
@@ -71,6 +72,7 @@ public static class PhoneVehicles
     public static AmbulanceVehicleTask Ambulance(SceneObject it)
     {
         it.Shadow(5.6f);
+        it.HoldsUpTraffic(tail: -3.14f);
         var body = it.Chassis();
         body.Picture(Art.Vehicles.AmbulanceBack);
         body.Picture(Art.Vehicles.AmbulanceStretcher, (-1.52f, 1.04f));
@@ -128,12 +130,13 @@ public static class PhoneVehicles
         const float Row = 1.38f;
 
         it.Shadow(7.8f);
+        it.HoldsUpTraffic(tail: -4.04f);
         var body = it.Chassis();
         body.Picture(Art.Vehicles.BusBack);
         Socket third = Chair("Third row", -3.14f),
             second = Chair("Second row", -3.14f + Row),
             first = Chair("First row", -3.14f + 2 * Row);
-        body.Likeness(People.Femi, (2.62f, 0.86f), sits: true);
+        body.Likeness(VehicleParts.Driver, (2.62f, 0.86f), sits: true);
         body.Picture(Art.Vehicles.Bus).InFront();
         body.Picture(Art.Vehicles.BusTrim).InFront();
         body.Headlight((3.7f, 1));
@@ -164,6 +167,7 @@ public static class PhoneVehicles
     public static PizzaVehicleTask PizzaCar(SceneObject it)
     {
         it.Shadow(3.6f);
+        it.HoldsUpTraffic(tail: -2.12f);
         var body = it.Chassis();
         body.Picture(Art.Vehicles.PizzaCarBack);
         var chair = body.Seat("Driver's seat", (0.62f, 0.8f), width: 1.3f);

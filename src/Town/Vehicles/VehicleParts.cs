@@ -30,6 +30,18 @@ static class VehicleParts
         return body.transform.parent.sceneObject.Add(vehicle);
     }
 
+    /// <summary>As long as it stands in the street, the cars that come up behind it wait there.</summary>
+    internal static void HoldsUpTraffic(this SceneObject it, float tail) =>
+        it.Child("Tail", (tail, 0)).TrafficTrigger((0.6f, 0.16f)).sceneObject.Add(new Vehicle());
+
+    /// <summary>Drives taxi and bus. He is Femi's twin, who may be one of the passengers, and only a picture.</summary>
+    internal static CharacterController Driver(SceneObject it) =>
+        it.Man(Palette.Skin.Deep, Hair.Buzz(Palette.Hair.Black).Moustache())
+            .Wears(Clothes.Uniform, Palette.AzureDark)
+            .Wears(Clothes.Trousers, Palette.AzureDark)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Wears(Hats.DriversCap, Palette.AzureDark);
+
     internal static Transform Wheel(this SceneObject it, string name, (float x, float y) at, Sprite sprite, float house = 1)
     {
         if (house > 0)

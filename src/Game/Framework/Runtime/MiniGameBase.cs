@@ -14,6 +14,13 @@ public abstract class MiniGameBase : Component
 
     static ManagerRunner Runner => ManagerRunner.FindManagerRunner();
 
+    /// <summary>Who leaves the room in the middle of a game plays no longer.</summary>
+    protected override void Destroyed()
+    {
+        if (IsPlaying && Runner != null)
+            Runner.RunningMiniGames--;
+    }
+
     public virtual void StartGame()
     {
         OnGameStart.Raise(GameName);

@@ -79,6 +79,30 @@ public sealed class GameObjectCapture
         float offsetX = 0,
         float offsetY = 0,
         bool setCameraPosition = false
+    ) => CaptureRenderTexture(width, height, gameObject, bgColor, autoResize, size, offsetX, offsetY, setCameraPosition);
+
+    /// <summary>The object alone, on a transparent background that can be drawn on.</summary>
+    public Texture CaptureRenderTexture(
+        int width,
+        int height,
+        SceneObject gameObject,
+        bool autoResize = true,
+        float size = 1,
+        float offsetX = 0,
+        float offsetY = 0
+    ) => CaptureRenderTexture(width, height, gameObject, default, autoResize, size, offsetX, offsetY, setCameraPosition: false);
+
+    /// <inheritdoc cref="Capture(int, int, SceneObject, Color, bool, float, float, float, bool)"/>
+    public Texture CaptureRenderTexture(
+        int width,
+        int height,
+        SceneObject gameObject,
+        Color bgColor,
+        bool autoResize = true,
+        float size = 1,
+        float offsetX = 0,
+        float offsetY = 0,
+        bool setCameraPosition = false
     )
     {
         var (camera, model) = (CaptureCamera, gameObject.transform);

@@ -171,6 +171,7 @@ public class DailyGiftManager : ManagerBase
         Preferences.Delete(KEY_GIFT_TIMER);
         _saveManager.DailyGiftTimer = "";
         GiftIndex = -1;
+        SaveDailyGiftIndex(); // or the next one would only come tomorrow, and be that of the old day
         (dayWithoutGift, _remainingTime) = (null, REMAINING_TIME_DEFAULT_VALUE); // the first gift takes its time again
         OnInternalReset.Raise(this);
     }

@@ -92,7 +92,7 @@ public sealed class PhoneSystemManager : ManagerBase
     {
         using var vehicles = SceneExtensions.FindComponentsIterator<ShareableVehicleTask>(includeInactive: false);
         foreach (var vehicle in vehicles)
-            if (vehicle != null && isIt(vehicle))
+            if (vehicle != null && !vehicle.sceneObject.dontSave && isIt(vehicle)) // some are only there to be looked at
                 return vehicle;
         return null;
     }
@@ -294,19 +294,22 @@ public sealed class PhoneSystemManager : ManagerBase
         );
     }
 
-    bool TryToStore(PhoneTaskInfo task)
+    /// <param name="anew">Also replaces the one that is stored, with whoever sits in it.</param>
+    bool TryToStore(PhoneTaskInfo task, bool anew = false)
     {
         if (
             task.targetGameId != 0 && !_appManager.IsActiveGame(task.targetGameId)
             || task.Icon == null
             || task.Prefab.OrNull() is not { } prefab
-            || !prefab.Has<Shareable>()
+            || prefab.Get<Shareable>() is not { } shareable
         )
             return false;
         try
         {
             using var files = new FileSandbox();
-            _roomManager.RoomSaver.ReferenceProvider.TryBuildExternalReference(prefab.CopyApart().Get<SaveableObject>(), files, out _);
+            var saver = _roomManager.RoomSaver;
+            if (anew || !saver.ShareableAlreadySaved(shareable.shareableTag)) // or the one that waits in a street would be forgotten
+                saver.ReferenceProvider.TryBuildExternalReference(prefab.CopyApart().Get<SaveableObject>(), files, out _);
             files.Write(_saveManager.GetPhoneTaskPath(task.taskId), new StoredPhoneTask { icon = task.Icon.source });
             _saveManager.SaveShareableData(files);
             files.MoveFiles();
@@ -329,7 +332,7 @@ public sealed class PhoneSystemManager : ManagerBase
         if (Load() is { } task)
             return task;
         // Its file is damaged. An empty vehicle is better than none.
-        return DataOf(taskId) is { } known && TryToStore(known) ? Load() : null;
+        return DataOf(taskId) is { } known && TryToStore(known, anew: true) ? Load() : null;
 
         SceneObject Load() => _roomManager.RoomSaver.LoadShareableToRoom(taskId, loadSync: true).Result;
     }

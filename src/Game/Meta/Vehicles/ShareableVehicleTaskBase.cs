@@ -289,10 +289,3 @@ public sealed class VehicleStateSaver : SaveableBehaviour
         Get<ShareableVehicleTaskBase>().Restore((ShareableVehicleTaskBase.State)input.ReadInt());
     }
 }
-
-/// <summary>Where the street's bus stop is.</summary>
-public interface IStreetBusMap
-{
-    /// <summary>In the world.</summary>
-    float XPosition { get; }
-}

@@ -371,7 +371,7 @@ public sealed class SaveManager : SaveManagerBase
         SaveCommon();
     }
 
-    public bool PhoneTaskExistsOnDisk(string taskId) => File.Exists(GetPhoneTaskPath(taskId));
+    public bool PhoneTaskExistsOnDisk(string taskId) => SaveFiles.Exists(GetPhoneTaskPath(taskId));
 
     /// <summary>Null for an id that can't be the name of a file.</summary>
     public string GetPhoneTaskPath(string taskId) => SafePath(GetSharablesPath(), taskId, ShareableTasksExtension);

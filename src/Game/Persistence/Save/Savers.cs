@@ -47,6 +47,13 @@ public sealed class Rigidbody2DSaver : ComponentSaver<Body, Rigidbody2DSaver.Sta
             gravityScale;
     }
 
+    public Body targetRigidbody2D
+    {
+        get => target;
+        set => target = value;
+    }
+    public Body TargetRigidbody2D => Target;
+
     protected override void Note(Body from, State state) =>
         (state.bodyType, state.simulated, state.drag, state.gravityScale) = (from.type, from.simulated, from.drag, from.gravityScale);
 
@@ -54,7 +61,7 @@ public sealed class Rigidbody2DSaver : ComponentSaver<Body, Rigidbody2DSaver.Sta
         (to.type, to.simulated, to.drag, to.gravityScale) = (state.bodyType, state.simulated, state.drag, state.gravityScale);
 }
 
-/// <summary>Saves a picture's own colour, without the tint of the light.</summary>
+/// <summary>Saves a picture's own colour, without the tint of the light. It is put on once, when the whole room is there.</summary>
 public sealed class SpriteRendererColorSaver : ComponentSaver<SpriteRenderer, SpriteRendererColorSaver.State>
 {
     [Serializable]
@@ -64,13 +71,49 @@ public sealed class SpriteRendererColorSaver : ComponentSaver<SpriteRenderer, Sp
         public bool saved;
     }
 
-    protected override void Note(SpriteRenderer from, State state) => (state.color, state.saved) = (from.ownColor, true);
-
-    protected override void Apply(State state, SpriteRenderer to)
+    public SpriteRenderer targetSpriteRenderer
     {
-        if (state.saved)
-            to.ownColor = state.color;
+        get => target;
+        set => target = value;
     }
+    public SpriteRenderer TargetSpriteRenderer => Target;
+
+    RoomManager roomManager;
+    State loaded;
+    bool colorAlreadySet;
+
+    protected override void Created()
+    {
+        roomManager = ManagerRunner.Find<RoomManager>();
+        if (roomManager != null)
+            roomManager.OnRoomLoaded += RoomManagerOnRoomLoaded;
+    }
+
+    protected override void Destroyed()
+    {
+        if (roomManager != null)
+            roomManager.OnRoomLoaded -= RoomManagerOnRoomLoaded;
+    }
+
+    protected override void Started() => TryToSetColor();
+
+    public void RoomManagerOnRoomLoaded(Room room) => TryToSetColor();
+
+    public void TryToSetColor()
+    {
+        if (colorAlreadySet || loaded is not { saved: true })
+            return;
+        Target.ownColor = loaded.color;
+        colorAlreadySet = true;
+    }
+
+    protected override void Note(SpriteRenderer from, State state)
+    {
+        TryToSetColor(); // one that was never shown since it was loaded must not lose its colour
+        (state.color, state.saved) = (from.ownColor, true);
+    }
+
+    protected override void Apply(State state, SpriteRenderer to) => loaded = state;
 }
 
 /// <summary>Saves the sorting layer and order, and whether the target is enabled.</summary>
@@ -92,9 +135,25 @@ public sealed class SortingState
     public bool IsEnabled;
 }
 
-public sealed class SpriteRendererSortingSaver : SortingSaver<SpriteRenderer>;
+public sealed class SpriteRendererSortingSaver : SortingSaver<SpriteRenderer>
+{
+    public SpriteRenderer spriteRenderer
+    {
+        get => target;
+        set => target = value;
+    }
+    public SpriteRenderer TargetSpriteRenderer => Target;
+}
 
-public sealed class SortingGroupSaver : SortingSaver<SortingGroup>;
+public sealed class SortingGroupSaver : SortingSaver<SortingGroup>
+{
+    public SortingGroup sortingGroup
+    {
+        get => target;
+        set => target = value;
+    }
+    public SortingGroup TargetSortingGroup => Target;
+}
 
 public sealed class BoxCollider2DSaver : ComponentSaver<BoxCollider, BoxCollider2DSaver.State>
 {
@@ -104,6 +163,13 @@ public sealed class BoxCollider2DSaver : ComponentSaver<BoxCollider, BoxCollider
         public Vector2 offset,
             size;
     }
+
+    public BoxCollider targetBoxCollider2D
+    {
+        get => target;
+        set => target = value;
+    }
+    public BoxCollider TargetBoxCollider2D => Target;
 
     protected override void Note(BoxCollider from, State state) => (state.offset, state.size) = (from.offset, from.size);
 
@@ -118,6 +184,13 @@ public sealed class CircleCollider2DSaver : ComponentSaver<CircleCollider, Circl
         public Vector2 offset;
         public float radius;
     }
+
+    public CircleCollider targetCircleCollider2D
+    {
+        get => target;
+        set => target = value;
+    }
+    public CircleCollider TargetCircleCollider2D => Target;
 
     protected override void Note(CircleCollider from, State state) => (state.offset, state.radius) = (from.offset, from.radius);
 
@@ -207,6 +280,7 @@ public sealed class GameObjectActivenessSaver : SaveableBehaviour
     public override void Save(USerializer serializer, SerializerOutput output)
     {
         _state.isActive = Target.ActiveSelf;
+        Debug.LogError(_state.isActive + "Save");
         serializer.Serialize(output, _state);
     }
 
@@ -214,6 +288,7 @@ public sealed class GameObjectActivenessSaver : SaveableBehaviour
     {
         base.Load(serializer, input);
         serializer.TryDeserialize(input, ref _state);
+        Debug.LogError(_state.isActive);
         if (!Target.Has<SaveableObject>()) // a saved object is activated when the whole restore is done
             Target.SetActive(_state.isActive);
     }

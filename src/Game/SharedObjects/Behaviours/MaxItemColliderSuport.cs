@@ -30,12 +30,25 @@ public sealed class MaxItemColliderSuport : Component
     {
         if (contact.Toy() is not { } item)
             return;
+        ForgetThoseGone();
         if (DraggableExists(item))
             Watch(item);
         else if (draggables.Count < maxDraggable)
             AddNewDraggable(item);
         else
             Refuse(item);
+    }
+
+    /// <summary>What broke, was eaten or flew home was not taken by a finger, and must not keep its place here.</summary>
+    void ForgetThoseGone()
+    {
+        var board = Get<Collider>().Bounds;
+        var above = board with { Height = board.Height + 0.5f }; // some only hop
+        for (int i = draggables.Count - 1; i >= 0; i--)
+            if (draggables[i] == null)
+                draggables.RemoveAt(i);
+            else if (!draggables[i].sceneObject.IsActive || !draggables[i].Touch().Overlaps(above))
+                RemoveDraggable(draggables[i]);
     }
 
     void Refuse(Draggable item)

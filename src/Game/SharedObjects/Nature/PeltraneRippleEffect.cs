@@ -14,11 +14,16 @@ public sealed class PeltraneRippleEffect : Component
         outterOutside3;
 
     SpriteRenderer[][] rippleEffect;
+
+    /// <summary>The colours of each ring at rest. Quick taps must not leave it half white.</summary>
+    Color[][] ownColours;
+    Routine shimmering;
     Clickable clickable;
 
     protected override void Started()
     {
         rippleEffect = [middle, middleOuter1, middleOuter2, outterOutside1, outterOutside2, outterOutside3];
+        ownColours = Array.ConvertAll(rippleEffect, static ring => Array.ConvertAll(ring, static part => part.ownColor));
         clickable = Get<Clickable>();
         clickable.onPointerTap += Tapped;
     }
@@ -39,12 +44,45 @@ public sealed class PeltraneRippleEffect : Component
         yield break;
     }
 
+    /// <summary>Lets the rings shimmer, from the middle outwards.</summary>
+    public void Shimmer()
+    {
+        if (shimmering is not { Running: true })
+            shimmering = StartRoutine(RippleEffect());
+    }
+
+    /// <summary>Each ring fades away and comes back, three times and ever faster, one picture after the other.</summary>
+    public IEnumerator RippleEffect()
+    {
+        const int Rounds = 3;
+        const float FirstSpeed = 30,
+            Faster = 1.05f;
+
+        for (int round = 0; round < Rounds; round++)
+        {
+            float speed = FirstSpeed;
+            for (int index = 0; index < rippleEffect.Length; index++)
+            {
+                var ring = rippleEffect[index];
+                for (float t = 0; t <= 2 && ring.Length > 0; t += Time.Step * speed)
+                    foreach (var part in ring)
+                    {
+                        part.ownColor = Color.White.WithAlpha(MathF.Abs(1 - t));
+                        yield return Next.Tick;
+                    }
+                for (int i = 0; i < ring.Length; i++)
+                    ring[i].ownColor = ownColours[index][i];
+                speed *= Faster;
+            }
+        }
+    }
+
     IEnumerator RippleEffectAnimator(SpriteRenderer[] ring, int index)
     {
         const float Speed = 10;
 
         var tints = Array.ConvertAll(ring, static part => part.Get<ActionSpriteTint>());
-        var before = Array.ConvertAll(ring, static part => part.ownColor);
+        var before = ownColours[index];
         float t = 0;
         for (; t <= 1; t += Time.Step * Speed)
         {

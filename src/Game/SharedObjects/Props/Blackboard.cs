@@ -133,6 +133,16 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
         eraseSound.Revert();
     }
 
+    /// <summary>Lays the chalk back and draws with another. A finger that is drawing goes on with that one.</summary>
+    public void Take(Chalk other)
+    {
+        CallYGoBack();
+        if (isDrawing)
+            currentChalk.obj.Sprite.order = origChalkOrder;
+        currentChalk = other;
+        origChalkOrder = other.obj.Sprite.order;
+    }
+
     /// <summary>The chalk slides back to its place on the ledge.</summary>
     public void CallYGoBack()
     {

@@ -37,8 +37,7 @@ public sealed class BlackboardChalk : Component
 
     void HandleClick(UpInputData input)
     {
-        board.CallYGoBack();
-        board.currentChalk = chalk;
+        board.Take(chalk);
         StartRoutine(Animate());
     }
 

@@ -24,7 +24,8 @@ public sealed class DraggableTransferIn : TransferDraggableWithSpawnPoint
         socket.onReceivedHandlerBase += ClothSocket_onReceivedHandlerBase;
         socket.onRemovedHandlerBase += Socket_onRemovedHandlerBase;
         for (int i = socket.Count - 1; i >= 0; i--)
-            TransferDraggableInRoom(socket.ElementAt(i).Get<Draggable>());
+            if (socket.ElementAt(i).OrNull()?.Get<Draggable>() is { } item)
+                TransferDraggableInRoom(item);
     }
 
     protected override void Destroyed()

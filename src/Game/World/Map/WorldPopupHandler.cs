@@ -3,15 +3,7 @@ namespace Game;
 /// <summary>Opens a small window above a tapped decoration of the map, one at a time.</summary>
 public sealed class WorldPopupHandler : Component
 {
-    public sealed class PopupAnimationProperties
-    {
-        public float WaitTime = 1,
-            AnimationDuration = 1;
-        public Vector2 EndScale = new(0.05f, 0.05f);
-
-        /// <summary>So far from the edges of the picture the middle of a window stays.</summary>
-        public Vector2 offsetFromCameraBounds = new(2.5f, 1.25f);
-    }
+    public sealed class PopupAnimationProperties : PopupAnimation;
 
     public Clickable[] clickables = [];
 
@@ -47,20 +39,11 @@ public sealed class WorldPopupHandler : Component
             return;
         _isPopupVisible = true;
         var popup = popUpWindow.Copy(canvas.transform).Get<WorldPopup>();
-        var (seen, margin) = (mainCamera.Seen, PopupAnimation.offsetFromCameraBounds);
-        var reach = Vector2.Max(seen.Size / 2 - margin, Vector2.Zero);
-        popup.transform.Place = Vector2.Clamp(tap.worldPosition + Vector2.UnitY, seen.Middle - reach, seen.Middle + reach);
+        popup.transform.Place = PopupAnimation.KeepInside(mainCamera, tap.worldPosition + Vector2.UnitY);
         popup.PlayHere(showAudioClip);
         popup.Setup(sceneObject, PopupAnimation, () => _isPopupVisible = false);
         popup.Animate(PopupAnimation);
     }
 
-    public void DestroyEveryPopUp()
-    {
-        foreach (var popup in sceneObject.AllBelow<WorldPopup>().Reverse().ToArray())
-        {
-            popup.Stop();
-            popup.DestroyMe();
-        }
-    }
+    public void DestroyEveryPopUp() => BouncingPopup.DestroyAllBelow(sceneObject);
 }

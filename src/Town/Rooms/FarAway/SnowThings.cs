@@ -112,14 +112,11 @@ public static class SnowThings
         return it.Surface((-1.2f, 2), width: 1.4f, name: "Top");
     }
 
-    /// <summary>The cable hums, but nobody runs it yet.</summary>
+    /// <summary>The cable hums, but nobody runs it yet: <see cref="Gondolas.Lift"/> takes its place when there is a hut on the mountain.</summary>
     public static SpriteRenderer GondolaStation(SceneObject it)
     {
         it.Picture(Art.Travel.LiftCable, (1.6f, 4.06f));
-        var far = it.Child("Far gondola", (-3.4f, 4.62f));
-        far.Picture(Art.Travel.GondolaBack, scale: 0.24f);
-        far.Picture(Art.Travel.GondolaShell, scale: 0.24f, tint: Palette.Sun);
-        far.KeepsSwaying(3);
+        it.FarGondola();
         var station = it.Standing(Art.Travel.LiftStation, shadow: 4.6f).Says(Sfx.Hum);
         it.Picture(Art.Travel.LiftWheel, (1.5f, 4.46f)).Says(Sfx.Ratchet);
         var gondola = it.Child("Gondola", (-0.6f, 4.06f));

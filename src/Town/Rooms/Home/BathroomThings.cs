@@ -95,39 +95,82 @@ public static class BathroomThings
         }
     }
 
-    /// <summary>Somebody can stand behind its glass.</summary>
+    /// <summary>Washes whoever stands behind its glass. With a tint in its holder it dyes their hair as well.</summary>
     public static PlacementCollider Shower(SceneObject it)
     {
+        (float x, float y) holder = (0.92f, 2.9f),
+            head = (0, 4.28f);
+
         it.Standing(Drawn.Shower, shadow: 2.9f);
-        it.Picture(Drawn.TintHolder, (0.92f, 2.9f));
-        TintBottle(it, "Fixed tint", (0.92f, 3.7f), Palette.Pink, turn: 180);
+        var puddles = it.Child("Puddles");
         var floor = it.Surface((0, 0.16f), width: 2.2f);
-        it.Picture(Drawn.ShowerHead, (0, 4.28f));
-        var tap = it.Picture(Drawn.ShowerTap, (-0.92f, 2.36f));
-        var rain = it.Put(Effects.Splash, (0, 4.2f));
-        (rain.direction, rain.speed, rain.lifetime, rain.duration) = (-90, (1, 2), (0.8f, 1), 1.5f);
-        tap.Tappable().WhenTapped(tap.TurnsBriefly(90, 1.6f), rain.Bursts(), it.Plays(Sfx.Shower));
-        it.Picture(Drawn.ShowerGlass);
-        return floor;
-    }
-
-    public static SpriteRenderer TintShelf(SceneObject it)
-    {
-        var shelf = it.Picture(Art.Room.WallShelf);
-        Color[] tints = [Palette.Sun, Palette.Lime, Palette.Azure, Palette.Purple];
-        for (int i = 0; i < tints.Length; i++)
-            TintBottle(it, $"Tint {i + 1}", (-0.7f + i * 0.46f, 0.08f), tints[i]).Says(Sfx.Clink.Up(i * 2));
-        return shelf;
-    }
-
-    static SceneObject TintBottle(SceneObject on, string name, (float x, float y) at, Color tint, float turn = 0)
-    {
-        var bottle = on.Child(name, at);
-        bottle.transform.localRotation = turn;
+        it.Picture(Drawn.TintHolder, holder);
+        var bottle = it.Child("Fixed tint", (holder.x, holder.y + 0.8f));
+        bottle.transform.localRotation = 180;
         bottle.Picture(Drawn.TintBottleBack);
-        bottle.Picture(Drawn.TintBottleLiquid, tint: tint);
+        var liquid = bottle.Picture(Drawn.TintBottleLiquid);
         bottle.Picture(Drawn.TintBottleFront);
-        return bottle;
+
+        var place = it.Stand("Place", (0, 0.14f), width: 2.2f);
+        var water = it.Emits(Effects.Shower, head);
+        it.Picture(Drawn.ShowerHead, head);
+        var tap = it.Picture(Drawn.ShowerTap, (-0.92f, 2.36f));
+        it.Picture(Drawn.ShowerGlass);
+
+        // All of it begins anew at every visit, so none of it may be saved.
+        var running = it.Child("Running");
+        var hums = running.Plays(Sfx.Shower, loop: true, volume: 0.5f);
+        var turned = tap.sceneObject.Add(new ActionTransform { target = tap.transform, property = new(0.2f) });
+        turned.StaysTurned(-90);
+        var runs = running.Add(new LifecycleEvents());
+        foreach (
+            var (when, calls) in new (FrameworkEvent, Action[])[]
+            {
+                (runs.onEnable, [hums.Execute, turned.Execute, water.Play]),
+                (runs.onDisable, [hums.Revert, turned.Revert, water.Stop]),
+            }
+        )
+        foreach (var call in calls)
+            when.Calls(call);
+        var turns = it.Add(new ActionGameObjectActivator { target = running.transform, isOn = true });
+        running.SetActive(false);
+        var button = tap.Tappable((0.8f, 0.8f)).TapsAtOnce(Sfx.Squeak);
+        button.pointerTap.Calls(turns.ExecuteRevert);
+
+        it.Add(
+            new Norbel8HairTinterForShower
+            {
+                charactersSocket = place,
+                tinterRecipientSocket = it.Slot("Tint", (holder.x, holder.y + 0.4f), [Tags.HairTint], size: (1.3f, 1.9f)),
+                waterSwitchClickable = button,
+                showerParticles = water,
+                socketTag = Tags.HairTint,
+                tinterStaticBottle = liquid.sceneObject.Add(
+                    new LiquidItem
+                    {
+                        contentVolume = LiquidItemBase.LiquidVolume.Large,
+                        pourSpeed = 0.08f,
+                        liqduiModuleLevels = new() { target = liquid.transform },
+                    }
+                ),
+                showerDefaultColor = Palette.Sky,
+                colorForHair = Palette.SkyLight,
+                puddlesActionTinterArray = [.. Enumerable.Range(1, 3).Select(Puddle)],
+                puddlePositionMinX = -1.3f,
+                puddlePositionMaxX = 1.3f,
+                puddlePositionMinY = -0.9f,
+                puddlePositionMaxY = -0.15f,
+            }
+        );
+        return floor;
+
+        ActionSpriteTint Puddle(int i)
+        {
+            var puddle = puddles.Picture(Drawn.Puddle, scale: 1.1f - 0.15f * i, tint: Color.Clear);
+            var appears = puddle.TintsUnsaved(Color.Clear, 0.8f);
+            appears.tint.revertValue = Palette.Sky.WithAlpha(0.7f);
+            return appears;
+        }
     }
 
     /// <summary>Shows whoever stands before the basin.</summary>
@@ -164,15 +207,23 @@ public static class BathroomThings
         return chart;
     }
 
-    /// <summary>What belongs in the wash waits in it.</summary>
-    public static SpriteRenderer Chute(SceneObject it)
+    /// <summary>What is put in slides down to the cellar, where it waits to be washed.</summary>
+    public static Socket Chute(SceneObject it)
     {
-        var chute = it.Standing(Drawn.Chute, shadow: 1.5f);
-        it.Picture(Icons.Jeans, (-0.2f, 1.2f), 0.9f, turn: -20);
-        it.Picture(Icons.TShirt, (0.3f, 1.3f), 0.84f, turn: 16);
-        it.Picture(Drawn.ChuteFront).Says(Sfx.Chute);
+        it.Standing(Drawn.Chute, shadow: 1.5f);
+        var mouth = it.Slot("Mouth", (0, 1.76f), [KITCHEN_HANGS, CONTAINER_BAG], size: (1.6f, 1.6f)).Welcomes(Sfx.Chute);
+        mouth.maxAcceptedItems = -1;
+        mouth.sceneObject.Add(
+            new Norbel8MoveAndTransferDraggables
+            {
+                socket = mouth,
+                goToRoom = Room.Of<LaundryRoom>(),
+                moveOffset = new(0, -1.36f),
+            }
+        );
+        it.Picture(Drawn.ChuteFront).Says(Sfx.Knock);
         it.Picture(Drawn.ChuteFlapOpen, (0, 2.5f)).Swaps(it.Picture(Drawn.ChuteFlapClosed, (0, 2.5f)), Sfx.Clatter);
-        return chute;
+        return mouth;
     }
 }
 

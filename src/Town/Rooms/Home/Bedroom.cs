@@ -51,13 +51,12 @@ public sealed class Bedroom : IRoom
     static void BigBed(RoomPlan room)
     {
         room.Put(BedroomThings.BirdWindow, (16.16f, 3.52f));
-        room.Put(BedroomThings.BirdSwing, (18.36f, 7.68f));
         room.Put(Pictures.Flower, (25.76f, 4.4f));
         var bed = room.Put(BedroomThings.BigBed, (21.26f, 1.26f));
         bed.left.Holds(People.Amina).socketData.face.Holds(Glasses.SleepMask).Dyed(Palette.Pink);
         room.Put(Furniture.Bedside, (18.16f, 1.26f)).Holds(Props.AlarmClock);
         room.Put(Furniture.Bedside, (24.36f, 1.26f));
-        var basket = room.Put(KidsRoomThings.Basket, (14.78f, 1.2f));
+        var basket = room.Put(BedroomThings.LaundryBasket, (14.78f, 1.2f));
         basket.Holds(Clothes.Skirt, -0.4f);
         basket.Holds(Clothes.TShirt, 0.36f);
 

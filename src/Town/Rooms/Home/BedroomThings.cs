@@ -114,25 +114,86 @@ public static class BedroomThings
 
     // ---- the big bed ----
 
-    /// <summary>Somebody would like to sing outside. Its shutters open and close.</summary>
-    public static SpriteRenderer BirdWindow(SceneObject it)
-    {
-        var window = it.Picture(Drawn.BirdWindow);
-        it.Picture(Drawn.BirdWindowView).LitAsSky();
-        it.Picture(Drawn.BirdWindowOpen).Swaps(it.Picture(Drawn.BirdWindowClosed), Sfx.Knock);
-        return window;
-    }
-
-    public static SpriteRenderer BirdSwing(SceneObject it)
+    /// <summary>Behind its shutters lives a bird. When they open, it often comes in and sits on the swing beside the window.</summary>
+    public static Norbel1Bird BirdWindow(SceneObject it)
     {
         const float Perch = -1.96f;
 
-        var swing = it.Picture(Drawn.BirdSwing);
-        var bird = it.Picture(Drawn.BirdBody, (0, Perch), tint: Palette.Orange);
-        it.Picture(Drawn.BirdFace, (0, Perch));
-        it.Picture(Drawn.BirdWing, (-0.04f, Perch + 0.26f), tint: Palette.Orange);
-        bird.Tappable().WhenTapped(it.SwingsBriefly(14), it.Plays(Sfx.Bird), it.Put(Effects.Notes, (0.4f, Perch + 0.6f)).Bursts());
-        return swing;
+        it.Picture(Drawn.BirdWindow);
+        it.Picture(Drawn.BirdWindowView).LitAsSky();
+        SceneObject closed = it.Child("Closed"),
+            open = it.Child("Open");
+        Pane(closed, Drawn.BirdWindowClosed);
+        Pane(open, Drawn.BirdWindowOpen);
+        var shutters = it.ShowsInTurn([closed, open]);
+        shutters.endBehaviour = ActionBaseAnimator.AnimCompleteActions.Stop;
+        closed.Get<Clickable>().WhenTapped(it.Plays(Sfx.Creak)).pointerDown.Calls(shutters.Execute);
+        open.Get<Clickable>().WhenTapped(it.Plays(Sfx.Knock)).pointerDown.Calls(shutters.Revert);
+
+        // The bird swings along, so its ways hang there too.
+        var swing = it.Child("Swing", (2.2f, 4.16f));
+        swing.Picture(Drawn.BirdSwing);
+        swing.Child("Seat", (0, Perch)).Tappable((1.1f, 0.5f)).WhenTapped(swing.SwingsBriefly(14), it.Plays(Sfx.Creak.Up(5)));
+        return it.Add(
+            new Norbel1Bird
+            {
+                bird = Template.Of(Bird).root,
+                birdParent = swing.transform,
+                startPoint = swing.Child("Nest", (-1.74f, -2.66f)).transform,
+                midlePoint = swing.Child("Air", (-0.96f, -1.18f)).transform,
+                endPoint = swing.Child("Perch", (0, Perch)).transform,
+                firstLerpTime = 0.9f,
+                secondLerpTime = 0.7f,
+                flipOnReturn = true,
+                colors = [Palette.Orange, Palette.Azure, Palette.Rose, Palette.Lime, Palette.Purple, Palette.Yellow],
+                sortingOrder = 1,
+                sounds = [Sfx.Bird, Sfx.Bird.Up(3), Sfx.Flutter],
+            }
+        );
+
+        static void Pane(SceneObject on, Sprite shutters)
+        {
+            var picture = on.Picture(shutters);
+            var glass = new Rect(-1.3f, -0.1f, 2.6f, 2.9f);
+            on.Add(
+                new Clickable
+                {
+                    sortingGroup = on.Add(new SortingGroup()),
+                    clickableCollider = on.Add(
+                        new PolygonCollider
+                        {
+                            isTrigger = true,
+                            points =
+                            [
+                                new(glass.Left, glass.Bottom),
+                                new(glass.Right, glass.Bottom),
+                                new(glass.Right, glass.Top),
+                                new(glass.Left, glass.Top),
+                            ],
+                        }
+                    ),
+                }
+            );
+        }
+    }
+
+    /// <summary>Flaps its wings until it sits.</summary>
+    static SpriteRenderer Bird(SceneObject it)
+    {
+        it.Add(new SortingGroup());
+        var body = it.Picture(Drawn.BirdBody);
+        var wing = it.Picture(Drawn.BirdWing, (-0.04f, 0.26f));
+        wing.order = 1;
+        it.Picture(Drawn.BirdFace);
+        it.Tappable((0.9f, 0.8f), (0, 0.26f)).TapsAtOnce(Sfx.Bird);
+
+        var flaps = wing.sceneObject.Add(new ActionTransform { property = new(0.09f) });
+        flaps.m_transform.doRotation = true;
+        (flaps.m_transform.rotation.origin, flaps.m_transform.rotation.rotation) = (20, 70);
+        flaps.m_transform.ExecuteEnded.Calls(flaps.Revert);
+        flaps.m_transform.RevertEnded.Calls(flaps.Execute);
+        wing.sceneObject.Add(new LifecycleEvents()).onEnable.Calls(flaps.Execute);
+        return body;
     }
 
     /// <summary>For two. Toys lie on the duvet.</summary>
@@ -150,7 +211,7 @@ public static class BedroomThings
         it.Picture(Drawn.BedFoot);
         return bed;
 
-        Socket Side(string name, float x) => it.Bed(name, (x, 1.6f)).SeenFromTheFoot(width: 1.84f).LetsKeep(Tags.Cuddly);
+        Socket Side(string name, float x) => it.Bed(name, (x, 1.6f)).SeenFromTheFoot(width: 1.84f).LetsKeep(Tags.Cuddly).Snores();
 
         // They are ticklish.
         void Feet(Socket side, float x)
@@ -177,6 +238,34 @@ public static class BedroomThings
         friend.BodyStateStanding.Calls(shown.SetActiveExclusive, 1, true);
         friend.BodyStateSitting.Calls(shown.SetActiveExclusive, 2, true);
         return cloud;
+    }
+
+    /// <summary>Whoever is put into this bed snores, each in a voice of their own.</summary>
+    static Socket Snores(this Socket bed)
+    {
+        bed.sceneObject.Add(
+            new CharactersSnoring
+            {
+                adultMaleClip = Sfx.Snore,
+                malesClip = Sfx.SnoreTeen,
+                femalesClip = Sfx.SnoreWoman,
+                babyClip = Sfx.SnoreBaby,
+            }
+        );
+        return bed;
+    }
+
+    /// <summary>Clean clothes come up into it from the cellar.</summary>
+    public static Socket LaundryBasket(SceneObject it)
+    {
+        var arrivals = it.Slot("Draught", (0, 1.6f), [KITCHEN_HANGS, CONTAINER_BAG]);
+        arrivals.maxAcceptedItems = -1;
+        var puff = it.Child("Puff", (0, 1.3f)).Add(new SpriteRenderer()).ShowsInTurn([null, Icons.DashingAway, null], every: 0.25f);
+        (puff.endBehaviour, puff.rewindOnStart) = (ActionBaseAnimator.AnimCompleteActions.Stop, true);
+        puff.animationExecuteEnd.Calls(it.Plays(Sfx.DropCloth).Execute);
+        var basket = KidsRoomThings.Basket(it);
+        it.Receives(Room.Of<LaundryRoom>(), arrivals, puff, basket);
+        return basket;
     }
 
     // ---- lullabies ----
@@ -210,7 +299,7 @@ public static class BedroomThings
         it.Shadow(2.4f);
         var cradle = it.Child("Cradle");
         cradle.Picture(Drawn.Cradle);
-        var cot = cradle.Cot("Cot", (-0.4f, 0.92f)).SeenFromTheFoot(width: 1.8f).LetsKeep(Tags.Cuddly);
+        var cot = cradle.Cot("Cot", (-0.4f, 0.92f)).SeenFromTheFoot(width: 1.8f).LetsKeep(Tags.Cuddly).Snores();
         cradle.Picture(Drawn.CradleBlanket, tint: Palette.SunLight);
         cradle.Picture(Drawn.CradleFront).Tappable().WhenTapped(cradle.Wobbles(6, 3), it.Plays(Sfx.Creak));
         return cot;

@@ -44,16 +44,28 @@ public static class GardenThings
         return tap;
     }
 
-    /// <summary>Its loose end lies on the lawn, and is never quite empty.</summary>
-    public static SpriteRenderer Hose(SceneObject it)
+    /// <summary>Waters for as long as its nozzle isn't hung up again.</summary>
+    public static Hose Hose(SceneObject it)
     {
-        it.Picture(Art.Outdoors.Hose);
+        it.StandsAmongToys();
         var reel = it.Picture(Art.Outdoors.HoseReel);
         reel.Tappable().WhenTapped(reel.TurnsBriefly(-200, 0.8f), it.Plays(Sfx.Ratchet));
-        var end = it.Picture(Art.Outdoors.HoseEnd, (2.53f, -1.56f), turn: -70);
-        end.Tappable((0.6f, 0.8f), (0, 0.24f))
-            .WhenTapped(end.Wobbles(20), end.sceneObject.Put(Effects.Splash, (0, 0.5f)).Bursts(), it.Plays(Sfx.Spray));
-        return reel;
+        var holder = it.Child("Hose holder", (0.7f, 0.55f));
+        holder.Picture(Art.Outdoors.HoseHolder);
+
+        var nozzle = it.Child("Nozzle", (0.7f, 0.55f));
+        nozzle.transform.localRotation = -130;
+        var water = nozzle.Emits(Effects.Sprinkle, (0, 0.52f), loop: true);
+        (water.speed, water.lifetime, water.size) = (new(3, 4), new(0.6f, 0.8f), new(0.12f, 0.2f));
+        nozzle.Picture(Art.Outdoors.HoseEnd);
+
+        var hose = it.Hose(nozzle, from: (0, -0.3f), length: 4.4f, holder, Palette.LeafDark);
+        foreach (var runs in (ReadOnlySpan<ActionBase>)[water.Bursts(), nozzle.Plays(Sfx.Hose, loop: true, volume: 0.5f)])
+        {
+            hose.OnHoseHoldZoneExit.Calls(runs.Execute);
+            hose.OnHoseHoldZoneEnter.Calls(runs.Revert);
+        }
+        return hose;
     }
 
     public static SpriteRenderer FlowerBed(SceneObject it)

@@ -91,7 +91,8 @@ public sealed class KidsRoom : IRoom
         room.Put(KidsRoomThings.Hoop, (36.92f, 4.4f));
         room.Put(Presents.Trophy, (38.7f, 0.4f));
         room.Put(KidsRoomThings.Wastebasket, (36.92f, 1.26f));
-        room.Put(KidsRoomThings.DartBoard, (39.42f, 4.6f));
+        room.Put(KidsRoomThings.DartBoard, (39.42f, 4.6f)).socket.Holds(Toys.Dart);
+        room.Put(Toys.Dart, (38.3f, 0.9f));
         var table = room.Put(KidsRoomThings.TinTable, (39.42f, 1.26f));
         table.Holds(Toys.Drum, -0.58f);
         table.Holds(Toys.Bead, 0.02f);

@@ -200,43 +200,74 @@ public static class KidsRoomThings
         return it.Surface((1.1f, 0), width: 0.6f);
     }
 
-    /// <summary>The dart would like to sit elsewhere.</summary>
-    public static SpriteRenderer DartBoard(SceneObject it)
+    /// <summary>Catches the dart that is thrown at it from the left. At every tap that would like to sit elsewhere.</summary>
+    public static Norbel1Dartboard DartBoard(SceneObject it)
     {
         it.Add(
             new DataHolderVector2
             {
-                values = [new(-0.5f, 0.08f), new(-0.32f, 0), new(-0.1f, 0.26f), new(-0.3f, -0.36f), new(-0.62f, -0.2f), new(0, -0.14f)],
+                values = [new(-0.5f, 0.08f), new(-0.46f, 0.3f), new(-0.62f, -0.1f), new(-0.5f, -0.36f), new(-0.7f, 0.16f)],
             }
         );
-        var board = it.Picture(Art.Kids.DartBoard);
-        var dart = it.Picture(Art.Kids.Dart, (-0.5f, 0.08f));
-        var place = dart.Remembers(new Vector2(-0.5f, 0.08f));
-        var flies = dart.StaysMoved((0, 0), 0.2f);
+        it.Picture(Art.Kids.DartBoard);
+        var cup = it.Slot("Cup", (-0.5f, 0.08f), [Tags.Dart], size: (1.3f, 1.3f)).Welcomes(Sfx.Dart);
+        var limiter = cup.sceneObject.Add(
+            new SocketLimiter
+            {
+                limitingType = SocketLimiter.LimitingType.ByDataHolder,
+                dhFiltering = SocketLimiter.FilteringType.Include,
+                dataHolderType = SocketLimiter.DataHolderType.String,
+                stringList = [Toys.IsDart],
+            }
+        );
+
+        var place = cup.Remembers(new Vector2(-0.5f, 0.08f));
+        var flies = cup.StaysMoved((0, 0), 0.2f);
         place.ValueRequested.Passes(flies.SetExecutePositionValue);
-        var tap = board.Tappable().WhenTapped(it.Wobbles(3), it.Plays(Sfx.Dart));
+        var tap = it.Tappable((1.3f, 1.3f)).WhenTapped(it.Wobbles(3), it.Plays(Sfx.Dart));
         tap.pointerDown.Calls(place.TransferRandomValue, it.transform, false, 0);
         tap.pointerDown.Calls(flies.Execute);
-        return board;
+
+        var face = it.Child("Face", (0.28f, 0));
+        face.Add(new BoxCollider { isTrigger = true, size = new(0.76f, 1.2f) });
+        return face.Add(new Norbel1Dartboard { socket = cup, limiter = limiter });
     }
 
-    /// <summary>What is thrown in hangs in the net for a moment, and falls out below.</summary>
-    public static SpriteRenderer Hoop(SceneObject it)
+    /// <summary>A ball that comes down into it goes through the net; one that hits the rim bounces off.</summary>
+    public static Norbel1BasketHoop Hoop(SceneObject it)
     {
-        var hoop = it.Picture(Art.Kids.Hoop);
-        var inside = it.Slot("Net", (0, -0.55f), [CONTAINER_BAG], size: (0.9f, 1.3f));
-        var net = it.Picture(Art.Kids.HoopFront);
-        it.Tappable().WhenTapped(net.Squashes(), it.Plays(Sfx.Net));
+        const float Rim = 0.48f;
 
-        // Also when the child leaves just then.
-        var lets = it.Add(new SocketAutoDiscarder { sockets = [inside] });
-        var goal = it.Add(new EventDelayer());
-        goal.After(0.6f, lets.DiscardItems, net.Squashes(-0.2f).Execute);
-        inside.handlerReceived.Calls(goal.StartDelay, 0);
-        // What comes down from above counts as well.
-        it.Surface((0, 0.02f), width: 0.8f, name: "Rim").sceneObject.Add(new ColliderGoToSocket { socketToGoTo = inside });
+        it.Picture(Art.Kids.Hoop);
+        var ring = it.Child("Ring");
+        ring.Add(
+            new BoxCollider
+            {
+                isTrigger = true,
+                offset = new(0, 0.1f),
+                size = new(0.7f, 0.1f),
+            }
+        );
+        var inside = ring.Slot("Net", default, [CONTAINER_BAG], size: (0.9f, 1.3f));
+        var net = it.Picture(Art.Kids.HoopFront);
+        it.Tappable((1.7f, 1.3f), (0, 0.6f)).WhenTapped(net.Squashes(), it.Plays(Sfx.Net));
+        foreach (var (x, type) in new[] { (-Rim, BasketHoopBounceTypes.ONLYLEFT), (Rim, BasketHoopBounceTypes.ONLYRIGHT) })
+        {
+            var rim = it.Child(x < 0 ? "Left rim" : "Right rim", (x, 0));
+            rim.Add(new BoxCollider { isTrigger = true, size = new(0.12f, 0.14f) });
+            rim.Add(
+                new Norbel1BasketHoopBounce
+                {
+                    type = type,
+                    tagname = Toys.IsBall,
+                    leftReflect = new(-1.6f, 2.4f),
+                    rightReflect = new(1.6f, 2.4f),
+                }
+            );
+        }
         inside.handlerReceived.Calls(it.Plays(Sfx.Cheer).Execute);
-        return hoop;
+        inside.handlerRemoved.Calls(net.Squashes(-0.2f).Execute);
+        return ring.Add(new Norbel1BasketHoop { socket = inside, tagname = Toys.IsBall });
     }
 
     /// <summary>Hangs above the bedroom's door and says who sleeps there: the last one who was carried past it.</summary>
@@ -319,10 +350,12 @@ public static class KidsRoomThings
         return it.Slot("Mouth", (0, 0.3f), [SANITARY_TRASHCAN], size: (0.7f, 1)).Swallows().Welcomes(Sfx.Crumple);
     }
 
+    /// <summary>What falls on its rim goes in as well.</summary>
     public static Socket Basket(SceneObject it)
     {
         it.Standing(Art.Kids.Basket, shadow: 1.8f);
         var inside = it.Box("Inside", (0, 0.36f), width: 1.6f, height: 0.8f, capacity: 3);
+        it.Surface((0, 0.96f), width: 1.4f, name: "Rim").sceneObject.Add(new ColliderGoToSocket { socketToGoTo = inside });
         it.Picture(Art.Kids.BasketFront);
         return inside;
     }

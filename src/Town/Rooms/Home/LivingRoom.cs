@@ -29,6 +29,7 @@ public sealed class LivingRoom : IRoom
         shelf.Holds(Props.MeadowFilm, -0.1f);
         shelf.Holds(Props.MantelClock, 0.64f);
 
+        room.Put(LivingRoomThings.GamesConsole, (5.1f, 1.8f)); // what lies on its table stands in front of it
         room.Put(LivingRoomThings.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
         room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
         room.Put(LivingRoomThings.Armchair, (11.3f, 1.26f));
@@ -84,7 +85,7 @@ public sealed class LivingRoom : IRoom
     static void PianoCorner(RoomPlan room)
     {
         room.Put(Doors.ArchToKitchen, (29, 1.48f)).To<Kitchen>();
-        room.Put(Pictures.MouseHole, (33.36f, 4.4f));
+        room.Put(Pictures.CheesePicture, (33.36f, 4.4f));
         var piano = room.Put(LivingRoomThings.Piano, (33.36f, 1.26f));
         piano.Holds(Toys.Violin, -0.8f);
         piano.Holds(LoveBirds.Nest, 0.7f);
@@ -112,7 +113,7 @@ public sealed class LivingRoom : IRoom
         room.Put(Doors.Closet, (53.3f, 1.48f)).To<Closet>();
         room.Picture(Icons.Rabbit, (50.36f, 1.9f), scale: 0.9f).Says(Sfx.Rabbit);
         room.Picture(Art.Living.StairsRail, (47.2f, 1.48f));
-        room.Put(LivingRoomThings.DustRobot, (46.6f, 0.9f)).Tours(room, (46.6f, 0.9f), (43.4f, 0.5f), (48.8f, 0.3f), (51.6f, 0.7f));
+        room.Put(LivingRoomThings.DustRobot, (46.6f, 0.5f)).Roams(room, (43, 0.2f), (53, 1.1f));
         room.Put(Props.DustBunny, (44.4f, 0.5f));
         room.Put(Props.DustBunny, (50.4f, 0.4f));
         room.Put(Toys.PaperBall, (48.2f, 0.35f));

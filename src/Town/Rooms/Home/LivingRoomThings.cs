@@ -46,31 +46,37 @@ public static class LivingRoomThings
     static SpriteRenderer PictureOf(SceneObject it, Sprite drawn) =>
         it.AllBelow<SpriteRenderer>(inactive: true).First(part => part.sprite == drawn);
 
-    /// <summary>Four windows into the rest of the town. Whoever walks by answers. A tap on the sun, and night falls everywhere: then others are about.</summary>
-    public static SpriteRenderer HouseMonitor(SceneObject it)
+    /// <summary>
+    /// Four cameras somewhere in the town, each switched off and on by a tap. At night others walk by: a tap on the sun, and it falls everywhere.
+    /// </summary>
+    public static Norbel8RoomSurveilanceSystem HouseMonitor(SceneObject it)
     {
-        var monitor = it.Picture(Art.Living.HouseMonitor);
-        var day = Views(
+        it.Picture(Art.Living.HouseMonitor);
+        var cameras = it.Add(new Norbel8RoomSurveilanceSystem());
+        cameras.firstScreensParent = Views(
             "Day",
             (Palette.SkyLight, Icons.Duck, 0.42f, Sfx.Duck),
             (Palette.LeafLight, Icons.Hedgehog, 0.44f, Sfx.Chitter),
             (Palette.SunLight, Icons.Mouse, 0.4f, Sfx.Mouse),
             (Palette.VioletLight, Icons.Ghost, 0.38f, Sfx.Giggle)
         );
-        it.WhileNight(
-            day.GivesWayTo(
-                Views(
-                    "Night",
-                    (Palette.SkyDark, Icons.Owl, 0.42f, Sfx.Owl),
-                    (Palette.LeafDeep, Icons.Fox, 0.42f, Sfx.Bark),
-                    (Palette.SunDeep, Icons.BlackCat, 0.42f, Sfx.Meow),
-                    (Palette.VioletDeep, Icons.Bat, 0.42f, Sfx.Flutter)
-                )
-            )
+        cameras.secondScreensParent = Views(
+            "Night",
+            (Palette.SkyDark, Icons.Owl, 0.42f, Sfx.Owl),
+            (Palette.LeafDeep, Icons.Fox, 0.42f, Sfx.Bark),
+            (Palette.SunDeep, Icons.BlackCat, 0.42f, Sfx.Meow),
+            (Palette.VioletDeep, Icons.Bat, 0.42f, Sfx.Flutter)
         );
+        cameras.secondScreensParent.SetActive(false);
         it.Picture(Art.Living.HouseMonitorFront);
         it.SunOrMoon((0, 1.48f), 0.36f);
-        return monitor;
+
+        var showsDay = If.Own((Norbel8RoomSurveilanceSystem one) => one.firstScreensAreOn);
+        var changes = it.Chooses((showsDay, []), (!showsDay, []));
+        changes.modules[0].executeEvents.Calls(cameras.ChangeBetweenScreens);
+        changes.modules[1].revertEvents.Calls(cameras.ChangeBetweenScreens);
+        it.WhileNight(changes);
+        return cameras;
 
         SceneObject Views(string name, params ReadOnlySpan<(Color sky, Sprite visitor, float scale, AudioClip voice)> all)
         {
@@ -78,33 +84,52 @@ public static class LivingRoomThings
             for (int i = 0; i < all.Length; i++)
             {
                 var (sky, visitor, scale, voice) = all[i];
-                var view = views.Child($"View {i + 1}", (i % 2 == 0 ? -0.4f : 0.4f, i < 2 ? 0.78f : 0.14f));
-                view.Picture(Art.Living.CameraView, tint: sky);
-                var stage = view.Child("Stage", (0, 0.02f));
-                stage.Picture(visitor, scale: scale).KeepsWandering(0.12f, (-0.15f, 0), (0.15f, 0));
-                view.Tappable((0.76f, 0.6f), (0, 0.28f)).WhenTapped(stage.Hops(0.12f), view.Plays(voice));
+                var view = views.Picture(
+                    Art.Living.CameraView,
+                    (i % 2 == 0 ? -0.4f : 0.4f, i < 2 ? 0.78f : 0.14f),
+                    tint: sky,
+                    name: $"View {i + 1}"
+                );
+                var screen = view.sceneObject;
+                var stage = screen.Child("Stage");
+                stage.Picture(visitor, (0, 0.02f), scale).sceneObject.Add(new SeenBy { camera = view });
+                screen.Add(new DataHolderBool { values = [true] });
+
+                var walks = screen.Add(new ActionTransform { target = stage.transform, property = new(1.6f + 0.3f * i) });
+                walks.m_transform.doPosition = true;
+                (walks.m_transform.position.origin, walks.m_transform.position.offset) = (new(-0.15f, 0), new(0.15f, 0));
+                walks.m_transform.ExecuteEnded.Calls(walks.Revert);
+                walks.m_transform.RevertEnded.Calls(walks.Execute);
+                screen.Add(new LifecycleEvents()).onEnable.Calls(walks.Execute);
+
+                screen
+                    .Tappable((0.76f, 0.6f), (0, 0.28f))
+                    .WhenTapped(screen.Plays(voice))
+                    .pointerDown.Calls(cameras.ClickedOnScreen, screen.transform);
             }
             return views;
         }
     }
 
-    /// <summary>Three games that jump out of their slots.</summary>
+    /// <summary>Three games: the card that is touched sinks in, and its game begins.</summary>
     public static SpriteRenderer GamesConsole(SceneObject it)
     {
         var console = it.Picture(Art.Living.Console, scale: 1.15f);
-        Card("Fruit", -0.53f, Palette.Orange, Icons.Watermelon, Sfx.Slice);
-        Card("Desert", 0, Palette.Yellow, Icons.Cactus, Sfx.Jump);
-        Card("Jungle", 0.53f, Palette.LeafLight, Icons.Herb, Sfx.WhistleUp);
+        Card<FruitGame>("Fruit", -0.53f, Palette.Orange, Icons.Watermelon);
+        Card<RunnerGame>("Desert", 0, Palette.Yellow, Icons.Cactus);
+        Card<ClimberGame>("Tree", 0.53f, Palette.LeafLight, Icons.Snail);
         it.Picture(Art.Living.ConsoleFront, scale: 1.15f).Says(Sfx.Beep);
         return console;
 
-        void Card(string name, float x, Color colour, Sprite game, AudioClip sound)
+        void Card<TGame>(string name, float x, Color colour, Sprite game)
+            where TGame : IRoom
         {
             var card = it.Child(name, (x, 0.23f));
             card.Picture(Art.Living.GameCard, scale: 1.15f, tint: colour);
             card.Picture(game, (0, 0.27f), 0.38f);
-            card.Tappable().WhenTapped(card.Hops(0.22f), it.Plays(sound));
-            card.Add(new PreferenceSetter { key = Props.PlayedIn, value = "living" });
+            var touch = card.Tappable();
+            touch.clickSound = Sfx.ClickIn;
+            touch.Begins<TGame>(here: "living").opens.Calls(card.Hops(-0.14f, 0.5f).Execute);
         }
     }
 
@@ -113,45 +138,62 @@ public static class LivingRoomThings
         const float Top = 0.54f;
 
         it.Standing(Art.Room.CoffeeTable, shadow: 2.4f);
-        it.Put(GamesConsole, (0.2f, Top));
         return it.Surface((0, Top), width: 2.2f);
     }
 
-    public static PlacementCollider TelevisionBoard(SceneObject it) => Furniture.Sideboard(it, (FilmPlayer, -1.1f), (Television, 0.46f));
+    public static PlacementCollider TelevisionBoard(SceneObject it)
+    {
+        var board = Furniture.Sideboard(it, (FilmPlayer, -1.1f), (Television, 0.46f));
+        it.Below<Norbel8DVDPlayer>().screens = [.. it.Below<Films>().sceneObject.AllBelow<DataHolderKeyTag>(inactive: true)];
+        return board;
+    }
 
-    /// <summary>Another film at every tap. The last one is a nap.</summary>
+    /// <summary>Naps until the player has a disc for it. Its heroes say something when they are touched.</summary>
     public static SpriteRenderer Television(SceneObject it)
     {
-        it.HearsFromAfar(Television);
         var television = it.Picture(Art.Room.TvOff);
-        var nap = it.Child("Nap");
-        nap.Picture(Art.Living.TvIdle);
-        it.TakesTurns([
-            Film("Space", Art.Living.FilmSpace, Icons.Rocket, 0.4f, Sfx.Rocket),
-            Film("Sea", Art.Living.FilmSea, Icons.SpoutingWhale, 0.5f, Sfx.Whale),
-            Film("Meadow", Art.Living.FilmMeadow, Icons.Cow, 0.42f, Sfx.Moo),
-            (nap, Sfx.SnoreChild),
-        ]);
+        var screen = it.Child("Screen");
+        screen.Add(new Films());
+        screen.HearsFromAfar(Television);
+        var nap = screen.Picture(Art.Living.TvIdle, name: "Nap").Shines();
+        nap.Tappable().WhenTapped(nap.Squashes(0.03f), it.Plays(Sfx.SnoreChild));
+        Film("Space", Tags.SpaceFilm, Art.Living.FilmSpace, Icons.Rocket, 0.4f, Sfx.Rocket);
+        Film("Sea", Tags.SeaFilm, Art.Living.FilmSea, Icons.SpoutingWhale, 0.5f, Sfx.Whale);
+        Film("Meadow", Tags.MeadowFilm, Art.Living.FilmMeadow, Icons.Cow, 0.42f, Sfx.Moo);
         return television;
 
-        (SceneObject, AudioClip) Film(string name, Sprite scene, Sprite hero, float up, AudioClip sound)
+        void Film(string name, KeyTag disc, Sprite scene, Sprite hero, float up, AudioClip sound)
         {
-            var film = it.Child(name);
+            var film = screen.Child(name).Shines();
+            film.Add(new DataHolderKeyTag { values = [disc] });
             film.Picture(scene);
-            film.Picture(hero, (0, up), 0.7f, turn: -4).KeepsSwaying(8, rise: 0.1f, seconds: 1.2f);
-            return (film, sound);
+            var actor = film.Picture(hero, (0, up), 0.7f, turn: -4).KeepsSwaying(8, rise: 0.1f, seconds: 1.2f);
+            film.Tappable().WhenTapped(actor.Squashes(0.2f), it.Plays(sound));
+            film.SetActive(false);
         }
     }
 
-    /// <summary>Sticks its tongue out, at whatever is held above it too.</summary>
+    /// <summary>A tap, or a disc that is held before it, and it sticks its tongue out. What is laid on that is swallowed, and comes on television.</summary>
     public static SpriteRenderer FilmPlayer(SceneObject it)
     {
+        const float Shut = 0.01f;
+
+        it.HearsFromAfar(FilmPlayer);
         var frog = it.Picture(Art.Living.FilmPlayer);
-        var tongue = it.Picture(Art.Living.FilmPlayerTray, (0, 0.26f));
-        tongue.transform.localScale = new(1, 0, 1);
-        ActionBase[] blep = [tongue.StretchesBriefly((0, 1), 0.7f), frog.Squashes(0.06f), it.Plays(Sfx.Slurp)];
-        frog.Tappable().WhenTapped(blep);
-        it.Zone((1.2f, 1), (0, 0.7f)).WhileHovered(blep);
+        var tongue = it.Child("Tongue", (0, 0.26f));
+        tongue.Picture(Art.Living.FilmPlayerTray);
+        var tray = tongue.Slot("Disc", (0, -0.62f), [Tags.Disc], size: (1.2f, 1.2f)).Welcomes(Sfx.Gulp);
+        tray.zone.zoneCollider.offset = new(0, 0.4f);
+        tray.discardOldestItem = true;
+        tray.Holds(Props.SpaceFilm);
+        tongue.transform.localScale = new(1, Shut, 1);
+        var opens = tongue.StaysStretched((1, 1 / Shut), 0.25f, EaseType.BackOut, EaseType.EaseIn);
+        opens.m_transform.ExecuteStarted.Calls(it.Plays(Sfx.Slurp).Execute);
+
+        it.LooksFor<Transform>(Television);
+        it.Tappable(frog.Box).TapsAtOnce();
+        it.Zone((1.3f, 1.4f), (0, 0.3f)).WhileItSees(Tags.Film, opens);
+        it.Add(new Norbel8DVDPlayer());
         return frog;
     }
 
@@ -215,7 +257,6 @@ public static class LivingRoomThings
             swimmers.Swims(Icons.TropicalFish, (-1.3f, 0.3f), 1, 0.7f, Sfx.Plop),
             swimmers.Swims(Icons.Blowfish, (1.1f, 0), 0.8f, 0.4f, Sfx.Bubbling),
             swimmers.Swims(Icons.TropicalFish, (1.5f, 0.4f), 0.6f, 0.9f, Sfx.Plop),
-            swimmers.Swims(Icons.Shrimp, (-1.4f, -0.4f), 0.5f, 0.5f, Sfx.Clatter),
         ];
         opening.sceneObject.Add(
             new MovementFollowTargetReceiver
@@ -223,6 +264,18 @@ public static class LivingRoomThings
                 repeatFollowOrder = true,
                 followOffset = new(0, -1.6f, 0),
                 items = shoal,
+            }
+        );
+        var ground = it.Water((0, 1.02f), size: (3.6f, 0.04f), name: "Ground");
+        opening.sceneObject.Add(
+            new Norbel1MovementFollowTargetReceiver
+            {
+                followOffset = new(0, -2.3f, 0),
+                items =
+                [
+                    swimmers.Crawls(Icons.Shrimp, (-1.4f, -0.4f), 0.5f, 0.5f, Sfx.Clatter),
+                    ground.Crawls(Icons.Crab, (1.44f, 0), 0.56f, 0.4f, Sfx.Clatter, isUpright: true),
+                ],
             }
         );
 
@@ -236,7 +289,6 @@ public static class LivingRoomThings
         var breath = it.Put(Effects.Bubbles, (-0.34f, 1.2f));
         (breath.lifetime, breath.speed) = ((0.9f, 1.3f), (0.3f, 0.6f));
         head.Tappable().WhenTapped(breath.Bursts(), head.Squashes(0.06f), it.Plays(Sfx.Bubbling));
-        it.Picture(Icons.Crab, (1.44f, Ground), 0.56f).Says(Sfx.Clatter).KeepsWandering(0.5f, (0.5f, Ground), (1.9f, Ground));
         it.Picture(Art.Living.TankFront);
         return it.Add(
             new Aquarium
@@ -275,41 +327,37 @@ public static class LivingRoomThings
         }
     }
 
-    /// <summary>Goes on its round when the room is opened, and whenever it is tapped at home. It eats fluff and crumpled paper.</summary>
-    public static CleaningRobot DustRobot(SceneObject it)
+    /// <summary>A tap wakes it, and it sweeps up fluff and crumpled paper until the next one.</summary>
+    public static Norbel1DustRobot DustRobot(SceneObject it)
     {
         it.StandsAmongToys();
         it.Shadow(0.9f);
-        var look = it.Child("Look");
-        look.Picture(Art.Robots.DustBody);
-        look.Picture(Art.Robots.DustOn);
-        var robot = it.Add(new CleaningRobot { loopSound = Sfx.Vacuum });
+        var body = it.Picture(Art.Robots.DustBody);
+        var asleep = it.Picture(Art.Robots.DustOff);
+        var awake = it.Picture(Art.Robots.DustOn);
 
-        var brush = it.Child("Brush", (0, 0.2f));
-        brush.Add(
-            new BoxCollider
+        var sucks = it.Brush(width: 1);
+        var hums = awake.Plays(Sfx.Vacuum, loop: true, volume: 0.6f);
+        var works = awake.sceneObject.Add(new LifecycleEvents());
+        works.onEnable.Calls(hums.Execute);
+        works.onEnable.Calls(sucks.StartKilling);
+        works.onEnable.Calls(asleep.sceneObject.SetActive, false);
+        works.onDisable.Calls(hums.Revert);
+        works.onDisable.Calls(sucks.StopKilling);
+        works.onDisable.Calls(asleep.sceneObject.SetActive, true);
+        awake.sceneObject.SetActive(false);
+
+        return it.Add(
+            new Norbel1DustRobot
             {
-                isTrigger = true,
-                size = new(1, 0.5f),
-                enabled = false,
+                click = it.Tappable().TapsAtOnce(Sfx.RobotYes),
+                spriteOn = awake.sceneObject,
+                spriteRenderer = body,
+                axis = it.Child("Way").transform,
+                myColliders = [it.Get<Collider>()],
+                speedInterval = new(1, 1.6f),
             }
         );
-        brush.Add(new Body { type = BodyType.Kinematic });
-        brush.Add(
-            new DraggableKiller
-            {
-                ignoreDraggableWithTag = Tags.Litter,
-                suckeSpeed = 0.6f,
-                sound = Sfx.Slurp,
-            }
-        );
-
-        // While it is under way another start would confuse it.
-        var begins = it.Chooses((If.Own((CleaningRobot one) => one.currentMoveTime) < 0.001f, []));
-        begins.modules[0].executeEvents.Calls(robot.StartMovement);
-        it.WhenVisited(begins);
-        it.Tappable().WhenTapped(begins, look.Squashes(), it.Plays(Sfx.RobotYes));
-        return robot;
     }
 
     /// <summary>Climbs one step at every visit. At the top it finds that it forgot something.</summary>
@@ -339,4 +387,16 @@ public sealed class Aquarium : Component
 
     /// <summary>The turtle's.</summary>
     public SmoothTransformMovement roundTrips;
+}
+
+/// <summary>What a television can show.</summary>
+public sealed class Films : Component;
+
+/// <summary>Somebody in the picture of a camera, who is seen as long as that is on.</summary>
+public sealed class SeenBy : Component
+{
+    [Needed]
+    public SpriteRenderer camera;
+
+    protected override void Update() => Get<SpriteRenderer>().enabled = camera.enabled;
 }

@@ -66,12 +66,12 @@ public sealed class Cafe : IRoom
         room.Put(CafeThings.Orders, (36.52f, 5.9f));
 
         var counter = room.Put(CafeThings.LongCounter, (32.92f, 1.26f));
-        var patties = room.Put(CafeThings.FoodBox, (29.4f, 2.54f));
+        var patties = room.Put(CafeThings.PattyBox, (29.4f, 2.54f));
         patties.Holds(Town.Burgers.Patty);
         patties.Holds(Town.Burgers.Patty);
-        room.Put(CafeThings.FoodBox, (30.5f, 2.54f)).Holds(Town.Burgers.FishFillet);
-        room.Put(CafeThings.FoodBox, (35.4f, 2.54f)).Holds(Town.Burgers.SaladLeaf);
-        room.Put(CafeThings.FoodBox, (36.5f, 2.54f)).Holds(Town.Burgers.CheeseSlice);
+        room.Put(CafeThings.FishBox, (30.5f, 2.54f)).Holds(Town.Burgers.FishFillet);
+        room.Put(CafeThings.SaladBox, (35.4f, 2.54f)).Holds(Town.Burgers.SaladLeaf);
+        room.Put(CafeThings.CheeseBox, (36.5f, 2.54f)).Holds(Town.Burgers.CheeseSlice);
         var board = room.Put(CafeThings.Board, (33.12f, 2.54f));
         board.Holds(Town.Burgers.BunBottom);
         board.Holds(Town.Burgers.Patty);

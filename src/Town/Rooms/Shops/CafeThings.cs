@@ -177,11 +177,28 @@ public static class CafeThings
         return rail;
     }
 
-    public static PlacementCollider FoodBox(SceneObject it)
+    public static PlacementCollider PattyBox(SceneObject it) => FoodBox(it, Burgers.Patty);
+
+    public static PlacementCollider FishBox(SceneObject it) => FoodBox(it, Burgers.FishFillet);
+
+    public static PlacementCollider SaladBox(SceneObject it) => FoodBox(it, Burgers.SaladLeaf);
+
+    public static PlacementCollider CheeseBox(SceneObject it) => FoodBox(it, Burgers.CheeseSlice);
+
+    /// <summary>A finger that reaches into it always pulls out another one.</summary>
+    static PlacementCollider FoodBox(SceneObject it, Func<SceneObject, Component> food)
     {
         it.Picture(Art.Cafe.FoodBox);
         var inside = it.Surface((0, 0.36f), width: 0.8f);
-        it.Picture(Art.Cafe.FoodBoxFront).Says(Sfx.DropTin);
+        var front = it.Picture(Art.Cafe.FoodBoxFront);
+        var more = front.sceneObject.Spawns(
+            new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
+            food,
+            (0, 0),
+            Sfx.DropTin,
+            everySeconds: 1
+        );
+        front.Tappable().pointerDown.Calls(more.SpawnItem);
         return inside;
     }
 

@@ -14,6 +14,7 @@ public sealed class Garage : IRoom
         Workshop(room);
         ServiceBay(room);
         Gate(room);
+        CarService(room);
     }
 
     static void Workshop(RoomPlan room)
@@ -24,9 +25,6 @@ public sealed class Garage : IRoom
         bench.Holds(Tools.Toolbox, -1);
         bench.Holds(Props.Radio, 0.06f);
         bench.Holds(Tools.LightBulb, 0.9f);
-        room.Put(GarageThings.WheelRack, (4.5f, 5.8f));
-        room.Put(GarageThings.Carousel, (9.6f, Wall));
-        room.Put(GarageThings.ScannerPost, (12.8f, Wall));
         room.Put(Tools.Bucket, (12, 0.36f));
         room.Put(Tools.Nut, (3, 0.36f));
     }
@@ -36,31 +34,70 @@ public sealed class Garage : IRoom
         room.Picture(Art.Shops.DriveEnd, (18.98f, Wall));
         for (float x = 18.98f; x < room.Width; x += 2)
             room.Picture(Art.Shops.Drive, (x, Wall));
-        room.Put(GarageThings.IssueScreen, (16.16f, 6.4f));
-        room.Put(GarageThings.CarOnLift, (21.06f, 1.68f));
-        room.Put(GarageThings.Charger, (25.26f, Road));
-        room.Put(GarageThings.AirPump, (26.56f, Road));
         var shelf = room.Put(Furniture.WallShelf, (25.46f, 5));
         shelf.Holds(GarageThings.Trophy, -0.64f);
         shelf.Holds(Toys.RacingCar, 0.1f);
         shelf.Holds(GarageThings.ChequeredFlag, 0.76f);
-        room.Put(GarageThings.Console, (15.36f, Wall));
-        room.Put(GarageThings.Lever, (17.56f, Wall));
         room.Put(Dishes.Sponge, (18.86f, 0.4f));
         room.Put(Pets.Dog, (16.66f, 0.36f));
     }
 
     static void Gate(RoomPlan room)
     {
-        room.Put(GarageThings.Gate, (36.12f, Road)).To<Street>();
         room.Put(Pictures.RacingCar, (28.72f, 4.6f));
-        room.Put(GarageThings.PaintRack, (31.12f, 5.6f));
+        room.Put(CarServiceThings.PaintRack, (31.12f, 5.6f));
         room.Put(GarageThings.Tyres, (28.92f, Road));
         room.Put(GarageThings.FuelPump, (31.02f, Road));
         room.Picture(Icons.OilDrum, (32.92f, Road), 0.96f).Says(Sfx.DropMetal);
-        room.Put(GarageThings.OkButton, (39.32f, 4.2f));
         room.Put(GarageThings.TrafficCone, (33.72f, 0.4f));
         room.Put(GarageThings.TrafficCone, (39.12f, 0.4f));
         room.Put(GarageThings.Creeper, (30.62f, 0.28f));
+    }
+
+    /// <summary>The cars go from the carousel to the bay, and from there through the gate.</summary>
+    static void CarService(RoomPlan room)
+    {
+        var gate = room.Put(CarServiceThings.Gate, (GarageCar.Gate, Road)).To<Street>();
+        var exit = room.Put(CarServiceThings.Exit, (39.32f, 4.2f));
+        exit.garageDoorAnimator = gate.sceneObject.Below<ActionGameObjectAnimator>();
+
+        var wheels = room.Put(CarServiceThings.WheelRack, (4.5f, 5.8f)).transform.parent;
+        var cars = room.Put(CarServiceThings.Carousel, (9.6f, Wall));
+        var scanner = room.Put(CarServiceThings.ScannerPost, (12.8f, Wall));
+        var arch = room.Put(CarServiceThings.Arch, (GarageCar.Bay, Road));
+        var platform = room.Put(CarServiceThings.Platform, (GarageCar.Bay, 1.68f)).transform.parent;
+        var screen = room.Put(CarServiceThings.IssueScreen, (16.16f, 6.4f));
+        var console = room.Put(CarServiceThings.Console, (15.36f, Wall)).transform.parent;
+        var lever = room.Put(CarServiceThings.Lever, (17.56f, Wall));
+        var lamps = room.Put(CarServiceThings.Charger, (25.26f, Road));
+        room.Put(CarServiceThings.AirPump, (26.56f, Road));
+
+        var service = room.Put(CarServiceThings.Station, (GarageCar.Bay, Road));
+        service.CarServiceSendToStreetGUIDReference = new(exit.Get<GuidComponent>());
+        (service.handScanButton, service.leverClickable) = (scanner, lever);
+        var buttons = console.sceneObject.AllBelow<Clickable>().ToLookup(static button => button.name == "scanButton");
+        (service.scanButton, service.maincontrolButtons) = (buttons[true].Single(), [.. buttons[false]]);
+        service.vehiclesScrollable = cars;
+        service.carPreviewGameObjects = [.. cars.transform.Children.Select(static place => place.sceneObject)];
+        service.numberOfCars = service.carPreviewGameObjects.Count;
+        service.scrollableColliders = [cars.transform.parent.Get<Clickable>().clickableCollider];
+        (service.carAnimator, service.screenIssuesAnimation) = (arch, screen);
+        service.chargerSequenceGameObjectActivator = lamps;
+        service.WheelsPickerGameObject = wheels.sceneObject;
+        foreach (var (i, wheel) in wheels.sceneObject.AllBelow<Clickable>().Index())
+            wheel.pointerDown.Calls(service.SetWheelByIndex, i);
+
+        var lifts = lever.Get<ActionTransform>().m_transform;
+        foreach (var part in platform.sceneObject.AllBelow<ActionTransform>())
+        {
+            lifts.ExecuteStarted.Calls(part.Execute);
+            lifts.RevertStarted.Calls(part.Revert);
+        }
+
+        var cable = room.Put(CarServiceThings.ChargerCable, (25.26f, Road));
+        cable.pluggedIn.Calls(lamps.Revert);
+        cable.pulledOut.Calls(lamps.Execute);
+        cable.Mends(GarageCar.Fault.EmptyBattery, service, Sfx.PowerUp, seconds: 2);
+        room.Put(CarServiceThings.AirHose, (26.56f, Road)).Mends(GarageCar.Fault.FlatTyre, service, Sfx.BlowUp, seconds: 1);
     }
 }

@@ -87,6 +87,8 @@ public sealed class ToyShop : IRoom
         room.Put(ToyShopThings.ConfettiGun, (36.76f, 0.32f));
         room.Put(ToyShopThings.Kicker, (34.22f, 0.34f)).Holds(Toys.SoccerBall, 0.3f);
         room.Put(Toys.LargeDie, (32.02f, 0.24f));
+        room.Put(MallThings.Sweeper, (30.5f, 0.9f)).Tours(room, (30.5f, 0.9f), (35.6f, 0.5f), (40.4f, 0.7f), (37.8f, 0.25f));
+        room.Put(Toys.PaperBall, (38.2f, 0.5f));
         room.Put(Toys.Masks, (39.12f, 0.3f));
     }
 

@@ -30,6 +30,7 @@ public sealed class Street : IRoom
         StudioAndArcade(room);
         PierAtTheBay(room);
         CircusFence(room);
+        WaysToSiblingGames(room);
         StreetTraffic.Put(room);
         room.Put(Trucks.Depot, (0, 0));
     }
@@ -91,7 +92,7 @@ public sealed class Street : IRoom
         GarageHouse.Put(room, 16.28f, Room.Of<Garage>());
         PetShopHouse.Put(room, 24.74f);
 
-        room.Put(StreetThings.BusStop, (20.68f, 1.46f));
+        room.Put(StreetThings.BusStop, (StreetThings.BusStopAt, 1.46f));
         room.Put(StreetThings.ParkingSign, (18.56f, 1.3f));
         room.Put(StreetThings.Hydrant, (22.66f, 1.24f));
         room.Put(StreetThings.Manhole, (23.66f, 1.24f));
@@ -105,7 +106,8 @@ public sealed class Street : IRoom
         room.Put(Plants.SmallTree, (32.32f, 1.5f));
         CafeHouse.Put(room, 29.82f, Room.Of<Cafe>());
         CraftShopHouse.Put(room, 38.37f);
-        room.Put(Doors.StreetMap, (34.22f, 1.44f)).To<WorldMap>();
+        var board = room.Put(StreetThings.MapBoard, (34.22f, 1.44f));
+        room.Put(StreetThings.StreetMap, default).openClickable = board;
         room.Put(Lamps.LampPost, (35.74f, 1.34f));
 
         room.Put(Tools.Brick, (39.5f, 1.12f));
@@ -119,7 +121,7 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (48.88f, 1.5f));
         MallHouse.Put(room, 44.28f, Room.Of<ToyShop>());
-        SalonHouse.Put(room, 52.08f);
+        SalonHouse.Put(room, 52.08f, Room.Of<Salon>());
         room.Put(Lamps.LampPost, (49.64f, 1.34f));
         room.Put(Finds.Poodle, (47.88f, 1.12f));
     }
@@ -160,10 +162,7 @@ public sealed class Street : IRoom
         room.Picture(Icons.Sailboat, (102.64f, 2.86f), scale: 0.8f).KeepsSwaying(5, seconds: 1.5f).Says(Sfx.Splash);
         room.Picture(Art.Town.PierRail, (102.45f, 1.5f));
         room.Picture(Art.Town.Pier, (102.45f, 1.5f));
-        room.Put(AppDoors.FarmHut, (98.58f, 1.5f)).To<Farm>();
-        room.Put(AppDoors.SnowHut, (101.18f, 1.5f)).To<SnowVillage>();
         room.Put(StreetThings.Winch, (106.22f, 1.5f));
-        room.Put(AppDoors.DivingBell, (106.22f, 1.66f)).To<Reef>();
         room.Put(Tools.Bucket, (103.4f, 1.12f));
         room.Put(Toys.RingBuoy, (99.88f, 1.1f));
     }
@@ -171,7 +170,22 @@ public sealed class Street : IRoom
     static void CircusFence(RoomPlan room)
     {
         room.Put(StreetThings.CircusSite, (116.11f, 1.5f));
+        room.Put(StreetThings.CircusPreparations, (116, 3.86f));
         room.Put(Lamps.LampPost, (121.08f, 1.34f));
-        room.Picture(Icons.Construction, (114.88f, 1.12f), scale: 1.2f).Says(Sfx.No);
+    }
+
+    /// <summary>Some can be entered on the pier; signs tell of the others. The map in the street knows them all.</summary>
+    static void WaysToSiblingGames(RoomPlan room)
+    {
+        var ways = room.root.Child("Ways");
+        ways.Put(AppDoors.FarmHut, (98.58f, 1.5f)).To<Farm>();
+        ways.Put(AppDoors.SnowHut, (101.18f, 1.5f)).To<SnowVillage>();
+        ways.Put(AppDoors.DivingBell, (106.22f, 1.66f)).To<Reef>();
+        var map = room.root.Below<StreetsMap>();
+        map.destinationMarker.Get<Button>().onClick.Calls(room.root.Below<StreetBusMap>().openClickable.SimulateTap);
+        map.appControllerParent = ways;
+        map.streetPopupHandler = room
+            .root.Child("Popups")
+            .OpensStreetPopUps(ways.Put(StreetThings.HarbourPoster, (108.6f, 1.36f)), ways.Put(StreetThings.CircusSign, (114.88f, 1.12f)));
     }
 }

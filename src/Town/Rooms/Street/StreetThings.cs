@@ -3,6 +3,8 @@ namespace Town;
 /// <summary>What stands along the street.</summary>
 public static class StreetThings
 {
+    internal const float BusStopAt = 20.68f;
+
     public static SpriteRenderer Mailbox(SceneObject it)
     {
         it.Shadow(0.4f);
@@ -11,10 +13,19 @@ public static class StreetThings
         return full;
     }
 
+    /// <summary>A tap on its map, and the bus comes.</summary>
     public static PlacementCollider BusStop(SceneObject it)
     {
         it.Picture(Art.Town.BusStop).Says(Sfx.Clink);
-        it.Picture(Art.Town.BusStopMap, (0.88f, 1.54f), scale: 0.8f).Says(Sfx.Horn);
+        var map = it.Picture(Art.Town.BusStopMap, (0.88f, 1.54f), scale: 0.8f);
+        map.sceneObject.Add(
+            new StreetBusMap
+            {
+                taskId = ShareableAttribute.TagOf(PhoneVehicles.Bus),
+                busXPosition = BusStopAt,
+                openClickable = map.Tappable().TapsAtOnce(Sfx.Horn).WhenTapped(map.Squashes()),
+            }
+        );
         var bench = it.Child("Bench", (-0.12f, -0.04f));
         bench.Shadow(2.1f);
         bench.Picture(Art.Street.Bench, scale: 0.92f);
@@ -63,6 +74,92 @@ public static class StreetThings
             (Icons.Umbrella, 0.96f, Sfx.Rain)
         );
         return board;
+    }
+
+    /// <summary>A tap unfolds a map of the sibling games.</summary>
+    public static Clickable MapBoard(SceneObject it)
+    {
+        it.Shadow(2.1f);
+        return it.Picture(Art.Town.StreetMap, scale: 0.96f).Tappable().TapsAtOnce();
+    }
+
+    /// <summary>The flag that it plants on a chosen game calls the bus.</summary>
+    public static StreetsMap StreetMap(SceneObject it)
+    {
+        var sheet = it.IsMap(out var close);
+        List<Button> games = [];
+        foreach (
+            var (app, x, y) in (ReadOnlySpan<(int, float, float)>)
+                [
+                    (Apps.Town, -280, 60),
+                    (Apps.Farm, -130, 150),
+                    (Apps.Snow, 60, 120),
+                    (Apps.Harbour, 260, 20),
+                    (Apps.Lagoon, 90, -110),
+                    (Apps.Circus, -150, -130),
+                ]
+        )
+        {
+            var game = sheet.GamePlace(app, (x, y), out _, out _);
+            game.sceneObject.Add(new AppStatusController()).StandsFor(app);
+            games.Add(game);
+        }
+        var origin = sheet.Panel("Here", size: (1, 1));
+        var here = origin.sceneObject.Image(Icons.RoundPushpin, (0, 36), 0.7f);
+        here.catchesFingers = false;
+        var destination = sheet.Panel("There", size: (80, 80), at: (0, 600)); // out of view until a place is chosen
+        var flag = destination.Shows(Icons.TriangularFlag);
+        flag.Pressable();
+        return sheet.Add(
+            new StreetsMap
+            {
+                gameButtons = games,
+                originMarker = origin,
+                originImage = here,
+                destinationMarker = destination,
+                destinationImage = flag,
+                quitButton = close,
+                openMapSound = Sfx.Page,
+                selectLocationSound = Sfx.Ding,
+            }
+        );
+    }
+
+    /// <summary>Tells of the ferry that can be had in the store.</summary>
+    public static AppNavigationController HarbourPoster(SceneObject it)
+    {
+        it.Picture(Art.Town.SignPost, scale: 0.7f);
+        var poster = it.Child("Poster", (0, 0.8f));
+        poster.Picture(Art.Town.Poster, scale: 1.1f, tint: Palette.SkyLight);
+        poster.Picture(Icons.Sailboat, (0, 0.32f), scale: 0.76f);
+        return AppPopUps.Announces(it, poster, Apps.Harbour, (0.72f, 1.7f));
+    }
+
+    /// <summary>Nobody may go in there yet.</summary>
+    public static AppNavigationController CircusSign(SceneObject it)
+    {
+        var sign = it.Child("Sign");
+        sign.Picture(Icons.Construction, scale: 1.2f);
+        return AppPopUps.Announces(it, sign, Apps.Circus, (0, 0.62f));
+    }
+
+    /// <summary>The circus people hang up flags when the town opens its street. A tap, and they fetch the paint; another, and the flags are back.</summary>
+    public static StreetFirstStart CircusPreparations(SceneObject it)
+    {
+        SceneObject flags = it.Child("Flags"),
+            paint = it.Child("Paint");
+        foreach (float x in (ReadOnlySpan<float>)[-2.5f, 2.5f])
+            flags.Picture(Art.Room.Bunting, (x, 0), scale: 0.8f);
+        paint.Picture(Icons.Bucket, (-0.5f, 0), scale: 0.6f);
+        paint.Picture(Icons.Paintbrush, (0.4f, 0), scale: 0.6f);
+        flags.SetActive(false);
+
+        var sets = it.Add(new StreetGameHandler { norbel3Activate = [flags], norbel3Deactivate = [paint] });
+        flags.Tappable().TapsAtOnce(Sfx.Rustle).pointerTap.Calls(sets.Revert);
+        paint.Tappable().TapsAtOnce(Sfx.Wiping).pointerTap.Calls(sets.Execute);
+        var opening = it.Add(new StreetFirstStart { elements = [new() { GameID = Apps.Town }] });
+        opening.elements[0].OnStart.Calls(sets.Execute);
+        return opening;
     }
 
     /// <summary>The diving bell hangs on it.</summary>

@@ -33,7 +33,7 @@ public static class StreetTraffic
         );
 
         room.Picture(Art.Town.Crossing, (8.93f, 0));
-        room.Put(CrossingLight, (7.28f, 1.28f));
+        room.Put(TrafficLight, (7.28f, 1.28f));
         room.Put(Barrier, (13.98f, 1.16f)).closedRoads = [garageBay];
 
         IEnumerable<float> EveryBlock(float from)
@@ -150,22 +150,29 @@ public static class StreetTraffic
         }
     }
 
-    /// <summary>Green, amber, red, and green again. Cars wait before the crossing while it is red.</summary>
-    public static IntersectionPriority CrossingLight(SceneObject it)
+    /// <summary>A tap on its button, and the cars have to wait for a while before the crossing.</summary>
+    public static StreetTrafficLight TrafficLight(SceneObject it)
     {
         var post = it.Standing(Art.Town.CrossingLight, shadow: 0.5f);
-        var red = Lamp(Art.Town.CrossingLightRed);
-        it.TakesTurns(
-            [(Lamp(Art.Town.CrossingLightGreen), Sfx.Ding), (Lamp(Art.Town.CrossingLightAmber), Sfx.Beep), (red, Sfx.Beep)],
-            post.Box
-        );
+        SceneObject green = Lamp(Art.Town.CrossingLightGreen),
+            amber = Lamp(Art.Town.CrossingLightAmber),
+            red = Lamp(Art.Town.CrossingLightRed);
+        amber.SetActive(false);
+        red.SetActive(false);
 
         var crossing = it.Child("Crossing", (1.65f, -1)).TrafficTrigger((2.2f, 0.8f)).sceneObject.Add(new IntersectionPriority());
         var redLight = red.Add(new LifecycleEvents());
         redLight.onEnable.Calls(crossing.SetAllEntrances, IntersectionPriority.MovementDirection.CLOSED);
         redLight.onDisable.Calls(crossing.SetAllEntrances, IntersectionPriority.MovementDirection.OPEN);
         redLight.onDisable.Calls(crossing.RefreshWaitingCars);
-        return crossing;
+        return it.Add(
+            new StreetTrafficLight
+            {
+                lights = [green, amber, red],
+                crosswalkClickable = post.Tappable().TapsAtOnce(Sfx.ClickIn),
+                blinkSound = Sfx.Beep,
+            }
+        );
 
         SceneObject Lamp(Sprite lamp) => it.Picture(lamp).Shines().sceneObject;
     }

@@ -11,9 +11,12 @@ public sealed class SimpleContainer
         maximum,
         current;
 
-    /// <summary>What is added once in every period of so many seconds, by whoever owns it.</summary>
+    /// <summary>What <see cref="Refill"/> adds once in every period of so many seconds; less than 0 drains.</summary>
     public float refillAmount,
         refillPeriod;
+
+    /// <summary>When that was done last, in seconds of game time.</summary>
+    float lastRefill;
 
     public float Current
     {
@@ -32,6 +35,15 @@ public sealed class SimpleContainer
             }
             current = value;
         }
+    }
+
+    /// <summary>For its owner's update: adds what is due, unless it is as full or as empty as it can be.</summary>
+    public void Refill()
+    {
+        if (refillPeriod <= 0 || refillAmount == 0 || (refillAmount > 0 ? isFull : isEmpty) || Time.Now < lastRefill + refillPeriod)
+            return;
+        Current += refillAmount;
+        lastRefill += refillPeriod;
     }
 
     /// <summary>From 0 to 1.</summary>

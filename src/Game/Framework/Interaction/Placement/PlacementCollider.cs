@@ -90,7 +90,9 @@ public sealed class PlacementCollider : Component, IHoldGameObject
                 subParents.Add(spare);
                 return;
             }
-        CreateNewSubParent(subParents[0].SortingGroup).TryToHoldDraggabale(draggable);
+        var another = CreateNewSubParent(subParents[0].SortingGroup);
+        if (!another.TryToHoldDraggabale(draggable))
+            Debug.LogError($"Something went wrong and {draggable.name} couldn't be added to {another.name}", this);
     }
 
     /// <summary>Stops using an emptied sub-parent. False for the last one, which always stays.</summary>

@@ -43,6 +43,10 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         handlerRemoved,
         showContent,
         hideContent;
+
+    /// <summary>Never raised: a drop that the socket takes raises <see cref="handlerReceiving"/>.</summary>
+    public FrameworkEvent draggableDrop;
+
     public FrameworkEventTransform SendEnterExitTarget,
         SendReceiveRemoveTarget,
         SendSnapPreviewTarget;
@@ -66,6 +70,9 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
     public int maxAcceptedItems = -1;
     public bool discardOldestItem;
     public ReceivingRestrictions receivingRestrictions;
+
+    /// <summary>Changes nothing at present: how an element comes to rest stands in <see cref="receiveData"/>.</summary>
+    public bool snapSocketHandlers = true;
     public bool allowSnapPreview = true;
     public SocketTag[] tags;
     public ReceiveData receiveData;

@@ -37,6 +37,9 @@ public sealed class SocketHandlerReceiveEffectModule
     public Vector2 value;
     public Type type;
 
+    /// <summary>Changes nothing at present: all effects are numbers.</summary>
+    public Transform transform;
+
     public SocketHandlerReceiveEffectModule() { }
 
     public SocketHandlerReceiveEffectModule(Type type) => this.type = type;

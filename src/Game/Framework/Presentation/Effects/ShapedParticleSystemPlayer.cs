@@ -16,6 +16,7 @@ public sealed class ShapedParticleSystemPlayer
     public Mesh.Sampling meshShapeType = Mesh.Sampling.Triangle;
 
     bool _shouldDestroyParticles;
+    Routine fading;
 
     public AudioController AudioController { get; private set; }
 
@@ -74,7 +75,8 @@ public sealed class ShapedParticleSystemPlayer
         if (!instant && host != null && host.IsRunning)
         {
             _shouldDestroyParticles = true;
-            host.StartRoutine(DecreaseParticles(stopDelay));
+            fading?.Stop();
+            fading = host.StartRoutine(DecreaseParticles(stopDelay));
             return;
         }
         StopParticlesAndSound();
@@ -85,9 +87,11 @@ public sealed class ShapedParticleSystemPlayer
     /// <summary>Ends a fading stop at its next step; the rate stays as low as it has become.</summary>
     public void CancelStopParticle() => _shouldDestroyParticles = false;
 
+    /// <summary>Ends a fading stop too, which would otherwise cut short what is played next.</summary>
     public void StopParticlesAndSound()
     {
         _shouldDestroyParticles = false;
+        fading?.Stop();
         if (particleEntity != null)
         {
             particleEntity.GeneratedParticleSystem.Stop();

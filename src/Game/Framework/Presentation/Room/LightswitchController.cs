@@ -25,7 +25,7 @@ public sealed class LightswitchController : SaveableBehaviour
         TurnedOff;
 
     State _state = new();
-    readonly List<ActionBase> _lightElements = [];
+    LightElement[] _lightElements = [];
     RoomManager _roomManager;
 
     protected override void Created()
@@ -57,8 +57,8 @@ public sealed class LightswitchController : SaveableBehaviour
         void Gather<T>()
             where T : ActionBase
         {
-            if (findEveryTypeOfActions || _lightElements.Count == 0)
-                _lightElements.AddRange(lights.AllBelow<T>());
+            if (findEveryTypeOfActions || _lightElements.Length == 0)
+                _lightElements = [.. _lightElements, .. lights.AllBelow<T>().Select(static lamp => new LightElement(lamp))];
         }
     }
 
@@ -73,7 +73,8 @@ public sealed class LightswitchController : SaveableBehaviour
     public void TurnOn(bool silent)
     {
         _state.isOn = true;
-        _lightElements.ForEach(static lamp => lamp.Execute());
+        foreach (var lamp in _lightElements)
+            lamp.TurnOn();
         TurnedOn.Invoke();
         OnTurnedOn.Raise();
         Click(silent ? null : lightsOnSound);
@@ -82,7 +83,8 @@ public sealed class LightswitchController : SaveableBehaviour
     public void TurnOff(bool silent)
     {
         _state.isOn = false;
-        _lightElements.ForEach(static lamp => lamp.Revert());
+        foreach (var lamp in _lightElements)
+            lamp.TurnOff();
         TurnedOff.Invoke();
         OnTurnedOff.Raise();
         Click(silent ? null : lightsOffSound);
@@ -104,17 +106,17 @@ public sealed class LightswitchController : SaveableBehaviour
         }
         foreach (var (lamp, isOn) in _lightElements.Zip(_state.lightElementsSavedState))
             if (isOn)
-                lamp.Execute();
+                lamp.TurnOn();
             else
-                lamp.Revert();
+                lamp.TurnOff();
     }
 
     public override void Save(USerializer serializer, SerializerOutput output)
     {
         _state.lightElementsSavedState =
         [
-            .. _lightElements.Select(static lamp => lamp.isOn),
-            .. _state.lightElementsSavedState.Skip(_lightElements.Count),
+            .. _lightElements.Select(static lamp => lamp.GetState),
+            .. _state.lightElementsSavedState.Skip(_lightElements.Length),
         ];
         serializer.Serialize(output, _state);
     }
@@ -124,4 +126,18 @@ public sealed class LightswitchController : SaveableBehaviour
         base.Load(serializer, input);
         serializer.TryDeserialize(input, ref _state);
     }
+}
+
+/// <summary>A lamp of a switch.</summary>
+public sealed class LightElement(ActionBase actionBase)
+{
+    ActionBase actionBase = actionBase;
+
+    public bool GetState => actionBase.isOn;
+
+    public void TurnOn() => actionBase.Execute();
+
+    public void TurnOff() => actionBase.Revert();
+
+    public void SetActionBase(ActionBase actionBase) => this.actionBase = actionBase;
 }

@@ -2,7 +2,7 @@ using static Game.Vehicle;
 
 namespace Game;
 
-/// <summary>The trigger on a car's bumper: pauses the car behind another, and reports it to intersections.</summary>
+/// <summary>The trigger on a car's bumper: pauses the car behind another vehicle, and reports it to intersections.</summary>
 public sealed class VehicleDetector : Component
 {
     /// <summary>Cars that wait for each other in a longer ring aren't looked for.</summary>
@@ -10,7 +10,7 @@ public sealed class VehicleDetector : Component
 
     public VehicleCar vehicle { get; private set; }
 
-    /// <summary>The car that it is waiting behind.</summary>
+    /// <summary>What it is waiting behind.</summary>
     public Vehicle detectedVehicle => vehicle.waitsFor;
 
     protected override void Created() => vehicle = sceneObject.Above<VehicleCar>();
@@ -20,9 +20,9 @@ public sealed class VehicleDetector : Component
         if (vehicle.vehicleState is VehicleState.STOP)
             return;
         bool isFree = detectedVehicle == null && vehicle.vehicleState is not VehicleState.PAUSE;
-        if (isFree && other.sceneObject.Above<VehicleCar>() is { } ahead)
+        if (isFree && other.sceneObject.Above<Vehicle>() is { } ahead)
         {
-            if (ahead == vehicle || ahead.carDirection == vehicle.carDirection.Opposite())
+            if (ahead == vehicle || ahead is VehicleCar car && car.carDirection == vehicle.carDirection.Opposite())
                 return;
             vehicle.waitsFor = ahead;
             vehicle.SetVehicleState(VehicleState.PAUSE);
@@ -34,9 +34,12 @@ public sealed class VehicleDetector : Component
 
     protected override void TriggerLeft(Collider other)
     {
-        if (detectedVehicle != null && other != null && other.sceneObject.Above<Vehicle>() == detectedVehicle)
+        if (other == null ? HasVanished(detectedVehicle) : detectedVehicle != null && other.sceneObject.Above<Vehicle>() == detectedVehicle)
             DriveOn();
     }
+
+    /// <summary>It was there, and has been destroyed.</summary>
+    static bool HasVanished(Vehicle ahead) => ahead == null && !ReferenceEquals(ahead, null);
 
     bool WaitsForItself()
     {

@@ -6,6 +6,12 @@ public sealed class CameraSnap : Component
     const float MapRise = 20,
         MapSlow = 5;
 
+    /// <summary>For the day when a snap can be heard and begins with a drag of this length. No input starts one at present.</summary>
+    public AudioClip SnapAudioClip;
+
+    /// <inheritdoc cref="SnapAudioClip"/>
+    public float MinimumDragAmount = 1;
+
     public List<SnapPoint> SnapPoints;
 
 #pragma warning disable CS0067
@@ -50,7 +56,8 @@ public sealed class CameraSnap : Component
     }
 
     /// <summary>Of two that are equally near, the later one.</summary>
-    public SnapPoint GetClosestSnapPointTo(Vector3 position)
+    /// <param name="ignoreCurrentSnapPoint">Changes nothing: the camera is never held at a stop.</param>
+    public SnapPoint GetClosestSnapPointTo(Vector3 position, bool ignoreCurrentSnapPoint = false)
     {
         var best = SnapPoints[0];
         foreach (var point in SnapPoints)
@@ -62,5 +69,8 @@ public sealed class CameraSnap : Component
 
 public sealed class SnapPoint : Component
 {
+    /// <summary>The breadth and height of what is to be seen from here.</summary>
+    public Vector3 Scale;
+
     public Vector3 Position => transform.Position;
 }

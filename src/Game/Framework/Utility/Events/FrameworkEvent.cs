@@ -51,6 +51,9 @@ public class FrameworkEvent<T> : FrameworkEventBase
 {
     static readonly Type[] types = [typeof(T)];
 
+    /// <summary>The types of what it passes.</summary>
+    public Type[] TypeProvider() => [.. types];
+
     public object[] Invoke(T param1) => listeners.Length == 0 ? [] : Raise(types, param1);
 }
 
@@ -58,12 +61,18 @@ public class FrameworkEvent<T, T1> : FrameworkEventBase
 {
     static readonly Type[] types = [typeof(T), typeof(T1)];
 
+    /// <summary>The types of what it passes.</summary>
+    public Type[] TypeProvider() => [.. types];
+
     public object[] Invoke(T param1, T1 param2) => listeners.Length == 0 ? [] : Raise(types, param1, param2);
 }
 
 public class FrameworkEvent<T, T1, T2> : FrameworkEventBase
 {
     static readonly Type[] types = [typeof(T), typeof(T1), typeof(T2)];
+
+    /// <summary>The types of what it passes.</summary>
+    public Type[] TypeProvider() => [.. types];
 
     public object[] Invoke(T param1, T1 param2, T2 param3) => listeners.Length == 0 ? [] : Raise(types, param1, param2, param3);
 }

@@ -20,6 +20,24 @@ public sealed class FrameworkEventListener
 
     readonly record struct Member(string Name, Type[] Types, MethodInfo Method);
 
+    public FrameworkEventListener() { }
+
+    /// <summary>Calls the method with these values.</summary>
+    /// <param name="fullMethodName">Isn't kept.</param>
+    public FrameworkEventListener(EngineObject targetObject, string methodName, string fullMethodName, object[] objects)
+    {
+        (this.targetObject, this.methodName) = (targetObject, methodName);
+        CreateFromValues(objects);
+    }
+
+    /// <summary>Calls the method with the default value of each type.</summary>
+    /// <inheritdoc cref="FrameworkEventListener(EngineObject, string, string, object[])"/>
+    public FrameworkEventListener(EngineObject targetObject, string methodName, string fullMethodName, Type[] types)
+    {
+        (this.targetObject, this.methodName) = (targetObject, methodName);
+        CreateFromTypes(types);
+    }
+
     /// <summary>Calls the target; null when it is gone, has no such method or returns nothing.</summary>
     public object Invoke(Type[] dynamicTypes, object[] dynamicValues)
     {
@@ -76,7 +94,7 @@ public sealed class FrameworkEventListener
     /// <summary>Stores these arguments. False, with the old ones kept, when a listener can't hold one of them.</summary>
     public bool CreateFromValues(params object[] objects)
     {
-        if (!CreateFromTypes(Array.ConvertAll(objects, static value => value?.GetType() ?? typeof(object))))
+        if (!CreateFromTypes(GetTypes(objects)))
             return false;
         for (int i = 0; i < objects.Length; i++)
             parameters[i].SetValue(objects[i]);
@@ -96,7 +114,7 @@ public sealed class FrameworkEventListener
         remap = [];
         if (!CanCreateFromTypes(types))
             return false;
-        parameters = GetFromTypes(types);
+        SaveParametersToArrays(GetFromTypes(types));
         return true;
     }
 
@@ -106,12 +124,15 @@ public sealed class FrameworkEventListener
         return CreateFromTypes(types);
     }
 
-    public static bool CanCreateFromTypes(params Type[] types) => Array.TrueForAll(types, static type => HolderOf(type) is not null);
+    public static bool CanCreateFromTypes(params Type[] types) => Array.TrueForAll(types, static type => GetInstantiator(type) is not null);
+
+    /// <summary>The type of each value; nulls count as plain objects.</summary>
+    public static Type[] GetTypes(params object[] para) => Array.ConvertAll(para, static value => value?.GetType() ?? typeof(object));
 
     /// <summary>A new holder for each type; null when one of the types has none.</summary>
     public static ParameterBase[] GetFromTypes(params Type[] types)
     {
-        var holders = Array.ConvertAll(types, HolderOf);
+        var holders = Array.ConvertAll(types, static type => GetInstantiator(type)?.Invoke());
         for (int i = 0; i < types.Length; i++)
         {
             if (holders[i] is null)
@@ -123,6 +144,25 @@ public sealed class FrameworkEventListener
         }
         return holders;
     }
+
+    /// <summary>Replaces the stored arguments; each gets its place in this order.</summary>
+    public void SaveParametersToArrays(params ParameterBase[] parameters)
+    {
+        this.parameters = [];
+        foreach (var parameter in parameters)
+        {
+            parameter.Index = (byte)GetSize();
+            AddParameterToArray(parameter);
+        }
+    }
+
+    public void AddParameterToArray(ParameterBase parameter) => parameters = [.. parameters, parameter];
+
+    /// <summary>Null when no argument is stored for this parameter.</summary>
+    public ParameterBase GetParameterFromArray(byte index) => Array.Find(parameters, parameter => parameter.Index == index);
+
+    /// <summary>How many arguments are stored.</summary>
+    public int GetSize() => parameters.Length;
 
     /// <summary>Makes a parameter of the method take an argument of the event.</summary>
     public void SetRemap(byte outputIndex, byte dynamicIndex)
@@ -156,6 +196,10 @@ public sealed class FrameworkEventListener
     /// <summary>Which argument of an event a parameter is to take; -1 when always its stored value.</summary>
     public int TryGetDynamicParameterIndex(int index) => FindRemap(index) is >= 0 and var at ? remap[at + 1] : -1;
 
+    /// <summary>What the event passes for a parameter; null when that takes its stored value.</summary>
+    public object TryGetDynamicParameter(int index, params object[] parameters) =>
+        Passed(index, parameters.Length) is >= 0 and var at ? parameters[at] : null;
+
     int FindRemap(int parameter)
     {
         for (int i = 0; i + 1 < remap.Length; i += 2)
@@ -177,19 +221,23 @@ public sealed class FrameworkEventListener
         return found;
     }
 
-    /// <summary>A holder for an argument of this type, or null when wired calls can't carry it.</summary>
-    internal static ParameterBase HolderOf(Type type) =>
-        type == typeof(bool) ? new BoolValueHolder()
-        : type == typeof(byte) ? new ByteValueHolder()
-        : type == typeof(float) ? new FloatValueHolder()
-        : type == typeof(int) ? new IntValueHolder()
-        : type == typeof(string) ? new StringValueHolder()
-        : type == typeof(Vector2) ? new Vector2ValueHolder()
-        : type == typeof(Vector3) ? new Vector3ValueHolder()
-        : type == typeof(Vector4) ? new Vector4ValueHolder()
-        : type == typeof(Color) ? new ColorValueHolder()
-        : type == typeof(Type) ? new TypeValueHolder()
-        : typeof(Enum).IsAssignableFrom(type) ? new EnumValueHolder()
-        : typeof(EngineObject).IsAssignableFrom(type) ? new ObjectValueHolder()
-        : null;
+    static readonly (Type Type, Func<ParameterBase> Make)[] typeToInstance =
+    [
+        (typeof(bool), static () => new BoolValueHolder()),
+        (typeof(byte), static () => new ByteValueHolder()),
+        (typeof(float), static () => new FloatValueHolder()),
+        (typeof(int), static () => new IntValueHolder()),
+        (typeof(string), static () => new StringValueHolder()),
+        (typeof(EngineObject), static () => new ObjectValueHolder()),
+        (typeof(Vector2), static () => new Vector2ValueHolder()),
+        (typeof(Vector3), static () => new Vector3ValueHolder()),
+        (typeof(Vector4), static () => new Vector4ValueHolder()),
+        (typeof(Color), static () => new ColorValueHolder()),
+        (typeof(Enum), static () => new EnumValueHolder()),
+        (typeof(Type), static () => new TypeValueHolder()),
+    ];
+
+    /// <summary>What makes a holder for an argument of this type; null when wired calls can't carry it.</summary>
+    public static Func<ParameterBase> GetInstantiator(Type type) =>
+        Array.Find(typeToInstance, held => held.Type.IsAssignableFrom(type)).Make;
 }

@@ -5,6 +5,9 @@ public abstract class ParameterBase
 {
     public DynamicEventParameter valueProvider;
 
+    /// <summary>Which of the called method's parameters it is for.</summary>
+    public byte Index;
+
     /// <summary>What the called method's parameter must accept.</summary>
     public abstract Type GetSerializedType();
     public abstract object GetValue();
@@ -44,7 +47,20 @@ public sealed class Vector4ValueHolder : ParameterGenericBase<Vector4>;
 
 public sealed class ColorValueHolder : ParameterGenericBase<Color>;
 
-public sealed class TypeValueHolder : ParameterGenericBase<Type>;
+[Serializable]
+public sealed class TypeValueHolder : ParameterGenericBase<Type>, ISavedForm
+{
+    [Stored]
+    long typeID;
+
+    void ISavedForm.BeforeSave() => typeID = value?.GetTypeID() ?? 0;
+
+    void ISavedForm.AfterLoad() => value = typeID == 0 ? null : TypeExtensions.GetTypeFromID(typeID);
+
+    public static implicit operator Type(TypeValueHolder holder) => holder.value;
+
+    public static implicit operator TypeValueHolder(Type type) => type is null ? null : new() { value = type };
+}
 
 // Listeners store none of the next nine.
 public sealed class CharValueHolder : ParameterGenericBase<char>;
@@ -72,13 +88,34 @@ public sealed class Vector2ValueHolder : ParameterGenericBase<Vector2>
     public void Substract(Vector2 less) => value -= less;
 }
 
-public sealed class EnumValueHolder : ParameterGenericBase<Enum>
+/// <summary>Saves hold its type and its name: an update may give members other numbers.</summary>
+[Serializable]
+public sealed class EnumValueHolder : ParameterGenericBase<Enum>, ISavedForm
 {
+    [Stored]
+    long typeID;
+
+    [Stored]
+    string stringValue;
+
+    void ISavedForm.BeforeSave()
+    {
+        if (value is not null)
+            (typeID, stringValue) = (value.GetType().GetTypeID(), value.ToString());
+    }
+
+    void ISavedForm.AfterLoad() =>
+        value =
+            string.IsNullOrEmpty(stringValue) || TypeExtensions.GetTypeFromID(typeID) is not { } type
+                ? null
+                : (Enum)Enum.Parse(type, stringValue);
+
     public override Type GetSerializedType() => value?.GetType() ?? typeof(Enum);
 
     /// <summary>An empty holder takes the member with the smallest value.</summary>
     public override void SetSerializedType(Type type)
     {
+        typeID = type.GetTypeID();
         if (value is null && type.IsEnum && Enum.GetValues(type) is { Length: > 0 } members)
             value = (Enum)members.GetValue(0);
     }

@@ -127,18 +127,19 @@ public static class Wiring
     {
         var listener = new FrameworkEventListener { targetObject = target, methodName = method.Name };
         var parameters = method.GetParameters();
-        listener.parameters = new ParameterBase[values.Length];
+        var holders = new ParameterBase[values.Length];
         for (int i = 0; i < values.Length; i++)
         {
             var holder =
-                FrameworkEventListener.HolderOf(parameters[i].ParameterType)
+                FrameworkEventListener.GetInstantiator(parameters[i].ParameterType)?.Invoke()
                 ?? throw new ContentException(
                     $"A wired call can't carry a {parameters[i].ParameterType.Name} ({target.name}.{listener.methodName})"
                 );
             if (values[i] is not null)
                 holder.SetValue(values[i]);
-            listener.parameters[i] = holder;
+            holders[i] = holder;
         }
+        listener.SaveParametersToArrays(holders);
         it.listeners = [.. it.listeners, listener];
         return listener;
     }

@@ -60,7 +60,13 @@ public static class BoundsExtensions
 
     /// <summary>Whether any of the object's sprite box is in the camera's view.</summary>
     public static bool SeesRenderers(this Camera camera, SceneObject thing) =>
-        thing.CalculateBoundsFromRenderers(out var bounds) && bounds.Overlaps(camera.Seen);
+        thing.CalculateBoundsFromRenderers(out var bounds) && bounds.Overlaps(camera.CalculateOrthographicBounds());
+
+    /// <summary>The part of the world in its view.</summary>
+    public static Rect CalculateOrthographicBounds(this Camera camera) => camera.Seen;
+
+    /// <summary>Renders into its target now. Canvases are arranged only when the window is drawn, so none of them changes.</summary>
+    public static void RenderWithoutUIUpdate(this Camera camera) => camera.Render();
 
     /// <summary>Fits a touch area to the object's sprites, if it has any.</summary>
     public static void FitTo(this Collider area, SceneObject thing)

@@ -72,6 +72,12 @@ public static class ComponentExtensions
     /// <summary>Whether it is part of a template, which lives in no scene.</summary>
     public static bool IsOnPrefab(this IPlaced it) => it.transform.scene is null;
 
+    /// <inheritdoc cref="IsOnPrefab"/>
+    public static bool IsPrefab(this SceneObject it) => it.IsOnPrefab();
+
+    /// <inheritdoc cref="IsChildOf"/>
+    public static bool IsChildOfRecurent(this Transform t, Transform parent) => t.IsBelow(parent);
+
     // ---- components ----
 
     /// <summary>Its position among the components of its object; -1 when it was removed.</summary>
@@ -103,6 +109,44 @@ public static class ComponentExtensions
     /// <summary>On the object and its descendants, inactive ones included.</summary>
     public static T[] FindAllComponentsOfTypeRecursive<T>(this IPlaced it, Func<T, bool> isOk = null)
         where T : class => [.. it.transform.sceneObject.AllBelow<T>(inactive: true).Where(isOk ?? (static _ => true))];
+
+    /// <summary>False, with null, when the object has none.</summary>
+    public static bool GetComponent<T>(this IPlaced it, out T reference)
+        where T : class => (reference = it.transform.sceneObject.Get<T>()) is not null;
+
+    /// <summary>The same on the object and below it.</summary>
+    public static bool GetComponentInChildren<T>(this IPlaced it, out T reference, bool includeInactive = false)
+        where T : class => (reference = it.transform.sceneObject.Below<T>(includeInactive)) is not null;
+
+    /// <summary>The same on the object and above it.</summary>
+    public static bool GetComponentInParent<T>(this IPlaced it, out T reference)
+        where T : class => (reference = it.transform.sceneObject.Above<T>()) is not null;
+
+    /// <summary>All of them, or none: always true.</summary>
+    public static bool GetComponents<T>(this IPlaced it, out T[] reference)
+        where T : class => Fill(it.GetComponentsQuery<T>(), out reference);
+
+    /// <inheritdoc cref="GetComponents"/>
+    public static bool GetComponentsInChildren<T>(this IPlaced it, out T[] reference, bool includeInactive = false)
+        where T : class => Fill(it.ComponentsInChildrenQuery<T>(includeInactive), out reference);
+
+    /// <inheritdoc cref="GetComponents"/>
+    public static bool GetComponentsInParent<T>(this IPlaced it, out T[] reference)
+        where T : class => Fill(it.ComponentsInParentQuery<T>(), out reference);
+
+    static bool Fill<T>(GetComponentQuery<T> query, out T[] found)
+        where T : class
+    {
+        List<T> all = [];
+        foreach (var component in query)
+            all.Add(component);
+        found = [.. all];
+        return true;
+    }
+
+    /// <summary>The object's first accepted component; false when there is none.</summary>
+    public static bool GetComponentWhere<T>(this IPlaced it, out T reference, Predicate<T> shouldAccept)
+        where T : class => (reference = it.GetComponentWhere(shouldAccept)) is not null;
 
     /// <summary>The object's first accepted component, or null.</summary>
     public static T GetComponentWhere<T>(this IPlaced it, Predicate<T> shouldAccept)

@@ -5,10 +5,13 @@ public static class Physics2DExtensions
     // Far enough from an edge to tell its inside from its outside.
     const float Nudge = 0.004f;
 
+    /// <summary>Whether all of the second box lies inside the first.</summary>
+    public static bool BoundsIsEncapsulated(Rect Encapsulator, Rect Encapsulating) => Encapsulator.Contains(Encapsulating);
+
     /// <summary>Whether all of the first lies inside the second.</summary>
     public static bool IsInsideCollider(this Collider A, Collider B)
     {
-        if (!B.Bounds.Contains(A.Bounds))
+        if (!BoundsIsEncapsulated(B.Bounds, A.Bounds))
             return false;
         if (B is BoxCollider)
             return true;

@@ -28,6 +28,18 @@ public static class Debug
             Debugger.Break();
     }
 
+    /// <inheritdoc cref="Break"/>
+    public static void DebugBreak() => Break();
+
+    /// <summary>Whether the last errors are shown over the picture.</summary>
+    public static bool developerConsoleVisible
+    {
+        get => DeveloperConsole.isVisible;
+        set => DeveloperConsole.isVisible = value;
+    }
+
+    public static void ClearDeveloperConsole() => DeveloperConsole.Clear();
+
     /// <summary>Draws a line over the picture, white unless told otherwise, for this tick or for so many seconds.</summary>
     public static void DrawLine(Vector2 start, Vector2 end, Color? color = null, float duration = 0) =>
         DebugDraw.Line(start, end, color ?? Color.White, duration);

@@ -8,6 +8,9 @@ public static class GamePlayLogger
     public const string StatusKey = "gameLoggerStatus";
     const string LoggerFileName = "GamePlayLogs.txt";
 
+    /// <summary>1 when switched on, -1 when switched off, 0 before either.</summary>
+    public static int gameLoggerStatus => Preferences.Int(StatusKey);
+
     [Conditional(Debug.TraceSymbol)]
     public static void LogMessage(string message) { }
 
@@ -16,6 +19,9 @@ public static class GamePlayLogger
     public static void DisableGameLogger() => Preferences.Set(StatusKey, -1);
 
     public static string GetLoggerPath() => Path.Combine(Storage.Persistent, LoggerFileName);
+
+    /// <summary>Adds to the end of the log file, for builds that keep one.</summary>
+    internal static void WriteInFile(string log) => File.AppendAllText(GetLoggerPath(), log);
 
     public static void DeleteLogFile() => File.Delete(GetLoggerPath());
 }

@@ -14,7 +14,14 @@ public sealed class Logger : Component
         public Logger instance;
     }
 
+    /// <summary>How a list of these lines looks on screen.</summary>
+    public readonly record struct LabelStyle(Texture background, Color textColor);
+
     public readonly List<FrameLog> frameLog = [];
+
+    public LabelStyle labelStyle { get; private set; }
+
+    protected override void Created() => labelStyle = new(new(1, 1, new Color(0, 0.3f, 0.5f, 0.6f)) { name = "loggerColor" }, Color.White);
 
     /// <summary>Made at its first use; it outlives every scene.</summary>
     public static Logger Instance

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Reflection;
 
 namespace Game;
@@ -7,6 +8,21 @@ public static class TypeExtensions
 {
     static readonly Dictionary<long, Type> idToType = [];
     static readonly HashSet<Assembly> listed = [];
+    static volatile bool initialized;
+
+    /// <summary>The standard callback types: without and with a result, for up to four arguments.</summary>
+    public static readonly FrozenSet<Type> EventSet = FrozenSet.Create(
+        typeof(Action),
+        typeof(Action<>),
+        typeof(Action<,>),
+        typeof(Action<,,>),
+        typeof(Action<,,,>),
+        typeof(Func<>),
+        typeof(Func<,>),
+        typeof(Func<,,>),
+        typeof(Func<,,,>),
+        typeof(Func<,,,,>)
+    );
 
     /// <summary>0 for types that couldn't be found again: hidden ones, arrays, and constructed generic ones.</summary>
     public static long GetTypeID(this Type type) =>
@@ -19,7 +35,7 @@ public static class TypeExtensions
     {
         lock (idToType)
         {
-            if (!idToType.ContainsKey(id))
+            if (!initialized)
                 WaitInitialize();
             if (!idToType.ContainsKey(id))
                 AddToTable(static _ => true);
@@ -31,7 +47,14 @@ public static class TypeExtensions
     public static void AutoInitialize() => Task.Run(WaitInitialize);
 
     /// <summary>Returns when the game's own types are listed.</summary>
-    public static void WaitInitialize() => AddToTable(IsOurs);
+    public static void WaitInitialize()
+    {
+        AddToTable(IsOurs);
+        initialized = true;
+    }
+
+    /// <summary>Makes the next lookup wait for the table again. What is listed stays listed.</summary>
+    public static void ResetCaches() => initialized = false;
 
     /// <summary>The public types of every loaded module.</summary>
     public static IReadOnlyList<Type> GetAllTypes() => [.. Modules.SelectMany(PublicTypes)];

@@ -67,7 +67,7 @@ public sealed class PhoneFruitSliceLineController : Component
 
     void HandlePlayingGame()
     {
-        if (!PhonePointer.Read(phoneMiniGameAnimation.miniGameCamera, out var at, out var phase))
+        if (!FirstFinger.Read(phoneMiniGameAnimation.miniGameCamera, out var at, out var phase))
             return;
         if (phase == TouchPhase.Began)
             PointerDown(at.X, at.Y);

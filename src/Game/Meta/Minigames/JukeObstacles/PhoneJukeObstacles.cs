@@ -119,7 +119,7 @@ public sealed class PhoneJukeObstacles : PhoneMiniGameBase
 
     void PlayingGame()
     {
-        if (!PhonePointer.Read(phoneMiniGameAnimation.miniGameCamera, out var at, out var phase))
+        if (!FirstFinger.Read(phoneMiniGameAnimation.miniGameCamera, out var at, out var phase))
             return;
         if (phase == TouchPhase.Began)
             PointerDown(at.X, at.Y);

@@ -77,7 +77,8 @@ public sealed class PhoneJumpingNinja : PhoneMiniGameBase
     {
         timeLeft = gamePlayDuration / 2;
         StopFalling();
-        ninjaCharacter.localPosition = new(ninjaStartingLocalPosition, 0);
+        StopJumping();
+        (ninjaCharacter.localPosition, ninjaCharacter.localRotation) = (new(ninjaStartingLocalPosition, 0), 0);
         Bottom.ChangePlatformsToNormal();
     }
 
@@ -89,7 +90,7 @@ public sealed class PhoneJumpingNinja : PhoneMiniGameBase
 
     void PlayingGame()
     {
-        if (PhonePointer.Read(phoneMiniGameAnimation.miniGameCamera, out var at, out var phase) && phase == TouchPhase.Began)
+        if (FirstFinger.Read(phoneMiniGameAnimation.miniGameCamera, out var at, out var phase) && phase == TouchPhase.Began)
             PointerDown(at.X, at.Y);
     }
 
@@ -131,6 +132,15 @@ public sealed class PhoneJumpingNinja : PhoneMiniGameBase
             jumpToSideTransformCurves.Revert();
         else
             jumpUpOnRightTransformCurves.Execute();
+    }
+
+    /// <summary>The last game may have ended in the middle of a jump, which would go on in this one.</summary>
+    void StopJumping()
+    {
+        jumpToSideTransformCurves.Halt(finish: false);
+        jumpUpOnLeftTransformCurves.Halt(finish: false);
+        jumpUpOnRightTransformCurves.Halt(finish: false);
+        isOnCoolDown = false;
     }
 
     void JumpEnded()

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A debugging aid: writes its scene to a file of its own, with shareables inline. Wire a button to it.</summary>
 public sealed class SaveSystem : Component
 {
+    /// <summary>The templates of what may be saved.</summary>
+    public SaveableObjectsDataBase prefabDataBase;
+
     public static string GetFilePath() => Path.Combine(Storage.Persistent, "SaveFile.bin");
 
     public void Save()

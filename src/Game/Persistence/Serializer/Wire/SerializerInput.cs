@@ -19,7 +19,7 @@ public readonly struct EndObject
 /// </summary>
 public sealed class SerializerInput
 {
-    readonly byte[] buffer;
+    byte[] buffer;
     int position,
         available;
     Stream stream;
@@ -34,6 +34,12 @@ public sealed class SerializerInput
     }
 
     public Stream Stream => stream;
+
+    /// <summary>What was read ahead.</summary>
+    public byte[] Buffer => buffer;
+
+    /// <summary>Where in it the next byte stands.</summary>
+    public int PositionInBuffer => position;
 
     /// <summary>Where in the stream the next byte stands.</summary>
     public long StreamPosition => stream.Position - (available - position);
@@ -52,6 +58,19 @@ public sealed class SerializerInput
         stream.Position = StreamPosition;
         SetStream(stream);
     }
+
+    /// <summary>Reads ahead until this many bytes are in the buffer; they can then be read without another look at the stream.</summary>
+    public void EnsureNext(int count)
+    {
+        if (available - position < count)
+            Fill(count);
+    }
+
+    public byte ReadByteUnchecked() => ReadUnchecked<byte>();
+
+    public int ReadIntUnchecked() => ReadUnchecked<int>();
+
+    public float ReadFloatUnchecked() => ReadUnchecked<float>();
 
     public byte ReadByte() => Read<byte>();
 
@@ -186,9 +205,14 @@ public sealed class SerializerInput
     internal T Read<T>()
         where T : unmanaged
     {
-        if (available - position < Unsafe.SizeOf<T>())
-            Fill(Unsafe.SizeOf<T>());
-        var value = Unsafe.ReadUnaligned<T>(ref buffer[position]);
+        EnsureNext(Unsafe.SizeOf<T>());
+        return ReadUnchecked<T>();
+    }
+
+    T ReadUnchecked<T>()
+        where T : unmanaged
+    {
+        var value = MemoryMarshal.Read<T>(buffer.AsSpan(position, available - position));
         position += Unsafe.SizeOf<T>();
         return value;
     }
@@ -209,10 +233,12 @@ public sealed class SerializerInput
     void Fill(int count)
     {
         int kept = available - position;
-        buffer.AsSpan(position, kept).CopyTo(buffer);
+        Expect(count);
+        var ahead = count > buffer.Length ? new byte[2 * count] : buffer;
+        buffer.AsSpan(position, kept).CopyTo(ahead);
+        buffer = ahead;
         position = 0;
         available = kept;
-        Expect(count);
         available += stream.ReadAtLeast(buffer.AsSpan(kept), count - kept);
     }
 }

@@ -19,7 +19,7 @@ public sealed class SerializerOutput
     /// <summary>The deepest nesting of blocks: enough for any tower that a child stacks, too little to overflow the stack.</summary>
     internal const int Deepest = 512;
 
-    readonly byte[] buffer;
+    byte[] buffer;
     int pending,
         depth;
     Stream stream;
@@ -31,6 +31,9 @@ public sealed class SerializerOutput
     }
 
     public Stream Stream => stream;
+
+    /// <summary>What has not reached the stream yet stands at its beginning.</summary>
+    public byte[] Buffer => buffer;
 
     /// <summary>Where in the stream the next byte will stand.</summary>
     public long StreamPosition => stream.Position + pending;
@@ -49,6 +52,43 @@ public sealed class SerializerOutput
 
     /// <summary>Drops what has not reached the stream yet.</summary>
     public void Clear() => pending = depth = 0;
+
+    /// <summary>Makes room in the buffer for this many bytes; the writes for which nobody checks it again can then follow.</summary>
+    public void EnsureNext(int count)
+    {
+        if (count <= buffer.Length - pending)
+            return;
+        Flush();
+        if (count > buffer.Length)
+            buffer = new byte[2 * count];
+    }
+
+    public void WriteByteUnchecked(byte value) => WriteUnchecked(value);
+
+    public void WriteIntUnchecked(int value) => WriteUnchecked(value);
+
+    public void WriteFloatUnchecked(float value) => WriteUnchecked(value);
+
+    public void Write7BitEncodedIntUnchecked(int value)
+    {
+        uint rest = (uint)value;
+        for (; rest >= 128; rest >>= 7)
+            WriteUnchecked((byte)(rest | 128));
+        WriteUnchecked((byte)rest);
+    }
+
+    public void WriteBytesUnchecked(byte[] bytes, int length)
+    {
+        bytes.AsSpan(0, length).CopyTo(buffer.AsSpan(pending));
+        pending += length;
+    }
+
+    /// <summary>A byte for each.</summary>
+    public void WriteBoolsUnchecked(bool[] values, int length)
+    {
+        MemoryMarshal.AsBytes(values.AsSpan(0, length)).CopyTo(buffer.AsSpan(pending));
+        pending += length;
+    }
 
     public void WriteByte(byte value) => Write(value);
 
@@ -74,10 +114,8 @@ public sealed class SerializerOutput
     /// <summary>Seven bits in each byte, the lowest first; the highest bit says that more follow.</summary>
     public void Write7BitEncodedInt(int value)
     {
-        uint rest = (uint)value;
-        for (; rest >= 128; rest >>= 7)
-            Write((byte)(rest | 128));
-        Write((byte)rest);
+        EnsureNext(5);
+        Write7BitEncodedIntUnchecked(value);
     }
 
     public void WriteString(string text)
@@ -141,9 +179,14 @@ public sealed class SerializerOutput
     internal void Write<T>(T value)
         where T : unmanaged
     {
-        if (Unsafe.SizeOf<T>() > buffer.Length - pending)
-            Flush();
-        Unsafe.WriteUnaligned(ref buffer[pending], value);
+        EnsureNext(Unsafe.SizeOf<T>());
+        WriteUnchecked(value);
+    }
+
+    void WriteUnchecked<T>(T value)
+        where T : unmanaged
+    {
+        MemoryMarshal.Write(buffer.AsSpan(pending), value);
         pending += Unsafe.SizeOf<T>();
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The first finger on the picture, for games that read it themselves while the room gets none.</summary>
-static class PhonePointer
+static class FirstFinger
 {
     /// <summary>False while no finger is down, and after the tick in which it was lifted.</summary>
     public static bool Read(Camera through, out Vector2 place, out TouchPhase phase)

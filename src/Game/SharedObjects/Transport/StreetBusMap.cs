@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>The map at a bus stop. A tap calls the bus.</summary>
+public sealed class StreetBusMap : Component
+{
+    [Needed]
+    public string taskId = "";
+
+    /// <summary>Where the bus stops.</summary>
+    public float busXPosition;
+
+    [Needed]
+    public Clickable openClickable;
+
+    PhoneSystemManager phoneSystemManager;
+
+    public float XPosition => busXPosition;
+
+    protected override void Created()
+    {
+        openClickable.onPointerTap += CallBus;
+        phoneSystemManager = ManagerRunner.Find<PhoneSystemManager>();
+    }
+
+    protected override void Destroyed()
+    {
+        if (openClickable != null)
+            openClickable.onPointerTap -= CallBus;
+    }
+
+    void CallBus(UpInputData tap)
+    {
+        var vehicle = SceneExtensions.FindComponent<ShareableVehicleTask>(static _ => true);
+        if (vehicle == null || vehicle.VehicleState is ShareableVehicleTaskBase.State.Start or ShareableVehicleTaskBase.State.Left)
+            phoneSystemManager.StartTask(taskId, Device.Current.appIdentifier);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Town;
+
+/// <summary>The small windows about sibling games that aren't here yet.</summary>
+public static class AppPopUps
+{
+    /// <summary>
+    /// Makes a sign stand for a game: beside it hangs an hourglass while that isn't out, and a shopping bag while it is in the store.
+    /// </summary>
+    internal static AppNavigationController Announces(SceneObject it, SceneObject sign, int app, (float x, float y) besideIt)
+    {
+        sign.Tappable().TapsAtOnce();
+        var about = it.Add(new AppNavigationController()).StandsFor(app);
+        about.appNavigator = it.Child("Way").Add(new AppNavigator { goToApp = about });
+        about.comingSoonGameObject = it.Picture(Icons.HourglassNotDone, besideIt, scale: 0.5f, name: "Coming soon").sceneObject;
+        var store = about.goToStoreGameObject = it.Child("Store");
+        var bag = store.ShoppingBag(besideIt);
+        bag.Tappable().TapsAtOnce(Sfx.ShopBell).WhenTapped(bag.Squashes()).pointerTap.Calls(about.DisplayStoreWindow);
+        foreach (var mark in (ReadOnlySpan<SceneObject>)[about.appNavigator.sceneObject, about.comingSoonGameObject, store])
+            mark.SetActive(false);
+        return about;
+    }
+
+    /// <summary>A tap on any of these signs opens one.</summary>
+    public static StreetPopUpHandler OpensStreetPopUps(this SceneObject it, params AppNavigationController[] signs)
+    {
+        it.LiesBeforeAll();
+        return it.Add(
+            new StreetPopUpHandler
+            {
+                clickables = Array.ConvertAll(signs, static sign => sign.sceneObject.Below<Clickable>()),
+                popUpWindow = Template.Of(AboutAGame).root,
+                sound = it.Plays(Sfx.Notice),
+                canvas = it.WorldCanvas("Popups"),
+                PopupAnimation = new()
+                {
+                    WaitTime = 2,
+                    AnimationDuration = 0.5f,
+                    EndScale = Vector2.One,
+                    offsetFromCameraBounds = new(1.8f, 1.5f),
+                },
+            }
+        );
+    }
+
+    /// <summary>The family's sign on a card, and what will be there some day.</summary>
+    public static StreetPopUp AboutAGame(SceneObject it)
+    {
+        it.Image(Art.Ui.Panel, scale: 0.7f);
+        var sign = it.Panel("Sign", size: (200, 90));
+        sign.sceneObject.Image(Art.Street.Sign, (0, 22));
+        var icon = sign.sceneObject.Image(Icons.House, (0, 0), scale: 0.7f);
+        Image[] samples = [it.Image(Icons.Sparkles, (-78, 20), 0.6f), it.Image(Icons.Sparkles, (78, 20), 0.6f, mirror: true)];
+        var words = it.Text("Words", (0, -36), 28, Palette.VioletDeep, width: 250, lines: 1);
+        var ok = it.RoundButton("OK", Art.Ui.MarkConfirm, Palette.Leaf, (0, -100), 0.8f);
+        return it.Add(
+            new StreetPopUp
+            {
+                OkButton = ok,
+                Icon = icon,
+                SampleImages = [.. samples],
+                GameName = words.sceneObject.Add(new LocalizedText { Text = words, key = Texts.ComingSoon }),
+                NorbelSign = new() { sign = sign.sceneObject },
+            }
+        );
+    }
+}

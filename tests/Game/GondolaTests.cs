@@ -1,0 +1,74 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>The lift takes along whoever sits in its cabin.</summary>
+public class GondolaTests
+{
+    [InApp(Apps.Snow)]
+    sealed class Valley : IRoom
+    {
+        public static void Build(RoomPlan room)
+        {
+            room.Put(Gondolas.Lift, (9, 1.36f)).To(Room.Of<Summit>());
+            room.Put(People.Mia, (3, 0.5f));
+        }
+    }
+
+    [InApp(Apps.Snow)]
+    sealed class Summit : IRoom
+    {
+        public static void Build(RoomPlan room) => room.Put(Gondolas.Lift, (9, 1.36f)).To(Room.Of<Valley>());
+    }
+
+    static CharacterController Mia => Things.Find("Mia").Get<CharacterController>();
+    static bool Sits => Mia.Get<SocketHandlerBase>().InSocket;
+    static string Room_ => ManagerRunner.Find<RoomManager>().CurrentRoom.name;
+
+    static void Board(TestRoom room)
+    {
+        room.Finger.Drag(Things.Find("Mia"), Things.Find("Left seat"));
+        room.Run(0.5f);
+        Assert.That(Sits);
+    }
+
+    [Test]
+    public void Brings_its_passengers_up_and_down_again()
+    {
+        using var room = TestRoom.Open(Valley.Build, Summit.Build);
+        Board(room);
+        foreach (var expected in (string[])["Summit", "Valley", "Summit"])
+        {
+            room.Finger.Tap("Lift/lift-wheel");
+            room.Run(8);
+            room.Finger.WaitForRoom();
+            room.Run(0.5f);
+            Assert.That(Room_, Is.EqualTo(expected));
+            Assert.That(Sits);
+            Assert.That(Things.All.Count(static thing => Things.NameOf(thing) == "Mia"), Is.EqualTo(1));
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_pause_on_the_way_puts_everybody_down_at_the_station()
+    {
+        using var room = TestRoom.Open(Valley.Build, Summit.Build);
+        Board(room);
+        room.Finger.Tap("Lift/lift-wheel");
+        room.Run(3);
+        App.Pause();
+        World.Current.Tick();
+        App.Resume();
+        room.Run(2);
+        Assert.That(Room_, Is.EqualTo("Valley"));
+        Assert.That(Sits, Is.False);
+        Assert.That(Mia.transform.localScale, Is.EqualTo(Vector3.One));
+        room.Restart();
+        room.Run(1);
+        Assert.That(Mia.transform.Place.Y, Is.InRange(0, 4));
+        Board(room);
+        Assert.That(room.Errors, Is.Empty);
+    }
+}
