@@ -17,7 +17,7 @@ public class ParkTests
         using var room = TestRoom.Open(Park.Build);
         room.Run(3);
         room.Finger.Drag(bait, to: "Bait");
-        room.Run(17);
+        room.Run(2 + 11 + 8); // the line sinks, a fish bites, and has to come
         Assert.That(Things.PathOf(Things.Find(fish)), Does.Contain(bait), "caught");
 
         room.Finger.Drag(Things.Find(fish), new Vector2(42, 2));

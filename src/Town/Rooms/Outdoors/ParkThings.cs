@@ -348,7 +348,7 @@ public static class ParkThings
             {
                 fishesParent = school.transform,
                 waterCollider = (BoxCollider)school.zone.zoneCollider,
-                speedInterval = new(0.4f, 0.9f),
+                speedInterval = new(0.8f, 1.4f),
                 moveOnY = true,
                 flipOnTap = true,
             }
