@@ -61,6 +61,7 @@ public static class StreetThings
                 openClickable = map.Tappable().TapsAtOnce(Sfx.Horn).WhenTapped(map.Squashes()),
             }
         );
+        map.sceneObject.HearsFromAfar(BusStop);
         var bench = it.Child("Bench", (-0.12f, -0.04f));
         bench.Shadow(2.1f);
         bench.Picture(Art.Street.Bench, scale: 0.92f);
