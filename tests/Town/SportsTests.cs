@@ -238,8 +238,11 @@ public class SportsTests
         if (!plays)
             return;
 
-        Things.Find("Other").transform.Place += Vector2.UnitY;
-        room.Run(2);
+        for (int i = 0; i < 20; i++)
+        {
+            Things.Find("Other").transform.Place += new Vector2(0, 0.15f);
+            room.Run(0.1f);
+        }
         Assert.That(ball.Get<Draggable>().draggableCollider.enabled, "it was missed");
         Assert.That(ball.transform.Place.Y, Is.LessThan(0.5f));
     }
