@@ -39,6 +39,12 @@ public static class Tags
     /// <summary>Where a car is charged and pumped up.</summary>
     public static SocketTag CarPlug => new() { name = nameof(CarPlug) };
 
+    /// <summary>Where coins go.</summary>
+    public static SocketTag CoinSlot => new() { name = nameof(CoinSlot) };
+
+    /// <summary>What no scanner lets pass.</summary>
+    public static KeyTag Skunk => new() { name = nameof(Skunk) };
+
     // What the parts of a car are for the garage.
     public static KeyTag CarWheel => new() { name = nameof(CarWheel) };
     public static KeyTag CarPaint => new() { name = nameof(CarPaint) };

@@ -33,6 +33,7 @@ public sealed class Street : IRoom
         WaysToSiblingGames(room);
         StreetTraffic.Put(room);
         room.Put(Trucks.Depot, (0, 0));
+        TitleFlight.Put(room, x: 6.98f);
     }
 
     static void Background(RoomPlan room)
@@ -90,7 +91,7 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (20.66f, 1.5f));
         GarageHouse.Put(room, 16.28f, Room.Of<Garage>());
-        PetShopHouse.Put(room, 24.74f);
+        PetShopHouse.Put(room, 24.74f, Room.Of<PetShop>());
 
         room.Put(StreetThings.BusStop, (StreetThings.BusStopAt, 1.46f));
         room.Put(StreetThings.ParkingSign, (18.56f, 1.3f));
@@ -182,7 +183,7 @@ public sealed class Street : IRoom
         ways.Put(AppDoors.SnowHut, (101.18f, 1.5f)).To<SnowVillage>();
         ways.Put(AppDoors.DivingBell, (106.22f, 1.66f)).To<Reef>();
         var map = room.root.Below<StreetsMap>();
-        map.destinationMarker.Get<Button>().onClick.Calls(room.root.Below<StreetBusMap>().openClickable.SimulateTap);
+        map.Tells(map.destinationMarker.Get<Button>().onClick, StreetThings.BusStop, (Clickable busMap) => busMap.SimulateTap());
         map.appControllerParent = ways;
         map.streetPopupHandler = room
             .root.Child("Popups")
