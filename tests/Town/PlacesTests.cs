@@ -15,16 +15,18 @@ public class PlacesTests
         Town.Bedroom.Build,
         Town.Bathroom.Build,
         Town.Reef.Build,
+        Town.MetroTown.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
-        int before = room.Census().Length;
+        int before = Playthings().Length;
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
         {
+            FoldMaps();
             var things = Things
                 .All.Where(thing =>
                     thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)
@@ -45,9 +47,10 @@ public class PlacesTests
                 // A lift or a person came in front of it while the room slid there: a child turns to something else.
             }
         }
+        FoldMaps();
         room.Run(40); // what was binned comes home
 
-        var left = room.Census();
+        var left = Playthings();
         Assert.That(left, Has.Length.EqualTo(before));
         foreach (var thing in Things.All)
             if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { } draggable)
@@ -60,8 +63,21 @@ public class PlacesTests
             }
         room.Restart();
         room.Run(1); // arms come to rest
-        Assert.That(room.Census().Except(left).Concat(left.Except(room.Census())), Is.Empty);
+        Assert.That(Playthings().Except(left).Concat(left.Except(Playthings())), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
+
+        // Without what comes when it is called for, and goes again.
+        string[] Playthings() => [.. room.Census().Where(static line => !line.StartsWith("Bus ") && !line.StartsWith("Ticket "))];
+    }
+
+    /// <summary>They cover all there is to play with, until they are closed.</summary>
+    static void FoldMaps()
+    {
+        foreach (var thing in Things.All)
+        {
+            thing.Get<StreetsMap>()?.DisableMap();
+            thing.Get<MetroCanvas>()?.DisableCanvas();
+        }
     }
 
     /// <summary>It is reached with its wearer, or through their menu.</summary>

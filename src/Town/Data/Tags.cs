@@ -36,6 +36,9 @@ public static class Tags
     /// <summary>Where a car is charged and pumped up.</summary>
     public static SocketTag CarPlug => new() { name = nameof(CarPlug) };
 
+    /// <summary>Where play money is put in.</summary>
+    public static SocketTag MoneySlot => new() { name = nameof(MoneySlot) };
+
     // What the parts of a car are for the garage.
     public static KeyTag CarWheel => new() { name = nameof(CarWheel) };
     public static KeyTag CarPaint => new() { name = nameof(CarPaint) };
