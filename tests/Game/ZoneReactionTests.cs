@@ -147,7 +147,7 @@ public class ZoneReactionTests
 
     static void Mousery(RoomPlan room)
     {
-        room.Put(Pictures.MouseHole, (9, 4));
+        room.Put(Pictures.CheesePicture, (9, 4));
         room.Put(LivingRoomThings.Aquarium, (5, 1.2f));
         room.Put(Shoes.Sneaker, (9, 0.6f));
         room.Put(Food.Apple, (10, 0.6f));
@@ -160,10 +160,10 @@ public class ZoneReactionTests
         bool LooksOut(string at)
         {
             Carry(room, at, new(9, 4.3f), letsGo: false);
-            bool isSeen = !Things.Find("MouseHole/Cheese").IsActive;
+            bool isSeen = !Things.Find("CheesePicture/Cheese").IsActive;
             room.Finger.Release();
             room.Run(2);
-            Assert.That(Things.Find("MouseHole/Cheese").IsActive, "it is gone again");
+            Assert.That(Things.Find("CheesePicture/Cheese").IsActive, "it is gone again");
             return isSeen;
         }
 

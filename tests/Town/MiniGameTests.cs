@@ -34,13 +34,16 @@ public class MiniGameTests
 
     // ---- the way there and back ----
 
-    [TestCase("GamesConsole/Fruit", "FruitGame")]
-    [TestCase("GamesConsole/Desert", "RunnerGame")]
-    [TestCase("GamesConsole/Tree", "ClimberGame")]
-    [TestCase("Tablet", "FruitGame")]
-    public void A_game_leads_back_to_where_it_was_begun(string from, string game)
+    static void Yard(RoomPlan room) => room.Put(Props.Tablet, (5, 0.4f));
+
+    [TestCase("LivingRoom", "GamesConsole/Fruit", "FruitGame")]
+    [TestCase("LivingRoom", "GamesConsole/Desert", "RunnerGame")]
+    [TestCase("LivingRoom", "GamesConsole/Tree", "ClimberGame")]
+    [TestCase("KidsRoom", "Tablet", "FruitGame")]
+    [TestCase("Yard", "Tablet", "FruitGame", TestName = "Also when the tablet was carried elsewhere")]
+    public void A_game_leads_back_to_where_it_was_begun(string begunIn, string from, string game)
     {
-        room = TestRoom.Open(from == "Tablet" ? Town.KidsRoom.Build : Town.LivingRoom.Build);
+        room = TestRoom.Open(begunIn == nameof(Yard) ? Yard : TestRoom.Called(begunIn));
         string home = Here;
         room.Finger.Tap(from);
         float spot = Camera.Main.transform.Place.X;

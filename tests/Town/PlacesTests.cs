@@ -53,7 +53,7 @@ public class PlacesTests
         var left = Playthings();
         Assert.That(left, Has.Length.EqualTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { } draggable)
+            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
             {
                 Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
                 Assert.That(
@@ -61,6 +61,7 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
+        left = [.. left.Where(static line => !IsSentAway(line))];
         room.Restart();
         room.Run(1); // arms come to rest
         Assert.That(Playthings().Except(left).Concat(left.Except(Playthings())), Is.Empty);
@@ -79,6 +80,9 @@ public class PlacesTests
             thing.Get<MetroCanvas>()?.DisableCanvas();
         }
     }
+
+    /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
+    static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
 
     /// <summary>It is reached with its wearer, or through their menu.</summary>
     static bool IsWorn(SceneObject thing) =>

@@ -22,19 +22,24 @@ public static class Travelling
     /// <summary>What was sent here from that room waits in the first socket; when its door has opened, it is in the second.</summary>
     public static void Receives(this SceneObject on, Room room, Socket behindDoor, ActionSpriteAnimator door, Socket trolley)
     {
-        var arrivals = on.Child($"From {room.name}", (behindDoor.transform.localPosition.X, behindDoor.transform.localPosition.Y));
-        arrivals.Add(new RoomSpawnPoint { originalRoom = room, beginFall = false });
-        var mark = arrivals.Add(new GuidComponent { sguid = Identity.Of($"{on.name} from {room.name}") });
         on.Add(
             new DraggableTransferOut
             {
-                roomSpawnPointReference = new(mark),
+                roomSpawnPointReference = on.ArrivesFrom(room, behindDoor),
                 behindDoorSocket = behindDoor,
                 trolleySocket = trolley,
                 actionSpriteAnimator = door,
             }
         );
         behindDoor.handlerReceived.Calls(door.Execute);
-        behindDoor.zone.zoneCollider.enabled = false; // no finger reaches in there
+    }
+
+    /// <summary>Where things from that room arrive: in a socket that no finger reaches into.</summary>
+    public static GuidReference ArrivesFrom(this SceneObject on, Room room, Socket behindDoor)
+    {
+        var arrivals = on.Child($"From {room.name}", (behindDoor.transform.localPosition.X, behindDoor.transform.localPosition.Y));
+        arrivals.Add(new RoomSpawnPoint { originalRoom = room, beginFall = false });
+        behindDoor.zone.zoneCollider.enabled = false;
+        return new(arrivals.Add(new GuidComponent { sguid = Identity.Of($"{on.name} from {room.name}") }));
     }
 }

@@ -18,6 +18,9 @@ public static class Tags
     /// <summary>What cleaning robots swallow.</summary>
     public static SocketTag Litter => new() { name = nameof(Litter) };
 
+    /// <summary>Where only mice go.</summary>
+    public static SocketTag MouseHole => new() { name = nameof(MouseHole) };
+
     /// <summary>Where darts stick.</summary>
     public static SocketTag Dart => new() { name = nameof(Dart) };
 
@@ -66,6 +69,11 @@ public static class Tags
     public static KeyTag SpaceFilm => new() { name = nameof(SpaceFilm) };
     public static KeyTag SeaFilm => new() { name = nameof(SeaFilm) };
     public static KeyTag MeadowFilm => new() { name = nameof(MeadowFilm) };
+
+    /// <summary>The towel that is washed with the clothes.</summary>
+    public static KeyTag WiperTowel => new() { name = nameof(WiperTowel) };
+
+    public static KeyTag MendsPipes => new() { name = nameof(MendsPipes) };
 
     /// <summary>What looks where it swims.</summary>
     public static KeyTag Swimmer => new() { name = nameof(Swimmer) };

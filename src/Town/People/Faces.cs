@@ -56,6 +56,7 @@ static class Faces
         puppet.sockets.mouth = features.Slot("Mouth Socket", (0, 0.14f), [CHARACTER_MOUTH]);
         puppet.sockets.mouth.Get<SortingGroup>().order = Front.Glasses;
         head.Put(haircut).transform.siblingIndex = 2;
+        head.Add(new HaircutSaver());
         puppet.Foams(haircut);
         head.Add(new Liveliness { features = features.transform, snoreBubble = bubble });
         return head.Add(

@@ -204,6 +204,16 @@ public static class People
             .Habit(Sfx.Hen, left: ArmPose.Hold)
             .InLeft(Icons.Chicken, 0.7f);
 
+    /// <summary>The hairdresser; her own hair is another experiment.</summary>
+    [Shareable]
+    public static CharacterController Hairdresser(SceneObject it) =>
+        it.Woman(Palette.Skin.Deep, Hair.Afro(Palette.Pink))
+            .Wears(Clothes.TShirt, Palette.CreamLight)
+            .Wears(Clothes.Jeans, Palette.Dusk)
+            .Wears(Shoes.Sneaker, Palette.Sun)
+            .Habit(Sfx.Snip, right: ArmPose.Hold, wagging: 20)
+            .InRight(Icons.Scissors, 0.52f);
+
     /// <summary>Sells cocoa, and is his own best customer.</summary>
     [Shareable]
     public static CharacterController CocoaSeller(SceneObject it) =>

@@ -26,6 +26,15 @@ public static class Dishes
     public static Draggable Whisk(SceneObject it) =>
         it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs).Says(Sfx.DrumRoll);
 
+    /// <summary>Washing machines take it like clothes.</summary>
+    public static Draggable Towel(SceneObject it)
+    {
+        it.Child("Look").Picture(Art.Kitchen.Towel, (0, 0.52f), tint: Palette.TealLight);
+        var towel = it.Draggable(Drop.Clothes, hangs).Says(Sfx.Flutter);
+        towel.keyTag = Tags.WiperTowel;
+        return towel;
+    }
+
     public static Draggable OvenGlove(SceneObject it) =>
         it.Draggable(Art.Kitchen.OvenGlove, sound: Drop.Clothes, tags: hangs).Says(Sfx.Kiss);
 

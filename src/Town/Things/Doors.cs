@@ -83,6 +83,14 @@ public static class Doors
         return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: -135));
     }
 
+    public static RoomNavigator DownToTheCellar(SceneObject it)
+    {
+        it.Picture(Art.Kitchen.CellarStairs);
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: 180));
+    }
+
+    public static RoomNavigator UpFromTheCellar(SceneObject it) => Passage(it, Art.Bedroom.CellarStairsUp);
+
     /// <summary>Between house number and doorbell.</summary>
     public static RoomNavigator Front(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.82f);
 

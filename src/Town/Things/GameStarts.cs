@@ -54,21 +54,28 @@ public sealed class BeginsWhatItShows : Component
     }
 }
 
-/// <summary>Remembers how far the room had slid when a game was begun.</summary>
+/// <summary>Remembers the room in which a game was begun, and how far it had slid.</summary>
 public sealed class RemembersTheSpot : Component
 {
-    internal const string Key = "gameBegunAt";
+    internal const string Where = "gameBegunIn",
+        HowFar = "gameBegunAt";
 
     public void Remember()
     {
         var room = ManagerRunner.Find<RoomManager>().CurrentRoom;
-        Preferences.Set(Key, room.StartLocationAt(Camera.Main.transform.Place.X));
+        Preferences.Set(Where, room.name);
+        Preferences.Set(HowFar, room.StartLocationAt(Camera.Main.transform.Place.X));
     }
 }
 
-/// <summary>Lets a way out end where <see cref="RemembersTheSpot"/> was touched.</summary>
-public sealed class LeadsBackToTheSpot : Component
+/// <summary>Leads from a game to the very spot where it was begun: a tablet may have been carried anywhere.</summary>
+public sealed class WayBack : RoomNavigator
 {
-    protected override void Started() =>
-        Get<RoomNavigator>().startLocation = Preferences.Float(RemembersTheSpot.Key, RoomNavigator.AtTheWayBack);
+    public override void Navigate()
+    {
+        string begunIn = Preferences.Text(RemembersTheSpot.Where);
+        if (Array.Find(RoomManager.Rooms, room => room.name == begunIn) is { } there)
+            (goToRoom, startLocation) = (there, Preferences.Float(RemembersTheSpot.HowFar, AtTheWayBack));
+        base.Navigate();
+    }
 }

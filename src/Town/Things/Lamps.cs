@@ -169,7 +169,7 @@ public static class Lamps
         it.Picture(Art.Travel.TubeLampOff).LightsUp(Art.Travel.TubeLampOn, bulb: (0, -4));
 
     /// <summary>Shows this look when it is executed, and shines.</summary>
-    static ActionSpriteSwap LightsUp(this SpriteRenderer lamp, Sprite on, (float x, float y) bulb, float lightens = 0)
+    internal static ActionSpriteSwap LightsUp(this SpriteRenderer lamp, Sprite on, (float x, float y) bulb, float lightens = 0)
     {
         var (lit, receiver, light) = (lamp.Becomes(on), lamp.Receiver(), lamp.transform.parent.sceneObject.Child("Light", bulb));
         light.CastsLight(Warm, radius: 4.5f);

@@ -72,7 +72,8 @@ public static class Pictures
     }
 
     /// <summary>The cheese hides its own reader.</summary>
-    public static SpriteRenderer MouseHole(SceneObject it)
+    [Formerly("Pictures.MouseHole")]
+    public static SpriteRenderer CheesePicture(SceneObject it)
     {
         var hole = it.Picture(Art.Living.WallHole, (0, 0.04f));
         var mouse = it.Picture(Icons.Mouse, (0, 0.22f), 0.5f);

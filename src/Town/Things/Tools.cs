@@ -34,7 +34,12 @@ public static class Tools
 
     public static Draggable HangingHammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Hammer);
 
-    public static Draggable Wrench(SceneObject it) => it.Draggable(Icons.Wrench, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet);
+    /// <summary>Held over a burst pipe, it mends it.</summary>
+    public static Draggable Wrench(SceneObject it)
+    {
+        it.Add(new DataHolderKeyTag { values = [Tags.MendsPipes] });
+        return it.Draggable(Icons.Wrench, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet);
+    }
 
     public static Draggable Screwdriver(SceneObject it) =>
         it.Draggable(Icons.Screwdriver, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet.Up(5));
@@ -52,4 +57,10 @@ public static class Tools
         can.TiltsOver(If.HeldKeyTag.Is(Tags.Thirsty), place: (-0.8f, 1.2f), degrees: 40, water, Sfx.Shower);
         return can;
     }
+
+    public static Draggable Scissors(SceneObject it) => it.Draggable(Icons.Scissors, 0.54f, Drop.LightMetal).Says(Sfx.Snip);
+
+    public static Draggable Razor(SceneObject it) => it.Draggable(Icons.Razor, 0.5f, Drop.Plastic).Says(Sfx.Bee.Up(-5));
+
+    public static Draggable Broom(SceneObject it) => it.Draggable(Icons.Broom, 1, Drop.Wood).Says(Sfx.Wipe);
 }

@@ -92,6 +92,7 @@ public sealed class Norbel1Minigame1 : MiniGameBase
         HideEndScreen();
         StartGame();
         (isDead, canMove, score) = (false, false, 0);
+        currentScore.text = "0";
         move.moveX = move.moveY = true;
         gameLevel.MoveX(0);
         transform.Place = playerPos.Place;
@@ -103,7 +104,8 @@ public sealed class Norbel1Minigame1 : MiniGameBase
             PlaceNewTile(i, force: i < 2);
     }
 
-    public void StartMove() => canMove = true;
+    /// <summary>Nothing moves before the first run.</summary>
+    public void StartMove() => canMove = IsPlaying;
 
     public void StopMove() => canMove = false;
 

@@ -43,14 +43,20 @@ public sealed class DraggableTransferOut : Component
         behindDoorSocket.TryToReceive(item.transform);
     }
 
-    void DoorOpened(object door, int frame, int direction)
+    void DoorOpened(object door, int frame, int direction) => behindDoorSocket.EmptiesInto(trolleySocket);
+}
+
+static class Trolleys
+{
+    /// <summary>Hands all that waits in one socket to another. What that one refuses falls; it would hang in the air.</summary>
+    public static void EmptiesInto(this Socket from, Socket to)
     {
-        var waiting = new SocketHandlerBase[behindDoorSocket.Count];
+        var waiting = new SocketHandlerBase[from.Count];
         for (int i = 0; i < waiting.Length; i++)
-            waiting[i] = behindDoorSocket.ElementAt(i);
-        behindDoorSocket.TryToRemoveAll(drop: false);
+            waiting[i] = from.ElementAt(i);
+        from.TryToRemoveAll(drop: false);
         foreach (var item in waiting)
-            if (!trolleySocket.TryToReceive(item))
-                item.Get<Draggable>()?.BeginFall(); // else it would hang behind the door
+            if (!to.TryToReceive(item))
+                item.Get<Draggable>()?.BeginFall();
     }
 }

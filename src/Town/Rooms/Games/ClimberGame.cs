@@ -90,7 +90,7 @@ public sealed class ClimberGame : IRoom
             }
         );
         ledges.platforms = ClimberGameThings.EasyLedges;
-        Screen(room, it, game);
+        Screen(room, game);
 
         ActionTransformCurves Jump(float from, float to) => PhoneAlley.Jump(snail, from, to, seconds: 0.18f, OwnHeight);
 
@@ -129,13 +129,14 @@ public sealed class ClimberGame : IRoom
         return row;
     }
 
-    static void Screen(RoomPlan room, SceneObject it, Norbel1TreeMinigameMgr game)
+    static void Screen(RoomPlan room, Norbel1TreeMinigameMgr game)
     {
         var screen = room.GameScreenOver();
         game.canvas = screen;
         game.timerImage = screen.Clock(Icons.HourglassDone, Palette.Leaf);
         game.timerImage.fillAmount = 0.5f;
-        game.scoreText = screen.Score(Palette.LeafDeep);
+        game.scoreText = screen.Score(Palette.LeafDeep, hops: true);
+        game.scoreText.text = "000";
         game.exitButton = screen.WayOut();
 
         var panel = screen.PanelBetween(Palette.LeafDeep, seconds: 0.7f);
@@ -149,7 +150,7 @@ public sealed class ClimberGame : IRoom
 
         (game.panelPlay, game.firstTimePlay, game.playAgain) = (panel.whole, panel.first, panel.after);
         (game.playButton, game.endScore, game.endHighScore) = (panel.play, panel.score, panel.record);
-        game.highScoreSound = it.CheersFor(panel);
+        game.highScoreSound = room.CheersFor(panel);
     }
 }
 

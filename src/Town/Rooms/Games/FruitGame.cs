@@ -26,7 +26,7 @@ public sealed class FruitGame : IRoom
                 maxRandomX = 12.6f,
                 yValue = BelowWindow,
                 middleLimit = Middle,
-                fruits = [.. FruitGameThings.AllFruit],
+                fruits = [.. FruitGameThings.AllFruit, .. FruitGameThings.AllFruit], // a bomb every twelve seconds
                 living = Room.Of<LivingRoom>(),
                 kidsRoom = Room.Of<KidsRoom>(),
                 sliceSound = it.Plays(Sfx.Slice),
@@ -34,7 +34,7 @@ public sealed class FruitGame : IRoom
                 runningOutSound = it.Plays(Sfx.Clock),
                 lastSecondsSound = it.Plays(Sfx.Hurry),
                 buttonSound = it.Plays(Sfx.Ready),
-                loopSound = it.Plays(Sfx.Waves, loop: true),
+                loopSound = it.Loops(Sfx.Waves),
                 endGameSound = it.Plays(Sfx.Gong),
             }
         );
@@ -43,10 +43,10 @@ public sealed class FruitGame : IRoom
 
         Color[] colours = [Palette.Orange, Palette.Lime, Palette.Sun];
         it.Add(new SteelDrums { drums = [.. drums.Select((x, i) => FruitGameThings.DrumFront(room, x, colours[i % 3], note: i))] });
-        Screen(room, it, game);
+        Screen(room, game);
     }
 
-    static void Screen(RoomPlan room, SceneObject it, Norbel1FruitSliceFruitsController game)
+    static void Screen(RoomPlan room, Norbel1FruitSliceFruitsController game)
     {
         var screen = room.GameScreenOver();
         var time = screen.Clock(Icons.AlarmClock, Palette.Orange);
@@ -65,14 +65,14 @@ public sealed class FruitGame : IRoom
 
         game.canvas = screen;
         game.timeTransform = time.transform.parent;
-        game.scoreTransform = screen.Score(Palette.OrangeDark).transform;
+        game.scoreTransform = screen.Score(Palette.OrangeDark, hops: true).transform;
         game.highScoreTransform = screen.Record().transform;
         game.replayScoreTransform = panel.score.transform;
         panel.record.sceneObject.Add(new Repeats { label = game.highScoreTransform.Get<Label>() });
         game.exitButtonTransform = screen.WayOut().transform;
         game.playButtonTransform = game.replayTransform = panel.play.transform;
         (game.playPanel, game.playOnStart, game.playAfterFirst) = (panel.whole, panel.first, panel.after);
-        game.highScoreSound = it.CheersFor(panel);
+        game.highScoreSound = room.CheersFor(panel);
         screen.SetActive(false);
     }
 }

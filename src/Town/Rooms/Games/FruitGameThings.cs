@@ -43,7 +43,7 @@ public static class FruitGameThings
         var fruit = Flies(it);
         (fruit.main, fruit.sliced) = (look.sceneObject, Template.Of(halves).root);
         fruit.splash = Template.Of(Stain).root;
-        fruit.splashSprite = Art.Games.Splash.Recoloured("#FFFFFF", juice);
+        fruit.splashSprite = Art.Games.Splash.Recoloured("#FFFFFF", juice).Recoloured("#D9D3E3", juice);
         fruit.psSplash = drops.Add(new ParticleSystemEntity { autoPlay = false });
         return fruit;
     }

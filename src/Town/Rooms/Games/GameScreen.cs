@@ -17,32 +17,43 @@ static class GameScreen
         return screen;
     }
 
+    /// <summary>A sound without end. Nothing of a game is saved, not even that it could be heard.</summary>
+    public static ActionAudioControl Loops(this SceneObject game, AudioClip clip, float volume = 1)
+    {
+        var sound = game.Plays(clip, volume: volume);
+        sound.control.loop = true;
+        return sound;
+    }
+
     /// <summary>A door on a cloud: back to where the game was begun.</summary>
     public static Button WayOut(this SceneObject screen)
     {
         var door = screen.Panel("Way out", size: (170, 180), at: (92, -136), anchor: (0, 1)).TapTarget();
         door.sceneObject.Image(Art.Street.Cloud, (0, -72), 1.1f);
         door.sceneObject.Image(Art.Clinic.ExitDoor, (0, -56), 0.72f);
-        door.sceneObject.Add(new RoomNavigator()).closes.Calls(screen.SetActive, true);
-        door.sceneObject.Add(new LeadsBackToTheSpot());
+        door.sceneObject.Add(new WayBack()).closes.Calls(screen.SetActive, true);
         return door;
     }
 
     // ---- what it counts ----
 
-    public static Label Score(this SceneObject screen, Color colour)
+    /// <param name="hops">At each change; not where it changes all the time.</param>
+    public static Label Score(this SceneObject screen, Color colour, bool hops = false)
     {
         var corner = screen.TiedTo((1, 1), "Score");
         corner.Image(Art.Ui.ButtonWide, (-94, -52), 0.8f);
-        return Number(corner, "Points", (-94, -50), 50, colour);
+        var points = Number(corner, "Points", (-94, -50), 50, colour);
+        if (hops)
+            points.sceneObject.Add(new HopsAtNews());
+        return points;
     }
 
     public static Label Record(this SceneObject screen)
     {
         var corner = screen.TiedTo((1, 1), "Record");
-        corner.Image(Art.Ui.ButtonWide, (-270, -52), 0.66f);
-        corner.Panel("Cup", (44, 44), at: (-306, -51)).Shows(Icons.Trophy);
-        return Number(corner, "Points", (-255, -50), 32, Palette.WoodDeep);
+        corner.Image(Art.Ui.ButtonWide, (-280, -52), 0.76f).transform.localScale = new(0.8f, 0.66f, 1);
+        corner.Panel("Cup", (44, 44), at: (-324, -51)).Shows(Icons.Trophy);
+        return Number(corner, "Points", (-263, -50), 32, Palette.WoodDeep);
     }
 
     /// <returns>What gets shorter; the bar around it is its parent.</returns>
@@ -79,8 +90,8 @@ static class GameScreen
         SceneObject first = whole.Child("First"),
             after = whole.Child("After");
         var score = Number(after, "Score", (84, 52), 92, colour);
-        after.Panel("Cup", (50, 50), at: (34, -38)).Shows(Icons.Trophy);
-        var record = Number(after, "Record", (100, -38), 44, Palette.WoodDeep);
+        after.Panel("Cup", (50, 50), at: (24, -38)).Shows(Icons.Trophy);
+        var record = Number(after, "Record", (104, -38), 44, Palette.WoodDeep);
         var play = whole.Image(Art.Ui.ButtonRound, (0, -194), 1.7f, tint: Palette.Leaf).Pressable(Art.Ui.ButtonRoundPressed).Clicks();
         play.sceneObject.name = "Play";
         play.sceneObject.Add(new Beckons());
@@ -95,12 +106,12 @@ static class GameScreen
     }
 
     /// <summary>Is heard, and seen, when a record is broken.</summary>
-    public static ActionAudioControl CheersFor(this SceneObject game, Panel panel)
+    public static ActionAudioControl CheersFor(this RoomPlan room, Panel panel)
     {
-        var cheers = game.Plays(Tunes.WinSting);
+        var cheers = panel.record.Plays(Tunes.WinSting);
         cheers.control.ExecuteStarted.Calls(panel.record.Hops(24, 0.5f).Execute);
-        var confetti = game.Put(Effects.Confetti, (6.83f, 5));
-        confetti.sortingLayer = SortingLayer.Overlay;
+        var confetti = room.Put(Effects.Confetti, (6.83f, 3));
+        confetti.sceneObject.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay });
         cheers.control.ExecuteStarted.Calls(confetti.Bursts().Execute);
         return cheers;
     }
@@ -131,5 +142,21 @@ public sealed class PutsInPlace : Component
     {
         shown.SetActive(true);
         hidden.SetActive(false);
+    }
+}
+
+/// <summary>A number that jumps for joy when it grows.</summary>
+public sealed class HopsAtNews : Component
+{
+    string last;
+
+    protected override void LateUpdate()
+    {
+        string now = Get<Label>().text;
+        if (now == last)
+            return;
+        last = now;
+        transform.StopTweens(finish: true);
+        this.PunchSize(new(0.35f), 0.4f, vibrations: 2);
     }
 }

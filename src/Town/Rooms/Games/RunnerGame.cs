@@ -42,17 +42,21 @@ public sealed class RunnerGame : IRoom
                 tileRemovePos = room.root.Child("End of tiles", (-TileWidth, 0)).transform,
                 playerPos = room.root.Child("Start", (3.4f, 4)).transform,
                 endGameSound = it.Plays(Sfx.Pop),
-                bgSound = it.Plays(Sfx.Wind, loop: true, volume: 0.5f),
+                bgSound = it.Loops(Sfx.Wind, volume: 0.5f),
             }
         );
+        var floats = it.Loops(Sfx.Float, volume: 0.3f);
+        game.sounds = [floats];
         hero.pointerDown.Calls(game.StartMove);
+        hero.pointerDown.Calls(floats.Execute);
         hero.pointerUp.Calls(game.StopMove);
+        hero.pointerUp.Calls(floats.Revert);
         it.Get<ObjectDrag>().minPoint = room.root.Child("Lowest", (0.8f, 0.4f)).transform;
         it.Get<ObjectDrag>().maxPoint = room.root.Child("Highest", (12.8f, 7)).transform;
-        Screen(room, it, game);
+        Screen(room, game);
     }
 
-    static void Screen(RoomPlan room, SceneObject it, Norbel1Minigame1 game)
+    static void Screen(RoomPlan room, Norbel1Minigame1 game)
     {
         var screen = room.GameScreenOver();
         game.currentScore = screen.Score(Palette.VioletDeep);
@@ -74,7 +78,7 @@ public sealed class RunnerGame : IRoom
 
         game.scoreText = panel.score;
         (game.endScreen, game.endScreenBG) = (panel.after.transform, panel.whole.transform);
-        game.highScoreSound = it.CheersFor(panel);
+        game.highScoreSound = room.CheersFor(panel);
     }
 }
 

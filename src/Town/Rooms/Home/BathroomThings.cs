@@ -207,15 +207,23 @@ public static class BathroomThings
         return chart;
     }
 
-    /// <summary>What belongs in the wash waits in it.</summary>
-    public static SpriteRenderer Chute(SceneObject it)
+    /// <summary>What is put in slides down to the cellar, where it waits to be washed.</summary>
+    public static Socket Chute(SceneObject it)
     {
-        var chute = it.Standing(Drawn.Chute, shadow: 1.5f);
-        it.Picture(Icons.Jeans, (-0.2f, 1.2f), 0.9f, turn: -20);
-        it.Picture(Icons.TShirt, (0.3f, 1.3f), 0.84f, turn: 16);
-        it.Picture(Drawn.ChuteFront).Says(Sfx.Chute);
+        it.Standing(Drawn.Chute, shadow: 1.5f);
+        var mouth = it.Slot("Mouth", (0, 1.76f), [KITCHEN_HANGS, CONTAINER_BAG], size: (1.6f, 1.6f)).Welcomes(Sfx.Chute);
+        mouth.maxAcceptedItems = -1;
+        mouth.sceneObject.Add(
+            new Norbel8MoveAndTransferDraggables
+            {
+                socket = mouth,
+                goToRoom = Room.Of<LaundryRoom>(),
+                moveOffset = new(0, -1.36f),
+            }
+        );
+        it.Picture(Drawn.ChuteFront).Says(Sfx.Knock);
         it.Picture(Drawn.ChuteFlapOpen, (0, 2.5f)).Swaps(it.Picture(Drawn.ChuteFlapClosed, (0, 2.5f)), Sfx.Clatter);
-        return chute;
+        return mouth;
     }
 }
 

@@ -56,7 +56,7 @@ public sealed class Bedroom : IRoom
         bed.left.Holds(People.Amina).socketData.face.Holds(Glasses.SleepMask).Dyed(Palette.Pink);
         room.Put(Furniture.Bedside, (18.16f, 1.26f)).Holds(Props.AlarmClock);
         room.Put(Furniture.Bedside, (24.36f, 1.26f));
-        var basket = room.Put(KidsRoomThings.Basket, (14.78f, 1.2f));
+        var basket = room.Put(BedroomThings.LaundryBasket, (14.78f, 1.2f));
         basket.Holds(Clothes.Skirt, -0.4f);
         basket.Holds(Clothes.TShirt, 0.36f);
 

@@ -211,7 +211,7 @@ public static class BedroomThings
         it.Picture(Drawn.BedFoot);
         return bed;
 
-        Socket Side(string name, float x) => it.Bed(name, (x, 1.6f)).SeenFromTheFoot(width: 1.84f).LetsKeep(Tags.Cuddly);
+        Socket Side(string name, float x) => it.Bed(name, (x, 1.6f)).SeenFromTheFoot(width: 1.84f).LetsKeep(Tags.Cuddly).Snores();
 
         // They are ticklish.
         void Feet(Socket side, float x)
@@ -238,6 +238,34 @@ public static class BedroomThings
         friend.BodyStateStanding.Calls(shown.SetActiveExclusive, 1, true);
         friend.BodyStateSitting.Calls(shown.SetActiveExclusive, 2, true);
         return cloud;
+    }
+
+    /// <summary>Whoever is put into this bed snores, each in a voice of their own.</summary>
+    static Socket Snores(this Socket bed)
+    {
+        bed.sceneObject.Add(
+            new CharactersSnoring
+            {
+                adultMaleClip = Sfx.Snore,
+                malesClip = Sfx.SnoreTeen,
+                femalesClip = Sfx.SnoreWoman,
+                babyClip = Sfx.SnoreBaby,
+            }
+        );
+        return bed;
+    }
+
+    /// <summary>Clean clothes come up into it from the cellar.</summary>
+    public static Socket LaundryBasket(SceneObject it)
+    {
+        var arrivals = it.Slot("Draught", (0, 1.6f), [KITCHEN_HANGS, CONTAINER_BAG]);
+        arrivals.maxAcceptedItems = -1;
+        var puff = it.Child("Puff", (0, 1.3f)).Add(new SpriteRenderer()).ShowsInTurn([null, Icons.DashingAway, null], every: 0.25f);
+        (puff.endBehaviour, puff.rewindOnStart) = (ActionBaseAnimator.AnimCompleteActions.Stop, true);
+        puff.animationExecuteEnd.Calls(it.Plays(Sfx.DropCloth).Execute);
+        var basket = KidsRoomThings.Basket(it);
+        it.Receives(Room.Of<LaundryRoom>(), arrivals, puff, basket);
+        return basket;
     }
 
     // ---- lullabies ----
@@ -271,7 +299,7 @@ public static class BedroomThings
         it.Shadow(2.4f);
         var cradle = it.Child("Cradle");
         cradle.Picture(Drawn.Cradle);
-        var cot = cradle.Cot("Cot", (-0.4f, 0.92f)).SeenFromTheFoot(width: 1.8f).LetsKeep(Tags.Cuddly);
+        var cot = cradle.Cot("Cot", (-0.4f, 0.92f)).SeenFromTheFoot(width: 1.8f).LetsKeep(Tags.Cuddly).Snores();
         cradle.Picture(Drawn.CradleBlanket, tint: Palette.SunLight);
         cradle.Picture(Drawn.CradleFront).Tappable().WhenTapped(cradle.Wobbles(6, 3), it.Plays(Sfx.Creak));
         return cot;

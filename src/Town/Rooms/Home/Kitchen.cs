@@ -152,7 +152,7 @@ public sealed class Kitchen : IRoom
         room.Put(Boards.Blackboard, (49.5f, 3.5f));
         room.Put(KitchenThings.HungryBin, (49, 1.26f));
         room.Put(KitchenThings.PlainBin, (49.96f, 1.26f));
-        room.Put(KitchenThings.CellarStairs, (52.9f, 1.48f));
+        room.Put(Doors.DownToTheCellar, (52.9f, 1.48f)).To<LaundryRoom>();
     }
 
     /// <summary>The shadow below a row of cupboards, and its two rounded ends.</summary>

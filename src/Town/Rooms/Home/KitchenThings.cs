@@ -145,20 +145,6 @@ public static class KitchenThings
         return crate;
     }
 
-    /// <summary>Down there somebody washes, and not everything wants to be washed.</summary>
-    public static SpriteRenderer CellarStairs(SceneObject it)
-    {
-        var stairs = it.Picture(Art.Kitchen.CellarStairs);
-        var socks = it.Picture(Icons.Socks, (0, 0.96f), 0.1f);
-        var tap = it.Tappable((1.7f, 3.6f), (0, 1.8f));
-        tap.Switches(socks.StaysStretched((9, 9), 0.8f, EaseType.BackOut).StaysMoved((0.1f, -0.7f)));
-        tap.WhenTapped(it.Plays(Sfx.Washer), socks.Wobbles(20, 1.2f));
-        var rope = it.Picture(Art.Outdoors.Cord, (-0.86f, 1.9f), turn: 90, tint: Palette.Coral);
-        rope.transform.localScale = new(2, 1.72f, 1);
-        it.Put(Doors.Padlock, (0, 1.95f));
-        return stairs;
-    }
-
     /// <summary>It looks forward to everything, but only food is good for it.</summary>
     public static Socket HungryBin(SceneObject it)
     {

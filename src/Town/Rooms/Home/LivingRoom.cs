@@ -85,7 +85,7 @@ public sealed class LivingRoom : IRoom
     static void PianoCorner(RoomPlan room)
     {
         room.Put(Doors.ArchToKitchen, (29, 1.48f)).To<Kitchen>();
-        room.Put(Pictures.MouseHole, (33.36f, 4.4f));
+        room.Put(Pictures.CheesePicture, (33.36f, 4.4f));
         var piano = room.Put(LivingRoomThings.Piano, (33.36f, 1.26f));
         piano.Holds(Toys.Violin, -0.8f);
         piano.Holds(LoveBirds.Nest, 0.7f);

@@ -84,7 +84,6 @@ public sealed class Park : IRoom
         room.Put(Toys.KickScooter, (4.3f, 0.5f));
         room.Put(Presents.Flamingo, (10.5f, 0.4f));
         room.Put(Food.SoftIce, (8, 0.42f));
-        room.Put(People.Rosa, (9.1f, 0.6f)).socketData.handLeft.Holds(Food.SoftIce);
     }
 
     static void UpTheHill(RoomPlan room)

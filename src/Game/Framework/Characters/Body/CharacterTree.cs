@@ -15,8 +15,10 @@ namespace Game;
 /// </summary>
 static class CharacterTree
 {
-    const int MenuButtons = 10,
-        HairIndex = 2;
+    const int MenuButtons = 10;
+
+    /// <summary>Of the hair among the parts of the head.</summary>
+    internal const int HairIndex = 2;
 
     internal static IEnumerable<string> Mistakes(CharacterBase character)
     {

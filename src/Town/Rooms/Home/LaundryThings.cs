@@ -1,0 +1,103 @@
+using Drawn = Town.Art.Bedroom;
+
+namespace Town;
+
+/// <summary>What stands, hangs and lives between the washing machines.</summary>
+public static class LaundryThings
+{
+    /// <summary>Hums the bass of the tune. A tap, and it blows soap bubbles.</summary>
+    public static SpriteRenderer Boiler(SceneObject it)
+    {
+        var boiler = it.Standing(Drawn.Boiler, shadow: 2.1f);
+        var needle = it.Picture(Drawn.BoilerNeedle, (0, 2.8f), turn: -30);
+        var face = it.Picture(Drawn.BoilerFaceHum, (0, 1.96f));
+        var puffs = face.Becomes(Drawn.BoilerFacePuff);
+        it.Picture(Drawn.BoilerFire, (0, 0.58f)).Shines().KeepsSwaying(2, seconds: 0.4f);
+        var breath = it.Add(new EventDelayer());
+        breath.After(1.6f, puffs.Revert);
+        var tap = boiler
+            .Tappable()
+            .WhenTapped(puffs, needle.TurnsBriefly(70, 1.2f), it.Put(Effects.Bubbles, (0, 4)).Bursts(), it.Plays(Sfx.Bubbling));
+        tap.pointerDown.Calls(breath.StartDelay, 0);
+        return boiler;
+    }
+
+    /// <summary>Four pegs take clothes. The sock between them only hangs about, and sings when it is woken.</summary>
+    public static ClothesLine ClothesLine(SceneObject it)
+    {
+        (float x, float y)[] pegs = [(-2.2f, -0.04f), (0, -0.24f), (1.1f, -0.2f), (2.2f, -0.04f)];
+        Color[] colours = [Palette.CoralLight, Palette.Leaf, Palette.Sky, Palette.CoralLight];
+
+        it.Picture(Drawn.ClothesLine);
+        var line = it.Add(new ClothesLine { pegs = new Socket[pegs.Length] });
+        for (int i = 0; i < pegs.Length; i++)
+        {
+            line.pegs[i] = it.Hook($"Peg {i + 1}", pegs[i], [KITCHEN_HANGS], width: 0.9f).Welcomes(Sfx.Rustle);
+            it.Picture(Drawn.Peg, pegs[i], tint: colours[i]);
+        }
+        SpriteRenderer asleep = it.Picture(Drawn.SockAsleep, (-1.1f, -0.2f)),
+            awake = it.Picture(Drawn.SockAwake, (-1.1f, -0.2f));
+        asleep.Swaps(awake, Sfx.Hum);
+        it.Picture(Drawn.Peg, (-1.1f, -0.2f), tint: Palette.Sun);
+        return line;
+    }
+
+    /// <summary>The iron hisses. Clothes lie on the board.</summary>
+    public static PlacementCollider IroningBoard(SceneObject it)
+    {
+        it.Standing(Drawn.IroningBoard, shadow: 3);
+        var iron = it.Picture(Drawn.Iron, (0.6f, 1.12f));
+        iron.Tappable().WhenTapped(iron.Hops(0.1f), it.Put(Effects.Steam, (1.05f, 1.2f)).Bursts(), it.Plays(Sfx.Steam));
+        return it.Surface((-0.3f, 1.08f), width: 1.8f);
+    }
+
+    /// <summary>Here live all single socks, and one who dances for whoever knocks.</summary>
+    public static MouseHole MouseHole(SceneObject it)
+    {
+        var wall = it.Picture(Drawn.MouseHole);
+        var stage = it.Child("Stage", (0.2f, -0.1f));
+        var home = stage.Slot("Home", default, [Tags.MouseHole], size: (1.2f, 1));
+        home.Holds(Mouse);
+        var hole = it.Add(new MouseHole { mouseSocket = home, jumpingAudioClip = Sfx.Mouse });
+
+        var mouse = it.Animator();
+        mouse.State("Default", 1);
+        mouse
+            .State("Dance", 3)
+            .Moves(
+                stage,
+                (0, 0, 0),
+                (0.1f, 0.2f, 0.4f),
+                (0.2f, 0.3f, 0),
+                (0.35f, -0.2f, 0.4f),
+                (0.5f, -0.5f, 0),
+                (0.7f, 0, 0.6f),
+                (0.85f, 0, 0),
+                (1, 0, 0)
+            )
+            .Turns(stage, (0, 0), (0.1f, -14), (0.2f, 0), (0.35f, 14), (0.5f, 0), (0.7f, 360), (0.85f, 360), (1, 360))
+            .Calls(0.01f, hole.PlayJumpSound)
+            .Calls(0.02f, hole.SetMouseXScaleToNegative)
+            .Calls(0.21f, hole.SetMouseXScaleToPositive)
+            .Calls(0.51f, hole.PlayJumpSound)
+            .Then("Default");
+        mouse
+            .State("GoBack", 0.8f)
+            .Moves(stage, (0, -0.8f, -0.3f), (0.5f, -0.3f, 0.2f), (1, 0, 0))
+            .Scales(stage, (0, 1, 1), (0.8f, 1.1f, 0.9f), (1, 1, 1))
+            .Calls(0.01f, hole.PlayJumpSound)
+            .Then("Default");
+        wall.Tappable().TapsAtOnce(Sfx.Knock);
+        hole.clickable = wall.Get<Clickable>();
+        return hole;
+    }
+
+    public static Draggable Mouse(SceneObject it) => Finds.Mouse(it).Fits(Tags.MouseHole);
+
+    public static SpriteRenderer SoapBox(SceneObject it) => it.Picture(Drawn.SoapBox).Says(Sfx.Rustle);
+}
+
+public sealed class ClothesLine : Component
+{
+    public Socket[] pegs;
+}

@@ -1,0 +1,140 @@
+using Play;
+using Town;
+using static Tests.PeopleTests;
+
+namespace Tests;
+
+public class SalonTests
+{
+    static void Hairdressers(RoomPlan room)
+    {
+        room.Put(SalonMachines.HairMachine, (4, 1.26f));
+        room.Put(People.Mia, (1, 0.4f));
+        room.Put(People.Hana, (6, 0.4f));
+        room.Put(People.Nilo, (7.5f, 0.4f));
+    }
+
+    static string HairOf(string who) => Who(who).sceneObject.Below<CharacterHair>(inactive: true).normalSprite?.source;
+
+    [TestCase("Hana", TestName = "Hair is cut below earphones, stays cut, and they still sit on it")]
+    [TestCase("Nilo", TestName = "A baby gets a haircut for babies")]
+    public void Hair_is_cut(string who)
+    {
+        using var room = TestRoom.Open(Hairdressers);
+        var machine = Things.Find("HairMachine").Get<HairMachine>();
+        Carry(room, who, new(4, 1.9f));
+        room.Run(1);
+        Assert.That(machine.babyScrollableIsOn, Is.EqualTo(who == "Nilo"));
+        room.Finger.Tap("Next haircut");
+        room.Run(1);
+        var chosen = (who == "Nilo" ? machine.babyHairs : machine.hairs)[1].characterHair.normalSprite.source;
+        room.Finger.Tap("ok-button");
+        room.Run(3);
+        Assert.That(HairOf(who), Is.EqualTo(chosen));
+
+        string look = Look(Who(who));
+        room.Restart();
+        room.Run(1);
+        Assert.That(HairOf(who), Is.EqualTo(chosen));
+        Assert.That(Look(Who(who)), Is.EqualTo(look));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_haircut_that_was_seen_can_be_given_to_somebody_else()
+    {
+        using var room = TestRoom.Open(Hairdressers);
+        var machine = Things.Find("HairMachine").Get<HairMachine>();
+        int known = machine.hairs.Count;
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Carry(room, "Mia", new(4, 1.9f));
+            room.Run(1);
+            Assert.That(machine.hairs, Has.Count.EqualTo(known + 1));
+            Carry(room, "Mia", new(1, 0.4f));
+            room.Run(1);
+        }
+        Carry(room, "Hana", new(4, 1.9f));
+        room.Run(1);
+        room.Finger.Tap("Previous haircut");
+        room.Run(1);
+        room.Finger.Tap("Previous haircut");
+        room.Run(1);
+        room.Finger.Tap("ok-button");
+        room.Run(3);
+        Assert.That(HairOf("Hana"), Is.EqualTo(HairOf("Mia")));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Painters(RoomPlan room)
+    {
+        room.Put(SalonMachines.StickerMachine, (6, 1.26f));
+        room.Put(People.Leo, (1, 0.4f));
+    }
+
+    [TestCase(true)]
+    [TestCase(false, TestName = "Who gets up too early has a clean face")]
+    public void A_painted_face_is_there_tomorrow(bool waits)
+    {
+        using var room = TestRoom.Open(Painters);
+        Carry(room, "Leo", new(3.7f, 1.9f));
+        room.Run(1);
+        room.Finger.Tap("arrow-button");
+        room.Run(0.5f);
+        room.Finger.Tap("ok-button");
+        if (!waits)
+            Carry(room, "Leo", new(1, 0.4f));
+        room.Run(2);
+        var face = Who("Leo").socketData.face;
+        Assert.That(face.Count, Is.EqualTo(waits ? 1 : 0));
+        string look = Look(Who("Leo"));
+        room.Restart();
+        room.Run(1);
+        Assert.That(Look(Who("Leo")), Is.EqualTo(look));
+        Assert.That(look.Contains(Art.Shops.Sticker5.source), Is.EqualTo(waits));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Sunbathers(RoomPlan room)
+    {
+        room.Put(SalonMachines.Solarium, (6, 1.26f));
+        room.Put(People.Mia, (1, 0.4f));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void A_tan_fades_and_is_never_saved(bool leaves)
+    {
+        using var room = TestRoom.Open(Sunbathers);
+        var own = Who("Mia").Head.ownColor;
+        Carry(room, "Mia", new(5.2f, 2.2f));
+        room.Run(1);
+        Assert.That(Things.Find("Solarium").Get<Norbel3SolariumV2>().socket_.Count, Is.EqualTo(1));
+        room.Finger.Tap("ok-button");
+        room.Run(4);
+        Assert.That(Who("Mia").Head.ownColor, Is.Not.EqualTo(own));
+        if (leaves)
+            room.Restart();
+        else
+            room.Run(30);
+        Assert.That(Who("Mia").Head.ownColor, Is.EqualTo(own));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Racks(RoomPlan room)
+    {
+        room.Put(SalonThings.PlateRack, (4, 1.5f));
+        room.Put(Dishes.Plate, (1, 0.4f));
+        room.Put(Props.Comb, (2, 0.4f));
+    }
+
+    [TestCase("Plate", true)]
+    [TestCase("Comb", false)]
+    public void The_rack_takes_only_dishes(string thing, bool isTaken)
+    {
+        using var room = TestRoom.Open(Racks);
+        Carry(room, thing, new(4, 1.7f));
+        room.Run(1);
+        Assert.That(Things.Find(thing).Get<SocketHandlerBase>().InSocket, Is.EqualTo(isTaken));
+    }
+}
