@@ -23,11 +23,15 @@ public sealed class TestRoom : IDisposable
     /// <summary>Lets the trucks of sibling games come, which take the player along to another room.</summary>
     public bool HasGiftTrucks;
 
+    /// <summary>Shows the title above the street, as to somebody who has never played.</summary>
+    public bool ShowsTitle;
+
     /// <param name="authors">The first one is opened; the finger can go to the others.</param>
-    public static TestRoom Open(params Action<RoomPlan>[] authors)
+    public static TestRoom Open(params Action<RoomPlan>[] authors) => Open(new TestRoom(), authors);
+
+    public static TestRoom Open(TestRoom test, params Action<RoomPlan>[] authors)
     {
         Storage.StartEmpty();
-        var test = new TestRoom();
         Log.Written += test.Note;
         test.Begin(authors);
         return test;
@@ -43,6 +47,8 @@ public sealed class TestRoom : IDisposable
         var rooms = Array.ConvertAll(authors, Room.Of);
         Town.Opening.Begin(Town.Apps.HomeOf(rooms[0]));
         Device.Current.isOnline = BeginsOnline;
+        if (!ShowsTitle)
+            Preferences.Set(Town.SeenOnce.Key, 1);
         if (Today is { } today)
             Device.Current.clock = () => today;
         Assets.Add(new Written(rooms));

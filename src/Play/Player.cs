@@ -240,6 +240,12 @@ public class Player
         Run(CurtainSeconds);
         if (Rooms.CurrentRoom != room)
             throw new InvalidOperationException($"the way ended in {Rooms.CurrentRoom.name}");
+        if (
+            Things.All.Select(static thing => thing.Get<Norbel1FirstTimeCameraAnimation>()).FirstOrDefault(static one => one != null) is
+            { } title
+        )
+            while (title != null && title.IsFlying)
+                tick();
     }
 
     /// <summary>The game opens, or the way leads from one room to the next.</summary>

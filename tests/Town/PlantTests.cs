@@ -205,4 +205,33 @@ public class PlantTests
         room.Run(31);
         Assert.That((Plant("StrawberryPot").IsRunning, Plant("StrawberryPot").grown), Is.EqualTo((true, false)));
     }
+
+    static void Beds(RoomPlan room)
+    {
+        room.Put(GardenThings.RaisedBed, (5, 1.2f));
+        room.Put(Plants.StarSeeds, (9, 0.6f));
+        room.Put(Plants.StrawberrySeeds, (10.5f, 0.6f));
+    }
+
+    [TestCase("StarSeeds", true)]
+    [TestCase("StrawberrySeeds", false)]
+    public void Flowers_spring_up_when_star_seeds_have_grown_also_after_a_restart(string seeds, bool flowers)
+    {
+        using var room = TestRoom.Open(Beds);
+        bool Flowers() =>
+            Things
+                .Find("Flowers")
+                .transform.Children.Any(static one => one.sceneObject.name.StartsWith("Flower") && one.sceneObject.IsActive);
+        Sow(room, seeds, "Shady end");
+        room.Run(1);
+        Assert.That(Plant("Shady end").isGrowing);
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That(Flowers(), Is.False);
+        room.Run(12);
+        Assert.That((Plant("Shady end").grown, Flowers()), Is.EqualTo((true, flowers)));
+        room.Run(14);
+        Assert.That(Flowers(), Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
 }

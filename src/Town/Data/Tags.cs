@@ -42,6 +42,12 @@ public static class Tags
     /// <summary>Where play money is put in.</summary>
     public static SocketTag MoneySlot => new() { name = nameof(MoneySlot) };
 
+    /// <summary>Where coins go.</summary>
+    public static SocketTag CoinSlot => new() { name = nameof(CoinSlot) };
+
+    /// <summary>What no scanner lets pass.</summary>
+    public static KeyTag Skunk => new() { name = nameof(Skunk) };
+
     // What the parts of a car are for the garage.
     public static KeyTag CarWheel => new() { name = nameof(CarWheel) };
     public static KeyTag CarPaint => new() { name = nameof(CarPaint) };

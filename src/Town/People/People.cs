@@ -193,6 +193,27 @@ public static class People
             .Habit(Sfx.Hammer, left: ArmPose.Hold, wagging: 25)
             .InLeft(Icons.Hammer, 0.58f);
 
+    /// <summary>Hears what an engine needs, and tells it a joke meanwhile.</summary>
+    [Shareable]
+    public static CharacterController Mechanic(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Puffs(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Dungarees, Palette.Azure)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Habit(Sfx.Ratchet, left: ArmPose.Hold, wagging: 25)
+            .InLeft(Icons.Wrench, 0.6f);
+
+    /// <summary>Looks for the sky, indoors too.</summary>
+    [Shareable]
+    public static CharacterController Pilot(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Side(Palette.Hair.Chestnut).Moustache())
+            .Wears(Clothes.TShirt, Palette.CreamLight)
+            .Wears(Clothes.Jacket, Palette.Cocoa)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Habit(Sfx.Engine, right: ArmPose.Cheer, left: ArmPose.Cheer)
+            .InLeft(Icons.SmallAirplane, 0.6f);
+
     /// <summary>Knows every hen by name, and they know her.</summary>
     [Shareable]
     public static CharacterController Farmer(SceneObject it) =>

@@ -41,6 +41,7 @@ public static class PhoneAlley
                 backGroundLoopingSound = Tunes.ClimberGame,
             }
         );
+        it.Add(new SoftStart());
         game.Dressed(Palette.Coral, Palette.Coral, Icons.HourglassDone, Icons.PawPrints);
         game.ShowsAfterwards(static picture => picture.Image(Art.Pets.CatHead, (0, 10), 1.5f));
         return game;
@@ -166,5 +167,20 @@ public sealed class LooksWhereItGoes : Component
             way = x - lastX;
         lastX = x;
         transform.localScale = transform.localScale with { X = MathF.CopySign(transform.localScale.X, MathF.Abs(way) > 0.01f ? way : -x) };
+    }
+}
+
+/// <summary>The first two jumps end on a cushion, whichever side is tapped.</summary>
+public sealed class SoftStart : Component
+{
+    protected override void Created()
+    {
+        var game = Get<PhoneJumpingNinja>();
+        game.OnGameStarted += () =>
+        {
+            foreach (var floor in game.walls)
+                if (floor.currentPositionIndex > 0) // that one is still out of sight
+                    floor.ChangePlatformsToNormal();
+        };
     }
 }

@@ -13,7 +13,7 @@ public static class PhoneFruit
             {
                 minigameGameObject = field,
                 gameTransform = pieces.transform,
-                itemsToInstantiate = [.. Fruit, .. Fruit, Template.Of(Melon).root, Template.Of(Bomb).root], // a bomb every ten seconds
+                itemsToInstantiate = [.. Fruit, .. Fruit, Template.Of(Melon).root],
                 itemssXOffsetLimits = new(-4.6f, 4.6f),
                 itemsYLocalPosition = -0.9f,
                 timeRunningOutTriggerTime = 10,
@@ -23,6 +23,7 @@ public static class PhoneFruit
                 backGroundLoopingSound = Tunes.FruitGame,
             }
         );
+        it.Add(new PhoneBombsComeLater { bomb = Template.Of(Bomb).root });
         game.Dressed(Palette.Teal, Palette.Orange, Icons.AlarmClock, Icons.Tangerine);
         game.ShowsAfterwards(picture =>
         {
@@ -202,4 +203,30 @@ public static class PhoneFruit
                 colorOverLife = Gradient.Fading((0, 1), (0.7f, 1), (1, 0)),
             }
         );
+}
+
+/// <summary>Whoever cuts everything at first finds out that this is fun, and only then that one thing had better be left alone.</summary>
+public sealed class PhoneBombsComeLater : Component
+{
+    const float Seconds = 12;
+
+    [Needed]
+    public SceneObject bomb;
+    PhoneFruitSlice game;
+
+    protected override void Created()
+    {
+        game = Get<PhoneFruitSlice>();
+        game.OnGameStarted += Begin;
+    }
+
+    void Begin()
+    {
+        game.itemsToInstantiate = Array.FindAll(game.itemsToInstantiate, thing => thing != bomb);
+        CancelCalls();
+        CallLater(nameof(AddBomb), Seconds);
+    }
+
+    /// <summary>One is thrown every ten seconds.</summary>
+    void AddBomb() => game.itemsToInstantiate = [.. game.itemsToInstantiate, bomb];
 }

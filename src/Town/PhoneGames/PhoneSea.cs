@@ -30,6 +30,7 @@ public static class PhoneSea
                 backGroundLoopingSound = Tunes.Reef,
             }
         );
+        game.character.sceneObject.Add(new ShowsHow { hand = Hand(game.character.sceneObject) });
         game.Dressed(Palette.Sky, Palette.SkyDark, Icons.Stopwatch, Icons.DivingMask);
         game.ShowsAfterwards(picture =>
         {
@@ -71,6 +72,15 @@ public static class PhoneSea
         Bubbles(look, (0.5f, 0.9f));
         duck.Add(new PhoneJukeObstaclesCharacter());
         return duck.transform;
+    }
+
+    static SceneObject Hand(SceneObject duck)
+    {
+        var hand = duck.Child("Hand", at: (0.1f, -1.9f));
+        hand.Picture(Icons.BackhandIndexPointingUp, scale: 1.3f);
+        hand.KeepsSwaying(rise: 0.3f, seconds: 0.5f);
+        hand.SetActive(false);
+        return hand;
     }
 
     static void Bubbles(SceneObject from, (float x, float y) at) =>
@@ -179,5 +189,19 @@ public static class PhoneSea
         fish.Picture(Icons.Blowfish, (0, -0.6f), 1.2f);
         fish.Add(new CircleCollider { radius = 0.45f });
         fish.KeepsSwaying(rise: rise, seconds: 1.6f);
+    }
+}
+
+/// <summary>A hand points at the diver from the beginning of each game until somebody takes hold.</summary>
+public sealed class ShowsHow : Component
+{
+    [Needed]
+    public SceneObject hand;
+
+    protected override void Created()
+    {
+        var game = sceneObject.Above<PhoneJukeObstacles>();
+        game.OnGameStarted += () => hand.SetActive(true);
+        game.OnCharacterMoving += () => hand.SetActive(false);
     }
 }

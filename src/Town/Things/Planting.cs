@@ -95,6 +95,8 @@ static class Planting
         var paper = look.Picture(Art.Outdoors.SeedBagFull, scale: Scale, tint: colour);
         look.Picture(inside, (0, 0.08f), 0.34f);
         var seeds = look.EmitsSeldom(Effects.Seeds, (0, 0.58f));
+        if (key is not null)
+            it.Add(new DataHolderKeyTag { values = [key] });
         var tilts = it.Draggable(Drop.Paper)
             .Says(Sfx.ShakeCan)
             .TiltsOver(If.Plant & !If.Growing, place: (-0.5f, 1.6f), degrees: 130, seeds, Sfx.ShakeCan);

@@ -14,7 +14,8 @@ public sealed class PhoneSystemManagerData : DataAsset
 /// </summary>
 public sealed class PhoneSystemManager : ManagerBase
 {
-    const float ButtonsCooldown = 0.5f;
+    const float ButtonsCooldown = 0.5f,
+        StoringPause = 0.4f;
 
     /// <summary>Null where there is no phone.</summary>
     public PhoneUI phoneUI;
@@ -270,14 +271,14 @@ public sealed class PhoneSystemManager : ManagerBase
         for (var steps = StoreOneByOne(); steps.MoveNext(); ) { }
     }
 
-    /// <summary>One in a tick, so that the first start of the game doesn't wait for them.</summary>
+    /// <summary>One after the other, so that the first start of the game neither waits for them nor stutters.</summary>
     IEnumerator StoreOneByOne()
     {
         if (data == null)
             Debug.LogWarning("No data assigned to Phone system manager!");
         foreach (var task in GetDataTasks())
         {
-            yield return Next.Tick;
+            yield return Wait.Seconds(StoringPause);
             Store(task);
         }
     }

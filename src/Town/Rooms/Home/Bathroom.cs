@@ -39,13 +39,13 @@ public sealed class Bathroom : IRoom
 
     static void ShowerAndBasin(RoomPlan room)
     {
-        room.Put(BathroomThings.Shower, (15.96f, 1.26f));
+        var shower = room.Put(BathroomThings.Shower, (15.96f, 1.26f));
         var tints = room.Put(Furniture.WallShelf, (18.66f, 4.4f));
         tints.Holds(Props.SunTint, -0.7f);
         tints.Holds(Props.LimeTint, -0.24f);
         tints.Holds(Props.AzureTint, 0.22f);
         tints.Holds(Props.PurpleTint, 0.68f);
-        room.Put(BathroomThings.Mirror, (20.96f, 4.46f));
+        shower.waterSwitchClickable.pointerTap.Calls(room.Put(BathroomThings.Mirror, (20.96f, 4.46f)).ExecuteRevert);
         room.Put(BathroomThings.Basin, (20.96f, 1.26f)).Holds(Dishes.Soap, 0.1f);
         room.Put(BathroomThings.BrushChart, (23.16f, 4.46f));
         room.Put(BathroomThings.Chute, (25.36f, 1.26f));

@@ -96,14 +96,14 @@ public static class BathroomThings
     }
 
     /// <summary>Washes whoever stands behind its glass. With a tint in its holder it dyes their hair as well.</summary>
-    public static PlacementCollider Shower(SceneObject it)
+    public static Norbel8HairTinterForShower Shower(SceneObject it)
     {
         (float x, float y) holder = (0.92f, 2.9f),
             head = (0, 4.28f);
 
         it.Standing(Drawn.Shower, shadow: 2.9f);
         var puddles = it.Child("Puddles");
-        var floor = it.Surface((0, 0.16f), width: 2.2f);
+        it.Surface((0, 0.16f), width: 2.2f);
         it.Picture(Drawn.TintHolder, holder);
         var bottle = it.Child("Fixed tint", (holder.x, holder.y + 0.8f));
         bottle.transform.localRotation = 180;
@@ -137,7 +137,7 @@ public static class BathroomThings
         var button = tap.Tappable((0.8f, 0.8f)).TapsAtOnce(Sfx.Squeak);
         button.pointerTap.Calls(turns.ExecuteRevert);
 
-        it.Add(
+        return it.Add(
             new Norbel8HairTinterForShower
             {
                 charactersSocket = place,
@@ -162,7 +162,6 @@ public static class BathroomThings
                 puddlePositionMaxY = -0.15f,
             }
         );
-        return floor;
 
         ActionSpriteTint Puddle(int i)
         {
@@ -173,14 +172,16 @@ public static class BathroomThings
         }
     }
 
-    /// <summary>Shows whoever stands before the basin.</summary>
-    public static SpriteRenderer Mirror(SceneObject it)
+    /// <summary>Shows whoever stands before the basin, until it is steamed up. A finger has been there.</summary>
+    public static ActionSpriteTint Mirror(SceneObject it)
     {
-        var mirror = it.Picture(Drawn.BathMirror);
+        it.Picture(Drawn.BathMirror);
         it.Reflects(Rect.Around(default, new(1.56f, 1.96f)), sees: (0, -2.2f), height: 2.3f, still: it.Picture(Drawn.BathMirrorStill))
             .Picture(Drawn.BathMirrorFrame);
         it.Picture(Drawn.BathMirrorShine).Says(Sfx.Sparkle);
-        return mirror;
+        var steam = it.Picture(Drawn.BathMirrorSteam, tint: Color.Clear).TintsUnsaved(Color.White, 4);
+        steam.tint.revertValue = Color.White.WithAlpha(0);
+        return steam;
     }
 
     /// <summary>Things lie on its rim and swim in it.</summary>

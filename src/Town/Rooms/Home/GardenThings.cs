@@ -141,20 +141,79 @@ public static class GardenThings
         );
     }
 
-    /// <summary>Everything in it can be pulled out, and anything small be planted. Seeds grow at both its ends.</summary>
+    /// <summary>
+    /// Everything in it can be pulled out, and anything small be planted. Seeds grow at both its ends; when star seeds have grown at the shady one, the
+    /// whole bed breaks into flower.
+    /// </summary>
     public static SpriteRenderer RaisedBed(SceneObject it)
     {
         const float Ground = 0.46f;
 
         var bed = it.Standing(Art.Outdoors.BedBack, shadow: 3.6f);
         it.Child("Sunny end", (-1.3f, Ground - Planting.Soil)).PlantPatch(Plants.SunflowerSeeds, state: 2);
-        it.Child("Shady end", (1.3f, Ground - Planting.Soil)).PlantPatch();
+        var shady = it.Child("Shady end", (1.3f, Ground - Planting.Soil)).PlantPatch();
+        var flowers = it.Child("Flowers", (0, Ground));
         Func<SceneObject, Draggable>[] plants = [Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
         for (int i = 0; i < plants.Length; i++)
             it.Slot($"Hole {i + 1}", (-0.6f + i * 0.6f, Ground), [CONTAINER_BAG], size: (0.6f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
         it.Picture(Art.Outdoors.BedFront);
+        shady.BringsFlowers(flowers);
         it.Picture(Icons.LadyBeetle, (0.5f, 0.42f), 0.3f).Says(Sfx.Giggle).KeepsWandering(0.2f, (-1.6f, 0.42f), (1.6f, 0.42f));
         return bed;
+    }
+
+    /// <summary>One flower after the other springs up when star seeds have grown in this patch, and all bow out after a while.</summary>
+    static void BringsFlowers(this SeedPlant patch, SceneObject flowers)
+    {
+        const float Width = 3;
+        const string Planted = "planted";
+        Sprite[] kinds =
+        [
+            Icons.Hibiscus,
+            Icons.Tulip,
+            Icons.Blossom,
+            Icons.Sunflower,
+            Icons.Rose,
+            Icons.CherryBlossom,
+            Icons.Tulip,
+            Icons.Hibiscus,
+        ];
+
+        var it = patch.sceneObject;
+        var show = flowers.Sequencer();
+        List<Action<bool>> all = [];
+        for (int i = 0; i < kinds.Length; i++)
+        {
+            var flower = flowers.Child($"Flower {i + 1}", (Width * ((i + 0.5f) / kinds.Length - 0.5f), 0));
+            var look = flower.Picture(kinds[i], scale: i % 2 == 0 ? 0.8f : 0.62f).KeepsSwaying(7, seconds: 0.9f);
+            flower.Says(Sfx.Giggle);
+            flower.SetActive(false);
+            var opens = show.After(0.22f, flowers.Plays(Sfx.Ding.Up(i * 2 - 5)).Execute);
+            opens.Calls(flower.SetActive, true);
+            opens.Calls(look.StretchesBriefly((0.4f, 0.7f)).Execute);
+            all.Add(flower.SetActive);
+        }
+        show.After(0.2f, flowers.Put(Effects.Sparkles, (0, 0.6f)).Bursts().Execute, flowers.Plays(Sfx.TaDa).Execute);
+        var ends = show.After(12, flowers.Put(Effects.Leaves, (0, 0.6f)).Bursts().Execute);
+        foreach (var one in all)
+            ends.Calls(one, false);
+
+        var stage = it.Add(new DataHolderString { values = [""] });
+        var bags = it.Add(
+            new Norbel8SpecialSeedBag
+            {
+                seedPlant = patch,
+                seedPlantZone = it.Zone((1.5f, 2.4f), (0, Planting.Soil + 1.2f)),
+                specialPlantKeytag = Tags.Magic,
+                seedPlantDHS = stage,
+                seedBagName = "Seeds",
+                fullyPlantedString = Planted,
+                flowerSpawnEventSequencer = show,
+            }
+        );
+        stage.ValueChanged.Calls(bags.SeedPlantDataHolderStringValueChanged);
+        patch.StartGrowing.Calls(stage.SetValue, Planted, 0, false);
+        patch.DestroyedEvent.Calls(stage.SetValue, "", 0, false);
     }
 
     /// <summary>Six apples hang in it, and grow again.</summary>

@@ -30,7 +30,7 @@ public sealed class KidsRoom : IRoom
         room.Put(Shoes.RollerSkate, (5.7f, 0.7f));
         room.Put(KidsRoomThings.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
         room.Put(Props.Envelope, (7.1f, 0.5f));
-        room.Put(KidsRoomThings.Basket, (9.9f, 1.26f)).Holds(Props.Present);
+        room.Put(KidsRoomThings.ParcelBasket, (9.9f, 1.26f)).Holds(Props.Present);
         room.Put(KidsRoomThings.Stool, (12, 1.02f));
         var shelf = room.Put(KidsRoomThings.HighShelf, (10.8f, 4.9f));
         shelf.Holds(Toys.Castle, -1.1f);

@@ -265,7 +265,8 @@ public static class KidsRoomThings
                 }
             );
         }
-        inside.handlerReceived.Calls(it.Plays(Sfx.Cheer).Execute);
+        inside.handlerReceived.Calls(it.Plays(Sfx.Hoop).Execute);
+        inside.handlerRemoved.Calls(it.Plays(Sfx.Cheer).Execute);
         inside.handlerRemoved.Calls(net.Squashes(-0.2f).Execute);
         return ring.Add(new Norbel1BasketHoop { socket = inside, tagname = Toys.IsBall });
     }
@@ -348,6 +349,14 @@ public static class KidsRoomThings
     {
         it.Standing(Icons.Wastebasket, shadow: 0.9f).Says(Sfx.Clatter);
         return it.Slot("Mouth", (0, 0.3f), [SANITARY_TRASHCAN], size: (0.7f, 1)).Swallows().Welcomes(Sfx.Crumple);
+    }
+
+    /// <summary>A basket for what comes up from the garden, and goes down there.</summary>
+    public static Socket ParcelBasket(SceneObject it)
+    {
+        var inside = Basket(it);
+        it.Picture(Art.Kids.BasketLabel, (0, 0.26f));
+        return inside;
     }
 
     /// <summary>What falls on its rim goes in as well.</summary>

@@ -44,7 +44,8 @@ public sealed class Kitchen : IRoom
         table.Holds(Dishes.Candle, 0.7f);
         table.Holds(Dishes.Fork, 0.94f);
         table.Holds(Food.CherryJuice, 1.4f);
-        room.Put(Food.Cookie, (9.3f, 0.4f));
+        room.Put(KitchenThings.HighChair, (9.12f, 1.26f)).Holds(Dishes.Spoon, 0.2f);
+        room.Put(Food.Cookie, (9.7f, 0.4f));
         room.Put(Presents.Snowman, (4.2f, 0.4f));
     }
 
@@ -105,14 +106,17 @@ public sealed class Kitchen : IRoom
         sauces.inside.Holds(Dishes.Spoon);
         room.Put(KitchenMachines.Cooker, (34, 1.26f));
         room.Put(KitchenThings.Drawers, (36.1f, 1.26f)).lower.Holds(Finds.Snail, 0.3f);
-        var board = room.Put(KitchenThings.Counter, (38.1f, 1.26f));
-        board.top.Holds(Food.Tomato, -0.44f);
-        board.top.Holds(Food.Carrot, 0.12f);
-        board.top.Holds(Food.Egg, 0.7f);
-        board.inside.Holds(Dishes.Pot);
+        var last = room.Put(KitchenThings.Counter, (38.1f, 1.26f));
+        last.top.Holds(Food.Egg, 0.7f);
+        last.inside.Holds(Dishes.Pot);
+        var board = room.Put(KitchenThings.Board, (37.74f, 2.54f));
+        board.Holds(Food.Tomato, -0.3f);
+        board.Holds(Food.Carrot, 0.24f);
         room.Put(Dishes.Basket, (34.4f, 0.2f));
         room.Put(Food.Baguette, (35.4f, 0.3f));
-        room.Put(People.Kofi, (36.7f, 0.44f));
+        room.Put(KitchenThings.StepStool, (31.8f, 0.56f));
+        room.Put(Clothes.Apron, (38.2f, 0.36f)).Dyed(Palette.CreamLight);
+        room.Put(People.Kofi, (36.7f, 0.44f)).socketData.hat.Holds(Hats.ChefsHat);
     }
 
     static void ColdThings(RoomPlan room)
@@ -143,12 +147,13 @@ public sealed class Kitchen : IRoom
         room.Put(KitchenThings.Drawers, (44.1f, 1.26f)).inside.Holds(Food.Pretzel);
         var snacks = room.Put(KitchenThings.Counter, (46.1f, 1.26f));
         snacks.top.Holds(Dishes.Fork, -0.95f);
-        snacks.top.Holds(Burgers.BunBottom, -0.4f);
-        snacks.top.Holds(Burgers.Patty, -0.4f);
-        snacks.top.Holds(Burgers.CheeseSlice, -0.4f);
-        snacks.top.Holds(Burgers.BunTop, 0.5f);
         snacks.inside.Holds(Burgers.TomatoSlice, -0.4f);
         snacks.inside.Holds(Burgers.SaladLeaf, 0.4f);
+        var burgers = room.Put(KitchenThings.Board, (46.14f, 2.54f));
+        burgers.Holds(Burgers.BunBottom, -0.4f);
+        burgers.Holds(Burgers.Patty, -0.4f);
+        burgers.Holds(Burgers.CheeseSlice, -0.4f);
+        burgers.Holds(Burgers.BunTop, 0.46f);
         room.Put(Boards.Blackboard, (49.5f, 3.5f));
         room.Put(KitchenThings.HungryBin, (49, 1.26f));
         room.Put(KitchenThings.PlainBin, (49.96f, 1.26f));

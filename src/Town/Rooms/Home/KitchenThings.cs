@@ -115,6 +115,31 @@ public static class KitchenThings
         return rail;
     }
 
+    /// <summary>For babies. What they won't eat goes on the tray, and then on the floor.</summary>
+    public static PlacementCollider HighChair(SceneObject it)
+    {
+        it.Standing(Art.Kitchen.HighChair, shadow: 1.3f).Says(Sfx.Knock);
+        it.Seat("Seat", (0, 0.84f), width: 1.2f, below: 0.84f).TakesOnly(CharacterAge.Baby);
+        it.Picture(Art.Kitchen.HighChairTray);
+        return it.Surface((0, 1.12f), width: 1.1f, name: "Tray");
+    }
+
+    /// <summary>For whoever is too small for the worktop.</summary>
+    public static Socket StepStool(SceneObject it)
+    {
+        it.StandsAmongToys();
+        it.Shadow(1);
+        it.Picture(Art.Kitchen.StepStool);
+        return it.Stand("Step", (0, 0.4f), width: 1);
+    }
+
+    /// <summary>To chop on, and to build burgers.</summary>
+    public static PlacementCollider Board(SceneObject it)
+    {
+        it.Picture(Art.Kitchen.Board).Says(Sfx.Chop);
+        return it.Surface((0, 0.1f), width: 1.7f);
+    }
+
     /// <summary>There is always one more in it.</summary>
     public static SpriteRenderer CookieBowl(SceneObject it)
     {

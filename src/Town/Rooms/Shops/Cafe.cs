@@ -72,7 +72,7 @@ public sealed class Cafe : IRoom
         room.Put(CafeThings.FishBox, (30.5f, 2.54f)).Holds(Town.Burgers.FishFillet);
         room.Put(CafeThings.SaladBox, (35.4f, 2.54f)).Holds(Town.Burgers.SaladLeaf);
         room.Put(CafeThings.CheeseBox, (36.5f, 2.54f)).Holds(Town.Burgers.CheeseSlice);
-        var board = room.Put(CafeThings.Board, (33.12f, 2.54f));
+        var board = room.Put(KitchenThings.Board, (33.12f, 2.54f));
         board.Holds(Town.Burgers.BunBottom);
         board.Holds(Town.Burgers.Patty);
         counter.Holds(Town.Burgers.TomatoSlice, -1.6f);

@@ -202,13 +202,6 @@ public static class CafeThings
         return inside;
     }
 
-    /// <summary>Burgers are built on it.</summary>
-    public static PlacementCollider Board(SceneObject it)
-    {
-        it.Picture(Art.Kitchen.Board).Says(Sfx.Chop);
-        return it.Surface((0, 0.1f), width: 1.7f);
-    }
-
     /// <summary>One can sit on it. Behind the seat there is always room for one more box.</summary>
     public static PlacementCollider CourierScooter(SceneObject it)
     {

@@ -38,6 +38,7 @@ public sealed class Garage : IRoom
         shelf.Holds(GarageThings.Trophy, -0.64f);
         shelf.Holds(Toys.RacingCar, 0.1f);
         shelf.Holds(GarageThings.ChequeredFlag, 0.76f);
+        room.Put(People.Mechanic, (24.06f, 0.4f));
         room.Put(Dishes.Sponge, (18.86f, 0.4f));
         room.Put(Pets.Dog, (16.66f, 0.36f));
     }

@@ -33,6 +33,7 @@ public sealed class Street : IRoom
         WaysToSiblingGames(room);
         StreetTraffic.Put(room);
         room.Put(Trucks.Depot, (0, 0));
+        TitleFlight.Put(room, x: 6.98f);
     }
 
     static void Background(RoomPlan room)

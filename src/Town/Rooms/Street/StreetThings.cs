@@ -5,12 +5,47 @@ public static class StreetThings
 {
     internal const float BusStopAt = 20.68f;
 
+    /// <summary>Every now and then a letter flies out of it, and some of them can fly indeed.</summary>
     public static SpriteRenderer Mailbox(SceneObject it)
     {
         it.Shadow(0.4f);
         var full = it.Picture(Icons.ClosedMailboxWithRaisedFlag, scale: 1.1f);
         full.Swaps(it.Picture(Icons.OpenMailboxWithRaisedFlag, scale: 1.1f), Sfx.Creak);
+        it.Add(
+            new Norbel1LetterSpawner
+            {
+                waitTime = 24,
+                origamiSpawners = Slots(PaperPlane, PaperCrane, PaperBoat),
+                simpleLetterSpawners = Slots(Letter, LoveLetter, Parcel),
+            }
+        );
         return full;
+
+        SimpleSpawner[] Slots(params Func<SceneObject, Component>[] letters) =>
+            Array.ConvertAll(
+                letters,
+                letter =>
+                    it.Child(letter.Method.Name)
+                        .Spawns(new SimpleSpawner { destroyAfterSeconds = Fleeting.Seconds }, letter, (-0.5f, 0.7f), Sfx.Page)
+            );
+    }
+
+    static Draggable PaperPlane(SceneObject it) => FliesOff(it.Draggable(Art.School.PaperPlane, sound: Drop.Paper).Says(Sfx.Swoosh));
+
+    static Draggable PaperCrane(SceneObject it) => FliesOff(it.Draggable(Art.Craft.PaperCrane, sound: Drop.Paper).Says(Sfx.Flutter));
+
+    static Draggable PaperBoat(SceneObject it) => FliesOff(it.Draggable(Icons.Sailboat, 0.5f, Drop.Paper).Says(Sfx.Splash));
+
+    static Draggable Letter(SceneObject it) => FliesOff(it.Draggable(Icons.Envelope, 0.5f, Drop.Paper).Says(Sfx.Page));
+
+    static Draggable LoveLetter(SceneObject it) => FliesOff(it.Draggable(Icons.LoveLetter, 0.5f, Drop.Paper).Says(Sfx.Kiss));
+
+    static Draggable Parcel(SceneObject it) => FliesOff(it.Draggable(Icons.IncomingEnvelope, 0.5f, Drop.Paper).Says(Sfx.Rustle));
+
+    static Draggable FliesOff(Draggable letter)
+    {
+        letter.sceneObject.Add(new Fleeting());
+        return letter;
     }
 
     /// <summary>A tap on its map, and the bus comes.</summary>
@@ -62,19 +97,44 @@ public static class StreetThings
         return hole;
     }
 
-    /// <summary>Another thing to want at every tap.</summary>
+    /// <summary>Another thing to want every few seconds, and at every tap.</summary>
     public static SpriteRenderer Billboard(SceneObject it)
     {
         var board = it.Picture(Art.Town.Billboard, scale: 0.9f);
         it.Picture(Art.Town.BillboardSheet, scale: 0.9f, tint: Palette.SkyLight);
-        it.TakesTurns(
-            (0, 1.68f),
-            (Icons.IceCream, 0.96f, Sfx.Yum),
-            (Icons.RollerCoaster, 0.96f, Sfx.Whee),
-            (Icons.TeddyBear, 0.96f, Sfx.Squeak),
-            (Icons.Umbrella, 0.96f, Sfx.Rain)
+        var adverts = it.Add(
+            new Norbel1Bilboard
+            {
+                theAds =
+                [
+                    Advert(Icons.IceCream, Icons.SoftIceCream, Icons.ShavedIce),
+                    Advert(Icons.RollerCoaster, Icons.FerrisWheel, Icons.CarouselHorse),
+                    Advert(Icons.TeddyBear, Icons.Robot, Icons.Kite),
+                    Advert(Icons.Umbrella, Icons.UmbrellaWithRainDrops),
+                ],
+                sound = Sfx.Hum,
+            }
         );
+        it.Add(new LifecycleEvents()).onEnable.Calls(adverts.Execute);
+        it.Tappable((2.7f, 1.7f), (0, 2.1f)).WhenTapped(it.Plays(Sfx.CardFlip)).pointerDown.Calls(adverts.Execute);
         return board;
+
+        // The first picture, an empty one, is what is seen of it while others show.
+        ActionSpriteAnimator Advert(params ReadOnlySpan<Sprite> goods)
+        {
+            var place = it.Picture(goods[0], (0, 1.68f), 0.96f);
+            Sprite[] pictures = [null, .. goods, .. goods, .. goods, .. goods];
+            place.sprite = null;
+            return place.sceneObject.Add(
+                new ActionSpriteAnimator
+                {
+                    target = place.transform,
+                    sprites = pictures,
+                    changeInterval = 0.7f,
+                    endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
+                }
+            );
+        }
     }
 
     /// <summary>A tap unfolds a map of the sibling games.</summary>
@@ -198,5 +258,24 @@ public static class StreetThings
             poster.Says(sound);
         }
         return top;
+    }
+}
+
+/// <summary>Is gone after a while, unless somebody has picked it up: then it is theirs.</summary>
+public sealed class Fleeting : Component
+{
+    internal const float Seconds = 60;
+
+    protected override void Created()
+    {
+        sceneObject.dontSave = true;
+        Get<Draggable>().onPointerDrag += Keep;
+    }
+
+    void Keep(DragInputData drag)
+    {
+        Get<Draggable>().onPointerDrag -= Keep;
+        sceneObject.dontSave = false;
+        Get<EventDelayer>().OrNull()?.StopDelay(0);
     }
 }

@@ -177,12 +177,24 @@ public static class StreetTraffic
         SceneObject Lamp(Sprite lamp) => it.Picture(lamp).Shines().sceneObject;
     }
 
-    /// <summary>A tap raises or lowers its boom; its lamp is green while cars may park behind it.</summary>
+    /// <summary>
+    /// A tap raises or lowers its boom; the lamp at its hinge is green while cars may park behind it. The two on top blink in another way at every touch.
+    /// </summary>
     public static BarrierController Barrier(SceneObject it)
     {
         var post = it.Standing(Art.Town.Barrier, shadow: 0.6f);
         var boom = it.Picture(Art.Town.BarrierBoom, (0, 0.86f));
-        var opens = it.Picture(Art.Town.BarrierLight, (-0.14f, 1.28f)).Shines().Becomes(Art.Town.BarrierLight.Filled(Palette.Green));
+        var opens = it.Picture(Art.Town.BarrierLight, (0, 0.86f), scale: 0.7f)
+            .Shines()
+            .Becomes(Art.Town.BarrierLight.Filled(Palette.Green));
+        var blinks = it.Add(
+            new Norbel1Barriers
+            {
+                leftLight = it.Picture(Art.Town.BarrierLight, (-0.14f, 1.28f)).Shines(),
+                rightLight = it.Picture(Art.Town.BarrierLight, (0.14f, 1.28f)).Shines(),
+            }
+        );
+        it.Child("Lights", (0, 1.28f)).Tappable((0.7f, 0.5f)).WhenTapped(it.Plays(Sfx.Switch)).pointerDown.Calls(blinks.Execute);
         var (barrier, rises) = (it.Add(new BarrierController()), boom.StaysTurned(88, 0.6f));
         opens.OnExecuteEnd.Calls(barrier.OpenBariere);
         opens.OnRevertEnd.Calls(barrier.CloseBariere);

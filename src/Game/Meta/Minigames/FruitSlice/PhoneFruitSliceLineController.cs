@@ -44,6 +44,7 @@ public sealed class PhoneFruitSliceLineController : Component
         if (phoneFruitSlice != null)
         {
             phoneFruitSlice.OnGameStarted += HandleGameStarted;
+            phoneFruitSlice.OnGameStopped += HandleGameStarted; // a stroke may just be under way
             phoneFruitSlice.OnPlayingGame += HandlePlayingGame;
         }
         phoneMiniGameAnimation = sceneObject.Above<PhoneMiniGameAnimation>();
@@ -54,6 +55,7 @@ public sealed class PhoneFruitSliceLineController : Component
         if (phoneFruitSlice == null)
             return;
         phoneFruitSlice.OnGameStarted -= HandleGameStarted;
+        phoneFruitSlice.OnGameStopped -= HandleGameStarted;
         phoneFruitSlice.OnPlayingGame -= HandlePlayingGame;
     }
 

@@ -22,10 +22,50 @@ public static class SalonHouse
     static SpriteRenderer Walls(SceneObject it)
     {
         var walls = it.Picture(Art.Town.Salon).Says(Sfx.Snip);
-        it.Picture(Art.Town.SalonComb, (1.12f, 5.32f), turn: -24);
+        var comb = it.Picture(Art.Town.SalonComb, (1.12f, 5.32f), turn: -24);
         var hair = it.Picture(Art.Town.SalonHair, (0, 3.7f));
         it.Picture(Icons.Ribbon, (-1.2f, 4.4f), scale: 1.1f, turn: 14).Says(Sfx.Giggle);
-        hair.Tappable().WhenTapped(hair.Wobbles(5), it.Plays(Sfx.Boing));
+
+        // A hat that can't decide on a curl. It also sets out by itself.
+        var hat = it.Picture(
+            Icons.WomansHat.Recoloured("#F3C07B", Palette.Pink).Recoloured("#F3AD61", Palette.PinkDark),
+            (1.4f, 5),
+            scale: 0.9f
+        );
+        var sign = it.Add(
+            new Norbel1PinkHatSign
+            {
+                theObject = hat.sceneObject,
+                points = [new(0.75f, 5.7f, 0), new(0, 5.45f, 0), new(-0.75f, 5.5f, 0), new(-1.5f, 5.1f, 0), new(0, 6, 0), new(1.4f, 5, 0)],
+                timeToMove = 3,
+                sound = Sfx.Hum,
+            }
+        );
+        var touch = hair.Tappable().WhenTapped(hair.Wobbles(5), it.Plays(Sfx.Boing));
+        touch.pointerDown.Calls(sign.Execute);
+        it.Add(
+            new Norbel1TemporaryWaitAction
+            {
+                clickableToActivate = touch,
+                waitTime = 14,
+                loopOnStart = true,
+            }
+        );
+
+        // Once it is combed the hair lies still, until the comb comes off again.
+        var lies = it.Add(
+            new Norbel1ComponentEnabler
+            {
+                components = [touch],
+                colliders = [hair.sceneObject.Get<BoxCollider>()],
+                toggle = true,
+            }
+        );
+        var combs = it.Add(new ActionTransform { target = comb.transform, property = new(0.4f) });
+        combs.StaysTurned(50).StaysMoved((-0.5f, -0.2f));
+        combs.m_transform.ExecuteStarted.Calls(lies.Execute, true);
+        combs.m_transform.RevertStarted.Calls(lies.Execute, false);
+        comb.Tappable().WhenTapped(it.Plays(Sfx.HarpRun)).pointerDown.Calls(combs.ExecuteRevert);
         return walls;
     }
 

@@ -1,0 +1,59 @@
+namespace Town;
+
+/// <summary>The first thing that a new player sees of the street is the name of the game, in the clouds above it.</summary>
+public static class TitleFlight
+{
+    const float Up = 13.4f;
+
+    /// <param name="x">Where the camera comes down.</param>
+    internal static void Put(RoomPlan room, float x)
+    {
+        var title = room.Put(Title, (x, Up));
+        (title.above, title.below) = (new(x, Up), new(x, room.Height / 2));
+        (title.iconLeavesUp, title.nameLeavesTo) = (Up + 8, x + 30);
+    }
+
+    static Norbel1FirstTimeCameraAnimation Title(SceneObject it)
+    {
+        var name = it.Child("Name", (0, -1.2f));
+        name.Picture(Art.Ui.TitleSign);
+        var letters = name.Child("Letters", (0, 1.4f))
+            .Add(
+                new TextRenderer
+                {
+                    color = Palette.Cream,
+                    style = new() { size = 1.3f, lineSpacing = 0.8f },
+                    pivot = new(0.5f, 0.5f),
+                }
+            );
+        letters.sceneObject.Add(new LocalizedTextMesh { Text = letters, key = Texts.AppNameTown });
+        var button = it.Child("Button", (0, -2.1f));
+        button.Picture(Art.Room.DoorSignDisc, scale: 1.6f, tint: Palette.Coral);
+        button.Picture(Art.Ui.PlayArrow);
+        var flight = it.Add(
+            new Norbel1FirstTimeCameraAnimation
+            {
+                gameName = name.transform,
+                button = button.transform,
+                icon = it.Picture(Icons.Sun, (-3.6f, 1.2f), scale: 1.4f).transform,
+            }
+        );
+        it.Add(new SeenOnce { flight = flight });
+        return flight;
+    }
+}
+
+/// <summary>Remembers on this machine that the title has been seen.</summary>
+public sealed class SeenOnce : Component
+{
+    public const string Key = "titleSeen";
+
+    [Needed]
+    public Norbel1FirstTimeCameraAnimation flight;
+
+    protected override void Created()
+    {
+        flight.inited = Preferences.Has(Key);
+        Preferences.Set(Key, 1);
+    }
+}

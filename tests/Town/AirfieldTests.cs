@@ -1,0 +1,157 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>What flies, drives, sells and scans on the airfield, also when the player leaves in the middle of it.</summary>
+public class AirfieldTests
+{
+    TestRoom room;
+
+    static RoomManager Rooms => ManagerRunner.Find<RoomManager>();
+
+    static SceneObject[] Called(string name) =>
+        [.. Things.All.Where(thing => thing.Has<Draggable>() && thing.name.Split(' ', '(')[0] == name)];
+
+    [SetUp]
+    public void Open() => room = TestRoom.Open(Airfield.Build);
+
+    [TearDown]
+    public void Close()
+    {
+        room.Dispose();
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    void Tap(string thing, float seconds)
+    {
+        room.Finger.Tap(thing);
+        room.Run(seconds);
+    }
+
+    void Drag(string thing, string to, float seconds = 1)
+    {
+        room.Finger.Drag(Things.Find(thing), Things.Find(to));
+        room.Run(seconds);
+    }
+
+    // ---- the bus ----
+
+    [TestCase(false)]
+    [TestCase(true, TestName = "The bus waits for its passengers when the room is left")]
+    public void The_bus_brings_people_and_luggage_and_leaves_when_all_have_got_out(bool leaves)
+    {
+        room.GoTo(Street.Build);
+        var femi = Things.Find("Femi");
+        Rooms.RoomSaver.AddRoomAppend(femi.Get<SaveableObject>(), Room.Of<Airfield>());
+        var present = Things.All.First(static thing =>
+            thing.Has<Draggable>() && !thing.Has<CharacterBase>() && thing.Has<SaveableObject>()
+        );
+        string luggage = present.name;
+        Rooms.RoomSaver.AddRoomAppend(present.Get<SaveableObject>(), Room.Of<Airfield>());
+        room.GoTo(Airfield.Build);
+        var bus = Things.Find("ShuttleBus").Get<FakeShuttleBus>();
+        Assert.That(Things.Find("Femi").transform.IsBelow(bus.transform));
+        room.Run(4.5f);
+        Assert.That(bus.transform.Place.X, Is.EqualTo(48.2f).Within(0.01f));
+        Assert.That(Things.Find(luggage).transform.IsBelow(bus.transform), Is.False);
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(bus.transform.Place.X).Within(1));
+
+        if (leaves)
+        {
+            room.LeaveAndReturn();
+            room.Run(1);
+            bus = Things.Find("ShuttleBus").Get<FakeShuttleBus>();
+        }
+        Assert.That(Things.Find("Femi").transform.IsBelow(bus.transform));
+        room.Finger.Drag(Things.Find("Femi"), new Vector2(44, 0.5f));
+        room.Run(4);
+        Assert.That(bus.transform.Place.X, Is.GreaterThan(Rooms.CurrentRoom.RightLimit));
+    }
+
+    // ---- the coin machine ----
+
+    [Test]
+    public void One_coin_buys_one_thing_and_the_machine_is_always_full_again()
+    {
+        Tap("Button for rockets", 2);
+        Assert.That(Called("SmallRocket"), Has.Length.EqualTo(3));
+        Drag("Coin", "Coin slot");
+        Assert.That(Called("Coin"), Is.Empty);
+        Tap("Button for rockets", 0.2f);
+        room.LeaveAndReturn(); // it is still falling
+        Assert.That(Things.Find("Tray").Get<Socket>().Count, Is.EqualTo(1));
+        Assert.That(Called("SmallRocket"), Has.Length.EqualTo(3));
+        room.Run(11);
+        Assert.That(Called("SmallRocket"), Has.Length.EqualTo(4));
+
+        int things = room.Census().Length;
+        for (int visit = 0; visit < 3; visit++)
+        {
+            room.LeaveAndReturn();
+            room.Run(11);
+        }
+        Assert.That(room.Census(), Has.Length.EqualTo(things));
+        room.Finger.Drag(Things.Find("Tray").Get<Socket>().ElementAt(0).sceneObject, new Vector2(8, 0.4f));
+        room.Run(1);
+        Assert.That(Things.Find("Tray").Get<Socket>().Count, Is.Zero);
+    }
+
+    // ---- the scanner ----
+
+    [TestCase("Teddy", "scanner-face-good", false)]
+    [TestCase("Scissors", "scanner-face-bad", true)]
+    [TestCase("Skunk", "skunk", true)]
+    public void The_scanner_finds_what_is_forbidden(string thing, string face, bool isForbidden)
+    {
+        var scanner = Things.Find("Scanner").Get<ItemScanner>();
+        room.Finger.Drag(Things.Find("SchoolBag"), new Vector2(24, 0.4f));
+        room.Run(1);
+        Drag(thing, "Bag");
+        Tap("Forward", 1.2f);
+        Tap("Check", 0.5f);
+        Assert.That(Authoring.NameOf(Things.Find("Face").Get<SpriteRenderer>().sprite), Is.EqualTo(face));
+        Tap("Forward", 1.2f);
+        Assert.That(
+            scanner.socketPosition,
+            Is.EqualTo(isForbidden ? ItemScanner.SocketPosition.ToScan : ItemScanner.SocketPosition.Scaned)
+        );
+
+        room.LeaveAndReturn();
+        room.Finger.Drag(Things.Find(thing), new Vector2(17, 0.4f));
+        room.Run(1);
+        Assert.That(Things.Find("Bag").Get<Socket>().Count, Is.Zero);
+    }
+
+    // ---- the helicopter ----
+
+    [Test]
+    public void The_helicopter_flies_in_its_new_colours_and_lands_with_its_passenger()
+    {
+        Color Paint() => Things.Find("Shell").Get<SpriteRenderer>().ownColor;
+        var old = Paint();
+        Tap("Colours", 0.3f);
+        Tap("Next", 0.3f);
+        Assert.That(Paint(), Is.EqualTo(old), "only the model has it");
+        Tap("Apply", 0.3f);
+        Assert.That(Paint(), Is.Not.EqualTo(old));
+
+        var mia = Rooms.RoomSaver.LoadShareableToRoom("Mia", loadSync: true).Result;
+        Things.Find("Back seat").Get<Socket>().TryToReceive(mia);
+        var (panel, painted) = (Things.Find("Desk").Get<HelipadPanel>(), Paint());
+        Tap("Lever", 12);
+        Assert.That(panel.isOnGround, Is.False);
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        panel = Things.Find("Desk").Get<HelipadPanel>();
+        Assert.That((panel.isOnGround, Paint()), Is.EqualTo((true, painted)));
+        Assert.That(panel.bigHelicopter.localPosition, Is.EqualTo(new Vector3(HelipadPanel.RestingPlace, 0)));
+
+        Tap("Lever", 5);
+        Tap("Lever", 16);
+        Assert.That(panel.isOnGround);
+        room.Finger.Drag(Things.Find("Mia"), new Vector2(37, 0.5f));
+        room.Run(1);
+        Assert.That((Things.Find("Mia").transform.Scale.Y, Things.Find("Mia").Get<Draggable>().IsInHand), Is.EqualTo((1f, false)));
+    }
+}

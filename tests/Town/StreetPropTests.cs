@@ -1,0 +1,130 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>What blinks, rings, steams and flies about on the street by itself.</summary>
+public class StreetPropTests
+{
+    static T Find<T>(string name)
+        where T : class => Things.Find(name).Get<T>();
+
+    static void Houses(RoomPlan room)
+    {
+        room.Width = 27.32f;
+        room.Put(HomeHouse.Front, (4, 1.5f));
+        room.Put(MallHouse.Mall, (18, 1.5f));
+        room.Put(StreetTraffic.Barrier, (8, 1.2f));
+        room.Put(StreetThings.Mailbox, (23, 1.28f));
+    }
+
+    [Test]
+    public void The_warning_lights_blink_in_four_ways_and_then_stand_still()
+    {
+        using var room = TestRoom.Open(Houses);
+        var lights = Find<Norbel1Barriers>("Barrier");
+        room.Run(4);
+        string[] patterns = ["-+", "-+", "--", "--", null];
+        for (int mode = 0; mode < patterns.Length; mode++)
+        {
+            Assert.That(lights.typeIndex, Is.EqualTo(mode));
+            var seen = new HashSet<string>();
+            int changes = 0;
+            string last = null;
+            for (int i = 0; i < 120; i++)
+            {
+                room.Run(Time.Step);
+                string now = (lights.leftLight.enabled ? "+" : "-") + (lights.rightLight.enabled ? "+" : "-");
+                changes += last is not null && now != last ? 1 : 0;
+                seen.Add(last = now);
+            }
+            Assert.That(seen, patterns[mode] is { } one ? Has.Member(one).And.Count.EqualTo(2) : Has.Count.EqualTo(1));
+            Assert.That(changes, mode is 1 or 3 ? Is.GreaterThan(6) : Is.LessThan(5));
+            room.Finger.Tap("Barrier/Lights");
+        }
+        Assert.That(lights.typeIndex, Is.Zero);
+    }
+
+    [Test]
+    public void One_bell_lights_up_with_its_name_for_a_moment()
+    {
+        using var room = TestRoom.Open(Houses);
+        var bells = Find<Norbel1Doorbell>("Bells");
+        (int, int) Lit() => (bells.buttonLights.Count(static one => one.IsActive), bells.nameLights.Count(static one => one.IsActive));
+        room.Finger.Tap("Bells");
+        Assert.That(Lit(), Is.EqualTo((1, 1)));
+        Assert.That(bells.nameLights[bells.randomLight].IsActive);
+        room.Run(0.6f);
+        Assert.That(Lit(), Is.EqualTo((0, 0)));
+    }
+
+    [Test]
+    public void A_finger_takes_the_window_cleaners_to_their_floors_and_the_cords_come_along()
+    {
+        using var room = TestRoom.Open(Houses);
+        var platform = Things.Find("Mall/Lift/Platform").transform;
+        var cleaner = Find<SpriteRenderer>("Cleaner");
+        float ground = platform.Place.Y;
+        room.Finger.Press(new(20.2f, 3));
+        room.Finger.Move(new(20.2f, 6), 0.4f);
+        Assert.That((platform.Place.Y > ground + 2, cleaner.sprite.source), Is.EqualTo((true, Icons.Octopus.source)));
+        Assert.That(Find<LineRenderer>("Mall/Lift/Left cord").GetPosition(1).Y, Is.EqualTo(platform.Place.Y + 1.2f).Within(0.01f));
+        room.Finger.Move(new(20.2f, 3), 0.4f);
+        room.Finger.Release();
+        Assert.That((platform.Place.Y, cleaner.sprite.source), Is.EqualTo((ground, Icons.Sloth.source)));
+    }
+
+    [Test]
+    public void The_mug_steams_and_hisses_as_far_as_its_knob_is_pulled()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Width = 27.32f;
+            room.Put(CafeHouse.Cafe, (11, 1.5f));
+            var steam = room.root.Below<Norbel1SmokeExhaustSecond>();
+            (steam.minWorldValue, steam.maxWorldValue) = (10.2f, 11.8f);
+        });
+        var slider = Things.Find("Slider").Get<Norbel1SmokeExhaustSecond>();
+        var steam = slider.psControl.target.sceneObject.Below<ParticleSystem>();
+        float y = slider.dragTrans.Place.Y;
+        room.Finger.Press(new(11, y));
+        room.Finger.Move(new(13, y), 0.4f);
+        Assert.That((slider.currentVolume, slider.dragTrans.Place.X, steam.isEmitting), Is.EqualTo((1f, 11.8f, true)));
+        room.Finger.Move(new(9, y), 0.4f);
+        room.Run(0.1f);
+        Assert.That((slider.currentVolume, slider.dragTrans.Place.X, steam.isEmitting), Is.EqualTo((0f, 10.2f, false)));
+        room.Finger.Release();
+    }
+
+    [Test]
+    public void Letters_blow_away_unless_somebody_keeps_one()
+    {
+        using var room = TestRoom.Open(Houses);
+        Draggable[] Letters() =>
+            [.. Things.All.Where(static it => it.Has<Fleeting>() && it.IsActive).Select(static it => it.Get<Draggable>())];
+        room.Run(27);
+        Assert.That(Letters(), Has.Length.EqualTo(1));
+        var middle = Letters()[0].draggableCollider.Bounds.Middle;
+        room.Finger.Press(middle);
+        room.Finger.Move(middle + new Vector2(1.5f, 0.2f), 0.3f);
+        room.Finger.Release();
+        room.Run(200);
+        Assert.That(Letters(), Has.Length.InRange(2, 4));
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        Assert.That(Letters(), Has.Length.EqualTo(1), "only the one that was kept");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_title_is_seen_above_the_street_at_the_first_visit_only()
+    {
+        using var room = TestRoom.Open(new TestRoom { ShowsTitle = true }, Street.Build);
+        Assert.That(Camera.Main.transform.Place.Y, Is.EqualTo(3.84f).Within(0.01f), "down again");
+        Assert.That(Preferences.Has(SeenOnce.Key));
+        room.LeaveAndReturn();
+        room.Run(0.3f);
+        Assert.That(Find<Norbel1FirstTimeCameraAnimation>("Title").IsFlying, Is.False);
+        Assert.That(Camera.Main.transform.Place.Y, Is.EqualTo(3.84f).Within(0.01f));
+    }
+}
