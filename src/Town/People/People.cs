@@ -235,6 +235,16 @@ public static class People
             .Habit(Sfx.Snip, right: ArmPose.Hold, wagging: 20)
             .InRight(Icons.Scissors, 0.52f);
 
+    /// <summary>Sells pets their food, and tastes it first.</summary>
+    [Shareable]
+    public static CharacterController PetSeller(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Curls(Palette.Hair.Brown).TrimmedBeard())
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Dungarees, Palette.LeafDeep)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Habit(Sfx.Crunch, left: ArmPose.ToMouth)
+            .InLeft(Icons.Bone, 0.5f);
+
     /// <summary>Sells cocoa, and is his own best customer.</summary>
     [Shareable]
     public static CharacterController CocoaSeller(SceneObject it) =>

@@ -67,4 +67,10 @@ public static class Finds
     public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);
 
     public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig);
+
+    public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.82f).Says(Sfx.Rabbit);
+
+    public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.84f, Drop.Wood).Says(Sfx.Yawn);
+
+    public static Draggable Lizard(SceneObject it) => it.Draggable(Icons.Lizard, 0.78f).Says(Sfx.Slither);
 }

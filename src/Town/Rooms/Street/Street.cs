@@ -91,7 +91,7 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (20.66f, 1.5f));
         GarageHouse.Put(room, 16.28f, Room.Of<Garage>());
-        PetShopHouse.Put(room, 24.74f);
+        PetShopHouse.Put(room, 24.74f, Room.Of<PetShop>());
 
         room.Put(StreetThings.BusStop, (StreetThings.BusStopAt, 1.46f));
         room.Put(StreetThings.ParkingSign, (18.56f, 1.3f));
