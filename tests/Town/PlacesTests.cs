@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree; at the reef people float.</summary>
+/// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree; at the reef and in the pool people float.</summary>
 public class PlacesTests
 {
     static readonly Action<RoomPlan>[] rooms =
@@ -16,13 +16,14 @@ public class PlacesTests
         Town.Bathroom.Build,
         Town.Reef.Build,
         Town.MetroTown.Build,
+        Town.Pool.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7, 8)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
-        int before = Playthings().Length;
+        int before = Lasting(room).Length;
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
         {
@@ -50,12 +51,15 @@ public class PlacesTests
         FoldMaps();
         room.Run(40); // what was binned comes home
 
-        var left = Playthings();
+        var left = Lasting(room);
         Assert.That(left, Has.Length.EqualTo(before));
         foreach (var thing in Things.All)
             if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
             {
-                Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
+                Assert.That(
+                    draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsHeld(draggable),
+                    $"{Things.PathOf(thing)} {thing.transform.Place}"
+                );
                 Assert.That(
                     Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)),
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
@@ -64,11 +68,8 @@ public class PlacesTests
         left = [.. left.Where(static line => !IsSentAway(line))];
         room.Restart();
         room.Run(1); // arms come to rest
-        Assert.That(Playthings().Except(left).Concat(left.Except(Playthings())), Is.Empty);
+        Assert.That(Lasting(room).Except(left).Concat(left.Except(Lasting(room))), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
-
-        // Without what comes when it is called for, and goes again.
-        string[] Playthings() => [.. room.Census().Where(static line => !line.StartsWith("Bus ") && !line.StartsWith("Ticket "))];
     }
 
     /// <summary>They cover all there is to play with, until they are closed.</summary>
@@ -80,6 +81,12 @@ public class PlacesTests
             thing.Get<MetroCanvas>()?.DisableCanvas();
         }
     }
+
+    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus "];
+
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus.</summary>
+    static string[] Lasting(TestRoom room) =>
+        [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
     /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
     static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");

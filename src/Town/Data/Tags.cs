@@ -36,6 +36,19 @@ public static class Tags
     /// <summary>Where balloons are blown up.</summary>
     public static SocketTag Nozzle => new() { name = nameof(Nozzle) };
 
+    /// <summary>Where fish swim.</summary>
+    public static SocketTag Pond => new() { name = nameof(Pond) };
+
+    /// <summary>Where bait is put, and where the fish hangs that it has tempted.</summary>
+    public static SocketTag Hook => new() { name = nameof(Hook) };
+    public static SocketTag Catch => new() { name = nameof(Catch) };
+
+    /// <summary>Where toppings lie.</summary>
+    public static SocketTag Dough => new() { name = nameof(Dough) };
+
+    /// <summary>Where the pieces of a pizza belong.</summary>
+    public static SocketTag PizzaTray => new() { name = nameof(PizzaTray) };
+
     /// <summary>Where a car is charged and pumped up.</summary>
     public static SocketTag CarPlug => new() { name = nameof(CarPlug) };
 
@@ -101,4 +114,15 @@ public static class Tags
 
     /// <summary>What the bucket is turned over on.</summary>
     public static KeyTag Sand => new() { name = nameof(Sand) };
+
+    /// <summary>What belongs into a pond.</summary>
+    public static KeyTag Fish => new() { name = nameof(Fish) };
+
+    public static KeyTag FishingRod => new() { name = nameof(FishingRod) };
+
+    /// <summary>Whoever is there can fish.</summary>
+    public static KeyTag FishingPlace => new() { name = nameof(FishingPlace) };
+
+    /// <summary>Boats to fish from.</summary>
+    public static KeyTag Kayak => new() { name = nameof(Kayak) };
 }

@@ -324,6 +324,67 @@ public static class Effects
             }
         );
 
+    /// <summary>On the water, behind what is in it.</summary>
+    public static ParticleSystem RippleBehind(SceneObject it) => it.WaterRing(Art.Playground.RippleBack);
+
+    public static ParticleSystem RippleBefore(SceneObject it) => it.WaterRing(Art.Playground.RippleFront);
+
+    static ParticleSystem WaterRing(this SceneObject it, Sprite ring)
+    {
+        it.Add(new SortingGroup());
+        return it.Add(
+            new ParticleSystem
+            {
+                sprites = [ring],
+                loop = true,
+                burst = 1,
+                rate = 0.9f,
+                speed = 0,
+                lifetime = 1.8f,
+                growth = new((0, 0.75f), (1, 1.15f)),
+                colorOverLife = Gradient.Fading((0, 0), (0.3f, 1), (1, 0)),
+            }
+        );
+    }
+
+    /// <summary>Large ones that fingers can pop.</summary>
+    public static ParticleSystem SoapBubbles(SceneObject it)
+    {
+        var bubbles = Bubbles(it);
+        (bubbles.loop, bubbles.burst, bubbles.rate, bubbles.duration) = (true, default, 3, 4);
+        (bubbles.direction, bubbles.stray, bubbles.speed, bubbles.drag) = (50, 40, (1, 2.6f), 0.5f);
+        (bubbles.lifetime, bubbles.gravity, bubbles.size) = ((5, 8), -0.12f, (1.6f, 3.2f));
+        bubbles.growth = new((0, 0.2f), (0.1f, 1), (1, 1));
+        bubbles.subEmitters = [it.Put(BubbleBurst)];
+        return bubbles;
+    }
+
+    static ParticleSystem BubbleBurst(SceneObject it)
+    {
+        it.Add(new Carried1ParticleKiller());
+        return it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Playground.BubbleBurst],
+                burst = 1,
+                duration = 0.5f,
+                speed = 0,
+                lifetime = 0.25f,
+                turn = (0, 360),
+                growth = new((0, 0.6f), (1, 1.3f)),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+    }
+
+    public static ParticleSystem GiantBubble(SceneObject it)
+    {
+        var bubble = Bubbles(it);
+        (bubble.burst, bubble.rate, bubble.duration, bubble.size) = (1, 0, 0.2f, 8);
+        (bubble.speed, bubble.stray, bubble.lifetime) = (0.9f, 10, 5);
+        return bubble;
+    }
+
     public static ParticleSystem Splash(SceneObject it) =>
         it.Add(
             new ParticleSystem
@@ -338,6 +399,25 @@ public static class Effects
                 gravity = 6,
                 turn = (-30, 30),
                 size = (0.12f, 0.24f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    /// <summary>A fountain's: straight up, and down again.</summary>
+    public static ParticleSystem Jet(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Drop],
+                startColor = Palette.SkyLight,
+                playsAtOnce = true,
+                loop = true,
+                rate = 36,
+                stray = 9,
+                speed = 4,
+                lifetime = 1.2f,
+                gravity = 7,
+                size = (0.7f, 1.4f),
                 colorOverLife = FadesAtTheEnd,
             }
         );

@@ -43,7 +43,12 @@ public static class MetroThings
         return tap;
     }
 
-    public static Draggable Ticket(SceneObject it) => it.Draggable(Icons.Ticket, 0.5f, Drop.Paper).Says(Sfx.Snip);
+    public static Draggable Ticket(SceneObject it)
+    {
+        var ticket = it.Draggable(Icons.Ticket, 0.5f, Drop.Paper).Says(Sfx.Snip);
+        it.Add(new Fleeting());
+        return ticket;
+    }
 
     /// <summary>Two lines. A tap on one shows where its trains stop.</summary>
     public static MetroCanvas LineMap(SceneObject it)
