@@ -55,6 +55,21 @@ public static class Tags
     /// <summary>Where play money is put in.</summary>
     public static SocketTag MoneySlot => new() { name = nameof(MoneySlot) };
 
+    /// <summary>Where skateboards ride up and down.</summary>
+    public static SocketTag SkatingRamp => new() { name = nameof(SkatingRamp) };
+
+    /// <summary>Where the small ball lies on a racket.</summary>
+    public static SocketTag RacketBall => new() { name = nameof(RacketBall) };
+
+    /// <summary>Where a baseball lies in the glove and on the bat.</summary>
+    public static SocketTag Baseball => new() { name = nameof(Baseball) };
+
+    /// <summary>Where golf clubs swing.</summary>
+    public static SocketTag GolfTee => new() { name = nameof(GolfTee) };
+
+    /// <summary>Where insects are caught.</summary>
+    public static SocketTag Meadow => new() { name = nameof(Meadow) };
+
     /// <summary>Where coins go.</summary>
     public static SocketTag CoinSlot => new() { name = nameof(CoinSlot) };
 
@@ -105,6 +120,15 @@ public static class Tags
 
     /// <summary>What can be sprayed on, and wiped.</summary>
     public static KeyTag Canvas => new() { name = nameof(Canvas) };
+
+    /// <summary>What paints whole walls.</summary>
+    public static KeyTag WallPaint => new() { name = nameof(WallPaint) };
+
+    // What people play with in the sports yard.
+    public static KeyTag PingPongRacket => new() { name = nameof(PingPongRacket) };
+    public static KeyTag BaseballGlove => new() { name = nameof(BaseballGlove) };
+    public static KeyTag BaseballBat => new() { name = nameof(BaseballBat) };
+    public static KeyTag ThrownBall => new() { name = nameof(ThrownBall) };
 
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };

@@ -278,5 +278,26 @@ public static class People
             .Habit(Sfx.Hen, left: ArmPose.Hold)
             .InLeft(Icons.AlarmClock, 0.54f);
 
+    /// <summary>Counts aloud, and begins again at three.</summary>
+    [Shareable]
+    public static CharacterController Coach(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.LowBun(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Joggers, Palette.Azure)
+            .Wears(Shoes.Sneaker, Palette.CreamLight)
+            .Habit(Sfx.Referee, right: ArmPose.ToMouth)
+            .InRight(Icons.Stopwatch, 0.44f);
+
+    /// <summary>Knows all stories about bears, and believes none.</summary>
+    [Shareable]
+    public static CharacterController Ranger(SceneObject it) =>
+        it.Man(Palette.Skin.Caramel, Hair.Short(Palette.Hair.Chestnut).TrimmedBeard())
+            .Wears(Clothes.Checks, Palette.LeafDark, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Cocoa)
+            .Wears(Shoes.SnowBoot, Palette.Wood)
+            .Wears(Hats.BucketHat, Palette.LeafDeep)
+            .Habit(Sfx.Owl, left: ArmPose.Hold)
+            .InLeft(Icons.Flashlight, 0.5f);
+
     static CharacterController Yawns(this CharacterController baby) => baby.Habit(Sfx.Yawn, right: ArmPose.Cheer, left: ArmPose.Cheer);
 }
