@@ -16,6 +16,7 @@ public class PlacesTests
         Town.Bathroom.Build,
         Town.LaundryRoom.Build,
         Town.Reef.Build,
+        Town.MetroTown.Build,
         Town.SportsYard.Build,
         Town.Pool.Build,
     ];
@@ -28,6 +29,7 @@ public class PlacesTests
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
         {
+            FoldMaps();
             var things = Things
                 .All.Where(thing =>
                     thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)
@@ -48,6 +50,7 @@ public class PlacesTests
                 // A lift or a person came in front of it while the room slid there: a child turns to something else.
             }
         }
+        FoldMaps();
         room.Run(40); // what was binned comes home
 
         var left = Lasting(room);
@@ -71,9 +74,21 @@ public class PlacesTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    /// <summary>Without what comes and goes by itself: fish, swim rings, pieces of pizza.</summary>
+    /// <summary>They cover all there is to play with, until they are closed.</summary>
+    static void FoldMaps()
+    {
+        foreach (var thing in Things.All)
+        {
+            thing.Get<StreetsMap>()?.DisableMap();
+            thing.Get<MetroCanvas>()?.DisableCanvas();
+        }
+    }
+
+    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus "];
+
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus.</summary>
     static string[] Lasting(TestRoom room) =>
-        [.. room.Census().Where(static line => !line.EndsWith("/School") && !line.StartsWith("SwimRing") && !line.StartsWith("Piece"))];
+        [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
     /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
     static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");

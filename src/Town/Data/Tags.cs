@@ -52,6 +52,9 @@ public static class Tags
     /// <summary>Where a car is charged and pumped up.</summary>
     public static SocketTag CarPlug => new() { name = nameof(CarPlug) };
 
+    /// <summary>Where play money is put in.</summary>
+    public static SocketTag MoneySlot => new() { name = nameof(MoneySlot) };
+
     /// <summary>Where skateboards ride up and down.</summary>
     public static SocketTag SkatingRamp => new() { name = nameof(SkatingRamp) };
 

@@ -256,6 +256,28 @@ public static class People
             .Habit(Sfx.Slurp, left: ArmPose.ToMouth)
             .InLeft(Icons.HotBeverage, 0.5f);
 
+    /// <summary>Waves at every train, and at those that don't come.</summary>
+    [Shareable]
+    public static CharacterController PlatformGuard(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.LowBun(Palette.Hair.Black))
+            .Wears(Clothes.Uniform, Palette.Teal)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Wears(Hats.DriversCap, Palette.Teal)
+            .Habit(Sfx.TrainWhistle, left: ArmPose.Hold)
+            .InLeft(Icons.TriangularFlag, 0.56f);
+
+    /// <summary>Knows when the train comes. The hens told him.</summary>
+    [Shareable]
+    public static CharacterController StationMaster(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Short(Palette.Hair.Grey).Moustache())
+            .Wears(Clothes.Checks, Palette.Leaf, Palette.CreamLight)
+            .Wears(Clothes.Dungarees, Palette.Azure)
+            .Wears(Shoes.RainBoot, Palette.Cocoa)
+            .Wears(Hats.DriversCap, Palette.Coral)
+            .Habit(Sfx.Hen, left: ArmPose.Hold)
+            .InLeft(Icons.AlarmClock, 0.54f);
+
     /// <summary>Counts aloud, and begins again at three.</summary>
     [Shareable]
     public static CharacterController Coach(SceneObject it) =>
