@@ -14,18 +14,22 @@ public class PlacesTests
         Town.ToyShop.Build,
         Town.Bedroom.Build,
         Town.Bathroom.Build,
+        Town.LaundryRoom.Build,
         Town.Reef.Build,
+        Town.MetroTown.Build,
+        Town.SportsYard.Build,
         Town.Pool.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7, 8, 9)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
         {
+            FoldMaps();
             var things = Things
                 .All.Where(thing =>
                     thing.IsActive
@@ -50,6 +54,7 @@ public class PlacesTests
                 // A lift or a person came in front of it while the room slid there: a child turns to something else.
             }
         }
+        FoldMaps();
         room.Run(40); // what was binned comes home
 
         var left = Lasting(room);
@@ -73,9 +78,21 @@ public class PlacesTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    /// <summary>Without what comes and goes by itself: fish, swim rings, pieces of pizza.</summary>
+    /// <summary>They cover all there is to play with, until they are closed.</summary>
+    static void FoldMaps()
+    {
+        foreach (var thing in Things.All)
+        {
+            thing.Get<StreetsMap>()?.DisableMap();
+            thing.Get<MetroCanvas>()?.DisableCanvas();
+        }
+    }
+
+    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus "];
+
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus.</summary>
     static string[] Lasting(TestRoom room) =>
-        [.. room.Census().Where(static line => !line.EndsWith("/School") && !line.StartsWith("SwimRing") && !line.StartsWith("Piece"))];
+        [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
     /// <summary>Where it is depends on chance, and this game must be the same each time.</summary>
     static bool IsElusive(SceneObject thing) =>

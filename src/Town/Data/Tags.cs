@@ -52,8 +52,35 @@ public static class Tags
     /// <summary>Where a car is charged and pumped up.</summary>
     public static SocketTag CarPlug => new() { name = nameof(CarPlug) };
 
+    /// <summary>Where play money is put in.</summary>
+    public static SocketTag MoneySlot => new() { name = nameof(MoneySlot) };
+
+    /// <summary>Where skateboards ride up and down.</summary>
+    public static SocketTag SkatingRamp => new() { name = nameof(SkatingRamp) };
+
+    /// <summary>Where the small ball lies on a racket.</summary>
+    public static SocketTag RacketBall => new() { name = nameof(RacketBall) };
+
+    /// <summary>Where a baseball lies in the glove and on the bat.</summary>
+    public static SocketTag Baseball => new() { name = nameof(Baseball) };
+
+    /// <summary>Where golf clubs swing.</summary>
+    public static SocketTag GolfTee => new() { name = nameof(GolfTee) };
+
+    /// <summary>Where insects are caught.</summary>
+    public static SocketTag Meadow => new() { name = nameof(Meadow) };
+
     /// <summary>Where coins go.</summary>
     public static SocketTag CoinSlot => new() { name = nameof(CoinSlot) };
+
+    /// <summary>Where cloth and cotton are sewn together.</summary>
+    public static SocketTag Sewing => new() { name = nameof(Sewing) };
+
+    /// <summary>Where flowers are eaten.</summary>
+    public static SocketTag Flower => new() { name = nameof(Flower) };
+
+    public static KeyTag Cotton => new() { name = Norbel11_SewingMachine.COTTON_BALL_KEY_TAG };
+    public static KeyTag Fabric => new() { name = Norbel11_SewingMachine.SEWING_FABRIC_KEY_TAG };
 
     /// <summary>What no scanner lets pass.</summary>
     public static KeyTag Skunk => new() { name = nameof(Skunk) };
@@ -102,6 +129,15 @@ public static class Tags
 
     /// <summary>What can be sprayed on, and wiped.</summary>
     public static KeyTag Canvas => new() { name = nameof(Canvas) };
+
+    /// <summary>What paints whole walls.</summary>
+    public static KeyTag WallPaint => new() { name = nameof(WallPaint) };
+
+    // What people play with in the sports yard.
+    public static KeyTag PingPongRacket => new() { name = nameof(PingPongRacket) };
+    public static KeyTag BaseballGlove => new() { name = nameof(BaseballGlove) };
+    public static KeyTag BaseballBat => new() { name = nameof(BaseballBat) };
+    public static KeyTag ThrownBall => new() { name = nameof(ThrownBall) };
 
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };

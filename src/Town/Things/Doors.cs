@@ -47,6 +47,8 @@ public static class Doors
 
     public static RoomNavigator ArchToPlayground(SceneObject it) => HedgeArch(it, Icons.PlaygroundSlide);
 
+    public static RoomNavigator ArchToCampsite(SceneObject it) => HedgeArch(it, Icons.Tent);
+
     static RoomNavigator HedgeArch(SceneObject it, Sprite leadsTo)
     {
         Hedge(it, leadsTo);

@@ -505,4 +505,103 @@ public static class Effects
                 colorOverLife = Gradient.Fading((0, 0.7f), (1, 0)),
             }
         );
+
+    /// <summary>Of a bird that was startled.</summary>
+    public static ParticleSystem Feathers(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.Feather],
+                burst = (5, 7),
+                area = new(0.6f, 0.3f),
+                speed = (0.6f, 1.6f),
+                lifetime = (1.6f, 2.6f),
+                gravity = 1,
+                drag = 2,
+                sway = 0.3f,
+                turn = (0, 360),
+                spin = (-60, 60),
+                size = (0.16f, 0.28f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    public static ParticleSystem BrokenGlass(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Playground.GlassPiece],
+                burst = (9, 12),
+                duration = 0.1f,
+                area = new(1.2f, 0.8f),
+                stray = 80,
+                speed = (1, 3),
+                lifetime = (0.7f, 1.2f),
+                gravity = 8,
+                turn = (0, 360),
+                spin = (-200, 200),
+                size = (0.6f, 1.1f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    /// <summary>They stay together and buzz about.</summary>
+    public static ParticleSystem BeeSwarm(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.Honeybee],
+                loop = true,
+                rate = 9,
+                area = new(0.5f, 0.5f),
+                stray = 180,
+                speed = (0.4f, 1.2f),
+                lifetime = (0.5f, 1),
+                sway = 0.1f,
+                size = (0.24f, 0.36f),
+                growth = new((0, 0.4f), (0.2f, 1), (0.8f, 1), (1, 0.4f)),
+            }
+        );
+
+    /// <summary>Where have they all gone?</summary>
+    public static ParticleSystem Questions(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.WhiteQuestionMark],
+                burst = 3,
+                duration = 0.2f,
+                area = new(0.6f, 0.1f),
+                stray = 25,
+                speed = (0.6f, 1.1f),
+                lifetime = (0.9f, 1.3f),
+                drag = 0.8f,
+                turn = (-20, 20),
+                size = (0.3f, 0.44f),
+                growth = Grows,
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    /// <summary>A fire crackles.</summary>
+    public static ParticleSystem Embers(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Confetti],
+                tints = [Palette.Sun, Palette.Orange, Palette.Coral],
+                burst = (8, 12),
+                duration = 0.2f,
+                area = new(0.8f, 0.2f),
+                stray = 30,
+                speed = (1, 2.4f),
+                lifetime = (0.6f, 1.2f),
+                gravity = -0.6f,
+                drag = 1,
+                sway = 0.1f,
+                size = (0.3f, 0.6f),
+                glows = true,
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
 }

@@ -155,7 +155,7 @@ public sealed class Park : IRoom
     static void Pond(RoomPlan room)
     {
         room.Put(Doors.TurnstileToPool, (42.2f, 1.3f)).To<Pool>();
-        room.Put(ParkThings.CampsiteArch, (53, 1.34f));
+        room.Put(Doors.ArchToCampsite, (52.7f, 1.34f)).To<Campsite>();
         room.Picture(Art.Outdoors.PondBack, (47.6f, 0.14f))
             .CatchesRain(new(-3.6f, 0.35f), new(-2, 0.16f), new(2, 0.16f), new(3.7f, 0.4f), new(3, 0.8f), new(0, 0.86f), new(-3, 0.86f));
         room.Put(ParkThings.Bridge, (47.6f, 1.1f));

@@ -101,15 +101,6 @@ public static class ParkThings
         return look;
     }
 
-    // ---- ways that aren't open yet ----
-
-    public static SpriteRenderer CampsiteArch(SceneObject it)
-    {
-        var arch = Doors.Hedge(it, Icons.Tent).Says(Sfx.Leaves);
-        it.Picture(Icons.Construction, (0, -0.02f), scale: 1.1f).Says(Sfx.No);
-        return arch;
-    }
-
     // ---- on the hill ----
 
     public static Socket BurrowToTheGarden(SceneObject it) => BurrowTo(it, Room.Of<Garden>(), 0.9f);
