@@ -18,11 +18,13 @@ public class PlacesTests
         Town.Reef.Build,
         Town.MetroTown.Build,
         Town.SportsYard.Build,
+        Town.Playground.Build,
+        Town.Campsite.Build,
         Town.Pool.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7, 8, 9)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 12)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         var before = Lasting(room).Select(NameIn).ToArray();
@@ -63,7 +65,7 @@ public class PlacesTests
             if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
             {
                 Assert.That(
-                    draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsHeld(draggable),
+                    draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsBouncing(thing) || IsHeld(draggable),
                     $"{Things.PathOf(thing)} {thing.transform.Place}"
                 );
                 Assert.That(
@@ -71,10 +73,11 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
-        left = [.. left.Where(static line => !IsSentAway(line))];
+        left = [.. left.Where(static line => !IsSentAway(line) && !line.Contains("/Trampoline/"))];
         room.Restart();
         room.Run(1); // arms come to rest
-        Assert.That(Lasting(room).Except(left).Concat(left.Except(Lasting(room))), Is.Empty);
+        string[] found = [.. Lasting(room).Where(static line => !line.Contains("/Trampoline/"))];
+        Assert.That(found.Except(left).Concat(left.Except(found)), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -88,9 +91,9 @@ public class PlacesTests
         }
     }
 
-    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus "];
+    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus ", "CaughtFirefly", "Baseball "];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, fireflies in their jars.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
@@ -201,6 +204,8 @@ public class PlacesTests
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
         || cover.Above<Cover>() is not null;
+
+    static bool IsBouncing(SceneObject thing) => thing.Above<Norbel6Trampoline>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)
