@@ -245,6 +245,16 @@ public static class People
             .Habit(Sfx.Crunch, left: ArmPose.ToMouth)
             .InLeft(Icons.Bone, 0.5f);
 
+    /// <summary>Sews a friend for everybody who has none.</summary>
+    [Shareable]
+    public static CharacterController Seamstress(SceneObject it) =>
+        it.Woman(Palette.Skin.Porcelain, Hair.LowBun(Palette.Hair.Ginger))
+            .Wears(Clothes.Blouse, Palette.CreamLight)
+            .Wears(Clothes.LongSkirt, Palette.Teal)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Habit(Sfx.Hum, right: ArmPose.Hold, wagging: 12)
+            .InRight(Icons.SewingNeedle, 0.5f);
+
     /// <summary>Sells cocoa, and is his own best customer.</summary>
     [Shareable]
     public static CharacterController CocoaSeller(SceneObject it) =>
@@ -255,6 +265,28 @@ public static class People
             .Wears(Hats.FurHat, Palette.Azure)
             .Habit(Sfx.Slurp, left: ArmPose.ToMouth)
             .InLeft(Icons.HotBeverage, 0.5f);
+
+    /// <summary>Waves at every train, and at those that don't come.</summary>
+    [Shareable]
+    public static CharacterController PlatformGuard(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.LowBun(Palette.Hair.Black))
+            .Wears(Clothes.Uniform, Palette.Teal)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Wears(Hats.DriversCap, Palette.Teal)
+            .Habit(Sfx.TrainWhistle, left: ArmPose.Hold)
+            .InLeft(Icons.TriangularFlag, 0.56f);
+
+    /// <summary>Knows when the train comes. The hens told him.</summary>
+    [Shareable]
+    public static CharacterController StationMaster(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Short(Palette.Hair.Grey).Moustache())
+            .Wears(Clothes.Checks, Palette.Leaf, Palette.CreamLight)
+            .Wears(Clothes.Dungarees, Palette.Azure)
+            .Wears(Shoes.RainBoot, Palette.Cocoa)
+            .Wears(Hats.DriversCap, Palette.Coral)
+            .Habit(Sfx.Hen, left: ArmPose.Hold)
+            .InLeft(Icons.AlarmClock, 0.54f);
 
     /// <summary>Counts aloud, and begins again at three.</summary>
     [Shareable]

@@ -106,7 +106,7 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (32.32f, 1.5f));
         CafeHouse.Put(room, 29.82f, Room.Of<Cafe>());
-        CraftShopHouse.Put(room, 38.37f);
+        CraftShopHouse.Put(room, 38.37f, Room.Of<CraftShop>());
         var board = room.Put(StreetThings.MapBoard, (34.22f, 1.44f));
         room.Put(StreetThings.StreetMap, default).openClickable = board;
         room.Put(Lamps.LampPost, (35.74f, 1.34f));
@@ -131,7 +131,7 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (60.84f, 1.5f));
         BankHouse.Put(room, 57.54f);
-        MetroHouse.Put(room, 64.74f);
+        MetroHouse.Put(room, 64.74f, Room.Of<MetroTown>());
         room.Put(Furniture.Bench, (67.2f, 1.4f));
         room.Put(Lamps.LampPost, (61, 1.34f));
         room.Put(Toys.Bicycle, (59.4f, 1.1f));
@@ -183,7 +183,6 @@ public sealed class Street : IRoom
         ways.Put(AppDoors.SnowHut, (101.18f, 1.5f)).To<SnowVillage>();
         ways.Put(AppDoors.DivingBell, (106.22f, 1.66f)).To<Reef>();
         var map = room.root.Below<StreetsMap>();
-        map.Tells(map.destinationMarker.Get<Button>().onClick, StreetThings.BusStop, (Clickable busMap) => busMap.SimulateTap());
         map.appControllerParent = ways;
         map.streetPopupHandler = room
             .root.Child("Popups")

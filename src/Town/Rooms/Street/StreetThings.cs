@@ -53,6 +53,7 @@ public static class StreetThings
     {
         it.Picture(Art.Town.BusStop).Says(Sfx.Clink);
         var map = it.Picture(Art.Town.BusStopMap, (0.88f, 1.54f), scale: 0.8f);
+        map.sceneObject.HearsFromAfar(BusStop);
         map.sceneObject.Add(
             new StreetBusMap
             {
@@ -61,7 +62,6 @@ public static class StreetThings
                 openClickable = map.Tappable().TapsAtOnce(Sfx.Horn).WhenTapped(map.Squashes()),
             }
         );
-        map.sceneObject.HearsFromAfar(BusStop);
         var bench = it.Child("Bench", (-0.12f, -0.04f));
         bench.Shadow(2.1f);
         bench.Picture(Art.Street.Bench, scale: 0.92f);
@@ -170,7 +170,8 @@ public static class StreetThings
         here.catchesFingers = false;
         var destination = sheet.Panel("There", size: (80, 80), at: (0, 600)); // out of view until a place is chosen
         var flag = destination.Shows(Icons.TriangularFlag);
-        flag.Pressable();
+        var goes = flag.Pressable();
+        goes.Tells(goes.onClick, BusStop, (Clickable map) => map.SimulateTap());
         return sheet.Add(
             new StreetsMap
             {
