@@ -1,7 +1,6 @@
 namespace Town;
 
 /// <summary>Left to right: the stairs to the metro and the coin machine, the scanner, the helicopter, the bus stop.</summary>
-[ForDevelopers]
 public sealed class Airfield : IRoom
 {
     const float Grass = 1.26f,
@@ -36,7 +35,7 @@ public sealed class Airfield : IRoom
 
     static void Arrivals(RoomPlan room)
     {
-        room.Put(AirfieldThings.MetroHut, (1.9f, 1.44f));
+        room.Put(AirfieldThings.MetroHut, (1.9f, 1.44f)).To<Street>();
         room.Put(AirfieldThings.CoinMachine, (11.7f, Grass));
         room.Put(AirfieldThings.MoneyBag, (14.5f, Grass));
         room.Put(Props.Suitcase, (5.1f, 0.3f));
