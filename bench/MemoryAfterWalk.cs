@@ -15,7 +15,7 @@ sealed class MemoryAfterWalk : Figure
         string room = Published.Ask("heaviest").Trim();
         return (Megabytes("walked"), Megabytes("straight"));
 
-        double Megabytes(string way) => long.Parse(Published.Ask($"memory {way} {room}")) / 1e6;
+        double Megabytes(string way) => long.Parse(Published.Ask($"memory {way} {room}", drawsWithoutThreads: true)) / 1e6;
     }
 
     // ---- in the started process ----
@@ -45,25 +45,9 @@ sealed class MemoryAfterWalk : Figure
         // Until the pictures of the rooms before have been let go.
         for (int tick = 0; tick <= 2 * Pages.SweepTicks; tick++)
             World.Current.Tick();
-        ShowManyPictures();
+        ShowPicture();
         Published.Answers.WriteLine(Environment.WorkingSet);
         Directory.Delete(Storage.Root, recursive: true);
-    }
-
-    /// <summary>
-    /// A driver that draws without a card works on several pictures at once, and each place for one keeps the textures of its last until it is
-    /// needed again. So as many as ever are under way together.
-    /// </summary>
-    static unsafe void ShowManyPictures()
-    {
-        const int Many = 30;
-
-        for (int i = 0; i < Many; i++)
-        {
-            Frame.Draw();
-            SDL_RenderPresent(Window.card);
-        }
-        ShowPicture();
     }
 
     /// <summary>Reading it makes the driver finish the picture, as a screen would; until then it keeps every texture that was drawn.</summary>

@@ -46,7 +46,7 @@ sealed class SprayingMemory : Figure
     static void Yard(RoomPlan room)
     {
         room.Put(PlaygroundThings.SprayWall, (7, 1.26f));
-        room.Put(PlaygroundThings.PinkSpray, (11, 0.5f));
+        room.Put(PlaygroundThings.PinkGraffitiSpray, (10.6f, 1.06f));
     }
 
     public override (double value, double baseline) Measure()

@@ -15,7 +15,10 @@ static class Published
                 return folder;
             folder = Directory.CreateTempSubdirectory("town-published").FullName;
             AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(folder, recursive: true);
-            using var publish = Begin("dotnet", "publish", Path.GetDirectoryName(ThisFile()), "-c", "Release", "-v", "quiet", "-o", folder);
+            using var publish = Begin(
+                "dotnet",
+                ["publish", Path.GetDirectoryName(ThisFile()), "-c", "Release", "-v", "quiet", "-o", folder]
+            );
             var told = publish.StandardOutput.ReadToEnd();
             publish.WaitForExit();
             return publish.ExitCode == 0 ? folder : throw new InvalidOperationException(told);
@@ -25,23 +28,31 @@ static class Published
     static string ThisFile([CallerFilePath] string path = "") => path;
 
     /// <summary>Starts this very program, as published, on one of its parts that run alone.</summary>
-    public static Process Begin(string part) => Begin(Path.Combine(Folder, "Bench"), "--alone", part);
+    public static Process Begin(string part) => Begin(Program, ["--alone", part]);
+
+    static string Program => Path.Combine(Folder, "Bench");
 
     /// <summary>Runs a part to its end, and returns what it printed.</summary>
-    public static string Ask(string part)
+    /// <param name="drawsWithoutThreads">
+    /// Where there is no graphics card, the driver's threads work on several pictures at once and keep their textures long after the game has
+    /// let them go. Without threads the driver lets go too.
+    /// </param>
+    public static string Ask(string part, bool drawsWithoutThreads = false)
     {
-        using var process = Begin(part);
+        using var process = Begin(Program, ["--alone", part], drawsWithoutThreads);
         var errors = process.StandardError.ReadToEndAsync();
         var told = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
         return process.ExitCode == 0 ? told : throw new InvalidOperationException(errors.Result);
     }
 
-    static Process Begin(string program, params string[] arguments)
+    static Process Begin(string program, string[] arguments, bool drawsWithoutThreads = false)
     {
         var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["SDL_VIDEODRIVER"] = "offscreen";
         start.Environment["SDL_AUDIODRIVER"] = "dummy";
+        if (drawsWithoutThreads)
+            start.Environment["LP_NUM_THREADS"] = "0";
         return Process.Start(start);
     }
 

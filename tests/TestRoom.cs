@@ -89,14 +89,23 @@ public sealed class TestRoom : IDisposable
             where thing.Has<SaveableObject>() && !thing.dontSave
             let place = thing.transform.Place
             let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
-            // What people wear and hold breathes with them.
-            let isOnSomebody = thing.transform.parent?.sceneObject.Above<CharacterBase>() is not null
+            // What people wear and hold breathes with them, and what is in the water never keeps still.
+            let isOnSomebody = thing.transform.parent?.sceneObject.Above<CharacterBase>() is not null || IsInWater(thing)
             let line = thing.IsActive
                 ? $"{Things.NameOf(thing)} {(isOnSomebody ? "" : $"{place.X:0.00} {place.Y:0.00} ")}on {holder}"
                 : $"{Things.NameOf(thing)} is away"
             orderby line
             select line,
         ];
+
+    /// <summary>It swims or bobs.</summary>
+    public static bool IsInWater(SceneObject thing) =>
+        thing.transform.parent?.sceneObject is { } holder
+        && (
+            holder.Above<Norbel15FishMovement>() is not null
+            || holder.Above<Norbel15ObjectFloatingOnCollider>() is not null
+            || holder.Above<PoolSocket>() is not null
+        );
 
     void Note(LogLevel level, string text, EngineObject about)
     {

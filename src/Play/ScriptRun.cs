@@ -246,10 +246,16 @@ public sealed class ScriptRun
         player.WaitForRoom(); // somebody may have gone through a door
         if (path != "any thing")
             return Things.Find(path);
-        var touchable = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && Player.CanReach(thing, out _, out _)).ToArray();
-        return touchable.Length > 0
-            ? touchable[chance.Next(touchable.Length)]
-            : throw new InvalidOperationException("nothing can be touched");
+        var touchable = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && Player.CanReach(thing, out _, out _)).ToList();
+        while (touchable.Count > 0)
+        {
+            var thing = touchable[chance.Next(touchable.Count)];
+            player.Look(thing);
+            if (Player.CanReach(thing, out _, out _))
+                return thing;
+            touchable.Remove(thing); // from here a button lies over it
+        }
+        throw new InvalidOperationException("nothing can be touched");
     }
 
     void ListRooms()

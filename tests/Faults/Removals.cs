@@ -29,7 +29,8 @@ static class Removals
                 if (!sent[1].sceneObject.Tree().Any(static part => part.Has<CharacterBase>()))
                     sent[1].Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
             }
-            player.GoTo(random.GetItems(rooms, 1)[0]);
+            // Never here again: what was sent away would still be there, and could be used up.
+            player.GoTo(random.GetItems(Array.FindAll(rooms, static room => room != Visit.Manager.CurrentRoom), 1)[0]);
             player.Run(0.2f);
             if (i % 20 == 19)
             {
@@ -43,11 +44,10 @@ static class Removals
         Console.SetError(errors);
 
         return before
-            .Union(after)
-            .Distinct()
-            .Select(thing => (thing, count: after.Count(thing.Equals)))
-            .Where(static one => one.count != 1)
-            .Select(static one => $"{one.thing.Name} is there {one.count} times");
+            .UnionBy(after, static thing => thing.Id)
+            .Select(thing => (thing.Name, Rooms: after.Where(other => other.Id == thing.Id).Select(static found => found.Room).ToArray()))
+            .Where(static one => one.Rooms.Length != 1)
+            .Select(static one => $"{one.Name} is there {one.Rooms.Length} times: {string.Join(", ", one.Rooms)}");
     }
 
     static Player Open()
@@ -72,9 +72,9 @@ static class Removals
         Visit.Manager.CurrentRoom.SaveScene.All<SaveableObject>(inactive: true).Where(static thing => !thing.sceneObject.dontSave);
 
     /// <summary>Everything that a room came with, but for what hangs in several rooms at once.</summary>
-    static List<(SGUID Id, string Name)> Inventory(Player player)
+    static List<(SGUID Id, string Name, string Room)> Inventory(Player player)
     {
-        var all = new List<(SGUID, string)>();
+        var all = new List<(SGUID, string, string)>();
         foreach (var room in Rooms.ToArray())
         {
             if (Visit.Manager.CurrentRoom != room)
@@ -82,7 +82,7 @@ static class Removals
             all.AddRange(
                 from thing in Saved
                 where thing.InstanceId.IsValid && thing.Get<Shareable>()?.shareableTag is not ShareableRoomTag
-                select (thing.InstanceId, Template.Find(thing.Sguid).name)
+                select (thing.InstanceId, Template.Find(thing.Sguid).name, room.AuthorsName)
             );
         }
         return all;

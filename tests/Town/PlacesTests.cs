@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree; at the reef people float.</summary>
+/// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree; at the reef and in the pool people float.</summary>
 public class PlacesTests
 {
     static readonly Action<RoomPlan>[] rooms =
@@ -14,17 +14,22 @@ public class PlacesTests
         Town.ToyShop.Build,
         Town.Bedroom.Build,
         Town.Bathroom.Build,
+        Town.LaundryRoom.Build,
         Town.Reef.Build,
+        Town.MetroTown.Build,
+        Town.SportsYard.Build,
+        Town.Pool.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7, 8, 9)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
-        int before = room.Census().Length;
+        int before = Lasting(room).Length;
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
         {
+            FoldMaps();
             var things = Things
                 .All.Where(thing =>
                     thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)
@@ -45,14 +50,18 @@ public class PlacesTests
                 // A lift or a person came in front of it while the room slid there: a child turns to something else.
             }
         }
+        FoldMaps();
         room.Run(40); // what was binned comes home
 
-        var left = room.Census();
+        var left = Lasting(room);
         Assert.That(left, Has.Length.EqualTo(before));
         foreach (var thing in Things.All)
             if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
             {
-                Assert.That(draggable.ignoreGravity || IsHeld(draggable), $"{Things.PathOf(thing)} {thing.transform.Place}");
+                Assert.That(
+                    draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsHeld(draggable),
+                    $"{Things.PathOf(thing)} {thing.transform.Place}"
+                );
                 Assert.That(
                     Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)),
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
@@ -61,9 +70,25 @@ public class PlacesTests
         left = [.. left.Where(static line => !IsSentAway(line))];
         room.Restart();
         room.Run(1); // arms come to rest
-        Assert.That(room.Census().Except(left).Concat(left.Except(room.Census())), Is.Empty);
+        Assert.That(Lasting(room).Except(left).Concat(left.Except(Lasting(room))), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }
+
+    /// <summary>They cover all there is to play with, until they are closed.</summary>
+    static void FoldMaps()
+    {
+        foreach (var thing in Things.All)
+        {
+            thing.Get<StreetsMap>()?.DisableMap();
+            thing.Get<MetroCanvas>()?.DisableCanvas();
+        }
+    }
+
+    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus "];
+
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus.</summary>
+    static string[] Lasting(TestRoom room) =>
+        [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
     /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
     static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");

@@ -48,7 +48,7 @@ public class TrafficTests
         using var room = TestRoom.Open(Road);
         var stops = new SceneObject { name = "Stops" };
         Scenes.Active.Add(stops);
-        stops.transform.Place = new(20, 0.08f);
+        stops.transform.Place = new(9, 0.08f);
         stops.TrafficTrigger((4, 0.16f)).sceneObject.Add(new Vehicle());
         room.Run(60);
         VehicleCar[] waiting;
@@ -65,7 +65,7 @@ public class TrafficTests
             stops.Destroy();
         else
             stops.transform.Place = new(60, 0.08f);
-        room.Run(6);
+        room.Run(10);
         Assert.That(waiting.Zip(places, (car, x) => MathF.Abs(car.transform.Place.X - x)), Has.All.GreaterThan(1));
         Assert.That(room.Errors, Is.Empty);
     }

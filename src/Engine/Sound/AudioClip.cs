@@ -78,6 +78,9 @@ public sealed class AudioClip : DataAsset
         return new(Samples(), channels, position * frequency, chance, isCut: goesOn && !loops);
     }
 
+    /// <summary>Its samples are made, and <see cref="GetData"/> won't wait for them. Asking has them made.</summary>
+    public bool isReady => Samples().IsCompletedSuccessfully;
+
     /// <summary>Reads from this sample on (of each channel; interleaved), -1 to 1, and from the beginning again after the end.</summary>
     public void GetData(Span<float> into, int offset)
     {

@@ -242,10 +242,14 @@ public static class Occasions
     }
 
     /// <summary>Several looks in the same place: every tap shows the next one, which says something else.</summary>
-    public static void TakesTurns(this SceneObject on, (float x, float y) at, params (Sprite Shown, float Scale, AudioClip Sound)[] looks)
+    public static ActionGameObjectAnimator TakesTurns(
+        this SceneObject on,
+        (float x, float y) at,
+        params (Sprite Shown, float Scale, AudioClip Sound)[] looks
+    )
     {
         var place = on.Child("Turns", at);
-        place.TakesTurns([
+        return place.TakesTurns([
             .. looks.Select(
                 (one, i) =>
                 {
@@ -258,11 +262,16 @@ public static class Occasions
     }
 
     /// <param name="touched">Where a finger finds them; each where it is seen without it.</param>
-    public static void TakesTurns(this SceneObject on, (SceneObject Shown, AudioClip Sound)[] looks, Rect touched = default)
+    public static ActionGameObjectAnimator TakesTurns(
+        this SceneObject on,
+        (SceneObject Shown, AudioClip Sound)[] looks,
+        Rect touched = default
+    )
     {
         var next = on.ShowsInTurn([.. looks.Select(static one => one.Shown)]);
         for (int i = 0; i < looks.Length; i++)
             looks[i].Shown.Tappable(touched).WhenTapped(next, on.Plays(looks[(i + 1) % looks.Length].Sound));
+        return next;
     }
 
     // ---- wires ----

@@ -28,6 +28,9 @@ public sealed class RoomPlan
     /// <summary>How much higher than usual the ground lies, from x to x; straight between them. Null where all is flat.</summary>
     public Curve Hill;
 
+    /// <summary>From x to x the ground is water, down to its front edge: nothing stands there. Only where there is a <see cref="Hill"/>.</summary>
+    public (float Left, float Right)? Pond;
+
     /// <summary>What the picture shows first, from the left end (0) to the right one (1).</summary>
     public float CameraStart = 0.5f;
 
@@ -82,7 +85,8 @@ public sealed class RoomPlan
 
     void LayFloor()
     {
-        const float Beyond = 10;
+        const float Beyond = 10,
+            Shore = 0.05f;
         const int BehindAll = -32000;
 
         floor.Layer = Layers.Floor;
@@ -137,9 +141,20 @@ public sealed class RoomPlan
                 points =
                 [
                     .. ground.Select(point => point with { Y = point.Y + from }),
-                    .. ground.Reverse().Select(point => point with { Y = point.Y + to }),
+                    .. from > 0 && Pond is { } pond ? AroundPond(pond) : ground.Reverse().Select(point => point with { Y = point.Y + to }),
                 ],
             };
+
+            // From right to left.
+            IEnumerable<Vector2> AroundPond((float Left, float Right) pond) =>
+                [
+                    .. ground.Reverse().Where(point => point.X > pond.Right).Select(point => point with { Y = point.Y + to }),
+                    new(pond.Right, Hill.At(pond.Right) + to),
+                    new(pond.Right, Hill.At(pond.Right) + from + Shore),
+                    new(pond.Left, Hill.At(pond.Left) + from + Shore),
+                    new(pond.Left, Hill.At(pond.Left) + to),
+                    .. ground.Reverse().Where(point => point.X < pond.Left).Select(point => point with { Y = point.Y + to }),
+                ];
         }
 
         BoxCollider Wall(string name, Rect where, Vector2 inwards)

@@ -36,8 +36,39 @@ public static class Tags
     /// <summary>Where balloons are blown up.</summary>
     public static SocketTag Nozzle => new() { name = nameof(Nozzle) };
 
+    /// <summary>Where fish swim.</summary>
+    public static SocketTag Pond => new() { name = nameof(Pond) };
+
+    /// <summary>Where bait is put, and where the fish hangs that it has tempted.</summary>
+    public static SocketTag Hook => new() { name = nameof(Hook) };
+    public static SocketTag Catch => new() { name = nameof(Catch) };
+
+    /// <summary>Where toppings lie.</summary>
+    public static SocketTag Dough => new() { name = nameof(Dough) };
+
+    /// <summary>Where the pieces of a pizza belong.</summary>
+    public static SocketTag PizzaTray => new() { name = nameof(PizzaTray) };
+
     /// <summary>Where a car is charged and pumped up.</summary>
     public static SocketTag CarPlug => new() { name = nameof(CarPlug) };
+
+    /// <summary>Where play money is put in.</summary>
+    public static SocketTag MoneySlot => new() { name = nameof(MoneySlot) };
+
+    /// <summary>Where skateboards ride up and down.</summary>
+    public static SocketTag SkatingRamp => new() { name = nameof(SkatingRamp) };
+
+    /// <summary>Where the small ball lies on a racket.</summary>
+    public static SocketTag RacketBall => new() { name = nameof(RacketBall) };
+
+    /// <summary>Where a baseball lies in the glove and on the bat.</summary>
+    public static SocketTag Baseball => new() { name = nameof(Baseball) };
+
+    /// <summary>Where golf clubs swing.</summary>
+    public static SocketTag GolfTee => new() { name = nameof(GolfTee) };
+
+    /// <summary>Where insects are caught.</summary>
+    public static SocketTag Meadow => new() { name = nameof(Meadow) };
 
     /// <summary>Where coins go.</summary>
     public static SocketTag CoinSlot => new() { name = nameof(CoinSlot) };
@@ -90,6 +121,15 @@ public static class Tags
     /// <summary>What can be sprayed on, and wiped.</summary>
     public static KeyTag Canvas => new() { name = nameof(Canvas) };
 
+    /// <summary>What paints whole walls.</summary>
+    public static KeyTag WallPaint => new() { name = nameof(WallPaint) };
+
+    // What people play with in the sports yard.
+    public static KeyTag PingPongRacket => new() { name = nameof(PingPongRacket) };
+    public static KeyTag BaseballGlove => new() { name = nameof(BaseballGlove) };
+    public static KeyTag BaseballBat => new() { name = nameof(BaseballBat) };
+    public static KeyTag ThrownBall => new() { name = nameof(ThrownBall) };
+
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };
 
@@ -98,4 +138,15 @@ public static class Tags
 
     /// <summary>What the bucket is turned over on.</summary>
     public static KeyTag Sand => new() { name = nameof(Sand) };
+
+    /// <summary>What belongs into a pond.</summary>
+    public static KeyTag Fish => new() { name = nameof(Fish) };
+
+    public static KeyTag FishingRod => new() { name = nameof(FishingRod) };
+
+    /// <summary>Whoever is there can fish.</summary>
+    public static KeyTag FishingPlace => new() { name = nameof(FishingPlace) };
+
+    /// <summary>Boats to fish from.</summary>
+    public static KeyTag Kayak => new() { name = nameof(Kayak) };
 }

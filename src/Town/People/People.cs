@@ -235,6 +235,16 @@ public static class People
             .Habit(Sfx.Snip, right: ArmPose.Hold, wagging: 20)
             .InRight(Icons.Scissors, 0.52f);
 
+    /// <summary>Sells pets their food, and tastes it first.</summary>
+    [Shareable]
+    public static CharacterController PetSeller(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Curls(Palette.Hair.Brown).TrimmedBeard())
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Dungarees, Palette.LeafDeep)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Habit(Sfx.Crunch, left: ArmPose.ToMouth)
+            .InLeft(Icons.Bone, 0.5f);
+
     /// <summary>Sells cocoa, and is his own best customer.</summary>
     [Shareable]
     public static CharacterController CocoaSeller(SceneObject it) =>
@@ -245,6 +255,49 @@ public static class People
             .Wears(Hats.FurHat, Palette.Azure)
             .Habit(Sfx.Slurp, left: ArmPose.ToMouth)
             .InLeft(Icons.HotBeverage, 0.5f);
+
+    /// <summary>Waves at every train, and at those that don't come.</summary>
+    [Shareable]
+    public static CharacterController PlatformGuard(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.LowBun(Palette.Hair.Black))
+            .Wears(Clothes.Uniform, Palette.Teal)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Wears(Hats.DriversCap, Palette.Teal)
+            .Habit(Sfx.TrainWhistle, left: ArmPose.Hold)
+            .InLeft(Icons.TriangularFlag, 0.56f);
+
+    /// <summary>Knows when the train comes. The hens told him.</summary>
+    [Shareable]
+    public static CharacterController StationMaster(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Short(Palette.Hair.Grey).Moustache())
+            .Wears(Clothes.Checks, Palette.Leaf, Palette.CreamLight)
+            .Wears(Clothes.Dungarees, Palette.Azure)
+            .Wears(Shoes.RainBoot, Palette.Cocoa)
+            .Wears(Hats.DriversCap, Palette.Coral)
+            .Habit(Sfx.Hen, left: ArmPose.Hold)
+            .InLeft(Icons.AlarmClock, 0.54f);
+
+    /// <summary>Counts aloud, and begins again at three.</summary>
+    [Shareable]
+    public static CharacterController Coach(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.LowBun(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Joggers, Palette.Azure)
+            .Wears(Shoes.Sneaker, Palette.CreamLight)
+            .Habit(Sfx.Referee, right: ArmPose.ToMouth)
+            .InRight(Icons.Stopwatch, 0.44f);
+
+    /// <summary>Knows all stories about bears, and believes none.</summary>
+    [Shareable]
+    public static CharacterController Ranger(SceneObject it) =>
+        it.Man(Palette.Skin.Caramel, Hair.Short(Palette.Hair.Chestnut).TrimmedBeard())
+            .Wears(Clothes.Checks, Palette.LeafDark, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Cocoa)
+            .Wears(Shoes.SnowBoot, Palette.Wood)
+            .Wears(Hats.BucketHat, Palette.LeafDeep)
+            .Habit(Sfx.Owl, left: ArmPose.Hold)
+            .InLeft(Icons.Flashlight, 0.5f);
 
     static CharacterController Yawns(this CharacterController baby) => baby.Habit(Sfx.Yawn, right: ArmPose.Cheer, left: ArmPose.Cheer);
 }

@@ -14,8 +14,16 @@ public static class PetPlaces
     {
         const float Size = 0.6f;
 
-        it.Ground(Tags.Water, size: (1.5f, 0.8f), middle: (0, 0.2f));
-        var pool = it.Picture(Art.Playground.PaddlingPool, scale: Size).Says(Sfx.Splash);
+        var pool = Pool(it, Size);
+        it.Picture(Art.Playground.PaddlingPoolFront, scale: Size);
+        return pool;
+    }
+
+    /// <summary>The same without its front rim, in any size.</summary>
+    internal static SpriteRenderer Pool(SceneObject it, float size)
+    {
+        it.Ground(Tags.Water, size: (2.5f * size, 1.3f * size), middle: (0, 0.33f * size));
+        var pool = it.Picture(Art.Playground.PaddlingPool, scale: size).Says(Sfx.Splash);
         pool.Get<Clickable>().takesSlowPresses = true;
         var ripples = pool.sceneObject.Add(
             new PeltraneRippleEffect
@@ -28,13 +36,12 @@ public static class PetPlaces
                 outterOutside3 = Ring(Art.Playground.RippleRing6),
             }
         );
-        it.Picture(Art.Playground.PaddlingPoolFront, scale: Size);
-        it.Trigger((1.6f, 0.2f), (0, 0.5f)).While(If.Draggable).modules[0].enterEvents.Calls(ripples.Shimmer);
+        it.Trigger((2.67f * size, 0.2f), (0, 0.83f * size)).While(If.Draggable).modules[0].enterEvents.Calls(ripples.Shimmer);
         return pool;
 
         SpriteRenderer[] Ring(Sprite sprite)
         {
-            var ring = it.Picture(sprite, (0, 0.9f * Size), Size, tint: new(0.73f, 0.89f, 1));
+            var ring = it.Picture(sprite, (0, 0.9f * size), size, tint: new(0.73f, 0.89f, 1));
             ring.TintsUnsaved(Color.White, seconds: 0);
             return [ring];
         }

@@ -8,7 +8,7 @@ public static class AppPopUps
     /// </summary>
     internal static AppNavigationController Announces(SceneObject it, SceneObject sign, int app, (float x, float y) besideIt)
     {
-        sign.Tappable().TapsAtOnce();
+        sign.Tappable().TapsAtOnce(Sfx.Tap);
         var about = it.Add(new AppNavigationController()).StandsFor(app);
         about.appNavigator = it.Child("Way").Add(new AppNavigator { goToApp = about });
         about.comingSoonGameObject = it.Picture(Icons.HourglassNotDone, besideIt, scale: 0.5f, name: "Coming soon").sceneObject;

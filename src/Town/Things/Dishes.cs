@@ -13,6 +13,19 @@ public static class Dishes
 
     public static Draggable BluePlate(SceneObject it) => Plate(it, Art.Kids.Plate, 0.08f);
 
+    /// <summary>Hair colour is mixed in it.</summary>
+    public static Draggable PinkBowl(SceneObject it) => DyeBowl(it, Palette.Coral, note: 0);
+
+    public static Draggable YellowBowl(SceneObject it) => DyeBowl(it, Palette.Sun, note: 4);
+
+    public static Draggable BlueBowl(SceneObject it) => DyeBowl(it, Palette.Sky, note: 7);
+
+    static Draggable DyeBowl(SceneObject it, Color dye, float note)
+    {
+        it.Child("Look").Picture(Art.Kitchen.Bowl, scale: 0.48f, tint: dye);
+        return it.Draggable(Drop.Glass).Says(Sfx.Clink.Up(note));
+    }
+
     public static Draggable Jar(SceneObject it) => it.Bottle(Icons.Jar, 0.6f, drink: null).Says(Sfx.Squeak);
 
     public static Draggable Cup(SceneObject it) => it.Cup().Says(Sfx.Slurp);

@@ -47,6 +47,8 @@ public static class Doors
 
     public static RoomNavigator ArchToPlayground(SceneObject it) => HedgeArch(it, Icons.PlaygroundSlide);
 
+    public static RoomNavigator ArchToCampsite(SceneObject it) => HedgeArch(it, Icons.Tent);
+
     static RoomNavigator HedgeArch(SceneObject it, Sprite leadsTo)
     {
         Hedge(it, leadsTo);
@@ -135,6 +137,19 @@ public static class Doors
         right.Picture(Art.Outdoors.ParkGateWing, mirror: true);
         it.Picture(Art.Outdoors.ParkGate);
         return Leaves(Leads(it, new RoomNavigator(), Sfx.Creak), 0.2f, left, right);
+    }
+
+    public static RoomNavigator TurnstileToPool(SceneObject it) => Turnstile(it, Icons.RingBuoy);
+
+    public static RoomNavigator TurnstileToPark(SceneObject it) => Turnstile(it, Icons.DeciduousTree);
+
+    /// <summary>Its sign shows where it leads.</summary>
+    static RoomNavigator Turnstile(SceneObject it, Sprite leadsTo)
+    {
+        it.Standing(Art.Outdoors.Turnstile, shadow: 2);
+        it.Picture(leadsTo, (0, 2.46f), scale: 0.72f);
+        it.Picture(Art.Outdoors.TurnstileArms, (0, 0.86f));
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Ratchet, signHeight: 0.42f));
     }
 
     /// <summary>It hovers over the pavement and wants to be off.</summary>

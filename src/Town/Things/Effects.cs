@@ -324,6 +324,67 @@ public static class Effects
             }
         );
 
+    /// <summary>On the water, behind what is in it.</summary>
+    public static ParticleSystem RippleBehind(SceneObject it) => it.WaterRing(Art.Playground.RippleBack);
+
+    public static ParticleSystem RippleBefore(SceneObject it) => it.WaterRing(Art.Playground.RippleFront);
+
+    static ParticleSystem WaterRing(this SceneObject it, Sprite ring)
+    {
+        it.Add(new SortingGroup());
+        return it.Add(
+            new ParticleSystem
+            {
+                sprites = [ring],
+                loop = true,
+                burst = 1,
+                rate = 0.9f,
+                speed = 0,
+                lifetime = 1.8f,
+                growth = new((0, 0.75f), (1, 1.15f)),
+                colorOverLife = Gradient.Fading((0, 0), (0.3f, 1), (1, 0)),
+            }
+        );
+    }
+
+    /// <summary>Large ones that fingers can pop.</summary>
+    public static ParticleSystem SoapBubbles(SceneObject it)
+    {
+        var bubbles = Bubbles(it);
+        (bubbles.loop, bubbles.burst, bubbles.rate, bubbles.duration) = (true, default, 3, 4);
+        (bubbles.direction, bubbles.stray, bubbles.speed, bubbles.drag) = (50, 40, (1, 2.6f), 0.5f);
+        (bubbles.lifetime, bubbles.gravity, bubbles.size) = ((5, 8), -0.12f, (1.6f, 3.2f));
+        bubbles.growth = new((0, 0.2f), (0.1f, 1), (1, 1));
+        bubbles.subEmitters = [it.Put(BubbleBurst)];
+        return bubbles;
+    }
+
+    static ParticleSystem BubbleBurst(SceneObject it)
+    {
+        it.Add(new Carried1ParticleKiller());
+        return it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Playground.BubbleBurst],
+                burst = 1,
+                duration = 0.5f,
+                speed = 0,
+                lifetime = 0.25f,
+                turn = (0, 360),
+                growth = new((0, 0.6f), (1, 1.3f)),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+    }
+
+    public static ParticleSystem GiantBubble(SceneObject it)
+    {
+        var bubble = Bubbles(it);
+        (bubble.burst, bubble.rate, bubble.duration, bubble.size) = (1, 0, 0.2f, 8);
+        (bubble.speed, bubble.stray, bubble.lifetime) = (0.9f, 10, 5);
+        return bubble;
+    }
+
     public static ParticleSystem Splash(SceneObject it) =>
         it.Add(
             new ParticleSystem
@@ -338,6 +399,25 @@ public static class Effects
                 gravity = 6,
                 turn = (-30, 30),
                 size = (0.12f, 0.24f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    /// <summary>A fountain's: straight up, and down again.</summary>
+    public static ParticleSystem Jet(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Drop],
+                startColor = Palette.SkyLight,
+                playsAtOnce = true,
+                loop = true,
+                rate = 36,
+                stray = 9,
+                speed = 4,
+                lifetime = 1.2f,
+                gravity = 7,
+                size = (0.7f, 1.4f),
                 colorOverLife = FadesAtTheEnd,
             }
         );
@@ -423,6 +503,105 @@ public static class Effects
                 size = (0.5f, 0.8f),
                 growth = Grows,
                 colorOverLife = Gradient.Fading((0, 0.7f), (1, 0)),
+            }
+        );
+
+    /// <summary>Of a bird that was startled.</summary>
+    public static ParticleSystem Feathers(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.Feather],
+                burst = (5, 7),
+                area = new(0.6f, 0.3f),
+                speed = (0.6f, 1.6f),
+                lifetime = (1.6f, 2.6f),
+                gravity = 1,
+                drag = 2,
+                sway = 0.3f,
+                turn = (0, 360),
+                spin = (-60, 60),
+                size = (0.16f, 0.28f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    public static ParticleSystem BrokenGlass(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Playground.GlassPiece],
+                burst = (9, 12),
+                duration = 0.1f,
+                area = new(1.2f, 0.8f),
+                stray = 80,
+                speed = (1, 3),
+                lifetime = (0.7f, 1.2f),
+                gravity = 8,
+                turn = (0, 360),
+                spin = (-200, 200),
+                size = (0.6f, 1.1f),
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    /// <summary>They stay together and buzz about.</summary>
+    public static ParticleSystem BeeSwarm(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.Honeybee],
+                loop = true,
+                rate = 9,
+                area = new(0.5f, 0.5f),
+                stray = 180,
+                speed = (0.4f, 1.2f),
+                lifetime = (0.5f, 1),
+                sway = 0.1f,
+                size = (0.24f, 0.36f),
+                growth = new((0, 0.4f), (0.2f, 1), (0.8f, 1), (1, 0.4f)),
+            }
+        );
+
+    /// <summary>Where have they all gone?</summary>
+    public static ParticleSystem Questions(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.WhiteQuestionMark],
+                burst = 3,
+                duration = 0.2f,
+                area = new(0.6f, 0.1f),
+                stray = 25,
+                speed = (0.6f, 1.1f),
+                lifetime = (0.9f, 1.3f),
+                drag = 0.8f,
+                turn = (-20, 20),
+                size = (0.3f, 0.44f),
+                growth = Grows,
+                colorOverLife = FadesAtTheEnd,
+            }
+        );
+
+    /// <summary>A fire crackles.</summary>
+    public static ParticleSystem Embers(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Effects.Confetti],
+                tints = [Palette.Sun, Palette.Orange, Palette.Coral],
+                burst = (8, 12),
+                duration = 0.2f,
+                area = new(0.8f, 0.2f),
+                stray = 30,
+                speed = (1, 2.4f),
+                lifetime = (0.6f, 1.2f),
+                gravity = -0.6f,
+                drag = 1,
+                sway = 0.1f,
+                size = (0.3f, 0.6f),
+                glows = true,
+                colorOverLife = FadesAtTheEnd,
             }
         );
 }

@@ -32,7 +32,7 @@ public static class Finds
 
     public static Draggable Mushroom(SceneObject it) => it.Draggable(Icons.Mushroom, 0.6f, Drop.Food);
 
-    public static Draggable BrownMushroom(SceneObject it) => it.Edible(Icons.BrownMushroom, 0.5f);
+    public static Draggable BrownMushroom(SceneObject it) => it.Edible(Icons.BrownMushroom, 0.5f).Tops(2);
 
     public static Draggable Compass(SceneObject it) => it.Draggable(Icons.Compass, 0.56f, Drop.LightMetal);
 
@@ -46,20 +46,14 @@ public static class Finds
 
     public static Draggable Chipmunk(SceneObject it) => it.Draggable(Icons.Chipmunk, 0.7f, Drop.Clothes).Says(Sfx.Chitter);
 
-    public static Draggable Swan(SceneObject it) => Swimmer(it, Icons.Swan, 1.1f, Drop.Clothes).Says(Sfx.Goose);
-
     public static Draggable Frog(SceneObject it) => it.Draggable(Icons.Frog, 0.5f, Drop.Clothes).Says(Sfx.Frog);
 
-    public static Draggable Blowfish(SceneObject it) => Swimmer(it, Icons.Blowfish, 0.48f, Drop.Food).Says(Sfx.Bubble);
-
-    public static Draggable TropicalFish(SceneObject it) => Swimmer(it, Icons.TropicalFish, 0.5f, Drop.Food).Says(Sfx.Bubble);
-
-    /// <summary>On a pond it looks where it swims.</summary>
-    static Draggable Swimmer(SceneObject it, Sprite picture, float scale, Drop sound)
+    /// <summary>On a pond it looks where it is taken.</summary>
+    public static Draggable Drake(SceneObject it)
     {
-        it.Child("Look").Picture(picture, scale: scale, mirror: true);
+        it.Child("Look").Picture(Icons.Duck, scale: 0.76f, mirror: true);
         it.Add(new DataHolderKeyTag { values = [Tags.Swimmer] });
-        return it.Draggable(sound);
+        return it.Draggable(Drop.Clothes).Says(Sfx.Duck);
     }
 
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
@@ -67,4 +61,10 @@ public static class Finds
     public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);
 
     public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig);
+
+    public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.82f).Says(Sfx.Rabbit);
+
+    public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.84f, Drop.Wood).Says(Sfx.Yawn);
+
+    public static Draggable Lizard(SceneObject it) => it.Draggable(Icons.Lizard, 0.78f).Says(Sfx.Slither);
 }

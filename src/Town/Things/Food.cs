@@ -59,7 +59,7 @@ public static class Food
 
     public static Draggable Fish(SceneObject it) => it.Edible(Icons.Fish, 0.7f).Says(Sfx.Fish);
 
-    public static Draggable Pineapple(SceneObject it) => it.Edible(Icons.Pineapple, 0.76f).Says(Sfx.Tambourine);
+    public static Draggable Pineapple(SceneObject it) => it.Edible(Icons.Pineapple, 0.76f).Tops(5).Says(Sfx.Tambourine);
 
     public static Draggable Banana(SceneObject it) => it.Edible(Icons.Banana, 0.56f).Says(Sfx.WhistleDown);
 
@@ -73,7 +73,7 @@ public static class Food
 
     public static Draggable Broccoli(SceneObject it) => it.Edible(Icons.Broccoli, 0.56f).Says(Sfx.Toot);
 
-    public static Draggable Tomato(SceneObject it) => it.Edible(Icons.Tomato, 0.46f).Says(Sfx.Squish.Up(3));
+    public static Draggable Tomato(SceneObject it) => it.Edible(Icons.Tomato, 0.46f).Tops(1).Says(Sfx.Squish.Up(3));
 
     public static Draggable Carrot(SceneObject it) => it.Edible(Icons.Carrot, 0.56f).Says(Sfx.Rabbit);
 
@@ -124,9 +124,13 @@ public static class Food
 
     public static Draggable Burger(SceneObject it) => it.Edible(Icons.Hamburger, 0.6f).Says(Sfx.Yum.Up(-3));
 
-    public static Draggable BellPepper(SceneObject it) => it.Edible(Icons.BellPepper, 0.5f).Says(Sfx.Ding);
+    public static Draggable BellPepper(SceneObject it) => it.Edible(Icons.BellPepper, 0.5f).Tops(3).Says(Sfx.Ding);
 
-    public static Draggable Olive(SceneObject it) => it.Edible(Icons.Olive, 0.46f).Says(Sfx.Pop.Up(5));
+    public static Draggable Olive(SceneObject it) => it.Edible(Icons.Olive, 0.46f).Tops(4).Says(Sfx.Pop.Up(5));
+
+    public static Draggable Salami(SceneObject it) => it.Edible(Art.Cafe.Salami).Tops(0).Says(Sfx.Pig);
+
+    public static Draggable Shrimp(SceneObject it) => it.Edible(Icons.Shrimp, 0.46f).Tops(6).Says(Sfx.Bubble.Up(4));
 
     public static Draggable Ketchup(SceneObject it) => it.Sauce(Tags.Ketchup, Palette.Red);
 
@@ -144,7 +148,7 @@ public static class Food
     /// <summary>The microwave makes popcorn of it.</summary>
     public static Draggable Corn(SceneObject it)
     {
-        var corn = it.Edible(Icons.EarOfCorn, 0.56f).Says(Sfx.Rooster);
+        var corn = it.Edible(Icons.EarOfCorn, 0.56f).Tops(7).Says(Sfx.Rooster);
         corn.keyTag = Tags.Microwaveable;
         var (food, look) = (it.Get<FoodItem>(), it.transform.Child(0).sceneObject);
         var (raw, popped) = (look.Below<SpriteRenderer>(), look.Picture(Icons.Popcorn, scale: 0.6f));

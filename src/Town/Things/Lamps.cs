@@ -164,6 +164,10 @@ public static class Lamps
     public static ActionSpriteSwap Pendant(SceneObject it) =>
         Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff).LightsUp(Art.Kitchen.PendantOn, bulb: (0, -4));
 
+    /// <summary>Off until its action is executed.</summary>
+    public static ActionSpriteSwap TubeLamp(SceneObject it) =>
+        it.Picture(Art.Travel.TubeLampOff).LightsUp(Art.Travel.TubeLampOn, bulb: (0, -4));
+
     /// <summary>Shows this look when it is executed, and shines.</summary>
     internal static ActionSpriteSwap LightsUp(this SpriteRenderer lamp, Sprite on, (float x, float y) bulb, float lightens = 0)
     {
@@ -233,11 +237,20 @@ public static class Lamps
     }
 
     /// <summary>A switch, and the lamps under the ceiling that it puts out.</summary>
-    public static void Lights(this RoomPlan room, (float x, float y) at, params ReadOnlySpan<float> lamps)
+    public static void Lights(this RoomPlan room, (float x, float y) at, params ReadOnlySpan<float> lamps) =>
+        room.Lights(Pendant, at, lamps);
+
+    /// <inheritdoc cref="Lights(RoomPlan, ValueTuple{float, float}, ReadOnlySpan{float})"/>
+    public static void Lights(
+        this RoomPlan room,
+        Func<SceneObject, ActionSpriteSwap> lamp,
+        (float x, float y) at,
+        params ReadOnlySpan<float> lamps
+    )
     {
         var ceiling = room.root.Child("Ceiling lamps", (0, room.Height));
         foreach (float x in lamps)
-            ceiling.Put(Pendant, (x, 0));
+            ceiling.Put(lamp, (x, 0));
         room.Put(WallSwitch, at).Switches(ceiling, room);
     }
 }

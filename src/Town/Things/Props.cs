@@ -69,7 +69,7 @@ public static class Props
         var look = it.Child("Look");
         look.Picture(Art.Kids.Tablet);
         var screen = look.Picture(Icons.Watermelon, (0, 0.24f), 0.44f, name: "Game")
-            .ShowsInTurn([Icons.Watermelon, Icons.Cactus, Icons.Snail], every: 2.5f)
+            .ShowsInTurn([Icons.Watermelon, Icons.Cactus, Icons.Snail], every: 4)
             .FromTheStart();
         var tablet = it.Draggable(Drop.Plastic).Says(Sfx.Beep);
         tablet.Begins(screen, here: "kids", Room.Of<FruitGame>(), Room.Of<RunnerGame>(), Room.Of<ClimberGame>());

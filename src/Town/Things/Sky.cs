@@ -4,7 +4,8 @@ public static class Sky
 {
     /// <summary>Begins an outdoor room: the sky by day and night, with its sun or moon there, and all kinds of weather.</summary>
     /// <param name="above">So far it goes on above the room, and beyond its ends, for what comes flying.</param>
-    public static void OpenSky(this RoomPlan room, (float x, float y) sun, float above = 0)
+    /// <param name="sky">By day; blue without it.</param>
+    public static void OpenSky(this RoomPlan room, (float x, float y)? sun, float above = 0, Sprite sky = null)
     {
         room.Environment = EnvironmentType.Outdoors;
         room.ShowsWeather();
@@ -17,11 +18,12 @@ public static class Sky
         if (above > 0)
             foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-13, 10.4f, 0.9f), (-8.6f, 14.2f, 0.7f), (-4, 9.6f, 1.1f)])
                 room.Picture(Art.Street.Cloud, (x, y), size);
-        foreach (var tile in room.Backdrop(Art.Outdoors.SkyBack))
+        foreach (var tile in room.Backdrop(sky ?? Art.Outdoors.SkyBack))
             tile.LitAsSky();
         foreach (var tile in room.Backdrop(Art.Outdoors.Stars))
             tile.ShinesAtNight();
-        room.Put(SunOrMoon, sun);
+        if (sun is { } place)
+            room.Put(SunOrMoon, place);
         room.Storms();
     }
 

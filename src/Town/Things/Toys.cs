@@ -96,11 +96,12 @@ public static class Toys
     {
         float radius = picture.box.Height / 2 * size;
         var round = it.Child("Look").Child("Round", (0, radius));
-        round.Picture(picture, (0, -radius), size);
+        round.Picture(picture, (0, radius - (picture.box.Middle.Y + picture.box.Height / 2) * size), size);
         round.Add(new RollingBall { radius = radius });
 
         var ball = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.5f), it.Plays(Sfx.Bounce));
         ball.kinematicWhenDown = false;
+        ball.keyTag = Tags.ThrownBall;
         ball.supportCollider.material = new()
         {
             name = "Rubber",
@@ -261,7 +262,7 @@ public static class Toys
             look.Picture(Art.Playground.SkateboardWheel, (-0.32f, 0.11f)),
             look.Picture(Art.Playground.SkateboardWheel, (0.32f, 0.11f)),
         ];
-        var board = it.Draggable(Drop.Wood).Says(Sfx.Knock);
+        var board = it.Draggable(Drop.Wood).Fits(Tags.SkatingRamp).Says(Sfx.Knock);
         it.Stand("Rider", (0, 0.26f), width: 1.1f);
         board.Rolls(new Skateboard(), Sfx.Roll, wheels);
         return board;

@@ -40,6 +40,7 @@ public static class GarageCar
 
     static GarageVehicleTask Make(SceneObject it, Sprite shape, Sprite trim, Color paint, float voice, Sprite bar = null)
     {
+        it.HoldsUpTraffic(tail: -1.75f, Below);
         var body = it.Chassis(Road);
         it.Add(new DataHolderBool { values = [false] });
         var look = body.Child("Look", (0, Below));

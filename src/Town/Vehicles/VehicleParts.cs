@@ -31,8 +31,8 @@ static class VehicleParts
     }
 
     /// <summary>As long as it stands in the street, the cars that come up behind it wait there.</summary>
-    internal static void HoldsUpTraffic(this SceneObject it, float tail) =>
-        it.Child("Tail", (tail, 0)).TrafficTrigger((0.6f, 0.16f)).sceneObject.Add(new Vehicle());
+    internal static void HoldsUpTraffic(this SceneObject it, float tail, float road = 0) =>
+        it.Child("Tail", (tail, road)).TrafficTrigger((0.6f, 0.16f)).sceneObject.Add(new Vehicle());
 
     /// <summary>Drives taxi and bus. He is Femi's twin, who may be one of the passengers, and only a picture.</summary>
     internal static CharacterController Driver(SceneObject it) =>

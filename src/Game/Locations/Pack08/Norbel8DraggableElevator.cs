@@ -41,8 +41,8 @@ public sealed class Norbel8DraggableElevator : Component
 
     void Arrived(Draggable item)
     {
-        if (item != null)
-            behindDoorSocket.TryToReceive(item.transform);
+        if (item != null && !behindDoorSocket.TryToReceive(item.transform))
+            item.BeginFall(); // else it would hang behind the door
     }
 
     void DoorOpened(object door, int frame, int direction) => behindDoorSocket.EmptiesInto(trolleySocket);

@@ -6,10 +6,10 @@ namespace Game;
 /// A board to draw on with the chalk that was tapped last, or to wipe with the sponge. The chalk follows the finger and slides back to its ledge.
 /// Drawings last until the game is left.
 /// </summary>
-public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
+public class Blackboard : RawImageDrawer, IInput, IBlocker
 {
     /// <summary>What a chalk or the sponge draws with.</summary>
-    public sealed class Chalk
+    public class Chalk
     {
         public BlackboardChalk obj;
         public Color color = Color.White;
@@ -40,10 +40,18 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
 
     bool isDrawing;
     BoxCollider _boxCollider;
-    Rect limits;
     float _endTime;
     Vector2 _lastPosition;
     ManagerRunner managerRunner;
+
+    /// <summary>Where one can draw, in the world.</summary>
+    protected Rect Limits { get; private set; }
+
+    /// <summary>Of a chalk on the ledge.</summary>
+    protected virtual float LyingAngle => 90;
+
+    /// <summary>The colour of the chalk while the finger is that high.</summary>
+    protected virtual Color ColorAt(float y) => currentChalk.color;
 
     protected override void Started()
     {
@@ -51,7 +59,7 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
         _boxCollider = Get<BoxCollider>();
         texture = new(textureWidth, textureHeight) { name = "blackboard" };
         (width, height) = (raw.Box.Width, raw.Box.Height);
-        limits = Rect.Around(raw.transform.Place, raw.Box.Size);
+        Limits = Rect.Around(raw.transform.Place, raw.Box.Size);
         base.Started();
         Clean();
         managerRunner = ManagerRunner.FindManagerRunner(scene);
@@ -81,7 +89,7 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
 
     public bool IsValidBlocker() => true;
 
-    public Vector2 GetPositionWithinLimits(Vector2 position) => Vector2.Clamp(position, limits.Low, limits.High);
+    public Vector2 GetPositionWithinLimits(Vector2 position) => Vector2.Clamp(position, Limits.Low, Limits.High);
 
     public void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
@@ -109,7 +117,7 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
         if (isDrawing)
             Scratch();
         isDrawing = true;
-        DrawTo(point, currentChalk.scale, currentChalk.color, smooth: !currentChalk.isSponge);
+        DrawTo(point, currentChalk.scale, ColorAt(worldPosition.Y), smooth: !currentChalk.isSponge);
     }
 
     void Scratch()
@@ -150,7 +158,7 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
         currentChalk.goingBack = StartRoutine(YGoBack(currentChalk));
     }
 
-    static IEnumerator YGoBack(Chalk chalk)
+    IEnumerator YGoBack(Chalk chalk)
     {
         const float Speed = 5;
 
@@ -161,7 +169,7 @@ public sealed class Blackboard : RawImageDrawer, IInput, IBlocker
             t = MathF.Min(t + Time.Step * Speed, 1);
             tool.localPosition = Vector3.Lerp(start, chalk.ogPos, t);
             if (!chalk.isSponge)
-                tool.localRotation = 90;
+                tool.localRotation = LyingAngle;
             yield return Next.Tick;
         }
     }

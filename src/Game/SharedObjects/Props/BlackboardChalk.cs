@@ -3,7 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>A chalk or the sponge on the ledge of a blackboard: a tap, it hops, and the board draws with it.</summary>
-public sealed class BlackboardChalk : Component
+public class BlackboardChalk : Component
 {
     [Needed]
     public Blackboard board;

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Lets one of the displayed items of a group fall, and brings it back later. Nothing is sold by that.</summary>
+/// <summary>
+/// Lets one of the displayed items of a group fall, and takes it back. An <see cref="EventDelayer"/> above the item shows it again; on the item
+/// itself, which is hidden by then, none would count.
+/// </summary>
 public sealed class VendingMachineItemAnimator : Component
 {
     public sealed class ItemGroup
@@ -35,7 +38,7 @@ public sealed class VendingMachineItemAnimator : Component
         yield return Wait.Seconds(itemRevertPositionDelay);
         lastItem.sceneObject.SetActive(false);
         lastItemAction.Revert();
-        if (lastItem.Get<EventDelayer>() is not { } delayer)
+        if (lastItem.sceneObject.Above<EventDelayer>() is not { } delayer)
             Debug.LogError("Please add an EventDelayer with at least 1 module", lastItem);
         else if (delayer.modules.Length == 0)
             Debug.LogError("No modules in EventDelayer", lastItem);

@@ -184,7 +184,7 @@ public sealed class VendingMachineNew : Component
     void Drop(VendingItem item)
     {
         var (from, to) = (item.display.Place, itemSocket.transform.Place);
-        spawnedItem = item.itemSample.Copy(itemSocket.transform);
+        spawnedItem = item.itemSample.Copy(transform); // below the tray it would lie there at once
         spawnedItem.transform.Place = from;
         spawnedItem.transform.Rotation = 0;
         var copy = spawnedItem.Get<Draggable>();

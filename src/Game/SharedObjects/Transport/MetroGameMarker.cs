@@ -71,14 +71,14 @@ public sealed class MetroGameMarker : Component
     /// <summary>It stays on the map while its line is hidden.</summary>
     public void PutOutOfLine()
     {
-        transform.SetParent(metroCanvas.transform);
+        transform.SetParent(metroCanvas.transform, keepPlace: false); // its area keeps its distance from the middle of either
         transform.localScale = new(OutOfLineScale, OutOfLineScale, 1);
     }
 
     public void PutBackInLine()
     {
         if (transform.parent != parentLine)
-            transform.SetParent(parentLine);
+            transform.SetParent(parentLine, keepPlace: false);
     }
 
     public void LoadIcon()

@@ -218,6 +218,8 @@ public sealed class MetroHandler : Component
         leaveStation = false;
         if (goToApp)
             GoToApplication();
+        else
+            RemoveFromSocketAndMoveToCollider(); // nobody vanishes in a train that goes nowhere
     }
 
     public void GoToApplication()

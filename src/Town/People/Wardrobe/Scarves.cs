@@ -19,6 +19,9 @@ public static class Scarves
 
     public static Draggable Lei(SceneObject it) => Neck(it, [], (Drawn.NeckLei, Own));
 
+    /// <summary>Keeps cut hair off whoever sits in the salon.</summary>
+    public static Draggable SalonCape(SceneObject it) => Neck(it, [Palette.SunLight], Art.Shops.Cape);
+
     public static Draggable Mitten(SceneObject it) => Hand(it, Palette.Azure, Drawn.Mitten);
 
     public static Draggable LongGlove(SceneObject it) => Hand(it, Palette.Pink, Drawn.GloveLong);

@@ -62,6 +62,7 @@ public sealed class Farm : IRoom
     static void Vegetables(RoomPlan room)
     {
         room.Put(FarmThings.Station, (38, 1.46f));
+        room.Put(FarmThings.StationDoor, (36.95f, 1.5f)).To<Nb1MetroRoom>();
         room.Put(FarmThings.Scarecrow, (28.75f, 1.2f));
         room.Put(FarmThings.Mound, (31.95f, 1.16f));
         room.Put(ParkThings.Burrow, (33.3f, 1.12f));

@@ -112,16 +112,20 @@ public static class FarmThings
         return tractor;
     }
 
-    /// <summary>No train stops here yet: its door is shut.</summary>
     public static SpriteRenderer Station(SceneObject it)
     {
         var station = it.Standing(Art.Farm.Station, shadow: 5).Says(Sfx.TrainWhistle);
         it.SnowCap((0, 4.78f), width: 4.6f);
-        it.Picture(Art.Farm.StationDoorway, (-1.05f, 0.04f));
-        it.Picture(Art.Travel.BarnDoor, (-1.05f, 0.04f), scale: 0.8f).Says(Sfx.No);
-        it.Put(Doors.Padlock, (-1.05f, 1.4f));
         it.Sign(4.04f, Icons.Train);
         return station;
+    }
+
+    public static RoomNavigator StationDoor(SceneObject it)
+    {
+        it.Picture(Art.Farm.StationDoorway);
+        var leaf = it.Child("Leaf");
+        leaf.Picture(Art.Travel.BarnDoor, scale: 0.8f);
+        return Doors.Leads(it, new RoomNavigator(), Sfx.Door, Rect.Between(new(-0.8f, 0), new(0.8f, 2.9f))).Slides(1, leaf);
     }
 
     /// <summary>Under his hat sits the bird that he is to scare.</summary>

@@ -156,12 +156,25 @@ public static class FruitGameThings
 
     // ---- the band ----
 
+    /// <summary>Seconds, as in the tune.</summary>
+    const float Beat = 60 / 132f;
+
     public static SpriteRenderer Toucan(SceneObject it)
     {
         var bird = it.Picture(Art.Games.Toucan);
-        it.Picture(Art.Games.ToucanWing, (-0.56f, 1.48f), turn: 4, mirror: true).KeepsSwaying(degrees: -20, seconds: 0.45f);
-        it.Picture(Art.Games.ToucanWing, (0.56f, 1.48f), turn: 22).KeepsSwaying(degrees: -20, seconds: 0.45f);
-        it.Picture(Art.Games.ToucanBeakOpen);
+        it.Picture(Art.Games.ToucanWing, (-0.56f, 1.48f), turn: 4, mirror: true).KeepsSwaying(degrees: -20, seconds: Beat);
+        it.Picture(Art.Games.ToucanWing, (0.56f, 1.48f), turn: 22).KeepsSwaying(degrees: -20, seconds: Beat);
+        var beak = it.Picture(Art.Games.ToucanBeak);
+        beak.sceneObject.Add(
+            new ActionSpriteAnimator
+            {
+                target = beak.transform,
+                sprites = [Art.Games.ToucanBeak, Art.Games.ToucanBeakOpen],
+                changeInterval = Beat,
+                endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
+                lastCommand = ActionBaseAnimator.LastCommand.Execute,
+            }
+        );
         it.Tappable().WhenTapped(it.Squashes(0.08f), it.Plays(Sfx.DrumRoll));
         return bird;
     }
@@ -184,7 +197,9 @@ public sealed class JumpsOutOfDrum : Component
 public sealed class StreamsBehind : Component
 {
     /// <summary>The part of the way that its end catches up in a tick.</summary>
-    const float Catching = 0.22f;
+    const float Catching = 0.12f;
+
+    const float Thickest = 1.6f;
 
     Vector2 end;
     float length;
@@ -201,6 +216,6 @@ public sealed class StreamsBehind : Component
         end = Vector2.Lerp(end, transform.Place, Catching);
         var way = transform.Place - end;
         transform.localRotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
-        transform.localScale = new(way.Length() / length, MathF.Min(1, way.Length()), 1);
+        transform.localScale = new(way.Length() / length, MathF.Min(Thickest, way.Length()), 1);
     }
 }

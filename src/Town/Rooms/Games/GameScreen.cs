@@ -62,6 +62,7 @@ static class GameScreen
         var bar = screen.TiedTo((0.5f, 1), "Time").Image(Art.Games.TimeBar, (0, -52)).sceneObject;
         var fill = bar.Image(Art.Games.TimeBarFill, (-150, 0), tint: colour);
         fill.fill = Image.Fill.FromLeft;
+        fill.sceneObject.Add(new TurnsRed());
         bar.Panel("Clock", (54, 54), at: (-184, 2)).Shows(icon);
         return fill;
     }
@@ -142,6 +143,22 @@ public sealed class PutsInPlace : Component
     {
         shown.SetActive(true);
         hidden.SetActive(false);
+    }
+}
+
+/// <summary>A bar of which little is left.</summary>
+public sealed class TurnsRed : Component
+{
+    const float Little = 1 / 6f;
+
+    Color usual;
+
+    protected override void Created() => usual = Get<Image>().color;
+
+    protected override void LateUpdate()
+    {
+        var bar = Get<Image>();
+        bar.color = bar.fillAmount < Little ? Palette.Red : usual;
     }
 }
 

@@ -52,7 +52,7 @@ public sealed class RunnerGame : IRoom
         hero.pointerUp.Calls(game.StopMove);
         hero.pointerUp.Calls(floats.Revert);
         it.Get<ObjectDrag>().minPoint = room.root.Child("Lowest", (0.8f, 0.4f)).transform;
-        it.Get<ObjectDrag>().maxPoint = room.root.Child("Highest", (12.8f, 7)).transform;
+        it.Get<ObjectDrag>().maxPoint = room.root.Child("Highest", (9, 7)).transform;
         Screen(room, game);
     }
 

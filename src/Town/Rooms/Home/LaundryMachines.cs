@@ -204,7 +204,10 @@ public static class LaundryMachines
         var runs = it.Runs(Sfx.Washer.Up(3));
         machine.onMachineStart.Calls(runs.Execute);
         machine.onMachineStop.Calls(runs.Revert);
-        machine.onMachineStop.Calls(it.Plays(Sfx.Burp).Execute);
+        machine.onMachineStop.Calls(it.Plays(Sfx.Ding).Execute);
+        var digests = it.Add(new EventDelayer());
+        digests.After(0.7f, it.Plays(Sfx.Burp).Execute, it.Squashes(0.04f).Execute);
+        machine.onMachineStop.Calls(digests.StartDelay, 0);
         foreach (
             var (look, isWashing) in (ReadOnlySpan<(SpriteRenderer, bool)>)[(awake, false), (happy, true), (start, false), (stop, true)]
         )

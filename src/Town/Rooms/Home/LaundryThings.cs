@@ -45,6 +45,7 @@ public static class LaundryThings
     /// <summary>The iron hisses. Clothes lie on the board.</summary>
     public static PlacementCollider IroningBoard(SceneObject it)
     {
+        it.StandsAmongToys(); // whoever irons stands behind it
         it.Standing(Drawn.IroningBoard, shadow: 3);
         var iron = it.Picture(Drawn.Iron, (0.6f, 1.12f));
         iron.Tappable().WhenTapped(iron.Hops(0.1f), it.Put(Effects.Steam, (1.05f, 1.2f)).Bursts(), it.Plays(Sfx.Steam));

@@ -43,6 +43,8 @@ public sealed class Park : IRoom
             }.Select(eye => ((eye.Item1 - Screen / 2) / (3 * Screen), eye.Item2 / room.Height)),
         ]);
 
+        room.Pond = (44.1f, 51.1f);
+
         Meadows(room);
         FountainAndIce(room);
         UpTheHill(room);
@@ -89,19 +91,15 @@ public sealed class Park : IRoom
     static void UpTheHill(RoomPlan room)
     {
         room.Put(Doors.ArchToPlayground, (15.1f, 1.34f)).To<Playground>();
-        room.Picture(Art.Outdoors.Flowers, (21.5f, 1.5f), scale: 1.1f).Says(Sfx.Leaves);
-        room.Picture(Art.Outdoors.Flowers, (24.2f, 0.9f), scale: 1.1f).Says(Sfx.Leaves);
-        room.Put(GardenThings.Butterfly, (21.4f, 3.2f));
+        room.Put(ParkThings.FlowersOnTheHill, (21.5f, 1.5f));
         room.Put(ParkThings.BurrowToTheGarden, (22.9f, 0.8f));
         var picnic = room.Put(Furniture.PicnicTable, (23.8f, 3.26f));
-        picnic.Holds(Food.Pizza, -1);
-        picnic.Holds(Food.Lemonade, -0.4f);
-        picnic.Holds(Food.Tomato, 0.9f);
-        picnic.Holds(Food.Cheese, 1.3f);
+        picnic.Holds(Food.Lemonade, -1.1f);
+        picnic.Holds(Pizza.Dough, 0);
+        picnic.Holds(Food.Tomato, 1.1f);
 
         room.Put(Toys.FlyingKite, (19.7f, 6.4f));
-        room.Put(Toys.RacingCar, (20.5f, 2.3f));
-        room.Put(Toys.Joystick, (22, 2.48f));
+        room.Put(ParkThings.RacingCar, (25.8f, 2.4f)).limitCollider = room.Put(ParkThings.RaceTrack, (0, 0));
         room.Put(Finds.Mushroom, (19.7f, 1.9f));
         room.Put(Finds.Rock, (18.4f, 1.5f));
     }
@@ -112,17 +110,19 @@ public sealed class Park : IRoom
         room.Picture(Art.Outdoors.TreeHouseBraces, (27.32f, 9.2f));
         room.Put(ParkThings.Oak, (27.32f, 3.3f));
         room.Put(ParkThings.PizzaOven, (31, 3.26f));
-        var bench = room.Put(Furniture.Bench, (33.9f, 3.06f));
+        var toppings = room.Put(ParkThings.ToppingsBox, (33.1f, 3.16f));
+        toppings.Holds(Food.Pineapple, -0.52f);
+        toppings.Holds(Food.Shrimp, -0.1f);
+        toppings.Holds(Food.BellPepper, 0.25f);
+        toppings.Holds(Food.Salami, 0.55f);
+        var bench = room.Put(Furniture.Bench, (35.1f, 2.95f));
         bench.Holds(Finds.Chipmunk, -0.6f);
         room.Picture(Art.Outdoors.RopeLadder, (29.05f, 9.3f), scale: 0.9f);
         room.Picture(Art.Outdoors.RopeLadder, (29.05f, 6.33f), scale: 0.9f);
 
         room.Put(ParkThings.StringOfLamps, (36.4f, 5.4f));
         room.Put(Lamps.LampPost, (40.3f, 1.3f));
-        room.Picture(Art.Outdoors.Flowers, (38.5f, 1.55f), scale: 1.1f).Says(Sfx.Leaves);
-        room.Picture(Art.Outdoors.Flowers, (37.2f, 0.5f), scale: 1.2f).Says(Sfx.Leaves);
-        room.Picture(Art.Outdoors.Flowers, (34.6f, 0.9f)).Says(Sfx.Leaves);
-        room.Put(GardenThings.Butterfly, (37.6f, 2.6f));
+        room.Put(ParkThings.FlowersByTheLamps, (38.5f, 1.55f));
         room.Put(Finds.BrownMushroom, (36, 1.9f));
         room.Put(Finds.Snail, (35.4f, 1.7f));
         room.Put(Toys.Skateboard, (38.6f, 0.92f));
@@ -154,20 +154,28 @@ public sealed class Park : IRoom
 
     static void Pond(RoomPlan room)
     {
-        room.Put(ParkThings.Turnstile, (42.2f, 1.3f));
-        room.Put(ParkThings.CampsiteArch, (53, 1.34f));
+        room.Put(Doors.TurnstileToPool, (42.2f, 1.3f)).To<Pool>();
+        room.Put(Doors.ArchToCampsite, (52.7f, 1.34f)).To<Campsite>();
         room.Picture(Art.Outdoors.PondBack, (47.6f, 0.14f))
             .CatchesRain(new(-3.6f, 0.35f), new(-2, 0.16f), new(2, 0.16f), new(3.7f, 0.4f), new(3, 0.8f), new(0, 0.86f), new(-3, 0.86f));
         room.Put(ParkThings.Bridge, (47.6f, 1.1f));
+        var fishing = room.Put(ParkThings.PondWater, (47.6f, 0.42f));
         room.Picture(Art.Outdoors.LilyPad, (50.7f, 0.52f), scale: 0.9f);
         room.Put(ParkThings.PondBank, (47.6f, 0.14f));
-        room.Put(ParkThings.Jetty, (44.7f, 0.5f)).Holds(People.Oskar).socketData.handLeft.Holds(ParkThings.FishingRod);
+        var swan = room.Put(ParkThings.Swan, (49.3f, 0.5f));
+        (swan.leftBottomLimit, swan.rightTopLimit) = (new(45.2f, 0.45f), new(50, 0.8f));
 
-        room.Put(Finds.Swan, (49.3f, 0.5f));
-        room.Put(Finds.TropicalFish, (48, 0.95f));
-        room.Put(Food.Fish, (46.7f, 0.5f));
-        room.Put(Finds.Blowfish, (50.55f, 1.02f));
-        room.Put(Finds.Frog, (50.7f, 0.56f));
-        room.Put(Shoes.RainBoot, (47, 0.9f));
+        var jetty = room.Put(ParkThings.Jetty, (44.7f, 0.5f));
+        jetty.landingPoint = new(47.3f, 1.1f);
+        var seat = jetty.Get<Socket>();
+        seat.handlerReceived.Calls(fishing.TryToFish);
+        seat.Holds(People.Oskar).socketData.handLeft.Holds(Fishing.Rod);
+        var bait = room.Put(ParkThings.BaitBox, (43, 1.2f));
+        bait.Holds(Fishing.Worm, -0.35f);
+        bait.Holds(Fishing.BaitShrimp, 0);
+        bait.Holds(Fishing.Sweet, 0.35f);
+        room.Put(Shoes.RainBoot, (43.7f, 0.3f));
+        room.Put(Finds.Frog, (51.9f, 0.5f));
+        room.Put(Finds.Drake, (52.4f, 0.3f));
     }
 }

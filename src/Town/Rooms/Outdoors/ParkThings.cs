@@ -3,32 +3,61 @@ namespace Town;
 /// <summary>What stands between the park gate and the pond.</summary>
 public static class ParkThings
 {
-    /// <summary>Every sculpture has a voice; the cat sleeps.</summary>
-    public static SpriteRenderer Fountain(SceneObject it)
+    /// <summary>Every sculpture has a voice and a tune, to which jets and lamps dance. The cat sleeps.</summary>
+    public static Norbel2FountainMusic Fountain(SceneObject it)
     {
-        var fountain = it.Standing(Art.Outdoors.FountainBack, shadow: 4.4f).Says(Sfx.Splash);
-        it.TakesTurns(
+        it.Standing(Art.Outdoors.FountainBack, shadow: 4.4f).Says(Sfx.Splash);
+        var sculptures = it.TakesTurns(
             (0, 2.38f),
             (Icons.SpoutingWhale, 1.2f, Sfx.Whale),
             (Icons.Frog, 1, Sfx.Frog),
             (Icons.Cat, 1.1f, Sfx.Purr),
             (Icons.Duck, 1.1f, Sfx.Duck)
         );
-        it.Picture(Art.Outdoors.FountainJet, (-1.2f, 0.64f)).KeepsSwaying(rise: 0.06f, seconds: 0.5f);
-        it.Picture(Art.Outdoors.FountainJet, (1.2f, 0.64f)).KeepsSwaying(rise: 0.06f, seconds: 0.6f);
+        var jets = Array.ConvertAll([-1.4f, -0.9f, 0.9f, 1.4f], x => it.Put(Effects.Jet, (x, 0.6f)));
         it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck).KeepsWandering(0.3f, (-1.4f, 0.54f), (1.4f, 0.54f));
         var rim = it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Tappable().WhenTapped(it.Plays(Sfx.Splash));
         rim.Swells(it.Emits(Effects.Splash, (-1.2f, 0.7f), loop: true), from: 6, to: 90);
         rim.Swells(it.Emits(Effects.Splash, (1.2f, 0.7f), loop: true), from: 6, to: 90);
-        Spot(-1.8f, Palette.Coral);
-        Spot(1.8f, Palette.Sun);
-        return fountain;
+        var music = it.Add(
+            new Norbel2FountainMusic
+            {
+                waitTime = 0.15f,
+                speedMultiplyer = 100,
+                lifetimeMultiplyer = 28,
+                waters = jets,
+                musics = [Tunes.JukeWaltz, Tunes.JukeDance, Tunes.JukeRock],
+                source = it.Add(
+                    new AudioSource
+                    {
+                        spatialBlend = 1,
+                        minDistance = 8,
+                        maxDistance = 24,
+                    }
+                ),
+                colors =
+                [
+                    Palette.Coral,
+                    Palette.Sun,
+                    Palette.Leaf,
+                    Palette.Sky,
+                    Palette.Violet,
+                    Palette.Pink,
+                    Palette.Orange,
+                    Palette.Azure,
+                ],
+                spots = [Spot(-1.8f, Palette.Coral), Spot(1.8f, Palette.Sun)],
+                sculptureAnim = sculptures,
+            }
+        );
+        sculptures.animationChange.Calls(music.CheckSculpture);
+        return music;
 
-        void Spot(float x, Color colour)
+        SpriteRenderer Spot(float x, Color colour)
         {
             var lamp = it.Picture(Art.Outdoors.FountainSpot, (x, 0.56f), tint: colour).Shines();
-            lamp.Tappable().TapsAtOnce();
-            lamp.ChangesColours([lamp], Sfx.Switch, colour, Palette.Leaf, Palette.Sky, Palette.Violet, Palette.Pink);
+            lamp.CastsLight(colour);
+            return lamp;
         }
     }
 
@@ -70,23 +99,6 @@ public static class ParkThings
             }
         );
         return look;
-    }
-
-    // ---- ways that aren't open yet ----
-
-    public static SpriteRenderer CampsiteArch(SceneObject it)
-    {
-        var arch = Doors.Hedge(it, Icons.Tent).Says(Sfx.Leaves);
-        it.Picture(Icons.Construction, (0, -0.02f), scale: 1.1f).Says(Sfx.No);
-        return arch;
-    }
-
-    public static SpriteRenderer Turnstile(SceneObject it)
-    {
-        var turnstile = it.Standing(Art.Outdoors.Turnstile, shadow: 2).Says(Sfx.No);
-        it.Picture(Art.Outdoors.TurnstileArms, (0, 0.86f)).Says(Sfx.Ratchet);
-        it.Picture(Icons.RingBuoy, (0, 2.46f), scale: 0.72f);
-        return turnstile;
     }
 
     // ---- on the hill ----
@@ -136,11 +148,59 @@ public static class ParkThings
         return hole;
     }
 
-    public static PlacementCollider PizzaOven(SceneObject it)
+    public static Norbel2StaticRemoteControlledToy RacingCar(SceneObject it) => it.DrivesAbout(Icons.RacingCar, 1, Sfx.ToyCar);
+
+    /// <summary>The hill, up to the furniture on it.</summary>
+    public static PolygonCollider RaceTrack(SceneObject it)
     {
-        it.Standing(Art.Outdoors.PizzaOven, shadow: 2.4f).Says(Sfx.Fire);
-        it.Picture(Art.Outdoors.PizzaOvenFire, (0, 1.12f)).Says(Sfx.Fire);
-        return it.Surface((0, 1.12f), width: 1);
+        it.Layer = Layers.IgnoreRaycast;
+        return it.Add(
+            new PolygonCollider
+            {
+                isTrigger = true,
+                points = [new(17, 0.4f), new(37.5f, 0.4f), new(37, 1.8f), new(33, 2.95f), new(21.66f, 2.95f), new(17.66f, 1.8f)],
+            }
+        );
+    }
+
+    /// <summary>A tap lights the fire. Dough comes out as a pizza, with what lay on it.</summary>
+    public static Norbel2PizzaMaker PizzaOven(SceneObject it)
+    {
+        it.Shadow(2.4f);
+        var stove = it.Picture(Art.Outdoors.PizzaOven);
+        var fire = it.Picture(Art.Outdoors.PizzaOvenFire, (0, 1.12f)).Shines();
+        fire.CastsLight(Palette.Orange);
+        fire.sceneObject.SetActive(false);
+        var mouth = it.Slot("Mouth", (0, 1.08f), [KITCHEN_OVEN], size: (1.8f, 1.4f));
+        mouth.discardOldestItem = true;
+        var lights = it.Picture(Art.Cafe.GrillKnob, (0, 0.5f), 1.4f);
+        var oven = it.Add(
+            new Oven
+            {
+                ovenSocket = mouth,
+                toggleButton = lights.Tappable((1.6f, 0.9f)).TapsAtOnce(Sfx.Fire),
+                getInactiveFoodItems = true,
+                workingSound = Sfx.Sizzle,
+                finnishedSound = Sfx.Ding,
+                drasticFinnishedSound = Sfx.Burnt,
+            }
+        );
+        stove.Says(Sfx.Fire);
+        oven.BeginCook.Calls(fire.sceneObject.SetActive, true);
+        oven.EndCook.Calls(fire.sceneObject.SetActive, false);
+        mouth.handlerRemoved.Calls(oven.StopCooking);
+        return it.Add(new Norbel2PizzaMaker { oven = oven, pizzaSets = Pizza.Looks });
+    }
+
+    /// <summary>What else belongs on a pizza.</summary>
+    public static PlacementCollider ToppingsBox(SceneObject it) => Box(it, scale: 1.4f);
+
+    static PlacementCollider Box(SceneObject it, float scale)
+    {
+        it.Picture(Art.Cafe.FoodBox, scale: scale);
+        var inside = it.Surface((0, 0.3f * scale), width: 1.1f * scale);
+        it.Picture(Art.Cafe.FoodBoxFront, scale: scale).Says(Sfx.DropTin);
+        return inside;
     }
 
     /// <summary>The owl turns its head; the rest of it is asleep.</summary>
@@ -153,22 +213,20 @@ public static class ParkThings
         return trunk;
     }
 
-    public static LightsAnimation StringOfLamps(SceneObject it)
+    /// <summary>A tap lets the colours run along it.</summary>
+    public static Norbel2ChangeSrColor StringOfLamps(SceneObject it)
     {
         it.Picture(Art.Outdoors.LampCord);
-        (float x, float y, Color colour)[] lamps =
-        [
-            (0.7f, -0.54f, Palette.CoralDark),
-            (1.3f, -0.84f, Palette.Sun),
-            (1.9f, -1, Palette.Leaf),
-            (2.5f, -1.07f, Palette.SkyDark),
-            (3.1f, -1, Palette.Violet),
-        ];
-        foreach (var (x, y, _) in lamps)
-            it.Picture(Art.Outdoors.Bulb, (x, y), tint: Palette.StoneDark);
-        return it.Blinks([
-            .. lamps.Select(lamp => it.Picture(Art.Outdoors.Bulb, (lamp.x, lamp.y), tint: lamp.colour).Shines().sceneObject),
-        ]);
+        (float x, float y)[] places = [(0.7f, -0.54f), (1.3f, -0.84f), (1.9f, -1), (2.5f, -1.07f), (3.1f, -1)];
+        List<Color> colours = [Palette.CoralDark, Palette.Sun, Palette.Leaf, Palette.SkyDark, Palette.Violet];
+        return it.Add(
+            new Norbel2ChangeSrColor
+            {
+                itemsToColor = [.. places.Select((at, i) => it.Picture(Art.Outdoors.Bulb, at, tint: colours[i]).Shines())],
+                colors = colours,
+                clickable = it.Tappable().TapsAtOnce(Sfx.Switch),
+            }
+        );
     }
 
     // ---- up in the tree ----
@@ -266,6 +324,56 @@ public static class ParkThings
         return walk;
     }
 
+    /// <summary>Home of a school of fish. What falls in floats.</summary>
+    public static FishingRodHandler PondWater(SceneObject it)
+    {
+        it.StandsAmongToys();
+        var school = it.Slot("School", (0.6f, 0.44f), [Tags.Pond], size: (5.2f, 0.66f));
+        (school.maxAcceptedItems, school.allowSnapPreview) = (-1, false);
+        (school.receiveData.snapAxisX, school.receiveData.snapAxisY) = (
+            ReceiveData.SnapAxisMode.InsideCollider,
+            ReceiveData.SnapAxisMode.InsideCollider
+        );
+        var fish = it.Add(
+            new Norbel15FishMovement
+            {
+                fishesParent = school.transform,
+                waterCollider = (BoxCollider)school.zone.zoneCollider,
+                speedInterval = new(0.8f, 1.4f),
+                moveOnY = true,
+                flipOnTap = true,
+            }
+        );
+        var keeper = it.Add(
+            new Norbel15FishHandler
+            {
+                fishGameObjects =
+                [
+                    .. new[] { Fishing.Blowfish, Fishing.TropicalFish, Fishing.Carp }.Select(static one => Template.Of(one).root),
+                ],
+                waterTransform = school.transform,
+                fishKeyTag = Tags.Fish,
+                fishingRodKeyTag = Tags.FishingRod,
+                fishMovement = fish,
+            }
+        );
+        var surface = it.Surface((0.7f, 0.22f), width: 5.2f);
+        surface.Floats(sinksTo: 0.2f, Sfx.Plop, Sfx.Splash).fishHandler = keeper;
+        surface.sceneObject.Add(new ShallowWater());
+        return it.Add(
+            new FishingRodHandler
+            {
+                fishHandler = keeper,
+                fishMovement = fish,
+                fishSocketTag = Tags.Catch,
+                baitSocketTag = Tags.Hook,
+                fishingRodKeyTag = Tags.FishingRod,
+                kayakKeyTag = Tags.Kayak,
+                fishingPlaceKeyTag = Tags.FishingPlace,
+            }
+        );
+    }
+
     /// <summary>Hides the feet of whatever swims.</summary>
     public static SpriteRenderer PondBank(SceneObject it)
     {
@@ -274,13 +382,65 @@ public static class ParkThings
         return it.Picture(Art.Outdoors.PondFront);
     }
 
-    /// <summary>Whoever fishes here always catches the same boot.</summary>
-    public static Socket Jetty(SceneObject it)
+    public static Norbel2Swan Swan(SceneObject it)
     {
-        it.Picture(Art.Outdoors.Jetty);
-        return it.Seat("Seat", (0, 0.58f));
+        it.StandsAmongToys();
+        it.Picture(Icons.Swan, scale: 1.1f, mirror: true).Says(Sfx.Goose);
+        return it.Add(
+            new Norbel2Swan
+            {
+                layerMask = 1 << Layers.ObjectInteractive | 1 << Layers.CharacterInteractive | 1 << Layers.BigObjectInteractive,
+            }
+        );
     }
 
-    public static Draggable FishingRod(SceneObject it) =>
-        it.Draggable(Art.Outdoors.FishingRod, sound: Drop.Wood, tags: [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Plop);
+    /// <summary>Whoever fishes here throws the hook out; with bait on it, something will bite.</summary>
+    public static Norbel2FishingRod Jetty(SceneObject it)
+    {
+        it.Picture(Art.Outdoors.Jetty);
+        it.Add(new DataHolderKeyTag { values = [Tags.FishingPlace] });
+        return it.Seat("Seat", (0, 0.58f)).sceneObject.Add(new Norbel2FishingRod());
+    }
+
+    /// <summary>Worms and the like.</summary>
+    public static PlacementCollider BaitBox(SceneObject it) => Box(it, scale: 1.2f);
+
+    // ---- flowers ----
+
+    public static Norbel2Butterfly FlowersOnTheHill(SceneObject it) => Flowers(it, (0, 0, 1.1f), (2.7f, -0.6f, 1.1f));
+
+    public static Norbel2Butterfly FlowersByTheLamps(SceneObject it) =>
+        Flowers(it, (0, 0, 1.1f), (-1.3f, -1.05f, 1.2f), (-3.9f, -0.65f, 1));
+
+    /// <summary>A butterfly goes from one to the other.</summary>
+    static Norbel2Butterfly Flowers(SceneObject it, params (float x, float y, float Scale)[] places)
+    {
+        List<Collider> beds = [];
+        foreach (var (x, y, scale) in places)
+            beds.Add(it.Picture(Art.Outdoors.Flowers, (x, y), scale).Says(Sfx.Leaves).Get<Collider>());
+        var flier = it.Child("Butterfly", (0, 0.4f));
+        var (open, shut) = (
+            flier.Picture(Icons.Butterfly, scale: 0.5f).sceneObject,
+            flier.Picture(Icons.Butterfly, scale: 0.5f).sceneObject
+        );
+        shut.transform.localScale = new(0.25f, 0.5f, 1);
+        shut.SetActive(false);
+        return it.Add(
+            new Norbel2Butterfly
+            {
+                butterflyPlaces = beds,
+                currentCollider = beds[0],
+                butterflyClickable = flier.Tappable((0.8f, 0.8f), (0, 0.2f)).TapsAtOnce(Sfx.Flutter),
+                butterflyAnimation = flier.Add(
+                    new ActionGameObjectAnimator
+                    {
+                        gameObjects = [open, shut],
+                        changeInterval = 0.1f,
+                        endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
+                    }
+                ),
+                buterflyFlappsWings = Sfx.Flutter,
+            }
+        );
+    }
 }

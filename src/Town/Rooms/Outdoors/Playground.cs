@@ -45,9 +45,9 @@ public sealed class Playground : IRoom
     {
         room.Put(PlaygroundThings.Elephant, (18.9f, 1.26f));
         room.Put(PlaygroundThings.NurseryGate, (25.72f, 1.3f));
-        room.Put(PlaygroundThings.PinkSpray, (15.3f, 0.5f));
-        room.Put(PlaygroundThings.LimeSpray, (15.85f, 0.36f));
-        room.Put(PlaygroundThings.YellowSpray, (16.4f, 0.5f));
+        room.Put(PlaygroundThings.PinkGraffitiSpray, (14.9f, 1.06f));
+        room.Put(PlaygroundThings.LimeGraffitiSpray, (15.45f, 0.92f));
+        room.Put(PlaygroundThings.YellowGraffitiSpray, (16, 1.06f));
         room.Put(Food.Peanuts, (19.2f, 0.4f));
         room.Put(Finds.Mouse, (21.6f, 0.5f));
         room.Put(Toys.Teddy, (23.6f, 0.36f));
@@ -61,9 +61,9 @@ public sealed class Playground : IRoom
         room.Put(Shoes.RollerSkate, (30.2f, 0.4f));
         room.Put(Toys.Skateboard, (33.9f, 0.4f));
         room.Put(Hats.Helmet, (35.2f, 0.4f));
-        room.Put(PlaygroundThings.PurpleSpray, (36.9f, 0.5f));
-        room.Put(PlaygroundThings.RoseSpray, (37.45f, 0.36f));
-        room.Put(PlaygroundThings.CobaltSpray, (38, 0.5f));
+        room.Put(PlaygroundThings.PurpleGraffitiSpray, (36.5f, 1.06f));
+        room.Put(PlaygroundThings.RoseGraffitiSpray, (37.05f, 0.92f));
+        room.Put(PlaygroundThings.CobaltGraffitiSpray, (37.6f, 1.06f));
         room.Put(PlaygroundThings.SpraySponge, (39.4f, 0.46f));
         room.Put(People.Jonas, (32, 0.5f));
     }
@@ -72,9 +72,9 @@ public sealed class Playground : IRoom
     {
         room.Put(PlaygroundThings.Trampoline, (43.85f, 1.26f));
         room.Put(PlaygroundThings.Playhouse, (49, 1.26f)).Holds(Toys.Dinosaur);
-        room.Put(PlaygroundThings.YardGate, (53, 1.34f));
+        room.Put(PlaygroundThings.GateToSportsYard, (53, 1.34f)).To<SportsYard>();
         room.Put(Toys.Volleyball, (42.4f, 0.4f));
-        room.Put(PlaygroundThings.PaintRoller, (46.6f, 0.4f));
+        room.Put(PlaygroundThings.PaintRoller, (46.6f, 1));
         room.Put(PlaygroundThings.RosePaint, (50.2f, 0.5f));
         room.Put(PlaygroundThings.YellowPaint, (50.9f, 0.36f));
     }

@@ -5,12 +5,30 @@ namespace Town;
 /// <summary>What stands in the playground, and what one needs there.</summary>
 public static class PlaygroundThings
 {
-    public static SpriteRenderer Seesaw(SceneObject it)
+    /// <summary>Tips to whoever sits on it alone; what lies on its other end flies up.</summary>
+    public static Norbel6Seesaw Seesaw(SceneObject it)
     {
+        const float Tilt = 10;
+
         it.Standing(Drawn.SeesawBase, shadow: 5);
-        var crocodile = it.Picture(Drawn.SeesawBoard, (0, 0.64f), turn: -10);
+        var board = it.Child("Board", (0, 0.64f));
+        var crocodile = board.Picture(Drawn.SeesawBoard);
         crocodile.Tappable().WhenTapped(crocodile.Wobbles(4), it.Plays(Sfx.Creak));
-        return crocodile;
+        Socket[] seats = [board.Seat("Left seat", (-1.5f, 0.14f)), board.Seat("Right seat", (1.5f, 0.14f))];
+        foreach (var seat in seats)
+            seat.tags = [.. seat.tags, SHELF];
+        return it.Add(
+            new Norbel6Seesaw
+            {
+                sockets = seats,
+                transformToIncline = board.transform,
+                leftLimit = Tilt,
+                rightLimit = -Tilt,
+                leftAudio = it.Plays(Sfx.Creak),
+                rightAudio = it.Plays(Sfx.Creak.Up(2)),
+                throwItemAudio = it.Plays(Sfx.WhistleUp),
+            }
+        );
     }
 
     // ---- sand ----
@@ -70,17 +88,18 @@ public static class PlaygroundThings
 
     // ---- the elephant ----
 
-    /// <summary>Whoever stands on its back has the best view. Its trunk is never quite empty.</summary>
+    /// <summary>Whoever stands on its back has the best view, and whoever sits down behind its ears slides to the ground. Its trunk is never quite empty.</summary>
     public static PlacementCollider Elephant(SceneObject it)
     {
         it.Shadow(9);
         it.Picture(Drawn.ElephantLadder, (-4.3f, 0)).Says(Sfx.Ratchet);
         it.Picture(Drawn.ElephantBack);
-        var back = it.Surface((-2, 3.08f), width: 4.6f, name: "Back");
+        var seat = it.Seat("Slide", (0.06f, 2.98f), width: 1.8f);
+        var back = it.Surface((-2.4f, 3.08f), width: 3.8f, name: "Back");
         it.Picture(Drawn.ElephantRail, (-2, 3.1f));
         var body = it.Picture(Drawn.Elephant);
         it.Picture(Drawn.ElephantCloth, (-2.58f, 1.9f));
-        it.Picture(Drawn.ClothPicture1, (-2.58f, 1.9f)).Says(Sfx.Leaves);
+        Cloth(it, (-2.58f, 1.9f));
         it.Picture(Drawn.ElephantFront);
         it.SnowCap((-2.58f, 3.14f), width: 3.3f);
         var ear = it.Picture(Drawn.ElephantEar, (0.4f, 2.72f));
@@ -88,21 +107,160 @@ public static class PlaygroundThings
         it.Child("Trunk", (4.4f, 0.6f))
             .Tappable((2.2f, 1.2f))
             .WhenTapped(it.Put(Effects.Splash, (5.1f, 0.9f)).Bursts(), it.Plays(Sfx.Elephant.Up(4)));
+
+        var ride = SlideFrom(seat);
+        ride.curves.ExecuteStarted.Calls(ear.Wobbles(16).Execute);
+        seat.sceneObject.Add(
+            new Carried1Slide
+            {
+                socket = seat,
+                transformCurves = ride,
+                audioControl = it.Plays(Sfx.Whee),
+            }
+        );
         return back;
+    }
+
+    /// <summary>Down the red edge, to the tip of the trunk.</summary>
+    static ActionTransformCurves SlideFrom(Socket seat) =>
+        seat.sceneObject.Add(
+            new ActionTransformCurves
+            {
+                property = new(1.7f),
+                curves = new()
+                {
+                    modules =
+                    [
+                        new()
+                        {
+                            type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                            value = new(4.28f, -2.26f),
+                            curveExecute = new()
+                            {
+                                curveX = new((0, 0), (0.4f, 0.32f), (0.6f, 0.51f), (0.78f, 0.74f), (1, 1)),
+                                curveY = new((0, 0), (0.4f, 0.1f), (0.6f, 0.39f), (0.78f, 0.8f), (1, 1)),
+                            },
+                        },
+                    ],
+                },
+            }
+        );
+
+    /// <summary>Each can has a picture in it that comes out on this cloth; a finger wipes it off.</summary>
+    static void Cloth(SceneObject it, (float x, float y) middle)
+    {
+        const float Width = 3.3f,
+            Height = 1.46f,
+            Stamp = 0.32f; // half of one: they are counted from their lower left corners
+
+        var wall = it.Child("Cloth", (middle.x - Width / 2 + Stamp, middle.y - Height / 2 + Stamp));
+        wall.Layer = Layers.Zone;
+        var area = wall.Add(
+            new BoxCollider
+            {
+                isTrigger = true,
+                size = new(Width, Height),
+                offset = new(Width / 2 - Stamp, Height / 2 - Stamp),
+            }
+        );
+        var group = wall.Add(new SortingGroup());
+        wall.Add(new Zone { zoneCollider = area, sortingGroup = group });
+        wall.Add(
+            new Clickable
+            {
+                clickableCollider = area,
+                sortingGroup = group,
+                clickSound = Sfx.Wiping,
+            }
+        );
+        wall.Add(new DataHolderKeyTag { values = [Tags.Canvas] });
+        wall.Add(
+            new GraffitiWall
+            {
+                graffityTextures = [Drawn.ClothPicture1, Drawn.ClothPicture2, Drawn.ClothPicture3],
+                brushTexture = Drawn.GraffitiBrush,
+                eraserTexture = Drawn.GraffitiEraser,
+                mySpriteRenderer = wall.Child("Graffiti", (-Stamp, -Stamp)).Add(new SpriteRenderer()),
+            }
+        );
     }
 
     // ---- wheels and paint ----
 
-    public static SpriteRenderer Ramp(SceneObject it)
+    /// <summary>A skateboard with somebody on it rides up and down in it until it is taken out.</summary>
+    public static Norbel2SkatingPlace Ramp(SceneObject it)
     {
+        const float Top = 2.26f,
+            Side = 2.9f;
+
         it.Shadow(7.8f);
         it.Picture(Drawn.RampBack);
         it.Picture(Drawn.RampRail, (-3.68f, 2.3f));
         it.Picture(Drawn.RampRail, (3.68f, 2.3f), mirror: true);
-        var ramp = it.Picture(Drawn.Ramp).Says(Sfx.Knock);
+        var board = it.Child("Start", (Side, Top)).Slot("Board", default, [Tags.SkatingRamp], size: (2 * Side + 1.6f, 3.4f));
+        ((BoxCollider)board.zone.zoneCollider).offset = new(-Side, -0.7f);
+        board.allowSnapPreview = false;
+        it.Picture(Drawn.Ramp).Says(Sfx.Knock);
         it.Picture(Icons.AdhesiveBandage, (-2.7f, 0.4f), 0.5f, turn: -20).Says(Sfx.Ouch);
-        return ramp;
+
+        List<Norbel2SkatingPlace.TweenAnimation> path = [];
+        Down(1);
+        Up(-1);
+        Down(-1, turnsRound: true);
+        Up(1);
+        Down(1, turnsRound: true);
+        Up(-1);
+        Down(-1, turnsRound: true);
+        Up(1);
+        Down(1, turnsRound: true);
+        return it.Add(
+            new Norbel2SkatingPlace
+            {
+                socket = board,
+                actionAudioControl = it.Plays(Sfx.Roll),
+                tweenAnimations = path,
+            }
+        );
+
+        // From its right end (1) or its left one (-1) to the middle, and from there to an end.
+        void Down(int side, bool turnsRound = false)
+        {
+            Ride(side * 2.2f, 0.92f, side * 52, 0.5f, Slow, Fast, turnsRound);
+            Ride(0, 0.3f, 0, 0.42f, Even, Slows);
+        }
+
+        void Up(int side)
+        {
+            Ride(side * 2.2f, 0.92f, side * 52, 0.42f, Even, Slow);
+            Ride(side * Side, Top, side * 80, 0.55f, Slows, Slows, sits: true); // with pulled-up legs, as in a jump
+        }
+
+        void Ride(float x, float y, float turn, float seconds, Curve across, Curve up, bool turnsRound = false, bool sits = false) =>
+            path.Add(
+                new()
+                {
+                    endPos = new(x - Side, y - Top),
+                    rotation = turn,
+                    speed = seconds,
+                    curveX = across,
+                    curveY = up,
+                    flipX = turnsRound,
+                    characterSittingState = sits,
+                    executeActionAudioControl = turnsRound,
+                }
+            );
     }
+
+    static Curve Even => Curve.Straight((0, 0), (1, 1));
+
+    /// <summary>Gets faster.</summary>
+    static Curve Slow => new(new Curve.Key(0, 0, 0, 0), new Curve.Key(1, 1, 2, 2));
+
+    /// <summary>Begins faster than it ends.</summary>
+    static Curve Fast => new(new Curve.Key(0, 0, 0.6f, 0.6f), new Curve.Key(1, 1, 1, 1));
+
+    /// <summary>Comes to a stop.</summary>
+    static Curve Slows => new(new Curve.Key(0, 0, 2, 2), new Curve.Key(1, 1, 0, 0));
 
     /// <summary>Each can has a picture in it that comes out on this wall. The cat above takes the colour of the last one.</summary>
     public static PaintableArea SprayWall(SceneObject it)
@@ -119,28 +277,40 @@ public static class PlaygroundThings
         return area;
     }
 
-    public static Draggable PinkSpray(SceneObject it) => Spray(it, Palette.Pink, picture: 0);
+    /// <summary>From the foot of a can to where it sprays.</summary>
+    const float SprayHeight = 0.56f;
 
-    public static Draggable LimeSpray(SceneObject it) => Spray(it, Palette.Lime, picture: 1);
+    [Formerly("PlaygroundThings.PinkSpray")]
+    public static Draggable PinkGraffitiSpray(SceneObject it) => Spray(it, Palette.Pink, picture: 0);
 
-    public static Draggable YellowSpray(SceneObject it) => Spray(it, Palette.Yellow, picture: 2);
+    [Formerly("PlaygroundThings.LimeSpray")]
+    public static Draggable LimeGraffitiSpray(SceneObject it) => Spray(it, Palette.Lime, picture: 1);
 
-    public static Draggable PurpleSpray(SceneObject it) => Spray(it, Palette.Purple, picture: 0);
+    [Formerly("PlaygroundThings.YellowSpray")]
+    public static Draggable YellowGraffitiSpray(SceneObject it) => Spray(it, Palette.Yellow, picture: 2);
 
-    public static Draggable RoseSpray(SceneObject it) => Spray(it, Palette.Rose, picture: 1);
+    [Formerly("PlaygroundThings.PurpleSpray")]
+    public static Draggable PurpleGraffitiSpray(SceneObject it) => Spray(it, Palette.Purple, picture: 0);
 
-    public static Draggable CobaltSpray(SceneObject it) => Spray(it, Palette.Cobalt, picture: 2);
+    [Formerly("PlaygroundThings.RoseSpray")]
+    public static Draggable RoseGraffitiSpray(SceneObject it) => Spray(it, Palette.Rose, picture: 1);
 
+    [Formerly("PlaygroundThings.CobaltSpray")]
+    public static Draggable CobaltGraffitiSpray(SceneObject it) => Spray(it, Palette.Cobalt, picture: 2);
+
+    /// <summary>It is held by the place that it sprays at, to its upper left.</summary>
     static Draggable Spray(SceneObject it, Color colour, int picture)
     {
+        const float Aside = 0.4f,
+            Nozzle = 0.2f;
+
         var look = it.Child("Look");
-        look.Picture(Drawn.SprayCan, tint: colour);
-        look.Picture(Drawn.SprayCanTop);
+        look.Picture(Drawn.SprayCan, (Aside, -SprayHeight), tint: colour);
+        look.Picture(Drawn.SprayCanTop, (Aside, -SprayHeight));
         var can = it.Draggable(Drop.LightMetal).Says(Sfx.ShakeCan);
         it.Add(new DataHolderInt { values = [picture] });
         it.Add(new DataHolderColor { values = [colour] });
-        it.Add(new DataHolderVector2 { values = [new(-0.4f, 0.56f)] });
-        var cloud = look.EmitsSeldom(Effects.SprayCloud, (-0.2f, 0.56f));
+        var cloud = look.EmitsSeldom(Effects.SprayCloud, (Nozzle, 0));
         cloud.startColor = cloud.endColor = colour;
         return can.WhilePainting(Sfx.Spray, cloud);
     }
@@ -154,47 +324,84 @@ public static class PlaygroundThings
         return sponge.WhilePainting(Sfx.Wiping);
     }
 
+    /// <summary>Its roll takes the colour of the pot that it touches, and the playhouse that of the roll.</summary>
     public static Draggable PaintRoller(SceneObject it)
     {
+        (float x, float y) below = (0.04f, -0.57f);
         var look = it.Child("Look");
-        look.Picture(Drawn.PaintRollerRoll, tint: Palette.Lime);
-        look.Picture(Drawn.PaintRoller);
-        return it.Draggable(Drop.Plastic).Says(Sfx.Paint);
+        var roll = look.Picture(Drawn.PaintRollerRoll, below, tint: Palette.Lime);
+        look.Picture(Drawn.PaintRoller, below);
+        var roller = it.Draggable(Drop.Plastic).Says(Sfx.Paint);
+        roller.keyTag = Tags.WallPaint;
+        return roller.WhileOver(it.Paint(roll).Takes());
     }
 
-    public static Draggable RosePaint(SceneObject it) => Paint(it, Palette.Rose);
+    /// <summary>Of paint, behind the roll.</summary>
+    public static TrailRenderer PaintTrail(SceneObject it) => it.Add(new TrailRenderer { width = 0.5f, order = -1 });
 
-    public static Draggable YellowPaint(SceneObject it) => Paint(it, Palette.Yellow);
+    public static Draggable RosePaint(SceneObject it) => Pot(it, Palette.Rose);
 
-    static Draggable Paint(SceneObject it, Color colour)
+    public static Draggable YellowPaint(SceneObject it) => Pot(it, Palette.Yellow);
+
+    static Draggable Pot(SceneObject it, Color colour)
     {
         var look = it.Child("Look");
         look.Picture(Drawn.PaintPot);
         look.Picture(Drawn.PaintPotPaint, tint: colour);
-        return it.Draggable(Drop.LightMetal).Says(Sfx.Squish);
+        var pot = it.Draggable(Drop.LightMetal).Says(Sfx.Squish);
+        it.Zone((0.7f, 0.8f), (0, 0.4f)).sceneObject.Add(new DataHolderColor { values = [colour] });
+        return pot;
     }
 
     // ---- up in the air ----
 
-    /// <summary>Two pigeons watch from above who falls down next.</summary>
-    public static SpriteRenderer Trampoline(SceneObject it)
+    /// <summary>Two pigeons watch from above who falls down next. Sometimes it is one of them.</summary>
+    public static Norbel6Trampoline Trampoline(SceneObject it)
     {
         it.Picture(Drawn.Pole, (-2.15f, 0.14f), 1.05f);
         it.Picture(Drawn.Pole, (2.15f, 0.14f), 1.05f);
         it.Picture(Art.Room.Bunting, (0, 5.78f), 0.68f);
-        it.Picture(Icons.Bird, (-0.85f, 5.5f), 0.6f).Says(Sfx.Pigeon);
-        it.Picture(Icons.Dove, (0.85f, 5.5f), 0.66f).Says(Sfx.Pigeon.Up(3));
+        var wire = it.Child("Wire");
+        wire.Slot("Left", (-0.85f, 5.5f), [SHELF]).Holds(Bird);
+        wire.Slot("Right", (0.85f, 5.5f), [SHELF]).Holds(Finds.Dove);
         var mat = it.Standing(Drawn.TrampolineMat, shadow: 3.8f);
         it.Picture(Drawn.Trampoline).Tappable().WhenTapped(mat.StretchesBriefly((0, -0.1f)), it.Plays(Sfx.Boing));
-        return mat;
+        var beside = it.Surface((0, -0.56f), width: 3.4f, name: "Beside");
+        return it.Surface((0, 0.88f), width: 2.7f, name: "Mat")
+            .sceneObject.Add(
+                new Norbel6Trampoline
+                {
+                    blackPartSr = mat,
+                    defaultSprite = Drawn.TrampolineMat,
+                    characterPlacedSprite = Drawn.TrampolineMatPressed,
+                    colliderToHold = beside,
+                    pigeonsParent = wire.transform,
+                    psEntity = it.Emits(Effects.Feathers, (0, 5.3f)),
+                    itemSound = it.Plays(Sfx.Boing.Up(5)),
+                    characterSound = it.Plays(Sfx.Boing),
+                    hitBirdSound = it.Plays(Sfx.Pigeon),
+                }
+            );
     }
 
-    /// <summary>A dinosaur lives there, with a cock on its roof that knows the time no better.</summary>
+    public static Draggable Bird(SceneObject it) => it.Draggable(Icons.Bird, 0.6f, Drop.Clothes).Says(Sfx.Pigeon);
+
+    /// <summary>A dinosaur lives there, with a cock on its roof that knows the time no better. Its wall takes any paint.</summary>
     public static PlacementCollider Playhouse(SceneObject it)
     {
         it.Standing(Drawn.PlayhouseBack, shadow: 4);
         var floor = it.Surface((-0.55f, 0.24f), width: 1.3f);
-        it.Picture(Drawn.PlayhouseWall, tint: Palette.SkyLight);
+        var wall = it.Picture(Drawn.PlayhouseWall, tint: Palette.SkyLight);
+        wall.Receiver();
+        wall.sceneObject.Add(
+            new WallPainting
+            {
+                paintZone = it.Zone((3.4f, 2.4f), (0, 1.2f)),
+                brushKeyTag = Tags.WallPaint,
+                trailPrefab = Template.Of(PaintTrail).root,
+                paintSound = Sfx.Paint,
+            }
+        );
         var roof = it.Picture(Drawn.PlayhouseRoof);
         it.SnowCap((0, 3.84f), width: 2.6f);
         roof.Tappable((4, 1.6f), (0, 3.1f)).WhenTapped(roof.Squashes(0.03f), it.Plays(Sfx.Knock));
@@ -204,7 +411,27 @@ public static class PlaygroundThings
         return floor;
     }
 
-    // ---- ways that aren't open yet ----
+    // ---- ways ----
+
+    public static RoomNavigator GateToSportsYard(SceneObject it) => MeshGate(it, Icons.Basketball);
+
+    public static RoomNavigator GateToPlayground(SceneObject it) => MeshGate(it, Icons.PlaygroundSlide);
+
+    static RoomNavigator MeshGate(SceneObject it, Sprite leadsTo)
+    {
+        SceneObject shut = it.Picture(Drawn.MeshGateClosed).sceneObject,
+            open = it.Picture(Drawn.MeshGateOpen).sceneObject;
+        it.Picture(Drawn.MeshGate);
+        open.SetActive(false);
+        var gate = Doors.Leads(it, new RoomNavigator(), Sfx.Clatter, signHeight: 0.4f);
+        it.Picture(Art.Outdoors.HangSign, (0, 2.96f));
+        it.Picture(leadsTo, (0, 2.7f), 0.5f);
+        gate.opens.Calls(shut.SetActive, false);
+        gate.opens.Calls(open.SetActive, true);
+        gate.closes.Calls(open.SetActive, false);
+        gate.closes.Calls(shut.SetActive, true);
+        return gate;
+    }
 
     public static SpriteRenderer NurseryGate(SceneObject it)
     {
@@ -214,15 +441,5 @@ public static class PlaygroundThings
         it.Picture(Icons.BabyBottle, (0, 2.62f), 0.46f);
         it.Put(Doors.Padlock, (0.5f, 0.86f));
         return arch;
-    }
-
-    public static SpriteRenderer YardGate(SceneObject it)
-    {
-        it.Picture(Drawn.MeshGateClosed).Says(Sfx.Clatter);
-        var gate = it.Picture(Drawn.MeshGate);
-        it.Picture(Art.Outdoors.HangSign, (0, 2.96f));
-        it.Picture(Icons.Basketball, (0, 2.7f), 0.5f);
-        it.Put(Doors.Padlock, (0, 1.6f));
-        return gate;
     }
 }

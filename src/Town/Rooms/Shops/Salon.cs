@@ -37,6 +37,7 @@ public sealed class Salon : IRoom
         vanity.Holds(Props.Lipstick, -0.9f);
         vanity.Holds(Glasses.Sunglasses, -0.14f);
         vanity.Holds(Props.Shampoo, 0.86f);
+        room.Put(Scarves.SalonCape, (20.3f, 0.3f));
         room.Put(SalonMachines.HairMachine, (19.26f, 1.26f));
         var trolley = room.Put(SalonThings.Trolley, (26.06f, 1.26f)).boards;
         trolley[1].Holds(Props.Comb, -0.4f);

@@ -211,11 +211,18 @@ public static class SalonMachines
         var start = Button(Drawn.OkButton, (0, 0.66f), 0.64f);
         console.Picture(Icons.Sun, (0, 0.52f), 0.3f);
 
+        // A sunflower on the wall can't help it.
+        it.Picture(Art.Kitchen.PictureFrame, (-3.7f, 3.84f));
+        var flower = it.Picture(Icons.Sunflower.Centred(), (-3.7f, 4.48f), 0.7f);
+        flower.Says(Sfx.Giggle);
+        var turns = flower.StaysTurned(-50, 0.8f);
+
         var shuts = lid.StaysMoved((0, -0.9f), 0.6f, EaseType.EaseInOut, EaseType.EaseInOut);
         var opens = it.Add(new EventDelayer());
-        opens.After(3.4f, shuts.Revert, lamps.Revert, it.Plays(Sfx.Ding).Execute);
+        opens.After(3.4f, turns.Revert, shuts.Revert, lamps.Revert, it.Plays(Sfx.Ding).Execute);
         start.pointerDown.Calls(solarium.SetupCharacter);
         start.pointerDown.Calls(shuts.Execute);
+        start.pointerDown.Calls(turns.Execute);
         start.pointerDown.Calls(lamps.Execute);
         start.pointerDown.Calls(opens.StartDelay, 0);
         start.WhenTapped(it.Plays(Sfx.Hum));

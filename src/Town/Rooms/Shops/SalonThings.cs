@@ -101,9 +101,12 @@ public static class SalonThings
             }
         );
 
-        var head = shower.Picture(Drawn.WashShower, turn: 34);
-        var water = shower.Put(Effects.Sprinkle, (-0.3f, 0.5f));
-        var touch = shower.Tappable((1, 1.1f), (-0.1f, 0.3f));
+        // It looks to the left, where the chair is.
+        shower.transform.localScale = new(-1, 1, 1);
+        shower.Picture(Drawn.WashShower, turn: 90);
+        var water = shower.Put(Effects.Sprinkle, (0.74f, 0));
+        (water.direction, water.speed) = (0, (2, 3));
+        var touch = shower.Tappable((1.2f, 1), (0.4f, 0));
         touch.clickSound = Sfx.Squeak;
         var rinses = water.Bursts();
         var runs = it.Plays(Sfx.Shower);
@@ -127,11 +130,19 @@ public static class SalonThings
     public static SpriteRenderer PlateRack(SceneObject it)
     {
         var rack = it.Picture(Art.Kitchen.PlateRack, scale: 0.9f);
-        for (int i = 0; i < 3; i++)
-            it.Slot($"Place {i + 1}", ((i - 1) * 0.6f, 0.12f), [SHELF]).Welcomes(Sfx.Clink.Up(i * 3));
+        Place(1).Holds(Dishes.PinkBowl);
+        Place(2).Holds(Dishes.YellowBowl);
+        Place(3).Holds(Dishes.BlueBowl);
         it.Picture(Art.Kitchen.PlateRackFront, scale: 0.9f);
         it.Add(new Norbel3PlateChecker());
         return rack;
+
+        Socket Place(int number)
+        {
+            var place = it.Slot($"Place {number}", ((number - 2) * 0.6f, 0.12f), [SHELF]).Welcomes(Sfx.Clink);
+            place.discardOldestItem = true;
+            return place;
+        }
     }
 
     /// <summary>Its lamps go on and off.</summary>

@@ -91,7 +91,7 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (20.66f, 1.5f));
         GarageHouse.Put(room, 16.28f, Room.Of<Garage>());
-        PetShopHouse.Put(room, 24.74f);
+        PetShopHouse.Put(room, 24.74f, Room.Of<PetShop>());
 
         room.Put(StreetThings.BusStop, (StreetThings.BusStopAt, 1.46f));
         room.Put(StreetThings.ParkingSign, (18.56f, 1.3f));
@@ -131,7 +131,7 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (60.84f, 1.5f));
         BankHouse.Put(room, 57.54f);
-        MetroHouse.Put(room, 64.74f);
+        MetroHouse.Put(room, 64.74f, Room.Of<MetroTown>());
         room.Put(Furniture.Bench, (67.2f, 1.4f));
         room.Put(Lamps.LampPost, (61, 1.34f));
         room.Put(Toys.Bicycle, (59.4f, 1.1f));
@@ -183,7 +183,6 @@ public sealed class Street : IRoom
         ways.Put(AppDoors.SnowHut, (101.18f, 1.5f)).To<SnowVillage>();
         ways.Put(AppDoors.DivingBell, (106.22f, 1.66f)).To<Reef>();
         var map = room.root.Below<StreetsMap>();
-        map.destinationMarker.Get<Button>().onClick.Calls(room.root.Below<StreetBusMap>().openClickable.SimulateTap);
         map.appControllerParent = ways;
         map.streetPopupHandler = room
             .root.Child("Popups")

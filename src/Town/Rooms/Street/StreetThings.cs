@@ -53,6 +53,7 @@ public static class StreetThings
     {
         it.Picture(Art.Town.BusStop).Says(Sfx.Clink);
         var map = it.Picture(Art.Town.BusStopMap, (0.88f, 1.54f), scale: 0.8f);
+        map.sceneObject.HearsFromAfar(BusStop);
         map.sceneObject.Add(
             new StreetBusMap
             {
@@ -169,7 +170,8 @@ public static class StreetThings
         here.catchesFingers = false;
         var destination = sheet.Panel("There", size: (80, 80), at: (0, 600)); // out of view until a place is chosen
         var flag = destination.Shows(Icons.TriangularFlag);
-        flag.Pressable();
+        var goes = flag.Pressable();
+        goes.Tells(goes.onClick, BusStop, (Clickable map) => map.SimulateTap());
         return sheet.Add(
             new StreetsMap
             {

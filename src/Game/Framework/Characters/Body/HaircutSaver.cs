@@ -14,27 +14,7 @@ public sealed class HaircutSaver : SaveableBehaviour
         public Drawing[] drawings = [];
 
         /// <summary>How the front looks under a hat.</summary>
-        public Picture safe;
-    }
-
-    [Serializable]
-    public sealed class Picture
-    {
-        public string name;
-        public Vector2 low,
-            high;
-
-        internal static Picture Of(Sprite sprite) =>
-            sprite == null
-                ? null
-                : new()
-                {
-                    name = sprite.source,
-                    low = sprite.box.Low,
-                    high = sprite.box.High,
-                };
-
-        internal Sprite ToSprite() => Sprite.Of(name, Rect.Between(low, high));
+        public SavedSprite safe;
     }
 
     /// <summary>One layer of the hair.</summary>
@@ -43,7 +23,7 @@ public sealed class HaircutSaver : SaveableBehaviour
     {
         /// <summary>The names of the parts it hangs on, from the hair down to it.</summary>
         public string path;
-        public Picture picture;
+        public SavedSprite picture;
 
         /// <summary>Its place in <see cref="NamedLayers"/>, and its shade among the other layers. -1 = it isn't one of them.</summary>
         public int role,
@@ -84,7 +64,7 @@ public sealed class HaircutSaver : SaveableBehaviour
         return new()
         {
             place = place,
-            safe = Picture.Of(hair.safeSprite),
+            safe = SavedSprite.Of(hair.safeSprite),
             drawings =
             [
                 .. from layer in hair.sceneObject.AllBelow<SpriteRenderer>(inactive: true)
@@ -92,7 +72,7 @@ public sealed class HaircutSaver : SaveableBehaviour
                 select new Drawing
                 {
                     path = PathOf(layer.transform),
-                    picture = Picture.Of(layer.sprite),
+                    picture = SavedSprite.Of(layer.sprite),
                     role = Array.IndexOf(named, layer),
                     shade = (int?)Array.Find(hair.otherRenderers, one => one.renderer == layer)?.colorMode ?? -1,
                     order = layer.order,

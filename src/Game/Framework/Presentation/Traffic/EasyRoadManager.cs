@@ -13,6 +13,9 @@ public sealed class Car
 /// <summary>Spawns a street's cars, and lets those that left come back one by one. Nothing of it is saved.</summary>
 public sealed class EasyRoadManager : Component
 {
+    /// <summary>Between the places of two cars, so that they don't touch.</summary>
+    const float Distance = 3.2f;
+
     static readonly Vector3 offTheRoad = new(0, 10, 0);
 
     public Car[] cars;
@@ -26,6 +29,7 @@ public sealed class EasyRoadManager : Component
     public Between respawnInterval;
 
     public readonly List<Vehicle> poolLoopVehicles = [];
+    readonly List<Vehicle> all = [];
 
     public bool isPoolEmpty => poolLoopVehicles.Count == 0;
 
@@ -42,6 +46,7 @@ public sealed class EasyRoadManager : Component
                 car.newTargetRoadIntersection = Any(free.Length > 0 ? free : respawnRoads);
                 car.newTargetRoadIntersection.hasCar = free.Length > 0;
                 car.InitCar(this);
+                all.Add(car);
                 car.SetVehicleState(free.Length > 0 ? Vehicle.VehicleState.START : Vehicle.VehicleState.STOP);
             }
         foreach (var road in defaultRoads)
@@ -62,12 +67,21 @@ public sealed class EasyRoadManager : Component
 
     void ReaddCarToCirculation()
     {
+        var free = Array.FindAll(respawnRoads, IsFree);
+        if (free.Length == 0)
+        {
+            CallLater(nameof(ReaddCarToCirculation), respawnInterval.Any());
+            return;
+        }
         var vehicle = Any(poolLoopVehicles);
         poolLoopVehicles.Remove(vehicle);
         if (!isPoolEmpty)
             CallLater(nameof(ReaddCarToCirculation), respawnInterval.Any());
-        vehicle.newTargetRoadIntersection = Any(respawnRoads);
+        vehicle.newTargetRoadIntersection = Any(free);
         vehicle.InitCar(this);
         vehicle.SetVehicleState(Vehicle.VehicleState.START);
     }
+
+    /// <summary>A queue may have grown back to the entry.</summary>
+    bool IsFree(EasyRoad entry) => !all.Exists(car => Vector2.Distance(car.transform.Place, entry.transform.Place) < Distance);
 }

@@ -1,0 +1,135 @@
+namespace Game;
+
+/// <summary>
+/// What a fire does to things that come into it: it cooks food, or starts the first delay of whatever has delays. What somebody holds, or what
+/// stands on something, is left alone.
+/// </summary>
+public sealed class Nb7_FireCook : Component
+{
+    public enum ZoneAction
+    {
+        CookFood = 0,
+        StartDellayer = 1,
+        ActionExecute = 2,
+    }
+
+    /// <summary>What is in sockets with one of these is left alone.</summary>
+    public SocketTag characterHandLeftSocketTag,
+        characterHandRightSocketTag,
+        shelfSocketTag;
+    public ZoneAction ActionZone;
+
+    /// <summary>What cooks there now.</summary>
+    [NotStored]
+    public List<FoodItem> foodItems = [];
+
+    /// <summary>Whose delay was started there.</summary>
+    [NotStored]
+    public List<SceneObject> items = [];
+
+    /// <summary>What came or left last.</summary>
+    [NotStored]
+    public SceneObject CurentZoneObject;
+
+    // ---- wired to the area of the fire ----
+
+    public void Zone_onDraggableEnter(SceneObject enterObject)
+    {
+        CurentZoneObject = enterObject;
+        EnterActionTypeSelection();
+    }
+
+    public void Zone_onDraggableExit(SceneObject exitObject)
+    {
+        CurentZoneObject = exitObject;
+        ExitActionTypeSelection();
+    }
+
+    public void ClearElementsList()
+    {
+        foodItems.Clear();
+        items.Clear();
+    }
+
+    public void ClearAndCancelItemsAciton()
+    {
+        foreach (var food in foodItems)
+            food.OrNull()?.StopCooking();
+        foodItems.Clear();
+        foreach (var item in items)
+            if (item != null)
+                item.Below<EventDelayer>().OrNull()?.StopDelay(0);
+        items.Clear();
+    }
+
+    void EnterActionTypeSelection()
+    {
+        if (ActionZone == ZoneAction.CookFood)
+            FoodItemStartStopCook(CurentZoneObject, start: true);
+        else if (ActionZone == ZoneAction.StartDellayer)
+            ItemDellayerStartStop(CurentZoneObject, start: true);
+    }
+
+    void ExitActionTypeSelection()
+    {
+        if (ActionZone == ZoneAction.CookFood)
+            FoodItemStartStopCook(CurentZoneObject, start: false);
+        else if (ActionZone == ZoneAction.StartDellayer)
+            ItemDellayerStartStop(CurentZoneObject, start: false);
+        else
+            Engine.Log.Info("Execute Potato palce holder");
+    }
+
+    void FoodItemStartStopCook(SceneObject item, bool start)
+    {
+        if (IsElsewhere(item) || item.Get<FoodItem>() is not { } food)
+            return;
+        if (!start)
+        {
+            if (foodItems.Remove(food))
+                food.StopCooking();
+        }
+        else if (!foodItems.Contains(food)) // each of its colliders comes in by itself
+        {
+            food.StartCooking();
+            foodItems.Add(food);
+        }
+    }
+
+    /// <summary>In a hand, on a shelf or on top of something else.</summary>
+    bool IsElsewhere(SceneObject item)
+    {
+        var parent = item.transform.parent;
+        if (parent == null)
+            return false;
+        Debug.Log("Parent is not null", this);
+        if (parent.Get<Socket>() is not { } socket)
+        {
+            if (parent.Get<Collider>() is null)
+                return false;
+            Debug.Log("Parent has collider", this);
+            return true;
+        }
+        Debug.Log("Parent has socket", this);
+        if (!socket.HasTag([characterHandLeftSocketTag, characterHandRightSocketTag, shelfSocketTag]))
+            return false;
+        Debug.Log("Parent socket is hand or shelf", this);
+        return true;
+    }
+
+    void ItemDellayerStartStop(SceneObject item, bool start)
+    {
+        if (item.Below<EventDelayer>() is not { } delayer)
+            return;
+        if (!start)
+        {
+            if (items.Remove(item))
+                delayer.StopDelay(0);
+        }
+        else if (!items.Contains(item))
+        {
+            delayer.StartDelay(0);
+            items.Add(item);
+        }
+    }
+}

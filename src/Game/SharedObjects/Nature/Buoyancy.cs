@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Lets a dynamic body float in the water that its thing is in: it is thrown up from below the surface, bobs, and turns back at the ends.</summary>
+public sealed class Buoyancy : Component
+{
+    const float Lift = 30,
+        Drag = 3,
+        WaveHeight = 0.05f,
+        WavesPerSecond = 0.4f;
+
+    /// <summary>From its pivot to the end of the water.</summary>
+    public float halfWidth = 0.8f;
+
+    Body body;
+    Collider water;
+
+    protected override void Started() =>
+        (body, water) = (Get<Body>(), transform.parent.OrNull()?.sceneObject.Above<PoolManager>()?.Get<Collider>());
+
+    protected override void PhysicsStep()
+    {
+        if (body.type != BodyType.Dynamic || water == null)
+            return;
+        Rect pool = water.Bounds;
+        var (at, velocity) = (transform.Place, body.velocity);
+        float surface = pool.Bottom + WaveHeight * MathF.Sin(Time.Now * WavesPerSecond * MathF.Tau),
+            depth = surface - at.Y;
+        if (depth > 0)
+            velocity.Y += (Lift * depth - Drag * velocity.Y - Physics.Gravity.Y * body.gravityScale) * Physics.Step;
+        if (at.X < pool.Left + halfWidth)
+            velocity.X = MathF.Abs(velocity.X);
+        else if (at.X > pool.Right - halfWidth)
+            velocity.X = -MathF.Abs(velocity.X);
+        body.velocity = velocity;
+    }
+}

@@ -1,0 +1,181 @@
+namespace Town;
+
+/// <summary>
+/// What every station of the metro has: the train, the board that it is called from, the ticket machine and the line map.
+/// The same people sit in the train everywhere, so that whoever rides arrives.
+/// </summary>
+static class MetroStation
+{
+    const float Track = 1.5f;
+
+    static ShareableRoomTag carriage => new() { name = "MetroSeats" };
+
+    /// <summary>The train, with what moves it.</summary>
+    internal sealed record Carriage(
+        SceneObject Train,
+        Clickable Door,
+        ActionTransform Comes,
+        ActionTransformCurves Leaves,
+        Transform Seats
+    );
+
+    /// <summary>Comes from the right and leaves to the left. Whatever is put into the room later hides it there.</summary>
+    /// <param name="stop">Where it stands in the station.</param>
+    /// <param name="away">Where it waits, unseen.</param>
+    internal static Carriage Train(this RoomPlan room, float stop, float away, Color line, Color door)
+    {
+        const float Length = 12.5f,
+            Comes = 4,
+            Leaves = 3,
+            Slides = 2;
+
+        var it = room.root.Child("Train", (away, Track));
+        it.Picture(Art.Travel.TrainBack);
+        foreach (float x in (ReadOnlySpan<float>)[-2.56f, 2.33f, 4.82f])
+            it.Picture(Art.Travel.TrainSeat, (x, 0.14f));
+        var seats = it.Child("Seats");
+        seats.Add(new SaveableParent());
+        seats.Put(MetroThings.TrainSeats);
+        seats.Add(new IntergameRoomTransferHandler { shareable = carriage });
+        it.Picture(Art.Travel.TrainShell, tint: line).InFront();
+        it.Picture(Art.Travel.TrainTrim).InFront();
+
+        var leaf = it.Child("Door", (-0.09f, 0));
+        leaf.Picture(Art.Travel.TrainDoor, tint: door);
+        var tap = leaf.Tappable().TapsAtOnce(Sfx.AirDoor);
+        leaf.Get<SortingGroup>().order = VehicleParts.Front + 1;
+        var opens = Moves(leaf, leaf, (-0.09f, 0), (-0.09f + Slides, 0), 0.7f, EaseType.EaseInOut);
+
+        var comes = Moves(it, it, (away, Track), (stop, Track), Comes, EaseType.EaseOut);
+        comes.m_transform.ExecuteStarted.Calls(it.Plays(Sfx.Train).Execute);
+        comes.m_transform.ExecuteStarted.Calls(room.root.Child("Platform view", (stop, 0)).Add(new PlatformView()).Show);
+        comes.m_transform.ExecuteEnded.Calls(opens.Execute);
+        comes.m_transform.ExecuteEnded.Calls(it.Plays(Sfx.AirDoor).Execute);
+        var leaves = it.Add(
+            new ActionTransformCurves
+            {
+                target = it.transform,
+                property = new(Leaves),
+                curves = new()
+                {
+                    modules =
+                    [
+                        new()
+                        {
+                            type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                            value = new(MathF.Min(stop - 2 * Length, -Length), Track),
+                            origin = new(away, Track),
+                            curveExecute = new() { curveX = new((0, 0), (0.4f, 0.1f), (1, 1)), curveY = new((0, 0), (1, 1)) },
+                        },
+                    ],
+                },
+            }
+        );
+        leaves.curves.ExecuteStarted.Calls(it.Plays(Sfx.TrainWhistle).Execute);
+        return new(it, tap, comes, leaves, seats.transform);
+    }
+
+    /// <summary>Unlike furniture, a train is saved nowhere: each visit begins without it.</summary>
+    static ActionTransform Moves(
+        SceneObject on,
+        SceneObject it,
+        (float x, float y) from,
+        (float x, float y) to,
+        float seconds,
+        EaseType ease
+    ) =>
+        on.Add(
+            new ActionTransform
+            {
+                target = it.transform,
+                property = new(seconds) { inEase = ease, outEase = ease },
+                m_transform = new()
+                {
+                    doPosition = true,
+                    position = new() { origin = new(from.x, from.y), offset = new(to.x, to.y) },
+                },
+            }
+        );
+
+    /// <summary>The board under the ceiling. A ticket wakes it; then a tap on it opens the line map.</summary>
+    /// <param name="sign">Where the name of the station hangs.</param>
+    /// <param name="platform">Where passengers are put down, so far to both sides of its middle.</param>
+    /// <param name="lost">The door whose number the board shows while no train is due.</param>
+    internal static void Board(
+        this RoomPlan room,
+        Carriage train,
+        (float x, float y) at,
+        (float x, float y) sign,
+        Clickable ticketMachine,
+        PlacementCollider platform,
+        float reach,
+        int app,
+        DoorWithDigitsPin lost = null
+    )
+    {
+        var board = room.root.Child("Departure board", at);
+        board.Picture(Art.Travel.DepartureBoard);
+        var tap = board.Tappable().TapsAtOnce(Sfx.Notice);
+        var awake = board.Child("Map", (1.46f, -0.92f));
+        awake.Picture(Icons.WorldMap, (0, -0.34f), 0.7f).Shines();
+        awake.KeepsSwaying(8, seconds: 0.7f);
+
+        var name = room.root.Child("Station", sign);
+        name.Picture(Art.Street.Sign);
+        var icon = name.Picture(GameMaps.IconOf(app), (-0.4f, -0.24f), 0.56f);
+
+        var station = name.Add(
+            new MetroStationStatic
+            {
+                timerTextMesh = board.Child("Timer").Shows((-0.1f, -0.92f), 0.72f, Palette.SunLight),
+                doorWithDigitsPin = lost,
+                metroCanvas = room.Put(MetroThings.LineMap, default),
+                currentStationIndicator = name.Child("Number").Shows((0.4f, 0), 0.44f, Palette.Cocoa),
+                gameIconSpriteRenderer = icon,
+                metroBoard = awake,
+            }
+        );
+        if (lost != null)
+        {
+            lost.digitPinText = board.Child("Lost and found").Shows((0.1f, -0.92f), 0.72f, Palette.Lime);
+            lost.digitPinText.sceneObject.Picture(Icons.Umbrella, (-1.5f, -0.3f), 0.6f).Shines();
+        }
+        name.HearsFromAfar(MetroThings.LineMap);
+        board.Add(
+            new MetroHandler
+            {
+                placementCollider = platform,
+                metroCome = train.Comes,
+                metroLeave = train.Leaves,
+                door = train.Door,
+                metroStationStaticGuid = new(name.Get<GuidComponent>()),
+                clickable = tap,
+                announcementSound = board.Plays(Sfx.Announce),
+                metroDefaultXPosition = train.Train.transform.localPosition.X,
+                draggablePosAfterDiscard = new(-reach, reach),
+                socketsParent = train.Seats,
+                ticketMachineClickable = ticketMachine,
+            }
+        );
+    }
+
+    /// <summary>Letters of light.</summary>
+    internal static TextRenderer Shows(this SceneObject it, (float x, float y) at, float size, Color colour)
+    {
+        it.transform.localPosition = new(at.x, at.y, 0);
+        return it.Add(
+            new TextRenderer
+            {
+                style = new() { size = size },
+                color = colour,
+                pivot = new(0.5f, 0.5f),
+            }
+        );
+    }
+}
+
+/// <summary>Slides the room to its own place, so that nobody misses the train.</summary>
+public sealed class PlatformView : Component
+{
+    public void Show() => ManagerRunner.Find<RoomManager>().GameCameraController.TweenCamera(transform.Place.X);
+}

@@ -1,0 +1,257 @@
+using Drawn = Town.Art.Travel;
+
+namespace Town;
+
+/// <summary>What stands at the campsite, what lives there, and what is eaten there.</summary>
+public static class CampThings
+{
+    /// <summary>It sinks no farther, but it would like to.</summary>
+    public static SpriteRenderer EveningSun(SceneObject it)
+    {
+        var sun = it.Picture(Drawn.DuskSun);
+        sun.Tappable((2, 2)).WhenTapped(sun.StretchesBriefly((0, -0.12f), 1), it.Plays(Sfx.Yawn));
+        return sun;
+    }
+
+    // ---- where one sleeps ----
+
+    /// <summary>With a seat for two who are small.</summary>
+    public static Socket Tent(SceneObject it)
+    {
+        it.Picture(Drawn.TentBack);
+        var seat = it.Seat("Inside", (0, 0.5f), width: 2);
+        it.Picture(Drawn.Tent, tint: Palette.Coral)
+            .Tappable((3.4f, 2), (2.4f, 1.6f))
+            .WhenTapped(it.Squashes(0.02f), it.Plays(Sfx.DropCloth));
+        it.Picture(Drawn.TentFlapOpen, tint: Palette.CoralLight).Swaps(it.Picture(Drawn.TentFlapClosed, tint: Palette.CoralLight), Sfx.Zip);
+        it.Picture(Drawn.TentTrim);
+        return seat;
+    }
+
+    /// <summary>Only the head looks out of it.</summary>
+    public static Socket SleepingBag(SceneObject it)
+    {
+        it.StandsAmongToys();
+        it.Shadow(2.3f);
+        it.Picture(Drawn.SleepingBag, mirror: true).Says(Sfx.Zip);
+        return it.Bed("Pillow", (-0.92f, 0.2f));
+    }
+
+    // ---- the fire ----
+
+    public static PlacementCollider LogSeat(SceneObject it)
+    {
+        it.Standing(Drawn.LogSeat, shadow: 3).Says(Sfx.Knock);
+        return it.Seats(width: 2.6f, -0.75f, 0.75f);
+    }
+
+    /// <summary>Cooks whatever lies in the flames, or in the pot above them.</summary>
+    public static Socket Campfire(SceneObject it)
+    {
+        const float Hook = 2.6f;
+
+        it.StandsAmongToys();
+        it.Picture(Drawn.FireGlow, (0, 0.2f)).Shines().KeepsSwaying(rise: 0.05f, seconds: 0.7f);
+        it.Picture(Drawn.Tripod, (0, 0.4f));
+        it.Picture(Drawn.FireLogs);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-0.49f, 0.2f, 0.9f), (0.51f, 0.2f, 0.9f), (0, 0.14f, 1.2f)])
+            it.Picture(Icons.Fire, (x, y), size).Shines().KeepsSwaying(degrees: 4, rise: 0.05f, seconds: 0.2f + size / 4);
+        it.Child("Light", (0, 0.8f)).CastsLight(Palette.Sun, radius: 5);
+        it.Child("Flames", (0, 0.7f)).Tappable((1.6f, 1)).WhenTapped(it.Plays(Sfx.Fire), it.Put(Effects.Embers, (0, 0.8f)).Bursts());
+        it.Surface((0, 0.1f), width: 1.9f, name: "Embers");
+        it.Picture(Drawn.FireStones, (0, -0.04f)).Says(Sfx.Knock);
+
+        it.Picture(Drawn.CampPot, (0, Hook));
+        var pot = it.Box("Pot", (0, Hook - 0.62f), width: 1, height: 0.5f);
+        it.Picture(Drawn.CampPotFront, (0, Hook)).Says(Sfx.Clink);
+
+        Cooks(it, "Flames cook", (2.7f, 1.5f), (0, 0.75f), Nb7_FireCook.ZoneAction.CookFood);
+        Cooks(it, "Embers bake", (2, 1.3f), (0, 0.75f), Nb7_FireCook.ZoneAction.StartDellayer);
+        Cooks(it, "Pot cooks", (1, 0.7f), (0, Hook - 0.4f), Nb7_FireCook.ZoneAction.CookFood);
+        return pot;
+    }
+
+    static void Cooks(SceneObject it, string name, (float x, float y) size, (float x, float y) middle, Nb7_FireCook.ZoneAction how)
+    {
+        var area = it.Trigger(size, middle, name);
+        var heat = area.sceneObject.Add(
+            new Nb7_FireCook
+            {
+                characterHandLeftSocketTag = CHARACTER_HAND_LEFT,
+                characterHandRightSocketTag = CHARACTER_HAND_RIGHT,
+                shelfSocketTag = SHELF,
+                ActionZone = how,
+            }
+        );
+        var things = new TriggerEvents.Module();
+        area.modules = [things];
+        things.enterEvents.Passes(heat.Zone_onDraggableEnter);
+        things.exitEvents.Passes(heat.Zone_onDraggableExit);
+    }
+
+    /// <summary>Holds any food over the fire.</summary>
+    public static Draggable Stick(SceneObject it)
+    {
+        var stick = it.Draggable(Drawn.Stick, sound: Drop.Wood).Says(Sfx.Swoosh);
+        it.Slot("Point", (1.16f, 0.3f), [Tags.Fork], size: (0.7f, 0.7f));
+        return stick;
+    }
+
+    public static Draggable Marshmallow(SceneObject it) => it.Edible(Drawn.Marshmallow.Centred());
+
+    /// <summary>Done after five seconds in the embers, and says so.</summary>
+    public static Draggable Potato(SceneObject it)
+    {
+        const float Seconds = 5;
+
+        var potato = it.Edible(Icons.Potato, 0.5f);
+        it.Add(new EventDelayer()).After(Seconds, it.Plays(Sfx.Ding).Execute, it.Hops(0.2f).Execute);
+        return potato;
+    }
+
+    public static Draggable Guitar(SceneObject it) => it.Draggable(Icons.Guitar, 1.1f, Drop.Wood).Says(Sfx.Strum);
+
+    public static Draggable Flashlight(SceneObject it) => it.Draggable(Icons.Flashlight, 0.6f, Drop.Plastic).Says(Sfx.Switch);
+
+    /// <summary>Has just had supper, whatever it says.</summary>
+    public static SpriteRenderer Raccoon(SceneObject it)
+    {
+        it.Shadow(0.9f);
+        var raccoon = it.Picture(Icons.Raccoon, scale: 0.9f);
+        raccoon.Tappable().WhenTapped(raccoon.Hops(), it.Plays([Sfx.Chitter, Sfx.Crunch, Sfx.Burp]));
+        return raccoon;
+    }
+
+    // ---- what flies ----
+
+    public static BeeHive BeeHive(SceneObject it)
+    {
+        it.Standing(Drawn.Stump, shadow: 1.4f);
+        var hive = it.Child("Hive", (0, 0.66f));
+        var look = hive.Picture(Drawn.BeeHive);
+        look.Tappable().TapsAtOnce(Sfx.Knock).WhenTapped(look.Wobbles(5));
+        it.Picture(Icons.Honeybee, (-0.9f, 1.6f), 0.4f).KeepsSwaying(rise: 0.3f, seconds: 1).Says(Sfx.Bee);
+        var swarm = hive.Child("Swarm", (0, 0.4f));
+        return hive.Add(
+            new BeeHive
+            {
+                beeTransform = swarm.transform,
+                color = new(0.96f, 0.47f, 0.42f),
+                beeParticleSystem = swarm.Emits(Effects.BeeSwarm),
+                questionbeeParticleSystem = swarm.Emits(Effects.Questions, (0, 0.3f)),
+                beesSound = Sfx.Bee,
+            }
+        );
+    }
+
+    /// <summary>An owl and a dove who like all places but the one where they are. It is put at the left end of the room.</summary>
+    public static BirdPlaceToPlace Birds(SceneObject it)
+    {
+        (float x, float y)[] places = [(1.9f, 4.55f), (9.1f, 4.82f), (20.49f, 4.68f), (26.2f, 5.6f), (33.6f, 3.3f)];
+        var perches = places.Select((at, i) => it.Child($"Perch {i + 1}", at)).ToArray();
+        foreach (var perch in perches)
+            perch.Add(new DataHolderBool { values = [false] });
+        Bird("Dove", Icons.Dove, 0.7f, Sfx.Pigeon, start: (16, 5));
+        return Bird("Owl", Icons.Owl, 0.9f, Sfx.Owl, start: (9.6f, 5));
+
+        BirdPlaceToPlace Bird(string name, Sprite picture, float size, AudioClip voice, (float x, float y) start)
+        {
+            var bird = it.Child(name, start);
+            var body = bird.Child(name + " body");
+            body.Picture(picture, scale: size);
+            var touched = body.Tappable();
+            touched.clickSound = voice;
+            return bird.Add(
+                new BirdPlaceToPlace
+                {
+                    places = Array.ConvertAll(perches, static perch => perch.transform),
+                    clickable = touched,
+                    curve = new((0, 0), (0.5f, 0.9f), (1, 1)),
+                    birdSound = Sfx.Flutter,
+                    multipleBirds = true,
+                }
+            );
+        }
+    }
+
+    /// <summary>Each tap on the jar lets one out, up to five. Whoever touches one has it in a jar of its own.</summary>
+    public static Nb20InsectSpawner Fireflies(SceneObject it)
+    {
+        const int Count = 5;
+        const float Lid = 0.84f;
+
+        it.StandsAmongToys();
+        it.Shadow(0.7f);
+        var jar = it.Picture(Drawn.FireflyJar).Shines();
+        var lid = it.Picture(Drawn.FireflyJarLid, (0, Lid));
+        var opens = lid.StaysMoved((0, 0.35f), 0.2f);
+        opens.m_transform.ExecuteEnded.Calls(opens.Revert);
+        jar.Tappable().WhenTapped(jar.Squashes(0.08f), it.Plays(Sfx.Pop)).pointerDown.Calls(opens.Execute);
+
+        var inside = it.Child("Inside", (0, Lid));
+        inside.SetActive(false);
+        var air = it.Slot("Air", default, [Tags.Meadow]);
+        (air.maxAcceptedItems, air.zone.zoneCollider.enabled) = (-1, false);
+        (air.receiveData.snapAxisX, air.receiveData.snapAxisY) = (ReceiveData.SnapAxisMode.None, ReceiveData.SnapAxisMode.None);
+        air.handlerReceived.Calls(air.TryToRemoveAll, true, true);
+        return it.Add(
+            new Nb20InsectSpawner
+            {
+                insectsToSpawn = [.. Enumerable.Range(0, Count).Select(_ => inside.Put(Firefly))],
+                firstDestination = it.Child("Above", (-0.4f, 2.4f)).transform,
+                targetDestinations =
+                [
+                    .. new (float x, float y)[] { (-9.6f, 3.4f), (-7.4f, 4.4f), (-2.2f, 3.2f), (0.6f, 2), (1.6f, 4.2f), (3, 2.8f) }.Select(
+                        (at, i) => it.Child($"Place {i + 1}", at).transform
+                    ),
+                ],
+                parentTransform = air.transform,
+                actionTransform = opens,
+            }
+        );
+    }
+
+    public static Nb20Insect Firefly(SceneObject it)
+    {
+        var look = it.Picture(Drawn.Firefly).Shines();
+        var jar = it.Child("Jar");
+        jar.Add(new SaveableParent { dontSave = true });
+        jar.Put(CaughtFirefly);
+        jar.SetActive(false);
+        var caught = it.Add(
+            new ActionGameObjectSwap
+            {
+                actionModule = new() { targetSceneObject = look.sceneObject, swapTargetSceneObject = jar },
+            }
+        );
+        var touched = it.Tappable((0.9f, 0.9f));
+        touched.clickSound = Sfx.Sparkle;
+        touched.pointerDown.Calls(caught.Execute);
+        return it.Add(
+            new Nb20Insect
+            {
+                draggableTransformer = caught,
+                draggableGo = jar,
+                movementSpeed = 0.8f,
+                waitTimeToNextDestination = 2,
+                yCurve = new((0, 0), (0.3f, 0.5f), (0.6f, 0.4f), (1, 1)),
+            }
+        );
+    }
+
+    public static Draggable CaughtFirefly(SceneObject it)
+    {
+        it.Child("Look").Picture(Drawn.FireflyJar, scale: 0.7f).Shines();
+        return it.Draggable(Drop.Glass, [Tags.Meadow]).Says(Sfx.Sparkle);
+    }
+
+    // ---- the way up ----
+
+    public static SpriteRenderer Signpost(SceneObject it)
+    {
+        var post = it.Standing(Art.Outdoors.Signpost, shadow: 0.5f);
+        post.Tappable().WhenTapped(post.Wobbles(6), it.Plays(Sfx.Creak));
+        it.Picture(Icons.Skis, (0, 1.48f), 0.6f);
+        return post;
+    }
+}

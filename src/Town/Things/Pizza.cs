@@ -1,0 +1,134 @@
+using Effect = Game.SocketHandlerReceiveEffectModule.Type;
+
+namespace Town;
+
+/// <summary>Dough, what belongs on it, and what becomes of it.</summary>
+public static class Pizza
+{
+    const int Pieces = 4;
+
+    /// <summary>In the order of the toppings that decide: salami, mushrooms, pineapple, vegetables, shrimps, none.</summary>
+    static readonly (Sprite Whole, Sprite Piece)[] kinds =
+    [
+        (Art.Cafe.Pizza0, Art.Cafe.Slice0),
+        (Art.Cafe.Pizza1, Art.Cafe.Slice1),
+        (Art.Cafe.Pizza2, Art.Cafe.Slice2),
+        (Art.Cafe.Pizza3, Art.Cafe.Slice3),
+        (Art.Cafe.Pizza4, Art.Cafe.Slice4),
+        (Art.Cafe.Pizza5, Art.Cafe.Slice5),
+    ];
+
+    /// <summary>It can be laid on dough.</summary>
+    /// <param name="kind">0 salami, 1 tomato, 2 mushroom, 3 pepper, 4 olive, 5 pineapple, 6 shrimp, 7 corn.</param>
+    public static Draggable Tops(this Draggable food, int kind)
+    {
+        food.sceneObject.Add(new DataHolderInt { values = [kind] });
+        food.Fits(Tags.Dough).Get<SocketHandlerBase>().HasTag(Tags.Dough).effects = [new(new(0.7f), Effect.Scale)];
+        return food;
+    }
+
+    /// <summary>Looks that a <see cref="Norbel2PizzaMaker"/> gives to dough.</summary>
+    public static List<Norbel2PizzaMaker.PizzaSets> Looks =>
+        [
+            .. kinds.Select(static kind => new Norbel2PizzaMaker.PizzaSets
+            {
+                traySprites = EatenUp(kind.Whole),
+                sliceSprites = EatenUp(kind.Piece),
+            }),
+        ];
+
+    static Sprite[] EatenUp(Sprite whole) => [.. Enumerable.Range(0, Pieces).Select(whole.Bitten)];
+
+    /// <summary>On its tray. When it is baked it has four pieces; when those are gone there is new dough.</summary>
+    public static Draggable Dough(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Cafe.PizzaTray);
+        var raw = look.Child("Raw", (0, 0.06f));
+        raw.Picture(Art.Cafe.Dough);
+        raw.Picture(Art.Cafe.DoughSauce);
+        raw.Box("Toppings", (0, 0.16f), width: 1.2f, height: 0.2f, capacity: 5, tags: [Tags.Dough]).Welcomes(Sfx.Squish);
+
+        var done = look.Child("Done", (0, 0.06f));
+        var pizza = done.Child("Pizza");
+        var pieces = pizza.Slot("Pieces", (0, 0.2f), [Tags.PizzaTray], size: (1.1f, 0.6f));
+        pieces.maxAcceptedItems = -1;
+        for (int i = 0; i < Pieces; i++)
+            pieces.Holds(Piece);
+        SceneObject[] left = [.. EatenUp(Art.Cafe.Pizza0).Select((one, i) => pizza.Picture(one, name: $"Left {Pieces - i}").sceneObject)];
+        foreach (var less in left.Skip(1))
+            less.SetActive(false);
+        pizza.Add(
+            new ActionGameObjectAnimator
+            {
+                gameObjects = left,
+                stepByStep = true,
+                changeInterval = 0,
+            }
+        );
+        pizza.Tappable((1.1f, 0.4f), (0, 0.2f)).clickSound = Sfx.Crunch;
+        var hands = pizza.Add(
+            new SocketCustomDisplay
+            {
+                socket = pieces,
+                refillWhenAllDestroyed = false,
+                shouldReceive = SocketCustomDisplay.ShouldReceiveOptions.All,
+            }
+        );
+        done.SetActive(false);
+
+        it.Add(new DataHolderString { values = ["dough"] });
+        var dough = it.Draggable(Drop.Metal, [KITCHEN_OVEN, CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Squish);
+        dough.Get<SocketHandlerBase>().HasTag(KITCHEN_OVEN).effects = [new(new(0.66f), Effect.Scale)];
+        var next = it.Add(
+            new FreshDough
+            {
+                raw = raw,
+                done = done,
+                pieces = pieces,
+                piece = Template.Of(Piece).root,
+                count = Pieces,
+            }
+        );
+        hands.socketEmpty.Calls(next.Appear);
+        return dough;
+    }
+
+    public static Draggable Piece(SceneObject it)
+    {
+        var piece = it.Edible(Art.Cafe.Slice0).Fits(Tags.PizzaTray).Says(Sfx.SingMan);
+        piece.destroyForever = true;
+        return piece;
+    }
+}
+
+/// <summary>Puts new dough on the tray when the pizza is gone.</summary>
+public sealed class FreshDough : Component
+{
+    [Needed]
+    public SceneObject raw,
+        done,
+        piece;
+
+    [Needed]
+    public Socket pieces;
+    public int count;
+
+    protected override void Started() => CutUp();
+
+    public void Appear() => CallLater(nameof(Change), 0.5f);
+
+    void Change()
+    {
+        done.SetActive(false);
+        raw.transform.localScale = Vector3.One;
+        CutUp();
+    }
+
+    /// <summary>Some pieces may have been carried off before the room was left.</summary>
+    void CutUp()
+    {
+        while (pieces.transform.Children.Count(static child => child.sceneObject.Has<Draggable>()) < count)
+            piece.Copy(pieces.transform, active: false);
+    }
+}

@@ -1,0 +1,191 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>Fishing, baking, a toy to steer, and a fountain that dances.</summary>
+public class ParkTests
+{
+    static T Find<T>(string name)
+        where T : Component => Things.Find(name).Get<T>() ?? Things.Find(name).Below<T>(inactive: true);
+
+    [TestCase("Worm", "Carp")]
+    [TestCase("BaitShrimp", "TropicalFish")]
+    [TestCase("Sweet", "Blowfish", TestName = "Sweets tempt whichever fish comes first")]
+    public void The_fish_that_likes_the_bait_hangs_on_it_and_swims_again_when_it_is_let_go_in_the_water(string bait, string fish)
+    {
+        using var room = TestRoom.Open(Park.Build);
+        room.Run(3);
+        room.Finger.Drag(bait, to: "Bait");
+        room.Run(2 + 11 + 8); // the line sinks, a fish bites, and has to come
+        Assert.That(Things.PathOf(Things.Find(fish)), Does.Contain(bait), "caught");
+
+        room.Finger.Drag(Things.Find(fish), new Vector2(42, 2));
+        room.Run(2);
+        Assert.That(Things.PathOf(Things.Find(fish)), Does.Not.Contain(bait), "carried off");
+        var (dry, at) = (Things.Find(fish), Things.Find(fish).transform.Place);
+        room.Finger.Drag(dry, new Vector2(49, 0.9f));
+        room.Run(1);
+        at = dry.transform.Place;
+        room.Run(1);
+        Assert.That(Things.PathOf(dry), Does.Contain("School"));
+        Assert.That(Vector2.Distance(dry.transform.Place, at), Is.GreaterThan(0.05f), "it swims");
+    }
+
+    [Test]
+    public void A_line_is_reeled_in_when_its_angler_is_carried_off_or_the_game_is_put_aside()
+    {
+        using var room = TestRoom.Open(Park.Build);
+        room.Run(3);
+        room.Finger.Drag("Worm", to: "Bait");
+        room.Run(0.5f);
+        var line = Things.Find("Rod").Get<ActionTransform>();
+        Assert.That(line.isOn);
+        ManagerRunner.Find<RoomManager>().SaveRoom(ManagerRunner.Find<RoomManager>().CurrentRoom);
+        Assert.That(!line.isOn);
+
+        room.Finger.Drag(Things.Find("Oskar"), new Vector2(42.5f, 3));
+        room.Run(1);
+        room.Finger.Drag("Oskar", to: "Jetty/Seat");
+        room.Run(0.5f);
+        Assert.That(line.isOn, "he comes back with his bait, and fishes on");
+        room.Finger.Drag(Things.Find("Oskar"), new Vector2(42.5f, 3));
+        room.Run(3);
+        Assert.That(!line.isOn);
+        Assert.That(Things.Find("Hook").transform.localPosition.X, Is.EqualTo(1.32f).Within(0.01f), "the hook is at the tip of the rod");
+    }
+
+    [Test]
+    public void Ten_visits_leave_no_more_fish_than_one()
+    {
+        using var room = TestRoom.Open(Park.Build);
+        room.Run(1);
+        int things = room.Census().Length;
+        for (int i = 0; i < 3; i++)
+        {
+            room.LeaveAndReturn();
+            room.Run(1);
+        }
+        Assert.That(room.Census(), Has.Length.EqualTo(things));
+    }
+
+    static void Bakery(RoomPlan room)
+    {
+        room.Put(ParkThings.PizzaOven, (4, 1.26f));
+        var table = room.Put(Furniture.DiningTable, (9, 1.26f));
+        table.Holds(Pizza.Dough, 0);
+        room.Put(Food.Salami, (1, 0.4f));
+        room.Put(Food.Tomato, (2, 0.4f));
+        room.Put(Finds.BrownMushroom, (6, 0.4f));
+        room.Put(Food.Pineapple, (7, 0.4f));
+        room.Put(Food.Shrimp, (8, 0.4f));
+        room.Put(Food.Olive, (11, 0.4f));
+    }
+
+    static string Look => Things.Find("Left 4").Get<SpriteRenderer>().sprite.source;
+
+    [TestCase("", "pizza-5")]
+    [TestCase("Salami Shrimp", "pizza-0")]
+    [TestCase("Shrimp BrownMushroom", "pizza-1")]
+    [TestCase("Pineapple Tomato", "pizza-2")]
+    [TestCase("Olive Shrimp", "pizza-3")]
+    [TestCase("Shrimp", "pizza-4")]
+    public void Toppings_make_the_pizza(string toppings, string expected)
+    {
+        using var room = TestRoom.Open(Bakery);
+        foreach (var topping in toppings.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            room.Finger.Drag(topping, to: "Dough");
+        room.Run(0.5f);
+        room.Finger.Drag("Dough", to: "Mouth");
+        room.Run(0.5f);
+        room.Finger.Tap("grill-knob");
+        room.Run(4.5f);
+        Assert.That(Look, Does.Contain(expected));
+        Assert.That(room.Errors, Is.Empty);
+        room.Run(31);
+        foreach (var topping in toppings.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Assert.That(Things.Find(topping).IsActive, "it has come home");
+    }
+
+    [Test]
+    public void Dough_that_is_taken_out_too_early_is_still_dough_and_four_pieces_make_room_for_more()
+    {
+        using var room = TestRoom.Open(Bakery);
+        room.Finger.Drag("Salami", to: "Dough");
+        room.Run(0.5f);
+        room.Finger.Drag("Dough", to: "Mouth");
+        room.Run(0.5f);
+        room.Finger.Tap("grill-knob");
+        room.Run(2);
+        room.Finger.Drag(Things.Find("Dough"), new Vector2(9, 3));
+        room.Run(4);
+        Assert.That(Things.PathOf(Things.Find("Salami")), Does.Contain("Dough"));
+        Assert.That(!Things.Find("Pizza").IsActive);
+
+        room.Finger.Drag("Dough", to: "Mouth");
+        room.Run(0.5f);
+        room.Finger.Tap("grill-knob");
+        room.Run(5);
+        for (int i = 0; i < 4; i++)
+        {
+            room.Finger.Drag(Things.Find("Pizza"), new Vector2(6.5f + i, 0.6f));
+            room.Run(0.4f);
+        }
+        room.Run(1);
+        Assert.That(!Things.Find("Pizza").IsActive);
+        Assert.That(
+            Things.All.Count(static thing => thing.name.StartsWith("Piece") && thing.Has<Draggable>() && thing.IsActive),
+            Is.EqualTo(4)
+        );
+    }
+
+    [Test]
+    public void The_fountain_follows_its_tune_until_the_cat_lies_down()
+    {
+        using var room = TestRoom.Open(Park.Build);
+        var (jet, lamp) = (Find<ParticleSystem>("Jet"), Find<SpriteRenderer>("fountain-spot"));
+        room.Finger.Tap("Fountain/Turns");
+        var music = Find<AudioSource>("Fountain");
+        while (!music.clip.isReady)
+            Thread.Sleep(10);
+        HashSet<Color> colours = [];
+        float highest = 0,
+            lowest = 99;
+        for (int i = 0; i < 100; i++)
+        {
+            room.Run(0.2f);
+            colours.Add(lamp.ownColor);
+            (highest, lowest) = (MathF.Max(highest, jet.speed.Most), MathF.Min(lowest, jet.speed.Most));
+        }
+        Assert.That(music.isPlaying);
+        Assert.That(colours, Has.Count.GreaterThan(3));
+        Assert.That(lowest, Is.EqualTo(4));
+        Assert.That(highest, Is.GreaterThan(6));
+
+        room.Finger.Tap("Fountain/Turns");
+        room.Run(2);
+        Assert.That((music.isPlaying, jet.isPlaying, lamp.ownColor.A), Is.EqualTo((false, false, 0f)));
+    }
+
+    [Test]
+    public void The_car_drives_to_the_end_of_its_track_and_a_touch_beside_the_remote_puts_that_away()
+    {
+        using var room = TestRoom.Open(Park.Build);
+        var car = Find<Norbel2StaticRemoteControlledToy>("RacingCar");
+        room.Finger.Tap("RacingCar");
+        room.Run(0.5f);
+        var start = car.transform.Place;
+        var left = Things.Find("Eye/Remote").Get<Norbel2StaticRemoteController>().left;
+        room.Finger.Press(left.transform.Place);
+        room.Run(1);
+        float way = start.X - car.transform.Place.X;
+        Assert.That(way, Is.GreaterThan(2));
+        room.Run(5);
+        Assert.That(car.limitCollider.Contains(car.transform.Place));
+        room.Finger.Release();
+        room.Finger.Tap("RacingCar");
+        room.Run(0.5f);
+        Assert.That(!car.isPlaying, "its own tap closes it too");
+        Assert.That(room.Errors, Is.Empty);
+    }
+}

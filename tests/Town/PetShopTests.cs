@@ -1,0 +1,58 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+public class PetShopTests
+{
+    static void Trays(RoomPlan room)
+    {
+        room.Put(PetShopThings.LitterTray, (3, 0.4f));
+        room.Put(PetShopThings.Lawn, (8, 0.14f));
+    }
+
+    static int Droppings(string thing) => Things.Find(thing).Get<PoopGenerator>().transformToSpawnArray.Sum(static spot => spot.childCount);
+
+    [Test]
+    public void The_cat_goes_once_a_day_and_the_dogs_whenever_it_is_clean()
+    {
+        using var room = TestRoom.Open(Trays);
+        Assert.That((Droppings("LitterTray"), Droppings("Lawn")), Is.EqualTo((1, 1)));
+        room.LeaveAndReturn();
+        Assert.That((Droppings("LitterTray"), Droppings("Lawn")), Is.EqualTo((1, 1)));
+
+        foreach (var dropping in Things.All.Where(static thing => thing.name.StartsWith("Dropping")).ToArray())
+            dropping.Destroy();
+        room.Run(0.1f);
+        room.LeaveAndReturn();
+        Assert.That((Droppings("LitterTray"), Droppings("Lawn")), Is.EqualTo((0, 1)));
+        room.Today = DateTime.Today.AddDays(1);
+        room.Restart();
+        Assert.That((Droppings("LitterTray"), Droppings("Lawn")), Is.EqualTo((1, 1)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Bushes(RoomPlan room) => room.Put(PetShopThings.FlowerBush, (5, 1));
+
+    [Test]
+    public void Flowers_grow_where_the_bush_is_touched_and_are_whole_tomorrow()
+    {
+        using var room = TestRoom.Open(Bushes);
+        Touch(4.6f);
+        Touch(4.6f);
+        Touch(5.6f);
+        room.Restart();
+        var flowers = Things.Find("FlowerBush").AllBelow<Draggable>().ToArray();
+        Assert.That(flowers, Has.Length.EqualTo(2));
+        Assert.That(flowers.Select(static flower => flower.transform.localScale.X), Is.All.EqualTo(1));
+        Assert.That(room.Errors, Is.Empty);
+
+        void Touch(float x)
+        {
+            room.Finger.Press(new(x, 2.1f));
+            room.Run(0.05f);
+            room.Finger.Release();
+            room.Run(0.3f);
+        }
+    }
+}

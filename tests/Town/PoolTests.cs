@@ -1,0 +1,144 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>Things float, people get swim rings, bubbles burst, and skins change their colour for a while.</summary>
+public class PoolTests
+{
+    static void Waterside(RoomPlan room)
+    {
+        room.Width = 27.32f;
+        room.Put(PoolThings.GlassPool, (8, 1));
+        room.Put(PoolThings.ColourBooth, (16, 1.26f));
+        room.Put(PoolThings.BubbleOctopus, (22, 1.26f));
+        room.Put(People.Kofi, (1.2f, 0.4f));
+        room.Put(People.Leo, (14.4f, 0.4f));
+        room.Put(Toys.Teddy, (2.2f, 0.4f));
+        room.Put(Toys.SoccerBall, (24, 0.4f));
+    }
+
+    const float Water = 2.76f;
+
+    [TestCase("Teddy")]
+    [TestCase("SoccerBall", TestName = "A ball floats, and bounces again on land")]
+    public void What_is_laid_on_the_water_sinks_comes_up_and_bobs_until_it_is_taken_out(string name)
+    {
+        using var room = TestRoom.Open(Waterside);
+        var thing = Things.Find(name);
+        bool bounces = !thing.Get<Draggable>().kinematicWhenDown;
+        room.Finger.Drag(thing, new Vector2(8, Water + thing.Get<Draggable>().draggableCollider.Bounds.Height / 2 + 0.05f));
+        float lowest = 9;
+        for (int i = 0; i < 60; i++)
+        {
+            room.Run(0.02f);
+            lowest = MathF.Min(lowest, thing.transform.Place.Y);
+        }
+        Assert.That(lowest, Is.EqualTo(Water - 0.3f).Within(0.05f), "it sinks");
+        float height = thing.Get<Draggable>().draggableCollider.Bounds.Height;
+        List<float> seen = [];
+        for (int i = 0; i < 100; i++)
+        {
+            room.Run(0.1f);
+            seen.Add(thing.transform.Place.Y);
+        }
+        Assert.That(seen.Max(), Is.EqualTo(Water - height / 4).Within(0.06f));
+        Assert.That(seen.Min(), Is.EqualTo(Water - height / 2).Within(0.06f));
+
+        for (int visit = 0; visit < 3; visit++)
+            room.LeaveAndReturn();
+        room.Run(1);
+        thing = Things.Find(name);
+        Assert.That(
+            thing.transform.Place.Y,
+            Is.InRange(Water - height / 2 - 0.06f, Water - height / 4 + 0.06f),
+            "it doesn't sink from visit to visit"
+        );
+        float before = thing.transform.Place.Y;
+        room.Run(1);
+        Assert.That(thing.transform.Place.Y, Is.Not.EqualTo(before), "it still bobs");
+
+        room.Finger.Drag(thing, new Vector2(14, 0.8f));
+        room.Run(2);
+        before = thing.transform.Place.Y;
+        room.Run(1);
+        Assert.That(thing.transform.Place.Y, Is.EqualTo(before));
+        Assert.That(thing.Get<Draggable>().kinematicWhenDown, Is.EqualTo(!bounces));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Whoever_falls_in_gets_a_ring_and_keeps_it()
+    {
+        using var room = TestRoom.Open(Waterside);
+        room.Finger.Drag(Things.Find("Kofi"), new Vector2(6, 5.5f));
+        room.Run(2);
+        Assert.That(Things.PathOf(Things.Find("Kofi")), Does.Contain("SwimRing"));
+        for (int visit = 0; visit < 3; visit++)
+            room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("Kofi")), Does.Contain("SwimRing"));
+        Assert.That(Things.All.Count(static thing => thing.Has<PoolSocket>()), Is.EqualTo(1));
+
+        room.Finger.Drag(Things.Find("Kofi"), new Vector2(1.5f, 2));
+        room.Run(1);
+        room.Finger.Drag(Things.Find("Leo"), new Vector2(9, 5.5f));
+        room.Run(2);
+        Assert.That(Things.PathOf(Things.Find("Leo")), Does.Contain("SwimRing"));
+        Assert.That(Things.All.Count(static thing => thing.Has<PoolSocket>()), Is.EqualTo(1), "the free ring serves again");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_skin_changes_for_half_a_minute_and_is_never_saved()
+    {
+        using var room = TestRoom.Open(Waterside);
+        CharacterController Leo() => Things.Find("Leo").Get<CharacterController>();
+        Color Shown() => Things.Find("Leo").Get<CharacterController>().Head.ownColor;
+        var own = Shown();
+        room.Finger.Drag("Leo", to: "Inside");
+        room.Run(0.5f);
+        room.Finger.Tap("ColourBooth/Back");
+        room.Run(0.3f);
+        room.Finger.Tap("ColourBooth/Start");
+        room.Run(1);
+        Assert.That(Shown(), Is.EqualTo(own));
+        room.Run(2);
+        Assert.That(Shown(), Is.Not.EqualTo(own));
+        Assert.That(CharacterColorChange.GetColorBrigthness(Shown()), Is.LessThanOrEqualTo(CharacterColorChange.GetColorBrigthness(own)));
+        room.Run(30);
+        Assert.That(Shown(), Is.EqualTo(own));
+
+        room.Finger.Tap("ColourBooth/Start");
+        room.Run(4);
+        room.LeaveAndReturn();
+        Assert.That((Shown(), Leo().skinColor), Is.EqualTo((own, own)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_finger_pops_only_the_bubbles_that_it_touches()
+    {
+        using var room = TestRoom.Open(Waterside);
+        room.Finger.Tap("BubbleOctopus");
+        room.Run(6);
+        var bubbles = Things.Find("SoapBubbles").Get<ParticleSystem>();
+        var highest = bubbles.Particles.ToArray().MaxBy(static bubble => bubble.position.Y);
+        bool IsThere(Vector2 place) =>
+            Array.Exists(bubbles.Particles.ToArray(), bubble => Vector2.Distance(bubble.position, place) < bubble.size * 0.18f);
+        int before = bubbles.particleCount;
+        Assert.That(before, Is.GreaterThan(5));
+
+        room.Finger.Press(highest.position);
+        room.Finger.Release();
+        Assert.That(!IsThere(highest.position));
+        Assert.That(bubbles.particleCount, Is.InRange(before / 2, before), "the others fly on");
+        Assert.That(Things.All.Count(static thing => thing.Has<Carried1ParticleKiller>()), Is.GreaterThan(1));
+        room.Run(1);
+        Assert.That(
+            Things.All.Count(static thing => thing.Has<Carried1ParticleKiller>()),
+            Is.EqualTo(1),
+            "bursts clean up after themselves"
+        );
+    }
+}
