@@ -101,6 +101,21 @@ public class MiniGameTests
     }
 
     [Test]
+    public void A_pointer_that_reports_only_now_and_then_still_makes_one_stroke()
+    {
+        var game = FruitAt(5, 7, 10);
+        room.Finger.Press(new(3, 4));
+        for (float x = 3.5f; x <= 12; x += 0.5f)
+        {
+            room.Finger.Move(new(x, 4));
+            room.Run(0.04f); // a slow picture
+        }
+        room.Finger.Release();
+        room.Run(0.2f);
+        Assert.That(game.score, Is.EqualTo(9));
+    }
+
+    [Test]
     public void A_bomb_ends_the_round_and_what_was_cut_before_still_counts_for_the_record()
     {
         var game = FruitAt(5, 7);
@@ -179,7 +194,8 @@ public class MiniGameTests
     Norbel1TreeMinigameMgr Tree(Func<SceneObject, DataHolderInt> ledges)
     {
         var game = Begin<Norbel1TreeMinigameMgr>(Town.ClimberGame.Build);
-        Game<LedgesGetHarder>().easy = Game<LedgesGetHarder>().all = game.platformMgr.platforms = Only(ledges);
+        var stages = Game<LedgesGetHarder>();
+        stages.sure = stages.easy = stages.all = game.platformMgr.platforms = Only(ledges);
         game.platformMgr.SetUp();
         return game;
     }

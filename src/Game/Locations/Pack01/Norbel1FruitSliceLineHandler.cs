@@ -27,6 +27,7 @@ public sealed class Norbel1FruitSliceLineHandler : Component
     [NotStored]
     public Body rb;
     Vector2 previousPosition;
+    Stillness stillness;
     float oldDirection,
         newDirection,
         oldXPos;
@@ -72,6 +73,8 @@ public sealed class Norbel1FruitSliceLineHandler : Component
 
     void UpdateCut(Vector2 to)
     {
+        if (stillness.MayBeAGap(isStill: to == previousPosition))
+            return;
         oldDirection = rb.transform.Place.X - oldXPos;
         oldXPos = rb.transform.Place.X;
         rb.transform.Place = to;

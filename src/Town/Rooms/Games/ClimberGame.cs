@@ -85,11 +85,12 @@ public sealed class ClimberGame : IRoom
             new LedgesGetHarder
             {
                 game = game,
+                sure = ClimberGameThings.SureLedges,
                 easy = ClimberGameThings.EasyLedges,
                 all = ClimberGameThings.AllLedges,
             }
         );
-        ledges.platforms = ClimberGameThings.EasyLedges;
+        ledges.platforms = ClimberGameThings.SureLedges;
         Screen(room, game);
 
         ActionTransformCurves Jump(float from, float to) => PhoneAlley.Jump(snail, from, to, seconds: 0.18f, OwnHeight);
@@ -154,23 +155,27 @@ public sealed class ClimberGame : IRoom
     }
 }
 
-/// <summary>The first ledges of every game hold, or are plainly not there.</summary>
+/// <summary>Whichever side is tapped first, there is a ledge. Then come gaps, and at last ledges that break.</summary>
 public sealed class LedgesGetHarder : Component
 {
-    const int EasyOnes = 10;
+    const int Sure = 2,
+        Easy = 12;
 
     [Needed]
     public Norbel1TreeMinigameMgr game;
 
-    /// <summary>Templates; the second one is the same in both.</summary>
-    public SceneObject[] easy,
+    /// <summary>Templates; the second one is the same in all.</summary>
+    public SceneObject[] sure,
+        easy,
         all;
 
-    protected override void Created() => game.OnGameStart += _ => game.platformMgr.platforms = easy;
+    protected override void Created() => game.OnGameStart += _ => game.platformMgr.platforms = sure;
 
     protected override void Update()
     {
-        if (game.score == EasyOnes)
+        if (game.score == Sure)
+            game.platformMgr.platforms = easy;
+        else if (game.score == Easy)
             game.platformMgr.platforms = all;
     }
 }

@@ -38,7 +38,14 @@ public sealed class FruitGame : IRoom
                 endGameSound = it.Plays(Sfx.Gong),
             }
         );
-        it.Add(new Norbel1FruitSliceLineHandler { controller = game, cut = Template.Of(FruitGameThings.Cutline).root });
+        it.Add(
+            new Norbel1FruitSliceLineHandler
+            {
+                controller = game,
+                cut = Template.Of(FruitGameThings.Cutline).root,
+                minCuttingVelocity = 0.0005f, // two units a second: small hands are slow
+            }
+        );
         it.Add(new BombsComeLater { game = game, bomb = Template.Of(FruitGameThings.Bomb).root });
 
         Color[] colours = [Palette.Orange, Palette.Lime, Palette.Sun];

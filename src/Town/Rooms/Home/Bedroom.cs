@@ -39,7 +39,8 @@ public sealed class Bedroom : IRoom
 
         room.Picture(Art.Room.WallShelf, (10.9f, 5.2f));
         room.Put(BedroomThings.WigStand, (10.9f, 5.28f)).Holds(Wigs.BobWig);
-        room.Put(Furniture.WallShelf, (13.2f, 5.2f)).Holds(Scarves.Beads);
+        room.Put(Furniture.WallShelf, (13.2f, 5.2f)).Holds(Scarves.Beads, -0.5f);
+        room.Put(ClosetThings.HatBox, (13.86f, 5.28f));
         room.Put(BedroomThings.Press, (12, 1.26f)).Holds(Clothes.TShirt).Dyed(Palette.Sun);
 
         room.Put(BedroomThings.Pouf, (10.1f, 0.66f));

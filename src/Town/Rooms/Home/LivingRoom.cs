@@ -111,7 +111,7 @@ public sealed class LivingRoom : IRoom
         room.Put(Doors.StairsUp, (47.2f, 1.48f)).To<KidsRoom>();
         room.Put(LivingRoomThings.SnailOnTheStairs, (47.2f, 1.48f));
         room.Put(Doors.Closet, (53.3f, 1.48f)).To<Closet>();
-        room.Picture(Icons.Rabbit, (50.36f, 1.9f), scale: 0.9f).Says(Sfx.Rabbit);
+        room.Put(LivingRoomThings.Den, (50.36f, 1.9f));
         room.Picture(Art.Living.StairsRail, (47.2f, 1.48f));
         room.Put(LivingRoomThings.DustRobot, (46.6f, 0.5f)).Roams(room, (43, 0.2f), (53, 1.1f));
         room.Put(Props.DustBunny, (44.4f, 0.5f));

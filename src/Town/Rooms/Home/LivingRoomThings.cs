@@ -360,6 +360,15 @@ public static class LivingRoomThings
         );
     }
 
+    /// <summary>A pet can sleep in the hole under the stairs. Whoever lives there makes room for it.</summary>
+    public static Socket Den(SceneObject it)
+    {
+        var rabbit = it.Picture(Icons.Rabbit, scale: 0.9f).Says(Sfx.Rabbit);
+        var bed = it.Slot("Bed", (0, 0.04f), [AREA_PET_SLEEPING], size: (1.3f, 1.2f));
+        bed.discardOldestItem = true;
+        return bed.WhileHolding(rabbit.Vanishes());
+    }
+
     /// <summary>Climbs one step at every visit. At the top it finds that it forgot something.</summary>
     public static ActionGameObjectAnimator SnailOnTheStairs(SceneObject it)
     {

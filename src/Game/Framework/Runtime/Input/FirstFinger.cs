@@ -13,3 +13,20 @@ static class FirstFinger
         return true;
     }
 }
+
+/// <summary>
+/// Tells a finger that rests from one that is just not heard of: pointers report once a picture, and a slow picture spans several ticks.
+/// </summary>
+struct Stillness
+{
+    const int ReportGapTicks = 4;
+
+    int ticks;
+
+    /// <summary>Asked once in every tick. True while it is too early to say that the finger rests.</summary>
+    public bool MayBeAGap(bool isStill)
+    {
+        ticks = isStill ? ticks + 1 : 0;
+        return isStill && ticks < ReportGapTicks;
+    }
+}

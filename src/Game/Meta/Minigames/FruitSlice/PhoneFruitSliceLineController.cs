@@ -26,6 +26,7 @@ public sealed class PhoneFruitSliceLineController : Component
 
     /// <summary>The finger rests, and its stroke has been counted.</summary>
     bool isStaticAfterMoving;
+    Stillness stillness;
 
     /// <summary>Where the line was when physics last looked at it: a quick stroke must not jump over anything.</summary>
     Vector2 seenAt;
@@ -90,7 +91,10 @@ public sealed class PhoneFruitSliceLineController : Component
         if (!phoneFruitSlice.gameIsRunning)
             return;
         var at = new Vector2(x, y);
-        if (Vector2.Distance(transform.Place, at) < Resting)
+        bool isStill = Vector2.Distance(transform.Place, at) < Resting;
+        if (stillness.MayBeAGap(isStill))
+            return;
+        if (isStill)
         {
             if (!isStaticAfterMoving)
                 ScoreCombo();
