@@ -17,12 +17,13 @@ public class PlacesTests
         Town.LaundryRoom.Build,
         Town.Reef.Build,
         Town.MetroTown.Build,
+        Town.Nb1MetroRoom.Build,
         Town.SportsYard.Build,
         Town.Pool.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7, 8, 9)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         int before = Lasting(room).Length;
