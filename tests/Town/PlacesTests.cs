@@ -25,8 +25,7 @@ public class PlacesTests
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13)] int place)
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 12)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 13)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         var before = Lasting(room).Select(NameIn).ToArray();
