@@ -32,7 +32,11 @@ public class PlacesTests
             FoldMaps();
             var things = Things
                 .All.Where(thing =>
-                    thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)
+                    thing.IsActive
+                    && thing.Has<IInput>()
+                    && !thing.Has<NavigatorBase>()
+                    && thing.Above<Elevator>() is null
+                    && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();
             var (thing, goal) = (things[chance.Next(things.Length)], things[chance.Next(things.Length)]);

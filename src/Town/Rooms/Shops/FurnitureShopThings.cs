@@ -26,7 +26,7 @@ public static class FurnitureShopThings
     public static PlacementCollider MovingBox(SceneObject it)
     {
         it.Standing(Art.Mall.MovingBox, shadow: 2.2f);
-        var inside = it.Surface((0, 0.44f), width: 1.8f);
+        var inside = it.Surface((0, 0.7f), width: 1.8f);
         inside.sceneObject.Add(new DraggableFitOnCollider());
         it.Picture(Art.Mall.MovingBoxFront).Says(Sfx.Rustle);
         return inside;

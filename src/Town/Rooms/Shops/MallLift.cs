@@ -126,7 +126,8 @@ public static class MallLift
     static SceneObject Blocker(SceneObject it)
     {
         var blocker = it.Child("Blocker");
-        blocker.Tappable((120, 40)).shouldIgnoreBackground = true;
+        var catches = blocker.Tappable((120, 40));
+        (catches.shouldIgnoreBackground, catches.clickSound) = (true, Sfx.Knock);
         blocker.Get<SortingGroup>().sortingLayer = SortingLayer.Overlay;
         return blocker;
     }
