@@ -94,6 +94,42 @@ public class LaundryTests
         Assert.That(Washer.door.isOn, "and can be opened");
     }
 
+    [TestCase("pause")]
+    [TestCase("leave")]
+    [TestCase("restart")]
+    public void A_wash_in_the_white_machine_ends_when_the_room_closes_and_the_clothes_wait(string by)
+    {
+        using var room = TestRoom.Open(Cellar);
+        Open(room);
+        Load(room, "Washer", "Jumper", "Dress");
+        room.Finger.Tap("WasherBody/Start");
+        room.Run(2);
+        if (by == "pause")
+        {
+            App.Pause();
+            room.Run(0.1f);
+            App.Resume();
+        }
+        else if (by == "leave")
+            room.LeaveAndReturn();
+        else
+            room.Restart();
+        Assert.That(Washer.isWashing, Is.EqualTo(by == "pause"));
+        room.Run(9);
+        Assert.That((Washer.isWashing, Washer.clothSprites.Count(static cloth => cloth.enabled)), Is.EqualTo((false, 2)));
+
+        Open(room);
+        for (int i = 1; i >= 0; i--)
+        {
+            room.Finger.Tap("WasherBody/Clothes out");
+            room.Run(1);
+            Assert.That(DrumOf("Washer").Count, Is.EqualTo(i));
+        }
+        Assert.That(Things.Find("Jumper").transform.Place.Y, Is.LessThan(1.2f));
+        Assert.That(room.Census(), Has.Length.EqualTo(4));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [TestCase("leave")]
     [TestCase("restart")]
     public void A_wash_in_the_blue_machine_goes_on_after_a_break(string by)

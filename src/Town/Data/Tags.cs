@@ -76,6 +76,15 @@ public static class Tags
     /// <summary>Where coins go.</summary>
     public static SocketTag CoinSlot => new() { name = nameof(CoinSlot) };
 
+    /// <summary>Where cloth and cotton are sewn together.</summary>
+    public static SocketTag Sewing => new() { name = nameof(Sewing) };
+
+    /// <summary>Where flowers are eaten.</summary>
+    public static SocketTag Flower => new() { name = nameof(Flower) };
+
+    public static KeyTag Cotton => new() { name = Norbel11_SewingMachine.COTTON_BALL_KEY_TAG };
+    public static KeyTag Fabric => new() { name = Norbel11_SewingMachine.SEWING_FABRIC_KEY_TAG };
+
     /// <summary>What no scanner lets pass.</summary>
     public static KeyTag Skunk => new() { name = nameof(Skunk) };
 

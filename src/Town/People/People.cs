@@ -288,6 +288,16 @@ public static class People
             .Habit(Sfx.Saw, right: ArmPose.Hold, wagging: 20)
             .InRight(Icons.CarpentrySaw, 0.6f);
 
+    /// <summary>Sews a friend for everybody who has none.</summary>
+    [Shareable]
+    public static CharacterController Seamstress(SceneObject it) =>
+        it.Woman(Palette.Skin.Porcelain, Hair.LowBun(Palette.Hair.Ginger))
+            .Wears(Clothes.Blouse, Palette.CreamLight)
+            .Wears(Clothes.LongSkirt, Palette.Teal)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Habit(Sfx.Hum, right: ArmPose.Hold, wagging: 12)
+            .InRight(Icons.SewingNeedle, 0.5f);
+
     /// <summary>Sells cocoa, and is his own best customer.</summary>
     [Shareable]
     public static CharacterController CocoaSeller(SceneObject it) =>

@@ -6,9 +6,24 @@ public static class Plants
 
     public static Draggable Chives(SceneObject it) => it.Draggable(Art.Kitchen.HerbChives, sound: Drop.Glass).Says(Sfx.Rustle);
 
-    public static Draggable Sunflower(SceneObject it) => it.Draggable(Icons.Sunflower, 1.2f, Drop.Paper).Says(Sfx.Giggle);
+    public static Draggable Sunflower(SceneObject it) => Flower(it, Icons.Sunflower, 1.2f, isLarge: true).Says(Sfx.Giggle);
 
-    public static Draggable Tulip(SceneObject it) => it.Draggable(Icons.Tulip, 0.8f, Drop.Paper);
+    public static Draggable Tulip(SceneObject it) => Flower(it, Icons.Tulip, 0.8f, isLarge: true);
+
+    public static Draggable Rose(SceneObject it) => Flower(it, Icons.Rose, 0.76f, isLarge: true);
+
+    public static Draggable Hyacinth(SceneObject it) => Flower(it, Icons.Hyacinth, 0.7f);
+
+    public static Draggable Hibiscus(SceneObject it) => Flower(it, Icons.Hibiscus, 0.56f);
+
+    public static Draggable Blossom(SceneObject it) => Flower(it, Icons.Blossom, 0.5f);
+
+    /// <param name="isLarge">It stands in the middle of a bouquet.</param>
+    static Draggable Flower(SceneObject it, Sprite picture, float size, bool isLarge = false)
+    {
+        it.Add(new DataHolderBool { values = [isLarge] });
+        return it.Draggable(picture, size, Drop.Paper).Fits(Tags.Flower);
+    }
 
     public static Draggable Lettuce(SceneObject it) => it.Edible(Icons.LeafyGreen, 0.6f).Says(Sfx.Leaves);
 

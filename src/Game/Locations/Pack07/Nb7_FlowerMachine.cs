@@ -68,8 +68,10 @@ public sealed class Nb7_FlowerMachine : Component
     public ActionTransform actionTransform;
     public FrameworkEvent OnMachineSetupReady;
 
+    /// <summary>What the buttons set.</summary>
     public int SetHolderIndex
     {
+        get => currentHolderIndex;
         set => currentHolderIndex = value;
     }
 

@@ -127,7 +127,7 @@ public sealed class WashingMachine : SaveableBehaviour
         var clothes = socket.sceneObject.AllBelow<Draggable>().ToArray();
         socket.TryToRemoveAll(drop: false);
         foreach (var piece in clothes)
-            socket.TryToReceive(piece.transform);
+            socket.TryToReceive(piece.sceneObject, receivingSetting: ReceivingSetting.DisableTweens); // before anybody counts them
 
         socket.onReceivedHandlerBase += Received;
         socket.shouldReceiveSocketHandler += ShouldReceive;

@@ -74,7 +74,11 @@ public sealed class VacumCleaner : Component
                 continue;
             if (found.Has<Clickable>())
                 return;
-            if (found.Get<DraggableSocketHandler>() is not { } item || !IsLitter(item) || !LiesOnFloor(item.transform.parent))
+            if (found.Get<DraggableSocketHandler>() is not { } item)
+                continue;
+            int below = LayerBelow(item);
+            Debug.Log($"l2={Layers.Name(below)} l={below}={Layers.Floor}");
+            if (!IsLitter(item) || below != Layers.Floor)
                 continue;
             item.Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
             onSucc.Invoke();
@@ -86,7 +90,12 @@ public sealed class VacumCleaner : Component
         !Array.Exists(socketTagIgnore, tag => item.HasTag(tag, includeDisabled: false) is not null)
         && item.HasTag(trashTag, includeDisabled: false) is not null;
 
-    /// <summary>Not on a table, not in a socket. At the front edge of the floor things are counted by their depth.</summary>
-    static bool LiesOnFloor(Transform parent) =>
-        parent != null && (parent.Get<SubPlacementCollider>() is null ? parent : parent.parent).sceneObject.Layer == Layers.Floor;
+    /// <summary>Of what it lies on: the floor, a table, a socket. Surfaces keep what lies on them sorted in a part of their own.</summary>
+    static int LayerBelow(DraggableSocketHandler item)
+    {
+        var parent = item.transform.parent;
+        if (parent?.Get<SubPlacementCollider>() is not null)
+            parent = parent.parent;
+        return parent?.sceneObject.Layer ?? Layers.Default;
+    }
 }

@@ -220,6 +220,7 @@ public static class KidsRoomThings
         );
         it.Picture(Art.Kids.DartBoard);
         var cup = it.Slot("Cup", (-0.5f, 0.08f), [Tags.Dart], size: (1.3f, 1.3f)).Welcomes(Sfx.Dart);
+        cup.discardOldestItem = true;
         var limiter = cup.sceneObject.Add(
             new SocketLimiter
             {

@@ -106,7 +106,7 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (32.32f, 1.5f));
         CafeHouse.Put(room, 29.82f, Room.Of<Cafe>());
-        CraftShopHouse.Put(room, 38.37f);
+        CraftShopHouse.Put(room, 38.37f, Room.Of<CraftShop>());
         var board = room.Put(StreetThings.MapBoard, (34.22f, 1.44f));
         room.Put(StreetThings.StreetMap, default).openClickable = board;
         room.Put(Lamps.LampPost, (35.74f, 1.34f));

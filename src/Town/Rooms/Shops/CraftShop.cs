@@ -1,0 +1,74 @@
+namespace Town;
+
+/// <summary>Left to right: soft toys are sewn, pyjamas chosen, rainbows drawn and bouquets made.</summary>
+public sealed class CraftShop : IRoom
+{
+    public static void Build(RoomPlan room)
+    {
+        room.Width = 54.64f;
+        room.CameraStart = 0.1f;
+        room.Backdrop(Art.Craft.ShopBack);
+        for (int i = 0; i < 16; i++)
+            room.Put(CraftShopThings.PaperChain, (i * 3.415f, 7.5f));
+        Sewing(room);
+        Pyjamas(room);
+        Rainbows(room);
+        Bouquets(room);
+    }
+
+    static void Sewing(RoomPlan room)
+    {
+        room.Put(Doors.House, (1.5f, 1.48f)).To<Street>();
+        room.Put(CraftShopThings.PaperCrane, (3.5f, 7.68f));
+        var tools = room.Put(Furniture.WallShelf, (5.6f, 4.94f));
+        tools.Holds(Tools.Scissors, -0.7f);
+        tools.Holds(Props.Comb, 0.5f);
+        room.Put(CraftShopThings.CottonPlant, (3.46f, 1.26f));
+        room.Put(CraftShopThings.SewingMachine, (7.86f, 1.26f));
+        var cubbies = room.Put(CraftShopThings.Cubbies, (11.88f, 1.26f)).boards;
+        cubbies[0].Holds(CraftShopThings.StarCloth, -0.96f);
+        cubbies[0].Holds(CraftShopThings.CatCloth, 0);
+        cubbies[1].Holds(CraftShopThings.HeartCloth, -0.96f);
+        cubbies[1].Holds(CraftShopThings.CactusCloth, 0);
+        cubbies[1].Holds(CraftShopThings.WhaleCloth, 0.96f);
+        cubbies[2].Holds(Toys.Yarn, -0.96f);
+        cubbies[2].Holds(Toys.Yarn, 0.96f);
+        cubbies[3].Holds(Toys.Yarn, 0);
+        room.Put(People.Seamstress, (5, 0.52f));
+    }
+
+    static void Pyjamas(RoomPlan room)
+    {
+        var shelf = room.Put(Furniture.WallShelf, (15.52f, 4.7f));
+        shelf.Holds(Clothes.Stripes, -0.6f);
+        shelf.Holds(Clothes.Star, 0.4f);
+        room.Put(PajamaMachine.Machine, (20.16f, 1.26f));
+        var sideboard = room.Put(CraftShopThings.Hedgehogs, (25.36f, 1.26f));
+        sideboard.Holds(Toys.Yarn, 0.8f);
+        room.Put(Toys.Teddy, (25.86f, 0.3f));
+    }
+
+    static void Rainbows(RoomPlan room)
+    {
+        room.Put(CraftShopThings.RedPencil, (31.29f, 1.26f));
+        room.Put(CraftShopThings.BluePencil, (37.01f, 1.26f));
+        room.Put(CraftShopThings.RainbowBoard, (34.15f, 2.36f));
+        var boards = room.Put(Furniture.Bookshelf, (39.7f, 1.26f)).boards;
+        boards[0].Holds(Props.Package, -0.6f);
+        boards[0].Holds(Toys.Kite, 0.5f);
+        boards[1].Holds(Hats.HairBow, -0.6f);
+        boards[2].Holds(Props.LoveLetter, -0.6f);
+        boards[3].Holds(Tools.Scissors, 0.6f);
+        room.Put(Tools.Paintbrush, (32.92f, 0.4f));
+        room.Put(Toys.PuzzlePiece, (35.32f, 0.3f));
+    }
+
+    static void Bouquets(RoomPlan room)
+    {
+        room.Put(FlowerMachine.Bench, (43.04f, 1.26f));
+        room.Put(FlowerMachine.Machine, (48.2f, 1.26f));
+        room.Put(CraftShopThings.Cacti, (52.62f, 1.26f));
+        room.Put(Plants.Rose, (49.18f, 0.4f));
+        room.Put(Plants.Tulip, (51.08f, 0.3f));
+    }
+}

@@ -1,0 +1,254 @@
+using Drawn = Town.Art.Craft;
+
+namespace Town;
+
+/// <summary>Cotton, cloth, and a board of rainbows.</summary>
+public static class CraftShopThings
+{
+    // ---- soft toys ----
+
+    /// <summary>Always has three more balls of cotton.</summary>
+    public static SimpleSpawner CottonPlant(SceneObject it)
+    {
+        it.Standing(Drawn.CottonPlant, shadow: 1.1f).Says(Sfx.Leaves);
+        SimpleSpawner grows = null;
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.52f, 1.22f), (0.06f, 1.66f), (0.58f, 1.28f)])
+        {
+            var ball = it.Picture(Drawn.CottonBall, (x, y));
+            grows = ball.sceneObject.Spawns(
+                new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
+                CottonBall,
+                (0, 0),
+                Sfx.Pick,
+                everySeconds: 0.5f
+            );
+            ball.Tappable().pointerDown.Calls(grows.SpawnItem);
+        }
+        return grows;
+    }
+
+    public static Draggable CottonBall(SceneObject it)
+    {
+        var ball = it.Draggable(Drawn.CottonBall, sound: Drop.Clothes).Fits(Tags.Sewing).Says(Sfx.Squish);
+        ball.keyTag = Tags.Cotton;
+        return ball;
+    }
+
+    public static Draggable HeartCloth(SceneObject it) => Cloth(it, Palette.Coral, Drawn.PlushHeart);
+
+    public static Draggable CactusCloth(SceneObject it) => Cloth(it, Palette.Leaf, Drawn.PlushCactus);
+
+    public static Draggable WhaleCloth(SceneObject it) => Cloth(it, Palette.Sky, Drawn.PlushWhale);
+
+    public static Draggable StarCloth(SceneObject it) => Cloth(it, Palette.Sun, Drawn.PlushStar);
+
+    public static Draggable CatCloth(SceneObject it) => Cloth(it, Palette.Violet, Drawn.PlushCat);
+
+    /// <summary>A roll of fabric that becomes this toy.</summary>
+    static Draggable Cloth(SceneObject it, Color colour, Sprite toy)
+    {
+        var look = it.Child("Look");
+        var roll = look.Picture(Drawn.FabricRoll, tint: colour);
+        var cloth = it.Draggable(Drop.Clothes).Fits(Tags.Sewing).Says(Sfx.Flutter);
+        cloth.keyTag = Tags.Fabric;
+        it.Add(new DataHolderColor { values = [colour] });
+        var sewn = it.Add(
+            new ActionSpriteSwap
+            {
+                target = roll.transform,
+                original = roll.sprite,
+                swap = toy,
+            }
+        );
+        it.Add(new ActionSpriteSwapSaver { TargetActionBase = sewn });
+        // The toy has its own colours.
+        sewn.OnExecuteEnd.Sets(() => roll.ownColor, Color.White);
+        roll.sceneObject.Add(new SpriteRendererColorSaver());
+        return cloth;
+    }
+
+    /// <summary>Cotton and cloth go in, a soft toy comes out. It pecks.</summary>
+    public static Norbel11_SewingMachine SewingMachine(SceneObject it)
+    {
+        const float Top = 1.06f;
+
+        it.Standing(Drawn.SewingTable, shadow: 4.7f).Says(Sfx.Knock);
+        var machine = it.Child("Machine", (0, Top));
+        machine.Picture(Drawn.SewingMachine).Says(Sfx.Clink);
+        var sheet = machine.Picture(Drawn.SewingSheet, tint: new Color(0, 0, 0, 0));
+        var bed = machine.Slot("Bed", (0.08f, 0.34f), [Tags.Sewing], size: (1.6f, 1));
+        bed.maxAcceptedItems = 2;
+        var needle = machine.Picture(Drawn.SewingNeedle, (-0.84f, 0.96f));
+        var eyes = machine.Picture(Drawn.SewingMachineEyes);
+        var wheel = machine.Picture(Drawn.SewingWheel, (1.52f, 1.68f));
+        var button = machine.Picture(Drawn.SewingButton, (1.04f, 0.92f));
+        var pecks = it.Add(
+            new ActionTransform
+            {
+                target = needle.transform,
+                property = new(0.1f) { inEase = EaseType.EaseInOut, outEase = EaseType.EaseInOut },
+            }
+        );
+        pecks.m_transform.doPosition = true;
+        pecks.m_transform.position.offset = new(0, -0.22f);
+        pecks.m_transform.ExecuteEnded.Calls(pecks.Revert);
+        pecks.m_transform.RevertEnded.Calls(pecks.Execute);
+        var busy = eyes.Becomes(Drawn.SewingMachineEyesBusy);
+        var turns = wheel.Whirls();
+        var sews = it.Plays(Sfx.Hammer, loop: true, volume: 0.5f);
+        bed.WhileHolding(busy);
+        return it.Add(
+            new Norbel11_SewingMachine
+            {
+                machineSocket = bed,
+                needleActionTransform = pecks,
+                fabricRendererTinter = sheet.TintsUnsaved(Color.White, 0.1f),
+                getItemsOutClickable = button.Tappable().WhenTapped(button.Squashes(), turns).TapsAtOnce(Sfx.Boing),
+                sewingSound = sews,
+                spawnSound = it.Plays(Sfx.TaDa),
+                spawnParticle = it.Emits(Effects.Sparkles, (0, Top + 0.8f)),
+            }
+        );
+    }
+
+    // ---- the rainbow board ----
+
+    /// <summary>Five chalks, each with the colours of a whole rainbow, from the lower edge of the board to the upper one.</summary>
+    public static BlackboardRainbow RainbowBoard(SceneObject it)
+    {
+        const float Thick = 0.01f,
+            Sponge = 0.05f;
+        var (dark, field) = (Palette.DuskDark, new Vector2(5.84f, 2.88f));
+
+        var frame = it.Picture(Drawn.RainbowBoard);
+        var slate = it.Child("Slate", (0, 1.66f));
+        var canvas = slate.Child("Drawing");
+        canvas.Add(new Canvas { placement = Canvas.Placement.InWorld });
+        canvas.Add(new Area { sizeDelta = field });
+        var board = slate.Add(
+            new BlackboardRainbow
+            {
+                raw = canvas.Add(new RawImage { catchesFingers = false }),
+                boardColor = dark,
+                textureWidth = 1024,
+                textureHeight = (int)(1024 * field.Y / field.X),
+                writeSound = slate.Plays(Sfx.Chalk),
+                eraseSound = slate.Plays(Sfx.Wipe),
+            }
+        );
+        slate.Add(new SharedLight { from = frame, to = board.raw });
+        slate.Add(new BoxCollider { isTrigger = true, size = field });
+        slate.Add(new SortingGroup());
+
+        var ledge = it.Child("Ledge", (0, -0.24f));
+        ledge.Picture(Drawn.BoardLedge);
+        Chalk(
+            "Rainbow chalk",
+            -1.9f,
+            Drawn.ChalkRainbow,
+            Palette.Red,
+            Palette.Orange,
+            Palette.Yellow,
+            Palette.Lime,
+            Palette.Azure,
+            Palette.Purple
+        );
+        Chalk("Sunset chalk", -1.34f, Drawn.ChalkSunset, Palette.Purple, Palette.Rose, Palette.Orange, Palette.Yellow);
+        Chalk("Sea chalk", -0.78f, Drawn.ChalkSea, Palette.AzureDark, Palette.Azure, Palette.Sky, Palette.CreamLight);
+        Chalk("Meadow chalk", -0.22f, Drawn.ChalkMeadow, Palette.LeafDeep, Palette.Lime, Palette.Yellow);
+        Chalk("Candy chalk", 0.34f, Drawn.ChalkCandy, Palette.Pink, Palette.CreamLight, Palette.Sky);
+        var sponge = ledge.Child("Sponge", (1.7f, 0.06f));
+        sponge.Picture(Icons.Sponge, scale: 0.66f);
+        Draws(sponge, new Gradient((0, dark)), Sponge, isSponge: true);
+        return board;
+
+        void Chalk(string name, float x, Sprite look, params Color[] colours)
+        {
+            var chalk = ledge.Child(name, (x, 0.06f));
+            chalk.Picture(look);
+            var tool = Draws(chalk, new Gradient([.. colours.Select((colour, i) => ((float)i / (colours.Length - 1), colour))]), Thick);
+            if (board.currentChalk?.obj == null)
+                board.currentChalk = tool;
+        }
+
+        Blackboard.Chalk Draws(SceneObject tool, Gradient colours, float scale, bool isSponge = false)
+        {
+            var chalk = new BlackboardRainbow.Chalk
+            {
+                gradColor = colours,
+                scale = scale,
+                isSponge = isSponge,
+            };
+            tool.Tappable().clickSound = Sfx.ClickIn;
+            chalk.obj = tool.Add(new ChalkRainbow { board = board, chalk = chalk });
+            return chalk;
+        }
+    }
+
+    // ---- what hangs and lies about ----
+
+    /// <summary>Its wings beat.</summary>
+    public static SpriteRenderer PaperCrane(SceneObject it)
+    {
+        var crane = it.Picture(Drawn.PaperCrane, scale: 0.86f);
+        var wing = it.Picture(Drawn.PaperCraneWing, (0, -1.84f), 0.86f);
+        it.Tappable((1.3f, 1), (0, -2)).WhenTapped(wing.StretchesBriefly((0, -0.8f), 0.5f), it.SwingsBriefly(6), it.Plays(Sfx.Flutter));
+        return crane;
+    }
+
+    /// <summary>Its tongue is a measuring tape.</summary>
+    public static SpriteRenderer TapeSnail(SceneObject it)
+    {
+        const float Size = 0.66f;
+
+        var tongue = it.Child("Tongue", (-0.62f * Size, 0.22f * Size));
+        tongue.Picture(Drawn.TapeSnailTongue, scale: Size, mirror: true);
+        tongue.transform.localScale = new(0.1f, 1, 1);
+        var snail = it.Picture(Drawn.TapeSnail, scale: Size, mirror: true);
+        snail.Tappable().WhenTapped(tongue.StretchesBriefly((0.9f, 0), 0.7f), it.Plays(Sfx.Whee));
+        return snail;
+    }
+
+    /// <summary>A pincushion whose pins jump.</summary>
+    public static SpriteRenderer PinHedgehog(SceneObject it)
+    {
+        var hedgehog = it.Picture(Drawn.PinHedgehog);
+        var pins = it.Picture(Drawn.PinHedgehogPins);
+        hedgehog.Tappable().WhenTapped(pins.Hops(0.5f), hedgehog.Squashes(0.1f), it.Plays(Sfx.Ouch));
+        return hedgehog;
+    }
+
+    public static SpriteRenderer ShiveringCactus(SceneObject it)
+    {
+        var cactus = it.Picture(Drawn.CactusJumper, scale: 0.8f);
+        cactus.Tappable().WhenTapped(cactus.Trembles(3, 1.4f), it.Plays(Sfx.Tambourine));
+        return cactus;
+    }
+
+    public static PlacementCollider Hedgehogs(SceneObject it) => Furniture.Sideboard(it, (PinHedgehog, -0.6f));
+
+    public static PlacementCollider Cacti(SceneObject it) => Furniture.Sideboard(it, (ShiveringCactus, 0.98f));
+
+    /// <summary>Four boards and a top, for wool and cloth.</summary>
+    public static Bookshelf Cubbies(SceneObject it)
+    {
+        it.Standing(Drawn.Cubbies, shadow: 3.2f).Says(Sfx.Knock);
+        float[] heights = [0.24f, 1.12f, 2, 2.88f, 3.86f];
+        return it.Add(new Bookshelf { boards = [.. heights.Select((y, i) => it.Surface((0, y), width: 2.8f, name: $"Board {i + 1}"))] });
+    }
+
+    public static SpriteRenderer PaperChain(SceneObject it) => it.Picture(Drawn.PaperChain).Says(Sfx.Page);
+
+    /// <summary>A pencil as tall as a door stands beside the board.</summary>
+    public static SpriteRenderer RedPencil(SceneObject it) => Pencil(it, Palette.Coral);
+
+    public static SpriteRenderer BluePencil(SceneObject it) => Pencil(it, Palette.Sky);
+
+    static SpriteRenderer Pencil(SceneObject it, Color colour)
+    {
+        it.Shadow(0.7f);
+        var pencil = it.Picture(Art.Town.Pencil, scale: 0.95f, tint: colour);
+        it.Picture(Art.Town.PencilPoint, scale: 0.95f);
+        return pencil;
+    }
+}

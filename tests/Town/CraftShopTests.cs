@@ -1,0 +1,115 @@
+using Play;
+using Town;
+using static Tests.PeopleTests;
+
+namespace Tests;
+
+public class CraftShopTests
+{
+    static void Sewing(RoomPlan room)
+    {
+        room.Put(CraftShopThings.SewingMachine, (4, 1.26f));
+        room.Put(CraftShopThings.WhaleCloth, (1, 0.4f));
+        room.Put(CraftShopThings.StarCloth, (7, 0.4f));
+        room.Put(CraftShopThings.CottonBall, (8, 0.4f));
+    }
+
+    static Sprite LookOf(string thing) => Things.Find(thing).Below<SpriteRenderer>().sprite;
+
+    [Test]
+    public void Cloth_and_cotton_become_a_soft_toy_that_is_one_tomorrow()
+    {
+        using var room = TestRoom.Open(Sewing);
+        var bed = new Vector2(4, 2.8f);
+        Carry(room, "StarCloth", bed);
+        room.Run(0.5f);
+        Carry(room, "WhaleCloth", bed); // there is cloth already
+        room.Run(0.5f);
+        Assert.That(Things.Find("WhaleCloth").IsActive);
+        room.Finger.Tap("sewing-button");
+        room.Run(1);
+        Assert.That(Things.Find("StarCloth").IsActive, "it was thrown out again");
+
+        Carry(room, "WhaleCloth", bed);
+        room.Run(0.5f);
+        Carry(room, "CottonBall", bed);
+        room.Run(2);
+        Assert.That(LookOf("WhaleCloth"), Is.SameAs(Art.Craft.PlushWhale));
+        Carry(room, "WhaleCloth", new(2, 0.4f));
+        room.Run(1);
+        room.Restart();
+        Assert.That(LookOf("WhaleCloth"), Is.SameAs(Art.Craft.PlushWhale));
+        Assert.That(Things.All.Any(static thing => thing.name.StartsWith("CottonBall")), Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Bouquets(RoomPlan room)
+    {
+        room.Put(FlowerMachine.Machine, (5, 1.26f));
+        room.Put(Plants.Tulip, (1, 0.4f));
+        room.Put(Plants.Blossom, (2, 0.4f));
+        room.Put(Plants.Hyacinth, (8, 0.4f));
+    }
+
+    [Test]
+    public void A_bouquet_keeps_its_flowers()
+    {
+        using var room = TestRoom.Open(Bouquets);
+        room.Finger.Tap("flower-key 2");
+        room.Run(1.5f);
+        foreach (var flower in (string[])["Blossom", "Tulip", "Hyacinth"])
+        {
+            Assert.That(Things.Find("flower-lever").Get<Clickable>().enabled, Is.False);
+            Carry(room, flower, new(5, 5.6f));
+            room.Run(2);
+        }
+        room.Finger.Tap("flower-lever");
+        room.Run(1.5f);
+        Carry(room, "Boot", new(2, 0.4f));
+        room.Run(1);
+        string[] flowers = [Icons.Tulip.source, Icons.Blossom.source, Icons.Hyacinth.source];
+        Assert.That(Flowers(), Is.EqualTo(flowers));
+        room.Restart();
+        Assert.That(Flowers(), Is.EqualTo(flowers));
+        Assert.That(room.Errors, Is.Empty);
+
+        static string[] Flowers() =>
+            [.. Things.Find("Boot").transform.Child(2).sceneObject.AllBelow<SpriteRenderer>().Select(static one => one.sprite.source)];
+    }
+
+    static void Pyjamas(RoomPlan room) => room.Put(PajamaMachine.Machine, (5, 1.26f));
+
+    [Test]
+    public void The_doll_changes_clothes_with_the_screen_and_keeps_its_sticker()
+    {
+        using var room = TestRoom.Open(Pyjamas);
+        var machine = Things.Find("Machine").Get<Nb7_PajamaMachine>();
+        var first = machine.outfitShirt;
+        Assert.That(first.TakesStickers);
+        Press(machine.selectIsStickers);
+        Press(machine.selectNext);
+        Press(machine.applyChanges);
+        Press(machine.selectIsShirt); // it is at work
+        Assert.That(machine.menuSelection, Is.EqualTo(Nb7_PajamaMachine.MenuSelection.sticker));
+        room.Run(2.5f);
+        Press(machine.selectIsShirt);
+        Press(machine.applyChanges);
+        Assert.That(machine.outfitShirt, Is.Not.SameAs(first));
+        Press(machine.applyChanges);
+        Assert.That(machine.outfitShirt, Is.SameAs(first));
+        string look = Look(machine.mannequinTorso.sceneObject.Above<CharacterMannequin>());
+        Assert.That(look, Does.Contain(Icons.RedHeart.source));
+        room.Restart();
+        machine = Things.Find("Machine").Get<Nb7_PajamaMachine>();
+        Assert.That(Look(machine.mannequinTorso.sceneObject.Above<CharacterMannequin>()), Is.EqualTo(look));
+        Assert.That(room.Errors, Is.Empty);
+
+        void Press(Clickable button)
+        {
+            room.Finger.Press(button.clickableCollider.Bounds.Middle);
+            room.Run(0.05f);
+            room.Finger.Release();
+            room.Run(0.5f);
+        }
+    }
+}
