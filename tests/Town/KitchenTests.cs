@@ -305,4 +305,25 @@ public class KitchenTests
         room.Run(4);
         Assert.That((glass.IsFull, tap.isOn), Is.EqualTo((true, false)));
     }
+
+    static void SmallPeople(RoomPlan room)
+    {
+        room.Put(KitchenThings.HighChair, (3, 1.26f));
+        room.Put(KitchenThings.StepStool, (6, 0.56f));
+        room.Put(People.Zuri, (9, 0.4f));
+        room.Put(People.Leo, (11, 0.4f));
+    }
+
+    [TestCase("Zuri", 3, 2.3f, "Seat")]
+    [TestCase("Leo", 3, 2.3f, null, TestName = "Who is no baby any more doesn't fit into the high chair")]
+    [TestCase("Leo", 6, 1.9f, "Step")]
+    public void Small_people_have_places_of_their_own(string who, float x, float y, string place)
+    {
+        using var room = TestRoom.Open(SmallPeople);
+        PeopleTests.Carry(room, who, new(x, y));
+        Assert.That(PeopleTests.Who(who).Get<SocketHandlerBase>().CurrentSocket?.sceneObject.name, Is.EqualTo(place));
+        room.Restart();
+        Assert.That(PeopleTests.Who(who).Get<SocketHandlerBase>().CurrentSocket?.sceneObject.name, Is.EqualTo(place));
+        Assert.That(room.Errors, Is.Empty);
+    }
 }

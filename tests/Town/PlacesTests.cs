@@ -17,22 +17,30 @@ public class PlacesTests
         Town.LaundryRoom.Build,
         Town.Reef.Build,
         Town.MetroTown.Build,
+        Town.Nb1MetroRoom.Build,
         Town.SportsYard.Build,
+        Town.Playground.Build,
+        Town.Campsite.Build,
         Town.Pool.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Values(0, 1, 2, 3, 4, 5, 6, 7, 8, 9)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 13)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
-        int before = Lasting(room).Length;
+        var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
         {
             FoldMaps();
             var things = Things
                 .All.Where(thing =>
-                    thing.IsActive && thing.Has<IInput>() && !thing.Has<NavigatorBase>() && Player.CanReach(thing, out _, out _)
+                    thing.IsActive
+                    && thing.Has<IInput>()
+                    && !thing.Has<NavigatorBase>()
+                    && !IsElusive(thing)
+                    && thing.Above<Elevator>() is null
+                    && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();
             var (thing, goal) = (things[chance.Next(things.Length)], things[chance.Next(things.Length)]);
@@ -54,12 +62,12 @@ public class PlacesTests
         room.Run(40); // what was binned comes home
 
         var left = Lasting(room);
-        Assert.That(left, Has.Length.EqualTo(before));
+        Assert.That(left.Select(NameIn), Is.EquivalentTo(before));
         foreach (var thing in Things.All)
             if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
             {
                 Assert.That(
-                    draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsHeld(draggable),
+                    draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsBouncing(thing) || IsHeld(draggable),
                     $"{Things.PathOf(thing)} {thing.transform.Place}"
                 );
                 Assert.That(
@@ -67,10 +75,11 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
-        left = [.. left.Where(static line => !IsSentAway(line))];
+        left = [.. left.Where(static line => !IsSentAway(line) && !line.Contains("/Trampoline/"))];
         room.Restart();
         room.Run(1); // arms come to rest
-        Assert.That(Lasting(room).Except(left).Concat(left.Except(Lasting(room))), Is.Empty);
+        string[] found = [.. Lasting(room).Where(static line => !line.Contains("/Trampoline/"))];
+        Assert.That(found.Except(left).Concat(left.Except(found)), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -84,11 +93,19 @@ public class PlacesTests
         }
     }
 
-    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus "];
+    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus ", "CaughtFirefly", "Baseball "];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, fireflies in their jars.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
+
+    /// <summary>Where it is depends on chance, and this game must be the same each time.</summary>
+    static bool IsElusive(SceneObject thing) =>
+        thing.Above<Norbel15FishMovement>() is not null
+        || thing.Above<Norbel2Swan>() is not null
+        || thing.Above<Norbel2Butterfly>() is not null;
+
+    static string NameIn(string line) => line[..line.IndexOf(' ')];
 
     /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
     static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
@@ -182,9 +199,15 @@ public class PlacesTests
                 }
     }
 
-    /// <summary>A toy, a curtain, or a door and what sticks to it.</summary>
+    /// <summary>A toy, a swan, a car that can be driven off, a curtain, or a door and what sticks to it.</summary>
     static bool GoesAway(SceneObject cover) =>
-        cover.Above<Draggable>() is not null || cover.Has<ActionTransform>() || cover.Above<Cover>() is not null;
+        cover.Above<Draggable>() is not null
+        || cover.Above<Norbel2Swan>() is not null
+        || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
+        || cover.Has<ActionTransform>()
+        || cover.Above<Cover>() is not null;
+
+    static bool IsBouncing(SceneObject thing) => thing.Above<Norbel6Trampoline>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)

@@ -21,14 +21,22 @@ public static class AppPopUps
     }
 
     /// <summary>A tap on any of these signs opens one.</summary>
-    public static StreetPopUpHandler OpensStreetPopUps(this SceneObject it, params AppNavigationController[] signs)
+    public static StreetPopUpHandler OpensStreetPopUps(this SceneObject it, params AppNavigationController[] signs) =>
+        it.Opens(AboutAGame, signs);
+
+    /// <summary>The same in a station of the metro.</summary>
+    internal static StreetPopUpHandler OpensMetroPopUps(this SceneObject it, params AppNavigationController[] signs) =>
+        it.Opens(AboutAStation, signs);
+
+    static StreetPopUpHandler Opens<T>(this SceneObject it, Func<SceneObject, T> window, AppNavigationController[] signs)
+        where T : StreetPopUp
     {
         it.LiesBeforeAll();
         return it.Add(
             new StreetPopUpHandler
             {
                 clickables = Array.ConvertAll(signs, static sign => sign.sceneObject.Below<Clickable>()),
-                popUpWindow = Template.Of(AboutAGame).root,
+                popUpWindow = Template.Of(window).root,
                 sound = it.Plays(Sfx.Notice),
                 canvas = it.WorldCanvas("Popups"),
                 PopupAnimation = new()
@@ -43,24 +51,30 @@ public static class AppPopUps
     }
 
     /// <summary>The family's sign on a card, and what will be there some day.</summary>
-    public static StreetPopUp AboutAGame(SceneObject it)
+    public static StreetPopUp AboutAGame(SceneObject it) => Card(it, new StreetPopUp(), Icons.House);
+
+    /// <summary>No train goes there yet.</summary>
+    public static MetroPopUp AboutAStation(SceneObject it)
+    {
+        var card = Card(it, new MetroPopUp(), Icons.Tram);
+        card.OkButton.onClick.Calls(card.Stop);
+        card.OkButton.onClick.Calls(card.DestroyMe);
+        return card;
+    }
+
+    static T Card<T>(SceneObject it, T window, Sprite picture)
+        where T : StreetPopUp
     {
         it.Image(Art.Ui.Panel, scale: 0.7f);
         var sign = it.Panel("Sign", size: (200, 90));
         sign.sceneObject.Image(Art.Street.Sign, (0, 22));
-        var icon = sign.sceneObject.Image(Icons.House, (0, 0), scale: 0.7f);
+        var icon = sign.sceneObject.Image(picture, (0, 0), scale: 0.7f);
         Image[] samples = [it.Image(Icons.Sparkles, (-78, 20), 0.6f), it.Image(Icons.Sparkles, (78, 20), 0.6f, mirror: true)];
         var words = it.Text("Words", (0, -36), 28, Palette.VioletDeep, width: 250, lines: 1);
         var ok = it.RoundButton("OK", Art.Ui.MarkConfirm, Palette.Leaf, (0, -100), 0.8f);
-        return it.Add(
-            new StreetPopUp
-            {
-                OkButton = ok,
-                Icon = icon,
-                SampleImages = [.. samples],
-                GameName = words.sceneObject.Add(new LocalizedText { Text = words, key = Texts.ComingSoon }),
-                NorbelSign = new() { sign = sign.sceneObject },
-            }
-        );
+        (window.OkButton, window.Icon, window.SampleImages) = (ok, icon, [.. samples]);
+        window.GameName = words.sceneObject.Add(new LocalizedText { Text = words, key = Texts.ComingSoon });
+        window.NorbelSign = new() { sign = sign.sceneObject };
+        return it.Add(window);
     }
 }

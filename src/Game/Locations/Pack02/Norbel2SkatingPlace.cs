@@ -75,6 +75,7 @@ public sealed class Norbel2SkatingPlace : Component
         place.onRemovedHandlerBase -= Norbel2SkatingPlace_onRemovedHandlerBase;
         if (!on)
             return;
+        place.zone.zoneCollider.enabled = true; // elsewhere nobody steps onto a board that is put away
         place.onReceivedHandlerBase += RiderCame;
         place.onRemovedHandlerBase += Norbel2SkatingPlace_onRemovedHandlerBase;
     }

@@ -20,6 +20,9 @@ public sealed class Norbel2WaterRipple : Component
     /// <summary>All ripples, each named after what it belongs to.</summary>
     readonly List<SceneObject> pss = [];
 
+    /// <summary>What has ripples: something may arrive just when the room's contents get theirs.</summary>
+    readonly HashSet<Collider> inWater = [];
+
     protected override void Started()
     {
         foreach (var socket in sockets)
@@ -62,10 +65,13 @@ public sealed class Norbel2WaterRipple : Component
                 Execute(collider);
     }
 
-    void Execute(Collider thing) => Execute(thing, thing.transform.Place);
+    // The socket lies on the water, wherever the pivot of a thing is.
+    void Execute(Collider thing) => Execute(thing, new(thing.transform.Place.X, thing.transform.parent.Place.Y));
 
     void Execute(Collider thing, Vector2 place)
     {
+        if (!inWater.Add(thing))
+            return;
         var group = thing.transform.parent.Get<SortingGroup>();
         float size = MathF.Max(MathF.Min(thing.Bounds.Width / 2 * sizeModifier, minMaxSize.Y), minMaxSize.X);
         Ripple(backParticle, -1);
@@ -110,6 +116,7 @@ public sealed class Norbel2WaterRipple : Component
 
     void Forget(string name)
     {
+        inWater.RemoveWhere(thing => thing == null || thing.sceneObject.name == name);
         for (int i = pss.Count - 1; i >= 0; i--)
             if (pss[i] == null || pss[i].name == name)
             {

@@ -72,6 +72,8 @@ public sealed class GameWithRacket : SaveableBehaviour
         }
         ballZone = ballSocket.zone;
         ballZone.zoneCollider.enabled = inHandSocket;
+        if (draggableSocketHandler.InSocket)
+            Taken(draggableSocketHandler.CurrentSocket); // it was there when the room opened
         draggableSocketHandler.onReceivedBySocket += Taken;
         draggableSocketHandler.onRemovedFromSocket += Released;
         ballSocket.onReceivedHandlerBase += BallSocket_onReceivedHandlerBase;

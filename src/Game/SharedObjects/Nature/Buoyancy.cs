@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Lets a dynamic body float in the water that its thing is in: it is thrown up from below the surface, bobs, and turns back at the ends.</summary>
 public sealed class Buoyancy : Component
 {
-    const float Lift = 30,
-        Drag = 3,
+    const float Lift = 40,
+        Drag = 9,
         WaveHeight = 0.05f,
         WavesPerSecond = 0.4f;
 

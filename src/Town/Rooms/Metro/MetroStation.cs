@@ -110,7 +110,8 @@ static class MetroStation
         PlacementCollider platform,
         float reach,
         int app,
-        DoorWithDigitsPin lost = null
+        DoorWithDigitsPin lost = null,
+        StreetPopUpHandler popups = null
     )
     {
         var board = room.root.Child("Departure board", at);
@@ -129,6 +130,7 @@ static class MetroStation
             {
                 timerTextMesh = board.Child("Timer").Shows((-0.1f, -0.92f), 0.72f, Palette.SunLight),
                 doorWithDigitsPin = lost,
+                streetPopUpHandler = popups,
                 metroCanvas = room.Put(MetroThings.LineMap, default),
                 currentStationIndicator = name.Child("Number").Shows((0.4f, 0), 0.44f, Palette.Cocoa),
                 gameIconSpriteRenderer = icon,

@@ -153,6 +153,15 @@ public static class MetroThings
         return poster;
     }
 
+    /// <summary>Where the next line will end.</summary>
+    public static AppNavigationController CircusPoster(SceneObject it)
+    {
+        var poster = it.Child("Poster");
+        poster.Picture(Art.Town.Poster, tint: Palette.VioletLight);
+        poster.Picture(Icons.CircusTent, (0, 0.3f), 0.7f);
+        return AppPopUps.Announces(it, poster, Apps.Circus, (0, 1.56f));
+    }
+
     public static SpriteRenderer WallMap(SceneObject it) => it.Picture(Art.Travel.MapWall).Says(Sfx.Page);
 
     // ---- ways out ----
@@ -168,14 +177,23 @@ public static class MetroThings
         return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.7f, 2.2f), new(1, 5.2f))));
     }
 
-    /// <summary>They lead up to the airfield, which isn't open yet.</summary>
-    public static SpriteRenderer StairsToAirfield(SceneObject it)
+    public static RoomNavigator ExitToAirfield(SceneObject it)
     {
         it.Picture(Art.Travel.WallExit, (0, 1.5f));
-        it.Put(Doors.Padlock, (0, 3.4f));
         it.Picture(Art.Outdoors.HangSign, (-2.3f, 3.82f));
         it.Picture(Icons.Airplane, (-2.3f, 3.57f), 0.54f);
-        return it.Picture(Art.Travel.Stairs, (-1.6f, 0)).Says(Sfx.Step);
+        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1, 1.6f), new(0.9f, 4.8f))));
+    }
+
+    /// <summary>Luggage that is put on them goes up by itself; the shuttle bus brings it.</summary>
+    public static Socket StairsToAirfield(SceneObject it)
+    {
+        const float BusStop = 0.88f;
+
+        it.Picture(Art.Travel.Stairs).Says(Sfx.Step);
+        return it.Slot("Luggage", (-0.9f, 0.6f), [CONTAINER_BAG, SHELF], size: (1.8f, 1.4f))
+            .Welcomes(Sfx.Lift)
+            .SendsTo(Room.Of<Airfield>(), slides: (1.9f, 0.9f), arrivesAt: BusStop);
     }
 
     // ---- on the platform ----

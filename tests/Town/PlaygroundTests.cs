@@ -1,0 +1,286 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>What carries, rocks and throws people in the playground, and what is sprayed and painted there.</summary>
+public class PlaygroundTests
+{
+    static Vector2 PlaceOf(string name) => Things.Find(name).transform.Place;
+
+    static T Find<T>(string name)
+        where T : class => Things.Find(name).Get<T>();
+
+    // ---- the slide ----
+
+    static void Slide(RoomPlan room)
+    {
+        room.Width = 27.32f;
+        room.Put(PlaygroundThings.Elephant, (7, 1.26f));
+        room.Put(People.Builder, (15, 0.5f));
+    }
+
+    [Test]
+    public void A_ride_down_the_slide_goes_on_after_a_restart()
+    {
+        using var room = TestRoom.Open(Slide);
+        var top = PlaceOf("Elephant/Slide");
+        room.Finger.Drag("Builder", to: "Elephant/Slide");
+        room.Run(0.9f);
+        var halfway = PlaceOf("Builder");
+        Assert.That(halfway.X, Is.GreaterThan(top.X + 0.5f));
+        Assert.That(Find<Body>("Builder").simulated, Is.False, "nobody is taken off during the ride");
+
+        room.Restart();
+        Assert.That(PlaceOf("Builder").X, Is.EqualTo(halfway.X).Within(0.6f));
+        room.Run(3);
+        Assert.That(PlaceOf("Builder").X, Is.EqualTo(top.X + 4.28f).Within(0.05f));
+        room.Finger.Drag(Things.Find("Builder"), new Vector2(14, 0.6f));
+        room.Run(1);
+        Assert.That(PlaceOf("Builder").X, Is.EqualTo(14).Within(0.5f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    // ---- the ramp ----
+
+    static void Ramp(RoomPlan room)
+    {
+        room.Width = 27.32f;
+        room.Put(PlaygroundThings.Ramp, (7, 1.26f));
+        room.Put(Toys.Skateboard, (13, 0.4f));
+        room.Put(People.Builder, (15, 0.5f));
+    }
+
+    [Test]
+    public void A_board_waits_in_the_ramp_for_its_rider_and_leaves_it_before_a_save()
+    {
+        using var room = TestRoom.Open(Ramp);
+        room.Finger.Drag(Things.Find("Skateboard"), new Vector2(7, 2.5f));
+        room.Run(2);
+        var start = PlaceOf("Skateboard");
+        Assert.That(start.X, Is.EqualTo(9.9f).Within(0.01f), "it waits at the top");
+
+        room.Finger.Drag("Builder", to: "Skateboard/Rider");
+        float left = float.MaxValue;
+        for (int i = 0; i < 30; i++)
+        {
+            room.Run(0.1f);
+            left = MathF.Min(left, PlaceOf("Skateboard").X);
+        }
+        Assert.That(left, Is.LessThan(4.5f), "it rides up on the other side");
+
+        room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("Skateboard")), Does.Contain("/Floor/"));
+        Assert.That(Things.PathOf(Things.Find("Builder")), Does.Contain("Skateboard"));
+        Assert.That(Find<Transform>("Skateboard").localRotation, Is.Zero);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    // ---- the seesaw ----
+
+    static void Seesaw(RoomPlan room)
+    {
+        room.Width = 27.32f;
+        room.Put(PlaygroundThings.Seesaw, (6, 1.26f));
+        room.Put(Toys.Teddy, (11, 0.5f));
+        room.Put(People.Builder, (13, 0.5f));
+        room.Put(People.Farmer, (15, 0.5f));
+    }
+
+    [Test]
+    public void The_seesaw_throws_up_a_toy_and_rocks_two_people()
+    {
+        using var room = TestRoom.Open(Seesaw);
+        float Tilt() => MathF.IEEERemainder(Things.Find("Seesaw/Board").transform.localRotation, 360);
+
+        room.Finger.Drag("Teddy", to: "Right seat");
+        room.Run(1);
+        Assert.That(Tilt(), Is.Zero, "toys are too light");
+        room.Finger.Drag("Builder", to: "Left seat");
+        room.Run(0.5f);
+        Assert.That(PlaceOf("Teddy").Y, Is.GreaterThan(2.8f));
+        room.Run(2);
+        Assert.That(Tilt(), Is.EqualTo(10).Within(0.01f));
+
+        room.Finger.Drag("Farmer", to: "Right seat");
+        room.Run(2.1f);
+        Assert.That(Tilt(), Is.LessThan(-7), "first to the one who came last");
+        room.Run(2);
+        Assert.That(Tilt(), Is.GreaterThan(7));
+        room.Finger.Drag(Things.Find("Builder"), new Vector2(12, 0.6f));
+        room.Run(1);
+        Assert.That(Tilt(), Is.EqualTo(-10).Within(0.01f), "to the one who stays");
+        room.Finger.Drag(Things.Find("Farmer"), new Vector2(14, 0.6f));
+        room.Run(2.5f);
+        Assert.That(Tilt(), Is.Zero.Within(0.01f));
+    }
+
+    // ---- the trampoline ----
+
+    static void Trampoline(RoomPlan room)
+    {
+        room.Width = 27.32f;
+        room.Put(PlaygroundThings.Trampoline, (6, 1.26f));
+        room.Put(Toys.Teddy, (10, 0.5f));
+        room.Put(Toys.SoccerBall, (11, 0.5f));
+        room.Put(Toys.Rabbit, (12, 0.5f));
+        room.Put(Finds.Snail, (13, 0.5f));
+        room.Put(People.Builder, (15, 0.5f));
+    }
+
+    static Norbel6Trampoline Mat => Find<Norbel6Trampoline>("Trampoline/Mat");
+
+    static int CountOnMat => Mat.sceneObject.AllBelow<Draggable>().Count();
+
+    [Test]
+    public void The_trampoline_throws_everybody_up_but_nobody_out_of_the_room()
+    {
+        using var room = TestRoom.Open(Trampoline);
+        Mat.jumpHigh = true;
+        room.Finger.Drag(Things.Find("Teddy"), new Vector2(6, 4));
+        var (highest, lowest) = (0f, 9f);
+        for (int i = 0; i < 80; i++)
+        {
+            room.Run(0.05f);
+            var at = PlaceOf("Teddy");
+            (highest, lowest) = (MathF.Max(highest, at.Y), MathF.Min(lowest, at.Y));
+            Assert.That(at.X, Is.EqualTo(6).Within(0.3f));
+        }
+        Assert.That(highest, Is.InRange(5, 7.7f));
+        Assert.That(lowest, Is.GreaterThan(2));
+        Assert.That(Mat.jumpHighCount, Is.Zero, "-1 at first");
+        Assert.That(PlaceOf("Bird").Y, Is.LessThan(6.5f), "a pigeon fell");
+
+        room.Restart();
+        Assert.That(Mat.jumpHighCount, Is.Zero);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_fourth_one_is_pushed_off_the_trampoline()
+    {
+        using var room = TestRoom.Open(Trampoline);
+        Mat.jumpHigh = false;
+        foreach (var toy in (string[])["Teddy", "Rabbit", "Snail"])
+            room.Finger.Drag(Things.Find(toy), new Vector2(6, 4));
+        room.Run(2);
+        Assert.That(CountOnMat, Is.EqualTo(3));
+        room.Finger.Drag(Things.Find("Builder"), new Vector2(6, 5));
+        room.Run(3);
+        Assert.That(CountOnMat, Is.EqualTo(3));
+        var builder = Find<Draggable>("Builder");
+        Assert.That(builder.draggableRigidbody2D.velocity.Length(), Is.LessThan(0.01f), "he stands beside it");
+        Assert.That(builder.supportCollider.Bounds.Bottom, Is.LessThan(1.2f));
+    }
+
+    [Test]
+    public void Whoever_is_taken_from_the_trampoline_stands_still()
+    {
+        using var room = TestRoom.Open(Trampoline);
+        room.Finger.Drag(Things.Find("Builder"), new Vector2(6, 5));
+        room.Run(2);
+        room.Finger.Drag(Things.Find("Builder"), new Vector2(11, 1));
+        room.Run(1);
+        var place = PlaceOf("Builder");
+        room.Run(1);
+        Assert.That(PlaceOf("Builder"), Is.EqualTo(place));
+    }
+
+    // ---- paint ----
+
+    const int Pixels = 100;
+
+    static Sprite Filled(Color color, int size) => Sprite.Of(new Texture(size, size, color), new(0, 0, size / 100f, size / 100f));
+
+    static GraffitiWall Wall(SceneObject it)
+    {
+        var area = it.Add(
+            new BoxCollider
+            {
+                isTrigger = true,
+                size = new(1, 1),
+                offset = new(0.5f, 0.5f),
+            }
+        );
+        it.Layer = Layers.Zone;
+        it.Add(new Zone { zoneCollider = area, sortingGroup = it.Add(new SortingGroup()) });
+        it.Add(new Clickable { clickableCollider = area, sortingGroup = it.Get<SortingGroup>() });
+        return it.Add(
+            new GraffitiWall
+            {
+                textureWidth = Pixels,
+                textureHeight = Pixels,
+                graffityTextures = [Filled(Palette.Red, Pixels), Filled(Palette.Azure, Pixels / 2)],
+                brushTexture = Filled(Color.White, 20),
+                eraserTexture = Filled(Color.White, 20),
+            }
+        );
+    }
+
+    static Draggable GraffitiSpray(SceneObject it)
+    {
+        it.Add(new DataHolderInt { values = [1] });
+        return it.Draggable(Icons.Crayon, 0.5f);
+    }
+
+    static void Graffiti(RoomPlan room)
+    {
+        room.Put(Wall, (5, 3));
+        room.Put(GraffitiSpray, (2, 0.5f));
+    }
+
+    [Test]
+    public void A_can_uncovers_its_picture_and_a_finger_wipes_it_off()
+    {
+        using var room = TestRoom.Open(Graffiti);
+        var wall = Find<GraffitiWall>("Wall");
+        Color At(int x, int y) => wall.GetTexture2D().GetPixel(x, y);
+
+        ToyExtensionTests.Carry(room, "GraffitiSpray", new(5.1f, 3.1f), letsGo: false);
+        room.Finger.Move(new(5.9f, 3.3f), 0.8f);
+        room.Finger.Move(new(8, 1), 0.3f);
+        room.Finger.Release();
+        Assert.That(At(20, 20), Is.EqualTo(Palette.Azure));
+        Assert.That(At(80, 30), Is.EqualTo(Color.Clear), "its picture ends at 50");
+
+        room.Finger.Press(new(5.1f, 3.1f));
+        room.Run(0.1f);
+        room.Finger.Release();
+        Assert.That(At(20, 20), Is.EqualTo(Color.Clear));
+        wall.UpdateTexture(new(5.95f, 3.95f), clear: false); // reaches beyond the corner
+        wall.UpdateTexture(new(5.1f, 3.1f), clear: false);
+        Assert.That(At(20, 20), Is.EqualTo(Palette.Azure), "what was wiped can be sprayed again");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Paint(RoomPlan room)
+    {
+        room.Width = 27.32f;
+        room.Put(PlaygroundThings.Playhouse, (8, 1.26f));
+        room.Put(PlaygroundThings.PaintRoller, (4, 1));
+    }
+
+    [Test]
+    public void The_playhouse_takes_the_rollers_colour_in_two_seconds_and_goes_on_after_a_rest()
+    {
+        using var room = TestRoom.Open(Paint);
+        var wall = Things.Find("Playhouse").Below<WallPainting>();
+        var look = wall.Get<SpriteRenderer>();
+        var colour = Find<DataHolderColor>("PaintRoller").values[0];
+        void Roll(float seconds)
+        {
+            ToyExtensionTests.Carry(room, "PaintRoller", new(7, 2.5f), letsGo: false);
+            for (float done = 0; done < seconds; done += 0.5f)
+                room.Finger.Move(new(done % 1 == 0 ? 9 : 7, 2.5f), 0.5f);
+            room.Finger.Move(new(4, 3), 0.3f);
+            room.Finger.Release();
+            room.Run(1);
+        }
+        Roll(0.5f);
+        Assert.That(wall.colorPercentage, Is.InRange(0.2f, 0.8f));
+        Assert.That(look.ownColor, Is.Not.EqualTo(colour));
+        Roll(2);
+        Assert.That((look.ownColor.R, look.ownColor.G), Is.EqualTo((colour.R, colour.G)));
+    }
+}
