@@ -36,8 +36,9 @@ public class PlacesTests
                 .All.Where(thing =>
                     thing.IsActive
                     && thing.Has<IInput>()
-                    && !IsElusive(thing)
                     && !thing.Has<NavigatorBase>()
+                    && !IsElusive(thing)
+                    && thing.Above<Elevator>() is null
                     && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();
