@@ -41,20 +41,19 @@ public class AirfieldTests
     [TestCase(true, TestName = "The bus waits for its passengers when the room is left")]
     public void The_bus_brings_people_and_luggage_and_leaves_when_all_have_got_out(bool leaves)
     {
-        room.GoTo(Street.Build);
-        var femi = Things.Find("Femi");
-        Rooms.RoomSaver.AddRoomAppend(femi.Get<SaveableObject>(), Room.Of<Airfield>());
-        var present = Things.All.First(static thing =>
-            thing.Has<Draggable>() && !thing.Has<CharacterBase>() && thing.Has<SaveableObject>()
-        );
-        string luggage = present.name;
-        Rooms.RoomSaver.AddRoomAppend(present.Get<SaveableObject>(), Room.Of<Airfield>());
-        room.GoTo(Airfield.Build);
+        room.GoTo(MetroTown.Build);
+        var guard = Things.Find("PlatformGuard");
+        Rooms.RoomSaver.AddRoomAppend(guard.Get<SaveableObject>(), Room.Of<Airfield>());
+        Drag("Suitcase", "Luggage", 2);
+        room.Finger.WaitForRoom();
+        Assert.That(Rooms.CurrentRoom, Is.EqualTo(Room.Of<Airfield>()));
         var bus = Things.Find("ShuttleBus").Get<FakeShuttleBus>();
-        Assert.That(Things.Find("Femi").transform.IsBelow(bus.transform));
+        var luggage = Things.Find("Trunk").Get<Socket>().ElementAt(0);
+        Assert.That(luggage.name, Does.StartWith("Suitcase").And.Not.Contain("_"));
+        Assert.That(Things.Find("PlatformGuard").transform.IsBelow(bus.transform));
         room.Run(4.5f);
         Assert.That(bus.transform.Place.X, Is.EqualTo(48.2f).Within(0.01f));
-        Assert.That(Things.Find(luggage).transform.IsBelow(bus.transform), Is.False);
+        Assert.That(luggage.transform.IsBelow(bus.transform), Is.False);
         Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(bus.transform.Place.X).Within(1));
 
         if (leaves)
@@ -63,8 +62,8 @@ public class AirfieldTests
             room.Run(1);
             bus = Things.Find("ShuttleBus").Get<FakeShuttleBus>();
         }
-        Assert.That(Things.Find("Femi").transform.IsBelow(bus.transform));
-        room.Finger.Drag(Things.Find("Femi"), new Vector2(44, 0.5f));
+        Assert.That(Things.Find("PlatformGuard").transform.IsBelow(bus.transform));
+        room.Finger.Drag(Things.Find("PlatformGuard"), new Vector2(44, 0.5f));
         room.Run(4);
         Assert.That(bus.transform.Place.X, Is.GreaterThan(Rooms.CurrentRoom.RightLimit));
     }

@@ -122,21 +122,25 @@ public class ParkTests
         Assert.That(Things.PathOf(Things.Find("Salami")), Does.Contain("Dough"));
         Assert.That(!Things.Find("Pizza").IsActive);
 
-        room.Finger.Drag("Dough", to: "Mouth");
-        room.Run(0.5f);
-        room.Finger.Tap("grill-knob");
-        room.Run(5);
-        for (int i = 0; i < 4; i++)
+        for (int pizza = 1; pizza <= 2; pizza++)
         {
-            room.Finger.Drag(Things.Find("Pizza"), new Vector2(6.5f + i, 0.6f));
-            room.Run(0.4f);
+            room.Finger.Drag("Dough", to: "Mouth");
+            room.Run(0.5f);
+            room.Finger.Tap("grill-knob");
+            room.Run(5);
+            for (int i = 0; i < 4; i++)
+            {
+                room.Finger.Drag(Things.Find("Pizza"), new Vector2(6.5f + i, 0.6f));
+                room.Run(0.4f);
+            }
+            room.Run(1);
+            Assert.That(!Things.Find("Pizza").IsActive);
+            Assert.That(
+                Things.All.Count(static thing => thing.name.StartsWith("Piece") && thing.Has<Draggable>() && thing.IsActive),
+                Is.EqualTo(4 * pizza)
+            );
         }
-        room.Run(1);
-        Assert.That(!Things.Find("Pizza").IsActive);
-        Assert.That(
-            Things.All.Count(static thing => thing.name.StartsWith("Piece") && thing.Has<Draggable>() && thing.IsActive),
-            Is.EqualTo(4)
-        );
+        Assert.That(room.Errors, Is.Empty);
     }
 
     [Test]

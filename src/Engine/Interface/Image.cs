@@ -42,9 +42,12 @@ public sealed class Image : Graphic
         }
     }
 
-    /// <summary>How many times as large as a sprite renderer on its thing it shows the drawing; stretching doesn't count.</summary>
+    /// <summary>
+    /// How many times as large as a sprite renderer on its thing it shows the drawing; stretching doesn't count. The other canvases fit themselves
+    /// to the window when they open.
+    /// </summary>
     public float Magnification =>
-        (sceneObject.Above<Canvas>() is { placement: not Canvas.Placement.OverScreen } ? Canvas.UnitsPerWorldUnit : 1)
+        (sceneObject.Above<Canvas>() is { placement: Canvas.Placement.InWorld } ? Canvas.UnitsPerWorldUnit : 1)
         * (preserveAspect && sprite != null && Covered.Width is > 0 and var width ? width / OwnBox.Width : 1);
 
     /// <summary>What the whole drawing covers.</summary>

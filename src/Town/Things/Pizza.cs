@@ -53,8 +53,7 @@ public static class Pizza
         var pizza = done.Child("Pizza");
         var pieces = pizza.Slot("Pieces", (0, 0.2f), [Tags.PizzaTray], size: (1.1f, 0.6f));
         pieces.maxAcceptedItems = -1;
-        for (int i = 0; i < Pieces; i++)
-            pieces.Holds(Piece);
+        pieces.Holds(Piece);
         SceneObject[] left = [.. EatenUp(Art.Cafe.Pizza0).Select((one, i) => pizza.Picture(one, name: $"Left {Pieces - i}").sceneObject)];
         foreach (var less in left.Skip(1))
             less.SetActive(false);
@@ -80,11 +79,10 @@ public static class Pizza
         it.Add(new DataHolderString { values = ["dough"] });
         var dough = it.Draggable(Drop.Metal, [KITCHEN_OVEN, CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Squish);
         dough.Get<SocketHandlerBase>().HasTag(KITCHEN_OVEN).effects = [new(new(0.66f), Effect.Scale)];
-        var next = it.Add(
+        var next = done.Add(
             new FreshDough
             {
                 raw = raw,
-                done = done,
                 pieces = pieces,
                 piece = Template.Of(Piece).root,
                 count = Pieces,
@@ -102,33 +100,58 @@ public static class Pizza
     }
 }
 
-/// <summary>Puts new dough on the tray when the pizza is gone.</summary>
+/// <summary>Cuts each new pizza, and puts new dough on the tray when that is eaten up.</summary>
 public sealed class FreshDough : Component
 {
     [Needed]
     public SceneObject raw,
-        done,
         piece;
 
     [Needed]
     public Socket pieces;
     public int count;
 
-    protected override void Started() => CutUp();
+    bool hasBeenCut;
+
+    /// <summary>The first pieces are there before the tray counts them; later ones are handed to it.</summary>
+    protected override void Enabled()
+    {
+        if (hasBeenCut)
+            CallLater(nameof(CutAgain), 0);
+        else
+            for (int i = pieces.transform.childCount; i < count; i++)
+                piece.Copy(pieces.transform, active: false);
+        hasBeenCut = true;
+    }
+
+    void CutAgain()
+    {
+        var tray = sceneObject.Below<SocketCustomDisplay>();
+        tray.enabled = false; // or it would take them for pieces that somebody puts back
+        foreach (var uncut in pieces.transform.Children.ToArray())
+            if (uncut.Get<SocketHandlerBase>() is { InSocket: false })
+                uncut.sceneObject.Destroy();
+        while (pieces.Count < count)
+        {
+            var next = piece.Copy(pieces.transform);
+            if (!pieces.TryToSilentReceive(next.Get<SocketHandlerBase>()))
+            {
+                next.Destroy();
+                break;
+            }
+            next.SetActive(false);
+        }
+        tray.enabled = true;
+        tray.availableItemsCount = pieces.Count;
+        tray.Get<ActionGameObjectAnimator>().Display(0, 1);
+    }
 
     public void Appear() => CallLater(nameof(Change), 0.5f);
 
     void Change()
     {
-        done.SetActive(false);
+        sceneObject.SetActive(false);
         raw.transform.localScale = Vector3.One;
-        CutUp();
-    }
-
-    /// <summary>Some pieces may have been carried off before the room was left.</summary>
-    void CutUp()
-    {
-        while (pieces.transform.Children.Count(static child => child.sceneObject.Has<Draggable>()) < count)
-            piece.Copy(pieces.transform, active: false);
+        piece.Copy(pieces.transform, active: false); // an oven heats only what can be eaten
     }
 }

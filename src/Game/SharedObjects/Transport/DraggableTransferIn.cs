@@ -59,6 +59,16 @@ public sealed class DraggableTransferIn : TransferDraggableWithSpawnPoint
         roomManager.SaveUnloadAndGoToRoom(goToRoom, roomPosition);
     }
 
+    /// <summary>Gives a thing that has arrived its own name back. False for what didn't come from such a socket.</summary>
+    public static bool TakesOffMark(Draggable arrived)
+    {
+        var it = arrived.sceneObject;
+        if (it.name.IndexOf(Mark, StringComparison.Ordinal) is not (>= 0 and var mark))
+            return false;
+        it.name = it.name[..mark];
+        return true;
+    }
+
     /// <summary>Whatever is still on its way leaves with this save.</summary>
     void RoomBeforeSave(Room room)
     {

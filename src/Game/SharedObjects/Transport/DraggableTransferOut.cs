@@ -37,10 +37,8 @@ public sealed class DraggableTransferOut : Component
 
     public void HandleItemSpawned(Draggable item)
     {
-        if (item == null || item.sceneObject.name.IndexOf(DraggableTransferIn.Mark, StringComparison.Ordinal) is not (>= 0 and var mark))
-            return;
-        item.sceneObject.name = item.sceneObject.name[..mark];
-        behindDoorSocket.TryToReceive(item.transform);
+        if (item != null && DraggableTransferIn.TakesOffMark(item))
+            behindDoorSocket.TryToReceive(item.transform);
     }
 
     void DoorOpened(object door, int frame, int direction) => behindDoorSocket.EmptiesInto(trolleySocket);

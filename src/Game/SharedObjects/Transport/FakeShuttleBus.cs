@@ -122,6 +122,7 @@ public sealed class FakeShuttleBus : Component
             alreadyComing = true;
             BringInsideRoom();
         }
+        DraggableTransferIn.TakesOffMark(item);
         item.EndFall();
         bool isPassenger = item.sceneObject.Has<CharacterController>() || item.sceneObject.Has<Pet>();
         foreach (var place in isPassenger ? characterSockets : normalSockets)

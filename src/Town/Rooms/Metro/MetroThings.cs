@@ -177,14 +177,23 @@ public static class MetroThings
         return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.7f, 2.2f), new(1, 5.2f))));
     }
 
-    /// <summary>They lead up to the airfield, which isn't open yet.</summary>
-    public static SpriteRenderer StairsToAirfield(SceneObject it)
+    public static RoomNavigator ExitToAirfield(SceneObject it)
     {
         it.Picture(Art.Travel.WallExit, (0, 1.5f));
-        it.Put(Doors.Padlock, (0, 3.4f));
         it.Picture(Art.Outdoors.HangSign, (-2.3f, 3.82f));
         it.Picture(Icons.Airplane, (-2.3f, 3.57f), 0.54f);
-        return it.Picture(Art.Travel.Stairs, (-1.6f, 0)).Says(Sfx.Step);
+        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1, 1.6f), new(0.9f, 4.8f))));
+    }
+
+    /// <summary>Luggage that is put on them goes up by itself; the shuttle bus brings it.</summary>
+    public static Socket StairsToAirfield(SceneObject it)
+    {
+        const float BusStop = 0.88f;
+
+        it.Picture(Art.Travel.Stairs).Says(Sfx.Step);
+        return it.Slot("Luggage", (-0.9f, 0.6f), [CONTAINER_BAG, SHELF], size: (1.8f, 1.4f))
+            .Welcomes(Sfx.Lift)
+            .SendsTo(Room.Of<Airfield>(), slides: (1.9f, 0.9f), arrivesAt: BusStop);
     }
 
     // ---- on the platform ----

@@ -60,7 +60,8 @@ public sealed class MetroTown : IRoom
         var lost = room.Put(MetroThings.LostAndFound, (33.8f, 1.48f));
         room.Picture(Art.Outdoors.HangSign, (33.8f, 5.9f));
         room.Picture(Icons.Umbrella, (33.8f, 5.66f), 0.54f);
-        room.Put(MetroThings.StairsToAirfield, (39.5f, 1.48f));
+        room.Put(MetroThings.ExitToAirfield, (39.5f, 1.48f)).To<Airfield>();
+        room.Put(MetroThings.StairsToAirfield, (37.9f, 1.48f));
         room.Put(MetroThings.SweeperDock, (35.9f, 0.8f));
         room.Put(MetroThings.Sweeper, (35.9f, 0.78f)).Sweeps(room, (38, 0.5f), (33, 0.5f), (29, 0.5f));
         room.Put(MetroThings.PlayNote, (32.2f, 0.3f));

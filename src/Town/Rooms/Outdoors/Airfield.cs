@@ -1,7 +1,6 @@
 namespace Town;
 
 /// <summary>Left to right: the stairs to the metro and the coin machine, the scanner, the helicopter, the bus stop.</summary>
-[ForDevelopers]
 public sealed class Airfield : IRoom
 {
     const float Grass = 1.26f,
@@ -36,7 +35,7 @@ public sealed class Airfield : IRoom
 
     static void Arrivals(RoomPlan room)
     {
-        room.Put(AirfieldThings.MetroHut, (1.9f, 1.44f));
+        room.Put(AirfieldThings.MetroHut, (1.9f, 1.44f)).To<MetroTown>();
         room.Put(AirfieldThings.CoinMachine, (11.7f, Grass));
         room.Put(AirfieldThings.MoneyBag, (14.5f, Grass));
         room.Put(Props.Suitcase, (5.1f, 0.3f));
@@ -70,7 +69,7 @@ public sealed class Airfield : IRoom
         room.Put(Furniture.Bench, (41.9f, 1.3f));
         var bus = room.Put(AirfieldThings.ShuttleBus, (Stop, 0.8f));
         bus.destinationPosition = new(Stop, 0.8f);
-        bus.roomSpawnPoint = room.root.Child("Bus stop", (Stop - 4, 0.5f)).Add(new RoomSpawnPoint { originalRoom = Room.Of<Street>() });
+        bus.roomSpawnPoint = room.root.Child("Bus stop", (Stop - 4, 0.5f)).Add(new RoomSpawnPoint { originalRoom = Room.Of<MetroTown>() });
         room.Put(Finds.Backpack, (42.6f, 0.3f));
         room.Put(Pets.Dog, (51.6f, 0.3f));
     }

@@ -6,11 +6,11 @@ public static class AirfieldThings
     // ---- scenery ----
 
     /// <summary>Down to the trains.</summary>
-    public static SpriteRenderer MetroHut(SceneObject it)
+    public static RoomNavigator MetroHut(SceneObject it)
     {
-        var hut = it.Picture(Art.Travel.MetroHut);
+        it.Picture(Art.Travel.MetroHut);
         it.Picture(Icons.Metro, (0, 3.4f), 0.6f);
-        return hut;
+        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1.2f, 0), new(1.2f, 3)), arrowTurn: -135));
     }
 
     /// <summary>Somebody in it winks.</summary>

@@ -255,26 +255,31 @@ public static class CarServiceThings
 
     // ---- the gate ----
 
-    /// <summary>Rolled up: the street can be seen. It rattles down and up for a car.</summary>
+    /// <summary>The street can be seen.</summary>
     public static RoomNavigator Gate(SceneObject it)
     {
         it.Picture(Art.Shops.StreetGate);
+        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Shutter, signHeight: 0.6f));
+    }
+
+    /// <summary>Rolled up. It rattles down and up for a car.</summary>
+    public static ActionGameObjectAnimator Shutter(SceneObject it)
+    {
         float[] heights = [1.26f, 1, 0.7f, 0.4f, 0.16f];
-        var door = it.Child("Door", (0, 3.46f));
         foreach (float height in heights)
-            door.Picture(Art.Town.GarageDoor, name: $"Rolled to {height}").transform.localScale = new(1.26f, height, 1);
-        foreach (var look in door.transform.Children)
-            look.sceneObject.SetActive(look.siblingIndex == heights.Length - 1);
-        door.Add(
+            it.Picture(Art.Town.GarageDoor, name: $"Rolled to {height}").transform.localScale = new(1.26f, height, 1);
+        SceneObject[] looks = [.. it.transform.Children.Select(static look => look.sceneObject)];
+        foreach (var look in looks[..^1])
+            look.SetActive(false);
+        return it.Add(
             new ActionGameObjectAnimator
             {
-                gameObjects = [.. door.transform.Children.Select(static look => look.sceneObject)],
+                gameObjects = looks,
                 changeInterval = 0.08f,
                 rewindOnStart = true,
-                currentIndex = heights.Length - 1,
+                currentIndex = looks.Length - 1,
             }
         );
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Shutter));
     }
 
     /// <summary>Sends the car to the street. Comes out of the wall when there is one.</summary>

@@ -58,9 +58,9 @@ public sealed class Garage : IRoom
     /// <summary>The cars go from the carousel to the bay, and from there through the gate.</summary>
     static void CarService(RoomPlan room)
     {
-        var gate = room.Put(CarServiceThings.Gate, (GarageCar.Gate, Road)).To<Street>();
+        room.Put(CarServiceThings.Gate, (GarageCar.Gate, Road)).To<Street>();
         var exit = room.Put(CarServiceThings.Exit, (39.32f, 4.2f));
-        exit.garageDoorAnimator = gate.sceneObject.Below<ActionGameObjectAnimator>();
+        exit.garageDoorAnimator = room.Put(CarServiceThings.Shutter, (GarageCar.Gate, Road + 3.46f));
 
         var wheels = room.Put(CarServiceThings.WheelRack, (4.5f, 5.8f)).transform.parent;
         var cars = room.Put(CarServiceThings.Carousel, (9.6f, Wall));
