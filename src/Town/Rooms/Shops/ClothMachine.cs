@@ -24,7 +24,10 @@ public static class ClothMachine
         var size = Physiques.TeenGirl;
         it.Standing(Drawn.ClothMachine, shadow: 4.8f).Says(Sfx.Knock);
         it.Picture(Drawn.ClothMachineBust, (-1.1f, Hips));
-        var bust = it.Child("Bust", (-1.1f, Hips - size.hips)).Mannequin(size, Color.Clear).OnlyForClothes().Wears(Clothes.TShirt, Palette.Sky);
+        var bust = it.Child("Bust", (-1.1f, Hips - size.hips))
+            .Mannequin(size, Color.Clear)
+            .OnlyForClothes()
+            .Wears(Clothes.TShirt, Palette.Sky);
         var clothes = bust.socketData.outfit;
         clothes.maxAcceptedItems = 1;
         var colourFlash = it.Emits(Effects.Sparkles, (-1.1f, 1.7f), name: "Colours");
