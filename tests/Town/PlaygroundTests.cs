@@ -66,7 +66,7 @@ public class PlaygroundTests
     }
 
     [Test]
-    public void The_ladder_brings_up_who_stands_before_it_and_the_rail_brings_them_down()
+    public void The_ladder_brings_up_who_stands_before_it()
     {
         using var room = TestRoom.Open(Slide);
         room.Finger.Drag(Things.Find("Builder"), new Vector2(2.2f, 1));
@@ -78,9 +78,9 @@ public class PlaygroundTests
         room.Restart();
         room.Run(0.5f);
         Assert.That(PlaceOf("Builder").Y, Is.GreaterThan(below + 3));
-        room.Finger.Tap("elephant-rail");
-        room.Run(0.5f);
-        Assert.That(PlaceOf("Builder").Y, Is.EqualTo(below).Within(0.1f));
+        room.Finger.Drag("Builder", to: "Elephant/Slide");
+        room.Run(3);
+        Assert.That(PlaceOf("Builder").X, Is.GreaterThan(11));
         Assert.That(room.Errors, Is.Empty);
     }
 

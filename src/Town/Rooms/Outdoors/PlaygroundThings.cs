@@ -98,7 +98,7 @@ public static class PlaygroundThings
             upRight = it.Stand("Up right", (-1.8f, 3.08f));
         var seat = it.Seat("Slide", (0.06f, 2.98f), width: 1.8f);
         var back = it.Surface((-2.4f, 3.08f), width: 3.8f, name: "Back");
-        var rail = it.Picture(Drawn.ElephantRail, (-2, 3.1f)).Says(Sfx.Ratchet.Up(-4));
+        it.Picture(Drawn.ElephantRail, (-2, 3.1f));
         var body = it.Picture(Drawn.Elephant);
         it.Picture(Drawn.ElephantCloth, (-2.58f, 1.9f));
         Cloth(it, (-2.58f, 1.9f));
@@ -110,7 +110,7 @@ public static class PlaygroundThings
             .Tappable((2.2f, 1.2f))
             .WhenTapped(it.Put(Effects.Splash, (5.1f, 0.9f)).Bursts(), it.Plays(Sfx.Elephant.Up(4)));
 
-        // A tap on it brings up who waits before it, and one on the rail brings them down.
+        // A tap on it brings up who waits before it. The slide is the way down.
         var lift = it.Add(
             new Carried07TransferCharacterToSocket
             {
@@ -121,7 +121,6 @@ public static class PlaygroundThings
             }
         );
         ladder.Get<Clickable>().pointerDown.Calls(lift.TransferCharactersToB);
-        rail.Get<Clickable>().pointerDown.Calls(lift.TransferCharactersToA);
 
         // It is afraid of mice.
         it.Zone((7, 1.4f), (-0.6f, 0.2f))
