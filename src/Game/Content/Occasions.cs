@@ -142,6 +142,9 @@ public static class Occasions
     public static void HearsFromAfar(this SceneObject it, Func<SceneObject, Component> kind) =>
         it.Add(new GuidComponent { sguid = Template.IdOf(kind.Method) });
 
+    /// <summary>Finds what stands elsewhere in the room, and hears from afar.</summary>
+    public static GuidReference Afar(Func<SceneObject, Component> kind) => new() { sguid = Template.IdOf(kind.Method) };
+
     /// <summary>Calls what stands elsewhere in the room, if it is there: <c>remote.Tells(remote.pointerTap, Television, (ActionGameObjectAnimator films) => films.Execute())</c>.</summary>
     public static void Tells<T>(this Component on, FrameworkEventBase when, Func<SceneObject, Component> kind, Expression<Action<T>> what)
         where T : Component => when.CallsThrough(on.sceneObject.LooksFor<T>(kind), what);
@@ -152,7 +155,7 @@ public static class Occasions
         on.Add(
             new DynamicGetReference
             {
-                crossSceneReference = new() { sguid = Template.IdOf(kind.Method) },
+                crossSceneReference = Afar(kind),
                 serializableType = typeof(T),
             }
         );
