@@ -87,7 +87,7 @@ public static class Food
 
     public static Draggable Peach(SceneObject it) => it.Edible(Icons.Peach, 0.48f).Mixes(Palette.Orange).Says(Sfx.Kiss.Up(2));
 
-    public static Draggable Blueberries(SceneObject it) => it.Edible(Icons.Blueberries, 0.48f).Mixes(Palette.Azure).Says(Sfx.Pop.Up(-4));
+    public static Draggable Blueberries(SceneObject it) => it.Edible(Icons.Blueberries, 0.48f).Mixes(Palette.Purple).Says(Sfx.Pop.Up(-4));
 
     public static Draggable Chocolate(SceneObject it) => it.Edible(Icons.ChocolateBar, 0.54f).Says(Sfx.Crack);
 
