@@ -161,7 +161,10 @@ public class IceCreamShopTests
             Fizz(plan);
             plan.Put(Sweets.FizzGlass, (2, 0.4f));
         });
-        var glasses = Things.All.Where(static one => one.Has<Norbel4BubbleEffect>()).Select(static one => one.Get<Norbel4BubbleEffect>()).ToArray();
+        var glasses = Things
+            .All.Where(static one => one.Has<Norbel4BubbleEffect>())
+            .Select(static one => one.Get<Norbel4BubbleEffect>())
+            .ToArray();
         room.Finger.Tap("FizzTap/candy-button-off");
         room.Run(1.5f);
         var bubbling = glasses.Single(static glass => glass.isPlaying);

@@ -151,14 +151,7 @@ public static class Occasions
 
     /// <summary>Lets a component know what stands elsewhere in the room, and hears from afar.</summary>
     public static DynamicGetReference LooksFor<T>(this SceneObject on, Func<SceneObject, Component> kind)
-        where T : Component =>
-        on.Add(
-            new DynamicGetReference
-            {
-                crossSceneReference = Afar(kind),
-                serializableType = typeof(T),
-            }
-        );
+        where T : Component => on.Add(new DynamicGetReference { crossSceneReference = Afar(kind), serializableType = typeof(T) });
 
     /// <summary>Each time its room is opened.</summary>
     public static void WhenVisited(this SceneObject on, params ActionBase[] does)

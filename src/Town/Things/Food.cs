@@ -3,7 +3,8 @@ namespace Town;
 /// <summary>To eat, and to play with: all of it has a voice, if not always its own.</summary>
 public static class Food
 {
-    public static Draggable Apple(SceneObject it) => it.Edible(Icons.RedApple, 0.42f, tags: [Tags.Twig]).Mixes(Palette.Red).Says(Sfx.Crunch);
+    public static Draggable Apple(SceneObject it) =>
+        it.Edible(Icons.RedApple, 0.42f, tags: [Tags.Twig]).Mixes(Palette.Red).Says(Sfx.Crunch);
 
     /// <summary>Not called after what it looks like: a shelf that only takes cups goes by their names.</summary>
     public static Draggable FairyCake(SceneObject it) => it.Edible(Icons.Cupcake, 0.5f).Says(Sfx.Yum);
@@ -59,11 +60,13 @@ public static class Food
 
     public static Draggable Fish(SceneObject it) => it.Edible(Icons.Fish, 0.7f).Says(Sfx.Fish);
 
-    public static Draggable Pineapple(SceneObject it) => it.Edible(Icons.Pineapple, 0.76f).Tops(5).Mixes(Palette.Yellow).Says(Sfx.Tambourine);
+    public static Draggable Pineapple(SceneObject it) =>
+        it.Edible(Icons.Pineapple, 0.76f).Tops(5).Mixes(Palette.Yellow).Says(Sfx.Tambourine);
 
     public static Draggable Banana(SceneObject it) => it.Edible(Icons.Banana, 0.56f).Mixes(Palette.Yellow).Says(Sfx.WhistleDown);
 
-    public static Draggable Strawberry(SceneObject it) => it.Edible(Icons.Strawberry, 0.5f, tags: [Tags.Twig]).Mixes(Palette.Red).Says(Sfx.Giggle);
+    public static Draggable Strawberry(SceneObject it) =>
+        it.Edible(Icons.Strawberry, 0.5f, tags: [Tags.Twig]).Mixes(Palette.Red).Says(Sfx.Giggle);
 
     public static Draggable Watermelon(SceneObject it) => it.Edible(Icons.Watermelon, 0.66f).Mixes(Palette.Rose).Says(Sfx.MiniDrum);
 

@@ -24,10 +24,7 @@ public static class IceCreamMachines
             new ActionTransformCurves
             {
                 property = new(0.25f),
-                curves = new()
-                {
-                    modules = [new() { type = ActionModuleTransformCurves.AnimationType.FreeScale, value = new(-1, 1) }],
-                },
+                curves = new() { modules = [new() { type = ActionModuleTransformCurves.AnimationType.FreeScale, value = new(-1, 1) }] },
             }
         );
         turns.curves.ExecuteEnded.Calls(turns.Revert);
@@ -191,7 +188,8 @@ public static class IceCreamMachines
     static (Socket Fruit, ActionTransform Sinks) Funnel(SceneObject it, float scale)
     {
         it.Picture(Drawn.SweetFunnel, scale: scale);
-        var fruit = it.Box("Fruit", (0, 0.46f * scale), width: 1.4f * scale, height: 0.7f, capacity: 3, tags: [Tags.Mixer]).Welcomes(Sfx.Plop);
+        var fruit = it.Box("Fruit", (0, 0.46f * scale), width: 1.4f * scale, height: 0.7f, capacity: 3, tags: [Tags.Mixer])
+            .Welcomes(Sfx.Plop);
         it.Picture(Drawn.SweetFunnelFront, scale: scale).Says(Sfx.Clink);
         return (fruit, it.Add(new ActionTransform { target = it.transform, property = new(0.3f) }).StaysMoved((0, -0.12f)));
     }
@@ -321,7 +319,14 @@ public static class IceCreamMachines
         var laughs = face.GivesWayBriefly(head.Picture(Drawn.IceBearFaceHappy, tint: Color.Clear), seconds: 2);
         head.Tappable().WhenTapped([.. laughs, head.Wobbles(3), giggles]);
 
-        var pours = ice.sceneObject.Add(new ActionSpriteAnimator { sprites = [Drawn.IcePour1], changeInterval = 0.45f, rewindOnStart = true });
+        var pours = ice.sceneObject.Add(
+            new ActionSpriteAnimator
+            {
+                sprites = [Drawn.IcePour1],
+                changeInterval = 0.45f,
+                rewindOnStart = true,
+            }
+        );
         var machine = it.Add(
             new Carried06IceMachine
             {
