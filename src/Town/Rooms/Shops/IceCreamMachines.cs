@@ -103,7 +103,7 @@ public static class IceCreamMachines
             new SmoothieMaker
             {
                 socket = place,
-                clickable = button.Tappable((0.6f, 0.5f)).WhenTapped(button.Squashes(), foot.Trembles(1, 0.5f)).TapsAtOnce(),
+                clickable = button.Tappable((0.6f, 0.5f)).WhenTapped(button.Squashes(), foot.Trembles(1, 0.5f)).TapsAtOnce(Sfx.Button),
                 redButton = lit,
                 buttonClick = Sfx.Switch,
                 blenderLoop = Sfx.Blender,
