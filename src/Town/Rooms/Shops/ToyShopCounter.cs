@@ -9,7 +9,9 @@ public static partial class ToyShopThings
         var window = it.Picture(Art.Toyshop.DisplayWindow).Says(Sfx.Birds).sceneObject;
         window.Picture(Art.Toyshop.DisplayWindowView).LitAsSky();
         window.Picture(Art.Toyshop.DisplayWindowFront);
-        it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Coral).Says(Sfx.Flutter);
+        var valance = it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Coral);
+        valance.Tappable().WhenTapped(valance.Squashes());
+        valance.ChangesColours([valance], Sfx.Flutter, Palette.Coral, Palette.Sun, Palette.Leaf, Palette.Sky, Palette.Violet);
         return it.Surface((0, 1.22f), width: 4.4f);
     }
 
