@@ -308,7 +308,7 @@ public class PictureTests
                     batch.Mesh(null, Matrix3x2.Identity, corners, [0, 1, 2]);
                     batch.Clip(new(0.5f, -1, 0.5f, 2));
                     batch.Quad(white, Matrix3x2.Identity, new(-1, -1, 2, 2), default, Vector2.One, new(0, 1, 0));
-                    batch.Clip(null);
+                    batch.Clip(batch.Seen);
                     batch.isAdditive = true;
                     batch.Quad(white, Matrix3x2.Identity, new(-0.2f, -0.2f, 0.4f, 0.4f), default, Vector2.One, red);
                     batch.isAdditive = false;
@@ -323,6 +323,26 @@ public class PictureTests
         Assert.That(picture.GetPixel(60, 4), Is.EqualTo(new Pixel(0, 255, 0)), "inside the frame");
         Assert.That(picture.GetPixel(44, 32), Is.EqualTo(new Pixel(0, 0, 255)), "outside the frame");
         Assert.That(picture.GetPixel(32, 32), Is.EqualTo(new Pixel(255, 0, 255)), "red light on blue");
+    }
+
+    [Test]
+    public void Of_a_group_only_what_lies_inside_its_frame_is_seen()
+    {
+        Square("blue").transform.localScale = new(2, 2, 1);
+        var shaft = new SceneObject("shaft");
+        var frame = shaft.Add(new SortingGroup { order = 1, clip = new(-0.4f, -0.4f, 0.4f, 0.8f) });
+        Put(shaft, null, 0);
+        var inner = new SceneObject("inner");
+        inner.Add(new SortingGroup { clip = new(-1, 0, 2, 1) });
+        Put(inner, shaft.transform, 0);
+        Square("red", inner.transform);
+        var after = Square("green", order: 2);
+        after.transform.localPosition = new(0.9f, 0, 0);
+
+        // Left and above, below, to the right of the frame, and what is drawn after it.
+        Assert.That((Front(26, 26), Front(26, 38), Front(38, 26), Front(60, 32)), Is.EqualTo(("red", "blue", "blue", "green")));
+        frame.clip = default;
+        Assert.That((Front(26, 26), Front(26, 38), Front(38, 26)), Is.EqualTo(("red", "blue", "red")));
     }
 
     [Test]

@@ -17,6 +17,7 @@ public class PlacesTests
         Town.LaundryRoom.Build,
         Town.Reef.Build,
         Town.MetroTown.Build,
+        Town.Nb1MetroRoom.Build,
         Town.SportsYard.Build,
         Town.Playground.Build,
         Town.Campsite.Build,
@@ -24,7 +25,7 @@ public class PlacesTests
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 12)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 13)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         var before = Lasting(room).Select(NameIn).ToArray();
@@ -36,8 +37,9 @@ public class PlacesTests
                 .All.Where(thing =>
                     thing.IsActive
                     && thing.Has<IInput>()
-                    && !IsElusive(thing)
                     && !thing.Has<NavigatorBase>()
+                    && !IsElusive(thing)
+                    && thing.Above<Elevator>() is null
                     && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();

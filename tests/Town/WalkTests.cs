@@ -15,6 +15,15 @@ public class WalkTests
             select Things.PathOf(part.sceneObject),
         ];
 
+    /// <summary>A lift is part of what is saved.</summary>
+    static string[] FloorsFrom(Room room) =>
+        [
+            .. from lift in room.SaveScene.All<Elevator>()
+            from floor in lift.floorButtons
+            where floor.roomName != room.name
+            select Things.PathOf(floor.clickable.sceneObject),
+        ];
+
     [Test]
     public void Every_room_is_reached_by_finger_from_the_main_menu_and_every_door_leads_where_the_way_back_is_seen()
     {
@@ -24,10 +33,14 @@ public class WalkTests
         {
             var from = reached[i];
             room.Finger.GoTo(from);
-            foreach (var door in DoorsOf(from))
+            string[] floors = FloorsFrom(from);
+            foreach (var door in DoorsOf(from).Concat(floors))
             {
+                bool isLift = floors.Contains(door);
+                if (isLift)
+                    room.Run(4); // the cabin comes
                 room.Finger.Tap(door);
-                room.Run(1.2f);
+                room.Run(isLift ? 4 : 1.2f);
                 room.Finger.WaitForRoom();
                 if (Here.RoomType == Room.RoomTypes.MainMenu && from != Here) // that of another app
                 {

@@ -29,6 +29,9 @@ public sealed unsafe class Batch
     /// <summary>The part of the world that the picture shows.</summary>
     public Rect Seen { get; private set; }
 
+    /// <summary>The part of it that is drawn now.</summary>
+    internal Rect Clipped { get; private set; }
+
     /// <summary>From the units of what is drawn next to pixels of the picture, from its top left.</summary>
     public Matrix3x2 View { get; private set; } = Matrix3x2.Identity;
 
@@ -97,14 +100,14 @@ public sealed unsafe class Batch
     internal void Begin(Matrix3x2 view, Rect seen, int layerMask = Layers.All)
     {
         (View, Seen, LayerMask) = (view, seen, layerMask);
-        Clip(null);
+        Clip(seen);
     }
 
-    /// <summary>From now on only what lies inside this upright box is drawn, in the units of <see cref="View"/>; null ends that.</summary>
-    public void Clip(Rect? box)
+    /// <summary>From now on only what lies inside this upright box is drawn, in the units of <see cref="View"/>.</summary>
+    public void Clip(Rect box)
     {
         Flush();
-        var inside = box is { } part ? part.Shared(Seen) : Seen;
+        var inside = Clipped = box.Shared(Seen);
         Vector2 a = Vector2.Transform(new(inside.Left, inside.Bottom), View),
             b = Vector2.Transform(new(inside.Right, inside.Top), View);
         Vector2 low = Vector2.Min(a, b),

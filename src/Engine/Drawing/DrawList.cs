@@ -140,7 +140,7 @@ sealed class DrawList(SortingGroup group = null)
     {
         foreach (ref readonly var item in items.AsSpan(0, keys.Count))
         {
-            if (!item.bounds.Overlaps(batch.Seen))
+            if (!item.bounds.Overlaps(batch.Clipped))
                 continue;
             if (batch.LayerMask != Layers.All && item.what is not SortingGroup && (batch.LayerMask >> item.what.sceneObject.Layer & 1) == 0)
                 continue;

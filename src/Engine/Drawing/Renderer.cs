@@ -114,7 +114,7 @@ public abstract class Renderer : Sorted
     protected Rect InWorld(Rect box) => Transformed(box, transform.World);
 
     /// <summary>The upright box around a transformed one.</summary>
-    protected static Rect Transformed(Rect box, Matrix3x2 world)
+    protected internal static Rect Transformed(Rect box, Matrix3x2 world)
     {
         var middle = Vector2.Transform(box.Middle, world);
         float width = MathF.Abs(world.M11 * box.Width) + MathF.Abs(world.M21 * box.Height);

@@ -5,6 +5,20 @@ public sealed class SortingGroup : Sorted
 {
     readonly DrawList inside;
 
+    [Stored]
+    Rect window;
+
+    /// <summary>Only what lies inside this box of its own units is seen, such as a cabin in its shaft; when it is empty, everything.</summary>
+    public Rect clip
+    {
+        get => window;
+        set
+        {
+            window = value;
+            Changed();
+        }
+    }
+
     public SortingGroup() => inside = new(this);
 
     protected internal override void Enabled()
@@ -37,10 +51,20 @@ public sealed class SortingGroup : Sorted
     internal override void Describe(ref DrawItem item)
     {
         inside.Arrange();
-        item.bounds = inside.Bounds;
+        item.bounds = clip == default ? inside.Bounds : inside.Bounds.Shared(ClipInWorld);
     }
 
-    internal override void Paint(Batch batch) => inside.Paint(batch);
+    Rect ClipInWorld => Renderer.Transformed(clip, transform.World);
 
-    internal void Paint(Batch batch, SceneObject only) => inside.Paint(batch, only);
+    internal override void Paint(Batch batch) => Paint(batch, null);
+
+    internal void Paint(Batch batch, SceneObject only)
+    {
+        var before = batch.Clipped;
+        if (clip != default)
+            batch.Clip(ClipInWorld.Shared(before));
+        inside.Paint(batch, only);
+        if (clip != default)
+            batch.Clip(before);
+    }
 }

@@ -119,7 +119,7 @@ public sealed class Canvas : Sorted
         if (!IsThere(sceneObject))
             return;
         Arrange(sceneObject);
-        Paint(sceneObject, batch, batch.Seen);
+        Paint(sceneObject, batch, batch.Clipped);
     }
 
     static void Paint(SceneObject thing, Batch batch, Rect seen)

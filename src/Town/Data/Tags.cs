@@ -12,6 +12,9 @@ public static class Tags
     /// <summary>Where cushions lie on top of each other.</summary>
     public static SocketTag Pile => new() { name = nameof(Pile) };
 
+    /// <summary>Where shopping baskets lie in each other.</summary>
+    public static SocketTag BasketPile => new() { name = nameof(BasketPile) };
+
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 

@@ -245,6 +245,49 @@ public static class People
             .Habit(Sfx.Crunch, left: ArmPose.ToMouth)
             .InLeft(Icons.Bone, 0.5f);
 
+    /// <summary>Knows every price, and forgets it at once.</summary>
+    [Shareable]
+    public static CharacterController Cashier(SceneObject it) =>
+        it.Man(Palette.Skin.Deep, Hair.Curls(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Rose)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Habit(Sfx.Till, left: ArmPose.Hold)
+            .InLeft(Icons.Receipt, 0.5f);
+
+    /// <summary>Lets everybody taste, and never stops at one.</summary>
+    [Shareable]
+    public static CharacterController MarketCook(SceneObject it) =>
+        it.Woman(Palette.Skin.Honey, Hair.Bun(Palette.Hair.Ink))
+            .Wears(Clothes.TShirt, Palette.Lime)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Wears(Hats.Cap, Palette.Red)
+            .Habit(Sfx.Yum, right: ArmPose.ToMouth)
+            .InRight(Icons.CheeseWedge, 0.46f);
+
+    /// <summary>Sells clothes. Everything suits you, she says.</summary>
+    [Shareable]
+    public static CharacterController DressSeller(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Bun(Palette.Hair.Black))
+            .Wears(Clothes.Blouse, Palette.Cream)
+            .Wears(Clothes.Skirt, Palette.Dusk)
+            .Wears(Clothes.Jacket, Palette.Rose)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Habit(Sfx.WonderWoman, right: ArmPose.Hold)
+            .InRight(Icons.Mirror, 0.6f);
+
+    /// <summary>Builds chairs for everybody, and sits on none.</summary>
+    [Shareable]
+    public static CharacterController Carpenter(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Short(Palette.Hair.Chestnut))
+            .Wears(Clothes.TShirt, Palette.Teal)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Wears(Hats.Cap, Palette.Sun)
+            .Habit(Sfx.Saw, right: ArmPose.Hold, wagging: 20)
+            .InRight(Icons.CarpentrySaw, 0.6f);
+
     /// <summary>Sews a friend for everybody who has none.</summary>
     [Shareable]
     public static CharacterController Seamstress(SceneObject it) =>

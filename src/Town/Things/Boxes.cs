@@ -142,7 +142,7 @@ public static class Boxes
         look.Picture(Art.Toyshop.ShopBasket);
         var inside = look.Box("Inside", (0, 0.46f), width: 1, height: 0.6f, capacity: 3);
         look.Picture(Art.Toyshop.ShopBasketFront);
-        it.Draggable(Drop.Plastic);
+        it.Draggable(Drop.Plastic, [Tags.BasketPile]);
         return inside;
     }
 }

@@ -185,11 +185,12 @@ public static class Doors
     }
 
     /// <summary>A pane moves aside while the door opens: to the left (-1) or to the right (1), by most of its width.</summary>
-    internal static RoomNavigator Slides(this RoomNavigator door, int side, SceneObject pane)
+    /// <param name="by">Where there is less space beside it: so far.</param>
+    internal static RoomNavigator Slides(this RoomNavigator door, int side, SceneObject pane, float by = 0)
     {
         float shut = pane.transform.localPosition.X,
-            width = pane.Below<SpriteRenderer>().sprite.box.Width;
-        var track = pane.Add(new Track { shut = shut, open = shut + side * width * 0.9f });
+            way = by > 0 ? by : pane.Below<SpriteRenderer>().sprite.box.Width * 0.9f;
+        var track = pane.Add(new Track { shut = shut, open = shut + side * way });
         door.opens.Passes(track.Open);
         door.closes.Calls(track.Shut);
         return door;

@@ -60,6 +60,8 @@ public static class Finds
 
     public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);
 
+    public static Draggable Dog(SceneObject it) => it.Draggable(Icons.Dog, 1.1f, Drop.Clothes).Says(Sfx.Bark);
+
     public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig);
 
     public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.82f).Says(Sfx.Rabbit);

@@ -17,6 +17,8 @@ public static class Pictures
 
     public static SpriteRenderer Avocado(SceneObject it) => Framed(it, 0.7f, (Icons.Avocado, Sfx.Squish), (Icons.Penguin, Sfx.Duck));
 
+    public static SpriteRenderer Strawberry(SceneObject it) => Framed(it, 0.7f, (Icons.Strawberry, Sfx.Giggle), (Icons.Lemon, Sfx.Ouch));
+
     public static SpriteRenderer RacingCar(SceneObject it) => Framed(it, 0.9f, (Icons.RacingCar, Sfx.Engine), (Icons.Snail, Sfx.Squish));
 
     /// <summary>A child's sun. It winks back.</summary>

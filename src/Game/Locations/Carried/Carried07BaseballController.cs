@@ -118,6 +118,7 @@ public sealed class Carried07BaseballController : Component
         if (spawner.LastSpawned == null || spawner.LastSpawned.Get<Draggable>() is not { } ball || ball == currentBall)
             return;
         currentBall = ball;
+        ball.sceneObject.dontSave = true; // or every visit would leave one more
         pocket.TryToReceive(ball.sceneObject);
         counter = counterToBreak;
         CancelCalls(nameof(CheckIfShouldBreakWindow));

@@ -97,9 +97,9 @@ public sealed class Norbel6Trampoline : SaveableBehaviour
     {
         count = 0;
         Draggable last = null;
-        foreach (var group in transform.Children)
-        foreach (var thing in group.Children)
-            if (thing.Get<Draggable>() is { } found)
+        for (int i = 0; i < transform.childCount; i++)
+        for (int j = 0; j < transform.Child(i).childCount; j++)
+            if (transform.Child(i).Child(j).Get<Draggable>() is { } found)
                 (last, count) = (found, count + 1);
         return last;
     }

@@ -20,7 +20,7 @@ public static class MapPlaces
         Place(Park, (28, 1.6f), Room.Of<Town.Park>());
         Place(School, (23.9f, 3.86f), null);
         Place(Studio, (21.7f, 1.12f), null);
-        Place(Mall, (18.2f, 3.86f), Room.Of<ToyShop>());
+        Place(Mall, (18.2f, 3.86f), Room.Of<Supermarket>());
         Place(Circus, (11.3f, 1.12f), null, Apps.Circus);
         room.Put(Harbour, (34.35f, 3.86f));
 

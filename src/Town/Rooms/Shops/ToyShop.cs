@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>Left to right: counter, giant teddy and train, theatre, play kitchen and car run.</summary>
+/// <summary>The second floor of the mall. Left to right: lift and counter, giant teddy and train, theatre, play kitchen and car run.</summary>
 public sealed class ToyShop : IRoom
 {
     public static void Build(RoomPlan room)
@@ -16,8 +16,8 @@ public sealed class ToyShop : IRoom
 
     static void ShopCounter(RoomPlan room)
     {
-        room.Put(Doors.House, (1.5f, 1.48f)).To<Street>();
-        var doorBell = room.Put(ToyShopThings.DoorBell, (1.66f, 6.06f));
+        room.Put(MallLift.SmallLift, (1.36f, 1.48f));
+        var doorBell = room.Put(ToyShopThings.DoorBell, (3, 7.5f));
         room.Put(Doors.DoorMat, (1.5f, 0.62f));
         var window = room.Put(ToyShopThings.DisplayWindow, (4.86f, 1.48f));
         window.Holds(Toys.Rocket, -1.6f);
@@ -87,8 +87,6 @@ public sealed class ToyShop : IRoom
         room.Put(ToyShopThings.ConfettiGun, (36.76f, 0.32f));
         room.Put(ToyShopThings.Kicker, (34.22f, 0.34f)).Holds(Toys.SoccerBall, 0.3f);
         room.Put(Toys.LargeDie, (32.02f, 0.24f));
-        room.Put(MallThings.Sweeper, (30.5f, 0.9f)).Tours(room, (30.5f, 0.9f), (35.6f, 0.5f), (40.4f, 0.7f), (37.8f, 0.25f));
-        room.Put(Toys.PaperBall, (38.2f, 0.5f));
         room.Put(Toys.Masks, (39.12f, 0.3f));
     }
 

@@ -121,7 +121,7 @@ public sealed class Street : IRoom
     static void MallAndSalon(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (48.88f, 1.5f));
-        MallHouse.Put(room, 44.28f, Room.Of<ToyShop>());
+        MallHouse.Put(room, 44.28f, Room.Of<Supermarket>());
         SalonHouse.Put(room, 52.08f, Room.Of<Salon>());
         room.Put(Lamps.LampPost, (49.64f, 1.34f));
         room.Put(Finds.Poodle, (47.88f, 1.12f));

@@ -1,0 +1,92 @@
+using Drawn = Town.Art.Character;
+
+namespace Town;
+
+/// <summary>What stands in the clothes shop.</summary>
+public static class ClothesShopThings
+{
+    /// <summary>Somebody sells clothes behind it.</summary>
+    public static Counter Counter(SceneObject it)
+    {
+        it.Shadow(3.8f);
+        var behind = it.Stand("Behind", (-0.5f, 0.18f), width: 2);
+        it.Picture(Art.Mall.Desk).Says(Sfx.Knock);
+        it.Picture(Icons.Handbag, (0, 0.2f), 0.66f);
+        it.Picture(Art.Mall.Register, (0.9f, 1.06f));
+        it.Picture(Art.Mall.RegisterKeys, (0.9f, 1.06f));
+        it.Picture(Art.Mall.RegisterScreenIdle, (0.9f, 1.06f));
+        return it.Add(new Counter { behind = behind, top = it.Surface((-0.6f, 1.06f), width: 2.2f) });
+    }
+
+    /// <summary>Six sets of clothes on a wheel.</summary>
+    public static SpriteRenderer WardrobeWheel(SceneObject it)
+    {
+        var stand = it.Standing(Art.Mall.WardrobeStand, shadow: 4.6f);
+        it.Picture(Art.Mall.WardrobeWheel, (0, 3.52f));
+        it.Picture(Art.Mall.WardrobeWheelSmall, (2.46f, 1));
+        return stand;
+    }
+
+    /// <summary>Behind the curtain one can be somebody else.</summary>
+    public static Socket Booth(SceneObject it)
+    {
+        const float Open = 0.3f;
+
+        it.Standing(Art.Mall.Booth, shadow: 2.9f);
+        var inside = it.Stand("Inside", (0, 0.02f), width: 2);
+        var curtain = it.Picture(Art.Toyshop.StageCurtain, (-1.1f, 3.52f), tint: Palette.SunLight);
+        curtain.transform.localScale = new(Open, 0.94f, 1);
+        curtain.Tappable().Switches(curtain.StaysStretched((1 / Open, 1), 0.7f)).WhenTapped(it.Plays(Sfx.Curtain));
+        it.Picture(Art.Mall.BoothFront);
+        return inside;
+    }
+
+    /// <summary>Whoever looks in is a rabbit with a crown.</summary>
+    public static SpriteRenderer RabbitMirror(SceneObject it)
+    {
+        it.Shadow(1.2f);
+        var mirror = it.Picture(Art.Kids.Mirror, scale: 1.2f);
+        var rabbit = it.Child("Rabbit", (0, 1.24f));
+        rabbit.Picture(Icons.RabbitFace, scale: 0.86f);
+        var crown = rabbit.Picture(Icons.Crown, (0, 0.7f), 0.6f);
+        mirror.Tappable().WhenTapped(rabbit.Hops(0.12f), crown.Wobbles(24), it.Plays(Sfx.Rabbit));
+        return mirror;
+    }
+
+    /// <summary>A shirt on a bust, behind glass.</summary>
+    public static SpriteRenderer ClothMachine(SceneObject it)
+    {
+        var machine = it.Standing(Art.Mall.ClothMachine, shadow: 4.8f);
+        it.Picture(Art.Mall.ClothMachineBust, (-1.1f, 0.92f));
+        it.Picture(Drawn.ShirtTorso, (-1.1f, 0.92f), tint: Palette.Sky);
+        it.Picture(Art.Mall.ClothMachineGlass);
+        it.Picture(Art.Mall.ClothMachineStart, (1.18f, 0.72f));
+        return machine;
+    }
+
+    /// <summary>Its lamps light up while somebody walks on it, and the curtain behind it opens.</summary>
+    public static PlacementCollider Catwalk(SceneObject it)
+    {
+        const float Up = 5.24f;
+
+        SpriteRenderer left = Curtain(-2.2f, mirror: false),
+            right = Curtain(2.2f, mirror: true);
+        it.Picture(Art.Toyshop.Valance, (0, Up + 0.14f), tint: Palette.Sun);
+        ActionTransform leftDraws = left.StaysStretched((0.35f, 1), 0.9f),
+            rightDraws = right.StaysStretched((0.35f, 1), 0.9f);
+        foreach (var curtain in (ReadOnlySpan<SpriteRenderer>)[left, right])
+            curtain.Tappable().Switches(leftDraws, rightDraws).WhenTapped(it.Plays(Sfx.Curtain));
+        it.Standing(Art.Mall.Catwalk, shadow: 7);
+        var lamps = it.Picture(Art.Mall.CatwalkLampsOn, tint: Color.Clear).Shines();
+        var boards = it.Surface((0, 0.44f), width: 6.4f);
+        it.Trigger((6.4f, 0.3f), (0, 0.6f)).While(If.Draggable, lamps.TintsUnsaved(Color.White, 0.4f), it.Plays(Sfx.Applause));
+        return boards;
+
+        SpriteRenderer Curtain(float x, bool mirror)
+        {
+            var curtain = it.Picture(Art.Toyshop.StageCurtain, (x, Up), mirror: mirror);
+            curtain.transform.localScale = new(1.05f, 1.4f, 1);
+            return curtain;
+        }
+    }
+}

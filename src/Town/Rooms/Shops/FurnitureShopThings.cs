@@ -1,0 +1,79 @@
+namespace Town;
+
+/// <summary>What stands in the furniture shop.</summary>
+public static class FurnitureShopThings
+{
+    /// <summary>Somebody sells furniture behind it.</summary>
+    public static Counter Counter(SceneObject it)
+    {
+        it.Shadow(3.8f);
+        var behind = it.Stand("Behind", (-0.4f, 0.18f), width: 2);
+        it.Picture(Art.Mall.Desk).Says(Sfx.Knock);
+        it.Picture(Icons.CouchAndLamp, (0, 0.2f), 0.74f);
+        var bell = it.Picture(Icons.BellhopBell, (-1.44f, 1.06f), 0.48f);
+        bell.Tappable().WhenTapped(bell.Squashes(), it.Plays(Sfx.Ding));
+        return it.Add(new Counter { behind = behind, top = it.Surface((0.3f, 1.06f), width: 2.6f) });
+    }
+
+    /// <summary>Whatever is let go before it sticks to it.</summary>
+    public static PlacementCollider StickyWall(SceneObject it)
+    {
+        it.Picture(Art.Mall.StickyWall);
+        return it.Surface((0, 0.1f), width: 3.9f, depth: 1.9f);
+    }
+
+    /// <summary>What is too wide for it falls off.</summary>
+    public static PlacementCollider MovingBox(SceneObject it)
+    {
+        it.Standing(Art.Mall.MovingBox, shadow: 2.2f);
+        var inside = it.Surface((0, 0.7f), width: 1.8f);
+        inside.sceneObject.Add(new DraggableFitOnCollider());
+        it.Picture(Art.Mall.MovingBoxFront).Says(Sfx.Rustle);
+        return inside;
+    }
+
+    /// <summary>Four stools and a teapot. It wobbles, and never falls.</summary>
+    public static SpriteRenderer StoolTower(SceneObject it)
+    {
+        const float High = 0.62f;
+
+        it.Shadow(1.2f);
+        var tower = it.Child("Tower");
+        SpriteRenderer stool = null;
+        foreach (var (x, i) in new[] { 0, 0.04f, -0.05f, 0.03f }.Select((x, i) => (x, i)))
+            stool = tower.Picture(Art.Kids.Stool, (x, i * High));
+        tower.Picture(Icons.Teapot, (0, 4 * High + 0.02f), 0.7f);
+        tower.Tappable().WhenTapped(tower.Wobbles(7, 1.8f), it.Plays(Sfx.Clatter));
+        return stool;
+    }
+
+    /// <summary>Throws up what lands on it.</summary>
+    public static PlacementCollider BouncyBed(SceneObject it)
+    {
+        it.Standing(Art.Mall.BouncyBed, shadow: 4.8f);
+        var pressed = it.Picture(Art.Mall.BouncyBedPressed, tint: Color.Clear);
+        var mattress = it.Surface((0, 0.92f), width: 3.8f);
+        mattress.sceneObject.Add(
+            new Phisics2DOnCollisionEnter
+            {
+                physicActionType = Phisics2DOnCollisionEnter.PhysicActionType.AddVelocity,
+                forceValue = new(0, 6),
+                audioControl = it.Plays(Sfx.Boing),
+            }
+        );
+        it.Trigger((3.8f, 0.2f), (0, 1)).While(If.Draggable, pressed.TintsUnsaved(Color.White, 0.05f, stays: 0.2f));
+        return mattress;
+    }
+
+    /// <summary>For giants. Anybody may climb on it.</summary>
+    public static PlacementCollider GiantChair(SceneObject it)
+    {
+        it.Shadow(3.4f);
+        it.Picture(Art.Room.Chair, scale: 2.9f);
+        var seat = it.Surface((0, 1.68f), width: 2.4f);
+        it.Seat("Left seat", (-0.5f, 1.68f), width: 1.1f);
+        it.Seat("Right seat", (0.5f, 1.68f), width: 1.1f);
+        it.Picture(Art.Kids.Ladder, (-1.9f, 0), 0.62f, turn: -12);
+        return seat;
+    }
+}
