@@ -22,12 +22,17 @@ public class PlacesTests
         Town.Playground.Build,
         Town.Campsite.Build,
         Town.Pool.Build,
+        Town.LivingRoom.Build,
+        Town.Kitchen.Build,
+        Town.Garden.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 13)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 16)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
+        if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
+            gifts.enableDailyGifts = false; // their window covers everything
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -75,10 +80,10 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
-        left = [.. left.Where(static line => !IsSentAway(line) && !line.Contains("/Trampoline/"))];
+        left = [.. left.Where(static line => !IsSentAway(line) && !IsMoving(line))];
         room.Restart();
         room.Run(1); // arms come to rest
-        string[] found = [.. Lasting(room).Where(static line => !line.Contains("/Trampoline/"))];
+        string[] found = [.. Lasting(room).Where(static line => !IsMoving(line))];
         Assert.That(found.Except(left).Concat(left.Except(found)), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }
@@ -90,22 +95,45 @@ public class PlacesTests
         {
             thing.Get<StreetsMap>()?.DisableMap();
             thing.Get<MetroCanvas>()?.DisableCanvas();
+            thing.Get<ParentalGate>()?._closeButton.tapped();
         }
     }
 
-    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus ", "CaughtFirefly", "Baseball "];
+    static readonly string[] passing =
+    [
+        "SwimRing",
+        "Piece",
+        "Ticket ",
+        "Bus ",
+        "CaughtFirefly",
+        "Baseball ",
+        "Cookie ",
+        "Beans ",
+        "Strawberry ",
+        "DustBunny",
+        "PaperPlane ",
+        "PaperCrane ",
+        "PaperBoat ",
+        "Letter ",
+        "LoveLetter ",
+        "Parcel ",
+    ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, fireflies in their jars.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, letters.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
-    /// <summary>Where it is depends on chance, and this game must be the same each time.</summary>
+    /// <summary>Where it is, or whom it brings, depends on chance, and this game must be the same each time.</summary>
     static bool IsElusive(SceneObject thing) =>
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
-        || thing.Above<Norbel2Butterfly>() is not null;
+        || thing.Above<Norbel2Butterfly>() is not null
+        || thing.Above<TransferCharacterToSocket>() is not null;
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
+
+    /// <summary>On the trampoline, or on the tongue of the film player, which that may stick out.</summary>
+    static bool IsMoving(string line) => line.Contains("/Trampoline/") || line.Contains("/Tongue/");
 
     /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
     static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
@@ -204,6 +232,7 @@ public class PlacesTests
         cover.Above<Draggable>() is not null
         || cover.Above<Norbel2Swan>() is not null
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
+        || cover.Above<Carried1SweeperRobot>() is not null
         || cover.Has<ActionTransform>()
         || cover.Above<Cover>() is not null;
 
@@ -217,7 +246,8 @@ public class PlacesTests
         var (seated, holder) = (thing.Get<DraggableSocketHandler>(), thing.transform.parent);
         if (holder.Get<Socket>() is { } socket)
             return socket.HasElement(seated) && ReferenceEquals(seated.CurrentSocket, socket);
-        var ground = (holder.Get<PlacementCollider>() ?? holder.parent.Get<PlacementCollider>()).EventCollider;
+        if ((holder.Get<PlacementCollider>() ?? holder.parent?.Get<PlacementCollider>()) is not { EventCollider: var ground })
+            return holder.sceneObject.Has<SaveableParent>() || holder.parent?.sceneObject.Above<DraggableStackable>() is not null; // where it was made, or in a burger
         float bottom = thing.GetLowestPoint,
             top = ground.TopAt(thing.transform.Place.X);
         return !seated.InSocket && bottom < top + 0.01f && bottom > (ground.isTrigger ? ground.Bounds.Bottom : top) - Near;
