@@ -80,10 +80,11 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
-        left = [.. left.Where(static line => !IsSentAway(line) && !IsMoving(line))];
+        string[] unsteady = [.. left.Where(IsUnsteady).Select(NameIn)];
+        left = [.. left.Where(line => !unsteady.Contains(NameIn(line)))];
         room.Restart();
         room.Run(1); // arms come to rest
-        string[] found = [.. Lasting(room).Where(static line => !IsMoving(line))];
+        string[] found = [.. Lasting(room).Where(line => !unsteady.Contains(NameIn(line)))];
         Assert.That(found.Except(left).Concat(left.Except(found)), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }
@@ -95,7 +96,7 @@ public class PlacesTests
         {
             thing.Get<StreetsMap>()?.DisableMap();
             thing.Get<MetroCanvas>()?.DisableCanvas();
-            thing.Get<ParentalGate>()?._closeButton.tapped();
+            thing.Get<ParentalGate>()?.CloseClicked();
         }
     }
 
@@ -111,15 +112,13 @@ public class PlacesTests
         "Beans ",
         "Strawberry ",
         "DustBunny",
-        "PaperPlane ",
-        "PaperCrane ",
-        "PaperBoat ",
+        "Paper",
         "Letter ",
         "LoveLetter ",
         "Parcel ",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, letters.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
@@ -132,11 +131,15 @@ public class PlacesTests
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
-    /// <summary>On the trampoline, or on the tongue of the film player, which that may stick out.</summary>
-    static bool IsMoving(string line) => line.Contains("/Trampoline/") || line.Contains("/Tongue/");
-
-    /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
-    static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
+    /// <summary>
+    /// It bounces, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
+    /// chute, waits far outside the room, and leaves with the next save.
+    /// </summary>
+    static bool IsUnsteady(string line) =>
+        line.Contains("/Trampoline/")
+        || line.Contains("/Tongue/")
+        || line.Contains("/Stack")
+        || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
 
     /// <summary>It is reached with its wearer, or through their menu.</summary>
     static bool IsWorn(SceneObject thing) =>
@@ -227,12 +230,12 @@ public class PlacesTests
                 }
     }
 
-    /// <summary>A toy, a swan, a car that can be driven off, a curtain, or a door and what sticks to it.</summary>
+    /// <summary>A toy, a swan, a sweeper, a car that can be driven off, a curtain, or a door and what sticks to it.</summary>
     static bool GoesAway(SceneObject cover) =>
         cover.Above<Draggable>() is not null
         || cover.Above<Norbel2Swan>() is not null
-        || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Above<Carried1SweeperRobot>() is not null
+        || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
         || cover.Above<Cover>() is not null;
 
