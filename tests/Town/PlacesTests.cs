@@ -76,7 +76,7 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} {thing.transform.Place}"
                 );
                 Assert.That(
-                    Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)),
+                    Player.CanReach(thing, out _, out var inFront) || IsHandedOver(thing) || GoesAway(Things.Find(inFront)),
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
@@ -111,6 +111,7 @@ public class PlacesTests
         "Cookie ",
         "Beans ",
         "Strawberry ",
+        "Sunflower ",
         "DustBunny",
         "Paper",
         "Letter ",
@@ -147,6 +148,10 @@ public class PlacesTests
         && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
         && socket != sockets.handLeft
         && socket != sockets.handRight;
+
+    /// <summary>Whoever holds it can be carried to where it is reached.</summary>
+    static bool IsHandedOver(SceneObject thing) =>
+        thing.transform.parent?.sceneObject.Above<CharacterController>() is { } holder && Player.CanReach(holder.sceneObject, out _, out _);
 
     /// <summary>It stands in its place, but nothing is to be seen of it yet.</summary>
     static bool IsGiftToCome(SceneObject thing) => thing.Has<DailyGiftBase>() && thing.transform.localScale.X == 0;
