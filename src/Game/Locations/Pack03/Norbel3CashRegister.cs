@@ -61,7 +61,7 @@ public sealed class Norbel3CashRegister : Component
 
     protected override void TriggerEntered(Collider other)
     {
-        if (other.Get<Draggable>() is { } good)
+        if (other.Get<Draggable>() is { } good && good.draggableCollider == other) // its foot comes too
             Scan(good);
     }
 

@@ -51,7 +51,10 @@ public sealed class ShopliftingAlarm : Component
     }
 
     bool IsStolen(Draggable good) =>
-        good.Get<DataHolderKeyTag>() is { } tags && good.Get<DataHolderBool>() is { } isPaid && tags.ValueExists(keyTag) && !isPaid.GetValue(0);
+        good.Get<DataHolderKeyTag>() is { } tags
+        && good.Get<DataHolderBool>() is { } isPaid
+        && tags.ValueExists(keyTag)
+        && !isPaid.GetValue(0);
 
     public IEnumerator SoundAlarm()
     {

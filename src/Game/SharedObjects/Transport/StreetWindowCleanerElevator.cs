@@ -29,7 +29,8 @@ public sealed class StreetWindowCleanerElevator : Component
     AudioController movingTargetAudioController;
 
     /// <summary>Between the first limit and the second, by the floor.</summary>
-    float OnThisFloor(float onTop, float lowest) => floorCount < 2 ? onTop : onTop + (lowest - onTop) / (floorCount - 1) * currentStateIndex;
+    float OnThisFloor(float onTop, float lowest) =>
+        floorCount < 2 ? onTop : onTop + (lowest - onTop) / (floorCount - 1) * currentStateIndex;
 
     float RotationByCurrentState => OnThisFloor(leverRotationLimit.X, leverRotationLimit.Y);
 

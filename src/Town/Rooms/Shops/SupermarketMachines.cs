@@ -143,7 +143,11 @@ public static partial class SupermarketThings
             {
                 target = step.transform,
                 property = new(Seconds) { inEase = EaseType.Linear },
-                m_transform = new() { doPosition = true, position = new() { offset = new(-0.1f, 2.34f) } },
+                m_transform = new()
+                {
+                    doPosition = true,
+                    position = new() { offset = new(-0.1f, 2.34f) },
+                },
             }
         );
         spare.SetActive(false);
@@ -183,7 +187,8 @@ public static partial class SupermarketThings
         puzzle.Picture(Art.Mall.PuzzleDoorClosed).Says(Sfx.Knock);
         var places = new[] { (-0.32f, 1.18f), (0.32f, 1.18f), (-0.32f, 0.54f), (0.32f, 0.54f) }
             .Select(
-                (at, i) => puzzle.Slot($"Place {i + 1}", at, [Tags.DoorPiece], size: (0.8f, 0.8f)).TakesOnly($"Piece{i + 1}").Welcomes(Sfx.ClickIn)
+                (at, i) =>
+                    puzzle.Slot($"Place {i + 1}", at, [Tags.DoorPiece], size: (0.8f, 0.8f)).TakesOnly($"Piece{i + 1}").Welcomes(Sfx.ClickIn)
             )
             .ToArray();
         places[0].Holds(Piece1);
@@ -210,5 +215,6 @@ public static partial class SupermarketThings
 
     public static Draggable Piece4(SceneObject it) => Piece(it, Art.Mall.PuzzlePiece4);
 
-    static Draggable Piece(SceneObject it, Sprite picture) => it.Draggable(picture, sound: Drop.Wood, tags: [Tags.DoorPiece]).Says(Sfx.ClickIn);
+    static Draggable Piece(SceneObject it, Sprite picture) =>
+        it.Draggable(picture, sound: Drop.Wood, tags: [Tags.DoorPiece]).Says(Sfx.ClickIn);
 }

@@ -64,8 +64,11 @@ public static class Tills
         var light = Flashes(-Aside);
         var other = Flashes(Aside);
         other.endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop;
-        other.sceneObject.SetActive(false);
-        light.animationExecute.Calls(other.sceneObject.SetActive, true);
+        foreach (var lamp in (ReadOnlySpan<SceneObject>)[light.sceneObject, other.sceneObject])
+        {
+            lamp.SetActive(false); // an animator shows its first picture as soon as it wakes
+            light.animationExecute.Calls(lamp.SetActive, true);
+        }
         light.animationExecute.Calls(other.Execute);
         light.animationRevert.Calls(other.sceneObject.SetActive, false);
 
@@ -97,7 +100,6 @@ public static class Tills
         ActionSpriteAnimator Flashes(float x)
         {
             var lamp = it.Picture(flashes[0], (x, Top)).Shines();
-            lamp.sprite = null;
             return lamp.sceneObject.Add(
                 new ActionSpriteAnimator
                 {
@@ -123,7 +125,20 @@ public static class Tills
             }
         );
         camera.Says(Sfx.Camera);
-        var idle = camera.sceneObject.Add(new EventDelayer { modules = [new() { minimumDelay = 3, maximumDelay = 7, wasStarted = true }] });
+        var idle = camera.sceneObject.Add(
+            new EventDelayer
+            {
+                modules =
+                [
+                    new()
+                    {
+                        minimumDelay = 3,
+                        maximumDelay = 7,
+                        wasStarted = true,
+                    },
+                ],
+            }
+        );
         idle.modules[0].events.Calls(looks.Execute);
         idle.modules[0].events.Calls(idle.StartDelay, 0);
         return looks;
