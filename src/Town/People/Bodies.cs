@@ -39,6 +39,15 @@ public static class Bodies
         );
     }
 
+    /// <summary>It takes no hats, shoes or toys: for a bust, a hanger, a screen.</summary>
+    public static CharacterMannequin OnlyForClothes(this CharacterMannequin doll)
+    {
+        foreach (var socket in doll.socketData.GetAllSockets())
+            if (socket != null && socket != doll.socketData.outfit)
+                socket.sceneObject.SetActive(false);
+        return doll;
+    }
+
     static CharacterController Person(this SceneObject it, Physique size, Color skin, Haircut hair)
     {
         var puppet = new Puppet(it, size, skin, Drawn.Head);

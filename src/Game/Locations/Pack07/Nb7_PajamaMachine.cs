@@ -1,16 +1,5 @@
 namespace Game;
 
-/// <summary>A picture for clothes that have a place for one, as it is worn and as it lies folded.</summary>
-public sealed class Sticker
-{
-    public Sprite sticker;
-    public Vector2 offset;
-    public AssetReference<Sprite> assetReferenceSticker;
-    public Sprite foldedSticker;
-    public Vector2 foldedOffset;
-    public AssetReference<Sprite> assetReferenceFoldedSticker;
-}
-
 /// <summary>
 /// A torso in a machine wears a shirt and trousers. On its screen others are chosen, colours and stickers; what is chosen is put on, or takes
 /// two seconds of work during which nothing can be touched.
@@ -360,11 +349,8 @@ public sealed class Nb7_PajamaMachine : Component
     {
         if (garment == null)
             return;
-        int channel = Array.FindIndex(garment.tintChannels, static color => color != Color.White);
-        if (channel < 0)
-            return;
-        garment.tintChannels[channel] = colors[colorIndex];
-        garment.ResetLayerColors();
+        if (garment.FirstColouredChannel is >= 0 and var channel)
+            garment.TintLayers(channel, colors[colorIndex]);
     }
 
     static bool HasSticker(Outfit shirt) => shirt != null && shirt.TakesStickers;

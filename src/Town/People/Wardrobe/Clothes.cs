@@ -7,6 +7,10 @@ public static class Clothes
 {
     const int Own = Layer.Own;
 
+    /// <summary>What machines can put on clothes that have a place for it.</summary>
+    public static Sprite[] Pictures =>
+        [Icons.Star, Icons.RedHeart, Icons.Rainbow, Icons.Ghost, Icons.Banana, Icons.TRex, Icons.Rocket, Icons.CatFace];
+
     public static Outfit TShirt(SceneObject it) =>
         it.Shirt(Palette.Azure).Torso(Drawn.ShirtTorso).TakesStickers().ShortSleeves().Folded(Drawn.TopFolded);
 

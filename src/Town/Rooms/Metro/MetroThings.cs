@@ -154,12 +154,12 @@ public static class MetroThings
     }
 
     /// <summary>Where the next line will end.</summary>
-    public static AppNavigationController HarbourPoster(SceneObject it)
+    public static AppNavigationController CircusPoster(SceneObject it)
     {
         var poster = it.Child("Poster");
-        poster.Picture(Art.Town.Poster, tint: Palette.SkyLight);
-        poster.Picture(Icons.Sailboat, (0, 0.3f), 0.7f);
-        return AppPopUps.Announces(it, poster, Apps.Harbour, (0, 1.56f));
+        poster.Picture(Art.Town.Poster, tint: Palette.VioletLight);
+        poster.Picture(Icons.CircusTent, (0, 0.3f), 0.7f);
+        return AppPopUps.Announces(it, poster, Apps.Circus, (0, 1.56f));
     }
 
     public static SpriteRenderer WallMap(SceneObject it) => it.Picture(Art.Travel.MapWall).Says(Sfx.Page);

@@ -41,7 +41,7 @@ public static class PajamaMachine
             colorSprite = Drawn.PajamaSwatch,
             spriteTinter = screen.TintsUnsaved(Color.White, 0),
             stickers = Array.ConvertAll(
-                [Icons.Star, Icons.RedHeart, Icons.Rainbow, Icons.Ghost, Icons.Banana],
+                Clothes.Pictures,
                 static picture => new Sticker
                 {
                     sticker = picture,
@@ -78,7 +78,7 @@ public static class PajamaMachine
             {
                 var page = row.Child($"Page {i + 1}");
                 page.transform.localScale = new(0.9f, 0.9f, 1);
-                var wearer = page.Mannequin(Physiques.TeenGirl, new Color(1, 1, 1, 0));
+                var wearer = page.Mannequin(Physiques.TeenGirl, Color.Clear).OnlyForClothes();
                 (wearer.acceptOutfitShirt, wearer.acceptOutfitPants, wearer.acceptOutfitJacket, wearer.canUndress) = (
                     isShirt,
                     !isShirt,

@@ -390,6 +390,9 @@ public class Outfit : OutfitBase, IChecksItself
             TintLayers(channel, tintChannels[channel]);
     }
 
+    /// <summary>What dyes a garment dyes this one: white parts stay white. -1 when all of it is white.</summary>
+    public int FirstColouredChannel => Array.FindIndex(tintChannels, static color => color != Color.White);
+
     /// <summary>It has a place for one.</summary>
     public bool TakesStickers => Array.Exists(torso, static layer => IsSticker(layer.renderer));
 
