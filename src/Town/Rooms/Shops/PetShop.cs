@@ -36,7 +36,6 @@ public sealed class PetShop : IRoom
         boards[4].Holds(PetShopThings.CatFood, 0.62f);
         var counter = room.Put(PetShopThings.Counter, (9, 1.26f));
         counter.behind.Holds(People.PetSeller);
-        room.Put(MallThings.Scale, (7.36f, 2.42f)).StandsAt(2.42f);
         room.Put(Finds.Hedgehog, (12.4f, 0.4f));
     }
 
