@@ -15,6 +15,9 @@ public static class Tags
     /// <summary>Where shopping baskets lie in each other.</summary>
     public static SocketTag BasketPile => new() { name = nameof(BasketPile) };
 
+    /// <summary>The puzzle on a door.</summary>
+    public static SocketTag DoorPiece => new() { name = nameof(DoorPiece) };
+
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
@@ -104,6 +107,12 @@ public static class Tags
     public static KeyTag Cotton => new() { name = Norbel11_SewingMachine.COTTON_BALL_KEY_TAG };
     public static KeyTag Fabric => new() { name = Norbel11_SewingMachine.SEWING_FABRIC_KEY_TAG };
 
+    /// <summary>Where plates stand upright.</summary>
+    public static SocketTag DishRack => new() { name = nameof(DishRack) };
+
+    /// <summary>What lies on top of its like, and is washed.</summary>
+    public static KeyTag Plate => new() { name = nameof(Plate) };
+
     /// <summary>What no scanner lets pass.</summary>
     public static KeyTag Skunk => new() { name = nameof(Skunk) };
 
@@ -112,6 +121,9 @@ public static class Tags
     public static KeyTag CarPaint => new() { name = nameof(CarPaint) };
     public static KeyTag CarDirt => new() { name = nameof(CarDirt) };
     public static KeyTag CarFaults => new() { name = nameof(CarFaults) };
+
+    /// <summary>What shops sell.</summary>
+    public static KeyTag Goods => new() { name = nameof(Goods) };
 
     public static KeyTag Ketchup => new() { name = nameof(Ketchup) };
     public static KeyTag Mustard => new() { name = nameof(Mustard) };
