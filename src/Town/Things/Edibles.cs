@@ -41,7 +41,15 @@ public static class Edibles
         );
         it.Add(new FoodItemSaver());
         food.consuming.Calls(food.Consume, true);
-        return toy.Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
+        return toy.HasBarcode().Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
+    }
+
+    /// <summary>Machines make drinks and sweets of this colour from it.</summary>
+    internal static Draggable Mixes(this Draggable food, Color colour)
+    {
+        food.sceneObject.Add(new DataHolderColor { values = [colour] });
+        food.Fits(Tags.Mixer).Get<SocketHandlerBase>().HasTag(Tags.Mixer).effects = [new(new(0.8f), Effect.Scale)];
+        return food;
     }
 
     /// <summary>An animator that takes one more bite out of the picture at each execution. Saved.</summary>
