@@ -22,10 +22,11 @@ public class PlacesTests
         Town.Playground.Build,
         Town.Campsite.Build,
         Town.Pool.Build,
+        Town.ClothesShop.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 13)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 14)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         var before = Lasting(room).Select(NameIn).ToArray();
@@ -75,10 +76,10 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
-        left = [.. left.Where(static line => !IsSentAway(line) && !line.Contains("/Trampoline/"))];
+        left = [.. left.Where(static line => !IsSentAway(line) && !MovesByItself(line))];
         room.Restart();
         room.Run(1); // arms come to rest
-        string[] found = [.. Lasting(room).Where(static line => !line.Contains("/Trampoline/"))];
+        string[] found = [.. Lasting(room).Where(static line => !MovesByItself(line))];
         Assert.That(found.Except(left).Concat(left.Except(found)), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }
@@ -106,6 +107,9 @@ public class PlacesTests
         || thing.Above<Norbel2Butterfly>() is not null;
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
+
+    /// <summary>Some things never stop bouncing, and a wardrobe that turns shows other clothes at every visit.</summary>
+    static bool MovesByItself(string line) => Array.Exists(["/Trampoline/", "/BouncyBed/", "/Wardrobe/"], line.Contains);
 
     /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
     static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
@@ -207,7 +211,8 @@ public class PlacesTests
         || cover.Has<ActionTransform>()
         || cover.Above<Cover>() is not null;
 
-    static bool IsBouncing(SceneObject thing) => thing.Above<Norbel6Trampoline>() is not null;
+    static bool IsBouncing(SceneObject thing) =>
+        thing.Above<Norbel6Trampoline>() is not null || thing.Above<Phisics2DOnCollisionEnter>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)
