@@ -412,10 +412,27 @@ public class SocketExtensionTests
         Assert.That(Things.Find("Cup").transform.Place.X, Is.EqualTo(6).Within(0.1));
     }
 
-    static void Arcade(RoomPlan room) => room.Put(ToyShopThings.ToyMachine, (4, 1.26f));
+    static void Arcade(RoomPlan room)
+    {
+        var outlet = room.root.Child("Outlet", (4, 1.26f));
+        var stock = outlet.Slot("Stock", default, [SocketTagValues.CONTAINER_BAG], size: (0.8f, 0.6f));
+        stock.maxAcceptedItems = 3;
+        stock.Holds(Toys.Dinosaur);
+        stock.Holds(Toys.Penguin);
+        stock.Holds(Toys.Duck);
+        outlet.Tappable((2, 3.1f), (0, 1.4f));
+        outlet.Add(
+            new SocketCustomDisplay
+            {
+                socket = stock,
+                refillWhenAllDestroyed = false,
+                shouldReceive = SocketCustomDisplay.ShouldReceiveOptions.All,
+            }
+        );
+    }
 
     [Test]
-    public void The_toy_machine_hands_each_toy_to_the_finger_once_also_over_a_restart()
+    public void A_display_hands_each_toy_to_the_finger_once_also_over_a_restart()
     {
         using var room = TestRoom.Open(Arcade);
         static int Loose() => Things.All.Count(thing => thing.IsActive && thing.Get<SocketHandlerBase>() is { InSocket: false });

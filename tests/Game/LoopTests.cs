@@ -11,6 +11,7 @@ public class LoopTests
         room.Put(ParkThings.FarBalloon, (8, 2));
         room.Put(ParkThings.Fountain, (5, 1.2f));
         room.Put(Belt, (2, 5));
+        room.Put(ParkThings.IceCreamKiosk, (11, 1.3f));
     }
 
     static GraphicAnimation Belt(SceneObject it) => it.Carries(Icons.Package, 0.5f, from: (0, 0), to: (4, 0), seconds: 4);
@@ -49,13 +50,24 @@ public class LoopTests
     }
 
     [Test]
-    public void A_fountain_changes_its_colours_and_swells_for_a_moment()
+    public void An_awning_changes_its_colours_for_ever()
     {
         using var room = TestRoom.Open(Fair);
-        var lamp = Things.Find("fountain-spot");
-        room.Finger.Tap(lamp);
-        Assert.That(lamp.Get<SpriteRenderer>().ownColor, Is.EqualTo(Palette.Leaf));
+        var stripes = Things.Find("awning-stripes").Get<SpriteRenderer>();
+        var first = stripes.ownColor;
+        HashSet<Color> colours = [];
+        do
+        {
+            room.Finger.Tap("Awning");
+            Assert.That(colours.Add(stripes.ownColor), "round after round");
+        } while (stripes.ownColor != first);
+        Assert.That(colours, Has.Count.EqualTo(5));
+    }
 
+    [Test]
+    public void A_fountain_swells_for_a_moment()
+    {
+        using var room = TestRoom.Open(Fair);
         var water = Things.Find("Fountain").Below<ParticleSystemEmissionLerp>();
         room.Finger.Tap("fountain-front");
         room.Run(1);

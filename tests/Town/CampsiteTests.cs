@@ -30,7 +30,7 @@ public class CampsiteTests
         room.Run(15);
         foreach (var one in Out())
             Assert.That(one.transform.Place.X, Is.InRange(0, 27));
-        room.Finger.Tap(Out()[0].sceneObject);
+        room.Finger.Tap(Out().First(static one => Player.CanReach(one.sceneObject, out _, out _)).sceneObject);
         room.Run(2);
         Assert.That((Out().Length, spawner.availableInsects.Count), Is.EqualTo((4, 1)));
         room.Finger.Drag(Things.Find("CaughtFirefly"), new Vector2(8, 0.6f));

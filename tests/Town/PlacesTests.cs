@@ -91,12 +91,25 @@ public class PlacesTests
         {
             thing.Get<StreetsMap>()?.DisableMap();
             thing.Get<MetroCanvas>()?.DisableCanvas();
+            thing.Get<ParentalGate>()?.CloseClicked();
         }
     }
 
-    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus ", "CaughtFirefly", "Baseball "];
+    static readonly string[] passing =
+    [
+        "SwimRing",
+        "Piece",
+        "Ticket ",
+        "Bus ",
+        "CaughtFirefly",
+        "Baseball ",
+        "Paper",
+        "Letter ",
+        "LoveLetter ",
+        "Parcel ",
+    ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, fireflies in their jars.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, fireflies in their jars, the mail.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
@@ -203,10 +216,11 @@ public class PlacesTests
                 }
     }
 
-    /// <summary>A toy, a swan, a car that can be driven off, a curtain, or a door and what sticks to it.</summary>
+    /// <summary>A toy, a swan, a sweeper, a car that can be driven off, a curtain, or a door and what sticks to it.</summary>
     static bool GoesAway(SceneObject cover) =>
         cover.Above<Draggable>() is not null
         || cover.Above<Norbel2Swan>() is not null
+        || cover.Above<Carried1SweeperRobot>() is not null
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
         || cover.Above<Cover>() is not null;

@@ -56,6 +56,18 @@ public static class Boxes
         return it.Bag(Drop.Paper, open, look.Picture(Art.Cafe.PizzaBoxClosed), Sfx.Rustle, isShut);
     }
 
+    /// <summary>What the packing machine makes.</summary>
+    public static Bag Parcel(SceneObject it)
+    {
+        const float Size = 0.5f;
+
+        var look = it.Child("Look");
+        var open = look.Picture(Art.Mall.MovingBox, scale: Size);
+        look.Box("Inside", (0, 0.1f), width: 0.9f, height: 0.7f, capacity: 6).sceneObject.Add(new Unpacks());
+        look.Picture(Art.Mall.MovingBoxFront, scale: Size);
+        return it.Bag(Drop.Paper, open, look.Picture(Icons.Package, scale: 1.1f), Sfx.Rustle, isShut: true);
+    }
+
     /// <summary>A tap opens it and shuts it. When it is full, its things jump at every other one.</summary>
     /// <param name="lidClosed">Only one of the two is seen at a time.</param>
     static Bag Bag(this SceneObject it, Drop sound, IPlaced lidOpen, IPlaced lidClosed, AudioClip lid, bool isShut = false)
@@ -144,5 +156,16 @@ public static class Boxes
         look.Picture(Art.Toyshop.ShopBasketFront);
         it.Draggable(Drop.Plastic, [Tags.BasketPile]);
         return inside;
+    }
+}
+
+/// <summary>Shows what the packing machine has hidden in a socket, as soon as the box around it is opened.</summary>
+public sealed class Unpacks : Component
+{
+    protected override void Enabled()
+    {
+        foreach (var thing in transform.Children)
+            if (thing.sceneObject.Has<Draggable>())
+                thing.sceneObject.SetActive(true);
     }
 }

@@ -75,10 +75,11 @@ public static class ParkThings
         it.Put(Doors.Padlock, (1.36f, 1.25f));
         var awning = it.Child("Awning", (0, 3.2f));
         awning.Picture(Art.Street.Awning, scale: 0.9f);
-        awning.Picture(Art.Street.AwningStripes, scale: 0.9f, tint: Palette.SkyDark);
+        var stripes = awning.Picture(Art.Street.AwningStripes, scale: 0.9f, tint: Palette.SkyDark);
         awning.Picture(Art.Street.Sign, (0, 0.4f), scale: 0.9f);
         awning.Picture(Icons.IceCream, (0, 0.1f), scale: 0.62f);
-        awning.Says(Sfx.Rustle);
+        awning.Tappable().TapsAtOnce();
+        awning.ChangesColours([stripes], Sfx.Rustle, Palette.SkyDark, Palette.Leaf, Palette.Sun, Palette.Violet, Palette.Coral);
         return it.Surface((-0.75f, 0.76f), width: 1.9f);
     }
 

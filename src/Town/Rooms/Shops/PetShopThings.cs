@@ -178,15 +178,25 @@ public static partial class PetShopThings
 
     // ---- treats ----
 
-    /// <summary>A treat drops out of one of the three mouths, again and again. What nobody takes is gone after a while.</summary>
+    /// <summary>A treat drops out of one of the three mouths, again and again, and whenever somebody shakes the stock. What nobody takes is gone after a while.</summary>
     public static Norbel1RandomSpawner TreatMachine(SceneObject it)
     {
         const float Mouths = 0.96f;
 
         it.Standing(Drawn.TreatMachine, shadow: 3.3f);
-        it.Picture(Icons.Bone, (-0.54f, 2.14f), 0.54f);
-        it.Picture(Icons.Carrot, (0.02f, 2.14f), 0.58f);
-        it.Picture(Icons.Fish, (0.56f, 2.14f), 0.52f);
+        var stock = it.Child("Stock", (0, 2.14f));
+        stock.Picture(Icons.Bone, (-0.54f, 0), 0.54f);
+        stock.Picture(Icons.Carrot, (0.02f, 0), 0.58f);
+        stock.Picture(Icons.Fish, (0.56f, 0), 0.52f);
+        it.HearsFromAfar(TreatMachine);
+        it.Add(
+            new TreatMachine
+            {
+                animatedTransformsParent = stock.transform,
+                buttonClickable = stock.Tappable((1.8f, 0.9f), (0, 0.3f)).TapsAtOnce(Sfx.ShakeCan),
+                spawnerGuidReference = new(it.Get<GuidComponent>()),
+            }
+        );
         var treats = it.Add(
             new SimpleSpawner
             {
@@ -214,6 +224,7 @@ public static partial class PetShopThings
             face.Tappable().WhenTapped(face.Squashes(), it.Plays(voices[i]));
             places[i] = face.Child("Outlet", (0, -0.3f)).Add(new SaveableParent()).transform;
         }
+        treats.spawnTransform = places[1];
         return it.Add(
             new Norbel1RandomSpawner
             {

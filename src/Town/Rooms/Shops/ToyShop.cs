@@ -32,7 +32,6 @@ public sealed class ToyShop : IRoom
         room.Put(ToyShopThings.FlipSign, (11.3f, 6.64f));
         var counter = room.Put(ToyShopThings.Counter, (10.4f, 1.26f));
         counter.top.Holds(Toys.Drum, -2.3f);
-        counter.top.Holds(Props.Package, 0.3f);
         counter.behind.Holds(People.Hana);
         doorBell.Answers(counter.bell);
         counter.bell.Answers(doorBell);
@@ -59,7 +58,7 @@ public sealed class ToyShop : IRoom
         shelf.boards[0].Holds(Toys.SoccerBall, -0.8f);
         shelf.boards[0].Holds(Toys.Dinosaur, 0);
         shelf.boards[0].Holds(Toys.Joystick, 0.8f);
-        room.Put(ToyShopThings.ToyMachine, (18, 1.26f)).Holds(Toys.Unicorn);
+        room.Put(ToyShopThings.ToyMachine, (18, 1.26f));
         room.Picture(Art.Room.Rug, (22.26f, 0.26f));
         room.Put(ToyShopThings.GiantTeddy, (21.68f, 1.06f));
         var balloons = room.Put(ToyShopThings.BalloonStand, (24.94f, 1.26f));

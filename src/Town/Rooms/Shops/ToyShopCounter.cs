@@ -9,7 +9,9 @@ public static partial class ToyShopThings
         var window = it.Picture(Art.Toyshop.DisplayWindow).Says(Sfx.Birds).sceneObject;
         window.Picture(Art.Toyshop.DisplayWindowView).LitAsSky();
         window.Picture(Art.Toyshop.DisplayWindowFront);
-        it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Coral).Says(Sfx.Flutter);
+        var valance = it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Coral);
+        valance.Tappable().WhenTapped(valance.Squashes());
+        valance.ChangesColours([valance], Sfx.Flutter, Palette.Coral, Palette.Sun, Palette.Leaf, Palette.Sky, Palette.Violet);
         return it.Surface((0, 1.22f), width: 4.4f);
     }
 
@@ -21,9 +23,7 @@ public static partial class ToyShopThings
         behind.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         behind.discardOldestItem = true;
         it.Picture(Art.Toyshop.Counter);
-        it.Picture(Art.Toyshop.PackBelt1);
-        it.Child("Belt").Carries(Icons.WrappedGift, 0.4f, from: (-2.7f, 1.12f), to: (-1, 1.12f), seconds: 6);
-        it.Put(PackTunnel, (-0.96f, 1.14f));
+        it.Put(PackingStation);
         it.Put(Till, (2.28f, 1.06f));
         var bell = it.Put(DeskBell, (1.28f, 1.06f));
         return it.Add(
@@ -78,14 +78,43 @@ public static partial class ToyShopThings
         return till;
     }
 
-    /// <summary>Always hungry for something to pack.</summary>
-    public static SpriteRenderer PackTunnel(SceneObject it)
+    /// <summary>What is laid on its belt rides into the tunnel and comes out in a box.</summary>
+    public static Norbel3PackingStation PackingStation(SceneObject it)
     {
-        var tunnel = it.Picture(Art.Toyshop.PackTunnel);
-        it.Picture(Art.Toyshop.PackButton, (0, 1.32f));
-        it.Says(Sfx.Conveyor);
-        it.IsUnfinished((0.6f, 1.2f));
-        return tunnel;
+        const float Belt = 1.14f,
+            Tunnel = -0.96f,
+            End = 0.5f,
+            Before = -1.3f;
+
+        var belt = it.Picture(Art.Toyshop.PackBelt1);
+        var tray = it.Box("Tray", (Tunnel, Belt), width: 1.2f, height: 0.9f, capacity: 3, tags: [SHELF]).Welcomes(Sfx.Plop);
+        tray.zone.zoneCollider.offset += new Vector2(Before, 0);
+        var holder = it.Slot("End", (End, Belt), [CHARACTER_HAND_LEFT], size: (0.1f, 0.1f));
+        it.Picture(Art.Toyshop.PackTunnel, (Tunnel, Belt)).Says(Sfx.Conveyor);
+        var button = it.Picture(Art.Toyshop.PackButton, (Tunnel, Belt + 1.32f));
+        var press = button.Tappable().WhenTapped(button.Squashes(), it.Plays(Sfx.Button));
+        var station = it.Add(
+            new Norbel3PackingStation
+            {
+                timeToMove = 1.2f,
+                boxPrefab = Template.Of(Boxes.Parcel).root,
+                stationSocket = tray,
+                boxHolder = holder,
+                socketCollider = tray.zone.zoneCollider,
+                buttonCollider = press.clickableCollider,
+                conveyorAnim = belt.sceneObject.Add(
+                    new ActionSpriteAnimator
+                    {
+                        sprites = [Art.Toyshop.PackBelt1, Art.Toyshop.PackBelt2, Art.Toyshop.PackBelt3],
+                        changeInterval = 0.08f,
+                    }
+                ),
+                goodsPlace = new(Before, 0),
+                boxHeight = 0,
+            }
+        );
+        press.pointerDown.Calls(station.Pack);
+        return station;
     }
 
     /// <summary>A little ball that hops through a flip-book. Each tap draws another last page.</summary>

@@ -65,49 +65,44 @@ public static partial class ToyShopThings
         return lap;
     }
 
-    /// <summary>Gives the finger that presses it one of three toys, and takes them back. What is put on top of it wobbles.</summary>
-    public static Socket ToyMachine(SceneObject it)
+    /// <summary>One present a day: the toy behind its glass, or a sweet when nobody has put one there. What is put on top of it wobbles.</summary>
+    public static ToyMachine ToyMachine(SceneObject it)
     {
         it.Standing(Art.Toyshop.ToyMachine, shadow: 2.3f);
-        var toys = it.Picture(Art.Toyshop.ToyMachineFill4);
-        it.Picture(Art.Toyshop.ToyMachineGlass);
-        it.Picture(Art.Toyshop.ToyMachineReady, (0.5f, 0.36f));
+        var balls = it.Child("Balls");
+        balls.Picture(Art.Toyshop.ToyMachineFill4);
+        var display = it.Child("Toy display");
+        var toy = display.Slot("On display", (-0.1f, 1.5f), [SHELF], size: (1.2f, 1)).Welcomes(Sfx.Plop);
+        toy.Holds(Toys.Penguin);
+        it.Picture(Art.Toyshop.ToyMachineGlass).Says(Sfx.Clink);
         var handle = it.Picture(Art.Toyshop.ToyMachineHandle, (0.5f, 0.8f));
-
-        var outlet = it.Child("Outlet", (-0.4f, 0.4f));
-        var stock = outlet.Slot("Stock", default, [CONTAINER_BAG], size: (0.8f, 0.6f)).Welcomes(Sfx.Plop);
-        stock.maxAcceptedItems = 3;
-        stock.Holds(Toys.Dinosaur);
-        stock.Holds(Toys.Penguin);
-        stock.Holds(Toys.Duck);
-        Sprite[] levels =
-        [
-            Art.Toyshop.ToyMachineFill4,
-            Art.Toyshop.ToyMachineFill3,
-            Art.Toyshop.ToyMachineFill2,
-            Art.Toyshop.ToyMachineFill1,
-        ];
-        var level = outlet.Add(
-            new ActionSpriteAnimator
-            {
-                target = toys.transform,
-                sprites = levels,
-                stepByStep = true,
-            }
-        );
-        outlet.Add(new ActionAnimatorBaseSaver { TargetActionBase = level });
-        outlet.Tappable((2, 3.1f), (0.4f, 1.2f)).WhenTapped(handle.TurnsBriefly(-360, 0.8f), it.Plays(Sfx.Ratchet));
-        outlet.Add(
-            new SocketCustomDisplay
-            {
-                socket = stock,
-                refillWhenAllDestroyed = false,
-                shouldReceive = SocketCustomDisplay.ShouldReceiveOptions.All,
-            }
-        );
-
         var top = it.Slot("Top", (0, 3.22f), [SHELF], size: (1, 0.8f));
-        return top.DoesToArrivals(top.Wobbles());
+        top.DoesToArrivals(top.Wobbles());
+        top.Holds(Toys.Unicorn);
+        var outlet = it.Child("Outlet", (-0.4f, 0.4f)).Add(new SaveableParent()).transform;
+        return it.Add(
+            new ToyMachine
+            {
+                toySpawner = display.Add(
+                    new SocketCustomDisplay
+                    {
+                        socket = toy,
+                        refillWhenAllDestroyed = false,
+                        shouldReceive = SocketCustomDisplay.ShouldReceiveOptions.All,
+                        generateAtPointer = false,
+                        generateAtTransform = outlet,
+                        beginFallAfter = true,
+                    }
+                ),
+                candySpawner = it.Child("Sweets").Spawns(new SimpleSpawner { doNotDestroy = true }, Food.Lollipop, (-0.4f, 0.4f)),
+                triggerButton = handle.Tappable((0.8f, 0.8f)).TapsAtOnce(Sfx.Ratchet),
+                greenSr = it.Picture(Art.Toyshop.ToyMachineReady, (0.5f, 0.36f)),
+                redSr = it.Picture(Art.Toyshop.ToyMachineUsed, (0.5f, 0.36f)),
+                balls = balls.transform,
+                spawnSound = Sfx.TaDa,
+                cantSpawnSound = Sfx.No,
+            }
+        );
     }
 
     /// <summary>Three balloons tied to it, others flat on its counter.</summary>

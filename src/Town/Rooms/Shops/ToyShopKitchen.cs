@@ -73,21 +73,39 @@ public static partial class ToyShopThings
         return points;
     }
 
-    /// <summary>Down the first ramp, and up again.</summary>
-    public static SpriteRenderer CarRun(SceneObject it)
+    /// <summary>A toy car that is put at its start drives down all the ramps.</summary>
+    public static Norbel3RaceTrack CarRun(SceneObject it)
     {
+        var start = new Vector2(-1.5f, 4.64f);
+
         it.Shadow(4.3f);
-        var run = it.Picture(Art.Toyshop.CarRun);
+        it.Picture(Art.Toyshop.CarRun).Says(Sfx.Knock);
         it.Picture(Icons.ChequeredFlag, (-1.4f, 0.79f), 0.7f);
-        var car = it.Picture(Icons.RacingCar, (-0.8f, 4.47f), 0.78f, turn: -12, mirror: true);
+        var slot = it.Slot("Start", (start.X, start.Y), [SHELF], size: (1.4f, 1))
+            .TakesOnly("RacingCar", "FireEngine")
+            .Welcomes(Sfx.EngineStart);
+        slot.Holds(Toys.FireEngine);
         it.Picture(Art.Toyshop.CarRunFront);
-        it.Picture(Art.Toyshop.RaceLamp, (-0.5f, 5.25f));
-        it.Picture(Art.Toyshop.RaceLampOn, (0, 5.25f));
-        it.Picture(Art.Toyshop.RaceLampOn, (0.5f, 5.25f));
-        var drives = car.StaysMoved((2.1f, -0.45f), 0.9f);
-        run.Tappable().Switches(drives).WhenTapped(it.Plays(Sfx.ToyCar));
-        it.Put(Gadgets.Lever, (-2.62f, 0)).click.pointerUp.Calls(drives.ExecuteRevert);
-        return run;
+        var lamps = new IPlaced[3];
+        for (int i = 0; i < lamps.Length; i++)
+        {
+            float x = (i - 1) * 0.5f;
+            it.Picture(Art.Toyshop.RaceLamp, (x, 5.25f));
+            lamps[i] = it.Picture(Art.Toyshop.RaceLampOn, (x, 5.25f)).Shines();
+        }
+        return it.Add(
+            new Norbel3RaceTrack
+            {
+                positions = [From(1.5f, 4), From(-1.5f, 3.07f), From(1.5f, 2.09f), From(-0.4f, 0.79f), From(-1.65f, 0.79f)],
+                tpPositions = [From(1.5f, 3.52f), From(-1.5f, 2.62f), From(1.5f, 1.72f)],
+                carLoopAC = it.Plays(Sfx.ToyCar, loop: true),
+                carPassFinalStage = it.Plays(Sfx.Whee),
+                socket_ = slot,
+                lights = it.Child("Lights").ShowsInTurn(lamps, every: 0.2f),
+            }
+        );
+
+        Vector2 From(float x, float y) => new Vector2(x, y) - start;
     }
 
     /// <summary>The moon on it shines at night. Four buttons open a drawer that nobody sees; pushed back in, it puts them out.</summary>

@@ -1,0 +1,107 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Gives one present a day: the toy that is on display, or a sweet when there is none.</summary>
+public sealed class ToyMachine : Component
+{
+    public const string KEY_TOYSPAWNER_TIMER = "toyspawnertimer";
+
+    static readonly Vector3 outOfSight = new(0, 100, 0);
+
+    [Needed]
+    public SocketCustomDisplay toySpawner;
+
+    [Needed]
+    public SimpleSpawner candySpawner;
+
+    /// <summary>Turns like a handle.</summary>
+    [Needed]
+    public Clickable triggerButton;
+
+    /// <summary>The lamps: there is a present, or it was taken.</summary>
+    [Needed]
+    public SpriteRenderer greenSr,
+        redSr;
+
+    /// <summary>The balls are below it.</summary>
+    [Needed]
+    public Transform balls;
+    public AudioClip spawnSound,
+        cantSpawnSound;
+
+    Socket spawnerSocket;
+    bool toySpawnerActive,
+        canSpawn;
+
+    protected override void Started()
+    {
+        triggerButton.onPointerTap += Turned;
+        spawnerSocket = toySpawner.socket;
+        SetCanSpawn(CheckPassedDay());
+        ShowLamp();
+        if (canSpawn)
+            ChooseSpawner();
+    }
+
+    protected override void Destroyed()
+    {
+        if (triggerButton != null)
+            triggerButton.onPointerTap -= Turned;
+    }
+
+    /// <summary>Whether the last present was on an earlier day. A date that can't be read any more counts as one.</summary>
+    public bool CheckPassedDay() =>
+        !DateTime.TryParse(Preferences.Text(KEY_TOYSPAWNER_TIMER), CultureInfo.CurrentCulture, out var last)
+        || (Device.Current.Now.Date - last.Date).Days > 0;
+
+    public void SetCanSpawn(bool value) => canSpawn = value;
+
+    void ShowLamp()
+    {
+        greenSr.sceneObject.SetActive(canSpawn);
+        redSr.sceneObject.SetActive(!canSpawn);
+    }
+
+    void ChooseSpawner()
+    {
+        toySpawnerActive = spawnerSocket.Count > 0;
+        toySpawner.transform.localPosition = toySpawnerActive ? Vector3.Zero : outOfSight;
+        candySpawner.transform.localPosition = toySpawnerActive ? outOfSight : Vector3.Zero;
+    }
+
+    void Turned(UpInputData tap)
+    {
+        if (!canSpawn)
+        {
+            Play(cantSpawnSound);
+            TurnHandle(-30, 0.2f);
+            return;
+        }
+        ChooseSpawner();
+        Play(spawnSound);
+        TurnHandle(-90, 0.4f);
+        if (toySpawnerActive)
+            toySpawner.Spawn();
+        else
+            candySpawner.SpawnItem();
+        foreach (var ball in balls.Children)
+            ball.ShakeTurn(90, 0.5f, 10, 90, fades: true);
+        Preferences.Set(KEY_TOYSPAWNER_TIMER, Device.Current.Now.ToString("d", CultureInfo.CurrentCulture));
+        SetCanSpawn(false);
+        ShowLamp();
+    }
+
+    static void Play(AudioClip sound)
+    {
+        if (sound != null)
+            SoundManager.GetSoundManager().OrNull()?.Play(sound, 1);
+    }
+
+    void TurnHandle(float degrees, float seconds)
+    {
+        var handle = triggerButton.transform;
+        handle.StopTweens();
+        handle.TurnTo(degrees, seconds).Do(() => handle.TurnTo(0, seconds));
+    }
+}

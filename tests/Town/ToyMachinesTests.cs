@@ -1,0 +1,91 @@
+using Play;
+using Town;
+using static Tests.PeopleTests;
+
+namespace Tests;
+
+/// <summary>The toy shop's machines: one packs, one gives a present a day, one lets cars race.</summary>
+public class ToyMachinesTests
+{
+    static void Packing(RoomPlan room)
+    {
+        room.Put(ToyShopThings.PackingStation, (5, 1.26f));
+        room.Put(Toys.Yarn, (1, 0.4f));
+        room.Put(Toys.YoYo, (9, 0.4f));
+    }
+
+    static string PlaceOf(string thing) => Things.Find(thing).transform.parent.sceneObject.name;
+
+    [TestCase(0.3f)]
+    [TestCase(1.9f)]
+    [TestCase(2.6f)]
+    [TestCase(9)]
+    public void Whenever_the_player_leaves_the_goods_are_in_the_box_at_last(float after)
+    {
+        using var room = TestRoom.Open(Packing);
+        Carry(room, "Yarn", new(2.8f, 2.7f));
+        room.Run(0.5f);
+        room.Finger.Tap("pack-button");
+        room.Run(after);
+        room.Restart();
+        room.Run(6);
+        Assert.That(Things.Find("Parcel").transform.Place.X, Is.EqualTo(5.5f).Within(0.05f));
+        Carry(room, "YoYo", new(2.8f, 2.7f));
+        room.Run(0.5f);
+        Assert.That(PlaceOf("YoYo"), Is.Not.EqualTo("Tray"), "it waits until the box is taken");
+
+        Carry(room, "Parcel", new(8, 0.4f));
+        room.Run(0.5f);
+        room.Finger.Tap("Parcel");
+        room.Run(0.5f);
+        Assert.That(Things.Find("Yarn").IsActive);
+        Assert.That(PlaceOf("Yarn"), Is.EqualTo("Inside"));
+        Carry(room, "YoYo", new(2.8f, 2.7f));
+        room.Run(0.5f);
+        Assert.That(PlaceOf("YoYo"), Is.EqualTo("Tray"));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Presents(RoomPlan room) => room.Put(ToyShopThings.ToyMachine, (4, 1.26f));
+
+    [Test]
+    public void The_toy_machine_gives_one_present_a_day()
+    {
+        using var room = TestRoom.Open(Presents);
+        int Given()
+        {
+            room.Finger.Tap("toy-machine-handle");
+            room.Run(1.5f);
+            return Things.Find("ToyMachine/Outlet").AllBelow<Draggable>().Count()
+                + Things.All.Count(static thing => thing.Has<Draggable>() && thing.IsActive && thing.transform.Place.Y < 1.2f);
+        }
+
+        int first = Given();
+        Assert.That(first, Is.GreaterThan(0));
+        Assert.That(Given(), Is.EqualTo(first));
+        room.Restart();
+        Assert.That(Given(), Is.EqualTo(first));
+        room.Today = DateTime.Today.AddDays(1);
+        room.Restart();
+        Assert.That(Given(), Is.GreaterThan(first), "a sweet, now that the toy is gone");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Races(RoomPlan room) => room.Put(ToyShopThings.CarRun, (8, 1.26f));
+
+    [Test]
+    public void A_car_that_races_while_the_player_leaves_can_be_taken_tomorrow()
+    {
+        using var room = TestRoom.Open(Races);
+        room.Run(2.5f); // it sets out as soon as somebody is there to see it
+        room.Restart();
+        room.Run(1);
+        Carry(room, "FireEngine", new(4, 0.4f));
+        room.Run(0.5f);
+        Assert.That(Things.Find("FireEngine").transform.Place.X, Is.EqualTo(4).Within(0.3f));
+        Carry(room, "FireEngine", new(6.5f, 6));
+        room.Run(5.5f);
+        Assert.That(Things.Find("FireEngine").transform.Place.X, Is.EqualTo(8 - 1.65f).Within(0.05f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+}
