@@ -18,6 +18,8 @@ public class PlacesTests
         Town.Reef.Build,
         Town.MetroTown.Build,
         Town.Nb1MetroRoom.Build,
+        Town.Airfield.Build,
+        Town.Garage.Build,
         Town.SportsYard.Build,
         Town.Playground.Build,
         Town.Campsite.Build,
@@ -25,7 +27,7 @@ public class PlacesTests
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 13)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 15)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         var before = Lasting(room).Select(NameIn).ToArray();
@@ -64,7 +66,13 @@ public class PlacesTests
         var left = Lasting(room);
         Assert.That(left.Select(NameIn), Is.EquivalentTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
+            if (
+                thing.IsActive
+                && !IsWorn(thing)
+                && !IsGiftToCome(thing)
+                && !IsForSale(thing)
+                && thing.Get<Draggable>() is { IsParked: false } draggable
+            )
             {
                 Assert.That(
                     draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsBouncing(thing) || IsHeld(draggable),
@@ -129,6 +137,10 @@ public class PlacesTests
         && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
         && socket != sockets.handLeft
         && socket != sockets.handRight;
+
+    /// <summary>It stands behind glass.</summary>
+    static bool IsForSale(SceneObject thing) =>
+        thing.Above<VendingMachine>() is { } machine && !machine.endSocket.HasElement(thing.Get<SocketHandlerBase>());
 
     /// <summary>It stands in its place, but nothing is to be seen of it yet.</summary>
     static bool IsGiftToCome(SceneObject thing) => thing.Has<DailyGiftBase>() && thing.transform.localScale.X == 0;
