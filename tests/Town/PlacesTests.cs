@@ -24,12 +24,17 @@ public class PlacesTests
         Town.Playground.Build,
         Town.Campsite.Build,
         Town.Pool.Build,
+        Town.LivingRoom.Build,
+        Town.Kitchen.Build,
+        Town.Garden.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 15)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 19)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
+        if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
+            gifts.enableDailyGifts = false; // their window covers everything
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -79,14 +84,15 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} {thing.transform.Place}"
                 );
                 Assert.That(
-                    Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)),
+                    Player.CanReach(thing, out _, out var inFront) || IsHandedOver(thing) || GoesAway(Things.Find(inFront)),
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
-        left = [.. left.Where(static line => !IsSentAway(line) && !line.Contains("/Trampoline/"))];
+        string[] unsteady = [.. left.Where(IsUnsteady).Select(NameIn)];
+        left = [.. left.Where(line => !unsteady.Contains(NameIn(line)))];
         room.Restart();
         room.Run(1); // arms come to rest
-        string[] found = [.. Lasting(room).Where(static line => !line.Contains("/Trampoline/"))];
+        string[] found = [.. Lasting(room).Where(line => !unsteady.Contains(NameIn(line)))];
         Assert.That(found.Except(left).Concat(left.Except(found)), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }
@@ -110,26 +116,39 @@ public class PlacesTests
         "Bus ",
         "CaughtFirefly",
         "Baseball ",
+        "Cookie ",
+        "Beans ",
+        "Strawberry ",
+        "Sunflower ",
+        "DustBunny",
         "Paper",
         "Letter ",
         "LoveLetter ",
         "Parcel ",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, fireflies in their jars, the mail.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
-    /// <summary>Where it is depends on chance, and this game must be the same each time.</summary>
+    /// <summary>Where it is, or whom it brings, depends on chance, and this game must be the same each time.</summary>
     static bool IsElusive(SceneObject thing) =>
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
-        || thing.Above<Norbel2Butterfly>() is not null;
+        || thing.Above<Norbel2Butterfly>() is not null
+        || thing.Above<TransferCharacterToSocket>() is not null;
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
-    /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
-    static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
+    /// <summary>
+    /// It bounces, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
+    /// chute, waits far outside the room, and leaves with the next save.
+    /// </summary>
+    static bool IsUnsteady(string line) =>
+        line.Contains("/Trampoline/")
+        || line.Contains("/Tongue/")
+        || line.Contains("/Stack")
+        || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
 
     /// <summary>It is reached with its wearer, or through their menu.</summary>
     static bool IsWorn(SceneObject thing) =>
@@ -141,6 +160,10 @@ public class PlacesTests
     /// <summary>It stands behind glass.</summary>
     static bool IsForSale(SceneObject thing) =>
         thing.Above<VendingMachine>() is { } machine && !machine.endSocket.HasElement(thing.Get<SocketHandlerBase>());
+
+    /// <summary>Whoever holds it can be carried to where it is reached.</summary>
+    static bool IsHandedOver(SceneObject thing) =>
+        thing.transform.parent?.sceneObject.Above<CharacterController>() is { } holder && Player.CanReach(holder.sceneObject, out _, out _);
 
     /// <summary>It stands in its place, but nothing is to be seen of it yet.</summary>
     static bool IsGiftToCome(SceneObject thing) => thing.Has<DailyGiftBase>() && thing.transform.localScale.X == 0;
@@ -243,7 +266,8 @@ public class PlacesTests
         var (seated, holder) = (thing.Get<DraggableSocketHandler>(), thing.transform.parent);
         if (holder.Get<Socket>() is { } socket)
             return socket.HasElement(seated) && ReferenceEquals(seated.CurrentSocket, socket);
-        var ground = (holder.Get<PlacementCollider>() ?? holder.parent.Get<PlacementCollider>()).EventCollider;
+        if ((holder.Get<PlacementCollider>() ?? holder.parent?.Get<PlacementCollider>()) is not { EventCollider: var ground })
+            return holder.sceneObject.Has<SaveableParent>() || holder.parent?.sceneObject.Above<DraggableStackable>() is not null; // where it was made, or in a burger
         float bottom = thing.GetLowestPoint,
             top = ground.TopAt(thing.transform.Place.X);
         return !seated.InSocket && bottom < top + 0.01f && bottom > (ground.isTrigger ? ground.Bounds.Bottom : top) - Near;

@@ -85,6 +85,12 @@ public static class Tags
     public static KeyTag Cotton => new() { name = Norbel11_SewingMachine.COTTON_BALL_KEY_TAG };
     public static KeyTag Fabric => new() { name = Norbel11_SewingMachine.SEWING_FABRIC_KEY_TAG };
 
+    /// <summary>Where plates stand upright.</summary>
+    public static SocketTag DishRack => new() { name = nameof(DishRack) };
+
+    /// <summary>What lies on top of its like, and is washed.</summary>
+    public static KeyTag Plate => new() { name = nameof(Plate) };
+
     /// <summary>What no scanner lets pass.</summary>
     public static KeyTag Skunk => new() { name = nameof(Skunk) };
 

@@ -101,6 +101,7 @@ public static class Edibles
     {
         var squiggle = look.Picture(Art.Kitchen.Sauce, name: "With " + kind.name);
         squiggle.enabled = false;
+        squiggle.sceneObject.Layer = Layers.IgnoreBounds; // while it isn't seen it hangs below the food, which would sink in by as much
         return new()
         {
             keyTag = kind,

@@ -243,13 +243,4 @@ public static class CafeThings
         peel.Tappable().WhenTapped(peel.SwingsBriefly(25, 4), it.Plays(Sfx.Swoosh));
         return peel;
     }
-
-    /// <summary>In there somebody is busy, and drops a pot.</summary>
-    public static SpriteRenderer KitchenDoor(SceneObject it)
-    {
-        var door = it.Picture(Art.Cafe.SwingDoorClosed);
-        it.Tappable().WhenTapped(it.Trembles(0.4f, 0.6f), it.Plays(Sfx.Clatter));
-        it.Put(Doors.Padlock, (0, 1.95f));
-        return door;
-    }
 }
