@@ -15,6 +15,9 @@ public static class Tags
     /// <summary>Where shopping baskets lie in each other.</summary>
     public static SocketTag BasketPile => new() { name = nameof(BasketPile) };
 
+    /// <summary>The puzzle on a door.</summary>
+    public static SocketTag DoorPiece => new() { name = nameof(DoorPiece) };
+
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
@@ -99,6 +102,9 @@ public static class Tags
     public static KeyTag CarPaint => new() { name = nameof(CarPaint) };
     public static KeyTag CarDirt => new() { name = nameof(CarDirt) };
     public static KeyTag CarFaults => new() { name = nameof(CarFaults) };
+
+    /// <summary>What shops sell.</summary>
+    public static KeyTag Goods => new() { name = nameof(Goods) };
 
     public static KeyTag Ketchup => new() { name = nameof(Ketchup) };
     public static KeyTag Mustard => new() { name = nameof(Mustard) };

@@ -41,7 +41,7 @@ public static class Edibles
         );
         it.Add(new FoodItemSaver());
         food.consuming.Calls(food.Consume, true);
-        return toy.Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
+        return toy.HasBarcode().Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
     }
 
     /// <summary>An animator that takes one more bite out of the picture at each execution. Saved.</summary>

@@ -12,9 +12,7 @@ public static class ClothesShopThings
         var behind = it.Stand("Behind", (-0.5f, 0.18f), width: 2);
         it.Picture(Art.Mall.Desk).Says(Sfx.Knock);
         it.Picture(Icons.Handbag, (0, 0.2f), 0.66f);
-        it.Picture(Art.Mall.Register, (0.9f, 1.06f));
-        it.Picture(Art.Mall.RegisterKeys, (0.9f, 1.06f));
-        it.Picture(Art.Mall.RegisterScreenIdle, (0.9f, 1.06f));
+        it.Put(Tills.Till, (0.9f, 1.06f));
         return it.Add(new Counter { behind = behind, top = it.Surface((-0.6f, 1.06f), width: 2.2f) });
     }
 
