@@ -44,6 +44,14 @@ public static class Edibles
         return toy.HasBarcode().Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
     }
 
+    /// <summary>Machines make drinks and sweets of this colour from it.</summary>
+    internal static Draggable Mixes(this Draggable food, Color colour)
+    {
+        food.sceneObject.Add(new DataHolderColor { values = [colour] });
+        food.Fits(Tags.Mixer).Get<SocketHandlerBase>().HasTag(Tags.Mixer).effects = [new(new(0.8f), Effect.Scale)];
+        return food;
+    }
+
     /// <summary>An animator that takes one more bite out of the picture at each execution. Saved.</summary>
     internal static ActionSpriteAnimator ShowsBites(this SceneObject on, SpriteRenderer picture)
     {
