@@ -18,6 +18,8 @@ public class PlacesTests
         Town.Reef.Build,
         Town.MetroTown.Build,
         Town.Nb1MetroRoom.Build,
+        Town.Airfield.Build,
+        Town.Garage.Build,
         Town.SportsYard.Build,
         Town.Playground.Build,
         Town.Campsite.Build,
@@ -71,7 +73,13 @@ public class PlacesTests
         var left = Lasting(room);
         Assert.That(left.Select(NameIn), Is.EquivalentTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
+            if (
+                thing.IsActive
+                && !IsWorn(thing)
+                && !IsGiftToCome(thing)
+                && !IsForSale(thing)
+                && thing.Get<Draggable>() is { IsParked: false } draggable
+            )
             {
                 Assert.That(
                     draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsBouncing(thing) || IsHeld(draggable),
@@ -154,6 +162,10 @@ public class PlacesTests
         && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
         && socket != sockets.handLeft
         && socket != sockets.handRight;
+
+    /// <summary>It stands behind glass.</summary>
+    static bool IsForSale(SceneObject thing) =>
+        thing.Above<VendingMachine>() is { } machine && !machine.endSocket.HasElement(thing.Get<SocketHandlerBase>());
 
     /// <summary>Whoever holds it can be carried to where it is reached.</summary>
     static bool IsHandedOver(SceneObject thing) =>
