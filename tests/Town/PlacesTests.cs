@@ -25,10 +25,13 @@ public class PlacesTests
         Town.LivingRoom.Build,
         Town.Kitchen.Build,
         Town.Garden.Build,
+        Town.Supermarket.Build,
+        Town.ClothesShop.Build,
+        Town.FurnitureShop.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 16)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 19)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -117,6 +120,7 @@ public class PlacesTests
         "Letter ",
         "LoveLetter ",
         "Parcel ",
+        "Receipt ",
     ];
 
     /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
@@ -128,7 +132,8 @@ public class PlacesTests
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
         || thing.Above<Norbel2Butterfly>() is not null
-        || thing.Above<TransferCharacterToSocket>() is not null;
+        || thing.Above<TransferCharacterToSocket>() is not null
+        || thing.Get<SimpleSpawner>() is { generateInPointer: true }; // there is more after every touch
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
@@ -138,6 +143,7 @@ public class PlacesTests
     /// </summary>
     static bool IsUnsteady(string line) =>
         line.Contains("/Trampoline/")
+        || line.Contains("/BouncyBed/")
         || line.Contains("/Tongue/")
         || line.Contains("/Stack")
         || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
@@ -242,9 +248,16 @@ public class PlacesTests
         || cover.Above<Carried1SweeperRobot>() is not null
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
-        || cover.Above<Cover>() is not null;
+        || cover.Above<CleaningRobot>() is not null
+        || cover.Above<Cover>() is not null
+        || IsOpenDoor(cover);
 
-    static bool IsBouncing(SceneObject thing) => thing.Above<Norbel6Trampoline>() is not null;
+    /// <summary>A tap shuts it.</summary>
+    static bool IsOpenDoor(SceneObject cover) =>
+        cover.transform.parent.Children.Any(other => other.Get<ActionGameObjectSwap>()?.actionModule.swapTargetSceneObject == cover);
+
+    static bool IsBouncing(SceneObject thing) =>
+        thing.Above<Norbel6Trampoline>() is not null || thing.Above<Phisics2DOnCollisionEnter>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)
