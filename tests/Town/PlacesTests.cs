@@ -18,6 +18,8 @@ public class PlacesTests
         Town.Reef.Build,
         Town.MetroTown.Build,
         Town.Nb1MetroRoom.Build,
+        Town.Airfield.Build,
+        Town.Garage.Build,
         Town.SportsYard.Build,
         Town.Playground.Build,
         Town.Campsite.Build,
@@ -36,6 +38,9 @@ public class PlacesTests
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
             gifts.enableDailyGifts = false; // their window covers everything
+        foreach (var thing in Things.All)
+            if (thing.Get<DraggableTransferIn>() is { } tube)
+                tube.socket.zone.zoneCollider.enabled = false; // the player would follow what is put in
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -72,7 +77,13 @@ public class PlacesTests
         var left = Lasting(room);
         Assert.That(left.Select(NameIn), Is.EquivalentTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
+            if (
+                thing.IsActive
+                && !IsWorn(thing)
+                && !IsGiftToCome(thing)
+                && !IsForSale(thing)
+                && thing.Get<Draggable>() is { IsParked: false } draggable
+            )
             {
                 Assert.That(
                     draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsBouncing(thing) || IsHeld(draggable),
@@ -112,6 +123,7 @@ public class PlacesTests
         "CaughtFirefly",
         "Baseball ",
         "Cookie ",
+        "Receipt ",
         "Beans ",
         "Strawberry ",
         "Sunflower ",
@@ -138,13 +150,16 @@ public class PlacesTests
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
     /// <summary>
-    /// It bounces, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
-    /// chute, waits far outside the room, and leaves with the next save.
+    /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
+    /// chute, waits far outside the room, and leaves with the next save. Lifts set people down, and a wardrobe that turns always shows other clothes.
     /// </summary>
     static bool IsUnsteady(string line) =>
         line.Contains("/Trampoline/")
         || line.Contains("/BouncyBed/")
+        || line.Contains("/Cabin/")
+        || line.Contains("/Wardrobe/")
         || line.Contains("/Tongue/")
+        || line.Contains("/PackingStation/")
         || line.Contains("/Stack")
         || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
 
@@ -154,6 +169,10 @@ public class PlacesTests
         && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
         && socket != sockets.handLeft
         && socket != sockets.handRight;
+
+    /// <summary>It stands behind glass.</summary>
+    static bool IsForSale(SceneObject thing) =>
+        thing.Above<VendingMachine>() is { } machine && !machine.endSocket.HasElement(thing.Get<SocketHandlerBase>());
 
     /// <summary>Whoever holds it can be carried to where it is reached.</summary>
     static bool IsHandedOver(SceneObject thing) =>

@@ -59,6 +59,7 @@ public sealed class ToyShop : IRoom
         shelf.boards[0].Holds(NewToys.Dinosaur, 0);
         shelf.boards[0].Holds(NewToys.Joystick, 0.8f);
         room.Put(ToyShopThings.ToyMachine, (18, 1.26f));
+        room.Put(Toys.Unicorn, (19.4f, 0.3f));
         room.Picture(Art.Room.Rug, (22.26f, 0.26f));
         room.Put(ToyShopThings.GiantTeddy, (21.68f, 1.06f));
         var balloons = room.Put(ToyShopThings.BalloonStand, (24.94f, 1.26f));
@@ -99,6 +100,7 @@ public sealed class ToyShop : IRoom
         var isFood = room.Put(ToyShopThings.SortingGate, (47.5f, 1.26f));
         isFood.tint.ExecuteStarted.Calls(room.Put(ToyShopThings.ScoreBoard, (47.5f, 6.6f)).IncrementValue, 0, 1);
         room.Put(ToyShopThings.CarRun, (51.74f, 1.26f));
+        room.Put(Toys.FireEngine, (50.4f, 0.3f));
         var sorting = room.Put(Boxes.ShoppingBasket, (46.1f, 0.3f));
         sorting.Holds(Food.Banana, -0.3f);
         sorting.Holds(Tools.Hammer, 0.04f);
