@@ -27,6 +27,8 @@ public class PlacesTests
         Town.LivingRoom.Build,
         Town.Kitchen.Build,
         Town.Garden.Build,
+        Town.ClothesShop.Build,
+        Town.FurnitureShop.Build,
     ];
 
     [Test]
@@ -35,6 +37,9 @@ public class PlacesTests
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
             gifts.enableDailyGifts = false; // their window covers everything
+        foreach (var thing in Things.All)
+            if (thing.Get<DraggableTransferIn>() is { } tube)
+                tube.socket.zone.zoneCollider.enabled = false; // the player would follow what is put in
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -117,6 +122,7 @@ public class PlacesTests
         "CaughtFirefly",
         "Baseball ",
         "Cookie ",
+        "Receipt ",
         "Beans ",
         "Strawberry ",
         "Sunflower ",
@@ -141,12 +147,16 @@ public class PlacesTests
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
     /// <summary>
-    /// It bounces, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
-    /// chute, waits far outside the room, and leaves with the next save.
+    /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
+    /// chute, waits far outside the room, and leaves with the next save. Lifts set people down, and a wardrobe that turns always shows other clothes.
     /// </summary>
     static bool IsUnsteady(string line) =>
         line.Contains("/Trampoline/")
+        || line.Contains("/BouncyBed/")
+        || line.Contains("/Cabin/")
+        || line.Contains("/Wardrobe/")
         || line.Contains("/Tongue/")
+        || line.Contains("/PackingStation/")
         || line.Contains("/Stack")
         || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
 
@@ -256,7 +266,8 @@ public class PlacesTests
         || cover.Has<ActionTransform>()
         || cover.Above<Cover>() is not null;
 
-    static bool IsBouncing(SceneObject thing) => thing.Above<Norbel6Trampoline>() is not null;
+    static bool IsBouncing(SceneObject thing) =>
+        thing.Above<Norbel6Trampoline>() is not null || thing.Above<Phisics2DOnCollisionEnter>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)
