@@ -28,6 +28,7 @@ public class PlacesTests
     public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 13)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
+        CloseBurrows();
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -81,6 +82,13 @@ public class PlacesTests
         string[] found = [.. Lasting(room).Where(static line => !line.Contains("/Trampoline/"))];
         Assert.That(found.Except(left).Concat(left.Except(found)), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    /// <summary>They take the player along to another room.</summary>
+    static void CloseBurrows()
+    {
+        foreach (var thing in Things.All)
+            thing.Get<DraggableTransferIn>()?.socket.zone.zoneCollider.enabled = false;
     }
 
     /// <summary>They cover all there is to play with, until they are closed.</summary>
