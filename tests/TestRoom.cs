@@ -90,7 +90,9 @@ public sealed class TestRoom : IDisposable
             let place = thing.transform.Place
             let holder = thing.transform.parent is { } parent ? Things.PathOf(parent.sceneObject) : "nothing"
             // What people wear and hold breathes with them, and what is in the water never keeps still.
-            let isOnSomebody = thing.transform.parent?.sceneObject.Above<CharacterBase>() is not null || IsInWater(thing)
+            let isOnSomebody = thing.transform.parent?.sceneObject.Above<CharacterBase>() is not null
+                || thing.transform.parent?.sceneObject.Above<PetBase>() is not null
+                || IsInWater(thing)
             let line = thing.IsActive
                 ? $"{Things.NameOf(thing)} {(isOnSomebody ? "" : $"{place.X:0.00} {place.Y:0.00} ")}on {holder}"
                 : $"{Things.NameOf(thing)} is away"

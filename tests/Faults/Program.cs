@@ -4,7 +4,7 @@ using System.Diagnostics;
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same
 // saves: every room must open, and everything must be there once, where it was before that save or where it was after it.
 // Before that come the mishaps that chance would seldom find (DiskMishaps), updates of the town under old saves (Updates) and things that
-// are carried about the whole town (Removals), and rides of the metro on a disk that fails (MetroRides).
+// are carried about the whole town (Removals), and rides on a disk that fails (Rides).
 
 if (args is ["--update", var update, var stage, var folder])
     return Updates.RunStage(update, stage, folder);
@@ -21,11 +21,11 @@ if (args is ["--play", var saves, var seed, var disk])
     return 0;
 }
 
-string[] failures = [.. DiskMishaps.Run(), .. Updates.Run(), .. Removals.Run(), .. MetroRides.Run()];
+string[] failures = [.. DiskMishaps.Run(), .. Updates.Run(), .. Removals.Run(), .. Rides.Run()];
 foreach (var failure in failures)
     Console.Error.WriteLine(failure);
 Console.WriteLine(
-    $"{DiskMishaps.Count} disk mishaps, {Updates.Count} updates, {Removals.Count} removals and {MetroRides.Count} metro rides: {failures.Length} did harm"
+    $"{DiskMishaps.Count} disk mishaps, {Updates.Count} updates, {Removals.Count} removals and {Rides.Count} rides: {failures.Length} did harm"
 );
 
 int count = args.Length > 0 ? int.Parse(args[0]) : 200;

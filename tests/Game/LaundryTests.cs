@@ -215,6 +215,25 @@ public class LaundryTests
     }
 
     [Test]
+    public void The_vacuum_cleaner_runs_for_whoever_has_it_in_hand()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(LaundryMachines.VacuumCleaner, (5, 0.5f));
+            room.Put(People.Mia, (8, 0.5f));
+        });
+        var cleaner = Find<VacumCleaner>("VacuumCleaner");
+        cleaner.CheckCharacter(true);
+        Assert.That(cleaner.started, Is.False, "nobody is there");
+        cleaner.SetParent(Find<CharacterController>("Mia").socketData.handLeft);
+        cleaner.CheckCharacter(true);
+        Assert.That(cleaner.started);
+        cleaner.transform.SetParent(null);
+        cleaner.CheckCharacter(false);
+        Assert.That(cleaner.started, Is.False);
+    }
+
+    [Test]
     public void A_pipe_bursts_and_hisses_until_the_wrench_mends_it()
     {
         using var room = TestRoom.Open(static room =>

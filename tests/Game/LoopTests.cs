@@ -21,7 +21,7 @@ public class LoopTests
     {
         using var room = TestRoom.Open(Fair);
         var balloon = Things.Find("FarBalloon/Balloon").transform;
-        room.Run(2.9f);
+        room.Run(2.5f);
         Assert.That(balloon.localPosition, Is.EqualTo(Vector3.Zero), "it waits at first");
         room.Run(27.2f);
         Assert.That((balloon.localPosition, balloon.localScale.X), Is.EqualTo((new Vector3(-5, 1.6f, 0), 0.3f)));

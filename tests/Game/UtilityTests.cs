@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tests;
 
 public class UtilityTests
@@ -43,6 +45,16 @@ public class UtilityTests
             stream.Position = 0;
             return SerializationUtils.Deserialize<T>(stream);
         }
+    }
+
+    [Test]
+    public void An_argument_that_an_update_has_renamed_is_empty()
+    {
+        var stream = new MemoryStream();
+        SerializationUtils.Serialize(stream, new EnumValueHolder { value = Styles.Bold });
+        var bytes = stream.ToArray();
+        bytes[bytes.AsSpan().IndexOf(Encoding.Unicode.GetBytes("Bold"))] = (byte)'C';
+        Assert.That(SerializationUtils.Deserialize<EnumValueHolder>(new MemoryStream(bytes)).value, Is.Null);
     }
 
     [Flags]

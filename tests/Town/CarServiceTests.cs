@@ -124,8 +124,10 @@ public class CarServiceTests
         App.Pause();
         World.Current.Tick();
         App.Resume();
-        room.GoTo(Street.Build);
+        room.Run(1);
+        room.Finger.WaitForRoom();
         room.Run(4);
+        Assert.That(ManagerRunner.Find<RoomManager>().CurrentRoom, Is.EqualTo(Room.Of<Street>()), "it drives on");
         var colour = PaintOf(Car);
 
         for (int visit = 0; visit < 2; visit++)

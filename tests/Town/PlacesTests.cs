@@ -18,17 +18,29 @@ public class PlacesTests
         Town.Reef.Build,
         Town.MetroTown.Build,
         Town.Nb1MetroRoom.Build,
+        Town.Airfield.Build,
+        Town.Garage.Build,
         Town.SportsYard.Build,
         Town.Playground.Build,
         Town.Campsite.Build,
         Town.Pool.Build,
+        Town.LivingRoom.Build,
+        Town.Kitchen.Build,
+        Town.Garden.Build,
+        Town.Supermarket.Build,
+        Town.ClothesShop.Build,
+        Town.FurnitureShop.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 13)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 19)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
-        CloseBurrows();
+        if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
+            gifts.enableDailyGifts = false; // their window covers everything
+        foreach (var thing in Things.All)
+            if (thing.Get<DraggableTransferIn>() is { } tube)
+                tube.socket.zone.zoneCollider.enabled = false; // the player would follow what is put in
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -65,30 +77,30 @@ public class PlacesTests
         var left = Lasting(room);
         Assert.That(left.Select(NameIn), Is.EquivalentTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
+            if (
+                thing.IsActive
+                && !IsWorn(thing)
+                && !IsGiftToCome(thing)
+                && !IsForSale(thing)
+                && thing.Get<Draggable>() is { IsParked: false } draggable
+            )
             {
                 Assert.That(
                     draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsBouncing(thing) || IsHeld(draggable),
                     $"{Things.PathOf(thing)} {thing.transform.Place}"
                 );
                 Assert.That(
-                    Player.CanReach(thing, out _, out var inFront) || GoesAway(Things.Find(inFront)),
+                    Player.CanReach(thing, out _, out var inFront) || IsHandedOver(thing) || GoesAway(Things.Find(inFront)),
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
-        left = [.. left.Where(static line => !IsSentAway(line) && !line.Contains("/Trampoline/"))];
+        string[] unsteady = [.. left.Where(IsUnsteady).Select(NameIn)];
+        left = [.. left.Where(line => !unsteady.Contains(NameIn(line)))];
         room.Restart();
         room.Run(1); // arms come to rest
-        string[] found = [.. Lasting(room).Where(static line => !line.Contains("/Trampoline/"))];
+        string[] found = [.. Lasting(room).Where(line => !unsteady.Contains(NameIn(line)))];
         Assert.That(found.Except(left).Concat(left.Except(found)), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
-    }
-
-    /// <summary>They take the player along to another room.</summary>
-    static void CloseBurrows()
-    {
-        foreach (var thing in Things.All)
-            thing.Get<DraggableTransferIn>()?.socket.zone.zoneCollider.enabled = false;
     }
 
     /// <summary>They cover all there is to play with, until they are closed.</summary>
@@ -98,25 +110,58 @@ public class PlacesTests
         {
             thing.Get<StreetsMap>()?.DisableMap();
             thing.Get<MetroCanvas>()?.DisableCanvas();
+            thing.Get<ParentalGate>()?.CloseClicked();
         }
     }
 
-    static readonly string[] passing = ["SwimRing", "Piece", "Ticket ", "Bus ", "CaughtFirefly", "Baseball "];
+    static readonly string[] passing =
+    [
+        "SwimRing",
+        "Piece",
+        "Ticket ",
+        "Bus ",
+        "CaughtFirefly",
+        "Baseball ",
+        "Cookie ",
+        "Receipt ",
+        "Beans ",
+        "Strawberry ",
+        "Sunflower ",
+        "DustBunny",
+        "Paper",
+        "Letter ",
+        "LoveLetter ",
+        "Parcel ",
+        "Receipt ",
+    ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, fireflies in their jars.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
-    /// <summary>Where it is depends on chance, and this game must be the same each time.</summary>
+    /// <summary>Where it is, or whom it brings, depends on chance, and this game must be the same each time.</summary>
     static bool IsElusive(SceneObject thing) =>
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
-        || thing.Above<Norbel2Butterfly>() is not null;
+        || thing.Above<Norbel2Butterfly>() is not null
+        || thing.Above<TransferCharacterToSocket>() is not null
+        || thing.Get<SimpleSpawner>() is { generateInPointer: true }; // there is more after every touch
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
-    /// <summary>It went down a chute, waits far outside the room, and leaves with the next save.</summary>
-    static bool IsSentAway(string line) => System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
+    /// <summary>
+    /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
+    /// chute, waits far outside the room, and leaves with the next save. Lifts set people down, and a wardrobe that turns always shows other clothes.
+    /// </summary>
+    static bool IsUnsteady(string line) =>
+        line.Contains("/Trampoline/")
+        || line.Contains("/BouncyBed/")
+        || line.Contains("/Cabin/")
+        || line.Contains("/Wardrobe/")
+        || line.Contains("/Tongue/")
+        || line.Contains("/PackingStation/")
+        || line.Contains("/Stack")
+        || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
 
     /// <summary>It is reached with its wearer, or through their menu.</summary>
     static bool IsWorn(SceneObject thing) =>
@@ -124,6 +169,14 @@ public class PlacesTests
         && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
         && socket != sockets.handLeft
         && socket != sockets.handRight;
+
+    /// <summary>It stands behind glass.</summary>
+    static bool IsForSale(SceneObject thing) =>
+        thing.Above<VendingMachine>() is { } machine && !machine.endSocket.HasElement(thing.Get<SocketHandlerBase>());
+
+    /// <summary>Whoever holds it can be carried to where it is reached.</summary>
+    static bool IsHandedOver(SceneObject thing) =>
+        thing.transform.parent?.sceneObject.Above<CharacterController>() is { } holder && Player.CanReach(holder.sceneObject, out _, out _);
 
     /// <summary>It stands in its place, but nothing is to be seen of it yet.</summary>
     static bool IsGiftToCome(SceneObject thing) => thing.Has<DailyGiftBase>() && thing.transform.localScale.X == 0;
@@ -207,15 +260,23 @@ public class PlacesTests
                 }
     }
 
-    /// <summary>A toy, a swan, a car that can be driven off, a curtain, or a door and what sticks to it.</summary>
+    /// <summary>A toy, a swan, a sweeper, a car that can be driven off, a curtain, or a door and what sticks to it.</summary>
     static bool GoesAway(SceneObject cover) =>
         cover.Above<Draggable>() is not null
         || cover.Above<Norbel2Swan>() is not null
+        || cover.Above<Carried1SweeperRobot>() is not null
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
-        || cover.Above<Cover>() is not null;
+        || cover.Above<CleaningRobot>() is not null
+        || cover.Above<Cover>() is not null
+        || IsOpenDoor(cover);
 
-    static bool IsBouncing(SceneObject thing) => thing.Above<Norbel6Trampoline>() is not null;
+    /// <summary>A tap shuts it.</summary>
+    static bool IsOpenDoor(SceneObject cover) =>
+        cover.transform.parent.Children.Any(other => other.Get<ActionGameObjectSwap>()?.actionModule.swapTargetSceneObject == cover);
+
+    static bool IsBouncing(SceneObject thing) =>
+        thing.Above<Norbel6Trampoline>() is not null || thing.Above<Phisics2DOnCollisionEnter>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)
@@ -225,7 +286,8 @@ public class PlacesTests
         var (seated, holder) = (thing.Get<DraggableSocketHandler>(), thing.transform.parent);
         if (holder.Get<Socket>() is { } socket)
             return socket.HasElement(seated) && ReferenceEquals(seated.CurrentSocket, socket);
-        var ground = (holder.Get<PlacementCollider>() ?? holder.parent.Get<PlacementCollider>()).EventCollider;
+        if ((holder.Get<PlacementCollider>() ?? holder.parent?.Get<PlacementCollider>()) is not { EventCollider: var ground })
+            return holder.sceneObject.Has<SaveableParent>() || holder.parent?.sceneObject.Above<DraggableStackable>() is not null; // where it was made, or in a burger
         float bottom = thing.GetLowestPoint,
             top = ground.TopAt(thing.transform.Place.X);
         return !seated.InSocket && bottom < top + 0.01f && bottom > (ground.isTrigger ? ground.Bounds.Bottom : top) - Near;

@@ -225,6 +225,27 @@ public class PromotionTests
     }
 
     [Test]
+    public void The_carousel_fits_a_window_that_changes()
+    {
+        Open(7);
+        Tap("PagesBanner/Tap 2");
+        Tap("CarouselTab");
+        room.Run(1);
+        var before = Screen.Size;
+        Screen.Pretend(new(1600, 700));
+        try
+        {
+            room.Run(0.5f);
+            var (picture, canvas) = (Things.Find("norbel.circus/Window").Get<Area>(), All<CarouselScreen>().Single().Get<Canvas>());
+            Assert.That(picture.WorldBox.Middle.X, Is.EqualTo(canvas.Box.Middle.X).Within(1));
+        }
+        finally
+        {
+            Screen.Pretend(before);
+        }
+    }
+
+    [Test]
     public void Every_sibling_app_finds_its_own_hosted_files(
         [Values("norbel.home", "norbel.snow", "peltrane.ondrel", "peltrane.skylad")] string app
     )

@@ -59,19 +59,36 @@ public class StreetPropTests
     }
 
     [Test]
-    public void A_finger_takes_the_window_cleaners_to_their_floors_and_the_cords_come_along()
+    public void A_finger_hoists_another_flag_at_each_height_and_the_halyard_comes_along()
+    {
+        using var room = TestRoom.Open(static room => room.Put(SignalMast.Mast, (7, 1.5f)));
+        var flag = Things.Find("Mast/Flag").transform;
+        var shown = flag.sceneObject.Below<SpriteRenderer>();
+        float low = flag.Place.Y;
+        room.Finger.Press(new(7.2f, 2));
+        room.Finger.Move(new(7.2f, 5.6f), 0.4f);
+        Assert.That((flag.Place.Y > low + 1.5f, shown.sprite.source), Is.EqualTo((true, Icons.PirateFlag.source)));
+        Assert.That(Find<LineRenderer>("Halyard").GetPosition(1).Y, Is.EqualTo(flag.Place.Y + 0.5f).Within(0.01f));
+        room.Finger.Move(new(7.2f, 2), 0.4f);
+        room.Finger.Release();
+        Assert.That((flag.Place.Y, shown.sprite.source), Is.EqualTo((low, Icons.TriangularFlag.source)));
+    }
+
+    [Test]
+    public void Its_lever_takes_the_window_cleaner_up_floor_by_floor_and_down_again()
     {
         using var room = TestRoom.Open(Houses);
         var platform = Things.Find("Mall/Lift/Platform").transform;
-        var cleaner = Find<SpriteRenderer>("Cleaner");
-        float ground = platform.Place.Y;
-        room.Finger.Press(new(20.2f, 3));
-        room.Finger.Move(new(20.2f, 6), 0.4f);
-        Assert.That((platform.Place.Y > ground + 2, cleaner.sprite.source), Is.EqualTo((true, Icons.Octopus.source)));
-        Assert.That(Find<LineRenderer>("Mall/Lift/Left cord").GetPosition(1).Y, Is.EqualTo(platform.Place.Y + 1.2f).Within(0.01f));
-        room.Finger.Move(new(20.2f, 3), 0.4f);
-        room.Finger.Release();
-        Assert.That((platform.Place.Y, cleaner.sprite.source), Is.EqualTo((ground, Icons.Sloth.source)));
+        var rope = Things.Find("Mall/Lift/Ropes").transform;
+        var heights = new List<float>();
+        for (int i = 0; i < 5; i++)
+        {
+            room.Finger.Tap("lift-lever");
+            room.Run(1.1f);
+            heights.Add(platform.Place.Y);
+            Assert.That(rope.Place.Y - rope.localScale.Y * Art.Town.LiftRope.box.Height, Is.EqualTo(platform.Place.Y).Within(0.01f));
+        }
+        Assert.That(heights, Is.EqualTo(new[] { 3.55f, 4.4f, 3.55f, 2.7f, 3.55f }).Within(0.01f));
     }
 
     [Test]

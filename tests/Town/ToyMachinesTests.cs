@@ -71,13 +71,18 @@ public class ToyMachinesTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    static void Races(RoomPlan room) => room.Put(ToyShopThings.CarRun, (8, 1.26f));
+    static void Races(RoomPlan room)
+    {
+        room.Put(ToyShopThings.CarRun, (8, 1.26f));
+        room.Put(Toys.FireEngine, (3, 0.4f));
+    }
 
     [Test]
     public void A_car_that_races_while_the_player_leaves_can_be_taken_tomorrow()
     {
         using var room = TestRoom.Open(Races);
-        room.Run(2.5f); // it sets out as soon as somebody is there to see it
+        Carry(room, "FireEngine", new(6.5f, 6));
+        room.Run(2.5f);
         room.Restart();
         room.Run(1);
         Carry(room, "FireEngine", new(4, 0.4f));

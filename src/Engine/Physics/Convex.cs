@@ -8,7 +8,7 @@ struct Convex
     public const int MaxCorners = 8;
 
     /// <summary>The tolerance for shapes that touch exactly.</summary>
-    const float Rounding = 1e-4f;
+    public const float Rounding = 1e-4f;
 
     [InlineArray(MaxCorners)]
     struct Corners
@@ -72,11 +72,11 @@ struct Convex
             : this;
     }
 
-    public readonly bool IsLike(in Convex other)
+    public readonly bool IsLike(in Convex other, float tolerance = Rounding)
     {
-        bool isLike = count == other.count && MathF.Abs(radius - other.radius) < Rounding;
+        bool isLike = count == other.count && MathF.Abs(radius - other.radius) < tolerance;
         for (int i = 0; isLike && i < count; i++)
-            isLike = Vector2.DistanceSquared(corners[i], other.corners[i]) < Rounding * Rounding;
+            isLike = Vector2.DistanceSquared(corners[i], other.corners[i]) < tolerance * tolerance;
         return isLike;
     }
 

@@ -31,6 +31,9 @@ sealed class Solver
     /// <summary>Polygons keep this distance, so they are built smaller by it.</summary>
     const float Skin = Settings.PolygonRadius;
 
+    /// <summary>What the game carries may stretch by so little, as with a breath, before it gets a new shape.</summary>
+    const float Slack = 0.01f;
+
     /// <summary>Slower hits don't bounce: bouncy things would never rest.</summary>
     const float SlowestBounce = 2;
 
@@ -190,8 +193,9 @@ sealed class Solver
         var place = home.transform.Place;
         var toHome = new Matrix3x2(cos, -sin, sin, cos, -place.X * cos - place.Y * sin, place.X * sin - place.Y * cos);
         bool isSame = ReferenceEquals(collider.solid, home) && collider.solidParts.Length == shape.Length;
+        float tolerance = home.owner is { type: BodyType.Kinematic } ? Slack : Convex.Rounding;
         for (int i = 0; isSame && i < shape.Length; i++)
-            isSame = shape[i].Through(toHome, shape[i].radius).IsLike(collider.solidParts[i]);
+            isSame = shape[i].Through(toHome, shape[i].radius).IsLike(collider.solidParts[i], tolerance);
 
         if (isSame)
         {

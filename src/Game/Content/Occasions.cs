@@ -142,20 +142,16 @@ public static class Occasions
     public static void HearsFromAfar(this SceneObject it, Func<SceneObject, Component> kind) =>
         it.Add(new GuidComponent { sguid = Template.IdOf(kind.Method) });
 
+    /// <summary>Finds what stands elsewhere in the room, and hears from afar.</summary>
+    public static GuidReference Afar(Func<SceneObject, Component> kind) => new() { sguid = Template.IdOf(kind.Method) };
+
     /// <summary>Calls what stands elsewhere in the room, if it is there: <c>remote.Tells(remote.pointerTap, Television, (ActionGameObjectAnimator films) => films.Execute())</c>.</summary>
     public static void Tells<T>(this Component on, FrameworkEventBase when, Func<SceneObject, Component> kind, Expression<Action<T>> what)
         where T : Component => when.CallsThrough(on.sceneObject.LooksFor<T>(kind), what);
 
     /// <summary>Lets a component know what stands elsewhere in the room, and hears from afar.</summary>
     public static DynamicGetReference LooksFor<T>(this SceneObject on, Func<SceneObject, Component> kind)
-        where T : Component =>
-        on.Add(
-            new DynamicGetReference
-            {
-                crossSceneReference = new() { sguid = Template.IdOf(kind.Method) },
-                serializableType = typeof(T),
-            }
-        );
+        where T : Component => on.Add(new DynamicGetReference { crossSceneReference = Afar(kind), serializableType = typeof(T) });
 
     /// <summary>Each time its room is opened.</summary>
     public static void WhenVisited(this SceneObject on, params ActionBase[] does)

@@ -8,6 +8,8 @@ public static class Remembering
 {
     public static DataHolderInt Remembers(this IPlaced part, int number) => Keep<DataHolderInt, int, DataholderIntSaver>(part, number);
 
+    public static DataHolderBool Remembers(this IPlaced part, bool isSo) => Keep<DataHolderBool, bool, DataHolderBoolSaver>(part, isSo);
+
     public static DataHolderFloat Remembers(this IPlaced part, float number) =>
         Keep<DataHolderFloat, float, DataHolderFloatSaver>(part, number);
 

@@ -15,8 +15,14 @@ public static class Tags
     /// <summary>Where shopping baskets lie in each other.</summary>
     public static SocketTag BasketPile => new() { name = nameof(BasketPile) };
 
+    /// <summary>The puzzle on a door.</summary>
+    public static SocketTag DoorPiece => new() { name = nameof(DoorPiece) };
+
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
+
+    /// <summary>What a campfire burns.</summary>
+    public static SocketTag Firewood => new() { name = nameof(Firewood) };
 
     /// <summary>What cleaning robots swallow.</summary>
     public static SocketTag Litter => new() { name = nameof(Litter) };
@@ -82,8 +88,33 @@ public static class Tags
     /// <summary>Where flowers are eaten.</summary>
     public static SocketTag Flower => new() { name = nameof(Flower) };
 
+    /// <summary>Where fruit is mixed.</summary>
+    public static SocketTag Mixer => new() { name = nameof(Mixer) };
+
+    /// <summary>Where the blender's cup stands.</summary>
+    public static SocketTag Blender => new() { name = nameof(Blender) };
+
+    /// <summary>Where sticks turn into candy floss, or wait for it.</summary>
+    public static SocketTag CandyStick => new() { name = nameof(CandyStick) };
+
+    /// <summary>Where cones stand, and what stands on them.</summary>
+    public static SocketTag IceCone => new() { name = nameof(IceCone) };
+    public static SocketTag Scoop => new() { name = nameof(Scoop) };
+
+    /// <summary>Where jelly is made.</summary>
+    public static SocketTag SweetDish => new() { name = nameof(SweetDish) };
+
+    /// <summary>Where the penguin keeps its balls.</summary>
+    public static SocketTag GumBall => new() { name = nameof(GumBall) };
+
     public static KeyTag Cotton => new() { name = Norbel11_SewingMachine.COTTON_BALL_KEY_TAG };
     public static KeyTag Fabric => new() { name = Norbel11_SewingMachine.SEWING_FABRIC_KEY_TAG };
+
+    /// <summary>Where plates stand upright.</summary>
+    public static SocketTag DishRack => new() { name = nameof(DishRack) };
+
+    /// <summary>What lies on top of its like, and is washed.</summary>
+    public static KeyTag Plate => new() { name = nameof(Plate) };
 
     /// <summary>What no scanner lets pass.</summary>
     public static KeyTag Skunk => new() { name = nameof(Skunk) };
@@ -93,6 +124,9 @@ public static class Tags
     public static KeyTag CarPaint => new() { name = nameof(CarPaint) };
     public static KeyTag CarDirt => new() { name = nameof(CarDirt) };
     public static KeyTag CarFaults => new() { name = nameof(CarFaults) };
+
+    /// <summary>What shops sell.</summary>
+    public static KeyTag Goods => new() { name = nameof(Goods) };
 
     public static KeyTag Ketchup => new() { name = nameof(Ketchup) };
     public static KeyTag Mustard => new() { name = nameof(Mustard) };

@@ -309,6 +309,16 @@ public static class People
             .Habit(Sfx.Slurp, left: ArmPose.ToMouth)
             .InLeft(Icons.HotBeverage, 0.5f);
 
+    /// <summary>Tries every flavour again each morning, to be on the safe side.</summary>
+    [Shareable]
+    public static CharacterController IceCreamSeller(SceneObject it) =>
+        it.Woman(Palette.Skin.Caramel, Hair.Curls(Palette.Hair.Chestnut))
+            .Wears(Clothes.TShirt, Palette.Pink)
+            .Wears(Clothes.Dungarees, Palette.TealLight)
+            .Wears(Shoes.Shoe, Palette.Coral)
+            .Habit(Sfx.Slurp.Up(2), left: ArmPose.ToMouth)
+            .InLeft(Icons.SoftIceCream, 0.5f);
+
     /// <summary>Waves at every train, and at those that don't come.</summary>
     [Shareable]
     public static CharacterController PlatformGuard(SceneObject it) =>

@@ -41,6 +41,9 @@ public static class Doors
     /// <summary>The street can be seen through it.</summary>
     public static RoomNavigator GlassDoor(SceneObject it) => Swinging(it, Art.Cafe.GlassDoorClosed, Art.Cafe.GlassDoorOpen);
 
+    /// <summary>The park can be seen through it.</summary>
+    public static RoomNavigator Kiosk(SceneObject it) => Swinging(it, Art.Cafe.KioskDoorClosed, Art.Cafe.KioskDoorOpen);
+
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
     public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);

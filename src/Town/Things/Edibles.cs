@@ -41,7 +41,15 @@ public static class Edibles
         );
         it.Add(new FoodItemSaver());
         food.consuming.Calls(food.Consume, true);
-        return toy.Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
+        return toy.HasBarcode().Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
+    }
+
+    /// <summary>Machines make drinks and sweets of this colour from it.</summary>
+    internal static Draggable Mixes(this Draggable food, Color colour)
+    {
+        food.sceneObject.Add(new DataHolderColor { values = [colour] });
+        food.Fits(Tags.Mixer).Get<SocketHandlerBase>().HasTag(Tags.Mixer).effects = [new(new(0.8f), Effect.Scale)];
+        return food;
     }
 
     /// <summary>An animator that takes one more bite out of the picture at each execution. Saved.</summary>
@@ -99,7 +107,12 @@ public static class Edibles
     /// <param name="up">As a part of the food's height.</param>
     static FoodItem.Condiment Squiggle(SceneObject look, Rect food, float up, KeyTag kind, Color colour)
     {
-        var squiggle = look.Picture(Art.Kitchen.Sauce, name: "With " + kind.name);
+        // Unseen it counts for the touch area all the same, and must not hang below the food, which would sink in by as much.
+        var squiggle = look.Picture(
+            Art.Kitchen.Sauce,
+            (food.Middle.X, food.Bottom - Art.Kitchen.Sauce.box.Bottom),
+            name: "With " + kind.name
+        );
         squiggle.enabled = false;
         return new()
         {

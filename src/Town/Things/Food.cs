@@ -3,7 +3,8 @@ namespace Town;
 /// <summary>To eat, and to play with: all of it has a voice, if not always its own.</summary>
 public static class Food
 {
-    public static Draggable Apple(SceneObject it) => it.Edible(Icons.RedApple, 0.42f, tags: [Tags.Twig]).Says(Sfx.Crunch);
+    public static Draggable Apple(SceneObject it) =>
+        it.Edible(Icons.RedApple, 0.42f, tags: [Tags.Twig]).Mixes(Palette.Red).Says(Sfx.Crunch);
 
     /// <summary>Not called after what it looks like: a shelf that only takes cups goes by their names.</summary>
     public static Draggable FairyCake(SceneObject it) => it.Edible(Icons.Cupcake, 0.5f).Says(Sfx.Yum);
@@ -59,23 +60,25 @@ public static class Food
 
     public static Draggable Fish(SceneObject it) => it.Edible(Icons.Fish, 0.7f).Says(Sfx.Fish);
 
-    public static Draggable Pineapple(SceneObject it) => it.Edible(Icons.Pineapple, 0.76f).Tops(5).Says(Sfx.Tambourine);
+    public static Draggable Pineapple(SceneObject it) =>
+        it.Edible(Icons.Pineapple, 0.76f).Tops(5).Mixes(Palette.Yellow).Says(Sfx.Tambourine);
 
-    public static Draggable Banana(SceneObject it) => it.Edible(Icons.Banana, 0.56f).Says(Sfx.WhistleDown);
+    public static Draggable Banana(SceneObject it) => it.Edible(Icons.Banana, 0.56f).Mixes(Palette.Yellow).Says(Sfx.WhistleDown);
 
-    public static Draggable Strawberry(SceneObject it) => it.Edible(Icons.Strawberry, 0.5f, tags: [Tags.Twig]).Says(Sfx.Giggle);
+    public static Draggable Strawberry(SceneObject it) =>
+        it.Edible(Icons.Strawberry, 0.5f, tags: [Tags.Twig]).Mixes(Palette.Red).Says(Sfx.Giggle);
 
-    public static Draggable Watermelon(SceneObject it) => it.Edible(Icons.Watermelon, 0.66f).Says(Sfx.MiniDrum);
+    public static Draggable Watermelon(SceneObject it) => it.Edible(Icons.Watermelon, 0.66f).Mixes(Palette.Rose).Says(Sfx.MiniDrum);
 
-    public static Draggable Grapes(SceneObject it) => it.Edible(Icons.Grapes, 0.56f).Says(Sfx.Pop);
+    public static Draggable Grapes(SceneObject it) => it.Edible(Icons.Grapes, 0.56f).Mixes(Palette.Purple).Says(Sfx.Pop);
 
-    public static Draggable Lemon(SceneObject it) => it.Edible(Icons.Lemon, 0.46f).Says(Sfx.Ouch);
+    public static Draggable Lemon(SceneObject it) => it.Edible(Icons.Lemon, 0.46f).Mixes(Palette.Yellow).Says(Sfx.Ouch);
 
-    public static Draggable Broccoli(SceneObject it) => it.Edible(Icons.Broccoli, 0.56f).Says(Sfx.Toot);
+    public static Draggable Broccoli(SceneObject it) => it.Edible(Icons.Broccoli, 0.56f).Mixes(Palette.Green).Says(Sfx.Toot);
 
-    public static Draggable Tomato(SceneObject it) => it.Edible(Icons.Tomato, 0.46f).Tops(1).Says(Sfx.Squish.Up(3));
+    public static Draggable Tomato(SceneObject it) => it.Edible(Icons.Tomato, 0.46f).Tops(1).Mixes(Palette.Red).Says(Sfx.Squish.Up(3));
 
-    public static Draggable Carrot(SceneObject it) => it.Edible(Icons.Carrot, 0.56f).Says(Sfx.Rabbit);
+    public static Draggable Carrot(SceneObject it) => it.Edible(Icons.Carrot, 0.56f).Mixes(Palette.Orange).Says(Sfx.Rabbit);
 
     public static Draggable Potato(SceneObject it) => it.Edible(Icons.Potato, 0.5f).Says(Sfx.Hiccup);
 
@@ -83,7 +86,13 @@ public static class Food
 
     public static Draggable SoftIce(SceneObject it) => it.Edible(Icons.SoftIceCream, 0.58f).Says(Sfx.Slurp.Up(3));
 
-    public static Draggable Cherries(SceneObject it) => it.Edible(Icons.Cherries, 0.5f);
+    public static Draggable Cherries(SceneObject it) => it.Edible(Icons.Cherries, 0.5f).Mixes(Palette.Red);
+
+    public static Draggable Peach(SceneObject it) => it.Edible(Icons.Peach, 0.48f).Mixes(Palette.Orange).Says(Sfx.Kiss.Up(2));
+
+    public static Draggable Blueberries(SceneObject it) => it.Edible(Icons.Blueberries, 0.48f).Mixes(Palette.Purple).Says(Sfx.Pop.Up(-4));
+
+    public static Draggable Chocolate(SceneObject it) => it.Edible(Icons.ChocolateBar, 0.54f).Says(Sfx.Crack);
 
     public static Draggable Pizza(SceneObject it) => it.Edible(Icons.Pizza, 0.62f).Says(Sfx.SingMan);
 

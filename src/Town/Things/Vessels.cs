@@ -86,7 +86,7 @@ public static class Vessels
         var tips = toy.StaysTurned(-sip, 0.3f, EaseType.EaseOut, EaseType.EaseOut);
         vessel.DrinkingStart.Calls(tips.Execute);
         vessel.DrinkingEnd.Calls(tips.Revert);
-        toy.Fits(isSmall ? CONTAINER_GLASS : CONTAINER_BOTTLE).HoversOver(CONSUME_LIQUID).MeetsMouths(Turned(spout, sip));
+        toy.HasBarcode().Fits(isSmall ? CONTAINER_GLASS : CONTAINER_BOTTLE).HoversOver(CONSUME_LIQUID).MeetsMouths(Turned(spout, sip));
         return vessel;
 
         static Vector2 Turned((float x, float y) point, float clockwise) =>

@@ -62,15 +62,10 @@ public sealed class CarouselScreen : Component, ICrossPromoScreen
 
     public void Show(IFileClient fileClient, CrossPromoConfiguration configuration)
     {
-        Canvas.Arrange(sceneObject);
-        _containerWidth = _scrollRect.viewport.Size.X;
-        _containedWidth = _containerWidth * ShownGames.Count;
-        Stand(_scrollRect.content, 0, _containedWidth);
         foreach (var (i, game) in ShownGames.Index())
         {
             var page = _elementPrefab.CopyBelow(_scrollRect.content);
             _elements.Add(page);
-            Stand(page.Get<Area>(), GetPositionFromIndex(i), _containerWidth);
             page.Setup(fileClient, game, syncLoad: i == _forcedIndex);
             page.DownloadClicked += DownloadClicked;
 
@@ -78,8 +73,8 @@ public sealed class CarouselScreen : Component, ICrossPromoScreen
             _tabInstances.Add(tab);
             tab.Clicked += ClickedTab;
         }
-        if (_forcedIndex is { } first)
-            ContentX = -GetPositionFromIndex(first);
+        Canvas.Arrange(sceneObject);
+        FitPages();
         if (_elements.Count > 0)
             UpdateActiveIndex(_activeIndex);
     }
@@ -93,6 +88,8 @@ public sealed class CarouselScreen : Component, ICrossPromoScreen
 
     protected override void Update()
     {
+        if (_scrollRect.viewport.Size.X != _containerWidth)
+            FitPages();
         if (_scrollRect.IsDragging)
         {
             _forcedIndex = null;
@@ -137,6 +134,16 @@ public sealed class CarouselScreen : Component, ICrossPromoScreen
     }
 
     public void Close() => sceneObject.Destroy();
+
+    /// <summary>Makes each page as wide as the window shows it, and puts the active one in the middle at once.</summary>
+    void FitPages()
+    {
+        _containerWidth = _scrollRect.viewport.Size.X;
+        _containedWidth = _containerWidth * _elements.Count;
+        Stand(_scrollRect.content, -GetPositionFromIndex(_activeIndex), _containedWidth);
+        for (int i = 0; i < _elements.Count; i++)
+            Stand(_elements[i].Get<Area>(), GetPositionFromIndex(i), _containerWidth);
+    }
 
     /// <summary>As high as what is around it, with its middle so far from that one's.</summary>
     static void Stand(Area area, float x, float width)

@@ -11,8 +11,7 @@ public sealed class PipeRepairZone : Component
     public Zone zone;
     public RoomManager roomManager;
 
-    /// <summary>It is broken.</summary>
-    [NotStored]
+    /// <summary>It is broken. A pipe may begin so.</summary>
     public bool breaked;
 
     /// <summary>The water.</summary>

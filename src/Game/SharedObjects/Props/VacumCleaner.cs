@@ -22,6 +22,10 @@ public sealed class VacumCleaner : Component
     public SocketTag trashTag;
     public SocketTag[] socketTagIgnore = [];
 
+    /// <summary>Who vacuums: found by <see cref="CheckCharacter"/>.</summary>
+    [NotStored]
+    public CharacterController caracter;
+
     public FrameworkEvent onSucc,
         OnStarted,
         OnStopped;
@@ -42,6 +46,15 @@ public sealed class VacumCleaner : Component
     {
         started = start;
         UpdateStarted();
+    }
+
+    /// <summary>Runs by itself while somebody has it in hand: call it with true when it was taken up, with false when it was put down.</summary>
+    public void CheckCharacter(bool start)
+    {
+        if (start)
+            caracter = sceneObject.Above<CharacterController>();
+        if (caracter != null && started != start)
+            SetStarted(start);
     }
 
     public void UpdateStarted()

@@ -121,6 +121,7 @@ public sealed class VendingMachineNew : Component
 
     void CashReceived(SocketBase slot, SocketHandlerBase received)
     {
+        moneySocket.transform.StopTweens(finish: true); // it may still be giving back another note
         currentCash = received.Get<Draggable>();
         currentCash.transform.localRotation = rotateSocketElement;
         socketInitialPosition = moneySocket.transform.localPosition;

@@ -494,7 +494,9 @@ public sealed class CarService : Component
     void PutInBay()
     {
         lift.Stop();
-        _garageVehicleGameObject.transform.SetYPosition(BayHeight);
+        var car = _garageVehicleGameObject.Get<GarageVehicleTask>();
+        car.MoveX(car.garageXGoToPosition);
+        car.transform.SetYPosition(BayHeight);
         SetSortingOrder();
     }
 
@@ -656,10 +658,7 @@ public sealed class CarService : Component
 
     void FocusRegained()
     {
-        if (_garageVehicleGameObject == null)
-            return;
-        PutInBay();
-        var car = _garageVehicleGameObject.Get<GarageVehicleTask>();
-        car.MoveX(car.garageXGoToPosition);
+        if (_garageVehicleGameObject != null)
+            PutInBay();
     }
 }

@@ -16,7 +16,8 @@ public sealed class CarServiceSendToStreet : Component
 
     /// <summary>Null while there is no car.</summary>
     GarageVehicleTask _garageVehicleTask;
-    bool _vehicleIsLeavingGarage;
+    bool _vehicleIsLeavingGarage,
+        wasHeldUp;
     RoomManager _roomManager;
     AppManager _appManager;
     PhoneSystemManager _phoneSystemManager;
@@ -30,7 +31,10 @@ public sealed class CarServiceSendToStreet : Component
             runner.FillManager(ref _appManager);
             runner.FillManager(ref _phoneSystemManager);
             if (runner.FillManager(ref _roomManager))
+            {
                 _roomManager.OnRoomBeforeSave += RoomBeforeSave;
+                _roomManager.OnSimpleUnfocusFocus += DriveOn;
+            }
         }
         if (sendVehicleToStreetClickable != null)
             sendVehicleToStreetClickable.onPointerTap += GoToStreetTapped;
@@ -39,7 +43,10 @@ public sealed class CarServiceSendToStreet : Component
     protected override void Destroyed()
     {
         if (_roomManager != null)
+        {
             _roomManager.OnRoomBeforeSave -= RoomBeforeSave;
+            _roomManager.OnSimpleUnfocusFocus -= DriveOn;
+        }
         if (sendVehicleToStreetClickable != null)
             sendVehicleToStreetClickable.onPointerTap -= GoToStreetTapped;
         if (_garageVehicleTask != null)
@@ -124,7 +131,16 @@ public sealed class CarServiceSendToStreet : Component
         {
             _garageVehicleTask.transform.Position = new(_garageVehicleTask.garageXStartPosition, CarService.Y_POSITION_IN_GARAGE, 0);
             _garageVehicleTask.OverrideVehicleState(ShareableVehicleTaskBase.State.Cancel);
+            wasHeldUp = true;
         }
         _vehicleIsLeavingGarage = false;
+    }
+
+    /// <summary>The game was only paused, and would leave the car standing in the gate.</summary>
+    void DriveOn()
+    {
+        if (wasHeldUp && _garageVehicleTask != null)
+            SendVehicleToStreet();
+        wasHeldUp = false;
     }
 }

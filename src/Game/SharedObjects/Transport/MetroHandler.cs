@@ -233,6 +233,7 @@ public sealed class MetroHandler : Component
         // That game has gone meanwhile. Nobody may be kept in a train that leads nowhere.
         saveManager.MetroDestinationBundleId = "";
         saveManager.GoToRoomNameJSON = "";
+        RemoveFromSocketAndMoveToCollider();
     }
 
     void PutTrainAway()

@@ -38,9 +38,9 @@ public sealed class Bedroom : IRoom
         wardrobe.boards[5].Holds(Hats.CowboyHat, 0.7f);
 
         room.Picture(Art.Room.WallShelf, (10.9f, 5.2f));
-        room.Put(BedroomThings.WigStand, (10.9f, 5.28f)).Holds(Wigs.BobWig);
+        room.Put(BedroomThings.WigStand, (10.36f, 5.28f)).Holds(Wigs.BobWig);
+        room.Put(ClosetThings.HatBox, (11.42f, 5.28f));
         room.Put(Furniture.WallShelf, (13.2f, 5.2f)).Holds(Scarves.Beads, -0.5f);
-        room.Put(ClosetThings.HatBox, (13.86f, 5.28f));
         room.Put(BedroomThings.Press, (12, 1.26f)).Holds(Clothes.TShirt).Dyed(Palette.Sun);
 
         room.Put(BedroomThings.Pouf, (10.1f, 0.66f));

@@ -150,9 +150,16 @@ public static class AirfieldThings
     public static SpriteRenderer MoneyBag(SceneObject it)
     {
         var bag = it.Picture(Icons.MoneyBag, scale: 0.9f);
-        var coins = it.Spawns(new SimpleSpawner { generateInPointer = true }, Coin, (0, 0), Sfx.Coin);
+        var coins = it.Spawns(new SimpleSpawner { generateInPointer = true }, Change, (0, 0), Sfx.Coin);
         it.Tappable().pointerDown.Calls(coins.SpawnItem);
         return bag;
+    }
+
+    /// <summary>From the bag: gone after a while, and when the room is left.</summary>
+    static Draggable Change(SceneObject it)
+    {
+        it.dontSave = true;
+        return Coin(it);
     }
 
     public static Draggable SmallRocket(SceneObject it) => it.Draggable(Icons.Rocket, 0.6f, Drop.LightMetal).Says(Sfx.Rocket);

@@ -80,6 +80,7 @@ public sealed class Park : IRoom
         room.Put(Doors.ParkExit, (2.1f, 1.3f)).To<Street>();
         room.Put(ParkThings.Fountain, (6.5f, 1.16f));
         var counter = room.Put(ParkThings.IceCreamKiosk, (11.6f, 1.3f));
+        room.Put(ParkThings.KioskDoor, (12.7f, 1.3f)).To<IceCreamShop>();
         counter.Holds(Food.ShavedIce, -0.65f);
         counter.Holds(Food.IceCream, 0.05f);
         counter.Holds(Food.SoftIce, 0.7f);

@@ -71,8 +71,6 @@ public static class ParkThings
         shelf.Holds(Food.Honey, -0.45f);
         shelf.Holds(Food.Cherries, 0.3f);
         it.Picture(Art.Outdoors.KioskCounter, (-0.75f, 0));
-        it.Picture(Art.Street.ShopDoor, (1.1f, 0), scale: 0.9f).Says(Sfx.Knock);
-        it.Put(Doors.Padlock, (1.36f, 1.25f));
         var awning = it.Child("Awning", (0, 3.2f));
         awning.Picture(Art.Street.Awning, scale: 0.9f);
         var stripes = awning.Picture(Art.Street.AwningStripes, scale: 0.9f, tint: Palette.SkyDark);
@@ -82,6 +80,8 @@ public static class ParkThings
         awning.ChangesColours([stripes], Sfx.Rustle, Palette.SkyDark, Palette.Leaf, Palette.Sun, Palette.Violet, Palette.Coral);
         return it.Surface((-0.75f, 0.76f), width: 1.9f);
     }
+
+    public static RoomNavigator KioskDoor(SceneObject it) => Doors.Shop(it, Palette.CoralLight, 0.8f);
 
     /// <summary>Drifts off to the horizon and comes back, for ever.</summary>
     public static SpriteRenderer FarBalloon(SceneObject it)

@@ -98,7 +98,7 @@ public sealed class Cafe : IRoom
         counter.Holds(Boxes.PizzaBox, 1.1f);
         room.Put(CafeThings.Peel, (49.28f, 6.5f));
 
-        room.Put(CafeThings.KitchenDoor, (52.88f, 1.48f));
+        room.Put(CafeKitchenThings.SwingDoor, (52.88f, 1.48f)).To<CafeKitchen>();
         room.Put(People.Ines, (50.48f, 0.4f)).socketData.handRight.Holds(Food.Pizza);
         room.Put(Food.Olive, (45.6f, 0.36f));
     }

@@ -30,12 +30,12 @@ public static class CafeThings
 
     // ---- drinks and cakes ----
 
-    public static PlacementCollider LongCounter(SceneObject it) => Counter(it, parts: 4);
+    public static PlacementCollider LongCounter(SceneObject it) => Counter(it, parts: 4, Palette.Coral);
 
-    public static PlacementCollider ShortCounter(SceneObject it) => Counter(it, parts: 2);
+    public static PlacementCollider ShortCounter(SceneObject it) => Counter(it, parts: 2, Palette.Coral);
 
     /// <summary>Its parts stand side by side without a joint.</summary>
-    static PlacementCollider Counter(SceneObject it, int parts)
+    internal static PlacementCollider Counter(SceneObject it, int parts, Color colour)
     {
         const float Wide = 2;
 
@@ -44,7 +44,7 @@ public static class CafeThings
         for (int i = 0; i < parts; i++)
         {
             float x = (i + 0.5f - parts / 2f) * Wide;
-            var front = it.Picture(Art.Cafe.Counter, (x, 0), tint: Palette.Coral);
+            var front = it.Picture(Art.Cafe.Counter, (x, 0), tint: colour);
             front.sceneObject.Picture(Art.Cafe.CounterChecks);
             front.Says(Sfx.Knock.Up(i * 3));
             it.Picture(Art.Cafe.CounterTop, (x, 0));
@@ -242,14 +242,5 @@ public static class CafeThings
         var peel = it.Picture(Art.Cafe.PizzaPeel);
         peel.Tappable().WhenTapped(peel.SwingsBriefly(25, 4), it.Plays(Sfx.Swoosh));
         return peel;
-    }
-
-    /// <summary>In there somebody is busy, and drops a pot.</summary>
-    public static SpriteRenderer KitchenDoor(SceneObject it)
-    {
-        var door = it.Picture(Art.Cafe.SwingDoorClosed);
-        it.Tappable().WhenTapped(it.Trembles(0.4f, 0.6f), it.Plays(Sfx.Clatter));
-        it.Put(Doors.Padlock, (0, 1.95f));
-        return door;
     }
 }

@@ -19,7 +19,7 @@ public static class FurnitureShopThings
     public static PlacementCollider StickyWall(SceneObject it)
     {
         it.Picture(Art.Mall.StickyWall);
-        return it.Surface((0, 0.1f), width: 3.9f, depth: 1.9f);
+        return it.Surface((0, 0.1f), width: 3.9f, depth: 2.2f);
     }
 
     /// <summary>What is too wide for it falls off.</summary>

@@ -22,6 +22,45 @@ public static class MallThings
         return robot;
     }
 
+    /// <summary>Knows how heavy things are by looking at them.</summary>
+    /// <remarks>Its <see cref="Norbel3WeighingScale.minMoveY"/> is a height in the room: see <see cref="StandsAt"/>.</remarks>
+    public static Norbel3WeighingScale Scale(SceneObject it)
+    {
+        const float Size = 0.86f;
+
+        it.Picture(Art.Mall.Scale, scale: Size);
+        var pan = it.Child("Pan", (0, PanUp));
+        pan.Picture(Art.Mall.ScalePan, scale: Size);
+        var place = pan.Slot("Good", (0, 0.07f), [SHELF], size: (1.2f, 1)).Welcomes(Sfx.Clink);
+        place.zone.zoneCollider.offset = new(0, 0.3f);
+        place.discardOldestItem = true;
+        var weight = it.Child("Weight").Shows((0, 0.46f), 0.42f, Palette.Lime);
+        weight.sceneObject.HearsFromAfar(Scale);
+        it.Tappable((1, 0.9f), (0, 0.45f)).WhenTapped(it.Squashes(0.05f), it.Plays(Sfx.Beep));
+        return it.Add(
+            new Norbel3WeighingScale
+            {
+                multiplier = 2,
+                socket_ = place,
+                weighTextGUID = new(weight.Get<GuidComponent>()),
+                moveThis = pan.transform,
+                startY = PanUp,
+            }
+        );
+    }
+
+    const float PanUp = 1.04f;
+
+    /// <summary>Says how high up in its room a scale stands.</summary>
+    public static void StandsAt(this Norbel3WeighingScale scale, float y) => scale.minMoveY = y + PanUp - 0.1f;
+
+    public static Draggable Receipt(SceneObject it)
+    {
+        var receipt = it.Draggable(Art.Mall.Receipt, sound: Drop.Paper).Says(Sfx.Rustle);
+        it.Add(new Fleeting());
+        return receipt;
+    }
+
     /// <summary>Sucks up the litter below a robot, from when it is told to start.</summary>
     internal static DraggableKiller Brush(this SceneObject robot, float width)
     {

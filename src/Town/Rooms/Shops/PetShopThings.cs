@@ -15,11 +15,8 @@ public static partial class PetShopThings
         it.Shadow(5.4f);
         var behind = it.Stand("Behind", (0, 0.04f), width: 2);
         it.Picture(Drawn.PetCounter).Says(Sfx.Knock);
-        var scale = it.Child("Scale", (-1.64f, 1.16f));
-        scale.Picture(Art.Mall.Scale, scale: 0.9f);
-        scale.Picture(Art.Mall.ScalePan, (0, 1.08f), 0.9f);
-        scale.Says(Sfx.Beep);
-        it.Put(ToyShopThings.Till, (1.7f, 1.16f));
+        it.Put(MallThings.Scale, (-1.64f, 1.16f)).StandsAt(2.42f);
+        it.Put(Tills.Till, (1.7f, 1.16f));
         return it.Add(new Counter { behind = behind, top = it.Surface((0, 1.16f), width: 5) });
     }
 
@@ -32,10 +29,10 @@ public static partial class PetShopThings
         var look = it.Child("Look");
         look.Picture(Drawn.FoodBag, tint: paper);
         look.Picture(picture, (0, 0.34f), 0.54f);
-        return it.Draggable(Drop.Paper).Says(Sfx.ShakeCan);
+        return it.Draggable(Drop.Paper).Says(Sfx.ShakeCan).ForSale();
     }
 
-    public static Draggable Tin(SceneObject it) => it.Draggable(Icons.CannedFood, 0.58f, Drop.LightMetal).Says(Sfx.DropTin);
+    public static Draggable Tin(SceneObject it) => it.Draggable(Icons.CannedFood, 0.58f, Drop.LightMetal).Says(Sfx.DropTin).ForSale();
 
     /// <summary>Winks and barks.</summary>
     public static SpriteRenderer DogPicture(SceneObject it) => Portrait(it, Icons.DogFace, Sfx.Bark);

@@ -22,6 +22,9 @@ public sealed class Supermarket : IRoom
         baskets.Holds(Boxes.ShoppingBasket);
         room.Put(SupermarketThings.FruitStall, (10, 1.26f));
         room.Put(KidsRoomThings.SmallCrate, (13.06f, 1.26f));
+        var scale = room.Put(MallThings.Scale, (13.06f, 2.04f));
+        scale.StandsAt(2.04f);
+        scale.socket_.Holds(Food.Watermelon);
         room.Put(SupermarketThings.Trolley, (6.76f, 0.34f)).inside.Holds(Food.Baguette, 0.2f);
         room.Put(Finds.Dog, (11.5f, 0.3f));
     }
@@ -59,7 +62,7 @@ public sealed class Supermarket : IRoom
         room.Put(SupermarketThings.TowerOfCans, (25.1f, 4.5f));
         room.Put(SupermarketThings.BreadSign, (15.56f, 7.68f));
         room.Put(SupermarketThings.CheeseSign, (19.9f, 7.68f));
-        room.Put(MallThings.Sweeper, (17.5f, 0.34f)).Tours(room, (17.5f, 0.34f), (21.6f, 0.7f), (26.4f, 0.4f), (22.2f, 0.2f));
+        room.Put(MallThings.Sweeper, (17.4f, 1)).Tours(room, (17.4f, 1), (21.6f, 0.7f), (26.4f, 0.4f), (22.2f, 0.2f));
         room.Put(Toys.PaperBall, (23, 0.4f));
         room.Put(Food.Popcorn, (19.4f, 0.36f));
         room.Put(SupermarketThings.Crab, (25.9f, 0.3f));
@@ -77,6 +80,7 @@ public sealed class Supermarket : IRoom
         sweets[3].Holds(Dishes.Jar, 0);
 
         room.Put(SupermarketThings.Checkout, (35, 1.26f)).behind.Holds(People.Cashier);
+        room.Put(Boxes.ShoppingBasket, (34.6f, 0.3f));
         room.Put(Props.ShoppingBags, (38.4f, 0.4f));
         var flowers = room.Put(KidsRoomThings.PlayTable, (40.3f, 1.26f));
         flowers.Holds(Plants.Tulip, -0.76f);
@@ -93,6 +97,9 @@ public sealed class Supermarket : IRoom
         gallery.Holds(Food.Cheese, 0.7f);
         gallery.Holds(Food.FairyCake, 1.2f);
         gallery.Holds(Food.Strawberry, 1.7f);
+        room.Put(SupermarketThings.PuzzleDoor, (47.9f, 1.26f));
+        room.Put(SupermarketThings.Piece4, (48.7f, 0.6f));
+        room.Put(SupermarketThings.Escalator, (45.3f, 1.26f)).spawnPosition = new(42.6f, 1.36f);
         room.Put(MallLift.Lift, (52.4f, 1.48f));
     }
 }

@@ -1,7 +1,7 @@
 namespace Town;
 
 /// <summary>What stands in the supermarket.</summary>
-public static class SupermarketThings
+public static partial class SupermarketThings
 {
     /// <summary>Two panes slide apart before the street.</summary>
     public static RoomNavigator StreetDoor(SceneObject it)
@@ -157,33 +157,6 @@ public static class SupermarketThings
         it.Picture(sells, (0, -1.42f), size);
         it.Tappable((1.4f, 1.2f), (0, -1)).WhenTapped(it.SwingsBriefly(8, 3), it.Plays(Sfx.Creak));
         return sign;
-    }
-
-    // ---- checkout and gallery ----
-
-    /// <summary>Somebody sits behind it and scans.</summary>
-    public static Counter Checkout(SceneObject it)
-    {
-        it.Shadow(5.8f);
-        var behind = it.Stand("Behind", (2.2f, 0.18f), width: 2);
-        it.Picture(Art.Mall.Checkout);
-        it.Picture(Art.Mall.CheckoutBelt1);
-        it.Picture(Art.Mall.Scanner, (-0.38f, 1.14f));
-        it.Picture(Art.Mall.Register, (0.7f, 1.04f));
-        it.Picture(Art.Mall.RegisterKeys, (0.7f, 1.04f));
-        it.Picture(Art.Mall.RegisterScreenIdle, (0.7f, 1.04f));
-        return it.Add(new Counter { behind = behind, top = it.Surface((-1.6f, 1.06f), width: 2.2f) });
-    }
-
-    /// <summary>One can taste things up there.</summary>
-    public static PlacementCollider Gallery(SceneObject it)
-    {
-        it.Standing(Art.Mall.Gallery, shadow: 5);
-        it.Picture(Art.Town.Escalator, (-2.6f, 0));
-        var floor = it.Surface((0, 2.24f), width: 4.6f);
-        it.Picture(Art.Mall.GalleryRail);
-        it.Picture(Art.Town.EscalatorFront, (-2.6f, 0));
-        return floor;
     }
 }
 

@@ -9,7 +9,9 @@ public static partial class ToyShopThings
         var window = it.Picture(Art.Toyshop.DisplayWindow).Says(Sfx.Birds).sceneObject;
         window.Picture(Art.Toyshop.DisplayWindowView).LitAsSky();
         window.Picture(Art.Toyshop.DisplayWindowFront);
-        it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Coral).Says(Sfx.Flutter);
+        var valance = it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Coral);
+        valance.Tappable().WhenTapped(valance.Squashes());
+        valance.ChangesColours([valance], Sfx.Flutter, Palette.Coral, Palette.Sun, Palette.Leaf, Palette.Sky, Palette.Violet);
         return it.Surface((0, 1.22f), width: 4.4f);
     }
 
@@ -22,7 +24,7 @@ public static partial class ToyShopThings
         behind.discardOldestItem = true;
         it.Picture(Art.Toyshop.Counter);
         it.Put(PackingStation);
-        it.Put(Till, (2.28f, 1.06f));
+        it.Put(Tills.Till, (2.2f, 1.06f));
         var bell = it.Put(DeskBell, (1.28f, 1.06f));
         return it.Add(
             new Counter
@@ -53,27 +55,6 @@ public static partial class ToyShopThings
     {
         it.Tappable().WhenTapped(how);
         return it.WhenCalled(0.7f, how);
-    }
-
-    /// <summary>It has never agreed with itself about a price.</summary>
-    public static SpriteRenderer Till(SceneObject it)
-    {
-        var till = it.Picture(Art.Toyshop.Till);
-        var price = it.Child("Price", (0, 0.82f))
-            .Add(
-                new TextRenderer
-                {
-                    text = "25",
-                    color = Palette.SunLight,
-                    style = new() { size = 0.34f },
-                }
-            );
-        price.sceneObject.Add(new TextMeshSaver());
-        var prices = it.Add(new DataHolderString { values = [price.text, "3", "100", "1", "48", "7"] });
-        prices.ValueRequested.Sets(() => price.text);
-        it.Says(Sfx.Till);
-        it.Get<Clickable>().pointerDown.Calls(prices.GetValue);
-        return till;
     }
 
     /// <summary>What is laid on its belt rides into the tunnel and comes out in a box.</summary>

@@ -78,7 +78,6 @@ public static partial class ToyShopThings
         var handle = it.Picture(Art.Toyshop.ToyMachineHandle, (0.5f, 0.8f));
         var top = it.Slot("Top", (0, 3.22f), [SHELF], size: (1, 0.8f));
         top.DoesToArrivals(top.Wobbles());
-        top.Holds(Toys.Unicorn);
         var outlet = it.Child("Outlet", (-0.4f, 0.4f)).Add(new SaveableParent()).transform;
         return it.Add(
             new ToyMachine

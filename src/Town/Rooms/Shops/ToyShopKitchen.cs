@@ -84,7 +84,6 @@ public static partial class ToyShopThings
         var slot = it.Slot("Start", (start.X, start.Y), [SHELF], size: (1.4f, 1))
             .TakesOnly("RacingCar", "FireEngine")
             .Welcomes(Sfx.EngineStart);
-        slot.Holds(Toys.FireEngine);
         it.Picture(Art.Toyshop.CarRunFront);
         var lamps = new IPlaced[3];
         for (int i = 0; i < lamps.Length; i++)

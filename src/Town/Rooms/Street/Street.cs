@@ -163,6 +163,7 @@ public sealed class Street : IRoom
         room.Picture(Icons.Sailboat, (102.64f, 2.86f), scale: 0.8f).KeepsSwaying(5, seconds: 1.5f).Says(Sfx.Splash);
         room.Picture(Art.Town.PierRail, (102.45f, 1.5f));
         room.Picture(Art.Town.Pier, (102.45f, 1.5f));
+        room.Put(SignalMast.Mast, (103.3f, 1.5f));
         room.Put(StreetThings.Winch, (106.22f, 1.5f));
         room.Put(Tools.Bucket, (103.4f, 1.12f));
         room.Put(Toys.RingBuoy, (99.88f, 1.1f));

@@ -104,11 +104,16 @@ public sealed class EnumValueHolder : ParameterGenericBase<Enum>, ISavedForm
             (typeID, stringValue) = (value.GetType().GetTypeID(), value.ToString());
     }
 
-    void ISavedForm.AfterLoad() =>
-        value =
-            string.IsNullOrEmpty(stringValue) || TypeExtensions.GetTypeFromID(typeID) is not { } type
-                ? null
-                : (Enum)Enum.Parse(type, stringValue);
+    void ISavedForm.AfterLoad()
+    {
+        value = null;
+        if (string.IsNullOrEmpty(stringValue) || TypeExtensions.GetTypeFromID(typeID) is not { } type)
+            return;
+        if (type.IsEnum && Enum.TryParse(type, stringValue, out object member))
+            value = (Enum)member;
+        else
+            Log.Error($"{type.Name} has no {stringValue}");
+    }
 
     public override Type GetSerializedType() => value?.GetType() ?? typeof(Enum);
 

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>The mall, from the street, with the window cleaner on his lift.</summary>
+/// <summary>The mall, from the street, with the window cleaner's lift.</summary>
 public static class MallHouse
 {
     internal static void Put(RoomPlan room, float x, Room opens)
@@ -17,77 +17,41 @@ public static class MallHouse
         return walls;
     }
 
-    /// <summary>A finger takes it from floor to floor. On each somebody else cleans the windows.</summary>
-    static Norbel1DragSpriteManager Lift(SceneObject it)
+    /// <summary>A tap on its lever takes the platform one floor up or down, with whoever stands on it.</summary>
+    static StreetWindowCleanerElevator Lift(SceneObject it)
     {
         const float Beam = 5.66f,
             Lowest = 1.2f,
-            Floor = 1.15f;
-        Sprite[] cleaners = [Icons.Sloth, Icons.Monkey, Icons.Octopus];
+            Highest = 2.9f,
+            Pavement = 1.5f,
+            Lever = 45;
 
         it.Add(new SortingGroup());
+        it.Picture(Art.Town.LiftBeam, (0, Beam));
+        var ropes = it.Child("Ropes", (0, Beam));
+        ropes.Picture(Art.Town.LiftRope, (-0.62f, 0));
+        ropes.Picture(Art.Town.LiftRope, (0.62f, 0));
         var platform = it.Child("Platform", (0, Lowest));
-        var touch = it.Child("Shaft", (0, Lowest + 1.6f)).Tappable((1.6f, 4.2f));
-        touch.clickSound = Sfx.Squeak;
-        // The cleaner comes first, since that is the picture that the finger changes.
-        platform.Picture(cleaners[0], (0.1f, 0.1f), scale: 0.8f, name: "Cleaner").order = 1;
         platform.Picture(Art.Town.LiftPlatform);
-        platform.Picture(Icons.Bucket, (-0.42f, 0.1f), scale: 0.44f).order = 1;
-        platform.Picture(Art.Town.LiftLever, (0.62f, 0.66f), turn: -24).order = 1;
-        platform.Picture(Art.Town.LiftPlatformFront).order = 2;
-        it.Picture(Art.Town.LiftBeam, (0, Beam)).order = -1;
-        Cord("Left cord", -0.62f);
-        Cord("Right cord", 0.62f);
-
-        return it.Add(
-            new Norbel1DragSpriteManager
+        platform.Picture(Icons.Bucket, (-0.42f, 0.1f), scale: 0.44f);
+        platform.Stand("Place", (0, 0.1f), width: 1.3f);
+        platform.Picture(Art.Town.LiftPlatformFront);
+        var lever = platform.Picture(Art.Town.LiftLever, (0.62f, 0.66f), turn: Lever);
+        var lift = it.Add(
+            new StreetWindowCleanerElevator
             {
-                moveTarget = platform.transform,
-                levels =
-                [
-                    .. cleaners.Select(
-                        (cleaner, i) =>
-                            new Level
-                            {
-                                sprite = cleaner,
-                                targetPosition = it.Child($"Floor {i + 1}", (0, Lowest + i * Floor)).transform,
-                                limitBot = new()
-                                {
-                                    enabled = i > 0,
-                                    transform = it.Child($"Below {i + 1}", (0, Lowest + i * Floor)).transform,
-                                },
-                                limitTop = new()
-                                {
-                                    enabled = i < cleaners.Length - 1,
-                                    transform = it.Child($"Above {i + 1}", (0, Lowest + (i + 1) * Floor)).transform,
-                                },
-                            }
-                    ),
-                ],
+                leverRotationLimit = new(-Lever, Lever),
+                verticalGlobalLimit = new(Pavement + Lowest, Pavement + Highest),
+                currentStateIndex = 2,
+                leverClickable = lever.Tappable((0.8f, 0.9f), (0, 0.3f)).TapsAtOnce(Sfx.Lever),
+                leverToRotate = lever.transform,
+                verticalTarget = platform.transform,
+                ropeToScale = ropes.transform,
+                movingTargetAudiClip = Sfx.Squeak,
             }
         );
-
-        void Cord(string name, float x)
-        {
-            var cord = it.Child(name);
-            cord.Add(
-                new LineRenderer
-                {
-                    startWidth = 0.04f,
-                    endWidth = 0.04f,
-                    color = Palette.DuskDark,
-                    order = -1,
-                }
-            );
-            var follows = cord.Add(
-                new Norbel1LineFollow { rigidBodies = [End(cord, "Upper end", (x, Beam)), End(platform, name + " end", (x, 1.2f))] }
-            );
-            touch.pointerDown.Calls(follows.StartFollow, 0f);
-            touch.pointerUp.Calls(follows.StopFollow);
-        }
-
-        static Body End(SceneObject on, string name, (float x, float y) at) =>
-            on.Child(name, at).Add(new Body { type = BodyType.Kinematic, simulated = false });
+        ropes.transform.localScale = new(1, (Beam - Lowest) / Art.Town.LiftRope.box.Height, 1);
+        return lift;
     }
 
     /// <summary>Two panes that slide apart, with some of what there is to buy behind them.</summary>

@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>Keeps candy floss on its stick. Only then it can be eaten, and a stick that comes home is bare again.</summary>
+public sealed class CandyFlossSaver : SaveableBehaviour
+{
+    [Serializable]
+    public sealed class State
+    {
+        public bool isGrown;
+    }
+
+    [Needed]
+    public Transform candy;
+
+    Vector2 bareSize,
+        bareMiddle;
+
+    bool IsGrown => candy.localScale.X > 0.9f;
+    BoxCollider TouchArea => (BoxCollider)Get<Draggable>().draggableCollider;
+
+    protected override void Created()
+    {
+        (bareSize, bareMiddle) = (TouchArea.size, TouchArea.offset);
+        Get<Draggable>().onBeforeRespawned += Clean;
+        Get<Draggable>().onRespawned += Shrink;
+    }
+
+    protected override void Started()
+    {
+        Get<FoodItem>().enabled = IsGrown;
+        if (IsGrown)
+            Get<Draggable>().CalculateColliders(draggable: true, support: false);
+    }
+
+    void Clean(Draggable stick)
+    {
+        candy.localScale = Vector3.Zero;
+        Get<FoodItem>().enabled = false;
+    }
+
+    void Shrink(Draggable stick) => (TouchArea.size, TouchArea.offset) = (bareSize, bareMiddle);
+
+    public override void Save(USerializer serializer, SerializerOutput output) =>
+        serializer.Serialize(output, new State { isGrown = IsGrown });
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        var state = new State();
+        serializer.TryDeserialize(input, ref state);
+        if (state.isGrown)
+            candy.localScale = Vector3.One;
+    }
+}

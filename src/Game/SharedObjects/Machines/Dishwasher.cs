@@ -1,0 +1,64 @@
+namespace Game;
+
+/// <summary>Holds plates, trays and cups, throws out anything else, and cleans them when it is told to.</summary>
+public sealed class Dishwasher : Component
+{
+    const string Tray = "FoodTray",
+        Cup = "cup";
+
+    [Needed]
+    public Socket socket;
+
+    /// <summary>What plates are.</summary>
+    [Needed]
+    public KeyTag plateKeyTag;
+
+    protected override void Started()
+    {
+        socket.onReceivedHandlerBase += Received;
+        socket.onRemovedHandlerBase += Removed;
+    }
+
+    protected override void Destroyed()
+    {
+        if (socket == null)
+            return;
+        socket.onReceivedHandlerBase -= Received;
+        socket.onRemovedHandlerBase -= Removed;
+    }
+
+    void Received(SocketBase rack, SocketHandlerBase item)
+    {
+        DisableColliders(item);
+        if (!IsDish(item))
+            socket.TryToRemove(item, drop: true);
+    }
+
+    bool IsDish(SocketHandlerBase item) =>
+        item.Get<DraggableStackable>() is { } stackable && (stackable.KeyTag == plateKeyTag || stackable.KeyTag.OrNull()?.name == Tray)
+        || item.name.Contains(Cup, StringComparison.OrdinalIgnoreCase);
+
+    void Removed(SocketBase rack, SocketHandlerBase item) => EnableColliders(item);
+
+    /// <summary>Nothing can be put on it.</summary>
+    public void DisableColliders(SocketHandlerBase item) => SetColliders(item, false);
+
+    public void EnableColliders(SocketHandlerBase item) => SetColliders(item, true);
+
+    static void SetColliders(SocketHandlerBase item, bool areOn)
+    {
+        foreach (var place in item.sceneObject.AllBelow<Socket>())
+            place.zone.zoneCollider.enabled = areOn;
+    }
+
+    /// <summary>Leftovers go home, drinks run out.</summary>
+    public void CleanPlates()
+    {
+        foreach (var thing in sceneObject.AllBelow<Draggable>())
+        {
+            if (thing.Get<DraggableStackable>() is null && thing.Get<FoodItem>() is not null)
+                thing.DestroyMe(forever: false, scaleDown: true, deactivate: true);
+            thing.Get<LiquidItem>()?.StartAutoEmpty();
+        }
+    }
+}

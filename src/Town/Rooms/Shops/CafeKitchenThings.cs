@@ -1,0 +1,319 @@
+using Drawn = Town.Art.Cafe;
+using Effect = Game.SocketHandlerReceiveEffectModule.Type;
+
+namespace Town;
+
+/// <summary>Steel, steam and a robot: what the cafe cooks with.</summary>
+public static class CafeKitchenThings
+{
+    /// <summary>Both leaves swing.</summary>
+    public static RoomNavigator SwingDoor(SceneObject it)
+    {
+        it.Picture(Drawn.SwingDoorClosed);
+        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
+    }
+
+    public static PlacementCollider Shelf(SceneObject it)
+    {
+        it.Picture(Drawn.SteelShelf).Says(Sfx.Clink);
+        return it.Surface((0, 0.08f), width: 2.4f);
+    }
+
+    /// <summary>Things stand on it and below it, the lower board first.</summary>
+    public static Bookshelf Counter(SceneObject it)
+    {
+        it.Shadow(2.1f);
+        it.Picture(Drawn.SteelCounter).Says(Sfx.Knock);
+        it.Picture(Drawn.SteelCounterEnd, (1, 0));
+        it.Picture(Drawn.SteelCounterEnd, (-1, 0), mirror: true);
+        return it.Add(
+            new Bookshelf { boards = [it.Surface((0, 0.3f), width: 1.7f, name: "Below"), it.Surface((0, 1.28f), width: 2, name: "Top")] }
+        );
+    }
+
+    // ---- washing up ----
+
+    public static Draggable SkyPlate(SceneObject it) => Plate(it, Palette.SkyLight, 0);
+
+    public static Draggable SunPlate(SceneObject it) => Plate(it, Palette.SunLight, 4);
+
+    public static Draggable CoralPlate(SceneObject it) => Plate(it, Palette.CoralLight, 7);
+
+    public static Draggable LeafPlate(SceneObject it) => Plate(it, Palette.LeafLight, 12);
+
+    /// <summary>They lie on top of each other.</summary>
+    static Draggable Plate(SceneObject it, Color colour, int note)
+    {
+        it.Child("Look").Picture(Art.Kitchen.Plate, tint: colour);
+        var plate = it.Draggable(Drop.Glass, [Tags.DishRack]).Says(Sfx.Clink.Up(note)).Stacks(Tags.Plate, height: 0.08f, Sfx.Clink);
+        it.Get<SocketHandlerBase>().HasTag(Tags.DishRack).effects = [new(new(84), Effect.Rotation), new(new(0, 0.5f), Effect.Offset)];
+        return plate;
+    }
+
+    /// <summary>Its button washes what is in it.</summary>
+    public static Dishwasher Dishwasher(SceneObject it)
+    {
+        const int Places = 4;
+
+        it.Standing(Drawn.Dishwasher, shadow: 2.5f).Says(Sfx.Clink);
+        var face = it.Picture(Drawn.DishwasherFace);
+        var button = it.Picture(Drawn.CandyButtonOff, (0.76f, 1.72f));
+        it.Picture(Drawn.DishwasherRack);
+        var rack = it.Box("Rack", (0, 0.36f), width: 1.5f, height: 0.8f, capacity: Places, tags: [Tags.DishRack, SHELF])
+            .Welcomes(Sfx.Clink);
+        it.Picture(Drawn.DishwasherRackFront);
+        var spray = it.Picture(Drawn.DishwasherSpray).TintsUnsaved(Color.White, 0.2f, stays: 2);
+        spray.target.Get<SpriteRenderer>().color = spray.tint.revertValue = Color.Clear;
+        spray.tint.ExecuteEnded.Calls(spray.Revert);
+        it.Picture(Drawn.DishwasherDoorOpen).Says(Sfx.Knock);
+        rack.Holds(SkyPlate, -0.4f);
+        rack.Holds(CoralPlate, 0.4f);
+
+        var dishwasher = it.Add(new Dishwasher { socket = rack, plateKeyTag = Tags.Plate });
+        var cleans = it.Add(new EventDelayer());
+        cleans.After(2, dishwasher.CleanPlates, it.Plays(Sfx.Ding).Execute, it.Put(Effects.Sparkles, (0, 0.8f)).Bursts().Execute);
+        button
+            .Tappable()
+            .WhenTapped(button.Squashes(), spray, it.Trembles(0.6f, 2), face.Wobbles(4, 2), it.Plays(Sfx.Washer))
+            .pointerDown.Calls(cleans.StartDelay, 0);
+        return dishwasher;
+    }
+
+    /// <summary>A lobster sings in the bath.</summary>
+    public static SpriteRenderer SteelSink(SceneObject it)
+    {
+        it.Shadow(2.1f);
+        it.Picture(Drawn.SteelSink);
+        it.Picture(Art.Kitchen.Tap, (0.96f, 1.28f), mirror: true);
+        var lobster = it.Picture(Icons.Lobster, (-0.24f, 0.94f), 1.1f);
+        lobster.Tappable().WhenTapped(lobster.Hops(0.3f), it.Plays(Sfx.SingMan), it.Put(Effects.Notes, (-0.2f, 2)).Bursts());
+        it.Picture(Drawn.Foam, (0, 1.08f)).Says(Sfx.Bubble);
+        return it.Picture(Drawn.SteelSinkFront);
+    }
+
+    // ---- grill, kettle and hood ----
+
+    /// <summary>Three things cook on it at once.</summary>
+    public static Grill Grill(SceneObject it)
+    {
+        it.Shadow(2.1f);
+        it.Picture(Drawn.Grill).Says(Sfx.Clink.Up(-5));
+        var fire = it.Picture(Drawn.GrillFire).Shines().sceneObject;
+        fire.SetActive(false);
+        var food = it.Box("Food", (0, 1.3f), width: 1.8f, height: 0.7f, capacity: 3, tags: [KITCHEN_OVEN]).Welcomes(Sfx.Plop);
+        food.Holds(Food.Steak, -0.5f);
+        food.Holds(Food.Corn, 0.1f);
+        food.Holds(Food.Shrimp, 0.62f);
+        var knob = it.Picture(Drawn.GrillKnob, (0, 0.58f));
+        var turns = knob.StaysTurned(-90, 0.2f);
+        var grill = it.Add(
+            new Grill
+            {
+                foodSocket = food,
+                grillSwitch = knob.Tappable((0.7f, 0.7f)).TapsAtOnce(Sfx.Gas),
+                fireAudioClip = Sfx.Fire,
+            }
+        );
+        grill.OnStartGrill.Calls(fire.SetActive, true);
+        grill.OnStopGrill.Calls(fire.SetActive, false);
+        grill.OnStartGrill.Calls(turns.Execute);
+        grill.OnStopGrill.Calls(turns.Revert);
+        var sizzles = it.Plays(Sfx.Sizzle, loop: true, volume: 0.5f);
+        grill.OnGrillNotEmpty.Calls(sizzles.Execute);
+        grill.OnGrillEmpty.Calls(sizzles.Revert);
+        return grill;
+    }
+
+    /// <summary>A kettle whistles on it.</summary>
+    public static StoveKettle HotPlate(SceneObject it)
+    {
+        it.Picture(Art.Kitchen.BurnerOn).Shines(0.6f);
+        var plate = it.Slot("Plate", (0, 0.12f), [KITCHEN_STOVE], size: (1, 0.7f)).Welcomes(Sfx.Clatter);
+        plate.Holds(Dishes.Kettle);
+        plate.sceneObject.Add(new DataHolderBool { values = [true] });
+        return plate.sceneObject.Add(new StoveKettle { whistleSound = it.Plays(Sfx.WhistleUp) });
+    }
+
+    /// <summary>Stronger with each tap, until it is off.</summary>
+    public static ExhaustHood Hood(SceneObject it)
+    {
+        it.Picture(Drawn.SteelHood).Says(Sfx.Knock);
+        var lamps = new List<SceneObject>();
+        for (int i = 0; i < 3; i++)
+        {
+            (float, float) at = (-1.16f + i * 0.34f, 0.24f);
+            it.Picture(Art.Kitchen.LampDot, at, 1.3f, tint: Palette.StoneDeep);
+            lamps.Add(it.Picture(Art.Kitchen.LampDot, at, 1.3f, tint: Palette.Lime).Shines().sceneObject);
+            lamps[i].SetActive(false);
+        }
+        var steam = it.Put(Effects.Steam, (0, -1.6f));
+        steam.area = new(2.4f, 0.1f);
+        var button = it.Child("Button", (1.2f, 0.24f));
+        var on = button.Picture(Drawn.HoodButtonOn).sceneObject;
+        var off = button.Picture(Drawn.HoodButtonOff).sceneObject;
+        on.SetActive(false);
+        button.Tappable((0.8f, 0.6f)).TapsAtOnce();
+        button.Add(new ActionParticleSystemControl { target = steam.transform, property = new(0) });
+        return button.Add(
+            new ExhaustHood
+            {
+                onButton = on,
+                offButton = off,
+                powerIndicators = lamps,
+                defaultLifeTime = 1.2f,
+                fanLoop = it.Plays(Sfx.Fan, loop: true, volume: 0.3f),
+                fanSwitch = it.Plays(Sfx.Switch),
+            }
+        );
+    }
+
+    // ---- what comes out of pots ----
+
+    public static Draggable Stew(SceneObject it) => it.Edible(Icons.PotOfFood, 0.8f).Says(Sfx.Bubbling);
+
+    public static Draggable Paella(SceneObject it) => it.Edible(Icons.ShallowPanOfFood, 0.8f).Says(Sfx.Sizzle);
+
+    public static Draggable Salad(SceneObject it) => it.Edible(Icons.GreenSalad, 0.7f).Says(Sfx.Crunch);
+
+    public static Draggable Spaghetti(SceneObject it) => it.Edible(Icons.Spaghetti, 0.7f).Says(Sfx.Slurp);
+
+    public static Draggable BurntCake(SceneObject it) => it.Draggable(Drawn.Burnt1, 0.9f, Drop.Wood).Says(Sfx.Burnt);
+
+    public static Draggable BurntPudding(SceneObject it) => it.Draggable(Drawn.Burnt2, 0.9f, Drop.Wood).Says(Sfx.Burnt);
+
+    /// <summary>What goes in, and what comes of it.</summary>
+    static void Recipe(SceneObject it, (float x, float y) at, Sprite dish, params Sprite[] foods)
+    {
+        const float Apart = 0.5f;
+
+        var card = it.Child("Recipe", at);
+        for (int i = 0; i < foods.Length; i++)
+            card.Picture(foods[i], (i * Apart, 0), 0.44f, name: $"Part {i + 1}");
+        card.Picture(Icons.RightArrow, (foods.Length * Apart - 0.04f, 0.08f), 0.26f);
+        card.Picture(dish, ((foods.Length + 0.9f) * Apart, -0.06f), 0.56f, name: "Result");
+    }
+
+    /// <summary>Three things make a dish; the pictures above it say which.</summary>
+    public static DishMaker SoupPot(SceneObject it)
+    {
+        Recipe(it, (-1.2f, 4.9f), Icons.PotOfFood, Icons.Carrot, Icons.Potato, Icons.Broccoli);
+        Recipe(it, (-1.2f, 4.3f), Icons.ShallowPanOfFood, Icons.Fish, Icons.Shrimp, Icons.Tomato);
+        it.Standing(Drawn.SoupPot, shadow: 2.3f);
+        var pot = it.Box("Pot", (0, 1.6f), width: 1.6f, height: 0.9f, capacity: 3, tags: [KITCHEN_PLATE]).Welcomes(Sfx.Plop);
+        pot.discardOldestItem = false;
+        it.Picture(Drawn.SoupPotFront); // no finger touches it: it would keep the food out
+        var face = it.Picture(Drawn.SoupPotFace);
+        face.Says(Sfx.Gong);
+        var button = it.Picture(Drawn.CandyButtonOff, (0, 0.24f), 0.9f);
+        it.Add(new SpriteCompare());
+        var maker = it.Add(
+            new DishMaker
+            {
+                foodSocket = pot,
+                recipes = [Of(Stew, Icons.Carrot, Icons.Potato, Icons.Broccoli), Of(Paella, Icons.Fish, Icons.Shrimp, Icons.Tomato)],
+                badFoods = [Template.Of(BurntCake).root, Template.Of(BurntPudding).root],
+            }
+        );
+        maker.ingredientsReady.Calls(face.Hops(0.1f).Execute);
+        maker.ingredientsReady.Calls(it.Plays(Sfx.Ready).Execute);
+        button
+            .Tappable()
+            .WhenTapped(button.Squashes(), it.Trembles(1, 1), it.Plays(Sfx.Bubbling), it.Put(Effects.Steam, (0, 2.2f)).Bursts())
+            .pointerDown.Calls(maker.MakeDish);
+        return maker;
+
+        // Icons are as large as each other, and clear at their corners: a large block from there tells them apart.
+        static DishMaker.Recipe Of(Func<SceneObject, Draggable> dish, params Sprite[] foods) =>
+            new()
+            {
+                name = Template.Of(dish).root.name,
+                dish = Template.Of(dish).root,
+                ingredients = foods,
+                tryToGetASprite = true,
+                samplingAmmount = new(64, 64),
+                samplingCorner = SpriteCompare.Corner.TopLeft,
+            };
+    }
+
+    /// <summary>Three foods on its tray, a tap on its button, and it cooks. It has two recipes, and two kinds of coal.</summary>
+    public static Norbel11_RoboChef RobotChef(SceneObject it)
+    {
+        Recipe(it, (-4.6f, 3.1f), Icons.Spaghetti, Icons.Tomato, Icons.Carrot);
+        Recipe(it, (3, 3.1f), Icons.GreenSalad, Icons.Tomato, Icons.Broccoli);
+        it.Shadow(4);
+        var body = it.Child("Robot", (0, 0.16f));
+        body.Picture(Drawn.RobotChef).Says(Sfx.RobotYes);
+        var head = body.Child("Head", (0, 2.96f));
+        head.Picture(Drawn.RobotHead);
+        IPlaced[] faces = [head.Picture(Drawn.RobotFace0), head.Picture(Drawn.RobotFace1), head.Picture(Drawn.RobotFace2)];
+        head.Picture(Art.Kitchen.ChefHat, (0, 0.1f), 1.5f);
+        SceneObject right = Arm("Right arm", 1),
+            left = Arm("Left arm", -1);
+        var button = body.Picture(Drawn.RobotButton, (0, 2.12f));
+
+        it.Picture(Drawn.RobotStove).Says(Sfx.Knock);
+        var dish = it.Slot("Dish", (0, 1.34f), [KITCHEN_PLATE]);
+        dish.zone.zoneCollider.enabled = false; // only the robot puts something there
+        var oven = it.Child("Oven");
+        var tray = oven.Child("Tray");
+        tray.Picture(Drawn.RobotTray);
+        var foods = new Socket[3];
+        for (int i = 0; i < foods.Length; i++)
+            foods[i] = tray.Slot($"Food {i + 1}", ((i - 1) * 0.92f, 0.44f), [KITCHEN_PLATE], size: (0.9f, 0.7f)).Welcomes(Sfx.Plop);
+
+        var animator = it.Animator();
+        var chef = it.Add(
+            new Norbel11_RoboChef
+            {
+                soupParticle = it.Emits(Effects.Steam, (1.34f, 1.7f)),
+                flamePanParticle = it.Emits(Effects.Smoke, (-1.34f, 1.6f)),
+                emotionsAnimator = head.ShowsInTurn(faces),
+                roboAnimation = animator,
+                ingredientsThatArentFoodItem = ["juice", "milk"],
+                usedFoodInRecipes = ["tomato", "carrot", "broccoli"],
+                recipes =
+                [
+                    new() { ordonatedRecipeIndexes = [0, 1], finalProduct = Template.Of(Spaghetti).root },
+                    new() { ordonatedRecipeIndexes = [0, 2], finalProduct = Template.Of(Salad).root },
+                ],
+                foodSocketsArray = foods,
+                cookClickable = button.Tappable().TapsAtOnce(Sfx.Button),
+                SocketToSpawnFinalProduct = dish,
+                badCookedFood = [Template.Of(BurntCake).root, Template.Of(BurntPudding).root],
+                socketsActionTransform = tray.StaysMoved((0, -0.02f), 0.1f),
+                stoveActionTransform = oven.StaysStretched((1, 0.04f), 0.4f),
+                cookingActionAudioControl = it.Plays(Sfx.Sizzle, loop: true, volume: 0.6f),
+                goodCookedFoodAudioControl = it.Plays(Sfx.TaDa),
+                badCookedFoodAudioControl = it.Plays(Sfx.Burnt),
+            }
+        );
+        animator.State("Stop", 3, loops: true).Turns(head, (0, -2), (0.5f, 2), (1, -2));
+        animator
+            .State("Play", 4.5f)
+            .Turns(right, (0, 0), (0.1f, 25), (0.2f, -10), (0.3f, 25), (0.4f, -10), (0.5f, 25), (0.6f, 0))
+            .Turns(left, (0, 0), (0.1f, -10), (0.2f, 25), (0.3f, -10), (0.4f, 25), (0.5f, -10), (0.6f, 0))
+            .Turns(head, (0, 0), (0.15f, 8), (0.3f, -8), (0.45f, 8), (0.6f, 0))
+            .Calls(0, chef.DisableCookClickableCollider)
+            .Calls(0.01f, chef.AddEffectsToStove)
+            .Calls(0.02f, chef.socketsActionTransform.Execute)
+            .Calls(0.02f, chef.stoveActionTransform.Execute)
+            .Calls(0.6f, chef.InstantiateFoodItem)
+            .Calls(0.61f, chef.cookingActionAudioControl.Revert)
+            .Calls(0.62f, chef.DisplayEmotion)
+            .Calls(0.7f, chef.stoveActionTransform.Revert)
+            .Calls(0.95f, chef.RemoveEffectsAndEmotions)
+            .Calls(0.96f, chef.SetRoboIsNotCooking)
+            .Calls(0.97f, chef.EnableCookClickableCollider)
+            .Then("Stop");
+        return chef;
+
+        SceneObject Arm(string name, int side)
+        {
+            var arm = body.Child(name, (side * 0.92f, 2.62f));
+            arm.transform.localRotation = side * 50;
+            arm.Picture(Drawn.RobotLimb, mirror: side < 0);
+            arm.Picture(Drawn.RobotHand, (0, -0.78f), turn: -side * 40, mirror: side < 0);
+            return arm;
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using Play;
+using Town;
+using static Tests.PeopleTests;
+
+namespace Tests;
+
+public class CafeKitchenTests
+{
+    static void Soups(RoomPlan room)
+    {
+        room.Put(CafeKitchenThings.SoupPot, (5, 1.26f));
+        room.Put(Food.Carrot, (1, 0.4f));
+        room.Put(Food.Potato, (2, 0.4f));
+        room.Put(Food.Broccoli, (8, 0.4f));
+    }
+
+    [Test]
+    public void The_soup_pot_makes_a_stew_again_and_again()
+    {
+        using var room = TestRoom.Open(Soups);
+        for (int time = 1; time <= 2; time++)
+        {
+            foreach (var food in (string[])["Carrot", "Potato", "Broccoli"])
+            {
+                Carry(room, food, new(5, 3));
+                room.Run(0.5f);
+            }
+            room.Finger.Tap("candy-button-off");
+            room.Run(1.5f);
+            Carry(room, "Stew", new(7, 0.4f));
+            room.Run(1);
+            Things.Find("Stew").Destroy();
+            room.Run(45); // what was cooked is back
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Robots(RoomPlan room)
+    {
+        room.Put(CafeKitchenThings.RobotChef, (7, 1.26f));
+        room.Put(Food.Tomato, (1, 0.4f));
+        room.Put(Food.Carrot, (2, 0.4f));
+        room.Put(Food.Cheese, (3, 0.4f));
+        room.Put(Tools.Hammer, (4, 0.4f));
+    }
+
+    [TestCase("Tomato", "Carrot", "Spaghetti")]
+    [TestCase("Cheese", "Carrot", "Burnt")]
+    public void The_robot_cooks_by_its_recipes_or_makes_coal(string first, string second, string dish)
+    {
+        using var room = TestRoom.Open(Robots);
+        Carry(room, "Hammer", new(6.1f, 1.8f));
+        room.Run(0.5f);
+        Assert.That(Things.Find("Hammer").Get<SocketHandlerBase>().InSocket, Is.False, "nobody eats that");
+        Carry(room, first, new(6.1f, 1.8f));
+        room.Run(0.5f);
+        Carry(room, second, new(7, 1.8f));
+        room.Run(0.5f);
+        room.Finger.Tap("robot-button");
+        room.Run(6);
+        var made = Things.Find("RobotChef/Dish").Below<Draggable>();
+        Assert.That(made.name, Does.StartWith(dish));
+        Assert.That(Things.Find("RobotChef").Get<Norbel11_RoboChef>().foodSocketsArray.Select(static one => one.Count), Is.All.Zero);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Grills(RoomPlan room) => room.Put(CafeKitchenThings.Grill, (5, 1.26f));
+
+    [Test]
+    public void Only_what_lies_on_the_grill_cooks()
+    {
+        using var room = TestRoom.Open(Grills);
+        room.Run(0.5f);
+        var (steak, corn) = (Things.Find("Steak").Get<FoodItem>(), Things.Find("Corn").Get<FoodItem>());
+        room.Run(3);
+        Assert.That(steak.cookProgress, Is.Zero);
+        room.Finger.Tap("grill-knob");
+        room.Run(1);
+        Carry(room, "Corn", new(8, 0.4f));
+        float progress = corn.cookProgress;
+        room.Run(5);
+        Assert.That((steak.isCooked, corn.cookProgress), Is.EqualTo((true, progress)));
+    }
+
+    static void Dishwashers(RoomPlan room)
+    {
+        room.Put(CafeKitchenThings.Dishwasher, (5, 1.26f));
+        room.Put(Tools.Hammer, (8, 0.4f));
+        room.Put(CafeKitchenThings.SunPlate, (2, 0.4f));
+    }
+
+    [TestCase("Hammer", false)]
+    [TestCase("SunPlate", true)]
+    public void The_dishwasher_takes_only_dishes(string thing, bool stays)
+    {
+        using var room = TestRoom.Open(Dishwashers);
+        Carry(room, thing, new(5, 1.8f));
+        room.Run(1);
+        Assert.That(Things.Find(thing).Get<SocketHandlerBase>().InSocket, Is.EqualTo(stays));
+        Assert.That(room.Errors, Is.Empty);
+    }
+}

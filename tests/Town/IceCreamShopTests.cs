@@ -1,0 +1,178 @@
+using Play;
+using Town;
+using static Tests.PeopleTests;
+
+namespace Tests;
+
+public class IceCreamShopTests
+{
+    static Color[] Jellies =>
+        [
+            .. from thing in Things.All
+            where thing.Has<Draggable>() && thing.name.Split('(', ' ')[0] == nameof(Sweets.Jelly)
+            select thing.Below<SpriteRenderer>().ownColor,
+        ];
+
+    static void Jelly(RoomPlan room)
+    {
+        room.Put(IceCreamMachines.JellyMachine, (4, 1.3f));
+        room.Put(Food.Banana, (8, 0.4f));
+    }
+
+    [Test]
+    public void A_jelly_has_the_mean_colour_of_its_fruit_and_keeps_it()
+    {
+        using var room = TestRoom.Open(Jelly);
+        var mean = Color.Lerp(Palette.Red, Palette.Purple, 0.5f); // apple and blueberries
+        room.Finger.Tap("JellyMachine/candy-button-off");
+        room.Run(3.5f);
+        Assert.That(Jellies, Is.Empty, "two fruits take four seconds");
+        room.Run(1.5f);
+        Assert.That(Jellies.Single().Compare(mean), $"{Jellies[0]}");
+        Carry(room, "Dish/Look/Sweet/Jelly", new(1.5f, 0.4f));
+        room.Run(2);
+
+        Carry(room, "Banana", new(4, 3.7f));
+        room.Run(1);
+        room.Finger.Tap("JellyMachine/candy-button-off");
+        room.Run(1);
+        room.Restart(); // in the middle: no fruit is lost
+        room.Finger.Tap("JellyMachine/candy-button-off");
+        room.Run(6);
+        Assert.That(Jellies, Has.Length.EqualTo(2));
+        Assert.That(Jellies.Count(one => one.Compare(mean)), Is.EqualTo(1), string.Join(" ", Jellies));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Smoothies(RoomPlan room)
+    {
+        room.Put(IceCreamMachines.Blender, (4, 1.3f));
+        room.Put(Food.Strawberry, (1, 0.4f));
+        room.Put(Food.Lemon, (7, 0.4f));
+    }
+
+    [TestCase(6f, TestName = "A smoothie is ready")]
+    [TestCase(1f, TestName = "A smoothie that was left half-way is ready when one comes back")]
+    public void Smoothie(float seconds)
+    {
+        using var room = TestRoom.Open(Smoothies);
+        room.Finger.Tap("Blender/blender-button");
+        room.Run(1);
+        Assert.That(Things.Find("BigCup").Get<LiquidItem>().amount, Is.Zero, "there is no fruit");
+        Carry(room, "Strawberry", new(4, 2.8f));
+        room.Run(1);
+        Carry(room, "Lemon", new(4, 2.8f));
+        room.Run(1);
+        room.Finger.Tap("Blender/blender-button");
+        room.Run(seconds);
+        room.Restart();
+        var drink = Things.Find("BigCup").Get<LiquidItem>();
+        Assert.That(drink.amount, Is.EqualTo(1));
+        Assert.That(drink.currentColor.Compare(Color.Lerp(Palette.Red, Palette.Yellow, 0.5f)));
+        Carry(room, "BigCup", new(2, 0.4f));
+        room.Run(30);
+        Assert.That(Things.Find("Strawberry").IsActive && Things.Find("Lemon").IsActive, "they grow again");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void CandyFloss(RoomPlan room)
+    {
+        room.Put(IceCreamMachines.CandyCart, (5, 1.26f));
+        room.Put(Sweets.SugarBag, (2, 0.5f));
+    }
+
+    static void PourSugar(TestRoom room)
+    {
+        room.Finger.Press(Things.Find("SugarBag").transform.Place + new Vector2(0, 0.4f));
+        room.Finger.Move(new(5, 4.2f), 0.5f);
+        room.Run(1);
+        room.Finger.Release();
+        room.Run(1);
+    }
+
+    [Test]
+    public void Candy_floss_grows_stays_and_can_always_be_taken()
+    {
+        using var room = TestRoom.Open(CandyFloss);
+        PourSugar(room);
+        room.Finger.Tap("CandyCart/Front/candy-button-off");
+        room.Run(1);
+        room.Restart(); // half grown
+        Assert.That(IsGrown("PinkStick"));
+        for (int i = 0; i < 3; i++)
+        {
+            room.Finger.Tap("CandyCart/Front/candy-button-o" + (i % 2 == 0 ? "ff" : "n"));
+            room.Run(0.7f);
+        }
+        Carry(room, "PinkStick", new(1, 0.4f));
+        room.Run(1);
+        Assert.That(Things.Find("PinkStick").Get<Draggable>().transform.Place.X, Is.EqualTo(1).Within(0.3f));
+        Carry(room, "SkyStick", new(5, 3.2f));
+        room.Run(4);
+        Assert.That(IsGrown("SkyStick"), Is.False, "the sugar is used up");
+        PourSugar(room);
+        room.Run(2);
+        Assert.That(IsGrown("SkyStick"));
+        Assert.That(IsGrown("SunStick"), Is.False);
+        Assert.That(Things.Find("PinkStick").Get<FoodItem>().enabled && !Things.Find("SunStick").Get<FoodItem>().enabled);
+        Assert.That(room.Errors, Is.Empty);
+
+        static bool IsGrown(string stick) => Things.Find(stick + "/Look/candy-floss").transform.localScale.X == 1;
+    }
+
+    static void IceCream(RoomPlan room) => room.Put(IceCreamMachines.Bear, (5, 1.26f));
+
+    [TestCase("")]
+    [TestCase("RedScoop", "Red")]
+    [TestCase("YellowScoop", "Yellow")]
+    [TestCase("OrangeScoop", "Yellow", "Red")]
+    [TestCase("AzureScoop", "Blue")]
+    [TestCase("PurpleScoop", "Blue", "Red")]
+    [TestCase("LimeScoop", "Yellow", "Blue")]
+    [TestCase("RainbowScoop", "Red", "Yellow", "Blue")]
+    public void The_bear_pours(string scoop, params string[] buttons)
+    {
+        using var room = TestRoom.Open(IceCream);
+        foreach (var button in buttons)
+            room.Finger.Tap("Bear/" + button);
+        room.LeaveAndReturn();
+        room.Run(0.3f);
+        var lever = Things.Find("Bear/ice-lever");
+        Assert.That(lever.Get<BoxCollider>().enabled, Is.EqualTo(scoop != ""));
+        if (scoop == "")
+            return;
+        room.Finger.Tap("Bear/ice-lever");
+        room.Run(0.5f);
+        room.Finger.Tap("Bear/" + buttons[0]); // too late for this one
+        Carry(room, "Bear/Cone/Cone", new(1, 0.4f));
+        room.Run(3);
+        room.Restart();
+        Assert.That(Things.Find("Cone/Look/Ice/" + scoop).IsActive);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Fizz(RoomPlan room) => room.Put(IceCreamMachines.FizzTap, (5, 1.3f));
+
+    [Test]
+    public void Only_the_glass_under_the_tap_bubbles_and_longer_the_fuller_it_is()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Fizz(plan);
+            plan.Put(Sweets.FizzGlass, (2, 0.4f));
+        });
+        var glasses = Things
+            .All.Where(static one => one.Has<Norbel4BubbleEffect>())
+            .Select(static one => one.Get<Norbel4BubbleEffect>())
+            .ToArray();
+        room.Finger.Tap("FizzTap/candy-button-off");
+        room.Run(1.5f);
+        var bubbling = glasses.Single(static glass => glass.isPlaying);
+        float early = bubbling.psEntity.GeneratedParticleSystem.lifetime.Most;
+        room.Run(1);
+        Assert.That(bubbling.psEntity.GeneratedParticleSystem.lifetime.Most, Is.GreaterThan(early).And.GreaterThan(0));
+        room.Run(3);
+        Assert.That(glasses.Any(static glass => glass.isPlaying), Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
+}

@@ -1,0 +1,189 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>The mall moves people up and down, weighs, scans, adds up, and notices what isn't paid.</summary>
+public class MallTests
+{
+    static T The<T>(string name)
+        where T : Component => Things.Find(name).Below<T>(inactive: true);
+
+    static SceneObject Toy(string name) =>
+        Things.All.Single(thing => thing.IsActive && thing.Has<Draggable>() && Things.NameOf(thing) == name);
+
+    static string PlaceOf(string name) => Toy(name).Get<SocketHandlerBase>().CurrentSocket?.sceneObject.name;
+
+    static string Here => ManagerRunner.Find<RoomManager>().CurrentRoom.AuthorsName;
+
+    [Test]
+    public void The_lift_takes_whoever_stands_in_it_from_floor_to_floor()
+    {
+        using var room = TestRoom.Open(Supermarket.Build);
+        room.Finger.Drag("Cashier", "Lift/Left place");
+        room.Run(0.5f);
+        foreach (var (floor, name) in new[] { (3, "FurnitureShop"), (1, "ClothesShop"), (2, "ToyShop"), (0, "Supermarket") })
+        {
+            room.Finger.Tap($"Lift/To floor {floor}");
+            room.Run(3.5f);
+            room.Finger.WaitForRoom();
+            Assert.That(Here, Is.EqualTo(name));
+            room.Run(4);
+            Assert.That(PlaceOf("Cashier"), Is.EqualTo("Left place"));
+            Assert.That(Things.Find("Lift/Cage").transform.localPosition.Y, Is.Zero);
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [TestCase(0.3f, TestName = "A save while the doors close")]
+    [TestCase(2, TestName = "A save while the cabin is on its way")]
+    [TestCase(-1, TestName = "A save while the lift stands")]
+    public void Any_other_save_sets_the_passengers_down_before_the_lift(float after)
+    {
+        using var room = TestRoom.Open(ClothesShop.Build);
+        room.Run(4);
+        room.Finger.Drag("DressSeller", "Lift/Right place");
+        room.Run(0.5f);
+        if (after > 0)
+        {
+            room.Finger.Tap("Lift/To floor 0");
+            room.Run(after);
+        }
+        App.Pause();
+        room.Run(Time.Step);
+        App.Resume();
+        room.Run(4);
+        AssertStandsHere();
+        room.Restart();
+        room.Run(2);
+        AssertStandsHere();
+
+        void AssertStandsHere()
+        {
+            Assert.That((Here, PlaceOf("DressSeller")), Is.EqualTo(("ClothesShop", (string)null)));
+            Assert.That(Toy("DressSeller").Get<Draggable>().GetLowestPoint, Is.InRange(0, 1.3f));
+        }
+    }
+
+    [Test]
+    public void The_escalator_takes_people_up_and_a_save_halfway_loses_nobody()
+    {
+        using var room = TestRoom.Open(Supermarket.Build);
+        Ride(6);
+        Assert.That(Toy("Cashier").Get<Draggable>().GetLowestPoint, Is.EqualTo(3.5f).Within(0.1f));
+        Ride(2);
+        room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Toy("Cashier").Get<Draggable>().GetLowestPoint, Is.EqualTo(3.5f).Within(0.1f));
+        Assert.That(Things.Find("Escalator/Riders").transform.childCount, Is.Zero);
+
+        void Ride(float seconds)
+        {
+            room.Finger.Drag("Cashier", "Escalator/First step");
+            room.Run(seconds);
+        }
+    }
+
+    [Test]
+    public void The_belt_brings_goods_to_the_scanner_and_the_button_adds_them_up()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SupermarketThings.Checkout, (7, 1.26f)).top.Holds(Food.Cookie, 0.8f);
+            room.Put(Food.Apple, (2, 0.5f));
+            room.Put(Toys.Teddy, (11, 0.5f));
+        });
+        room.Run(6);
+        Assert.That(Toy("Cookie").transform.Place.Y, Is.LessThan(1.26f), "it has fallen off the end");
+        room.Finger.Drag(Toy("Apple"), new Vector2(6, 3.4f));
+        room.Run(1);
+        float there = Toy("Apple").transform.Place.X;
+        room.Run(0.5f);
+        Assert.That(Toy("Apple").transform.Place.X, Is.GreaterThan(there));
+        room.Run(5);
+        room.Finger.Drag(Toy("Teddy"), new Vector2(6, 3.4f));
+        room.Run(6);
+        Assert.That(Total(), Is.EqualTo("$0.98"), "a teddy has no barcode");
+        room.Run(2);
+        Assert.That(Total(), Is.EqualTo("$0.00"));
+
+        string Total()
+        {
+            room.Finger.Tap("register-button");
+            room.Run(0.2f);
+            return The<TextRenderer>("Register/Price").text;
+        }
+    }
+
+    [Test]
+    public void What_is_paid_passes_the_alarm_and_what_is_not_does_not()
+    {
+        using var room = TestRoom.Open(ClothesShop.Build);
+        room.Run(4);
+        var alarm = The<ShopliftingAlarm>("Alarm");
+        Assert.That(PassesWith("Jeans"), Is.False);
+        room.Run(6);
+        room.Finger.Drag("Jeans", "Till");
+        room.Run(0.3f);
+        Assert.That(The<TextRenderer>("Till/Price").text, Does.Match(@"^\$\d\.\d\d$"));
+        room.Run(6); // it was picked up at the way out
+        Assert.That(PassesWith("Jeans"));
+        room.Restart();
+        room.Run(4);
+        alarm = The<ShopliftingAlarm>("Alarm");
+        Assert.That(PassesWith("Jeans"), "paid once, it stays paid");
+        Assert.That(PassesWith("Poodle"), "nobody sells it");
+
+        bool PassesWith(string what)
+        {
+            room.Finger.Drag(Toy(what), new Vector2(9, 0.6f));
+            room.Run(0.5f);
+            room.Finger.Drag(Toy(what), new Vector2(2.6f, 3));
+            room.Run(0.3f);
+            var light = alarm.alarmLight.target;
+            return !light.sceneObject.IsActive || light.Get<SpriteRenderer>().sprite == null;
+        }
+    }
+
+    [Test]
+    public void The_scale_sinks_and_shows_a_weight_also_after_a_restart()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(MallThings.Scale, (7, 1.5f)).StandsAt(1.5f);
+            room.Put(Food.Watermelon, (3, 0.5f));
+        });
+        Assert.That(Shown(), Is.EqualTo(("", 2.54f)));
+        room.Finger.Drag("Watermelon", "Pan/Good");
+        room.Run(0.5f);
+        var heavy = Shown();
+        Assert.That(heavy, Is.EqualTo(("2.3", 2.44f)));
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That(Shown(), Is.EqualTo(heavy));
+        room.Finger.Drag(Toy("Watermelon"), new Vector2(3, 0.6f));
+        room.Run(0.5f);
+        Assert.That(Shown(), Is.EqualTo(("", 2.54f)));
+
+        static (string, float) Shown() => (The<TextRenderer>("Weight").text, MathF.Round(Things.Find("Pan").transform.Place.Y, 2));
+    }
+
+    [Test]
+    public void The_puzzle_opens_its_door_with_the_last_piece_and_no_piece_is_lost_behind_it()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SupermarketThings.PuzzleDoor, (7, 1.26f));
+            room.Put(SupermarketThings.Piece4, (3, 0.6f));
+        });
+        var store = Things.Find("Cold store");
+        Assert.That(store.ActiveSelf, Is.False);
+        room.Finger.Drag("Piece4", "Place 4");
+        room.Run(0.5f);
+        Assert.That(store.ActiveSelf);
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        for (int i = 1; i <= 4; i++)
+            Assert.That(The<Draggable>($"Place {i}").sceneObject.name, Does.StartWith($"Piece{i}"));
+    }
+}
