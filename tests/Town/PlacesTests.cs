@@ -27,16 +27,20 @@ public class PlacesTests
         Town.LivingRoom.Build,
         Town.Kitchen.Build,
         Town.Garden.Build,
+        Town.Supermarket.Build,
         Town.ClothesShop.Build,
         Town.FurnitureShop.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 18)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 19)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
             gifts.enableDailyGifts = false; // their window covers everything
+        foreach (var thing in Things.All)
+            if (thing.Get<DraggableTransferIn>() is { } tube)
+                tube.socket.zone.zoneCollider.enabled = false; // the player would follow what is put in
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -128,6 +132,7 @@ public class PlacesTests
         "Letter ",
         "LoveLetter ",
         "Parcel ",
+        "Receipt ",
     ];
 
     /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
@@ -139,12 +144,13 @@ public class PlacesTests
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
         || thing.Above<Norbel2Butterfly>() is not null
-        || thing.Above<TransferCharacterToSocket>() is not null;
+        || thing.Above<TransferCharacterToSocket>() is not null
+        || thing.Get<SimpleSpawner>() is { generateInPointer: true }; // there is more after every touch
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
     /// <summary>
-    /// It bounces, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
+    /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
     /// chute, waits far outside the room, and leaves with the next save. Lifts set people down, and a wardrobe that turns always shows other clothes.
     /// </summary>
     static bool IsUnsteady(string line) =>
@@ -153,6 +159,7 @@ public class PlacesTests
         || line.Contains("/Cabin/")
         || line.Contains("/Wardrobe/")
         || line.Contains("/Tongue/")
+        || line.Contains("/PackingStation/")
         || line.Contains("/Stack")
         || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
 
@@ -260,7 +267,13 @@ public class PlacesTests
         || cover.Above<Carried1SweeperRobot>() is not null
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
-        || cover.Above<Cover>() is not null;
+        || cover.Above<CleaningRobot>() is not null
+        || cover.Above<Cover>() is not null
+        || IsOpenDoor(cover);
+
+    /// <summary>A tap shuts it.</summary>
+    static bool IsOpenDoor(SceneObject cover) =>
+        cover.transform.parent.Children.Any(other => other.Get<ActionGameObjectSwap>()?.actionModule.swapTargetSceneObject == cover);
 
     static bool IsBouncing(SceneObject thing) =>
         thing.Above<Norbel6Trampoline>() is not null || thing.Above<Phisics2DOnCollisionEnter>() is not null;
