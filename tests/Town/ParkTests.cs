@@ -23,13 +23,18 @@ public class ParkTests
         room.Finger.Drag(Things.Find(fish), new Vector2(42, 2));
         room.Run(2);
         Assert.That(Things.PathOf(Things.Find(fish)), Does.Not.Contain(bait), "carried off");
-        var (dry, at) = (Things.Find(fish), Things.Find(fish).transform.Place);
+        var dry = Things.Find(fish);
         room.Finger.Drag(dry, new Vector2(49, 0.9f));
         room.Run(1);
-        at = dry.transform.Place;
-        room.Run(1);
         Assert.That(Things.PathOf(dry), Does.Contain("School"));
-        Assert.That(Vector2.Distance(dry.transform.Place, at), Is.GreaterThan(0.05f), "it swims");
+        float swum = 0;
+        for (int i = 0; i < 10; i++)
+        {
+            var at = dry.transform.Place;
+            room.Run(0.1f);
+            swum += Vector2.Distance(dry.transform.Place, at); // it may turn round
+        }
+        Assert.That(swum, Is.GreaterThan(0.4f), "it swims");
     }
 
     [Test]
