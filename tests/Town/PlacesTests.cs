@@ -27,12 +27,13 @@ public class PlacesTests
         Town.LivingRoom.Build,
         Town.Kitchen.Build,
         Town.Garden.Build,
+        Town.Supermarket.Build,
         Town.ClothesShop.Build,
         Town.FurnitureShop.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 18)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 19)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -131,6 +132,7 @@ public class PlacesTests
         "Letter ",
         "LoveLetter ",
         "Parcel ",
+        "Receipt ",
     ];
 
     /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
@@ -142,7 +144,8 @@ public class PlacesTests
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
         || thing.Above<Norbel2Butterfly>() is not null
-        || thing.Above<TransferCharacterToSocket>() is not null;
+        || thing.Above<TransferCharacterToSocket>() is not null
+        || thing.Get<SimpleSpawner>() is { generateInPointer: true }; // there is more after every touch
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
@@ -264,7 +267,13 @@ public class PlacesTests
         || cover.Above<Carried1SweeperRobot>() is not null
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
-        || cover.Above<Cover>() is not null;
+        || cover.Above<CleaningRobot>() is not null
+        || cover.Above<Cover>() is not null
+        || IsOpenDoor(cover);
+
+    /// <summary>A tap shuts it.</summary>
+    static bool IsOpenDoor(SceneObject cover) =>
+        cover.transform.parent.Children.Any(other => other.Get<ActionGameObjectSwap>()?.actionModule.swapTargetSceneObject == cover);
 
     static bool IsBouncing(SceneObject thing) =>
         thing.Above<Norbel6Trampoline>() is not null || thing.Above<Phisics2DOnCollisionEnter>() is not null;
