@@ -189,6 +189,7 @@ public static class CampThings
         const int Count = 5;
         const float Lid = 0.84f;
 
+        it.StandsAmongToys();
         it.Shadow(0.7f);
         var jar = it.Picture(Drawn.FireflyJar).Shines();
         var lid = it.Picture(Drawn.FireflyJarLid, (0, Lid));
