@@ -35,9 +35,14 @@ public class CampsiteTests
         Assert.That((Out().Length, spawner.availableInsects.Count), Is.EqualTo((4, 1)));
         room.Finger.Drag(Things.Find("CaughtFirefly"), new Vector2(8, 0.6f));
         room.Run(1);
+        Assert.That(Things.Find("CaughtFirefly").transform.Place.X, Is.EqualTo(8).Within(0.2f));
         room.LeaveAndReturn();
         room.Run(1);
-        Assert.That(Things.Find("CaughtFirefly").transform.Place.X, Is.EqualTo(8).Within(0.2f), "it is kept");
+        Assert.That(
+            Things.All.Any(static thing => thing.IsActive && thing.name.StartsWith("CaughtFirefly")),
+            Is.False,
+            "it is back in the big jar"
+        );
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -132,6 +137,31 @@ public class CampsiteTests
         room.Run(0.5f);
         float reached = marshmallow.CurrentProgress;
         room.Run(2);
+        Assert.That(marshmallow.CurrentProgress, Is.EqualTo(reached));
+    }
+
+    [Test]
+    public void The_fire_cooks_what_a_finger_holds_in_it()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(CampThings.Campfire, (7, 0.9f));
+            room.Put(CampThings.Marshmallow, (10, 0.5f));
+        });
+        var marshmallow = Find<FoodItem>("Floor/Marshmallow");
+        ToyExtensionTests.Carry(room, "Floor/Marshmallow", new(7, 1.7f), letsGo: false);
+        room.Run(2);
+        float held = marshmallow.CurrentProgress;
+        Assert.That(held, Is.GreaterThan(0.3f));
+        room.Finger.Release();
+        room.Run(1.5f);
+        Assert.That(marshmallow.CurrentProgress, Is.Positive, "it goes on in the embers");
+        ToyExtensionTests.Carry(room, marshmallow.sceneObject.name, new(7, 1.7f), letsGo: false);
+        room.Run(4.2f);
+        Assert.That(marshmallow.isCooked, "picked up, but still in the flames");
+        room.Finger.Move(new(10, 1), 0.5f);
+        float reached = marshmallow.CurrentProgress;
+        room.Run(1);
         Assert.That(marshmallow.CurrentProgress, Is.EqualTo(reached));
     }
 

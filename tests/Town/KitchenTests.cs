@@ -326,4 +326,24 @@ public class KitchenTests
         Assert.That(PeopleTests.Who(who).Get<SocketHandlerBase>().CurrentSocket?.sceneObject.name, Is.EqualTo(place));
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void What_was_eaten_and_comes_home_does_not_sink_into_its_board()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            var shelf = room.Put(Furniture.WallShelf, (5, 3));
+            shelf.Holds(Food.Pineapple, -0.6f);
+            shelf.Holds(Food.Cookie, 0.5f);
+        });
+        foreach (var name in (string[])["Pineapple", "Cookie"])
+        {
+            var food = Play.Things.Find(name).Get<Draggable>();
+            float stood = food.GetLowestPoint;
+            food.DestroyMe(forever: false, scaleDown: true, deactivate: true);
+            room.Run(40);
+            Assert.That((food.IsRespawning, food.sceneObject.IsActive), Is.EqualTo((false, true)));
+            Assert.That(food.GetLowestPoint, Is.EqualTo(stood).Within(0.03f), name);
+        }
+    }
 }

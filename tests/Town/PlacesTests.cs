@@ -18,6 +18,8 @@ public class PlacesTests
         Town.Reef.Build,
         Town.MetroTown.Build,
         Town.Nb1MetroRoom.Build,
+        Town.Airfield.Build,
+        Town.Garage.Build,
         Town.SportsYard.Build,
         Town.Playground.Build,
         Town.Campsite.Build,
@@ -25,14 +27,20 @@ public class PlacesTests
         Town.LivingRoom.Build,
         Town.Kitchen.Build,
         Town.Garden.Build,
+        Town.Supermarket.Build,
+        Town.ClothesShop.Build,
+        Town.FurnitureShop.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 16)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 19)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
             gifts.enableDailyGifts = false; // their window covers everything
+        foreach (var thing in Things.All)
+            if (thing.Get<DraggableTransferIn>() is { } tube)
+                tube.socket.zone.zoneCollider.enabled = false; // the player would follow what is put in
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -69,7 +77,13 @@ public class PlacesTests
         var left = Lasting(room);
         Assert.That(left.Select(NameIn), Is.EquivalentTo(before));
         foreach (var thing in Things.All)
-            if (thing.IsActive && !IsWorn(thing) && !IsGiftToCome(thing) && thing.Get<Draggable>() is { IsParked: false } draggable)
+            if (
+                thing.IsActive
+                && !IsWorn(thing)
+                && !IsGiftToCome(thing)
+                && !IsForSale(thing)
+                && thing.Get<Draggable>() is { IsParked: false } draggable
+            )
             {
                 Assert.That(
                     draggable.ignoreGravity || TestRoom.IsInWater(thing) || IsBouncing(thing) || IsHeld(draggable),
@@ -109,6 +123,7 @@ public class PlacesTests
         "CaughtFirefly",
         "Baseball ",
         "Cookie ",
+        "Receipt ",
         "Beans ",
         "Strawberry ",
         "Sunflower ",
@@ -117,6 +132,7 @@ public class PlacesTests
         "Letter ",
         "LoveLetter ",
         "Parcel ",
+        "Receipt ",
     ];
 
     /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
@@ -128,17 +144,22 @@ public class PlacesTests
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
         || thing.Above<Norbel2Butterfly>() is not null
-        || thing.Above<TransferCharacterToSocket>() is not null;
+        || thing.Above<TransferCharacterToSocket>() is not null
+        || thing.Get<SimpleSpawner>() is { generateInPointer: true }; // there is more after every touch
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
     /// <summary>
-    /// It bounces, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
-    /// chute, waits far outside the room, and leaves with the next save.
+    /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
+    /// chute, waits far outside the room, and leaves with the next save. Lifts set people down, and a wardrobe that turns always shows other clothes.
     /// </summary>
     static bool IsUnsteady(string line) =>
         line.Contains("/Trampoline/")
+        || line.Contains("/BouncyBed/")
+        || line.Contains("/Cabin/")
+        || line.Contains("/Wardrobe/")
         || line.Contains("/Tongue/")
+        || line.Contains("/PackingStation/")
         || line.Contains("/Stack")
         || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
 
@@ -148,6 +169,10 @@ public class PlacesTests
         && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
         && socket != sockets.handLeft
         && socket != sockets.handRight;
+
+    /// <summary>It stands behind glass.</summary>
+    static bool IsForSale(SceneObject thing) =>
+        thing.Above<VendingMachine>() is { } machine && !machine.endSocket.HasElement(thing.Get<SocketHandlerBase>());
 
     /// <summary>Whoever holds it can be carried to where it is reached.</summary>
     static bool IsHandedOver(SceneObject thing) =>
@@ -242,9 +267,16 @@ public class PlacesTests
         || cover.Above<Carried1SweeperRobot>() is not null
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
-        || cover.Above<Cover>() is not null;
+        || cover.Above<CleaningRobot>() is not null
+        || cover.Above<Cover>() is not null
+        || IsOpenDoor(cover);
 
-    static bool IsBouncing(SceneObject thing) => thing.Above<Norbel6Trampoline>() is not null;
+    /// <summary>A tap shuts it.</summary>
+    static bool IsOpenDoor(SceneObject cover) =>
+        cover.transform.parent.Children.Any(other => other.Get<ActionGameObjectSwap>()?.actionModule.swapTargetSceneObject == cover);
+
+    static bool IsBouncing(SceneObject thing) =>
+        thing.Above<Norbel6Trampoline>() is not null || thing.Above<Phisics2DOnCollisionEnter>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     static bool IsHeld(Draggable thing)

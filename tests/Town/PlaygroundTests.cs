@@ -41,6 +41,49 @@ public class PlaygroundTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void The_next_one_may_be_put_on_the_slide_during_a_ride()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Slide(room);
+            room.Put(People.Farmer, (17, 0.5f));
+        });
+        room.Finger.Drag("Builder", to: "Elephant/Slide");
+        room.Run(0.7f);
+        room.Finger.Drag("Farmer", to: "Elephant/Slide");
+        room.Run(4);
+        foreach (var (who, to) in (ReadOnlySpan<(string, float)>)[("Farmer", 15), ("Builder", 18)])
+        {
+            room.Finger.Drag(Things.Find(who), new Vector2(to, 0.6f));
+            room.Run(1);
+            Assert.That(PlaceOf(who).X, Is.EqualTo(to).Within(0.5f), who);
+        }
+        room.Finger.Drag("Builder", to: "Elephant/Slide");
+        room.Run(3);
+        Assert.That(PlaceOf("Builder").X, Is.EqualTo(PlaceOf("Elephant").X + 4.34f).Within(0.1f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_ladder_brings_up_who_stands_before_it()
+    {
+        using var room = TestRoom.Open(Slide);
+        room.Finger.Drag(Things.Find("Builder"), new Vector2(2.2f, 1));
+        room.Run(0.5f);
+        float below = PlaceOf("Builder").Y;
+        room.Finger.Tap("elephant-ladder");
+        room.Run(0.5f);
+        Assert.That(PlaceOf("Builder").Y, Is.GreaterThan(below + 3));
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That(PlaceOf("Builder").Y, Is.GreaterThan(below + 3));
+        room.Finger.Drag("Builder", to: "Elephant/Slide");
+        room.Run(3);
+        Assert.That(PlaceOf("Builder").X, Is.GreaterThan(11));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     // ---- the ramp ----
 
     static void Ramp(RoomPlan room)

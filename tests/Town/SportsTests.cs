@@ -156,6 +156,30 @@ public class SportsTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_second_ball_lets_the_first_one_fall()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Spots(room);
+            room.Put(Toys.Volleyball, (11, 0.4f));
+        });
+        Draggable first = Things.Find("Volleyball").Get<Draggable>(),
+            second = Things
+                .All.First(thing => thing.name.StartsWith("Volleyball") && thing.Has<Draggable>() && thing != first.sceneObject)
+                .Get<Draggable>();
+        Put("Builder", "ThrowingSpots/Left");
+        Put("Farmer", "ThrowingSpots/Right");
+        room.Run(0.5f);
+        Give(first.name, "Builder");
+        room.Run(0.6f);
+        Assert.That(Find<CharacterController>("Farmer").socketData.handRight.TryToReceive(second.sceneObject));
+        room.Run(2);
+        Assert.That(first.transform.Place.Y, Is.LessThan(1.2f));
+        Assert.That(second.transform.Place.Y, Is.GreaterThan(1.2f), "now they throw this one");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     // ---- baseball ----
 
     static void Baseball(RoomPlan room)

@@ -3,12 +3,21 @@ namespace Game;
 /// <summary>The words for furniture that can look different.</summary>
 public static class SkinAuthoring
 {
-    /// <summary>The player may choose how one of its pictures looks, among the looks that have come. The first one is how it is drawn.</summary>
+    /// <inheritdoc cref="HasLooks(SceneObject, SpriteRenderer[], Func{SceneObject, SpriteRenderer}, ValueTuple{float, float}, SkinTag[])"/>
+    public static Skin HasLooks(
+        this SceneObject it,
+        SpriteRenderer picture,
+        Func<SceneObject, SpriteRenderer> pin,
+        (float x, float y) at,
+        params SkinTag[] looks
+    ) => it.HasLooks([picture], pin, at, looks);
+
+    /// <summary>The player may choose how its pictures look, among the looks that have come. The first one is how it is drawn.</summary>
     /// <param name="pin">What hangs over it while there is a choice.</param>
     /// <param name="at">The point over which it hangs; there the chooser opens too.</param>
     public static Skin HasLooks(
         this SceneObject it,
-        SpriteRenderer picture,
+        SpriteRenderer[] pictures,
         Func<SceneObject, SpriteRenderer> pin,
         (float x, float y) at,
         params SkinTag[] looks
@@ -22,7 +31,7 @@ public static class SkinAuthoring
             new Skin
             {
                 skinTags = looks,
-                spriteRenderers = [picture],
+                spriteRenderers = pictures,
                 skinReceivedIcon = icon,
             }
         );

@@ -21,6 +21,9 @@ public static class Tags
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
+    /// <summary>What a campfire burns.</summary>
+    public static SocketTag Firewood => new() { name = nameof(Firewood) };
+
     /// <summary>What cleaning robots swallow.</summary>
     public static SocketTag Litter => new() { name = nameof(Litter) };
 

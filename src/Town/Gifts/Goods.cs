@@ -15,19 +15,76 @@ public static class Goods
 
     public static Draggable Suitcase(SceneObject it) => it.Draggable(Icons.Luggage, 0.9f, Drop.Plastic).Says(Sfx.Knock).Delivered();
 
-    /// <summary>Purchases know it by its name. It sparkles when it arrives.</summary>
+    /// <summary>Tea for a whole school class.</summary>
+    public static Draggable Samovar(SceneObject it) => it.Draggable(Icons.Teapot, 1.2f, Drop.Metal).Says(Sfx.Kettle).Delivered();
+
+    public static Draggable LongNeck(SceneObject it) => it.Draggable(Icons.Sauropod, 1.2f, Drop.Clothes).Says(Sfx.Yawn.Up(-8)).Delivered();
+
+    public static Draggable MoonFace(SceneObject it) => it.Draggable(Icons.FullMoonFace, 0.9f, Drop.Clothes).Says(Sfx.Snore).Delivered();
+
+    public static Draggable Whale(SceneObject it) => it.Draggable(Icons.SpoutingWhale, 1, Drop.Clothes).Says(Sfx.Splash).Delivered();
+
+    public static Draggable Pumpkin(SceneObject it) => it.Draggable(Icons.JackOLantern, 0.9f, Drop.Heavy).Says(Sfx.Giggle).Delivered();
+
+    /// <summary>Wants eight socks.</summary>
+    public static Draggable Octopus(SceneObject it) => it.Draggable(Icons.Octopus, 0.9f, Drop.Clothes).Says(Sfx.Squish).Delivered();
+
+    /// <summary>Purchases know it by its name. It sparkles when it arrives, and in the shop it has a price.</summary>
     static Draggable Delivered(this Draggable it)
     {
         it.keyTag = TagOf(it.sceneObject.name);
+        it.sceneObject.Add(new DataHolderTransform { values = [PriceTag(it).transform] });
         var arrives = it.sceneObject.Add(new DraggableSkinEvents());
         arrives.OnItemBought.Calls(it.sceneObject.Put(Effects.Sparkles, (0, 0.5f)).Bursts().Execute);
         arrives.OnItemBought.Calls(it.sceneObject.Plays(Sfx.GiftTake).Execute);
         return it;
     }
 
+    /// <summary>It takes every touch: nothing can be carried away that isn't paid for.</summary>
+    static Clickable PriceTag(Draggable it)
+    {
+        var box = ((BoxCollider)it.draggableCollider).Bounds;
+        var price = it.sceneObject.Child("Price");
+        var tag = price.Child("pricetag", (box.Right + 0.12f, box.Top + 0.36f));
+        tag.Picture(Art.Mall.PriceTag, scale: 0.7f, tint: Palette.CreamLight);
+        tag.Picture(Icons.Coin, (0, -0.52f), 0.3f);
+        price.SetActive(false);
+        var seen = Rect.Between(new(-0.3f, -0.7f), new(0.3f, 0));
+        var whole = Rect.Between(
+            new Vector2(box.Left, box.Bottom) - tag.transform.Place,
+            new Vector2(box.Right, box.Top) - tag.transform.Place
+        );
+        return tag.Tappable(seen.With(whole)).WhenTapped(tag.Wobbles()).TapsAtOnce(Sfx.Rustle);
+    }
+
     static KeyTag TagOf(string name) => new() { name = name };
 
-    /// <summary>What waits for the player in the living room, beside the play shop.</summary>
+    /// <summary>In the furniture shop, by the day of its round.</summary>
+    internal static DailySkinItem[] ForSale() =>
+        [
+            Good(Panda, Icons.Panda, day: 0, price: 12, at: -3.5f),
+            Good(Keyboard, Icons.MusicalKeyboard, day: 0, price: 15, at: 3.2f),
+            Good(Samovar, Icons.Teapot, day: 1, price: 9, at: 2.6f),
+            Good(Cactus, Icons.Cactus, day: 0, price: 5, at: -2.6f),
+            Good(LongNeck, Icons.Sauropod, day: 2, price: 14, at: 2.2f),
+            Good(MoonFace, Icons.FullMoonFace, day: 3, price: 8, at: 2.9f),
+            Good(Whale, Icons.SpoutingWhale, day: 4, price: 11, at: 3.6f),
+            Good(Pumpkin, Icons.JackOLantern, day: 5, price: 6, at: 3.4f),
+            Good(Octopus, Icons.Octopus, day: 6, price: 8, at: 3.4f),
+        ];
+
+    static DailySkinItem Good(Func<SceneObject, Draggable> thing, Sprite icon, int day, int price, float at) =>
+        new()
+        {
+            item = Template.Of(thing).root,
+            icon = icon,
+            keyTag = TagOf(thing.Method.Name),
+            price = price,
+            day = day,
+            localPosition = new(at, 0.36f),
+        };
+
+    /// <summary>What was bought waits for the player in these rooms.</summary>
     internal static DraggableSkinData UnboxedInRooms() =>
         new()
         {
@@ -36,6 +93,12 @@ public static class Goods
                 Ware<LivingRoom>(Panda, Icons.Panda, (43.4f, 0.6f)),
                 Ware<LivingRoom>(Keyboard, Icons.MusicalKeyboard, (44.4f, 0.6f)),
                 Ware<LivingRoom>(Cactus, Icons.Cactus, (45.4f, 0.6f)),
+                Ware<Kitchen>(Samovar, Icons.Teapot, (28, 0.5f)),
+                Ware<KidsRoom>(LongNeck, Icons.Sauropod, (28.6f, 0.5f)),
+                Ware<Bedroom>(MoonFace, Icons.FullMoonFace, (24.6f, 0.5f)),
+                Ware<Bathroom>(Whale, Icons.SpoutingWhale, (14.8f, 0.5f)),
+                Ware<Garden>(Pumpkin, Icons.JackOLantern, (28.2f, 0.5f)),
+                Ware<LaundryRoom>(Octopus, Icons.Octopus, (20.6f, 0.5f)),
             ],
         };
 

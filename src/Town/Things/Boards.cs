@@ -74,13 +74,34 @@ public static class Boards
     public static Cheque Cheque(SceneObject it)
     {
         it.HearsFromAfar(Cheque);
+        var (paper, pad) = Paper(it);
+        paper.Image(Icons.Coin, (-372, -30), scale: 2.2f);
+        var cheque = it.Add(new Cheque { pad = pad });
+        cheque.Tells(cheque.signed, LivingRoomThings.ShopCounter, (EventSequencer thanks) => thanks.Play(true));
+        return cheque;
+    }
+
+    /// <summary>That of a shop, with a picture of what is bought and its price. The shop shows and hides it.</summary>
+    public static Canvas ShopCheque(SceneObject it)
+    {
+        it.HearsFromAfar(ShopCheque);
+        var (paper, pad) = Paper(it);
+        pad.hideAtStart = false;
+        paper.Panel("icon", (270, 230), at: (-372, 76)).Shows(null);
+        paper.Image(Icons.Coin, (-440, -194), scale: 0.9f);
+        paper.Text("Price", (-340, -151), 84, Palette.WoodDark);
+        return it.Get<Canvas>();
+    }
+
+    /// <summary>The whole window can be written on.</summary>
+    static (SceneObject Paper, CheckSignature Pad) Paper(SceneObject it)
+    {
         it.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay });
         it.Add(new Canvas { placement = Canvas.Placement.BeforeCamera, sortingLayer = SortingLayer.Overlay });
         var paper = it.Filling("Paper");
         paper.Shows(Art.Ui.Panel, border: (60, 60), tint: Palette.Cream);
         var middle = paper.sceneObject.Panel("Middle", size: (1, 1)).sceneObject;
         middle.Image(Art.Mall.Cheque, (0, -340), scale: 2.2f);
-        middle.Image(Icons.Coin, (-372, -30), scale: 2.2f);
         var ink = it.Filling("Ink");
         var pad = it.Add(
             new CheckSignature
@@ -92,9 +113,7 @@ public static class Boards
                 drawSound = it.Plays(Sfx.Scratch),
             }
         );
-        var cheque = it.Add(new Cheque { pad = pad });
-        cheque.Tells(cheque.signed, LivingRoomThings.ShopCounter, (EventSequencer thanks) => thanks.Play(true));
-        return cheque;
+        return (middle, pad);
     }
 }
 

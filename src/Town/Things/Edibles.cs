@@ -107,9 +107,13 @@ public static class Edibles
     /// <param name="up">As a part of the food's height.</param>
     static FoodItem.Condiment Squiggle(SceneObject look, Rect food, float up, KeyTag kind, Color colour)
     {
-        var squiggle = look.Picture(Art.Kitchen.Sauce, name: "With " + kind.name);
+        // Unseen it counts for the touch area all the same, and must not hang below the food, which would sink in by as much.
+        var squiggle = look.Picture(
+            Art.Kitchen.Sauce,
+            (food.Middle.X, food.Bottom - Art.Kitchen.Sauce.box.Bottom),
+            name: "With " + kind.name
+        );
         squiggle.enabled = false;
-        squiggle.sceneObject.Layer = Layers.IgnoreBounds; // while it isn't seen it hangs below the food, which would sink in by as much
         return new()
         {
             keyTag = kind,

@@ -88,7 +88,7 @@ public sealed class Norbel5RotatingWardrobeOutfitChanger : SaveableBehaviour
             return;
         }
         for (int i = 0; i < inUseClothingSetIndexes.Count; i++)
-            clothingSets[inUseClothingSetIndexes[i]].transform.SetParent(hangers[i]);
+            clothingSets[inUseClothingSetIndexes[i]].transform.SetParent(hangers[i], keepPlace: false);
         InitialSetup();
     }
 

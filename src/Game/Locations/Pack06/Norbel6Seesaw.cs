@@ -23,6 +23,10 @@ public sealed class Norbel6Seesaw : Component
         rightAudio,
         throwItemAudio;
 
+    /// <summary>Read by nothing yet.</summary>
+    [NotStored]
+    public bool wasAssigned;
+
     /// <summary>The seat opposite the one where something has just changed.</summary>
     int otherSocketIndex;
     bool loop,

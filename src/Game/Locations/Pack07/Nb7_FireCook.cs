@@ -19,6 +19,9 @@ public sealed class Nb7_FireCook : Component
         shelfSocketTag;
     public ZoneAction ActionZone;
 
+    /// <summary>What a finger holds over it is in the fire too.</summary>
+    public Zone fingersZone;
+
     /// <summary>What cooks there now.</summary>
     [NotStored]
     public List<FoodItem> foodItems = [];
@@ -30,6 +33,31 @@ public sealed class Nb7_FireCook : Component
     /// <summary>What came or left last.</summary>
     [NotStored]
     public SceneObject CurentZoneObject;
+
+    protected override void Started()
+    {
+        if (fingersZone == null)
+            return;
+        fingersZone.onDraggableStay += HeldOver;
+        fingersZone.onDraggableExit += LetGo;
+    }
+
+    protected override void Destroyed()
+    {
+        if (fingersZone == null)
+            return;
+        fingersZone.onDraggableStay -= HeldOver;
+        fingersZone.onDraggableExit -= LetGo;
+    }
+
+    /// <summary>At every moment, since what was lying in the fire leaves it for a moment when it is picked up.</summary>
+    void HeldOver(ZoneEventData own, DraggableEventData by)
+    {
+        if (by.draggable.transform.parent == null)
+            Zone_onDraggableEnter(by.draggable.sceneObject);
+    }
+
+    void LetGo(ZoneEventData own, DraggableEventData by) => Zone_onDraggableExit(by.draggable.sceneObject);
 
     // ---- wired to the area of the fire ----
 

@@ -116,6 +116,8 @@ public sealed class ThrowBallGame : Component
             return;
         }
         bool isLeft = hand.sceneObject.Above<CharacterController>() == leftCharacter;
+        if (!isLeft && throwableBall != ball)
+            StopThrowing(); // or the ball that was in play would stay in the air
         if (!isLeft || throwableBall == null)
             (throwableBall, toRight) = (ball, isLeft);
         TryToStart();

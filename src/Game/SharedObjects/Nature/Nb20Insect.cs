@@ -30,6 +30,10 @@ public sealed class Nb20Insect : Component
         OnCatched,
         OnFirstDestinationReached;
 
+    /// <summary>For a sound of its own; it flies without one.</summary>
+    [NotStored]
+    public AudioController audioController;
+
     Nb20InsectSpawner insectSpawner;
     int lastIndex = -1;
     bool firstDestination = true,

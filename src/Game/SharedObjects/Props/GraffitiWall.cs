@@ -28,6 +28,10 @@ public sealed class GraffitiWall : Component
     /// <summary>Shows what is on the wall; made when it is first needed, if there is none.</summary>
     public SpriteRenderer mySpriteRenderer;
 
+    /// <summary>Read by nothing yet: the can says which picture comes out.</summary>
+    [NotStored]
+    public Texture selectedTexture;
+
     int updateTimer,
         graffitiIndex;
     Zone zone;

@@ -73,7 +73,11 @@ public sealed class DailySkinDraggable : Component
         var set = dailySkinChanger.sets[currentSetIndex];
         foreach (var good in currentSkins)
             if (!GoodsIn(set).Any(other => other.keyTag == good.keyTag) && !saveManager.IsDraggableBought(good.keyTag))
-                good.item.Copy(set).transform.localPosition = new(good.localPosition, 0);
+            {
+                var placed = good.item.Copy(set);
+                placed.transform.localPosition = new(good.localPosition, 0);
+                placed.dontSave = true; // it is put there anew at every visit
+            }
         foreach (var good in GoodsIn(set))
             if (PriceTagOf(good) is { } tag)
             {

@@ -63,7 +63,8 @@ public static class BathroomThings
         foam.WhenTapped(periscope.Hops(1, 2.5f), it.Plays(Sfx.Bubbling));
         foreach (var (x, scale) in (ReadOnlySpan<(float, float)>)[(-1.4f, 1), (0.2f, 0.8f), (1.46f, 0.8f)])
             foam.WhenTapped(it.Picture(Drawn.BathFoam, (x, WaterLine), scale).Squashes());
-        it.Picture(Drawn.BathFront).Says(Sfx.Clink);
+        var front = it.Picture(Drawn.BathFront).Says(Sfx.Clink);
+        it.HasLooks(front, SkinScreens.Pin, (-1.6f, 0.7f), Looks.BathPlain, Looks.BathMint);
         return bath;
     }
 

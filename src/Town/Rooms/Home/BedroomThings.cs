@@ -199,7 +199,7 @@ public static class BedroomThings
     /// <summary>For two. Toys lie on the duvet.</summary>
     public static BigBed BigBed(SceneObject it)
     {
-        it.Standing(Drawn.Bed, shadow: 4.9f);
+        var frame = it.Standing(Drawn.Bed, shadow: 4.9f);
         it.Picture(Drawn.BedPillow, (-0.92f, 1.56f), tint: Palette.Cream).Says(Sfx.DropCloth);
         it.Picture(Drawn.BedPillow, (0.92f, 1.56f), tint: Palette.Cream).Says(Sfx.DropCloth);
         var bed = it.Add(new BigBed { left = Side("Left side", -0.92f), right = Side("Right side", 0.92f) });
@@ -208,7 +208,8 @@ public static class BedroomThings
         Feet(bed.left, -0.92f);
         Feet(bed.right, 0.92f);
         it.Surface((0, 0.6f), width: 4.2f, name: "Duvet");
-        it.Picture(Drawn.BedFoot);
+        var foot = it.Picture(Drawn.BedFoot);
+        it.HasLooks([frame, foot], SkinScreens.Pin, (0, 2.8f), Looks.BedPlain, Looks.BedSky);
         return bed;
 
         Socket Side(string name, float x) => it.Bed(name, (x, 1.6f)).SeenFromTheFoot(width: 1.84f).LetsKeep(Tags.Cuddly).Snores();

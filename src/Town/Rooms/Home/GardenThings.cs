@@ -72,6 +72,7 @@ public static class GardenThings
     {
         var flowers = it.Picture(Art.Outdoors.FlowerBed, scale: 0.9f);
         flowers.Tappable().WhenTapped(flowers.Squashes(0.05f), it.Plays(Sfx.Leaves));
+        it.HasLooks(flowers, SkinScreens.Pin, (0, 0.5f), Looks.FlowerBedPlain, Looks.FlowerBedViolet);
         return flowers;
     }
 

@@ -80,7 +80,15 @@ public static class KidsRoomThings
         var tap = cover.Tappable();
         tap.pointerDown.Calls(colours.GetValue);
         tap.WhenTapped(dyes, cover.Squashes(), it.Plays(Sfx.Squish));
-        it.HasLooks(cover, SkinScreens.Pin, (-0.7f, 0.8f), Looks.BeanbagPlain, Looks.BeanbagCow, Looks.BeanbagPenguin);
+        it.HasLooks(
+            cover,
+            SkinScreens.Pin,
+            (-0.7f, 0.8f),
+            Looks.BeanbagPlain,
+            Looks.BeanbagCow,
+            Looks.BeanbagPenguin,
+            Looks.BeanbagRaspberry
+        );
         var seat = it.Seats(width: 0.8f, 0);
         seat.sceneObject.Add(new KinematicOnCollider());
         return seat;

@@ -303,7 +303,9 @@ public static class KitchenThings
         var door = it.Picture(Art.Kitchen.FridgeDoorClosed);
         door.Opens(it.Picture(Art.Kitchen.FridgeDoorOpen), Sfx.Door, fridge.shelves);
         MagnetsOn(door.sceneObject);
-        it.Picture(Art.Kitchen.FreezerDoorClosed).Opens(it.Picture(Art.Kitchen.FreezerDoorOpen), Sfx.Door, fridge.freezer);
+        var freezer = it.Picture(Art.Kitchen.FreezerDoorClosed);
+        freezer.Opens(it.Picture(Art.Kitchen.FreezerDoorOpen), Sfx.Door, fridge.freezer);
+        it.HasLooks([door, freezer], SkinScreens.Pin, (-0.6f, 3.2f), Looks.FridgePlain, Looks.FridgeBerry);
         return fridge;
     }
 

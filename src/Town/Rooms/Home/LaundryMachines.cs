@@ -147,6 +147,7 @@ public static class LaundryMachines
         it.Picture(Drawn.WasherLampOff, (0.56f, 2.1f), name: "Lamp").Shines();
         var start = it.Picture(Drawn.WasherButton, (0.86f, 2.1f), name: "Start");
         start.Tappable().WhenTapped(start.Squashes(0.3f), it.Plays(Sfx.Button));
+        it.HasLooks(body, SkinScreens.Pin, (-0.9f, 2.5f), Looks.WasherPlain, Looks.WasherSky);
         return body;
     }
 

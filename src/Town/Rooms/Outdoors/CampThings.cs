@@ -45,7 +45,7 @@ public static class CampThings
         return it.Seats(width: 2.6f, -0.75f, 0.75f);
     }
 
-    /// <summary>Cooks whatever lies in the flames, or in the pot above them.</summary>
+    /// <summary>Cooks whatever is in the flames, or in the pot above them. A log lets them leap up.</summary>
     public static Socket Campfire(SceneObject it)
     {
         const float Hook = 2.6f;
@@ -54,10 +54,15 @@ public static class CampThings
         it.Picture(Drawn.FireGlow, (0, 0.2f)).Shines().KeepsSwaying(rise: 0.05f, seconds: 0.7f);
         it.Picture(Drawn.Tripod, (0, 0.4f));
         it.Picture(Drawn.FireLogs);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-0.49f, 0.2f, 0.9f), (0.51f, 0.2f, 0.9f), (0, 0.14f, 1.2f)])
-            it.Picture(Icons.Fire, (x, y), size).Shines().KeepsSwaying(degrees: 4, rise: 0.05f, seconds: 0.2f + size / 4);
+        var fire = it.Child("Fire", (0, 0.14f));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-0.49f, 0.06f, 0.9f), (0.51f, 0.06f, 0.9f), (0, 0, 1.2f)])
+            fire.Picture(Icons.Fire, (x, y), size).Shines().KeepsSwaying(degrees: 4, rise: 0.05f, seconds: 0.2f + size / 4);
         it.Child("Light", (0, 0.8f)).CastsLight(Palette.Sun, radius: 5);
         it.Child("Flames", (0, 0.7f)).Tappable((1.6f, 1)).WhenTapped(it.Plays(Sfx.Fire), it.Put(Effects.Embers, (0, 0.8f)).Bursts());
+        it.Slot("Firewood", (0, 0.4f), [Tags.Firewood], size: (2.2f, 1.6f))
+            .Swallows()
+            .Welcomes(Sfx.Fire)
+            .handlerReceived.Calls(fire.StretchesBriefly((0.3f, 0.7f), seconds: 3).Execute);
         it.Surface((0, 0.1f), width: 1.9f, name: "Embers");
         it.Picture(Drawn.FireStones, (0, -0.04f)).Says(Sfx.Knock);
 
@@ -81,6 +86,7 @@ public static class CampThings
                 characterHandRightSocketTag = CHARACTER_HAND_RIGHT,
                 shelfSocketTag = SHELF,
                 ActionZone = how,
+                fingersZone = it.Zone(size, middle),
             }
         );
         var things = new TriggerEvents.Module();
@@ -88,6 +94,8 @@ public static class CampThings
         things.enterEvents.Passes(heat.Zone_onDraggableEnter);
         things.exitEvents.Passes(heat.Zone_onDraggableExit);
     }
+
+    public static Draggable Log(SceneObject it) => it.Draggable(Icons.Wood, 0.7f, Drop.Wood, [Tags.Firewood]).Says(Sfx.Knock);
 
     /// <summary>Holds any food over the fire.</summary>
     public static Draggable Stick(SceneObject it)
@@ -113,12 +121,13 @@ public static class CampThings
 
     public static Draggable Flashlight(SceneObject it) => it.Draggable(Icons.Flashlight, 0.6f, Drop.Plastic).Says(Sfx.Switch);
 
-    /// <summary>Has just had supper, whatever it says.</summary>
+    /// <summary>Has just had supper, whatever it says, and eats all that is held out to it.</summary>
     public static SpriteRenderer Raccoon(SceneObject it)
     {
         it.Shadow(0.9f);
         var raccoon = it.Picture(Icons.Raccoon, scale: 0.9f);
         raccoon.Tappable().WhenTapped(raccoon.Hops(), it.Plays([Sfx.Chitter, Sfx.Crunch, Sfx.Burp]));
+        it.Slot("Mouth", (0, 0.3f), [CHARACTER_MOUTH], size: (1, 0.9f)).draggableEnter.Calls(raccoon.Squashes().Execute);
         return raccoon;
     }
 
@@ -241,11 +250,29 @@ public static class CampThings
 
     public static Draggable CaughtFirefly(SceneObject it)
     {
+        it.dontSave = true; // it is let out at night, or every visit would leave some more
         it.Child("Look").Picture(Drawn.FireflyJar, scale: 0.7f).Shines();
         return it.Draggable(Drop.Glass, [Tags.Meadow]).Says(Sfx.Sparkle);
     }
 
     // ---- the way up ----
+
+    /// <summary>A look through it shows the hut on the mountain.</summary>
+    public static Draggable Telescope(SceneObject it)
+    {
+        const float Seconds = 3;
+
+        var telescope = it.Draggable(Icons.Telescope, 1.1f, Drop.Metal).Says(Sfx.Whee);
+        var view = it.Child("View", (1.2f, 1.7f));
+        view.Picture(Icons.WhiteCircle, (0, -1), 2);
+        view.Picture(Icons.House, (0, -0.6f), 1.2f);
+        view.SetActive(false);
+        var look = it.Sequencer();
+        look.After(0).Calls(view.SetActive, true);
+        look.After(Seconds).Calls(view.SetActive, false);
+        telescope.Poked().Calls(look.Play, true);
+        return telescope;
+    }
 
     public static SpriteRenderer Signpost(SceneObject it)
     {

@@ -56,6 +56,7 @@ public sealed class Campsite : IRoom
         room.Put(CampThings.Marshmallow, (22.6f, 0.4f));
         room.Put(Food.Corn, (16.1f, 0.3f));
         room.Put(CampThings.Potato, (18.7f, 0.3f));
+        room.Put(CampThings.Log, (21.6f, 0.3f));
         room.Put(CampThings.Fireflies, (25.5f, 1.2f)); // nothing small can get behind it there
     }
 
@@ -63,7 +64,7 @@ public sealed class Campsite : IRoom
     {
         room.Put(SnowThings.GondolaStation, (37, Grass));
         room.Put(CampThings.Signpost, (33.6f, 1.26f));
-        room.Put(Finds.Telescope, (28.8f, 0.6f));
+        room.Put(CampThings.Telescope, (28.8f, 0.6f));
         room.Put(SnowThings.Skis, (32.2f, 0.3f));
         room.Put(SnowThings.Sled, (39.6f, 0.6f));
         room.Put(Finds.Chipmunk, (38.1f, 0.3f));

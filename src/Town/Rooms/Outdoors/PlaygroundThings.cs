@@ -92,8 +92,10 @@ public static class PlaygroundThings
     public static PlacementCollider Elephant(SceneObject it)
     {
         it.Shadow(9);
-        it.Picture(Drawn.ElephantLadder, (-4.3f, 0)).Says(Sfx.Ratchet);
+        var ladder = it.Picture(Drawn.ElephantLadder, (-4.3f, 0)).Says(Sfx.Ratchet);
         it.Picture(Drawn.ElephantBack);
+        Socket upLeft = it.Stand("Up left", (-3.3f, 3.08f)),
+            upRight = it.Stand("Up right", (-1.8f, 3.08f));
         var seat = it.Seat("Slide", (0.06f, 2.98f), width: 1.8f);
         var back = it.Surface((-2.4f, 3.08f), width: 3.8f, name: "Back");
         it.Picture(Drawn.ElephantRail, (-2, 3.1f));
@@ -108,6 +110,24 @@ public static class PlaygroundThings
             .Tappable((2.2f, 1.2f))
             .WhenTapped(it.Put(Effects.Splash, (5.1f, 0.9f)).Bursts(), it.Plays(Sfx.Elephant.Up(4)));
 
+        // A tap on it brings up who waits before it. The slide is the way down.
+        var lift = it.Add(
+            new Carried07TransferCharacterToSocket
+            {
+                leftSocketA = Foot("Before the ladder", -4.9f),
+                rightSocketA = Foot("Beside the ladder", -3.8f),
+                leftSocketB = upLeft,
+                rightSocketB = upRight,
+            }
+        );
+        ladder.Get<Clickable>().pointerDown.Calls(lift.TransferCharactersToB);
+
+        // It is afraid of mice.
+        it.Zone((7, 1.4f), (-0.6f, 0.2f))
+            .WhileHovered(
+                it.Chooses((If.Name.Is("Mouse"), [body.StretchesBriefly((0, 0.06f)), ear.Wobbles(24), it.Plays(Sfx.Elephant.Up(7))]))
+            );
+
         var ride = SlideFrom(seat);
         ride.curves.ExecuteStarted.Calls(ear.Wobbles(16).Execute);
         seat.sceneObject.Add(
@@ -119,6 +139,15 @@ public static class PlaygroundThings
             }
         );
         return back;
+
+        // Whoever is let go on the path before it stands there too.
+        Socket Foot(string name, float x)
+        {
+            var place = it.Stand(name, (x, -0.1f), width: 1.1f);
+            var area = (BoxCollider)place.zone.zoneCollider;
+            (area.size, area.offset) = (new(1.1f, 2.6f), new(0, 0.4f));
+            return place;
+        }
     }
 
     /// <summary>Down the red edge, to the tip of the trunk.</summary>

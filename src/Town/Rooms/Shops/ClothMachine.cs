@@ -30,8 +30,8 @@ public static class ClothMachine
             .Wears(Clothes.TShirt, Palette.Sky);
         var clothes = bust.socketData.outfit;
         clothes.maxAcceptedItems = 1;
-        var colourFlash = it.Emits(Effects.Sparkles, (-1.1f, 1.7f), name: "Colours");
-        var pictureFlash = it.Emits(Effects.Confetti, (-1.1f, 1.7f), name: "Pictures");
+        var colourFlash = it.Emits(Effects.Sparkles, (-1.1f, 1.7f), name: "Colour flash");
+        var pictureFlash = it.Emits(Effects.Confetti, (-1.1f, 1.7f), name: "Picture flash");
         it.Picture(Drawn.ClothMachineGlass);
 
         var (dyes, prints) = (Mode("Colours", 0.74f, Icons.ArtistPalette), Mode("Pictures", 1.62f, Icons.Star));

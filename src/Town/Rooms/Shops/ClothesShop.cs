@@ -38,7 +38,7 @@ public sealed class ClothesShop : IRoom
 
     static void Wardrobe(RoomPlan room)
     {
-        room.Put(ClothesShopThings.WardrobeWheel, (18.4f, 1.26f));
+        room.Put(RotatingWardrobe.Wardrobe, (18.4f, 1.26f));
         room.Put(ClothesShopThings.Booth, (23.9f, 1.26f));
         room.Put(ClothesShopThings.RabbitMirror, (26.3f, 1.26f));
         room.Put(Fashion.Jeans, (19.6f, 0.3f));
@@ -47,8 +47,9 @@ public sealed class ClothesShop : IRoom
 
     static void Catwalk(RoomPlan room)
     {
-        room.Put(ClothesShopThings.ClothMachine, (30.3f, 1.26f));
+        room.Put(ClothMachine.Machine, (30.3f, 1.26f));
         room.Put(Lamps.ToyShopLamp, (30.3f, 7.68f));
+        room.Put(Clothes.TShirt, (28.6f, 0.4f));
         room.Put(ClothesShopThings.Catwalk, (37.1f, 1.26f));
         room.Put(Fashion.Hero, (33.3f, 0.3f));
         room.Put(Fashion.WizardsHat, (34.5f, 0.34f));

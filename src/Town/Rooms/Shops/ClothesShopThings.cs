@@ -1,5 +1,3 @@
-using Drawn = Town.Art.Character;
-
 namespace Town;
 
 /// <summary>What stands in the clothes shop.</summary>
@@ -14,15 +12,6 @@ public static class ClothesShopThings
         it.Picture(Icons.Handbag, (0, 0.2f), 0.66f);
         it.Put(Tills.Till, (0.9f, 1.06f));
         return it.Add(new Counter { behind = behind, top = it.Surface((-0.6f, 1.06f), width: 2.2f) });
-    }
-
-    /// <summary>Six sets of clothes on a wheel.</summary>
-    public static SpriteRenderer WardrobeWheel(SceneObject it)
-    {
-        var stand = it.Standing(Art.Mall.WardrobeStand, shadow: 4.6f);
-        it.Picture(Art.Mall.WardrobeWheel, (0, 3.52f));
-        it.Picture(Art.Mall.WardrobeWheelSmall, (2.46f, 1));
-        return stand;
     }
 
     /// <summary>Behind the curtain one can be somebody else.</summary>
@@ -49,17 +38,6 @@ public static class ClothesShopThings
         var crown = rabbit.Picture(Icons.Crown, (0, 0.7f), 0.6f);
         mirror.Tappable().WhenTapped(rabbit.Hops(0.12f), crown.Wobbles(24), it.Plays(Sfx.Rabbit));
         return mirror;
-    }
-
-    /// <summary>A shirt on a bust, behind glass.</summary>
-    public static SpriteRenderer ClothMachine(SceneObject it)
-    {
-        var machine = it.Standing(Art.Mall.ClothMachine, shadow: 4.8f);
-        it.Picture(Art.Mall.ClothMachineBust, (-1.1f, 0.92f));
-        it.Picture(Drawn.ShirtTorso, (-1.1f, 0.92f), tint: Palette.Sky);
-        it.Picture(Art.Mall.ClothMachineGlass);
-        it.Picture(Art.Mall.ClothMachineStart, (1.18f, 0.72f));
-        return machine;
     }
 
     /// <summary>Its lamps light up while somebody walks on it, and the curtain behind it opens.</summary>

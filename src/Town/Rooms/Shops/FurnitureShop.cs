@@ -30,8 +30,8 @@ public sealed class FurnitureShop : IRoom
     static void Stage(RoomPlan room)
     {
         room.Put(KidsRoomThings.CushionPile, (15, 0.9f)).Holds(Toys.SkyCushion);
-        room.Picture(Art.Mall.DayBoard, (20.5f, 5.96f));
-        room.Picture(Art.Mall.Stage, (20.5f, 1.1f));
+        room.Put(DailyStage.DayStage, (20.5f, 1.1f));
+        room.Put(Boards.ShopCheque, (0, 0));
         room.Put(FurnitureShopThings.StoolTower, (26, 1.26f));
         room.Put(Toys.SunCushion, (18, 0.3f));
         room.Put(Toys.CoralCushion, (23.4f, 0.34f));

@@ -108,29 +108,29 @@ public static partial class SupermarketThings
     public static Escalator Escalator(SceneObject it)
     {
         const int Frames = 4,
-            Steps = 6;
+            Steps = 7;
         const float Wide = 0.42f,
             High = 0.34f,
+            StepSeconds = 0.64f,
             Seconds = 4;
 
-        var steps = it.Child("Steps", (-2.46f, 0.44f));
-        steps.Add(new SortingGroup { clip = new(-0.4f, -0.4f, 3.2f, 2.4f) });
-        var frames = new IPlaced[Frames];
-        for (int i = 0; i < Frames; i++)
-        {
-            var frame = steps.Child($"Frame {i + 1}");
-            for (int j = 0; j < Steps; j++)
-            {
-                float way = j + (float)i / Frames;
-                frame.Picture(Art.Town.EscalatorStep, (way * Wide, way * High));
-            }
-            frames[i] = frame.transform;
-        }
-        steps.ShowsInTurn(frames, every: 0.18f).FromTheStart();
-        steps.HearsFromAfar(Escalator);
+        var seen = it.Child("Steps", (-2.88f, 0.1f));
+        seen.Add(new SortingGroup { clip = new(0.02f, -0.06f, 3.2f, 2.4f) });
+        var steps = seen.Child("Chain");
+        for (int i = 0; i < Steps; i++)
+            steps.Picture(Art.Town.EscalatorStep, (i * Wide, i * High));
+        steps.Add(new StepChain { step = new(Wide, High), seconds = StepSeconds });
+        // It looks the same all the time, and tells when the next step comes.
+        steps
+            .Below<SpriteRenderer>()
+            .ShowsInTurn([.. Enumerable.Repeat(Art.Town.EscalatorStep, Frames)], every: StepSeconds / Frames)
+            .FromTheStart();
+        var clock = steps.Below<ActionSpriteAnimator>().sceneObject;
+        clock.HearsFromAfar(Escalator);
         it.Picture(Art.Town.Escalator);
 
         var riders = it.Child("Riders");
+        riders.Add(new SortingGroup()); // all behind the balustrade, however late they come
         var first = it.Slot("First step", (-2.7f, 0.1f), Riders, size: (1.2f, 2.2f));
         first.zone.zoneCollider.offset = new(0, 0.8f);
         first.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
@@ -158,7 +158,7 @@ public static partial class SupermarketThings
                 mainSocket = first,
                 socketToSpawn = step,
                 socketsParent = riders.transform,
-                animatorReference = new(steps.Get<GuidComponent>()),
+                animatorReference = new(clock.Get<GuidComponent>()),
             }
         );
     }
@@ -217,4 +217,13 @@ public static partial class SupermarketThings
 
     static Draggable Piece(SceneObject it, Sprite picture) =>
         it.Draggable(picture, sound: Drop.Wood, tags: [Tags.DoorPiece]).Says(Sfx.ClickIn);
+}
+
+/// <summary>Moves on by one step, again and again, so that the chain seems to have no end.</summary>
+public sealed class StepChain : Component
+{
+    public Vector2 step;
+    public float seconds;
+
+    protected override void Started() => this.MoveTo(step, seconds, Ease.Linear).Repeat();
 }

@@ -1,0 +1,90 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+public class FurnitureShopTests
+{
+    static readonly DateTime kidsRoomDay = new(2026, 1, 9);
+
+    static DailySkinChanger Shop => Things.Find("DayStage").Get<DailySkinChanger>();
+    static SaveManager Saves => ManagerRunner.Find<SaveManager>();
+    static Draggable[] Goods =>
+        [.. Shop.sets[Shop.currentSetIndex].Children.Select(static child => child.Get<Draggable>()).Where(static good => good != null)];
+
+    static TestRoom Open(DateTime today) => TestRoom.Open(new TestRoom { Today = today }, Town.FurnitureShop.Build, KidsRoom.Build);
+
+    [TestCase("2026-01-01", 1)]
+    [TestCase("2026-01-07", 0)]
+    [TestCase("2026-12-31", 1)]
+    [TestCase("2028-12-31", 2, TestName = "The last day of a leap year")]
+    public void Each_day_has_a_set_of_its_own(string today, int shown)
+    {
+        using var room = Open(DateTime.Parse(today, System.Globalization.CultureInfo.InvariantCulture));
+        room.Run(0.5f);
+        Assert.That(Shop.sets.Select(static set => set.localPosition.Y == 0), Is.EqualTo(Shop.sets.Select((_, i) => i == shown)));
+        Assert.That(Goods, Is.Not.Empty);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void What_is_signed_for_arrives_at_home()
+    {
+        using var room = Open(kidsRoomDay);
+        room.Run(0.5f);
+        int goods = Goods.Length;
+        room.Finger.Tap("KidsRoom/Price/pricetag");
+        room.Run(0.5f);
+        Assert.That((Shop.priceText.text, Saves.BoughtSkins), Is.EqualTo(("30", Array.Empty<SkinBoughtInfo>())));
+        room.Run(10.5f); // nobody writes anything
+        Assert.That(Saves.IsSkinBought(Looks.BeanbagRaspberry));
+        Assert.That(Price("pricetag", "Sold", "Delivered"), Is.EqualTo((bool[])[false, true, false]));
+
+        room.Finger.Tap("LongNeck/Price/pricetag");
+        room.Run(0.5f);
+        room.Finger.Press(new(20.5f, 3));
+        room.Finger.Release();
+        room.Run(3);
+        Assert.That(Goods, Has.Length.EqualTo(goods - 1));
+
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That(Goods, Has.Length.EqualTo(goods - 1), "it isn't sold twice");
+        room.Finger.Tap("Way there/button-round");
+        room.Finger.WaitForRoom();
+        room.Run(9);
+        Assert.That(ManagerRunner.Find<RoomManager>().CurrentRoom, Is.EqualTo(Room.Of<KidsRoom>()));
+        Assert.That(Things.Find("Beanbag looks").Get<Skin>().Received(Looks.BeanbagRaspberry));
+        Assert.That(Player.CanReach(Things.Find("LongNeck"), out _, out _));
+        room.GoTo(Town.FurnitureShop.Build);
+        room.Run(0.5f);
+        Assert.That(Price("pricetag", "Sold", "Delivered"), Is.EqualTo((bool[])[false, false, true]));
+        Assert.That(room.Errors, Is.Empty);
+
+        static bool[] Price(params string[] looks) =>
+            Array.ConvertAll(
+                looks,
+                static look =>
+                    Shop.sets[2]
+                        .Children.First(static child => child.sceneObject.name == "Price")
+                        .Children.First(child => child.sceneObject.name == look)
+                        .sceneObject.ActiveSelf
+            );
+    }
+
+    [Test]
+    public void Whoever_sits_on_yesterdays_sofa_is_still_here_today()
+    {
+        using var room = TestRoom.Open(new TestRoom { Today = new(2026, 1, 7) }, Town.FurnitureShop.Build);
+        room.Run(0.5f);
+        var sofa = Shop.sets[0].sceneObject.Below<Socket>();
+        room.Finger.Drag(Things.Find("Carpenter"), sofa.transform.Place + new Vector2(0, 0.6f));
+        room.Run(1);
+        Assert.That(sofa.Count, Is.EqualTo(1));
+        room.Today = new(2026, 1, 8);
+        room.Restart();
+        room.Run(2);
+        Assert.That(Things.Find("Carpenter").transform.Place.Y, Is.LessThan(3));
+        Assert.That(room.Errors, Is.Empty);
+    }
+}
