@@ -96,6 +96,17 @@ public class AirfieldTests
         Assert.That(Things.Find("Tray").Get<Socket>().Count, Is.Zero);
     }
 
+    [Test]
+    public void Coins_from_the_money_bag_do_not_fill_the_room()
+    {
+        for (int i = 0; i < 3; i++)
+            room.Finger.Drag(Things.Find("MoneyBag"), new Vector2(16 + i, 0.4f));
+        room.Run(1);
+        Assert.That(Called("Change"), Has.Length.EqualTo(3));
+        room.LeaveAndReturn();
+        Assert.That(Called("Change"), Is.Empty);
+    }
+
     // ---- the scanner ----
 
     [TestCase("Teddy", "scanner-face-good", false)]

@@ -58,6 +58,19 @@ public class ClothesShopTests
     }
 
     [Test]
+    public void After_the_last_picture_comes_the_first()
+    {
+        using var room = TestRoom.Open(Dyeing);
+        Machine.SelectPrevPattern();
+        Assert.That(Machine.currentIndex, Is.EqualTo(Clothes.Pictures.Length - 1));
+        Machine.SelectNextPattern();
+        Assert.That(Machine.currentIndex, Is.Zero);
+        (Machine.patternsInRow, Machine.scroll.scroll) = (4, 1);
+        Machine.ChangePatternIndex(2);
+        Assert.That(Machine.currentIndex, Is.EqualTo(6), "it counts from the second page");
+    }
+
+    [Test]
     public void What_has_no_place_for_a_picture_can_only_be_dyed()
     {
         using var room = TestRoom.Open(Dyeing);

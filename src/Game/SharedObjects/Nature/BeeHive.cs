@@ -93,9 +93,8 @@ public sealed class BeeHive : Component
             && picture.sceneObject.Above<FlatLightReceiver>() is { } light
             && IsOther(picture.ownColor)
         )
-            light.CallFadeOriginalColor(picture, color, TintSeconds, ColorChangedCompleted);
-        else
-            CallLater(nameof(ColorChangedCompleted), TintSeconds);
+            light.CallFadeOriginalColor(picture, color, TintSeconds);
+        CallLater(nameof(ColorChangedCompleted), TintSeconds); // also when that face is taken away meanwhile
     }
 
     /// <summary>Whether no channel is that of a stung face.</summary>

@@ -30,7 +30,7 @@ public sealed class StreetBusMap : Component
 
     void CallBus(UpInputData tap)
     {
-        var vehicle = SceneExtensions.FindComponent<ShareableVehicleTask>(static _ => true);
+        var vehicle = SceneExtensions.FindComponent<ShareableVehicleTask>(static one => one.sceneObject.IsActive);
         if (vehicle == null || vehicle.VehicleState is ShareableVehicleTaskBase.State.Start or ShareableVehicleTaskBase.State.Left)
             phoneSystemManager.StartTask(taskId, Device.Current.appIdentifier);
     }

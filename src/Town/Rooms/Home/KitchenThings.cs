@@ -305,7 +305,7 @@ public static class KitchenThings
         MagnetsOn(door.sceneObject);
         var freezer = it.Picture(Art.Kitchen.FreezerDoorClosed);
         freezer.Opens(it.Picture(Art.Kitchen.FreezerDoorOpen), Sfx.Door, fridge.freezer);
-        it.HasLooks([door, freezer], SkinScreens.Pin, (-0.6f, 3.2f), Looks.FridgePlain, Looks.FridgeBerry);
+        it.HasLooks([door, freezer], SkinScreens.Pin, (-0.6f, 1.9f), Looks.FridgePlain, Looks.FridgeBerry);
         return fridge;
     }
 

@@ -10,7 +10,7 @@ public static class DailyStage
 {
     const float Top = 0.36f;
 
-    /// <summary>In the order of the days: whose furniture it is, and its sign on the board.</summary>
+    /// <summary>On the board, in the order of the days.</summary>
     static readonly Sprite[] signs =
     [
         Icons.CouchAndLamp,
