@@ -23,13 +23,18 @@ public class ParkTests
         room.Finger.Drag(Things.Find(fish), new Vector2(42, 2));
         room.Run(2);
         Assert.That(Things.PathOf(Things.Find(fish)), Does.Not.Contain(bait), "carried off");
-        var (dry, at) = (Things.Find(fish), Things.Find(fish).transform.Place);
+        var dry = Things.Find(fish);
         room.Finger.Drag(dry, new Vector2(49, 0.9f));
         room.Run(1);
-        at = dry.transform.Place;
-        room.Run(1);
         Assert.That(Things.PathOf(dry), Does.Contain("School"));
-        Assert.That(Vector2.Distance(dry.transform.Place, at), Is.GreaterThan(0.05f), "it swims");
+        float swum = 0;
+        for (int i = 0; i < 10; i++)
+        {
+            var at = dry.transform.Place;
+            room.Run(0.1f);
+            swum += Vector2.Distance(dry.transform.Place, at); // it may turn round
+        }
+        Assert.That(swum, Is.GreaterThan(0.4f), "it swims");
     }
 
     [Test]
@@ -53,6 +58,23 @@ public class ParkTests
         room.Run(3);
         Assert.That(!line.isOn);
         Assert.That(Things.Find("Hook").transform.localPosition.X, Is.EqualTo(1.32f).Within(0.01f), "the hook is at the tip of the rod");
+    }
+
+    [Test]
+    public void One_can_fish_from_a_boat_too_as_long_as_it_floats()
+    {
+        using var room = TestRoom.Open(Park.Build);
+        room.Run(3);
+        room.Finger.Look(48);
+        room.Finger.Drag("Oskar", to: "Kayak/Look/Seat");
+        room.Run(2); // the hook flies out
+        room.Finger.Drag("Worm", to: "Bait");
+        room.Run(1);
+        var line = Things.Find("Rod").Get<ActionTransform>();
+        Assert.That(line.isOn);
+        room.Finger.Drag("Kayak", to: "PicnicTable");
+        room.Run(3);
+        Assert.That(!line.isOn, "reeled in, and ashore nobody fishes");
     }
 
     [Test]
@@ -141,6 +163,39 @@ public class ParkTests
             );
         }
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Pizza_and_pieces_look_the_same_after_the_room_was_left()
+    {
+        using var room = TestRoom.Open(Bakery);
+        room.Finger.Drag("Pineapple", to: "Dough");
+        room.Run(0.5f);
+        room.Finger.Drag("Dough", to: "Mouth");
+        room.Run(0.5f);
+        room.Finger.Tap("grill-knob");
+        room.Run(5);
+        room.Finger.Drag(Things.Find("Pizza"), new Vector2(12, 0.6f));
+        room.Run(1);
+        var before = Pictures();
+        Assert.That(before, Has.Some.Contains("slice-2").And.Some.Contains("pizza-2"));
+        room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Pictures(), Is.EqualTo(before));
+
+        room.Finger.Drag(Things.Find("Pizza"), new Vector2(11, 0.6f));
+        room.Run(1);
+        Assert.That(Pictures().Count(static picture => picture.Contains("slice-2")), Is.EqualTo(2));
+        Assert.That(room.Errors, Is.Empty);
+
+        static string[] Pictures() =>
+            [
+                .. Things
+                    .All.Where(static one => one.IsActive)
+                    .Select(static one => one.Get<SpriteRenderer>()?.sprite?.source)
+                    .Where(static source => source is not null && (source.StartsWith("cafe/pizza-") || source.StartsWith("cafe/slice-")))
+                    .Order(),
+            ];
     }
 
     [Test]

@@ -41,6 +41,21 @@ public static class Fishing
         return it.Draggable(Drop.Food).Fits(Tags.Hook);
     }
 
+    // ---- the boat ----
+
+    /// <summary>Whoever sits in it on the water can fish there too.</summary>
+    public static Draggable Kayak(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Outdoors.KayakBack);
+        var seat = look.Seat("Seat", (0, 0.5f), below: 0.7f);
+        look.Picture(Art.Outdoors.KayakFront);
+        seat.sceneObject.Add(new Norbel2FishingRod { landingPoint = new(1.9f, 0.5f), isInBoat = true });
+        var kayak = it.Draggable(Drop.Plastic).Says(Sfx.Splash);
+        kayak.keyTag = Tags.Kayak;
+        return kayak;
+    }
+
     // ---- the rod ----
 
     /// <summary>Its hook flies out from a jetty. With bait on it, it sinks to the fish.</summary>

@@ -55,9 +55,12 @@ public static class Pizza
         pieces.maxAcceptedItems = -1;
         pieces.Holds(Piece);
         SceneObject[] left = [.. EatenUp(Art.Cafe.Pizza0).Select((one, i) => pizza.Picture(one, name: $"Left {Pieces - i}").sceneObject)];
-        foreach (var less in left.Skip(1))
-            less.SetActive(false);
-        pizza.Add(
+        for (int i = 0; i < left.Length; i++)
+        {
+            left[i].Add(new SpriteRendererSpriteSaver { sprites = [.. kinds.Select(kind => kind.Whole.Bitten(i))] });
+            left[i].SetActive(i == 0);
+        }
+        var eaten = pizza.Add(
             new ActionGameObjectAnimator
             {
                 gameObjects = left,
@@ -65,6 +68,7 @@ public static class Pizza
                 changeInterval = 0,
             }
         );
+        pizza.Add(new ActionAnimatorBaseSaver { TargetActionBase = eaten });
         pizza.Tappable((1.1f, 0.4f), (0, 0.2f)).clickSound = Sfx.Crunch;
         var hands = pizza.Add(
             new SocketCustomDisplay
@@ -96,13 +100,20 @@ public static class Pizza
     {
         var piece = it.Edible(Art.Cafe.Slice0).Fits(Tags.PizzaTray).Says(Sfx.SingMan);
         piece.destroyForever = true;
+        it.Add(new ActionAnimatorSpritesSaver { sprites = [.. kinds.SelectMany(static kind => EatenUp(kind.Piece))] });
         return piece;
     }
 }
 
 /// <summary>Cuts each new pizza, and puts new dough on the tray when that is eaten up.</summary>
-public sealed class FreshDough : Component
+public sealed class FreshDough : SaveableBehaviour
 {
+    [Serializable]
+    public sealed class State
+    {
+        public bool isBaked;
+    }
+
     [Needed]
     public SceneObject raw,
         piece;
@@ -111,12 +122,31 @@ public sealed class FreshDough : Component
     public Socket pieces;
     public int count;
 
-    bool hasBeenCut;
+    State state = new();
+    bool hasBeenCut,
+        comesFromSave;
+
+    public override void Save(USerializer serializer, SerializerOutput output)
+    {
+        state.isBaked = sceneObject.ActiveSelf;
+        serializer.Serialize(output, state);
+    }
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        serializer.TryDeserialize(input, ref state);
+        hasBeenCut = comesFromSave = state.isBaked;
+        sceneObject.SetActive(state.isBaked);
+    }
 
     /// <summary>The first pieces are there before the tray counts them; later ones are handed to it.</summary>
     protected override void Enabled()
     {
-        if (hasBeenCut)
+        raw.transform.localScale = new(0.001f);
+        if (comesFromSave)
+            comesFromSave = false; // and its pieces too
+        else if (hasBeenCut)
             CallLater(nameof(CutAgain), 0);
         else
             for (int i = pieces.transform.childCount; i < count; i++)

@@ -9,6 +9,9 @@ public static class Winches
     /// <summary>A crank to turn, at this place: it winds up the basket on the rope. Both ropes and baskets may have several.</summary>
     public static void Crank(this SceneObject it, (float x, float y) at, SceneObject rope, SceneObject basket, float turn = 0)
     {
+        foreach (var part in (ReadOnlySpan<SceneObject>)[rope, basket])
+            if (!part.Has<TransformSaver>()) // it stays as high as it was wound
+                part.Add(new TransformSaver());
         var lever = it.Child("Crank", at);
         lever.transform.localRotation = turn;
         lever.Picture(Art.Farm.WellCrank);

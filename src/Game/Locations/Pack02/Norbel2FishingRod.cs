@@ -18,6 +18,9 @@ public sealed class Norbel2FishingRod : Component
     /// <summary>Where the hook lands, in the world.</summary>
     public Vector2 landingPoint = new(248.548f, 1.041f);
 
+    /// <summary>It goes about: the hook lands there beside it, seen from here, and always in the water.</summary>
+    public bool isInBoat;
+
     Socket socket;
     CharacterController character;
     Draggable fishingRod;
@@ -123,7 +126,19 @@ public sealed class Norbel2FishingRod : Component
     void ThrowHook()
     {
         StartRoutine(RodStringMovement());
-        throwTween = hook.MoveToWorld(landingPoint, ease: Ease.OutSine).AtSpeed(ThrowSpeed).Do(HookThrown);
+        throwTween = hook.MoveToWorld(Landing(), ease: Ease.OutSine).AtSpeed(ThrowSpeed).Do(HookThrown);
+    }
+
+    Vector2 Landing()
+    {
+        const float Shore = 0.4f;
+
+        if (!isInBoat)
+            return landingPoint;
+        var place = transform.Place + landingPoint;
+        if (sceneObject.Above<Norbel15ObjectFloatingOnCollider>()?.Get<Collider>() is { Bounds: var water })
+            place.X = Math.Clamp(place.X, water.Left + Shore, water.Right - Shore);
+        return place;
     }
 
     void HookThrown() => throwTween.Forget(HookThrown);

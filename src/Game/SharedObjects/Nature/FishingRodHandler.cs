@@ -26,7 +26,14 @@ public sealed partial class FishingRodHandler : Component
     RoomManager _roomManager;
     MenuCharacter _menuCharacter;
 
-    protected override void Started() => AddListeners();
+    /// <summary>Seconds between two looks whether somebody could fish: boats come back to the water, and games go on after a pause.</summary>
+    const float LooksEvery = 1;
+
+    protected override void Started()
+    {
+        AddListeners();
+        CallEvery(nameof(TryToFish), LooksEvery, LooksEvery);
+    }
 
     protected override void Destroyed()
     {
@@ -84,7 +91,7 @@ public sealed partial class FishingRodHandler : Component
                 fishingRods.Add(new(draggable, this));
     }
 
-    /// <summary>For wiring to a fishing place: whoever comes there with a baited rod begins to fish.</summary>
+    /// <summary>Whoever holds a baited rod at a fishing place begins to fish.</summary>
     public void TryToFish()
     {
         foreach (var rod in fishingRods)

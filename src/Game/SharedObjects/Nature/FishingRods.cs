@@ -89,12 +89,11 @@ public sealed partial class FishingRodHandler
 
         public void TryExecuteRodActionTransform()
         {
-            if (rodDraggable == null)
+            if (rodDraggable == null || _baitIsInWater)
                 return;
             _baitSocket = FindSocketBySocketTag(rodDraggable.transform, _rodOwner.baitSocketTag);
             if (
                 FindSocketBySocketTag(rodDraggable.transform, _rodOwner.fishSocketTag) is { Count: > 0 }
-                || _baitIsInWater
                 || _rodSocketHandler == null
                 || _baitSocket.OrNull() is not { Count: > 0 }
                 || !IsCharacterFishinfInFishingArea(rodDraggable.transform)

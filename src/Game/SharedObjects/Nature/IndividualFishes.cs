@@ -37,6 +37,9 @@ public sealed partial class Norbel15FishMovement
         [NotStored]
         public Vector2 endValue;
 
+        /// <summary>It goes there because it was told to.</summary>
+        internal bool wasSent { get; private set; }
+
         Action arrived;
 
         public void StartMovement(Norbel15FishMovement fishBase, bool moveOnX, bool moveOnY)
@@ -67,7 +70,8 @@ public sealed partial class Norbel15FishMovement
             isMoving = true;
             toggleDirection = !toggleDirection;
             tween.Stop();
-            if (position.LengthSquared() < Nowhere)
+            wasSent = position.LengthSquared() >= Nowhere;
+            if (!wasSent)
                 GetMovementPosition();
             else
                 endValue = position;

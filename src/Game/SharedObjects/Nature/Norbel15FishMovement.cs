@@ -165,13 +165,13 @@ public sealed partial class Norbel15FishMovement : Component
                 fish.MovementTo(position);
     }
 
-    /// <summary>Whether a fish of this school is swimming there because it was told to, or by chance.</summary>
+    /// <summary>Whether a fish of this school is swimming there because it was told to.</summary>
     internal bool IsGoingTo(Transform fishTransform, Vector2 position)
     {
         const float Near = 0.2f;
 
         foreach (var fish in individualFishes)
-            if (fish.transform == fishTransform && fish.isMoving && Vector2.Distance(fish.endValue, position) < Near)
+            if (fish.transform == fishTransform && fish.isMoving && fish.wasSent && Vector2.Distance(fish.endValue, position) < Near)
                 return true;
         return false;
     }

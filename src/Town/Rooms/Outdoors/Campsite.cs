@@ -57,7 +57,7 @@ public sealed class Campsite : IRoom
         room.Put(Food.Corn, (16.1f, 0.3f));
         room.Put(CampThings.Potato, (18.7f, 0.3f));
         room.Put(CampThings.Log, (21.6f, 0.3f));
-        room.Put(CampThings.Fireflies, (25.5f, 1.2f)); // nothing small can get behind it there
+        room.Put(CampThings.Fireflies, (27.4f, 1.2f)); // nothing small can get behind it there
     }
 
     static void Lift(RoomPlan room)

@@ -328,7 +328,6 @@ public static class ParkThings
     /// <summary>Home of a school of fish. What falls in floats.</summary>
     public static FishingRodHandler PondWater(SceneObject it)
     {
-        it.StandsAmongToys();
         var school = it.Slot("School", (0.6f, 0.44f), [Tags.Pond], size: (5.2f, 0.66f));
         (school.maxAcceptedItems, school.allowSnapPreview) = (-1, false);
         (school.receiveData.snapAxisX, school.receiveData.snapAxisY) = (
@@ -361,6 +360,8 @@ public static class ParkThings
         var surface = it.Surface((0.7f, 0.22f), width: 5.2f);
         surface.Floats(sinksTo: 0.2f, Sfx.Plop, Sfx.Splash).fishHandler = keeper;
         surface.sceneObject.Add(new ShallowWater());
+        surface.sceneObject.Add(new DataHolderKeyTag { values = [Tags.FishingPlace] }); // for whoever floats there in a boat
+        surface.Holds(Fishing.Kayak, 1.1f);
         return it.Add(
             new FishingRodHandler
             {
