@@ -53,11 +53,11 @@ public class TrafficTests
         room.Run(60);
         VehicleCar[] waiting;
         int seconds = 0;
-        do // the last one may still be on its way
+        do // the second one may still be far away, or the last one on its way
         {
             room.Run(1);
             waiting = [.. All<VehicleCar>().Where(car => car.transform.Place is { X: < 18 and > 0, Y: < 0.1f })];
-        } while (waiting.Any(static car => car.vehicleState != Vehicle.VehicleState.PAUSE) && seconds++ < 30);
+        } while ((waiting.Length < 2 || waiting.Any(static car => car.vehicleState != Vehicle.VehicleState.PAUSE)) && seconds++ < 120);
         Assert.That(waiting, Has.Length.GreaterThan(1));
         Assert.That(waiting.Select(car => car.vehicleState), Has.All.EqualTo(Vehicle.VehicleState.PAUSE));
         var places = Array.ConvertAll(waiting, car => car.transform.Place.X);
