@@ -46,7 +46,7 @@ public class SportsTests
 
     static void Serve(TestRoom room)
     {
-        Put("Builder", "Left player");
+        room.Finger.Drag(Things.Find("Builder"), new Vector2(4.7f, 1)); // on the grass before the table
         Put("Farmer", "Right player");
         Give("RoseRacket", "Builder", right: false);
         Give("AzureRacket", "Farmer");

@@ -195,6 +195,15 @@ public static class Slots
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
 
+    /// <summary>Also takes whoever is let go on the path before it, so far below.</summary>
+    public static Socket ReachesDown(this Socket place, float by = 1)
+    {
+        var area = (BoxCollider)place.zone.zoneCollider;
+        area.size += new Vector2(0, by);
+        area.offset -= new Vector2(0, by / 2);
+        return place;
+    }
+
     /// <summary>Somebody sleeps there, with the chin at the place and the feet to the right; the next one takes the bed. A blanket must hide the body.</summary>
     public static Socket Bed(
         this SceneObject on,

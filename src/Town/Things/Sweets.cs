@@ -41,7 +41,12 @@ public static class Sweets
     {
         var look = it.Child("Look");
         var ice = look.Picture(picture, tint: colour);
-        return IceCream(it, look, ice, top: 0.34f).Fits(Tags.Scoop).Says(Sfx.Slurp.Up(note));
+        var scoop = IceCream(it, look, ice, top: 0.34f).Fits(Tags.Scoop).Says(Sfx.Slurp.Up(note));
+        // It doesn't leave its cone for a mouth.
+        var handler = scoop.Get<DraggableSocketHandler>();
+        handler.allowSnapPreview = false;
+        handler.HasTag(CHARACTER_MOUTH).effects = [];
+        return scoop;
     }
 
     /// <summary>All that stands on it is eaten with it.</summary>
@@ -84,7 +89,7 @@ public static class Sweets
     /// <summary>Enough for two. An empty one goes, and a full one comes.</summary>
     public static Draggable SugarBag(SceneObject it)
     {
-        const float Seconds = 0.6f,
+        const float Seconds = 0.4f,
             Tilt = 115;
 
         var look = it.Child("Look");
@@ -188,6 +193,7 @@ public static class Sweets
         vessel.contentVolume = LiquidItemBase.LiquidVolume.Large;
         vessel.AutoSetContentVolume();
         var bubbles = it.transform.Child(0).sceneObject.EmitsSeldom(Fizz, (0, 0.08f));
+        bubbles.loop = true;
         it.Add(new Norbel4BubbleEffect { psEntity = bubbles, machine = Occasions.Afar(IceCreamMachines.FizzTap) });
         return glass.Says(Sfx.Slurp.Up(4));
     }
@@ -197,11 +203,12 @@ public static class Sweets
             new ParticleSystem
             {
                 sprites = [Drawn.Bubble],
-                rate = 26,
-                area = new(0.24f, 0.04f),
-                speed = (0.5f, 0.75f),
+                rate = 30,
+                area = new(0.2f, 0.04f),
+                stray = 4,
+                speed = (0.45f, 0.6f),
                 lifetime = 0.5f,
-                size = (0.4f, 0.9f),
+                size = (0.4f, 0.8f),
                 space = ParticleSpace.Local,
             }
         );

@@ -167,10 +167,10 @@ public static class CampThings
         {
             var bird = it.Child(name, start);
             var body = bird.Child(name + " body");
-            body.Picture(picture, scale: size);
+            var leans = body.Picture(picture, scale: size).StaysTurned(14, 0.3f);
             var touched = body.Tappable();
             touched.clickSound = voice;
-            return bird.Add(
+            var flight = bird.Add(
                 new BirdPlaceToPlace
                 {
                     places = Array.ConvertAll(perches, static perch => perch.transform),
@@ -180,6 +180,8 @@ public static class CampThings
                     multipleBirds = true,
                 }
             );
+            flight.onFlyingEnd.Calls(leans.Revert);
+            return flight;
         }
     }
 

@@ -114,8 +114,8 @@ public static class PlaygroundThings
         var lift = it.Add(
             new Carried07TransferCharacterToSocket
             {
-                leftSocketA = Foot("Before the ladder", -4.9f),
-                rightSocketA = Foot("Beside the ladder", -3.8f),
+                leftSocketA = it.Stand("Before the ladder", (-4.9f, -0.1f), width: 1.1f).ReachesDown(),
+                rightSocketA = it.Stand("Beside the ladder", (-3.8f, -0.1f), width: 1.1f).ReachesDown(),
                 leftSocketB = upLeft,
                 rightSocketB = upRight,
             }
@@ -139,15 +139,6 @@ public static class PlaygroundThings
             }
         );
         return back;
-
-        // Whoever is let go on the path before it stands there too.
-        Socket Foot(string name, float x)
-        {
-            var place = it.Stand(name, (x, -0.1f), width: 1.1f);
-            var area = (BoxCollider)place.zone.zoneCollider;
-            (area.size, area.offset) = (new(1.1f, 2.6f), new(0, 0.4f));
-            return place;
-        }
     }
 
     /// <summary>Down the red edge, to the tip of the trunk.</summary>

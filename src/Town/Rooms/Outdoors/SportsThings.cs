@@ -36,7 +36,7 @@ public static class SportsThings
             half.Layer = Layers.IgnoreRaycast;
             return new()
             {
-                socket = it.Stand(name + " player", (side * Player, -0.16f), width: 1.8f),
+                socket = it.Stand(name + " player", (side * Player, -0.16f), width: 1.8f).ReachesDown(),
                 tableZone = half.Add(new BoxCollider { isTrigger = true, size = new(1.2f, 0.04f) }),
             };
         }

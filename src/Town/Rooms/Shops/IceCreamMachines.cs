@@ -50,7 +50,7 @@ public static class IceCreamMachines
             {
                 buttonClickable = press,
                 emptyRotationAnimation = spins,
-                sugarZone = it.Zone((2, 2.2f), (0, 2.6f)),
+                sugarZone = it.Zone((2.6f, 3.2f), (0, 2.4f)),
                 psEntity = threads,
                 candySocket = middle,
                 pourSugar = Sfx.PourGrains,

@@ -8,6 +8,8 @@ public sealed class IceCreamShop : IRoom
         room.Width = 27.32f;
         room.CameraStart = 1;
         room.Backdrop(Art.Cafe.IceBack);
+
+        room.Lights((3.15f, 3.3f), 12.9f, 22.1f);
         CandyFlossAndDrinks(room);
         IceCreamAndJelly(room);
     }
