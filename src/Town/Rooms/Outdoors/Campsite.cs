@@ -35,7 +35,7 @@ public sealed class Campsite : IRoom
         room.Put(Doors.ArchToPark, (1.9f, 1.34f)).To<Park>();
         room.Put(CampThings.BeeHive, (4.9f, 1.26f));
         room.Put(CampThings.Tent, (8.6f, Grass));
-        room.Put(CampThings.SleepingBag, (7, 0.5f));
+        room.Put(CampThings.SleepingBag, (7, 1.2f));
         room.Put(Finds.Snail, (3.6f, 0.3f));
         room.Put(Finds.Hedgehog, (5, 0.4f));
         room.Put(CampThings.Flashlight, (9.4f, 0.3f));
@@ -47,7 +47,7 @@ public sealed class Campsite : IRoom
         room.Put(CampThings.LogSeat, (17.1f, Grass)).Seat(2).Holds(People.Ranger);
         room.Put(CampThings.LogSeat, (23.9f, Grass));
         room.Put(CampThings.Raccoon, (26.4f, Grass));
-        room.Put(CampThings.Campfire, (20.49f, 0.9f));
+        room.Put(CampThings.Campfire, (20.49f, 1.2f));
         room.Put(Food.Carrot, (23.4f, 0.3f));
         room.Put(Finds.BrownMushroom, (24.1f, 0.4f));
         room.Put(CampThings.Guitar, (14.7f, 0.4f));
