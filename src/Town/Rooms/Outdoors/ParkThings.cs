@@ -328,6 +328,7 @@ public static class ParkThings
     /// <summary>Home of a school of fish. What falls in floats.</summary>
     public static FishingRodHandler PondWater(SceneObject it)
     {
+        it.StandsAmongToys();
         var school = it.Slot("School", (0.6f, 0.44f), [Tags.Pond], size: (5.2f, 0.66f));
         (school.maxAcceptedItems, school.allowSnapPreview) = (-1, false);
         (school.receiveData.snapAxisX, school.receiveData.snapAxisY) = (
@@ -386,7 +387,6 @@ public static class ParkThings
 
     public static Norbel2Swan Swan(SceneObject it)
     {
-        it.StandsAmongToys();
         it.Picture(Icons.Swan, scale: 1.1f, mirror: true).Says(Sfx.Goose);
         return it.Add(
             new Norbel2Swan
