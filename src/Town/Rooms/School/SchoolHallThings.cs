@@ -11,6 +11,7 @@ public static class SchoolHallThings
             Upper = 1.32f;
 
         it.Standing(Art.School.Lockers, shadow: 3.8f);
+        var ghost = it.Picture(Icons.Ghost, (Hinge(2) + Wide / 2, Lower), 0.74f); // toys stand in front of it
         Color[] colours = [Palette.CoralLight, Palette.Sun, Palette.Sky, Palette.CoralLight];
         PlacementCollider[] boards =
         [
@@ -19,7 +20,6 @@ public static class SchoolHallThings
                 .Select(i => it.Surface((Hinge(i / 2) + Wide / 2, i % 2 == 0 ? Lower : Upper), width: Wide - 0.1f, name: $"Board {i + 1}")),
             it.Surface((0, 2.68f), width: 3.6f, name: "Top"),
         ];
-        var ghost = it.Picture(Icons.Ghost, (Hinge(2) + Wide / 2, Lower), 0.74f);
         for (int i = 0; i < colours.Length; i++)
         {
             var shut = it.Picture(Art.School.LockerDoorClosed, (Hinge(i), 0.08f), tint: colours[i], name: $"Door {i + 1}");
