@@ -54,6 +54,9 @@ public static class Doors
     /// <summary>The park can be seen through it.</summary>
     public static RoomNavigator Kiosk(SceneObject it) => Swinging(it, Art.Cafe.KioskDoorClosed, Art.Cafe.KioskDoorOpen);
 
+    /// <summary>Its frame shines, and the street can be seen through it.</summary>
+    public static RoomNavigator Neon(SceneObject it) => Swinging(it, Art.Arcade.DoorClosed, Art.Arcade.DoorOpen).Shines(0.6f);
+
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
     public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);
@@ -98,10 +101,14 @@ public static class Doors
         return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: -135));
     }
 
-    public static RoomNavigator StairsToArcade(SceneObject it)
+    public static RoomNavigator StairsToArcade(SceneObject it) => NeonStairs(it, Art.Arcade.StairsUp, arrowTurn: 0);
+
+    public static RoomNavigator StairsToDisco(SceneObject it) => NeonStairs(it, Art.Arcade.StairsDown, arrowTurn: 180);
+
+    static RoomNavigator NeonStairs(SceneObject it, Sprite stairs, float arrowTurn)
     {
-        it.Picture(Art.Arcade.StairsUp).Shines(0.5f);
-        return Gives(Leads(it, new RoomNavigator(), Sfx.Step));
+        it.Picture(stairs).Shines(0.5f);
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: arrowTurn));
     }
 
     public static RoomNavigator DownToTheCellar(SceneObject it)
@@ -230,7 +237,7 @@ public static class Doors
     }
 
     /// <summary>The closed drawing narrows towards its hinge and uncovers the open one, whose leaf then takes over.</summary>
-    static RoomNavigator Swinging(
+    internal static RoomNavigator Swinging(
         SceneObject it,
         Sprite closed,
         Sprite open,

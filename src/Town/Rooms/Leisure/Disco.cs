@@ -16,7 +16,7 @@ public sealed class Disco : IRoom
 
     static void Band(RoomPlan room)
     {
-        room.Put(Doors.StairsToArcade, (2, 1.48f)).To<Street>();
+        room.Put(Doors.StairsToArcade, (2, 1.48f)).To<Arcade>();
         room.Put(DiscoThings.NeonNote, (7.2f, 5.8f));
         room.Put(DiscoThings.Drums, (7.2f, 1.2f));
         var jukebox = room.Put(JukeBoxes.JukeBox, (11.8f, 1.26f));
@@ -63,7 +63,7 @@ public sealed class Disco : IRoom
 
     static void Bar(RoomPlan room)
     {
-        room.Put(DiscoThings.NeonCat, (31, 6.1f));
+        room.Put(ArcadeThings.NeonCat, (31, 6.1f));
         room.Put(DiscoThings.FishTank, (31, 1.26f));
         room.Put(DiscoThings.Boombox, (37.2f, 1.26f));
         room.Put(Hats.Crown, (28.6f, 0.3f));

@@ -9,8 +9,6 @@ public static class DiscoThings
 
     public static SpriteRenderer NeonNote(SceneObject it) => it.Picture(Drawn.NeonDance).Shines().Says(Sfx.Chime);
 
-    public static SpriteRenderer NeonCat(SceneObject it) => it.Picture(Drawn.NeonCat).Shines().Says(Sfx.Purr);
-
     /// <summary>Under the ceiling; the colours of its lamps are the music's.</summary>
     public static DiscoLamp Lamp(SceneObject it)
     {
