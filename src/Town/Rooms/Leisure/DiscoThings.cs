@@ -176,10 +176,12 @@ public static class DiscoThings
                 .Tappable((1.2f, 0.7f))
                 .WhenTapped(kit.Wobbles(side * 2), it.Plays(Sfx.Clatter.Up(side * 2)));
         seat.ReachedOver(it.Zone((3.4f, 2.8f), (0, 1.5f)));
-        var beat = it.Add(
+        // The drums take the first sound of their own thing: it must be the only one.
+        var player = it.Child("Player");
+        var beat = player.Add(
             new ActionAudioControl
             {
-                target = it.transform,
+                target = player.transform,
                 control = new()
                 {
                     clip = Tunes.DrumSolo,
@@ -192,7 +194,7 @@ public static class DiscoThings
         it.WhenVisited(beat);
         var notes = it.Emits(Effects.Notes, (0, 3), loop: true);
         notes.duration = 0.5f;
-        var drums = it.Add(
+        var drums = player.Add(
             new DrumsController
             {
                 socketDrum = seat,
