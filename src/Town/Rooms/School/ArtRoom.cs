@@ -25,8 +25,8 @@ public sealed class ArtRoom : IRoom
         var pots = room.Put(Furniture.WallShelf, (11.8f, 4.4f));
         pots.Holds(PlaygroundThings.RosePaint, -0.6f);
         pots.Holds(PlaygroundThings.YellowPaint, 0.1f);
+        room.Put(ArtThings.BrushCup, (10.62f, 2.44f)).Holds(Tools.Paintbrush);
         var table = room.Put(ArtThings.Table, (12.16f, Wall));
-        room.Put(ArtThings.BrushCup, (10.62f, 2.34f)).Holds(Tools.Paintbrush);
         table.Holds(ArtThings.StoneFace, -0.56f);
         table.Holds(ReefThings.Amphora, 0.4f);
         table.Holds(Food.Apple, 1.1f);
@@ -59,10 +59,10 @@ public sealed class ArtRoom : IRoom
         line[1].Holds(ShirtMachine.RocketShirt);
         line[2].Holds(ShirtMachine.LadybirdShirt);
         line[3].Holds(ShirtMachine.MoonJumper);
+        room.Put(ArtThings.BrushCup, (39.12f, 2.44f)).Holds(ArtThings.Pencil);
         var table = room.Put(ArtThings.Table, (38.92f, Wall));
         table.Holds(PlaygroundThings.RosePaint, -1.3f);
         table.Holds(PlaygroundThings.YellowPaint, -0.6f);
-        room.Put(ArtThings.BrushCup, (39.12f, 2.34f)).Holds(ArtThings.Pencil);
         room.Put(ArtThings.PaintPaws, (38.92f, 0.34f));
         room.Put(Toys.Yarn, (34.32f, 0.3f));
         room.Put(ArtThings.Crayon, (32.92f, 0.28f));

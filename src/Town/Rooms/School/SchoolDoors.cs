@@ -19,13 +19,14 @@ public static class SchoolDoors
 
     public static RoomNavigator ToScienceRoom(SceneObject it) => Signed(Room(it), Icons.Alembic);
 
+    /// <summary>Its window is a flask.</summary>
+    public static RoomNavigator FromScienceRoom(SceneObject it) => Doors.Swinging(it, Art.Science.LabDoorClosed, Art.Science.LabDoorOpen);
+
     public static RoomNavigator ToLibrary(SceneObject it) => Signed(DoubleDoor(it), Icons.OpenBook, LibrarySign);
 
     public static RoomNavigator FromLibrary(SceneObject it) => DoubleDoor(it);
 
     public static SpriteRenderer LockedClassroom(SceneObject it) => Locked(it, Art.School.DoorClosed, Icons.StraightRuler);
-
-    public static SpriteRenderer LockedScienceRoom(SceneObject it) => Locked(it, Art.School.DoorClosed, Icons.Alembic);
 
     public static SpriteRenderer LockedLibrary(SceneObject it) => Locked(it, Art.School.LibraryDoorClosed, Icons.OpenBook, LibrarySign);
 

@@ -20,6 +20,7 @@ public sealed class ScienceRoom : IRoom
 
     static void Bones(RoomPlan room)
     {
+        room.Put(SchoolDoors.FromScienceRoom, (1.7f, 1.48f)).To<SchoolHall>();
         var board = room.Put(ScienceThings.BoneBoard, (6, Wall));
         board.rightLeg.Holds(ScienceThings.LegBone);
         board.hips.Holds(ScienceThings.Hips);
@@ -36,9 +37,10 @@ public sealed class ScienceRoom : IRoom
     {
         room.Put(SchoolRobot.Charger, (9.3f, Wall));
         room.Put(SchoolRobot.Robot, (9.3f, 3.9f));
+        // First, so that things on the cabinet stand in front of them.
+        var plant = room.Put(ScienceThings.TrapPlant, (11.6f, 2.52f));
+        room.Put(ScienceThings.Microscope, (12.72f, 2.52f));
         room.Put(ScienceThings.Cabinet, (12, Wall));
-        var plant = room.Put(ScienceThings.TrapPlant, (11.6f, 2.44f));
-        room.Put(ScienceThings.Microscope, (12.72f, 2.44f));
         var fly = room.Put(ScienceThings.Fly, (10.8f, 5.1f));
         fly.plantTrap = plant.sceneObject;
         fly.targets = [Stop(11.46f, 3.94f), Stop(10.4f, 6), Stop(8.6f, 5.2f), Stop(7.2f, 4.9f), Stop(12.72f, 3.3f), Stop(11.46f, 3.94f)];
@@ -53,8 +55,8 @@ public sealed class ScienceRoom : IRoom
         room.Put(ScienceThings.SoapHead, (14.62f, 3.5f));
         room.Put(ScienceThings.Dryer, (16.66f, 3.8f));
         room.Put(Still.Apparatus, (21.66f, Wall));
+        var rack = room.Put(Still.Rack, (26.04f, 2.52f)).places;
         room.Put(ScienceThings.Cabinet, (26.04f, Wall));
-        var rack = room.Put(Still.Rack, (26.04f, 2.44f)).places;
         rack[0].Holds(Still.AzureTube);
         rack[1].Holds(Still.PinkTube);
         rack[2].Holds(Still.LimeTube);

@@ -28,7 +28,7 @@ public static class Still
         look.Picture(Drawn.TubeBack);
         var inside = look.Picture(Drawn.TubeLiquid);
         look.Picture(Drawn.TubeFront);
-        var tube = it.Draggable(Drop.Glass);
+        var tube = it.Draggable(Drop.Glass).Says(Sfx.Bubble);
         var vessel = tube.Pours(colour, 1, (-0.1f, 0.74f));
         vessel.liqduiModuleLevels.target = inside.transform;
         inside.color = colour;
