@@ -46,7 +46,7 @@ public static class Gondolas
         // Nothing behind it can be touched during the ride.
         var blocker = it.Child("Blocker");
         var catches = blocker.Tappable((80, 40));
-        catches.shouldIgnoreBackground = true;
+        (catches.shouldIgnoreBackground, catches.clickSound) = (true, Sfx.Creak);
         blocker.Get<SortingGroup>().sortingLayer = SortingLayer.Overlay;
         catches.clickableCollider.enabled = false;
 

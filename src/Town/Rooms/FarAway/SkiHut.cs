@@ -25,7 +25,6 @@ public sealed class SkiHut : IRoom
         var mantel = room.Put(SkiHutThings.Fireplace, (10.1f, 1.42f));
         mantel.Holds(Dishes.Candle, -1.4f);
         mantel.Holds(GarageThings.Trophy, 1.4f);
-        room.Put(SkiHutThings.SnowballClock, (10.1f, 3.64f));
         var logs = room.Put(SkiHutThings.LogBasket, (12.8f, 1.26f));
         logs.Holds(CampThings.Log, -0.25f);
         logs.Holds(CampThings.Log, 0.25f);
@@ -54,7 +53,6 @@ public sealed class SkiHut : IRoom
         room.Picture(Art.Room.Bunting, (23.6f, 6.95f), 0.9f);
         var bed = room.Put(SkiHutThings.WallBed, (23.6f, 1.26f));
         bed.sleepSockets[0].Holds(People.HutKeeper);
-        bed.pillowSockets[1].Holds(Toys.Teddy);
         room.Picture(Art.Room.Rug, (20.6f, 0.2f), 0.8f);
         room.Surface((20.6f, 0.2f), width: 4.8f, depth: 0.4f, Materials.Carpet, name: "Rug by the bed");
         room.Put(Toys.Yarn, (19.9f, 0.44f));

@@ -18,6 +18,7 @@ public static class SkiHutThings
 
         it.Shadow(3.8f);
         it.Picture(Drawn.Fireplace);
+        it.Put(SnowballClock, (0, 2.22f));
         // All of the lower part lights it; logs and what stands on the mantel lie in front of it.
         var hearth = it.Child("Hearth").Tappable(Rect.Between(new(-1.7f, 0), new(1.7f, 2))).TapsAtOnce(Sfx.Knock);
         var glow = it.Child("Glow");
@@ -56,7 +57,7 @@ public static class SkiHutThings
     }
 
     /// <summary>At the full hour a snowball comes out instead of the bird.</summary>
-    public static SpriteRenderer SnowballClock(SceneObject it)
+    static SpriteRenderer SnowballClock(SceneObject it)
     {
         it.transform.localScale = new(0.8f, 0.8f, 1);
         return KitchenThings.CuckooClock(it, Drawn.Snowball, 0.4f);
