@@ -214,7 +214,7 @@ public static class Doors
     }
 
     /// <summary>The closed drawing narrows towards its hinge and uncovers the open one, whose leaf then takes over.</summary>
-    static RoomNavigator Swinging(
+    internal static RoomNavigator Swinging(
         SceneObject it,
         Sprite closed,
         Sprite open,
