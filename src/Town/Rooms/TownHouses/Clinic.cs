@@ -30,8 +30,8 @@ public sealed class Clinic : IRoom
 
         room.Put(ClinicThings.TicketFrog, (4.7f, Wall));
         var bench = room.Put(ClinicThings.Bench, (7.6f, Wall));
-        bench.Seat(1).Holds(ClinicThings.SoreTeddy);
-        bench.Seat(2).Holds(ClinicThings.SoreDinosaur);
+        bench.Holds(ClinicThings.SoreTeddy, -0.97f);
+        bench.Holds(ClinicThings.SoreDinosaur, 0);
         var desk = room.Put(ClinicThings.Reception, (11.6f, Wall));
         desk.behind.Holds(People.Samira);
         desk.top.Holds(ClinicThings.SoreRabbit, -0.94f);
