@@ -152,7 +152,7 @@ public sealed class Street : IRoom
     static void StudioAndArcade(RoomPlan room)
     {
         room.Put(StreetThings.Billboard, (88.82f, 1.5f));
-        StudioHouse.Put(room, 84.86f);
+        StudioHouse.Put(room, 84.86f, Room.Of<TvStudio>());
         ArcadeHouse.Put(room, 92.46f, Room.Of<Arcade>());
         room.Put(Lamps.LampPost, (95.16f, 1.34f));
         room.Put(Food.SoftIce, (94.3f, 1.1f));
