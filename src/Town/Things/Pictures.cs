@@ -25,6 +25,9 @@ public static class Pictures
 
     public static SpriteRenderer Crocodile(SceneObject it) => Framed(it, 0.7f, (Icons.Crocodile, Sfx.Crunch), (Icons.Handbag, Sfx.Zip));
 
+    public static SpriteRenderer Stethoscope(SceneObject it) =>
+        Framed(it, 0.7f, (Icons.Stethoscope, Sfx.Beep), (Icons.AnatomicalHeart, Sfx.MiniDrum));
+
     /// <summary>A child's sun. It winks back.</summary>
     public static SpriteRenderer SunDrawing(SceneObject it)
     {

@@ -46,7 +46,7 @@ public sealed class Norbel9TrolleyRoomSettings : Component
         _roomSpawnPoint.OnItemSpawned += OnItemSpawned;
     }
 
-    /// <summary>Lines the trolley up with this room's floor. It stays with the spawn point, which saves it.</summary>
+    /// <summary>Puts the trolley on this room's floor.</summary>
     void OnItemSpawned(Draggable arrived)
     {
         _trolley = arrived.OrNull()?.Get<Norbel9Trolley>();
@@ -58,6 +58,10 @@ public sealed class Norbel9TrolleyRoomSettings : Component
         {
             Y = _trolley.roomTransfers[_trolley._roomTransferIndex].yOffsetForTrolley,
         };
+        var feet = arrived.supportCollider.Bounds.Middle;
+        foreach (var floor in arrived.scene.All<PlacementCollider>())
+            if (floor.EventCollider.OrNull() is { isTrigger: true } area && area.Contains(feet))
+                arrived.transform.SetParent(floor.transform); // only what stands somewhere is saved
         arrived.sortingGroup.order = sortingOrder;
         arrived.sortingGroup.SetInteractiveSortingLayer();
     }

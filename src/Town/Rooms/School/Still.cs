@@ -33,7 +33,10 @@ public static class Still
         vessel.liqduiModuleLevels.target = inside.transform;
         inside.color = colour;
         it.Add(new DataHolderKeyTag { values = [Substance(substance)] });
-        return tube.Fits(TubeRack).HoversOver(Funnel);
+        tube.Fits(TubeRack).HoversOver(Funnel);
+        // It leans over the funnel, whichever side it is held on.
+        it.Get<DraggableSocketHandler>().tagData[^1].With(SocketHandlerReceiveEffectModule.Type.SnapOverride, new(0.68f, 0.6f));
+        return tube;
     }
 
     /// <summary>Five places. A tube that stands in one fills up again.</summary>
@@ -140,9 +143,8 @@ public static class Still
             new ParticleSystem
             {
                 sprites = [Drawn.BurnerFlame1, Drawn.BurnerFlame2],
-                glows = true,
                 loop = true,
-                rate = 9,
+                rate = 6,
                 speed = 0,
                 lifetime = 0.16f,
             }
