@@ -36,7 +36,7 @@ public class HidingTests
         foreach (var group in Things.All.Where(thing => thing.IsActive && thing.Has<SubPlacementCollider>()).ToArray())
         {
             var surface = group.Above<PlacementCollider>();
-            if (surface.sceneObject.Layer != Layers.NonFloor || surface.sceneObject.Above<Draggable>() != null)
+            if (surface.sceneObject.Layer != Layers.NonFloor || surface.sceneObject.Above<Draggable>() != null || IsOutOfSight(surface))
                 continue;
             var toy = group.Child("Toy");
             toy.Add(new SpriteRenderer { sprite = marker, order = SubPlacementCollider.CHILDLIMIT });
@@ -55,6 +55,10 @@ public class HidingTests
         }
         Assert.That(string.Join("\n", hidden), Is.Empty);
     }
+
+    /// <summary>It hangs above the room until it is needed, such as the other sets of a stage.</summary>
+    internal static bool IsOutOfSight(PlacementCollider surface) =>
+        surface.transform.Place.Y > ManagerRunner.Find<RoomManager>().CurrentRoom.UpperLimit;
 
     static bool IsOnSitter(SceneObject thing) => thing.Above<CharacterBase>() != null && thing.Above<Socket>() != null;
 

@@ -362,5 +362,24 @@ public static class People
             .Habit(Sfx.Owl, left: ArmPose.Hold)
             .InLeft(Icons.Flashlight, 0.5f);
 
+    /// <summary>Kicks whatever is round, and says sorry to the globe.</summary>
+    [Shareable]
+    public static CharacterController Striker(SceneObject it) =>
+        it.Boy(Palette.Skin.Honey, Hair.Short(Palette.Hair.Chestnut))
+            .Wears(Clothes.TShirt, Palette.Red)
+            .Wears(Clothes.Shorts, Palette.CreamLight)
+            .Wears(Shoes.Sneaker, Palette.Ink)
+            .Habit(Sfx.Ball, left: ArmPose.Hold)
+            .InLeft(Icons.SoccerBall, 0.46f);
+
+    /// <summary>Catches everything, every cold too.</summary>
+    [Shareable]
+    public static CharacterController Goalkeeper(SceneObject it) =>
+        it.Girl(Palette.Skin.Deep, Hair.Puffs(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Joggers, Palette.Azure)
+            .Wears(Shoes.Sneaker, Palette.Red)
+            .Habit(Sfx.Sneeze, right: ArmPose.Cheer, left: ArmPose.Cheer);
+
     static CharacterController Yawns(this CharacterController baby) => baby.Habit(Sfx.Yawn, right: ArmPose.Cheer, left: ArmPose.Cheer);
 }
