@@ -36,12 +36,14 @@ public class HidingTests
         foreach (var group in Things.All.Where(thing => thing.IsActive && thing.Has<SubPlacementCollider>()).ToArray())
         {
             var surface = group.Above<PlacementCollider>();
-            if (surface.sceneObject.Layer != Layers.NonFloor || surface.sceneObject.Above<Draggable>() != null || IsOutOfSight(surface))
+            if (surface.sceneObject.Layer != Layers.NonFloor || surface.sceneObject.Above<Draggable>() != null)
                 continue;
             var toy = group.Child("Toy");
             toy.Add(new SpriteRenderer { sprite = marker, order = SubPlacementCollider.CHILDLIMIT });
             var foot = toy.Add(new BoxCollider { isTrigger = true, size = new(0.05f) });
             var top = surface.EventCollider.Bounds;
+            if (TestRoom.IsOutOfSight(top))
+                continue;
             for (float x = top.Left + ToyWidth / 2; x <= top.Right - ToyWidth / 2; x += ToyWidth)
             {
                 toy.transform.Place = new(x, top.Top);
@@ -55,10 +57,6 @@ public class HidingTests
         }
         Assert.That(string.Join("\n", hidden), Is.Empty);
     }
-
-    /// <summary>It hangs above the room until it is needed, such as the other sets of a stage.</summary>
-    internal static bool IsOutOfSight(PlacementCollider surface) =>
-        surface.transform.Place.Y > ManagerRunner.Find<RoomManager>().CurrentRoom.UpperLimit;
 
     static bool IsOnSitter(SceneObject thing) => thing.Above<CharacterBase>() != null && thing.Above<Socket>() != null;
 

@@ -225,6 +225,26 @@ public static class People
             .Habit(Sfx.Hen, left: ArmPose.Hold)
             .InLeft(Icons.Chicken, 0.7f);
 
+    /// <summary>Mends every machine of the arcade, and has to play each for an hour to be sure.</summary>
+    [Shareable]
+    public static CharacterController ArcadeKeeper(SceneObject it) =>
+        it.Woman(Palette.Skin.Honey, Hair.Bob(Palette.Azure))
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Dungarees, Palette.Violet)
+            .Wears(Shoes.Sneaker, Palette.Pink)
+            .Habit(Sfx.Point, right: ArmPose.Hold, wagging: 25)
+            .InRight(Icons.Joystick, 0.5f);
+
+    /// <summary>Drives faster than any car, as long as it stands still.</summary>
+    [Shareable]
+    public static CharacterController Racer(SceneObject it) =>
+        it.Girl(Palette.Skin.Deep, Hair.Puffs(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Lime)
+            .Wears(Clothes.Jeans, Palette.AzureDark)
+            .Wears(Shoes.Sneaker, Palette.Red)
+            .Habit(Sfx.Horn, right: ArmPose.Hold, left: ArmPose.Hold)
+            .InRight(Icons.RacingCar, 0.6f);
+
     /// <summary>The hairdresser; her own hair is another experiment.</summary>
     [Shareable]
     public static CharacterController Hairdresser(SceneObject it) =>
@@ -380,6 +400,48 @@ public static class People
             .Wears(Clothes.Joggers, Palette.Azure)
             .Wears(Shoes.Sneaker, Palette.Red)
             .Habit(Sfx.Sneeze, right: ArmPose.Cheer, left: ArmPose.Cheer);
+
+    /// <summary>Directs everybody, also those who only came for a juice.</summary>
+    [Shareable]
+    public static CharacterController Director(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Bob(Palette.Hair.Black))
+            .Wears(Clothes.Blouse, Palette.Coral)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Wears(Hats.Beret, Palette.Red)
+            .Habit(Sfx.Announce, right: ArmPose.ToMouth)
+            .InRight(Icons.Megaphone, 0.6f);
+
+    /// <summary>Presents every show. He has won each of them, too.</summary>
+    [Shareable]
+    public static CharacterController Showmaster(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Side(Palette.Hair.Blond).Moustache())
+            .Wears(Clothes.Blouse, Palette.CreamLight)
+            .Wears(Clothes.Vest, Palette.Violet)
+            .Wears(Clothes.Trousers, Palette.VioletDark)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Habit(Sfx.TaDa, right: ArmPose.Hold)
+            .InRight(Icons.Microphone, 0.56f);
+
+    /// <summary>Drums on everything. The library has asked him not to come again.</summary>
+    [Shareable]
+    public static CharacterController Drummer(SceneObject it) =>
+        it.TeenBoy(Palette.Skin.Brown, Hair.Afro(Palette.Hair.Black))
+            .Wears(Clothes.Tank, Palette.Sun)
+            .Wears(Clothes.Jeans, Palette.Dusk)
+            .Wears(Shoes.Sneaker, Palette.Azure)
+            .Habit(Sfx.MiniDrum, right: new(88, 10), left: new(88, 10), wagging: 30)
+            .InLeft(Icons.Drum, 0.56f);
+
+    /// <summary>Tries every toy before she sells it, and keeps the best.</summary>
+    [Shareable]
+    public static CharacterController ToySeller(SceneObject it) =>
+        it.Woman(Palette.Skin.Honey, Hair.Pigtails(Palette.Hair.Brown))
+            .Wears(Clothes.Stripes, Palette.Sun, Palette.CreamLight)
+            .Wears(Clothes.Dungarees, Palette.Coral)
+            .Wears(Shoes.Sneaker, Palette.Azure)
+            .Habit(Sfx.Squeak, left: ArmPose.Hold, wagging: 20)
+            .InLeft(Icons.YoYo, 0.5f);
 
     static CharacterController Yawns(this CharacterController baby) => baby.Habit(Sfx.Yawn, right: ArmPose.Cheer, left: ArmPose.Cheer);
 }

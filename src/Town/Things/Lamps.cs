@@ -164,6 +164,14 @@ public static class Lamps
     public static ActionSpriteSwap Pendant(SceneObject it) =>
         Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff).LightsUp(Art.Kitchen.PendantOn, bulb: (0, -4));
 
+    /// <summary>Sleeps until its action is executed.</summary>
+    public static ActionSpriteSwap CloudLamp(SceneObject it) =>
+        Swings(it.Picture(Art.Clinic.CloudLampOff), Art.Clinic.CloudLampOff).LightsUp(Art.Clinic.CloudLampOn, bulb: (0, -1.5f));
+
+    /// <inheritdoc cref="CloudLamp"/>
+    public static ActionSpriteSwap FlowerLamp(SceneObject it) =>
+        Swings(it.Picture(Art.Clinic.FlowerLampOff), Art.Clinic.FlowerLampOff).LightsUp(Art.Clinic.FlowerLampOn, bulb: (0, -2));
+
     /// <summary>Off until its action is executed.</summary>
     public static ActionSpriteSwap TubeLamp(SceneObject it) =>
         it.Picture(Art.Travel.TubeLampOff).LightsUp(Art.Travel.TubeLampOn, bulb: (0, -4));
