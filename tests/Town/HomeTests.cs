@@ -7,7 +7,7 @@ namespace Tests;
 public class HomeTests
 {
     static readonly Action<RoomPlan>[] home = [Town.LivingRoom.Build, Town.Kitchen.Build, Town.KidsRoom.Build, Town.Garden.Build];
-    static readonly string[] guests = ["Samira", "Mia", "Nilo"];
+    static readonly string[] guests = ["Samira", "Mia"];
 
     static SceneObject Toy(string name) =>
         Things.All.First(thing => thing.Has<Draggable>() && thing.IsActive && Things.NameOf(thing) == name);
@@ -68,7 +68,7 @@ public class HomeTests
     public void Who_gives_up_a_seat_does_not_hide_who_did_so_before()
     {
         using var room = TestRoom.Open(Town.LivingRoom.Build);
-        foreach (var guest in (string[])["Mia", "Nilo", "Samira"])
+        foreach (var guest in (string[])["Mia", "Samira"])
         {
             room.Finger.Drag(Toy(guest), new Vector2(18.3f, 3));
             room.Run(2);

@@ -28,6 +28,9 @@ public static class Lamps
     public static SpriteRenderer ToyShopLamp(SceneObject it) =>
         Lamp(it, Art.Toyshop.LampOn, Art.Toyshop.LampOff, bulb: (0, -2), lightens: 0.35f);
 
+    public static SpriteRenderer CloudLamp(SceneObject it) =>
+        Lamp(it, Art.Clinic.CloudLampOn, Art.Clinic.CloudLampOff, bulb: (0, -1.6f), lightens: 0.35f);
+
     static SpriteRenderer Lamp(SceneObject it, Sprite on, Sprite off, (float x, float y) bulb, float lightens)
     {
         var lamp = it.Picture(on).IsLit(bulb, lightens);
@@ -45,6 +48,9 @@ public static class Lamps
 
     public static ActionSpriteSwap SnailLamp(SceneObject it) =>
         NightLight(it, Art.Bedroom.SnailLampOff, Art.Bedroom.SnailLampOn, bulb: (0, 0.4f));
+
+    public static ActionSpriteSwap SmallMoon(SceneObject it) =>
+        NightLight(it, Art.Toyshop.NightLightOff, Art.Toyshop.NightLightOn, bulb: (0, 0.4f));
 
     static ActionSpriteSwap NightLight(SceneObject it, Sprite off, Sprite on, (float x, float y) bulb)
     {

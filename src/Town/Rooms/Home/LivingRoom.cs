@@ -79,7 +79,6 @@ public sealed class LivingRoom : IRoom
         room.Put(Balloons.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
         room.Put(People.Mia, (22.04f, 0.4f)).socketData.handRight.Holds(Props.Present);
-        room.Put(People.Nilo, (17.58f, 0.3f));
     }
 
     static void PianoCorner(RoomPlan room)
