@@ -57,13 +57,13 @@ public sealed class Nursery : IRoom
         room.Put(Lamps.CloudLamp, (29.2f, 7.68f));
         room.Put(NurseryThings.PullSloth, (33, 6.9f));
         room.Put(Pictures.SunDrawing, (36, 5.2f));
+        room.Put(Lamps.SmallMoon, (39.4f, 5.12f)); // before the cubbies, so that it hides nothing on them
         var cubbies = room.Put(CraftShopThings.Cubbies, (38.8f, 1.26f)).boards;
         Three(cubbies[3], Toys.Teddy, Toys.RacingCar, Toys.PuzzlePiece);
         Three(cubbies[2], Toys.Dinosaur, Props.BlueBook, Toys.NestingDolls);
         Three(cubbies[1], Toys.SoccerBall, Toys.Locomotive, Toys.YoYo);
         Three(cubbies[0], Shoes.Sneaker, Toys.Violin, Shoes.Slipper);
         cubbies[4].Holds(Props.Globe, -0.8f);
-        room.Put(Lamps.SmallMoon, (39.4f, 5.12f));
 
         room.Put(NurseryThings.EggSeat, (29.4f, 1));
         room.Put(NurseryThings.EggSeat, (31.3f, 0.5f));
