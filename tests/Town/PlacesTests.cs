@@ -53,6 +53,7 @@ public class PlacesTests
                     && !thing.Has<NavigatorBase>()
                     && !IsElusive(thing)
                     && thing.Above<Elevator>() is null
+                    && !StartsLift(thing)
                     && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();
@@ -270,6 +271,10 @@ public class PlacesTests
         || cover.Above<CleaningRobot>() is not null
         || cover.Above<Cover>() is not null
         || IsOpenDoor(cover);
+
+    /// <summary>It would take the player to another game.</summary>
+    static bool StartsLift(SceneObject thing) =>
+        thing.Get<Clickable>()?.pointerTap.listeners.Any(static listener => listener.targetObject is GondolaLift) == true;
 
     /// <summary>A tap shuts it.</summary>
     static bool IsOpenDoor(SceneObject cover) =>

@@ -228,6 +228,26 @@ public static class People
             .Habit(Sfx.Hen, left: ArmPose.Hold)
             .InLeft(Icons.Chicken, 0.7f);
 
+    /// <summary>Mends every machine of the arcade, and has to play each for an hour to be sure.</summary>
+    [Shareable]
+    public static CharacterController ArcadeKeeper(SceneObject it) =>
+        it.Woman(Palette.Skin.Honey, Hair.Bob(Palette.Azure))
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Dungarees, Palette.Violet)
+            .Wears(Shoes.Sneaker, Palette.Pink)
+            .Habit(Sfx.Point, right: ArmPose.Hold, wagging: 25)
+            .InRight(Icons.Joystick, 0.5f);
+
+    /// <summary>Drives faster than any car, as long as it stands still.</summary>
+    [Shareable]
+    public static CharacterController Racer(SceneObject it) =>
+        it.Girl(Palette.Skin.Deep, Hair.Puffs(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Lime)
+            .Wears(Clothes.Jeans, Palette.AzureDark)
+            .Wears(Shoes.Sneaker, Palette.Red)
+            .Habit(Sfx.Horn, right: ArmPose.Hold, left: ArmPose.Hold)
+            .InRight(Icons.RacingCar, 0.6f);
+
     /// <summary>The hairdresser; her own hair is another experiment.</summary>
     [Shareable]
     public static CharacterController Hairdresser(SceneObject it) =>

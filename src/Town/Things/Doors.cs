@@ -44,6 +44,9 @@ public static class Doors
     /// <summary>The park can be seen through it.</summary>
     public static RoomNavigator Kiosk(SceneObject it) => Swinging(it, Art.Cafe.KioskDoorClosed, Art.Cafe.KioskDoorOpen);
 
+    /// <summary>Its frame shines, and the street can be seen through it.</summary>
+    public static RoomNavigator Neon(SceneObject it) => Swinging(it, Art.Arcade.DoorClosed, Art.Arcade.DoorOpen).Shines(0.6f);
+
     public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
 
     public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);
@@ -214,7 +217,7 @@ public static class Doors
     }
 
     /// <summary>The closed drawing narrows towards its hinge and uncovers the open one, whose leaf then takes over.</summary>
-    static RoomNavigator Swinging(
+    internal static RoomNavigator Swinging(
         SceneObject it,
         Sprite closed,
         Sprite open,

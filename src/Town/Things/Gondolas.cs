@@ -15,19 +15,8 @@ public static class Gondolas
     /// <summary>A tap on the cabin's roof or the wheel, and it is off: away to the left, and up.</summary>
     public static GondolaLift Lift(SceneObject it)
     {
-        it.Picture(Art.Travel.LiftCable, (1.6f, 4.06f));
-        it.FarGondola();
-        it.Standing(Art.Travel.LiftStation, shadow: 4.6f).Says(Sfx.Hum);
-        var wheel = it.Picture(Art.Travel.LiftWheel, (1.5f, 4.46f));
-        var cabin = it.Child("Place", (-0.6f, 4.06f)).Child("Cabin");
-        cabin.Picture(Art.Travel.GondolaBack);
-        cabin.Child("Passengers").LoadsInside();
-        cabin.Picture(Art.Travel.GondolaShell, tint: Palette.Coral).InFront();
-        cabin.Picture(Art.Travel.GondolaTrim).InFront();
+        var (cabin, wheel, door) = StationOf(it, isOpen: false);
         var roof = cabin.Child("Roof", (0, -0.6f));
-        var door = cabin.Child("Door", (0.65f, -3.36f));
-        SpriteRenderer shut = door.Picture(Art.Travel.GondolaDoorClosed, tint: Palette.CoralLight).InFront(),
-            open = door.Picture(Art.Travel.GondolaDoorOpen, tint: Palette.CoralLight).InFront();
 
         // Nothing behind it can be touched during the ride.
         var blocker = it.Child("Blocker");
@@ -44,7 +33,7 @@ public static class Gondolas
                 cabinEndScaleValue = 0.15f,
                 animationDuration = 7,
                 blockerClickable = catches,
-                doorAnimator = door.ShowsInTurn([shut, open]),
+                doorAnimator = door,
                 workingSoundAudioClip = Sfx.Hum,
             }
         );
@@ -59,6 +48,31 @@ public static class Gondolas
             tap.pointerTap.Calls(lift.doorAnimator.Display, 0, 0);
             tap.pointerTap.Calls(lift.StartMovingFrontCabin);
         }
+    }
+
+    /// <summary>Whoever rides up gets out here. The way on is locked until there is a hut on the mountain.</summary>
+    public static SpriteRenderer LastStop(SceneObject it)
+    {
+        var (_, wheel, _) = StationOf(it, isOpen: true);
+        it.Put(Doors.Padlock, (1.5f, 4.2f));
+        return wheel.Says(Sfx.Ratchet);
+    }
+
+    static (SceneObject Cabin, SpriteRenderer Wheel, ActionGameObjectAnimator Door) StationOf(SceneObject it, bool isOpen)
+    {
+        it.Picture(Art.Travel.LiftCable, (1.6f, 4.06f));
+        it.FarGondola();
+        it.Standing(Art.Travel.LiftStation, shadow: 4.6f).Says(Sfx.Hum);
+        var wheel = it.Picture(Art.Travel.LiftWheel, (1.5f, 4.46f));
+        var cabin = it.Child("Place", (-0.6f, 4.06f)).Child("Cabin");
+        cabin.Picture(Art.Travel.GondolaBack);
+        cabin.Child("Passengers").LoadsInside();
+        cabin.Picture(Art.Travel.GondolaShell, tint: Palette.Coral).InFront();
+        cabin.Picture(Art.Travel.GondolaTrim).InFront();
+        var door = cabin.Child("Door", (0.65f, -3.36f));
+        SpriteRenderer shut = door.Picture(Art.Travel.GondolaDoorClosed, tint: Palette.CoralLight).InFront(),
+            open = door.Picture(Art.Travel.GondolaDoorOpen, tint: Palette.CoralLight).InFront();
+        return (cabin, wheel, door.ShowsInTurn(isOpen ? [open, shut] : [shut, open]));
     }
 
     /// <summary>The cabin's seats are the same wherever it stands, so that whoever rides arrives.</summary>
@@ -79,7 +93,7 @@ public static class Gondolas
     }
 
     /// <summary>Sways high up on the cable.</summary>
-    internal static void FarGondola(this SceneObject it)
+    static void FarGondola(this SceneObject it)
     {
         var far = it.Child("Far gondola", (-3.4f, 4.62f));
         far.Picture(Art.Travel.GondolaBack, scale: 0.24f);

@@ -142,7 +142,7 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (75.3f, 1.5f));
         room.Put(Plants.SmallTree, (81.6f, 1.5f));
-        SchoolHouse.Put(room, 71.45f);
+        SchoolHouse.Put(room, 71.45f, Room.Of<SchoolHall>());
         ClinicHouse.Put(room, 78.8f);
         room.Put(Lamps.LampPost, (76, 1.34f));
         room.Put(Finds.Backpack, (73.3f, 1.12f));
@@ -153,7 +153,7 @@ public sealed class Street : IRoom
     {
         room.Put(StreetThings.Billboard, (88.82f, 1.5f));
         StudioHouse.Put(room, 84.86f);
-        ArcadeHouse.Put(room, 92.46f);
+        ArcadeHouse.Put(room, 92.46f, Room.Of<Arcade>());
         room.Put(Lamps.LampPost, (95.16f, 1.34f));
         room.Put(Food.SoftIce, (94.3f, 1.1f));
     }

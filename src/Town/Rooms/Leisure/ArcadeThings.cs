@@ -1,0 +1,93 @@
+namespace Town;
+
+/// <summary>What the arcade has besides its machines: light, coins, and things to win or to lose.</summary>
+public static class ArcadeThings
+{
+    // ---- coins ----
+
+    public static Draggable Coin(SceneObject it) => AirfieldThings.Coin(it);
+
+    /// <summary>Gone after a while, and when the room is left.</summary>
+    static Draggable PigCoin(SceneObject it)
+    {
+        it.dontSave = true;
+        return Coin(it);
+    }
+
+    /// <summary>Tickle its tummy, and it lays a coin into its dish. Three are as many as fit.</summary>
+    public static SpriteRenderer CoinPig(SceneObject it)
+    {
+        const float Dish = 0.56f;
+
+        var pig = it.Standing(Art.Arcade.CoinPig, shadow: 2);
+        var eyes = it.Picture(Art.Arcade.CoinPigEyes).TintsUnsaved(Color.Clear, 0.05f, stays: 0.7f);
+        var smiles = it.Picture(Art.Arcade.CoinPigEyesHappy, tint: Color.Clear).TintsUnsaved(Color.White, 0.05f, stays: 0.7f);
+        eyes.tint.ExecuteEnded.Calls(eyes.Revert);
+        smiles.tint.ExecuteEnded.Calls(smiles.Revert);
+        float[] places = [-0.45f, 0, 0.45f];
+        var lays = it.Add(
+            new SimpleSpawner
+            {
+                item = Template.Of(PigCoin).root,
+                spawnTransforms = [.. places.Select((x, i) => it.Child($"Dish {i + 1}", (x, Dish)).transform)],
+                spawnAtStart = true,
+                spawnTimeLimit = 0.5f,
+                beginFallAfter = false,
+                spawnAudio = Sfx.Coin,
+            }
+        );
+        it.Tappable((1.9f, 1.7f), (0, 1.7f))
+            .WhenTapped(eyes, smiles, pig.Squashes(0.05f), it.Plays(Sfx.Pig))
+            .pointerDown.Calls(lays.SpawnItem);
+        return pig;
+    }
+
+    // ---- neon ----
+
+    public static SpriteRenderer NeonRocket(SceneObject it) => Neon(it, Art.Arcade.NeonRocket, Palette.Pink, Sfx.Rocket);
+
+    public static SpriteRenderer NeonCat(SceneObject it) => Neon(it, Art.Arcade.NeonCat, Palette.Sun, Sfx.Meow);
+
+    public static SpriteRenderer NeonCone(SceneObject it) => Neon(it, Art.Arcade.NeonCone, Palette.Sky, Sfx.DripDrop);
+
+    /// <summary>Flickers when it is tapped, and says what it is.</summary>
+    static SpriteRenderer Neon(SceneObject it, Sprite tube, Color colour, AudioClip sound)
+    {
+        var neon = it.Picture(tube).Shines();
+        neon.CastsLight(colour, radius: 4);
+        neon.Tappable().WhenTapped(neon.Glows(Color.White.WithAlpha(0.15f), 0.12f), neon.Wobbles(3), it.Plays(sound));
+        return neon;
+    }
+
+    // ---- lamp and seat ----
+
+    /// <summary>Lights the whole corner, and swings long after it was touched.</summary>
+    public static SpriteRenderer PoolLamp(SceneObject it)
+    {
+        var lamp = it.Child("Lamp");
+        lamp.Picture(Art.Arcade.PoolLampBeam);
+        var shade = lamp.Picture(Art.Arcade.PoolLamp).IsLit((0, -2), lightens: 0.5f);
+        shade.Tappable().WhenTapped(lamp.SwingsBriefly(5, 5), it.Plays(Sfx.Creak));
+        return shade;
+    }
+
+    public static PlacementCollider Beanbag(SceneObject it)
+    {
+        it.Shadow(1.8f);
+        it.Picture(Art.Kids.Beanbag, tint: Palette.Pink).Says(Sfx.Squish);
+        return it.Seats(width: 0.8f, 0);
+    }
+
+    // ---- what lies about ----
+
+    /// <summary>For moles that don't mind.</summary>
+    public static Draggable Mallet(SceneObject it)
+    {
+        it.Child("Look").Picture(Art.Arcade.Mallet, (0, 0.1f), scale: 0.9f);
+        return it.Draggable(Drop.Wood).WhenTapped(it.TurnsBriefly(-50, 0.3f), it.Plays(Sfx.Hammer));
+    }
+
+    public static Draggable RollerSkate(SceneObject it) => it.Draggable(Icons.RollerSkate, 0.66f, Drop.Plastic).Says(Sfx.Roll);
+
+    public static Draggable Cat(SceneObject it) => it.Draggable(Icons.Cat, 1, Drop.Clothes).Says(Sfx.Purr);
+}
