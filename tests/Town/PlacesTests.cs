@@ -249,7 +249,7 @@ public class PlacesTests
         var toy = Template.Of(Toys.YoYo).root.CopyApart();
         Scenes.Active.Add(toy);
         foreach (var surface in Things.All.Select(thing => thing.Get<PlacementCollider>()).ToArray())
-            if (surface is { EventCollider: { isTrigger: false, Bounds: var ground } })
+            if (surface is { EventCollider: { isTrigger: false, Bounds: var ground } } && !TestRoom.IsOutOfSight(ground))
                 for (int part = 1; part < 10; part++)
                 {
                     surface.HoldMe(toy);

@@ -28,9 +28,6 @@ public static class Lamps
     public static SpriteRenderer ToyShopLamp(SceneObject it) =>
         Lamp(it, Art.Toyshop.LampOn, Art.Toyshop.LampOff, bulb: (0, -2), lightens: 0.35f);
 
-    public static SpriteRenderer CloudLamp(SceneObject it) =>
-        Lamp(it, Art.Clinic.CloudLampOn, Art.Clinic.CloudLampOff, bulb: (0, -1.6f), lightens: 0.35f);
-
     static SpriteRenderer Lamp(SceneObject it, Sprite on, Sprite off, (float x, float y) bulb, float lightens)
     {
         var lamp = it.Picture(on).IsLit(bulb, lightens);
@@ -169,6 +166,14 @@ public static class Lamps
     /// <summary>Off until its action is executed. Swings when it is tapped.</summary>
     public static ActionSpriteSwap Pendant(SceneObject it) =>
         Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff).LightsUp(Art.Kitchen.PendantOn, bulb: (0, -4));
+
+    /// <summary>Sleeps until its action is executed.</summary>
+    public static ActionSpriteSwap CloudLamp(SceneObject it) =>
+        Swings(it.Picture(Art.Clinic.CloudLampOff), Art.Clinic.CloudLampOff).LightsUp(Art.Clinic.CloudLampOn, bulb: (0, -1.5f));
+
+    /// <inheritdoc cref="CloudLamp"/>
+    public static ActionSpriteSwap FlowerLamp(SceneObject it) =>
+        Swings(it.Picture(Art.Clinic.FlowerLampOff), Art.Clinic.FlowerLampOff).LightsUp(Art.Clinic.FlowerLampOn, bulb: (0, -2));
 
     /// <summary>Off until its action is executed.</summary>
     public static ActionSpriteSwap TubeLamp(SceneObject it) =>

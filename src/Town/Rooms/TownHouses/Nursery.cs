@@ -8,6 +8,7 @@ public sealed class Nursery : IRoom
         room.Width = 40.98f;
         room.CameraStart = 0.25f;
         room.Backdrop(Art.Clinic.NurseryBack);
+        room.Lights(Lamps.CloudLamp, (3.4f, 3.3f), 13.4f, 29.2f);
         Music(room);
         Lunch(room);
         Nap(room);
@@ -54,7 +55,6 @@ public sealed class Nursery : IRoom
 
     static void Nap(RoomPlan room)
     {
-        room.Put(Lamps.CloudLamp, (29.2f, 7.68f));
         room.Put(NurseryThings.PullSloth, (33, 6.9f));
         room.Put(Pictures.SunDrawing, (36, 5.2f));
         room.Put(Lamps.SmallMoon, (39.4f, 5.12f)); // before the cubbies, so that it hides nothing on them
