@@ -58,6 +58,10 @@ public static class Tags
     /// <summary>Where toppings lie.</summary>
     public static SocketTag Dough => new() { name = nameof(Dough) };
 
+    /// <summary>Where buns are filled, and where the fillings go.</summary>
+    public static SocketTag BurgerBoard => new() { name = nameof(BurgerBoard) };
+    public static SocketTag Bun => new() { name = nameof(Bun) };
+
     /// <summary>Where the pieces of a pizza belong.</summary>
     public static SocketTag PizzaTray => new() { name = nameof(PizzaTray) };
 

@@ -139,7 +139,7 @@ public static class KitchenThings
         return it.Stand("Step", (0, 0.4f), width: 1);
     }
 
-    /// <summary>To chop on, and to build burgers.</summary>
+    /// <summary>To chop on.</summary>
     public static PlacementCollider Board(SceneObject it)
     {
         it.Picture(Art.Kitchen.Board).Says(Sfx.Chop);
