@@ -385,6 +385,28 @@ public static class People
             .Habit(Sfx.Owl, left: ArmPose.Hold)
             .InLeft(Icons.Flashlight, 0.5f);
 
+    /// <summary>Keeps the fire in the hut on the mountain, and falls asleep over it.</summary>
+    [Shareable]
+    public static CharacterController HutKeeper(SceneObject it) =>
+        it.Man(Palette.Skin.Peach, Hair.Short(Palette.Hair.Grey).Beard())
+            .Wears(Clothes.Jumper, Palette.Leaf, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Cocoa)
+            .Wears(Shoes.Slipper, Palette.Coral)
+            .Voice(-0.11f)
+            .Habit(Sfx.Yawn, right: ArmPose.Hold)
+            .InRight(Icons.Candle, 0.54f);
+
+    /// <summary>Teaches skiing, and how to fall.</summary>
+    [Shareable]
+    public static CharacterController SkiTeacher(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Plaits(Palette.Hair.Black))
+            .Wears(Clothes.Jumper, Palette.Azure, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.SnowBoot, Palette.Coral)
+            .Wears(Hats.WoollyHat, Palette.Sun)
+            .Habit(Sfx.Whee, right: ArmPose.Cheer, left: ArmPose.Cheer)
+            .InLeft(Icons.Skis, 0.9f);
+
     /// <summary>Directs everybody, also those who only came for a juice.</summary>
     [Shareable]
     public static CharacterController Director(SceneObject it) =>

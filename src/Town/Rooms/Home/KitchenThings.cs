@@ -4,14 +4,17 @@ namespace Town;
 public static class KitchenThings
 {
     /// <summary>A tap, and a chick that doesn't know the time calls three.</summary>
-    public static SpriteRenderer CuckooClock(SceneObject it)
+    public static SpriteRenderer CuckooClock(SceneObject it) => CuckooClock(it, Icons.BabyChick, 0.26f);
+
+    /// <param name="bird">Who lives in it, and how large.</param>
+    internal static SpriteRenderer CuckooClock(SceneObject it, Sprite bird, float size)
     {
         it.Picture(Art.Kitchen.Pendulum, turn: -10).KeepsSwaying(20, seconds: 0.5f);
         var clock = it.Picture(Art.Kitchen.CuckooClock);
         var hour = it.Picture(Art.Kitchen.ClockHand, (0, 0.42f), 0.7f, turn: 30);
         var minute = it.Picture(Art.Kitchen.ClockHand, (0, 0.42f), turn: -60);
         var open = it.Picture(Art.Kitchen.CuckooDoorsOpen);
-        var chick = it.Picture(Icons.BabyChick, (0, 0.84f), 0.26f, mirror: true);
+        var chick = it.Picture(bird, (0, 0.84f), size, mirror: true);
         var shut = it.Picture(Art.Kitchen.CuckooDoorsClosed);
         Cuckoo(it, chick, shut.GivesWayTo(open), hour.Whirls(0.4f), minute.Whirls(2));
         return clock;
