@@ -99,12 +99,15 @@ public static class People
 
     /// <summary>Finds spoons hilarious.</summary>
     [Shareable]
-    public static CharacterController Nilo(SceneObject it) =>
-        it.Baby(Palette.Skin.Honey, Hair.Tuft(Palette.Hair.Brown))
+    public static CharacterController Nilo(SceneObject it)
+    {
+        it.HearsFromAfar(Nilo);
+        return it.Baby(Palette.Skin.Honey, Hair.Tuft(Palette.Hair.Brown))
             .Wears(Clothes.DuckRomper, Palette.SunLight, Palette.Sun)
             .Mood(CharacterEmotionType.Laugh)
             .Habit(Sfx.LaughBaby, left: ArmPose.Hold, wagging: 25)
             .InLeft(Icons.Spoon, 0.5f);
+    }
 
     /// <summary>Yawns, and then Otto yawns too.</summary>
     [Shareable]
