@@ -26,7 +26,7 @@ public sealed class EventLog : DataAsset
                         {
                             targetObject = this,
                             methodName = nameof(Write),
-                            parameters = [new StringValueHolder { value = $"{part.sceneObject.name}.{field.Name}" }],
+                            stringParameters = [new StringValueHolder { value = $"{part.sceneObject.name}.{field.Name}" }],
                         },
                     ];
         }

@@ -100,6 +100,9 @@ public sealed class TestRoom : IDisposable
             select line,
         ];
 
+    /// <summary>Above the room, where the sets of other shows wait.</summary>
+    public static bool IsOutOfSight(Rect place) => place.Bottom > ManagerRunner.Find<RoomManager>().CurrentRoom.UpperLimit;
+
     /// <summary>It swims or bobs.</summary>
     public static bool IsInWater(SceneObject thing) =>
         thing.transform.parent?.sceneObject is { } holder

@@ -122,7 +122,7 @@ public class ChoiceTests
         var log = new EventLog();
         var bell = new FrameworkEvent();
         bell.Calls(log.Write, "nobody");
-        bell.listeners[0].parameters[0].valueProvider = answer;
+        bell.listeners[0].GetParameterFromArray(0).valueProvider = answer;
         bell.Invoke();
         Assert.That(log.Take(), Is.EqualTo(new[] { "Bear (Body)" }));
         Assert.That(elsewhere.GetObject(), Is.SameAs(bear.Get<Body>()));

@@ -42,6 +42,8 @@ public class HidingTests
             toy.Add(new SpriteRenderer { sprite = marker, order = SubPlacementCollider.CHILDLIMIT });
             var foot = toy.Add(new BoxCollider { isTrigger = true, size = new(0.05f) });
             var top = surface.EventCollider.Bounds;
+            if (TestRoom.IsOutOfSight(top))
+                continue;
             for (float x = top.Left + ToyWidth / 2; x <= top.Right - ToyWidth / 2; x += ToyWidth)
             {
                 toy.transform.Place = new(x, top.Top);

@@ -53,6 +53,7 @@ public class PlacesTests
                     && !thing.Has<NavigatorBase>()
                     && !IsElusive(thing)
                     && thing.Above<Elevator>() is null
+                    && !StartsLift(thing)
                     && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();
@@ -248,7 +249,7 @@ public class PlacesTests
         var toy = Template.Of(Toys.YoYo).root.CopyApart();
         Scenes.Active.Add(toy);
         foreach (var surface in Things.All.Select(thing => thing.Get<PlacementCollider>()).ToArray())
-            if (surface is { EventCollider: { isTrigger: false, Bounds: var ground } })
+            if (surface is { EventCollider: { isTrigger: false, Bounds: var ground } } && !TestRoom.IsOutOfSight(ground))
                 for (int part = 1; part < 10; part++)
                 {
                     surface.HoldMe(toy);
@@ -270,6 +271,10 @@ public class PlacesTests
         || cover.Above<CleaningRobot>() is not null
         || cover.Above<Cover>() is not null
         || IsOpenDoor(cover);
+
+    /// <summary>It would take the player to another game.</summary>
+    static bool StartsLift(SceneObject thing) =>
+        thing.Get<Clickable>()?.pointerTap.listeners.Any(static listener => listener.targetObject is GondolaLift) == true;
 
     /// <summary>A tap shuts it.</summary>
     static bool IsOpenDoor(SceneObject cover) =>

@@ -116,6 +116,16 @@ public static class Handling
         return Line(on, at, new BoxCollider { offset = new(0, -Thickness / 2), size = new(width, Thickness) }, material, name, file, line);
     }
 
+    /// <summary>A floor as thin as a line, such as that of a stage set: without it whoever stands there falls.</summary>
+    public static PlacementCollider Boards(
+        this SceneObject on,
+        (float x, float y) at,
+        float width,
+        string name = "Boards",
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => Line(on, at, new EdgeCollider { points = [new(-width / 2, 0), new(width / 2, 0)] }, null, name, file, line);
+
     /// <summary>Makes a surface count as ground, not as furniture: vehicles roll on it, and what falls out of a socket passes it.</summary>
     public static PlacementCollider AsFloor(this PlacementCollider surface)
     {

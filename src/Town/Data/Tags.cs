@@ -27,6 +27,9 @@ public static class Tags
     /// <summary>What cleaning robots swallow.</summary>
     public static SocketTag Litter => new() { name = nameof(Litter) };
 
+    /// <summary>Where a camera takes its paper from.</summary>
+    public static SocketTag PhotoPaper => new() { name = nameof(PhotoPaper) };
+
     /// <summary>Where only mice go.</summary>
     public static SocketTag MouseHole => new() { name = nameof(MouseHole) };
 
@@ -54,6 +57,10 @@ public static class Tags
 
     /// <summary>Where toppings lie.</summary>
     public static SocketTag Dough => new() { name = nameof(Dough) };
+
+    /// <summary>Where buns are filled, and where the fillings go.</summary>
+    public static SocketTag BurgerBoard => new() { name = nameof(BurgerBoard) };
+    public static SocketTag Bun => new() { name = nameof(Bun) };
 
     /// <summary>Where the pieces of a pizza belong.</summary>
     public static SocketTag PizzaTray => new() { name = nameof(PizzaTray) };
@@ -114,6 +121,7 @@ public static class Tags
     public static SocketTag DishRack => new() { name = nameof(DishRack) };
 
     /// <summary>What lies on top of its like, and is washed.</summary>
+    public static KeyTag DrumStick => new() { name = nameof(DrumStick) };
     public static KeyTag Plate => new() { name = nameof(Plate) };
 
     /// <summary>What no scanner lets pass.</summary>

@@ -99,12 +99,15 @@ public static class People
 
     /// <summary>Finds spoons hilarious.</summary>
     [Shareable]
-    public static CharacterController Nilo(SceneObject it) =>
-        it.Baby(Palette.Skin.Honey, Hair.Tuft(Palette.Hair.Brown))
+    public static CharacterController Nilo(SceneObject it)
+    {
+        it.HearsFromAfar(Nilo);
+        return it.Baby(Palette.Skin.Honey, Hair.Tuft(Palette.Hair.Brown))
             .Wears(Clothes.DuckRomper, Palette.SunLight, Palette.Sun)
             .Mood(CharacterEmotionType.Laugh)
             .Habit(Sfx.LaughBaby, left: ArmPose.Hold, wagging: 25)
             .InLeft(Icons.Spoon, 0.5f);
+    }
 
     /// <summary>Yawns, and then Otto yawns too.</summary>
     [Shareable]
@@ -381,6 +384,70 @@ public static class People
             .Wears(Hats.BucketHat, Palette.LeafDeep)
             .Habit(Sfx.Owl, left: ArmPose.Hold)
             .InLeft(Icons.Flashlight, 0.5f);
+
+    /// <summary>Keeps the fire in the hut on the mountain, and falls asleep over it.</summary>
+    [Shareable]
+    public static CharacterController HutKeeper(SceneObject it) =>
+        it.Man(Palette.Skin.Peach, Hair.Short(Palette.Hair.Grey).Beard())
+            .Wears(Clothes.Jumper, Palette.Leaf, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Cocoa)
+            .Wears(Shoes.Slipper, Palette.Coral)
+            .Voice(-0.11f)
+            .Habit(Sfx.Yawn, right: ArmPose.Hold)
+            .InRight(Icons.Candle, 0.54f);
+
+    /// <summary>Teaches skiing, and how to fall.</summary>
+    [Shareable]
+    public static CharacterController SkiTeacher(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Plaits(Palette.Hair.Black))
+            .Wears(Clothes.Jumper, Palette.Azure, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.SnowBoot, Palette.Coral)
+            .Wears(Hats.WoollyHat, Palette.Sun)
+            .Habit(Sfx.Whee, right: ArmPose.Cheer, left: ArmPose.Cheer)
+            .InLeft(Icons.Skis, 0.9f);
+
+    /// <summary>Directs everybody, also those who only came for a juice.</summary>
+    [Shareable]
+    public static CharacterController Director(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Bob(Palette.Hair.Black))
+            .Wears(Clothes.Blouse, Palette.Coral)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Wears(Hats.Beret, Palette.Red)
+            .Habit(Sfx.Announce, right: ArmPose.ToMouth)
+            .InRight(Icons.Megaphone, 0.6f);
+
+    /// <summary>Presents every show. He has won each of them, too.</summary>
+    [Shareable]
+    public static CharacterController Showmaster(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Side(Palette.Hair.Blond).Moustache())
+            .Wears(Clothes.Blouse, Palette.CreamLight)
+            .Wears(Clothes.Vest, Palette.Violet)
+            .Wears(Clothes.Trousers, Palette.VioletDark)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Habit(Sfx.TaDa, right: ArmPose.Hold)
+            .InRight(Icons.Microphone, 0.56f);
+
+    /// <summary>Drums on everything. The library has asked him not to come again.</summary>
+    [Shareable]
+    public static CharacterController Drummer(SceneObject it) =>
+        it.TeenBoy(Palette.Skin.Brown, Hair.Afro(Palette.Hair.Black))
+            .Wears(Clothes.Tank, Palette.Sun)
+            .Wears(Clothes.Jeans, Palette.Dusk)
+            .Wears(Shoes.Sneaker, Palette.Azure)
+            .Habit(Sfx.MiniDrum, right: new(88, 10), left: new(88, 10), wagging: 30)
+            .InLeft(Icons.Drum, 0.56f);
+
+    /// <summary>Tries every toy before she sells it, and keeps the best.</summary>
+    [Shareable]
+    public static CharacterController ToySeller(SceneObject it) =>
+        it.Woman(Palette.Skin.Honey, Hair.Pigtails(Palette.Hair.Brown))
+            .Wears(Clothes.Stripes, Palette.Sun, Palette.CreamLight)
+            .Wears(Clothes.Dungarees, Palette.Coral)
+            .Wears(Shoes.Sneaker, Palette.Azure)
+            .Habit(Sfx.Squeak, left: ArmPose.Hold, wagging: 20)
+            .InLeft(Icons.YoYo, 0.5f);
 
     static CharacterController Yawns(this CharacterController baby) => baby.Habit(Sfx.Yawn, right: ArmPose.Cheer, left: ArmPose.Cheer);
 }

@@ -38,6 +38,16 @@ public static class Doors
     public static RoomNavigator Closet(SceneObject it) =>
         Swinging(it, Art.Living.ClosetDoorClosed, Art.Living.ClosetDoorOpen, hingeOnRight: true, signHeight: 0.58f);
 
+    /// <summary>The star above it glitters.</summary>
+    public static RoomNavigator StarDoor(SceneObject it)
+    {
+        var door = Swinging(it, Art.Studio.StarDoorClosed, Art.Studio.StarDoorOpen);
+        var star = it.Child("Star", (0, 3.82f));
+        star.Picture(Art.Studio.StarSign).Shines();
+        star.Tappable().WhenTapped(star.Wobbles(), star.Plays(Sfx.Sparkle), star.Put(Effects.Sparkles, (0, 0.5f)).Bursts());
+        return door;
+    }
+
     /// <summary>The street can be seen through it.</summary>
     public static RoomNavigator GlassDoor(SceneObject it) => Swinging(it, Art.Cafe.GlassDoorClosed, Art.Cafe.GlassDoorOpen);
 
@@ -89,6 +99,16 @@ public static class Doors
         it.Picture(Art.Kids.Stairs);
         it.Picture(Art.Kids.StairsRail);
         return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: -135));
+    }
+
+    public static RoomNavigator StairsToArcade(SceneObject it) => NeonStairs(it, Art.Arcade.StairsUp, arrowTurn: 0);
+
+    public static RoomNavigator StairsToDisco(SceneObject it) => NeonStairs(it, Art.Arcade.StairsDown, arrowTurn: 180);
+
+    static RoomNavigator NeonStairs(SceneObject it, Sprite stairs, float arrowTurn)
+    {
+        it.Picture(stairs).Shines(0.5f);
+        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: arrowTurn));
     }
 
     public static RoomNavigator DownToTheCellar(SceneObject it)

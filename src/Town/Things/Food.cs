@@ -113,7 +113,8 @@ public static class Food
     public static Draggable Popcorn(SceneObject it) =>
         it.Edible(Icons.Popcorn, 0.6f, Drop.Paper).WhenTapped(it.Trembles(8, 0.5f), it.Plays(Sfx.Pop));
 
-    public static Draggable FriedEgg(SceneObject it) => it.Edible(Art.Kitchen.FriedEgg).Says(Sfx.Hen);
+    public static Draggable FriedEgg(SceneObject it) =>
+        it.Edible(Art.Kitchen.FriedEgg).FillsBuns(height: 0.1f, note: 3, burger: 3).Says(Sfx.Hen);
 
     public static Draggable Steak(SceneObject it) => it.Edible(Icons.CutOfMeat, 0.6f).Says(Sfx.Moo.Up(-4));
 

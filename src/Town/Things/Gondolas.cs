@@ -19,7 +19,21 @@ public static class Gondolas
         it.FarGondola();
         it.Standing(Art.Travel.LiftStation, shadow: 4.6f).Says(Sfx.Hum);
         var wheel = it.Picture(Art.Travel.LiftWheel, (1.5f, 4.46f));
-        var cabin = it.Child("Place", (-0.6f, 4.06f)).Child("Cabin");
+        var lift = it.Cabin((-0.6f, 4.06f), end: (-5, 1.5f), endSize: 0.15f);
+        lift.Starts(wheel.Tappable());
+        return lift;
+    }
+
+    /// <summary>The upper end: down it goes to the village, which can be seen from there.</summary>
+    public static GondolaLift Dock(SceneObject it)
+    {
+        it.Picture(Art.Snow.HutDock).Says(Sfx.Wind);
+        return it.Cabin((0.6f, 3.72f), end: (-2.5f, -2.3f), endSize: 0.1f);
+    }
+
+    static GondolaLift Cabin(this SceneObject it, (float x, float y) at, (float x, float y) end, float endSize)
+    {
+        var cabin = it.Child("Place", at).Child("Cabin");
         cabin.Picture(Art.Travel.GondolaBack);
         cabin.Child("Passengers").LoadsInside();
         cabin.Picture(Art.Travel.GondolaShell, tint: Palette.Coral).InFront();
@@ -32,7 +46,7 @@ public static class Gondolas
         // Nothing behind it can be touched during the ride.
         var blocker = it.Child("Blocker");
         var catches = blocker.Tappable((80, 40));
-        catches.shouldIgnoreBackground = true;
+        (catches.shouldIgnoreBackground, catches.clickSound) = (true, Sfx.Creak);
         blocker.Get<SortingGroup>().sortingLayer = SortingLayer.Overlay;
         catches.clickableCollider.enabled = false;
 
@@ -40,8 +54,8 @@ public static class Gondolas
             new GondolaLift
             {
                 frontCabinMovementCurve = new((0, 0), (0.3f, 0.12f), (1, 1)),
-                frontCabineEndLocalPosition = new(-5, 1.5f),
-                cabinEndScaleValue = 0.15f,
+                frontCabineEndLocalPosition = new(end.x, end.y),
+                cabinEndScaleValue = endSize,
                 animationDuration = 7,
                 blockerClickable = catches,
                 doorAnimator = door.ShowsInTurn([shut, open]),
@@ -49,16 +63,15 @@ public static class Gondolas
             }
         );
         lift.OnReset.Calls(lift.OpenCabin);
-        Starts(roof.Tappable((3, 1)));
-        Starts(wheel.Tappable());
+        lift.Starts(roof.Tappable((3, 1)));
         return lift;
+    }
 
-        void Starts(Clickable tap)
-        {
-            tap.TapsAtOnce(Sfx.Ding);
-            tap.pointerTap.Calls(lift.doorAnimator.Display, 0, 0);
-            tap.pointerTap.Calls(lift.StartMovingFrontCabin);
-        }
+    static void Starts(this GondolaLift lift, Clickable tap)
+    {
+        tap.TapsAtOnce(Sfx.Ding);
+        tap.pointerTap.Calls(lift.doorAnimator.Display, 0, 0);
+        tap.pointerTap.Calls(lift.StartMovingFrontCabin);
     }
 
     /// <summary>The cabin's seats are the same wherever it stands, so that whoever rides arrives.</summary>

@@ -30,7 +30,7 @@ public static class Photos
         film.order = 1;
         look.Picture(Art.Studio.PhotoPaper, scale: 1.4f);
         it.Add(new PhotoSaver { film = film });
-        var photo = it.Draggable(Drop.Paper);
+        var photo = it.Draggable(Drop.Paper, [PAPER_BOARD]);
         photo.destroyForever = true;
         return photo;
     }
@@ -41,7 +41,7 @@ public static class Photos
         var look = it.Child("Look");
         look.Picture(Art.Studio.PhotoPaper);
         look.Head(People.Leo, (0, 0.22f), 0.367f);
-        return it.Draggable(Drop.Paper).Says(Sfx.SmileChild);
+        return it.Draggable(Drop.Paper, [PAPER_BOARD]).Says(Sfx.SmileChild);
     }
 }
 
@@ -102,7 +102,7 @@ public sealed class PhotoSaver : SaveableBehaviour
     protected override void Created()
     {
         if (state.picture.Length > 0 && Texture.Unpack(state.picture) is { } picture)
-            film.sprite = packed = Sprite.Of(picture, film.sprite.box);
+            film.sprite = packed = Sprite.Of(picture, film.sprite.box, PhotoCamera.CapturedImage);
     }
 
     protected override void Destroyed() => film.sprite.texture?.Dispose();

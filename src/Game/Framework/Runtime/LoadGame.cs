@@ -35,5 +35,9 @@ public sealed class LoadGame : Component
         var loading = Scenes.Load(mainSceneReference);
         while (!loading.IsDone)
             yield return Next.Tick;
+        AllowSceneActivation();
     }
+
+    /// <summary>Lets go of what only the start needed. Pictures and sounds go with the scene that held them.</summary>
+    public void AllowSceneActivation() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 }

@@ -89,16 +89,7 @@ public sealed class Norbel2FountainMusic : Component
     }
 
     /// <summary>The mean amplitude of what is heard now, 0 to 1.</summary>
-    public float GetLoudness()
-    {
-        if (clip == null || source == null || clipSampleData.Length == 0 || !clip.isReady)
-            return clipLoudness = 0;
-        clip.GetData(clipSampleData, (int)(source.time * AudioClip.frequency));
-        float sum = 0;
-        foreach (float sample in clipSampleData)
-            sum += MathF.Abs(sample);
-        return clipLoudness = sum / sampleDataLength;
-    }
+    public float GetLoudness() => clipLoudness = source == null ? 0 : clip.LoudnessAt(source.SamplePosition(), clipSampleData);
 
     void ChangeParticle()
     {

@@ -112,23 +112,6 @@ public static class SnowThings
         return it.Surface((-1.2f, 2), width: 1.4f, name: "Top");
     }
 
-    /// <summary>The cable hums, but nobody runs it yet: <see cref="Gondolas.Lift"/> takes its place when there is a hut on the mountain.</summary>
-    public static SpriteRenderer GondolaStation(SceneObject it)
-    {
-        it.Picture(Art.Travel.LiftCable, (1.6f, 4.06f));
-        it.FarGondola();
-        var station = it.Standing(Art.Travel.LiftStation, shadow: 4.6f).Says(Sfx.Hum);
-        it.Picture(Art.Travel.LiftWheel, (1.5f, 4.46f)).Says(Sfx.Ratchet);
-        var gondola = it.Child("Gondola", (-0.6f, 4.06f));
-        gondola.Picture(Art.Travel.GondolaBack);
-        gondola.Picture(Art.Travel.GondolaShell, tint: Palette.Coral);
-        gondola.Picture(Art.Travel.GondolaTrim);
-        gondola.Picture(Art.Travel.GondolaDoorClosed, (0.65f, -3.36f), tint: Palette.CoralLight);
-        gondola.Tappable().WhenTapped(gondola.SwingsBriefly(4, 3), it.Plays(Sfx.No));
-        it.Put(Doors.Padlock, (0.05f, 2));
-        return station;
-    }
-
     // ---- to play with ----
 
     public static Draggable Snowball(SceneObject it) => it.Draggable(Art.Snow.Snowball, sound: Drop.Clothes).Says(Sfx.Snowball);

@@ -57,7 +57,7 @@ public sealed class Arcade : IRoom
         room.Put(Billiards.GreenTable, (45.2f, Table));
         room.Put(ArcadeThings.NeonCone, (49.4f, 5.4f));
         room.Put(ArcadeThings.Beanbag, (49.5f, 1));
-        room.Picture(Art.Arcade.StairsDown, (52.2f, 1.48f));
+        room.Put(Doors.StairsToDisco, (52.2f, 1.48f)).To<Disco>();
         room.Put(Food.Lemonade, (42.1f, 0.3f));
         room.Put(Toys.Joystick, (48.4f, 0.3f));
         room.Put(ArcadeThings.Cat, (50.6f, 0.26f));

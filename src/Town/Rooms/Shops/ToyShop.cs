@@ -32,7 +32,7 @@ public sealed class ToyShop : IRoom
         room.Put(ToyShopThings.FlipSign, (11.3f, 6.64f));
         var counter = room.Put(ToyShopThings.Counter, (10.4f, 1.26f));
         counter.top.Holds(Toys.Drum, -2.3f);
-        counter.behind.Holds(People.Hana);
+        counter.behind.Holds(People.ToySeller);
         doorBell.Answers(counter.bell);
         counter.bell.Answers(doorBell);
         room.Put(Toys.KickScooter, (11.8f, 0.2f));
@@ -77,7 +77,8 @@ public sealed class ToyShop : IRoom
         shelf.Holds(Toys.Accordion, -0.62f);
         shelf.Holds(Props.Radio, 0.12f);
         shelf.Holds(Toys.Saxophone, 0.78f);
-        room.Put(ToyShopThings.Jukebox, (28.62f, 1.26f));
+        room.Put(JukeBoxes.JukeBox, (28.62f, 1.26f));
+        room.Put(AirfieldThings.Coin, (30.4f, 0.3f));
         room.Put(ToyShopThings.Stage, (33.72f, 1.26f));
         room.Put(ToyShopThings.CuckooClock, (38.02f, 6.5f));
         room.Put(ToyShopThings.JackInTheBox, (37.42f, 1.26f));

@@ -23,15 +23,19 @@ public static partial class ToyShopThings
     }
 
     /// <summary>Six colours for the theatre.</summary>
-    public static SpriteRenderer PaintLamp(SceneObject it)
+    public static SpriteRenderer PaintLamp(SceneObject it) => Spotlight(it, Palette.Pink, 0.82f, 0.82f);
+
+    /// <summary>Every tap gives it another colour.</summary>
+    /// <param name="first">Its colour until then.</param>
+    internal static SpriteRenderer Spotlight(SceneObject it, Color first, float width, float height = 1.34f)
     {
         var lamp = it.Picture(Art.Toyshop.PaintLamp);
-        var lens = it.Picture(Art.Toyshop.PaintLampLens, (0, -0.96f), tint: Palette.Pink);
-        var beam = it.Picture(Art.Toyshop.PaintLampBeam, (0, -0.96f), tint: Palette.Pink);
-        beam.transform.localScale = new(0.82f, 0.82f, 1);
+        var lens = it.Picture(Art.Toyshop.PaintLampLens, (0, -0.96f), tint: first);
+        var beam = it.Picture(Art.Toyshop.PaintLampBeam, (0, -0.96f), tint: first);
+        beam.transform.localScale = new(width, height, 1);
 
         var colours = it.Add(
-            new DataHolderColor { values = [Palette.Pink, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple] }
+            new DataHolderColor { values = [first, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple] }
         );
         colours.ValueRequested.Sets(() => lens.ownColor);
         colours.ValueRequested.Sets(() => beam.ownColor);
@@ -122,35 +126,6 @@ public static partial class ToyShopThings
 
         it.Tappable((1.6f, 1.3f), (0.1f, 0.65f)).Switches(jumps, opens).WhenTapped(crank.TurnsBriefly(-300, 0.5f), it.Plays(Sfx.Ratchet));
         return box;
-    }
-
-    /// <summary>Another song at every tap.</summary>
-    public static SpriteRenderer Jukebox(SceneObject it)
-    {
-        var jukebox = it.Standing(Art.Toyshop.Jukebox, shadow: 2.1f);
-        var record = it.Picture(Art.Toyshop.JukeboxRecord, (0, 1.76f));
-        it.Picture(Art.Toyshop.JukeboxFront);
-        var lights = it.Picture(Art.Toyshop.JukeboxOn).Vanishes(isGone: true);
-
-        var spins = record.Whirls(0.6f);
-        var songs = it.Plays([Sfx.PianoRag, Sfx.SaxLick, Sfx.Banjo, Sfx.FiddleLick, Sfx.MusicBox]);
-        foreach (var begins in (ReadOnlySpan<FrameworkEvent>)[songs.ExecuteAllStart, songs.ExecuteNextStarted])
-        {
-            begins.Calls(spins.Execute);
-            begins.Calls(lights.Revert);
-        }
-        songs.ExecuteNextEnded.Calls(spins.Revert);
-        songs.ExecuteNextEnded.Calls(lights.Execute);
-
-        // Its song isn't saved, so it must not come back spinning.
-        var saving = new ManagerEvents.RoomModule();
-        it.Add(new ManagerEvents { roomModules = [saving] });
-        saving.events2.Calls(songs.Revert);
-        saving.events2.Calls(spins.Revert);
-        saving.events2.Calls(lights.Execute);
-
-        it.Tappable().WhenTapped(songs, jukebox.Squashes(0.04f), it.Plays(Sfx.Button));
-        return jukebox;
     }
 
     public static SpriteRenderer ConfettiGun(SceneObject it)

@@ -143,7 +143,7 @@ public sealed class Street : IRoom
         room.Put(Plants.SmallTree, (75.3f, 1.5f));
         room.Put(Plants.SmallTree, (81.6f, 1.5f));
         SchoolHouse.Put(room, 71.45f, Room.Of<SchoolHall>());
-        ClinicHouse.Put(room, 78.8f);
+        ClinicHouse.Put(room, 78.8f, Room.Of<Clinic>());
         room.Put(Lamps.LampPost, (76, 1.34f));
         room.Put(Finds.Backpack, (73.3f, 1.12f));
         room.Put(Toys.Teddy, (76.9f, 1.1f));
@@ -152,7 +152,7 @@ public sealed class Street : IRoom
     static void StudioAndArcade(RoomPlan room)
     {
         room.Put(StreetThings.Billboard, (88.82f, 1.5f));
-        StudioHouse.Put(room, 84.86f);
+        StudioHouse.Put(room, 84.86f, Room.Of<TvStudio>());
         ArcadeHouse.Put(room, 92.46f, Room.Of<Arcade>());
         room.Put(Lamps.LampPost, (95.16f, 1.34f));
         room.Put(Food.SoftIce, (94.3f, 1.1f));

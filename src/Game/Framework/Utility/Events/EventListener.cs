@@ -12,8 +12,19 @@ public sealed class EventListener : Component
     public string eventName;
     public FrameworkEvent eventCalled;
 
+    static MethodInfo delegateInfo,
+        delegate1Info,
+        delegate2Info,
+        delegate3Info,
+        delegate4Info;
+
     EventInfo eventInfo;
+    MethodInfo addMethod,
+        removeMethod;
     Delegate handler;
+
+    MethodInfo AddMethod => addMethod ??= eventInfo.AddMethod;
+    MethodInfo RemoveMethod => removeMethod ??= eventInfo.RemoveMethod;
 
     /// <summary>What the event passed when it was last raised.</summary>
     public object ParamOne { get; private set; }
@@ -27,26 +38,37 @@ public sealed class EventListener : Component
     {
         if (targetObject == null)
             return;
-        eventInfo = targetObject.GetType().GetEvent(eventName);
+        (addMethod, removeMethod, handler) = (null, null, null);
+        eventInfo = targetObject.GetType().GetEvent(eventName, BindingFlags.Instance | BindingFlags.Public);
         if (eventInfo is null)
             return;
-        int count = CodeEvents.Parameters(eventInfo).Length;
-        if (count > 4)
+        var method = eventInfo.EventHandlerType!.GetMethod("Invoke")!.GetParameters().Length switch
+        {
+            0 => delegateInfo ??= MethodCalled(nameof(Delegate)),
+            1 => delegate1Info ??= MethodCalled(nameof(Delegate1)),
+            2 => delegate2Info ??= MethodCalled(nameof(Delegate2)),
+            3 => delegate3Info ??= MethodCalled(nameof(Delegate3)),
+            4 => delegate4Info ??= MethodCalled(nameof(Delegate4)),
+            _ => null,
+        };
+        if (method is null)
             Log.Info("Event have too manny params", this);
         else
-            handler = CodeEvents.Handler(eventInfo, this, count == 0 ? nameof(Delegate) : nameof(Delegate) + count);
+            handler = System.Delegate.CreateDelegate(eventInfo.EventHandlerType, this, method);
     }
+
+    static MethodInfo MethodCalled(string name) => typeof(EventListener).GetMethod(name);
 
     public void StartListen()
     {
         if (targetObject != null && handler is not null)
-            eventInfo.AddEventHandler(targetObject, handler);
+            AddMethod.Invoke(targetObject, [handler]);
     }
 
     public void EndListen()
     {
         if (targetObject != null && handler is not null)
-            eventInfo.RemoveEventHandler(targetObject, handler);
+            RemoveMethod.Invoke(targetObject, [handler]);
     }
 
     public void SubscribeEvent() => StartListen();
@@ -75,8 +97,28 @@ public sealed class RuntimeEventListener : Component
 
     public ObjectEvent WhenEventCalled;
 
-    // Bound to this component and not to a target, so one handler serves every target that has the event.
-    readonly Dictionary<EventInfo, Delegate> handlers = [];
+    /// <summary>How to start and stop hearing one event, and this component's own handler for it.</summary>
+    public sealed class CachedData(MethodInfo addMethod, MethodInfo removeMethod, Delegate generatedDelegate)
+    {
+        public MethodInfo AddMethod { get; } = addMethod;
+        public MethodInfo RemoveMethod { get; } = removeMethod;
+        public Delegate GeneratedDelegate { get; } = generatedDelegate;
+    }
+
+    static MethodInfo delegate1Info,
+        delegate2Info,
+        delegate3Info,
+        delegate4Info,
+        delegate5Info;
+
+    // A handler is bound to this component and not to a target, so one serves every target that has the event.
+    Dictionary<EventInfo, CachedData> cache;
+
+    Dictionary<EventInfo, CachedData> Cache => cache ??= new(1);
+
+    public CachedData GetCachedData(EventInfo eventInfo) => Cache.GetValueOrDefault(eventInfo);
+
+    public void AddCachedData(EventInfo eventInfo, CachedData cachedData) => Cache.Add(eventInfo, cachedData);
 
     public void SubscribeToEvent(EngineObject target, string eventName)
     {
@@ -87,30 +129,21 @@ public sealed class RuntimeEventListener : Component
         }
         if (Find(target, eventName) is not { } found)
             return;
-        if (!handlers.TryGetValue(found, out var handler))
+        if (GetCachedData(found) is not { } known)
         {
-            var parameters = CodeEvents.Parameters(found);
-            if (parameters.Length is 0 or > 5)
-            {
-                Log.Error($"{found} have no params. It needs at least one, the sender, as a scene object", this);
+            if (HandlerFor(found) is not { } handler)
                 return;
-            }
-            if (!typeof(EngineObject).IsAssignableFrom(parameters[0].ParameterType))
-            {
-                Log.Error($"{found} first param must be a scene object named sender", this);
-                return;
-            }
-            handlers[found] = handler = CodeEvents.Handler(found, this, "Delegate" + parameters.Length);
+            AddCachedData(found, known = new(found.AddMethod, found.RemoveMethod, handler));
         }
-        found.AddEventHandler(target, handler);
+        known.AddMethod.Invoke(target, [known.GeneratedDelegate]);
     }
 
     public void UnsubscribeToEvent(EngineObject target, string eventName)
     {
         if (target == null)
             Log.Error("Passed target is null!", this);
-        else if (Find(target, eventName) is { } found && handlers.TryGetValue(found, out var handler))
-            found.RemoveEventHandler(target, handler);
+        else if (Find(target, eventName) is { } found && GetCachedData(found) is { } known)
+            known.RemoveMethod.Invoke(target, [known.GeneratedDelegate]);
     }
 
     EventInfo Find(EngineObject target, string eventName)
@@ -120,6 +153,36 @@ public sealed class RuntimeEventListener : Component
             Log.Error(target.GetType().FullName + "have no event called" + eventName, this);
         return found;
     }
+
+    Delegate HandlerFor(EventInfo found)
+    {
+        if (found.EventHandlerType?.GetMethod("Invoke") is not { } invoke)
+        {
+            Log.Error("Could not find invoke on event wtf??", this);
+            return null;
+        }
+        var parameters = invoke.GetParameters();
+        if (parameters.Length is 0 or > 5)
+            Log.Error($"{found} have no params. It needs at least one, the sender, as a scene object", this);
+        else if (!typeof(EngineObject).IsAssignableFrom(parameters[0].ParameterType))
+            Log.Error($"{found} first param must be a scene object named sender", this);
+        else
+            return Delegate.CreateDelegate(found.EventHandlerType, this, GetDelegateMethod(parameters.Length));
+        return null;
+    }
+
+    public static MethodInfo GetDelegateMethod(int paramsLength) =>
+        paramsLength switch
+        {
+            1 => delegate1Info ??= MethodCalled(nameof(Delegate1)),
+            2 => delegate2Info ??= MethodCalled(nameof(Delegate2)),
+            3 => delegate3Info ??= MethodCalled(nameof(Delegate3)),
+            4 => delegate4Info ??= MethodCalled(nameof(Delegate4)),
+            5 => delegate5Info ??= MethodCalled(nameof(Delegate5)),
+            _ => throw new NotImplementedException(),
+        };
+
+    static MethodInfo MethodCalled(string name) => typeof(RuntimeEventListener).GetMethod(name);
 
     public void Delegate1(object param1)
     {
@@ -134,13 +197,4 @@ public sealed class RuntimeEventListener : Component
     public void Delegate4(object param1, object param2, object param3, object param4) => Delegate1(param1);
 
     public void Delegate5(object param1, object param2, object param3, object param4, object param5) => Delegate1(param1);
-}
-
-static class CodeEvents
-{
-    internal static ParameterInfo[] Parameters(EventInfo found) => found.EventHandlerType!.GetMethod("Invoke")!.GetParameters();
-
-    // Bound by MethodInfo: binding by name would demand exactly the parameter types of the event.
-    internal static Delegate Handler(EventInfo found, Component listener, string method) =>
-        Delegate.CreateDelegate(found.EventHandlerType!, listener, listener.GetType().GetMethod(method)!);
 }

@@ -10,8 +10,19 @@ public sealed class FrameworkEventListener
     public EngineObject targetObject;
     public string methodName;
 
-    /// <summary>One for each parameter of the method, in its order.</summary>
-    public ParameterBase[] parameters = [];
+    // The stored arguments by kind. Each knows by its index which parameter of the method it is for.
+    public BoolValueHolder[] boolParameters = [];
+    public ByteValueHolder[] byteParameters = [];
+    public FloatValueHolder[] floatParameters = [];
+    public IntValueHolder[] intParameters = [];
+    public StringValueHolder[] stringParameters = [];
+    public ObjectValueHolder[] objectParameters = [];
+    public Vector2ValueHolder[] vector2Parameters = [];
+    public Vector3ValueHolder[] vector3Parameters = [];
+    public Vector4ValueHolder[] vector4Parameters = [];
+    public ColorValueHolder[] colorParameters = [];
+    public EnumValueHolder[] enumParameters = [];
+    public TypeValueHolder[] typeParameters = [];
 
     /// <summary>Pairs (parameter, argument of the event): these parameters get what the event passes, if it passes that many.</summary>
     public byte[] remap = [];
@@ -43,7 +54,7 @@ public sealed class FrameworkEventListener
     {
         if (targetObject == null || string.IsNullOrEmpty(methodName))
             return null;
-        if (parameters.Length == 0 && TryBindDirectCall())
+        if (GetSize() == 0 && TryBindDirectCall())
         {
             directCall();
             return null;
@@ -59,18 +70,20 @@ public sealed class FrameworkEventListener
     /// <summary>The types that the method must take, when the event passes arguments of these.</summary>
     public Type[] GetInvokeTypes(params Type[] dynamicTypes)
     {
-        var types = new Type[parameters.Length];
+        var types = new Type[GetSize()];
         for (int i = 0; i < types.Length; i++)
-            types[i] = Passed(i, dynamicTypes.Length) is >= 0 and var at ? dynamicTypes[at] : parameters[i].GetSerializedType();
+            types[i] = Passed(i, dynamicTypes.Length) is >= 0 and var at
+                ? dynamicTypes[at]
+                : GetParameterFromArray((byte)i)?.GetSerializedType();
         return types;
     }
 
     /// <summary>The arguments of a call, when the event passes these. Those that supply their value are asked now.</summary>
     public object[] GetInvokeValues(params object[] dynamicValues)
     {
-        var values = new object[parameters.Length];
+        var values = new object[GetSize()];
         for (int i = 0; i < values.Length; i++)
-            values[i] = Passed(i, dynamicValues.Length) is >= 0 and var at ? dynamicValues[at] : parameters[i].GetValue();
+            values[i] = Passed(i, dynamicValues.Length) is >= 0 and var at ? dynamicValues[at] : GetParameterFromArray((byte)i)?.GetValue();
         return values;
     }
 
@@ -97,7 +110,7 @@ public sealed class FrameworkEventListener
         if (!CreateFromTypes(GetTypes(objects)))
             return false;
         for (int i = 0; i < objects.Length; i++)
-            parameters[i].SetValue(objects[i]);
+            GetParameterFromArray((byte)i).SetValue(objects[i]);
         return true;
     }
 
@@ -148,21 +161,97 @@ public sealed class FrameworkEventListener
     /// <summary>Replaces the stored arguments; each gets its place in this order.</summary>
     public void SaveParametersToArrays(params ParameterBase[] parameters)
     {
-        this.parameters = [];
-        foreach (var parameter in parameters)
+        (boolParameters, byteParameters, floatParameters, intParameters) = ([], [], [], []);
+        (stringParameters, objectParameters, colorParameters) = ([], [], []);
+        (vector2Parameters, vector3Parameters, vector4Parameters) = ([], [], []);
+        (enumParameters, typeParameters) = ([], []);
+        for (int i = 0; i < parameters.Length; i++)
         {
-            parameter.Index = (byte)GetSize();
-            AddParameterToArray(parameter);
+            parameters[i].Index = (byte)i;
+            AddParameterToArray(parameters[i]);
         }
     }
 
-    public void AddParameterToArray(ParameterBase parameter) => parameters = [.. parameters, parameter];
+    /// <summary>Holders of other kinds aren't stored.</summary>
+    public void AddParameterToArray(ParameterBase parameter)
+    {
+        switch (parameter)
+        {
+            case BoolValueHolder held:
+                boolParameters = [.. boolParameters, held];
+                break;
+            case ByteValueHolder held:
+                byteParameters = [.. byteParameters, held];
+                break;
+            case FloatValueHolder held:
+                floatParameters = [.. floatParameters, held];
+                break;
+            case IntValueHolder held:
+                intParameters = [.. intParameters, held];
+                break;
+            case StringValueHolder held:
+                stringParameters = [.. stringParameters, held];
+                break;
+            case ObjectValueHolder held:
+                objectParameters = [.. objectParameters, held];
+                break;
+            case Vector2ValueHolder held:
+                vector2Parameters = [.. vector2Parameters, held];
+                break;
+            case Vector3ValueHolder held:
+                vector3Parameters = [.. vector3Parameters, held];
+                break;
+            case Vector4ValueHolder held:
+                vector4Parameters = [.. vector4Parameters, held];
+                break;
+            case ColorValueHolder held:
+                colorParameters = [.. colorParameters, held];
+                break;
+            case EnumValueHolder held:
+                enumParameters = [.. enumParameters, held];
+                break;
+            case TypeValueHolder held:
+                typeParameters = [.. typeParameters, held];
+                break;
+        }
+    }
+
+    ParameterBase[] ParametersOf(int kind) =>
+        kind switch
+        {
+            0 => boolParameters,
+            1 => byteParameters,
+            2 => floatParameters,
+            3 => intParameters,
+            4 => stringParameters,
+            5 => objectParameters,
+            6 => vector2Parameters,
+            7 => vector3Parameters,
+            8 => vector4Parameters,
+            9 => colorParameters,
+            10 => enumParameters,
+            11 => typeParameters,
+            _ => null,
+        };
 
     /// <summary>Null when no argument is stored for this parameter.</summary>
-    public ParameterBase GetParameterFromArray(byte index) => Array.Find(parameters, parameter => parameter.Index == index);
+    public ParameterBase GetParameterFromArray(byte index)
+    {
+        for (int kind = 0; ParametersOf(kind) is { } parameters; kind++)
+            foreach (var parameter in parameters)
+                if (parameter.Index == index)
+                    return parameter;
+        return null;
+    }
 
     /// <summary>How many arguments are stored.</summary>
-    public int GetSize() => parameters.Length;
+    public int GetSize()
+    {
+        int size = 0;
+        for (int kind = 0; ParametersOf(kind) is { } parameters; kind++)
+            size += parameters.Length;
+        return size;
+    }
 
     /// <summary>Makes a parameter of the method take an argument of the event.</summary>
     public void SetRemap(byte outputIndex, byte dynamicIndex)

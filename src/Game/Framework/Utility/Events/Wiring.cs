@@ -103,13 +103,13 @@ public static class Wiring
     public readonly record struct Answer<R>(DynamicEventParameter From);
 
     public static void Calls<A>(this FrameworkEventBase it, Action<A> method, Answer<A> a) =>
-        Wire(it, method, default(A)).parameters[0].valueProvider = a.From;
+        Wire(it, method, default(A)).GetParameterFromArray(0).valueProvider = a.From;
 
     public static void Calls<A, B>(this FrameworkEventBase it, Action<A, B> method, Answer<A> a, B b) =>
-        Wire(it, method, default(A), b).parameters[0].valueProvider = a.From;
+        Wire(it, method, default(A), b).GetParameterFromArray(0).valueProvider = a.From;
 
     public static void Calls<A, B, C>(this FrameworkEventBase it, Action<A, B, C> method, Answer<A> a, B b, C c) =>
-        Wire(it, method, default(A), b, c).parameters[0].valueProvider = a.From;
+        Wire(it, method, default(A), b, c).GetParameterFromArray(0).valueProvider = a.From;
 
     static FrameworkEventListener Wire(FrameworkEventBase it, Delegate method, params object[] values)
     {

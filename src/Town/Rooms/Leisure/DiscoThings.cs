@@ -1,0 +1,303 @@
+using Drawn = Town.Art.Arcade;
+
+namespace Town;
+
+/// <summary>What sounds, shines and dances in the disco.</summary>
+public static class DiscoThings
+{
+    static readonly Color[] bandColours = [Palette.Azure, Palette.Green, Palette.Sun, Palette.Pink];
+
+    public static SpriteRenderer NeonNote(SceneObject it) => it.Picture(Drawn.NeonDance).Shines().Says(Sfx.Chime);
+
+    /// <summary>Under the ceiling; the colours of its lamps are the music's.</summary>
+    public static DiscoLamp Lamp(SceneObject it)
+    {
+        it.Picture(Drawn.DiscoLamp, scale: 0.9f).Says(Sfx.Switch);
+        var lens = it.Picture(Art.Toyshop.PaintLampLens, (0, -0.86f), 0.9f).Shines();
+        var beam = it.Picture(Art.Toyshop.PaintLampBeam, (0, -0.86f)).Shines();
+        beam.transform.localScale = new(0.62f, 1.3f, 1);
+        return it.Add(new DiscoLamp { pictures = [lens, beam] });
+    }
+
+    public static ActionSpriteAnimator Ball(SceneObject it)
+    {
+        var ball = it.Picture(Art.Studio.DiscoBall1).Shines();
+        ball.Tappable().WhenTapped(ball.Plays(Sfx.Sparkle), it.Put(Effects.Sparkles).Bursts());
+        return ball.Turning(0.25f, Art.Studio.DiscoBall1, Art.Studio.DiscoBall2, Art.Studio.DiscoBall3);
+    }
+
+    /// <summary>Pictures in turn while it is executed; the room doesn't keep that.</summary>
+    static ActionSpriteAnimator Turning(this SpriteRenderer it, float every, params Sprite[] frames) =>
+        it.sceneObject.Add(
+            new ActionSpriteAnimator
+            {
+                target = it.transform,
+                sprites = frames,
+                changeInterval = every,
+                endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
+            }
+        );
+
+    /// <summary>Opens its mouth when it is loud, and sneezes when somebody touches its eyes.</summary>
+    public static ActionTransformPunch Speaker(SceneObject it)
+    {
+        it.Standing(Drawn.Speaker, shadow: 1.9f).Says(Sfx.DropHeavy);
+        var eyes = it.Picture(Drawn.SpeakerEyes, (0, 2.32f));
+        eyes.Tappable().WhenTapped(eyes.Squashes(0.3f), it.Plays(Sfx.Sneeze));
+        return it.Picture(Drawn.SpeakerCone, (0, 0.96f), 0.8f).StretchesBriefly((0.25f, 0.25f), 0.2f);
+    }
+
+    // ---- records and dance floor ----
+
+    /// <summary>A tap on its button plays the next song. <see cref="DjDesk.Lights"/> says what else lights up with that.</summary>
+    public static DjDesk DjDesk(SceneObject it)
+    {
+        const int Bands = 8;
+
+        it.Stand("Dj", (0, 0.1f), width: 2);
+        it.Standing(Drawn.DjDesk, shadow: 4.8f).Says(Sfx.DropHeavy);
+        var bands = new SpriteRenderer[Bands];
+        for (int i = 0; i < Bands; i++)
+            bands[i] = it.Picture(Drawn.DjBand, (-1.61f + i * 0.46f, 0.16f), tint: bandColours[i / 2]).Shines();
+        List<ActionSpriteAnimator> records = [];
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            it.Picture(Drawn.DjDeck, (side * 1.4f, 1.18f)).Says(Sfx.Scratch.Up(side));
+            records.Add(it.Picture(Drawn.DjRecord1, (side * 1.4f, 1.46f)).Turning(0.2f, Drawn.DjRecord1, Drawn.DjRecord2));
+            it.Picture(Drawn.DjArm, (side * 1.4f + 0.56f, 1.6f));
+        }
+        var button = it.Picture(Drawn.DjButton, (0, 1.18f));
+        var music = it.Add(
+            new MusicChangesSpritesColor
+            {
+                audioClip = Tunes.JukeDance,
+                loop = true,
+                is3D = true,
+                loudnessIntervals = [.. bandColours.Select(static _ => new LoudnessAudioControlBase.LoudnessInterval())],
+                lightSpritesArray = bands,
+                colorsArray = bandColours,
+                renderersToSkip = 1,
+                skippedRenderersColorOffset = 1,
+                silentSoundColor = Palette.Violet,
+            }
+        );
+        foreach (var record in records)
+            music.While(record);
+        return it.Add(
+            new DjDesk
+            {
+                music = music,
+                stand = it.Add(
+                    new DJStand
+                    {
+                        clickable = button.Tappable((1.1f, 0.8f), (0, 0.14f)).TapsAtOnce(Sfx.Scratch).WhenTapped(button.Squashes(0.2f)),
+                        audioClips = [Tunes.JukeDance, Tunes.JukeRock, Tunes.JukeWaltz],
+                        audioController = music,
+                    }
+                ),
+            }
+        );
+    }
+
+    /// <summary>Goes round while the music plays.</summary>
+    internal static void While(this LoudnessAudioControlBase music, ActionSpriteAnimator turns)
+    {
+        music.Started.Calls(turns.Execute);
+        music.Stopped.Calls(turns.Pause);
+    }
+
+    /// <summary>Whoever stands on it dances when there is music. Its tiles, from left to right, are its first parts.</summary>
+    public static CharacterDanceMoves DanceFloor(SceneObject it)
+    {
+        const float Width = 9.6f,
+            Depth = 1.1f,
+            Reach = 2;
+
+        it.Picture(Drawn.FloorFrame);
+        Color[] colours = [Palette.Pink, Palette.Azure, Palette.Sun, Palette.Violet, Palette.Lime];
+        for (int row = 2; row >= 0; row--)
+        for (int column = 0; column < 8; column++)
+            it.Picture(
+                    Drawn.FloorTile,
+                    (-4.2f + column * 1.2f, 0.08f + row * 0.38f),
+                    tint: colours[(column + 3 * row) % colours.Length],
+                    name: $"Tile {row} {column}"
+                )
+                .Shines(0.7f);
+
+        var limits = it.Child("Limits", (0, Depth / 2));
+        limits.Layer = Layers.IgnoreRaycast;
+        var floor = it.Stand("Dancers", (0, 0.1f));
+        (floor.maxAcceptedItems, floor.discardOldestItem) = (-1, false);
+        (floor.receiveData.snapAxisX, floor.receiveData.snapAxisY) = (ReceiveData.SnapAxisMode.None, ReceiveData.SnapAxisMode.None);
+        var area = (BoxCollider)floor.zone.zoneCollider;
+        (area.size, area.offset) = (new(Width, Reach), new(0, Reach / 2));
+        return it.Add(
+            new CharacterDanceMoves
+            {
+                characterSocket = floor,
+                limiterCollider = limits.Add(new BoxCollider { isTrigger = true, size = new(Width, Depth) }),
+                maxDistanceToDanceOnX = Width / 2 - 0.5f,
+                danceMovesArray =
+                [
+                    Step(RightHandMove.Down, LeftHandMove.Up, SocketMove.MoveLeftRight),
+                    Step(RightHandMove.Middle, LeftHandMove.Middle, SocketMove.BodyShake),
+                    Step(RightHandMove.Up, LeftHandMove.Down, SocketMove.MoveLeftRight),
+                    Step(RightHandMove.Up, LeftHandMove.Up, SocketMove.BodyShake),
+                    Step(RightHandMove.Middle, LeftHandMove.Down, SocketMove.HeadShake),
+                ],
+            }
+        );
+
+        static DanceMove Step(RightHandMove right, LeftHandMove left, SocketMove body) =>
+            new()
+            {
+                danceMovesDuration = 0.45f,
+                _rightHandMove = right,
+                _leftHandMove = left,
+                _socketMove = body,
+            };
+    }
+
+    // ---- drums ----
+
+    /// <summary>Silent until somebody sits there with a stick in their hand.</summary>
+    public static DrumsController Drums(SceneObject it)
+    {
+        it.Standing(Drawn.Podium, shadow: 5.2f).Says(Sfx.Knock);
+        it.Picture(Art.Kids.Stool, (0, 0.3f));
+        var seat = it.Seat("Drummer", (0, 0.9f), width: 3);
+        var kit = it.Picture(Drawn.DrumKit, (0, 0.24f));
+        kit.Tappable((1.4f, 1.2f), (0, 0.6f)).WhenTapped(kit.Squashes(0.05f), it.Plays(Sfx.MiniDrum));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            it.Child(side < 0 ? "Left cymbal" : "Right cymbal", (side * 1.3f, 1.7f))
+                .Tappable((1.2f, 0.7f))
+                .WhenTapped(kit.Wobbles(side * 2), it.Plays(Sfx.Clatter.Up(side * 2)));
+        var beat = it.Add(
+            new ActionAudioControl
+            {
+                target = it.transform,
+                control = new()
+                {
+                    clip = Tunes.DrumSolo,
+                    loop = true,
+                    volume = 0,
+                    lockController = true,
+                },
+            }
+        );
+        it.WhenVisited(beat);
+        var notes = it.Emits(Effects.Notes, (0, 3), loop: true);
+        var drums = it.Add(
+            new DrumsController
+            {
+                socketDrum = seat,
+                audioControl = beat,
+                psEntity = notes,
+                keyTag = Tags.DrumStick,
+            }
+        );
+        drums.OnMusicPlay.Calls(notes.Play);
+        drums.OnMusicStop.Calls(notes.Stop);
+        return drums;
+    }
+
+    public static Draggable DrumStick(SceneObject it)
+    {
+        it.Add(new DataHolderKeyTag { values = [Tags.DrumStick] });
+        return it.Draggable(Drawn.DrumStick, 1.2f, Drop.Wood).Says(Sfx.Tap);
+    }
+
+    // ---- fish and boombox ----
+
+    public static Draggable PartyPopper(SceneObject it) =>
+        it.Draggable(Icons.PartyPopper, 0.7f, Drop.Paper).Says(Sfx.Confetti).WhenTapped(it.Put(Effects.Confetti, (0, 0.5f)).Bursts());
+
+    public static SpriteRenderer FishTank(SceneObject it)
+    {
+        const float Top = 1.16f;
+
+        it.Shadow(4.4f);
+        it.Picture(Drawn.Bar).Says(Sfx.Knock);
+        it.Picture(Drawn.FishTank, (0, Top));
+        it.Picture(Drawn.FishBall, (0, Top + 2.26f)).Shines();
+        it.Picture(Icons.TropicalFish, (-1.3f, 2.4f), 0.62f);
+        it.Picture(Icons.Fish, (-0.7f, 1.8f), 0.6f);
+        it.Picture(Icons.Blowfish, (0.85f, 1.8f), 0.56f);
+        return it.Picture(Drawn.FishTankGlass, (0, Top)).Says(Sfx.Bubble);
+    }
+
+    /// <summary>Three taps, three songs, to which it rolls its eyes and the arch behind it shines; the fourth one lets it sleep.</summary>
+    public static LightsSincronizedWithMusic Boombox(SceneObject it)
+    {
+        const int Lights = 7;
+        const float Top = 1.16f,
+            Radius = 2.5f;
+
+        it.Picture(Drawn.LightArch, (0, 2.44f));
+        var lights = new SpriteRenderer[Lights];
+        for (int i = 0; i < Lights; i++)
+        {
+            var (up, across) = MathF.SinCos(MathF.PI * (1 - i / (Lights - 1f)));
+            lights[i] = it.Picture(Drawn.LightBall, (across * Radius, 2.44f + up * Radius), tint: Palette.Sun).Shines();
+            lights[i].sceneObject.SetActive(false);
+        }
+        it.Standing(Drawn.Bar, shadow: 4).Says(Sfx.Knock);
+        var box = it.Child("Boombox", (0, Top));
+        box.Picture(Drawn.Boombox);
+        var eyes = box.Child("Eyes", (0, 0.58f));
+        eyes.Picture(Drawn.BoomboxEyes, (-0.66f, 0));
+        eyes.Picture(Drawn.BoomboxEyes, (0.66f, 0));
+        var notes = it.Put(Effects.Notes, (0, 2.8f));
+        (notes.loop, notes.duration) = (true, 0.6f);
+        var top = it.Surface((0, Top), width: 3.5f);
+        top.Holds(Food.BubbleTea, 1.5f);
+        top.Holds(Food.Lemonade, -1.5f);
+        return it.Add(
+            new LightsSincronizedWithMusic
+            {
+                speedMultiplyer = 80,
+                waitTime = 0.15f,
+                musicClickable = box.Tappable().TapsAtOnce(Sfx.Button).WhenTapped(box.Squashes(0.06f), eyes.Wobbles(20)),
+                musics = [Tunes.JukeWaltz, Tunes.JukeRock, Tunes.JukeDance],
+                source = it.Add(
+                    new AudioSource
+                    {
+                        spatialBlend = 1,
+                        minDistance = 6,
+                        maxDistance = 18,
+                    }
+                ),
+                lights = lights,
+                colors = [Palette.Azure, Palette.Sun, Palette.Pink, Palette.Lime, Palette.Orange, Palette.Violet, Palette.Red],
+                particles = [notes],
+            }
+        );
+    }
+}
+
+/// <summary>What takes the colour of the music.</summary>
+public sealed class DiscoLamp : Component
+{
+    public SpriteRenderer[] pictures;
+}
+
+/// <summary>Records, the music that they make, and all that it moves.</summary>
+public sealed class DjDesk : Component
+{
+    [Needed]
+    public MusicChangesSpritesColor music;
+
+    [Needed]
+    public DJStand stand;
+
+    internal void Lights(params IEnumerable<SpriteRenderer> pictures) =>
+        music.lightSpritesArray = [.. music.lightSpritesArray, .. pictures];
+
+    /// <summary>Sings in the loud passages.</summary>
+    internal void Moves(ActionTransformPunch speaker)
+    {
+        foreach (var loud in music.loudnessIntervals[^2..])
+            loud.LoudnessReachedInterval.Calls(speaker.Execute);
+    }
+}

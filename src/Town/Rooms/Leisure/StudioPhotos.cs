@@ -1,0 +1,230 @@
+using Drawn = Town.Art.Studio;
+
+namespace Town;
+
+/// <summary>The photo corner: an egg to look out of, three ways to take a picture of it, and a board to pin it to.</summary>
+public static partial class StudioThings
+{
+    /// <summary>Whoever stands behind it looks out of the yolk.</summary>
+    public static Peephole EggBoard(SceneObject it)
+    {
+        var behind = it.Seat("Behind", (0, 0.2f), width: 3);
+        it.Shadow(3);
+        it.Picture(Drawn.EggBoard);
+        return it.Add(new Peephole { place = behind, hole = it.Child("Hole", (0, 1.78f)).transform });
+    }
+
+    /// <summary>A tap takes a picture of the egg: it comes up on the screen, and out of the printer.</summary>
+    public static CameraWithPrinter PhotoStand(SceneObject it)
+    {
+        const float EggAside = -3.3f,
+            EggHeight = 1.9f;
+
+        it.Standing(Drawn.CameraStand, shadow: 1);
+        var camera = it.Child("Camera", (0, 1.52f));
+        camera.Picture(Drawn.PhotoCamera);
+        var flash = camera.Picture(Drawn.PhotoCameraFlash, tint: Color.Clear).Glows(Color.White, 0.15f);
+        return it.Add(
+            new CameraWithPrinter
+            {
+                cameraClickable = camera
+                    .Tappable((1.8f, 1.4f), (-0.1f, 0.5f))
+                    .TapsAtOnce(Sfx.Camera)
+                    .WhenTapped(flash, camera.Squashes(0.06f)),
+                printedPictureSize = new(64, 50),
+                pictureQuality = 3,
+                pictureZoom = 0.44f,
+                pictiureToTakePositionGameobject = it.Child("Middle of the picture", (EggAside, EggHeight)),
+            }
+        );
+    }
+
+    /// <summary>Screen and printer of a camera: <see cref="PhotoDesk.Serves"/> says which one's.</summary>
+    public static PhotoDesk PhotoDesk(SceneObject it)
+    {
+        const float Top = 1.06f;
+
+        it.Standing(Art.Room.Sideboard, shadow: 3.6f).Says(Sfx.Drawer);
+        it.Picture(Drawn.PhotoComputer, (-1, Top)).Says(Sfx.Beep);
+        var photo = it.Picture(Drawn.PhotoBlank, (-1.54f, Top + 0.5f), 1.7f).Shines();
+        var idle = it.Picture(Drawn.PhotoComputerIdle, (-1, Top)).Shines();
+        var screen = it.Add(
+            new ActionGameObjectAnimator
+            {
+                gameObjects = [photo.sceneObject, idle.sceneObject],
+                currentIndex = 1,
+                changeInterval = 0,
+            }
+        );
+        // Behind the printer, so that photos come out of it.
+        var printer = it.Spawns(
+            new SimpleSpawner { beginFallAfter = false, doNotDestroy = true },
+            Photos.Photo,
+            (0.4f, Top + 0.1f),
+            Sfx.Print
+        );
+        printer.spawnTransform.sceneObject.Add(new SortingGroup());
+        it.Picture(Drawn.PhotoPrinter, (0.4f, Top)).Says(Sfx.Print);
+        it.Put(PaperPack, (1.42f, Top));
+        var desk = it.Add(
+            new PhotoDesk
+            {
+                screen = screen,
+                proof = photo,
+                printer = printer,
+            }
+        );
+        printer.ItemSpawned.Passes(desk.Expose);
+        return desk;
+    }
+
+    /// <summary>Photographs what is around it onto the paper that sticks out of it. Another paper, another picture.</summary>
+    public static Draggable InstantCamera(SceneObject it)
+    {
+        var look = it.Child("Look");
+        var paper = look.Slot("Paper", (0, 0.1f), [Tags.PhotoPaper], size: (0.9f, 0.9f)).Welcomes(Sfx.ClickIn);
+        look.Picture(Drawn.InstantCamera);
+        var flash = look.Picture(Drawn.PhotoCameraFlash, (0.2f, -0.7f), 0.7f, tint: Color.Clear).Glows(Color.White, 0.15f);
+        var camera = it.Draggable(Drop.Plastic).Says(Sfx.Camera).WhenTapped(flash);
+        var shutter = it.Add(
+            new PhotoCamera
+            {
+                imagePool = paper.transform,
+                zoom = 0.42f,
+                quality = 3,
+                pictureOffset = new(0, 1.1f),
+            }
+        );
+        camera.Poked().Calls(shutter.CaptureImage);
+        paper.Holds(PhotoPaper);
+        return camera;
+    }
+
+    /// <summary>Nothing is on it yet.</summary>
+    public static Draggable PhotoPaper(SceneObject it)
+    {
+        const float Scale = 1.2f;
+
+        var look = it.Child("Look");
+        // The first picture of all, so that it is the one to take photos on.
+        var film = look.Picture(Drawn.PhotoBlank, (-0.32f * Scale, 0.2f * Scale), Scale);
+        film.order = 1;
+        look.Picture(Drawn.PhotoPaper, scale: Scale);
+        it.Add(new PhotoSaver { film = film });
+        var paper = it.Draggable(Drop.Paper, [Tags.PhotoPaper, PAPER_BOARD]).Says(Sfx.Rustle);
+        paper.destroyForever = true;
+        return paper;
+    }
+
+    /// <summary>There is always one more in it.</summary>
+    public static SimpleSpawner PaperPack(SceneObject it)
+    {
+        it.Picture(Drawn.PhotoPaper, (-0.05f, 0.06f), 0.9f, turn: 6);
+        it.Picture(Drawn.PhotoPaper, (0.05f, 0), 0.9f, turn: -4);
+        it.Tappable((0.9f, 0.9f), (0, 0.4f)).clickSound = Sfx.Rustle;
+        return it.Spawns(new SimpleSpawner { generateInPointer = true, doNotDestroy = true }, PhotoPaper, default, everySeconds: 0.2f);
+    }
+
+    public static Draggable PhotoOfCat(SceneObject it) => PhotoOf(it, Icons.CatFace).Says(Sfx.Meow);
+
+    public static Draggable PhotoOfSnowman(SceneObject it) => PhotoOf(it, Icons.Snowman).Says(Sfx.StepSnow);
+
+    public static Draggable PhotoOfRocket(SceneObject it) => PhotoOf(it, Icons.Rocket).Says(Sfx.Rocket);
+
+    static Draggable PhotoOf(SceneObject it, Sprite what)
+    {
+        var look = it.Child("Look");
+        look.Picture(Drawn.PhotoPaper);
+        look.Picture(what, (0, 0.23f), 0.42f);
+        return it.Draggable(Drop.Paper, [PAPER_BOARD]);
+    }
+
+    /// <summary>Photos stay wherever they are put on it, each with a pin.</summary>
+    public static Socket PinBoard(SceneObject it)
+    {
+        const float Width = 3.5f,
+            Height = 2.3f;
+
+        it.Picture(Drawn.PinBoard).Says(Sfx.Knock);
+        var board = it.Box("Photos", default, Width, Height, tags: [PAPER_BOARD]).Welcomes(Sfx.ClickIn);
+        board.receiveData.snapAxisY = ReceiveData.SnapAxisMode.InsideCollider;
+        var area = (BoxCollider)board.zone.zoneCollider;
+        (area.size, area.offset) = (new(Width, Height), default);
+        board.sceneObject.Add(
+            new PhotoPinSpawner { pinTemplates = [Template.Of(RedPin).root, Template.Of(StarPin).root, Template.Of(HeartPin).root] }
+        );
+        return board;
+    }
+
+    public static SortingGroup RedPin(SceneObject it) => Pin(it, Drawn.PhotoPin1);
+
+    public static SortingGroup StarPin(SceneObject it) => Pin(it, Drawn.PhotoPin2);
+
+    public static SortingGroup HeartPin(SceneObject it) => Pin(it, Drawn.PhotoPin3);
+
+    static SortingGroup Pin(SceneObject it, Sprite pin)
+    {
+        it.Picture(pin);
+        return it.Add(new SortingGroup());
+    }
+
+    public static LiquidPouringMachine JuiceCounter(SceneObject it)
+    {
+        const float Top = 1.28f;
+
+        it.Standing(Art.Kitchen.CounterDrawers, shadow: 2.2f).Says(Sfx.Drawer);
+        it.Picture(Art.Kitchen.WorktopEnd, (-1, 0), mirror: true);
+        it.Picture(Art.Kitchen.WorktopEnd, (1, 0));
+        return it.Put(KitchenMachines.JuiceMachine, (0, Top));
+    }
+}
+
+/// <summary>Lifts whoever comes behind it until their face is in its hole.</summary>
+public sealed class Peephole : Component
+{
+    [Needed]
+    public Socket place;
+
+    [Needed]
+    public Transform hole;
+
+    protected override void Created() => place.onReceivedHandlerBase += Lift;
+
+    void Lift(SocketBase behind, SocketHandlerBase arrived)
+    {
+        if (arrived.Get<CharacterController>() is { } somebody)
+            somebody.transform.Place += hole.Place - somebody.Head.Bounds.Middle;
+    }
+}
+
+/// <summary>Shows the pictures of a camera, and prints each of them.</summary>
+public sealed class PhotoDesk : Component
+{
+    const float PrintsAfter = 0.4f;
+
+    [Needed]
+    public ActionGameObjectAnimator screen;
+
+    /// <summary>The picture on the screen, of which prints are made.</summary>
+    [Needed]
+    public SpriteRenderer proof;
+
+    [Needed]
+    public SimpleSpawner printer;
+
+    internal void Serves(CameraWithPrinter camera)
+    {
+        (camera.computerAnimation, camera.spriteRendererComputerToChangeArray) = (screen, [proof]);
+        var prints = sceneObject.Add(new EventDelayer());
+        prints.After(PrintsAfter, printer.SpawnItem);
+        camera.cameraClickable.pointerTap.Calls(prints.StartDelay, 0);
+    }
+
+    /// <summary>Puts a copy of the picture on a photo: that keeps it when the screen shows the next one.</summary>
+    public void Expose(Transform photo)
+    {
+        var film = photo.sceneObject.Below<SpriteRenderer>();
+        if (proof.sprite.texture is { } taken && Texture.Unpack(taken.Pack()) is { } copy)
+            film.sprite = Sprite.Of(copy, film.sprite.box, PhotoCamera.CapturedImage);
+    }
+}
