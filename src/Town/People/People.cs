@@ -151,6 +151,25 @@ public static class People
             .Habit(Sfx.Chalk, left: new(80, 20), wagging: 15)
             .InLeft(Icons.Crayon, 0.36f);
 
+    /// <summary>Kicks whatever is round, and says sorry to the globe.</summary>
+    [Shareable]
+    public static CharacterController Striker(SceneObject it) =>
+        it.Boy(Palette.Skin.Honey, Hair.Short(Palette.Hair.Chestnut))
+            .Wears(Clothes.TShirt, Palette.Red)
+            .Wears(Clothes.Shorts, Palette.CreamLight)
+            .Wears(Shoes.Sneaker, Palette.Ink)
+            .Habit(Sfx.Ball, left: ArmPose.Hold)
+            .InLeft(Icons.SoccerBall, 0.46f);
+
+    /// <summary>Catches everything, every cold too.</summary>
+    [Shareable]
+    public static CharacterController Goalkeeper(SceneObject it) =>
+        it.Girl(Palette.Skin.Deep, Hair.Puffs(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Joggers, Palette.Azure)
+            .Wears(Shoes.Sneaker, Palette.Red)
+            .Habit(Sfx.Sneeze, right: ArmPose.Cheer, left: ArmPose.Cheer);
+
     /// <summary>Drives taxi and bus, and honks politely at ducks.</summary>
     [Shareable]
     public static CharacterController Femi(SceneObject it) =>
