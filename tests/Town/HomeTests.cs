@@ -7,7 +7,7 @@ namespace Tests;
 public class HomeTests
 {
     static readonly Action<RoomPlan>[] home = [Town.LivingRoom.Build, Town.Kitchen.Build, Town.KidsRoom.Build, Town.Garden.Build];
-    static readonly string[] guests = ["Samira", "Mia", "Nilo"];
+    static readonly string[] guests = ["Mia", "Locomotive"];
 
     static SceneObject Toy(string name) =>
         Things.All.First(thing => thing.Has<Draggable>() && thing.IsActive && Things.NameOf(thing) == name);
@@ -53,27 +53,32 @@ public class HomeTests
         room.Restart();
         Assert.That(room.Census(), Has.None.Matches($"^({string.Join('|', guests)}|Tea|Present) "));
         room.GoTo(Town.Kitchen.Build);
-        Assert.That(room.Census(), Has.One.Matches("^Tea .*Samira.*Hand").And.One.Matches("^Present .*Mia.*Hand"));
+        Assert.That(room.Census(), Has.One.Matches("^Tea .*Mia.*Hand").And.One.Matches("^Present .*Mia.*Hand"));
         foreach (var guest in guests)
             Assert.That(Player.CanReach(Toy(guest), out _, out var inFront), $"{guest} is behind {inFront}");
 
-        room.Finger.Drag(Toy("Samira"), new Vector2(5, 1.5f));
-        Carry(room, "ArchToLivingRoom", "Samira");
-        room.Finger.Drag(Toy("Samira"), new Vector2(18.3f, 3));
+        room.Finger.Drag(Toy("Mia"), new Vector2(5, 1.5f));
+        Carry(room, "ArchToLivingRoom", "Mia");
+        room.Finger.Drag(Toy("Mia"), new Vector2(18.3f, 3));
         room.LeaveAndReturn();
-        Assert.That(room.Census(), Has.One.Matches("^Samira .*Sofa/Seat 1$").And.One.Matches("^Tea .*Sofa/Seat 1/Samira"));
+        Assert.That(room.Census(), Has.One.Matches("^Mia .*Sofa/Seat 1$").And.One.Matches("^Tea .*Sofa/Seat 1/Mia"));
     }
 
     [Test]
     public void Who_gives_up_a_seat_does_not_hide_who_did_so_before()
     {
-        using var room = TestRoom.Open(Town.LivingRoom.Build);
+        using var room = TestRoom.Open(static room =>
+        {
+            Town.LivingRoom.Build(room);
+            room.Put(People.Samira, (24, 0.4f));
+            room.Put(People.Nilo, (17.58f, 0.3f));
+        });
         foreach (var guest in (string[])["Mia", "Nilo", "Samira"])
         {
             room.Finger.Drag(Toy(guest), new Vector2(18.3f, 3));
             room.Run(2);
         }
-        foreach (var guest in guests)
+        foreach (var guest in (string[])["Mia", "Nilo", "Samira"])
             Assert.That(Player.CanReach(Toy(guest), out _, out var inFront), $"{guest} is behind {inFront}");
     }
 

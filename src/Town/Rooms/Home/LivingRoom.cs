@@ -63,7 +63,9 @@ public sealed class LivingRoom : IRoom
         shelf.boards[0].Holds(Toys.Violin, 0.66f);
 
         room.Put(Lamps.FloorLamp, (16.78f, 1.26f));
-        room.Put(LivingRoomThings.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Samira).socketData.handLeft.Holds(Food.Tea);
+        var mia = room.Put(LivingRoomThings.Sofa, (19.36f, 1.26f)).Seat(1).Holds(People.Mia).socketData;
+        mia.handLeft.Holds(Food.Tea);
+        mia.handRight.Holds(Props.Present);
         room.Put(LivingRoomThings.Rug, (19.16f, 0.22f));
         room.Surface((19.16f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
         room.Put(Plants.HousePlant, (26.7f, 1.26f));
@@ -78,8 +80,6 @@ public sealed class LivingRoom : IRoom
 
         room.Put(Balloons.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
-        room.Put(People.Mia, (22.04f, 0.4f)).socketData.handRight.Holds(Props.Present);
-        room.Put(People.Nilo, (17.58f, 0.3f));
     }
 
     static void PianoCorner(RoomPlan room)

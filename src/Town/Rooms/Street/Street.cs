@@ -143,7 +143,7 @@ public sealed class Street : IRoom
         room.Put(Plants.SmallTree, (75.3f, 1.5f));
         room.Put(Plants.SmallTree, (81.6f, 1.5f));
         SchoolHouse.Put(room, 71.45f, Room.Of<SchoolHall>());
-        ClinicHouse.Put(room, 78.8f);
+        ClinicHouse.Put(room, 78.8f, Room.Of<Clinic>());
         room.Put(Lamps.LampPost, (76, 1.34f));
         room.Put(Finds.Backpack, (73.3f, 1.12f));
         room.Put(Toys.Teddy, (76.9f, 1.1f));
