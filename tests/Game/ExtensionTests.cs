@@ -25,12 +25,22 @@ public class ToyExtensionTests
         room.Run(1.2f);
     }
 
+    static readonly KeyTag layer = new() { name = "Layer" };
+
+    static Draggable BunBottom(SceneObject it) => it.Edible(Art.Kitchen.BunBottom).Stacks(layer, 0, Sfx.Plop, isBottom: true);
+
+    static Draggable Patty(SceneObject it) => it.Edible(Art.Kitchen.Patty).Stacks(layer, 0.15f, Sfx.Plop);
+
+    static Draggable CheeseSlice(SceneObject it) => it.Edible(Art.Kitchen.CheeseSlice).Stacks(layer, 0.12f, Sfx.Plop);
+
+    static Draggable BunTop(SceneObject it) => it.Edible(Art.Kitchen.BunTop).Stacks(layer, 0.1f, Sfx.Plop, isTop: true);
+
     static void Diner(RoomPlan room)
     {
-        room.Put(Burgers.BunBottom, (4, 0.6f));
-        room.Put(Burgers.Patty, (4.05f, 0.6f));
-        room.Put(Burgers.BunTop, (7, 0.6f));
-        room.Put(Burgers.CheeseSlice, (9, 0.6f));
+        room.Put(BunBottom, (4, 0.6f));
+        room.Put(Patty, (4.05f, 0.6f));
+        room.Put(BunTop, (7, 0.6f));
+        room.Put(CheeseSlice, (9, 0.6f));
     }
 
     static string StackOn(string bottom)

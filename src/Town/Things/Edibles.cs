@@ -52,6 +52,9 @@ public static class Edibles
         return food;
     }
 
+    /// <summary>The whole food, then a bite less of it each time.</summary>
+    internal static Sprite[] BitesOf(Sprite food) => [.. Enumerable.Range(0, Bites + 1).Select(food.Bitten)];
+
     /// <summary>An animator that takes one more bite out of the picture at each execution. Saved.</summary>
     internal static ActionSpriteAnimator ShowsBites(this SceneObject on, SpriteRenderer picture)
     {
@@ -59,7 +62,7 @@ public static class Edibles
             new ActionSpriteAnimator
             {
                 target = picture.transform,
-                sprites = [.. Enumerable.Range(0, Bites + 1).Select(picture.sprite.Bitten)],
+                sprites = BitesOf(picture.sprite),
                 stepByStep = true,
                 changeInterval = 0,
             }

@@ -6,6 +6,8 @@ public static class Food
     public static Draggable Apple(SceneObject it) =>
         it.Edible(Icons.RedApple, 0.42f, tags: [Tags.Twig]).Mixes(Palette.Red).Says(Sfx.Crunch);
 
+    public static Draggable GreenApple(SceneObject it) => it.Edible(Icons.GreenApple, 0.48f).Mixes(Palette.Lime).Says(Sfx.Crunch);
+
     /// <summary>Not called after what it looks like: a shelf that only takes cups goes by their names.</summary>
     public static Draggable FairyCake(SceneObject it) => it.Edible(Icons.Cupcake, 0.5f).Says(Sfx.Yum);
 
@@ -113,7 +115,8 @@ public static class Food
     public static Draggable Popcorn(SceneObject it) =>
         it.Edible(Icons.Popcorn, 0.6f, Drop.Paper).WhenTapped(it.Trembles(8, 0.5f), it.Plays(Sfx.Pop));
 
-    public static Draggable FriedEgg(SceneObject it) => it.Edible(Art.Kitchen.FriedEgg).Says(Sfx.Hen);
+    public static Draggable FriedEgg(SceneObject it) =>
+        it.Edible(Art.Kitchen.FriedEgg).FillsBuns(height: 0.1f, note: 3, burger: 3).Says(Sfx.Hen);
 
     public static Draggable Steak(SceneObject it) => it.Edible(Icons.CutOfMeat, 0.6f).Says(Sfx.Moo.Up(-4));
 

@@ -27,10 +27,10 @@ public static class Pizza
         return food;
     }
 
-    /// <summary>Looks that a <see cref="Norbel2PizzaMaker"/> gives to dough.</summary>
-    public static List<Norbel2PizzaMaker.PizzaSets> Looks =>
+    /// <summary>Looks that a <see cref="PizzaMaker"/> gives to dough.</summary>
+    static List<PizzaMaker.PizzaSets> Looks =>
         [
-            .. kinds.Select(static kind => new Norbel2PizzaMaker.PizzaSets
+            .. kinds.Select(static kind => new PizzaMaker.PizzaSets
             {
                 traySprites = EatenUp(kind.Whole),
                 sliceSprites = EatenUp(kind.Piece),
@@ -38,6 +38,36 @@ public static class Pizza
         ];
 
     static Sprite[] EatenUp(Sprite whole) => [.. Enumerable.Range(0, Pieces).Select(whole.Bitten)];
+
+    /// <summary>An oven to stand before. A tap on its knob lights the fire, and dough comes out as a pizza, with what lay on it.</summary>
+    internal static T Bakes<T>(this SceneObject it, T maker, float scale = 1)
+        where T : PizzaMaker
+    {
+        it.Shadow(2.4f * scale);
+        it.Picture(Art.Outdoors.PizzaOven, scale: scale).Says(Sfx.Fire);
+        var fire = it.Picture(Art.Outdoors.PizzaOvenFire, (0, 1.12f * scale), scale).Shines();
+        fire.CastsLight(Palette.Orange);
+        fire.sceneObject.SetActive(false);
+        var mouth = it.Slot("Mouth", (0, 1.08f * scale), [KITCHEN_OVEN], size: (1.8f, 1.4f));
+        mouth.discardOldestItem = true;
+        var lights = it.Picture(Art.Cafe.GrillKnob, (0, 0.5f * scale), 1.4f);
+        var oven = it.Add(
+            new Oven
+            {
+                ovenSocket = mouth,
+                toggleButton = lights.Tappable((1.6f, 0.9f)).TapsAtOnce(Sfx.Fire),
+                getInactiveFoodItems = true,
+                workingSound = Sfx.Sizzle,
+                finnishedSound = Sfx.Ding,
+                drasticFinnishedSound = Sfx.Burnt,
+            }
+        );
+        oven.BeginCook.Calls(fire.sceneObject.SetActive, true);
+        oven.EndCook.Calls(fire.sceneObject.SetActive, false);
+        mouth.handlerRemoved.Calls(oven.StopCooking);
+        (maker.oven, maker.pizzaSets) = (oven, Looks);
+        return it.Add(maker);
+    }
 
     /// <summary>On its tray. When it is baked it has four pieces; when those are gone there is new dough.</summary>
     public static Draggable Dough(SceneObject it)

@@ -164,34 +164,7 @@ public static class ParkThings
         );
     }
 
-    /// <summary>A tap lights the fire. Dough comes out as a pizza, with what lay on it.</summary>
-    public static Norbel2PizzaMaker PizzaOven(SceneObject it)
-    {
-        it.Shadow(2.4f);
-        var stove = it.Picture(Art.Outdoors.PizzaOven);
-        var fire = it.Picture(Art.Outdoors.PizzaOvenFire, (0, 1.12f)).Shines();
-        fire.CastsLight(Palette.Orange);
-        fire.sceneObject.SetActive(false);
-        var mouth = it.Slot("Mouth", (0, 1.08f), [KITCHEN_OVEN], size: (1.8f, 1.4f));
-        mouth.discardOldestItem = true;
-        var lights = it.Picture(Art.Cafe.GrillKnob, (0, 0.5f), 1.4f);
-        var oven = it.Add(
-            new Oven
-            {
-                ovenSocket = mouth,
-                toggleButton = lights.Tappable((1.6f, 0.9f)).TapsAtOnce(Sfx.Fire),
-                getInactiveFoodItems = true,
-                workingSound = Sfx.Sizzle,
-                finnishedSound = Sfx.Ding,
-                drasticFinnishedSound = Sfx.Burnt,
-            }
-        );
-        stove.Says(Sfx.Fire);
-        oven.BeginCook.Calls(fire.sceneObject.SetActive, true);
-        oven.EndCook.Calls(fire.sceneObject.SetActive, false);
-        mouth.handlerRemoved.Calls(oven.StopCooking);
-        return it.Add(new Norbel2PizzaMaker { oven = oven, pizzaSets = Pizza.Looks });
-    }
+    public static Norbel2PizzaMaker PizzaOven(SceneObject it) => it.Bakes(new Norbel2PizzaMaker());
 
     /// <summary>What else belongs on a pizza.</summary>
     public static PlacementCollider ToppingsBox(SceneObject it) => Box(it, scale: 1.4f);

@@ -64,6 +64,7 @@ public sealed class Cafe : IRoom
         room.Put(CafeThings.GiantBurger, (32.92f, 4.5f));
         room.Put(Windows.WithValance, (39.32f, 3.52f));
         room.Put(CafeThings.Orders, (36.52f, 5.9f));
+        room.Put(CafeThings.BurgerRecipe, (32, 3.7f));
 
         var counter = room.Put(CafeThings.LongCounter, (32.92f, 1.26f));
         var patties = room.Put(CafeThings.PattyBox, (29.4f, 2.54f));
@@ -72,12 +73,10 @@ public sealed class Cafe : IRoom
         room.Put(CafeThings.FishBox, (30.5f, 2.54f)).Holds(Town.Burgers.FishFillet);
         room.Put(CafeThings.SaladBox, (35.4f, 2.54f)).Holds(Town.Burgers.SaladLeaf);
         room.Put(CafeThings.CheeseBox, (36.5f, 2.54f)).Holds(Town.Burgers.CheeseSlice);
-        var board = room.Put(KitchenThings.Board, (33.12f, 2.54f));
-        board.Holds(Town.Burgers.BunBottom);
-        board.Holds(Town.Burgers.Patty);
+        room.Put(Town.Burgers.Board, (33.12f, 2.54f)).Holds(Town.Burgers.BunBottom);
+        room.Put(Town.Burgers.BunTops, (31.94f, 2.54f));
         counter.Holds(Town.Burgers.TomatoSlice, -1.6f);
-        counter.Holds(Town.Burgers.BunTop, -1);
-        counter.Holds(Dishes.Plate, 1.5f).sceneObject.Below<Socket>().Holds(Food.Burger);
+        counter.Holds(Food.FriedEgg, 1.5f);
 
         room.Put(CafeThings.CourierScooter, (39.32f, 0.5f)).Holds(Boxes.ShutPizzaBox);
         room.Put(Food.Fries, (37.6f, 0.4f));
@@ -88,18 +87,22 @@ public sealed class Cafe : IRoom
         room.Picture(Art.Cafe.OvenPipe, (43.93f, 4.8f));
         room.Put(CafeThings.PizzaOven, (43.28f, 1.26f));
 
-        var toppings = room.Put(Furniture.WallShelf, (47.18f, 4.7f));
-        toppings.Holds(Food.Tomato, -0.8f);
-        toppings.Holds(Finds.BrownMushroom, -0.3f);
-        toppings.Holds(Food.BellPepper, 0.25f);
-        toppings.Holds(Food.Pineapple, 0.8f);
-        room.Put(CafeThings.PizzaTray, (46.48f, 2.56f));
+        room.Put(CafeThings.PizzaRecipe, (45.3f, 3.9f));
+        var toppings = room.Put(CafeThings.ToppingsShelf, (47.18f, 4.8f));
+        toppings.Holds(Food.Tomato, -1.2f);
+        toppings.Holds(Finds.BrownMushroom, -0.72f);
+        toppings.Holds(Food.BellPepper, -0.24f);
+        toppings.Holds(Food.Olive, 0.24f);
+        toppings.Holds(Food.Pineapple, 0.72f);
+        toppings.Holds(Food.Corn, 1.2f);
         var counter = room.Put(CafeThings.ShortCounter, (47.18f, 1.26f));
-        counter.Holds(Boxes.PizzaBox, 1.1f);
+        counter.Holds(Food.Salami, -1.74f);
+        counter.Holds(Town.Pizza.Dough, -0.66f);
+        counter.Holds(Food.Shrimp, 0.38f);
+        counter.Holds(Boxes.PizzaBox, 1.36f);
         room.Put(CafeThings.Peel, (49.28f, 6.5f));
 
         room.Put(CafeKitchenThings.SwingDoor, (52.88f, 1.48f)).To<CafeKitchen>();
         room.Put(People.Ines, (50.48f, 0.4f)).socketData.handRight.Holds(Food.Pizza);
-        room.Put(Food.Olive, (45.6f, 0.36f));
     }
 }

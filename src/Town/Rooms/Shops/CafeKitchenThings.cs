@@ -182,15 +182,17 @@ public static class CafeKitchenThings
     public static Draggable BurntPudding(SceneObject it) => it.Draggable(Drawn.Burnt2, 0.9f, Drop.Wood).Says(Sfx.Burnt);
 
     /// <summary>What goes in, and what comes of it.</summary>
-    static void Recipe(SceneObject it, (float x, float y) at, Sprite dish, params Sprite[] foods)
+    internal static SpriteRenderer Recipe(this SceneObject it, (float x, float y) at, Sprite dish, params Sprite[] foods)
     {
         const float Apart = 0.5f;
 
         var card = it.Child("Recipe", at);
         for (int i = 0; i < foods.Length; i++)
-            card.Picture(foods[i], (i * Apart, 0), 0.44f, name: $"Part {i + 1}");
+            card.Picture(foods[i], (i * Apart, 0), Fits(foods[i], 0.44f), name: $"Part {i + 1}");
         card.Picture(Icons.RightArrow, (foods.Length * Apart - 0.04f, 0.08f), 0.26f);
-        card.Picture(dish, ((foods.Length + 0.9f) * Apart, -0.06f), 0.56f, name: "Result");
+        return card.Picture(dish, ((foods.Length + 0.9f) * Apart, -0.06f), Fits(dish, 0.56f), name: "Result");
+
+        static float Fits(Sprite picture, float size) => size / MathF.Max(picture.box.Width, picture.box.Height);
     }
 
     /// <summary>Three things make a dish; the pictures above it say which.</summary>

@@ -162,6 +162,10 @@ public static class CafeThings
         return burger;
     }
 
+    /// <summary>From the bottom to the top.</summary>
+    public static SpriteRenderer BurgerRecipe(SceneObject it) =>
+        it.Recipe(default, Art.Cafe.Burger1, Art.Kitchen.BunBottom, Art.Kitchen.Patty, Art.Kitchen.BunTop);
+
     /// <summary>What the guests would like to have.</summary>
     public static SpriteRenderer Orders(SceneObject it)
     {
@@ -213,29 +217,25 @@ public static class CafeThings
 
     // ---- pizza ----
 
-    /// <summary>After so much smoke anybody would burp.</summary>
-    public static SpriteRenderer PizzaOven(SceneObject it)
+    /// <summary>It bakes, and after so much smoke anybody would burp.</summary>
+    public static PizzaMaker PizzaOven(SceneObject it)
     {
-        it.Shadow(3.1f);
-        var oven = it.Picture(Art.Outdoors.PizzaOven, scale: 1.2f);
-        var fire = it.Picture(Art.Outdoors.PizzaOvenFire, (0, 1.3f), 1.1f).Shines();
-        fire.CastsLight(Palette.Orange);
-        fire.KeepsSwaying(3, seconds: 0.35f);
+        var maker = it.Bakes(new PizzaMaker(), scale: 1.2f);
         var eyes = it.Picture(Art.Cafe.OvenEyes, (0, 2.5f));
-        it.Tappable((2.8f, 2.6f), (0, 1.4f))
+        eyes.Tappable()
             .WhenTapped(it.Put(Effects.SmokeRing, (0, 1.6f)).Bursts(), eyes.Hops(0.12f), it.Squashes(0.04f), it.Plays(Sfx.Burp.Up(-4)));
-        return oven;
+        return maker;
     }
 
-    /// <summary>Dough and sauce. What belongs on it lies on the shelf above.</summary>
-    public static SpriteRenderer PizzaTray(SceneObject it)
+    /// <summary>For whatever belongs on a pizza.</summary>
+    public static PlacementCollider ToppingsShelf(SceneObject it)
     {
-        var tray = it.Picture(Art.Cafe.PizzaTray, scale: 1.1f);
-        it.Picture(Art.Cafe.Dough, (0, 0.08f));
-        it.Picture(Art.Cafe.DoughSauce, (0, 0.08f));
-        it.Tappable().WhenTapped(it.Squashes(0.06f), it.Plays(Sfx.Squish));
-        return tray;
+        it.Picture(Art.Room.WallShelf, scale: 1.4f);
+        return it.Surface((0, 0.11f), width: 2.8f);
     }
+
+    public static SpriteRenderer PizzaRecipe(SceneObject it) =>
+        it.Recipe(default, Art.Cafe.Pizza0, Art.Cafe.Dough, Art.Cafe.Salami, Art.Outdoors.PizzaOvenFire);
 
     public static SpriteRenderer Peel(SceneObject it)
     {

@@ -1,0 +1,71 @@
+namespace Game;
+
+/// <summary>The lower half of a bun. A burger that was made of it is still one tomorrow, and once that is eaten a plain bun comes home.</summary>
+public sealed class BurgerBun : SaveableBehaviour
+{
+    [Serializable]
+    public sealed class State
+    {
+        public bool isBurger;
+    }
+
+    /// <summary>Its own look, bite by bite.</summary>
+    [Needed]
+    public Sprite[] plain;
+
+    /// <summary>Where it is filled. A finished burger doesn't go there, but one that was finished there may stay.</summary>
+    [Needed]
+    public SocketTag board;
+
+    Draggable bun;
+    SocketHandlerBase handler;
+
+    /// <summary>Only burgers can be eaten.</summary>
+    public bool IsBurger
+    {
+        get => Get<FoodItem>().enabled;
+        private set => Get<FoodItem>().enabled = Get<ActionSpriteAnimator>().enabled = value;
+    }
+
+    protected override void Created()
+    {
+        (bun, handler) = (Get<Draggable>(), Get<SocketHandlerBase>());
+        bun.onDestroyed += BecomePlain;
+        bun.onRespawned += Refit;
+        if (IsBurger && transform.parent.OrNull()?.Get<Socket>() is { } place && place.HasTag(board))
+            handler.SetActiveTagData(board, true);
+    }
+
+    protected override void Started()
+    {
+        if (!IsBurger)
+            return;
+        handler.SetActiveTagData(board, false);
+        Get<ActionSpriteAnimator>().Display();
+        bun.CalculateColliders(true, true);
+    }
+
+    void BecomePlain(Draggable eaten)
+    {
+        if (!IsBurger)
+            return;
+        handler.SetActiveTagData(board, true);
+        var look = Get<ActionSpriteAnimator>();
+        look.sprites = [.. plain];
+        look.Display(0, 1);
+        IsBurger = false;
+    }
+
+    void Refit(Draggable respawned) => bun.CalculateColliders(true, true);
+
+    public override void Save(USerializer serializer, SerializerOutput output) =>
+        serializer.Serialize(output, new State { isBurger = IsBurger });
+
+    public override void Load(USerializer serializer, SerializerInput input)
+    {
+        base.Load(serializer, input);
+        var state = new State();
+        serializer.TryDeserialize(input, ref state);
+        IsBurger = state.isBurger;
+    }
+}

@@ -1,0 +1,67 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>What the cafe's guests make themselves.</summary>
+public class CafeFoodTests
+{
+    static void Bar(RoomPlan room)
+    {
+        room.Put(Burgers.Board, (4, 1.26f)).Holds(Burgers.BunBottom);
+        room.Put(Burgers.BunTops, (6, 0.4f));
+        room.Put(Burgers.Patty, (7, 0.4f));
+        room.Put(Burgers.FishFillet, (8, 0.4f));
+        room.Put(Food.FriedEgg, (9, 0.4f));
+        room.Put(Burgers.CheeseSlice, (10, 0.4f));
+    }
+
+    static string Look => Things.Find("BunBottom").Below<SpriteRenderer>().sprite.source;
+
+    static void Fill(TestRoom room, string layers)
+    {
+        foreach (var layer in layers.Split(' '))
+        {
+            room.Finger.Drag(layer, to: "BunBottom");
+            room.Run(0.4f);
+        }
+    }
+
+    [TestCase("Patty BunTop", "burger-1")]
+    [TestCase("FishFillet BunTop", "burger-2")]
+    [TestCase("FriedEgg BunTop", "burger-3")]
+    [TestCase("Patty CheeseSlice BunTop", "burger-0")]
+    public void Fillings_make_the_burger(string layers, string expected)
+    {
+        using var room = TestRoom.Open(Bar);
+        int things = room.Census().Length;
+        Fill(room, layers);
+        room.Run(0.5f);
+        Assert.That(Look, Does.Contain(expected));
+
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That(Look, Does.Contain(expected), "it is still one tomorrow");
+        room.Finger.Drag(Things.Find("BunBottom"), new Vector2(2, 0.5f));
+        room.Run(0.5f);
+        Assert.That(Things.Find("BunBottom").transform.Place.X, Is.EqualTo(2).Within(0.2), "it can be taken off the board");
+
+        Things.Find("BunBottom").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        room.Run(35);
+        Assert.That(Look, Does.Contain("bun-bottom"), "eaten up, and a new bun lies there");
+        Assert.That(room.Census(), Has.Length.EqualTo(things));
+        Fill(room, layers);
+        Assert.That(Look, Does.Contain(expected), "the second one");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_bun_without_filling_stays_open()
+    {
+        using var room = TestRoom.Open(Bar);
+        Fill(room, "BunTop");
+        Assert.That(Look, Does.Contain("bun-bottom"));
+        Fill(room, "Patty");
+        Assert.That(room.Errors, Is.Empty);
+    }
+}
