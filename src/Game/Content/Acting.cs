@@ -93,10 +93,14 @@ public static class Acting
     /// <summary>Swaps to another sprite until it is reverted: <c>lamp.Becomes(Art.LampOff)</c>. Saved.</summary>
     public static ActionSpriteSwap Becomes(this SpriteRenderer picture, Sprite other)
     {
-        var action = Add(picture, new ActionSpriteSwap { original = picture.sprite, swap = other });
+        var action = picture.BecomesUnsaved(other);
         picture.sceneObject.Add(new ActionSpriteSwapSaver { TargetActionBase = action });
         return action;
     }
+
+    /// <summary>The same, but forgotten when the room closes. One picture can become several others.</summary>
+    public static ActionSpriteSwap BecomesUnsaved(this SpriteRenderer picture, Sprite other) =>
+        Add(picture, new ActionSpriteSwap { original = picture.sprite, swap = other });
 
     /// <summary>Fades to another colour. That is forgotten when the room closes.</summary>
     /// <param name="stays">Seconds for which it still has it when it is taken back.</param>
@@ -304,6 +308,20 @@ public static class Acting
         );
         action.curves.ExecuteEnded.Calls(action.Execute);
         return action;
+    }
+
+    /// <summary>Gives way to another picture in the same place for so many seconds: a face that is surprised.</summary>
+    public static ActionBase[] GrimacesAs(this SpriteRenderer face, SpriteRenderer other, float seconds = 0.7f)
+    {
+        other.color = Color.Clear;
+        return [Flashes(face, Color.Clear), Flashes(other, Color.White)];
+
+        ActionSpriteTint Flashes(SpriteRenderer one, Color colour)
+        {
+            var flash = one.TintsUnsaved(colour, 0.05f, stays: seconds);
+            flash.tint.ExecuteEnded.Calls(flash.Revert);
+            return flash;
+        }
     }
 
     // ---- looks in turn ----
