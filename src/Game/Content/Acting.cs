@@ -79,16 +79,25 @@ public static class Acting
 
     static ActionTransform Moving(IPlaced part, float seconds, EaseType ease, EaseType easeBack)
     {
-        var action = Add(
+        var action = part.ForThisVisit(seconds, ease, easeBack);
+        part.transform.sceneObject.Add(new ActionTransformSaver { TargetActionBase = action });
+        return action;
+    }
+
+    /// <summary>What is said next is forgotten when the room closes: <c>lever.ForThisVisit(0.3f).StaysTurned(80)</c>.</summary>
+    public static ActionTransform ForThisVisit(
+        this IPlaced part,
+        float seconds = 0.4f,
+        EaseType ease = default,
+        EaseType easeBack = default
+    ) =>
+        Add(
             part,
             new ActionTransform
             {
                 property = new(seconds) { inEase = ease, outEase = easeBack },
             }
         );
-        part.transform.sceneObject.Add(new ActionTransformSaver { TargetActionBase = action });
-        return action;
-    }
 
     /// <summary>Swaps to another sprite until it is reverted: <c>lamp.Becomes(Art.LampOff)</c>. Saved.</summary>
     public static ActionSpriteSwap Becomes(this SpriteRenderer picture, Sprite other)
