@@ -94,6 +94,7 @@ public sealed class TvStudio : IRoom
         weather.Holds(Props.Umbrella, -2.7f);
         weather.Holds(StudioThings.Snowman, 4.4f);
         wheel.Holds(StudioThings.Microphone, -1);
+        wheel.Holds(Props.Present, -4.8f);
         desk.saveScenes =
         [
             .. new[] { dance, news, sport, talkshow, weather, wheel }.Select(static floor => floor.transform.parent.sceneObject),
