@@ -84,8 +84,9 @@ public static partial class StudioThings
         var look = it.Child("Look");
         var paper = look.Slot("Paper", (0, 0.1f), [Tags.PhotoPaper], size: (0.9f, 0.9f)).Welcomes(Sfx.ClickIn);
         look.Picture(Drawn.InstantCamera);
-        var flash = look.Picture(Drawn.PhotoCameraFlash, (0.2f, -0.7f), 0.7f, tint: Color.Clear).Glows(Color.White, 0.15f);
-        var camera = it.Draggable(Drop.Plastic).Says(Sfx.Camera).WhenTapped(flash);
+        var camera = it.Draggable(Drop.Plastic).Says(Sfx.Camera);
+        // Not before: its size is no part of the camera's.
+        camera.WhenTapped(it.Picture(Drawn.PhotoCameraFlash, (0.2f, -0.7f), 0.7f, tint: Color.Clear).Glows(Color.White, 0.15f));
         var shutter = it.Add(
             new PhotoCamera
             {
@@ -127,6 +128,7 @@ public static partial class StudioThings
                 spawnAtStart = true,
                 beginFallAfter = false,
                 doNotDestroy = true,
+                destroyAfterSeconds = -1, // nor the first one
             },
             PhotoPaper,
             default,

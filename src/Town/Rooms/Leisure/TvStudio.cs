@@ -79,7 +79,7 @@ public sealed class TvStudio : IRoom
         room.Put(QuizShow.WheelScenery, away);
 
         var dance = room.Put(StudioShows.DanceSet, (StageX, StageY));
-        dance.Holds(People.Showmaster);
+        dance.Holds(People.Showmaster, -1.05f); // later he stands between wheel and cards
         dance.Holds(StudioThings.Guitar, -3.7f);
         dance.Holds(Shoes.RollerSkate, 3.7f);
         PlacementCollider news = room.Put(StudioShows.NewsSet, away),
