@@ -90,6 +90,17 @@ public static class Extending
         return toy;
     }
 
+    /// <summary>Nobody holds it in the hand, however small it is.</summary>
+    public static Draggable NotForHands(this Draggable toy)
+    {
+        var handler = toy.Get<SocketHandlerBase>();
+        handler.tagData = Array.FindAll(
+            handler.tagData,
+            static fit => fit.tag != SocketTagValues.CHARACTER_HAND_LEFT && fit.tag != SocketTagValues.CHARACTER_HAND_RIGHT
+        );
+        return toy;
+    }
+
     /// <summary>Sockets with this tag notice it, but never take it.</summary>
     public static Draggable HoversOver(this Draggable toy, SocketTag place)
     {
@@ -268,6 +279,24 @@ public static class Extending
         fills.modules[0].executeEvents.CallsThrough(onIt, (Balloon balloon) => balloon.BlowByMachine());
         button.pointerDown.Calls(fills.Execute);
         return nozzle;
+    }
+
+    /// <summary>A vessel that stands in it fills up with what it held.</summary>
+    public static Socket FillsVessels(this Socket place)
+    {
+        var it = place.sceneObject;
+        DynamicGetComponent here = it.Add(
+                new DynamicGetComponent
+                {
+                    getComponentIn = DynamicGetComponent.GetComponentInType.Children,
+                    serializableType = typeof(LiquidItem),
+                }
+            ),
+            leaving = it.Add(new DynamicGetComponent { serializableType = typeof(LiquidItem) });
+        place.SendReceiveRemoveTarget.Passes(leaving.SetTarget);
+        place.handlerReceived.CallsThrough(here, (LiquidItem vessel) => vessel.StartAutoFill());
+        place.handlerRemoved.CallsThrough(leaving, (LiquidItem vessel) => vessel.StopAutoChange());
+        return place;
     }
 
     /// <summary>A spawner for one thing at a place of its own; call <see cref="SimpleSpawner.SpawnItem()"/> to get one.</summary>

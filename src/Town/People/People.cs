@@ -99,12 +99,15 @@ public static class People
 
     /// <summary>Finds spoons hilarious.</summary>
     [Shareable]
-    public static CharacterController Nilo(SceneObject it) =>
-        it.Baby(Palette.Skin.Honey, Hair.Tuft(Palette.Hair.Brown))
+    public static CharacterController Nilo(SceneObject it)
+    {
+        it.HearsFromAfar(Nilo);
+        return it.Baby(Palette.Skin.Honey, Hair.Tuft(Palette.Hair.Brown))
             .Wears(Clothes.DuckRomper, Palette.SunLight, Palette.Sun)
             .Mood(CharacterEmotionType.Laugh)
             .Habit(Sfx.LaughBaby, left: ArmPose.Hold, wagging: 25)
             .InLeft(Icons.Spoon, 0.5f);
+    }
 
     /// <summary>Yawns, and then Otto yawns too.</summary>
     [Shareable]
@@ -147,6 +150,25 @@ public static class People
             .Has(Art.Character.Chalk)
             .Habit(Sfx.Chalk, left: new(80, 20), wagging: 15)
             .InLeft(Icons.Crayon, 0.36f);
+
+    /// <summary>Kicks whatever is round, and says sorry to the globe.</summary>
+    [Shareable]
+    public static CharacterController Striker(SceneObject it) =>
+        it.Boy(Palette.Skin.Honey, Hair.Short(Palette.Hair.Chestnut))
+            .Wears(Clothes.TShirt, Palette.Red)
+            .Wears(Clothes.Shorts, Palette.CreamLight)
+            .Wears(Shoes.Sneaker, Palette.Ink)
+            .Habit(Sfx.Ball, left: ArmPose.Hold)
+            .InLeft(Icons.SoccerBall, 0.46f);
+
+    /// <summary>Catches everything, every cold too.</summary>
+    [Shareable]
+    public static CharacterController Goalkeeper(SceneObject it) =>
+        it.Girl(Palette.Skin.Deep, Hair.Puffs(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Joggers, Palette.Azure)
+            .Wears(Shoes.Sneaker, Palette.Red)
+            .Habit(Sfx.Sneeze, right: ArmPose.Cheer, left: ArmPose.Cheer);
 
     /// <summary>Drives taxi and bus, and honks politely at ducks.</summary>
     [Shareable]
@@ -381,6 +403,29 @@ public static class People
             .Wears(Hats.BucketHat, Palette.LeafDeep)
             .Habit(Sfx.Owl, left: ArmPose.Hold)
             .InLeft(Icons.Flashlight, 0.5f);
+
+    /// <summary>Has found the formula for everything, and lost the paper.</summary>
+    [Shareable]
+    public static CharacterController Scientist(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Afro(Palette.Hair.Grey))
+            .Wears(Clothes.TShirt, Palette.Lime)
+            .Wears(Clothes.WhiteCoat)
+            .Wears(Clothes.Trousers, Palette.Violet)
+            .Wears(Shoes.Sneaker, Palette.Sun)
+            .Habit(Sfx.WonderWoman, left: ArmPose.Hold)
+            .InLeft(Icons.Scroll, 0.56f);
+
+    /// <summary>Paints everybody with a crown, himself first.</summary>
+    [Shareable]
+    public static CharacterController Painter(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Curls(Palette.Hair.Ginger).Moustache())
+            .Wears(Clothes.Stripes, Palette.CreamLight, Palette.Azure)
+            .Wears(Clothes.Dungarees, Palette.Cream)
+            .Wears(Shoes.Shoe, Palette.Coral)
+            .Wears(Hats.Beret, Palette.Coral)
+            .Habit(Sfx.Wipe, left: ArmPose.Hold, right: ArmPose.Hold, wagging: 14)
+            .InLeft(Icons.Paintbrush, 0.6f)
+            .InRight(Icons.ArtistPalette, 0.6f);
 
     /// <summary>Keeps the fire in the hut on the mountain, and falls asleep over it.</summary>
     [Shareable]

@@ -46,6 +46,9 @@ public static class Lamps
     public static ActionSpriteSwap SnailLamp(SceneObject it) =>
         NightLight(it, Art.Bedroom.SnailLampOff, Art.Bedroom.SnailLampOn, bulb: (0, 0.4f));
 
+    public static ActionSpriteSwap SmallMoon(SceneObject it) =>
+        NightLight(it, Art.Toyshop.NightLightOff, Art.Toyshop.NightLightOn, bulb: (0, 0.4f));
+
     static ActionSpriteSwap NightLight(SceneObject it, Sprite off, Sprite on, (float x, float y) bulb)
     {
         var lamp = it.Picture(off);
@@ -161,8 +164,10 @@ public static class Lamps
     // ---- under the ceiling ----
 
     /// <summary>Off until its action is executed. Swings when it is tapped.</summary>
-    public static ActionSpriteSwap Pendant(SceneObject it) =>
-        Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff).LightsUp(Art.Kitchen.PendantOn, bulb: (0, -4));
+    public static ActionSpriteSwap Pendant(SceneObject it) => it.HangingLamp(Art.Kitchen.PendantOff, Art.Kitchen.PendantOn);
+
+    internal static ActionSpriteSwap HangingLamp(this SceneObject it, Sprite off, Sprite on) =>
+        Swings(it.Picture(off), off).LightsUp(on, bulb: (0, -4));
 
     /// <summary>Sleeps until its action is executed.</summary>
     public static ActionSpriteSwap CloudLamp(SceneObject it) =>

@@ -121,9 +121,15 @@ public static class KitchenThings
     /// <summary>For babies. What they won't eat goes on the tray, and then on the floor.</summary>
     public static PlacementCollider HighChair(SceneObject it)
     {
+        (float, float) Mouth = (0, 1.44f);
+
         it.Standing(Art.Kitchen.HighChair, shadow: 1.3f).Says(Sfx.Knock);
-        it.Seat("Seat", (0, 0.84f), width: 1.2f, below: 0.84f).TakesOnly(CharacterAge.Baby);
+        var seat = it.Seat("Seat", (0, 0.84f), width: 1.2f, below: 0.84f).TakesOnly(CharacterAge.Baby);
         it.Picture(Art.Kitchen.HighChairTray);
+        ParticleSystemEntity crumbs = it.Emits(Effects.Crumbs, Mouth, loop: true),
+            drops = it.Emits(Effects.Splash, Mouth, loop: true);
+        (crumbs.duration, drops.size) = (0.4f, new(0.06f, 0.12f));
+        seat.sceneObject.Add(new Norbel6BabyChairEating { foodPsControl = crumbs.Bursts(), liquidPsControl = drops.Bursts() });
         return it.Surface((0, 1.12f), width: 1.1f, name: "Tray");
     }
 
