@@ -184,6 +184,9 @@ public static class Tags
     public static KeyTag BaseballBat => new() { name = nameof(BaseballBat) };
     public static KeyTag ThrownBall => new() { name = nameof(ThrownBall) };
 
+    /// <summary>What flying saucers are shot down with.</summary>
+    public static KeyTag WaterPistol => new() { name = nameof(WaterPistol) };
+
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };
 
