@@ -38,7 +38,7 @@ public sealed class Arcade : IRoom
         var basket = room.Put(Boxes.ShoppingBasket, (15.3f, 0.3f));
         basket.Holds(Finds.Frog, -0.2f);
         basket.Holds(Toys.Kite, 0.2f);
-        room.Put(People.ArcadeKeeper, (21, 0.4f)).socketData.handLeft.Holds(ArcadeThings.Coin);
+        room.Put(People.ArcadeKeeper, (21, 0.4f)).socketData.handRight.Holds(ArcadeThings.Coin);
         room.Put(Food.Juice, (26.3f, 0.3f));
     }
 

@@ -53,6 +53,9 @@ public static class ClawMachineThings
         var won = it.Slot("Won", (-1.14f, 0.34f), [SHELF]);
         won.zone.zoneCollider.enabled = false;
         var flap = it.Picture(Art.Arcade.ClawFlap, (-1.14f, 1.12f));
+        var opens = flap.StretchesBriefly((0, -0.8f), 0.8f);
+        flap.Tappable().WhenTapped(opens, it.Plays(Sfx.ClickIn));
+        held.handlerRemoved.Calls(opens.Execute);
 
         it.Picture(Art.Arcade.ClawCrab, (0, 4.54f)).Says(Sfx.Snip);
         var face = it.Picture(Art.Arcade.ClawFace, (0, 4.54f));
