@@ -97,14 +97,6 @@ public static partial class ClinicThings
         SpriteRenderer Beetle(float x, float y, float size) => it.Picture(Icons.LadyBeetle, (x, y), size);
     }
 
-    /// <summary>Winks at whoever has brushed.</summary>
-    public static SpriteRenderer ToothPoster(SceneObject it)
-    {
-        var poster = it.Picture(Art.Clinic.ToothPoster);
-        it.Picture(Art.Clinic.ToothPosterEyes);
-        return poster;
-    }
-
     // ---- medicine ----
 
     /// <summary>Two boards, the lower one first.</summary>
