@@ -76,6 +76,9 @@ public class DiscoTests
         Assert.That(bands, Has.Count.GreaterThan(1), "it is now loud, now quiet");
         Assert.That(most - least, Is.GreaterThan(40), "arms fly");
 
+        room.Finger.Tap("Drummer");
+        Assert.That(floor.characters, Is.EqualTo(new[] { dancer }), "dances on after a tap");
+
         for (int i = 0; i < stand.audioClips.Length; i++)
         {
             Assert.That(floor.dancingIsOn, $"song {i}");
