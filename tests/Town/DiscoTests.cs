@@ -27,6 +27,7 @@ public class DiscoTests
         room.Finger.Drag(Things.Find("DrumStick"), new Vector2(3, 0.5f));
         room.Run(0.5f);
         Assert.That(IsHeard(Find<DrumsController>()), Is.False);
+        Assert.That(Things.Find("Drummer").Below<Limbs>().Frozen, Is.False);
         Assert.That(room.Errors, Is.Empty);
     }
 
