@@ -85,6 +85,9 @@ public static class Doors
 
     public static RoomNavigator ArchToLivingRoom(SceneObject it) => Passage(it, Art.Kitchen.Arch);
 
+    /// <summary>Between the clinic and its ward.</summary>
+    public static RoomNavigator WardArch(SceneObject it) => Passage(it, Art.Clinic.WardArch);
+
     /// <summary>All its steps and its rail answer a tap; the den and the door below them don't belong to it.</summary>
     public static RoomNavigator StairsUp(SceneObject it)
     {
