@@ -30,10 +30,12 @@ public class PlacesTests
         Town.Supermarket.Build,
         Town.ClothesShop.Build,
         Town.FurnitureShop.Build,
+        Town.TvStudio.Build,
+        Town.Disco.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 21)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 23)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -84,6 +86,7 @@ public class PlacesTests
                 && !IsGiftToCome(thing)
                 && !IsForSale(thing)
                 && thing.Get<Draggable>() is { IsParked: false } draggable
+                && !TestRoom.IsOutOfSight(draggable.draggableCollider.Bounds)
             )
             {
                 Assert.That(
@@ -133,6 +136,7 @@ public class PlacesTests
         "Letter ",
         "LoveLetter ",
         "Parcel ",
+        "Photo ",
         "Receipt ",
     ];
 
@@ -246,6 +250,12 @@ public class PlacesTests
     public void No_furniture_hides_what_stands_on_it(Action<RoomPlan> home)
     {
         using var room = TestRoom.Open(home);
+        NothingIsLost();
+    }
+
+    /// <summary>Puts a toy all along every surface that is in sight, and reaches for it.</summary>
+    internal static void NothingIsLost()
+    {
         var toy = Template.Of(Toys.YoYo).root.CopyApart();
         Scenes.Active.Add(toy);
         foreach (var surface in Things.All.Select(thing => thing.Get<PlacementCollider>()).ToArray())
@@ -259,6 +269,7 @@ public class PlacesTests
                         $"lost on {Things.PathOf(surface.sceneObject)} behind {inFront}"
                     );
                 }
+        toy.Destroy();
     }
 
     /// <summary>A toy, a swan, a sweeper, a car that can be driven off, a curtain, or a door and what sticks to it.</summary>

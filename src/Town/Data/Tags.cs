@@ -21,6 +21,15 @@ public static class Tags
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
+    /// <summary>Where the pieces of the puzzle behind the bubbles go.</summary>
+    public static SocketTag PuzzleBoard => new() { name = nameof(PuzzleBoard) };
+
+    /// <summary>Where its keys are turned.</summary>
+    public static SocketTag PuzzleKey => new() { name = nameof(PuzzleKey) };
+
+    /// <summary>Where the keys of the sea chest are turned.</summary>
+    public static SocketTag SeaLock => new() { name = nameof(SeaLock) };
+
     /// <summary>What a campfire burns.</summary>
     public static SocketTag Firewood => new() { name = nameof(Firewood) };
 

@@ -70,6 +70,8 @@ public sealed class ScienceRoom : IRoom
 
     static void Floating(RoomPlan room)
     {
+        room.Put(ZapCoil.Coil, (29.22f, Wall));
+        room.Put(ScienceThings.StaticBall, (39.68f, Wall));
         var shelf = room.Put(Furniture.WallShelf, (32.32f, 4.7f));
         shelf.Holds(Props.Books, -0.7f);
         shelf.Holds(Toys.Rocket, 0.1f);
