@@ -32,10 +32,12 @@ public class PlacesTests
         Town.FurnitureShop.Build,
         Town.TvStudio.Build,
         Town.Disco.Build,
+        Town.Clinic.Build,
+        Town.Ward.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 23)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 25)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -137,6 +139,7 @@ public class PlacesTests
         "LoveLetter ",
         "Parcel ",
         "Photo ",
+        "Xray ",
         "Receipt ",
     ];
 
@@ -149,7 +152,7 @@ public class PlacesTests
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
         || thing.Above<Norbel2Butterfly>() is not null
-        || thing.Above<TransferCharacterToSocket>() is not null
+        || thing.Above<CharacterTransfer>() is not null
         || thing.Get<SimpleSpawner>() is { generateInPointer: true }; // there is more after every touch
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];

@@ -237,7 +237,7 @@ public static class Doors
     {
         it.Picture(Art.Clinic.ToothPoster);
         Sprite awake = Art.Clinic.ToothPosterEyes;
-        it.Picture(awake).ShowsInTurn([awake, awake, awake, awake, Art.Clinic.ToothPosterWink], every: 0.5f).FromTheStart();
+        it.Picture(awake).LeafsUnsaved([awake, awake, awake, awake, Art.Clinic.ToothPosterWink], every: 0.5f, loop: true).FromTheStart();
         var poster = Shows(it, new RoomNavigator(), Sfx.Sparkle);
         poster.Signed((0.6f, 0.3f));
         return Gives(poster);

@@ -41,15 +41,11 @@ public static partial class WardThings
         var curtain = it.Picture(Art.Clinic.BedCurtain1, (0.1f, -0.06f));
         curtain.sceneObject.HearsFromAfar(Curtain);
         // It stands open again at every visit: a curtain that was saved would be drawn once more, and bring another baby.
-        var draws = curtain.sceneObject.Add(
-            new ActionSpriteAnimator
-            {
-                target = curtain.transform,
-                sprites = [Art.Clinic.BedCurtain1, Art.Clinic.BedCurtain2, Art.Clinic.BedCurtain3, Art.Clinic.BedCurtain4],
-                changeInterval = 0.16f,
-                updateColliders = true,
-            }
+        var draws = curtain.LeafsUnsaved(
+            [Art.Clinic.BedCurtain1, Art.Clinic.BedCurtain2, Art.Clinic.BedCurtain3, Art.Clinic.BedCurtain4],
+            every: 0.16f
         );
+        draws.updateColliders = true;
         curtain.Tappable().Switches(draws).WhenTapped(it.Plays(Sfx.Curtain));
         return draws;
     }
