@@ -73,7 +73,7 @@ public sealed class Clinic : IRoom
         cabinet.Holds(Props.Toothbrush, -0.7f);
         cabinet.Holds(Dishes.Glass, 0);
         cabinet.Holds(Food.Apple, 0.6f);
-        room.Put(ClinicThings.SteelLift, (39.2f, 1.48f));
+        room.Put(ClinicThings.SteelLift, (39.2f, 1.48f)).To<Laboratory>();
         room.Put(ClinicThings.Beaver, (28.5f, 0.3f));
         room.Put(ClinicThings.LostTooth, (36.9f, 0.34f));
     }
