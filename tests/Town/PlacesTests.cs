@@ -32,10 +32,11 @@ public class PlacesTests
         Town.FurnitureShop.Build,
         Town.TvStudio.Build,
         Town.Disco.Build,
+        Town.Arcade.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 23)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 24)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -43,6 +44,8 @@ public class PlacesTests
         foreach (var thing in Things.All)
             if (thing.Get<DraggableTransferIn>() is { } tube)
                 tube.socket.zone.zoneCollider.enabled = false; // the player would follow what is put in
+            else if (thing.Get<PrizeStock>() is { } prizes)
+                prizes.places.Clear(); // for every toy that is won there comes another one
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
