@@ -175,7 +175,7 @@ public sealed class SweetDispenser : Component
 
     void Begin()
     {
-        if (!gotJuce || FoodSocket.Count == 0 || FillSocket.Count == 0 || WillCall(nameof(TimeCounter)))
+        if (!gotJuce || FoodSocket.Count == 0 || FillSocket.Count == 0 || isLiquid && IsFull(FillSocket) || WillCall(nameof(TimeCounter)))
             return;
         FoodSocketTransform.OrNull()?.Execute();
         if (isLiquid)
@@ -187,6 +187,9 @@ public sealed class SweetDispenser : Component
         FoodSocket.DisableAllElements();
         Funnel.enabled = false;
     }
+
+    /// <summary>Fruit would be lost on a full glass.</summary>
+    static bool IsFull(Socket place) => place.ElementAt(0).sceneObject.Below<LiquidItem>() is { IsFull: true };
 
     void TimeCounter()
     {
