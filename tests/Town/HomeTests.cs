@@ -7,7 +7,7 @@ namespace Tests;
 public class HomeTests
 {
     static readonly Action<RoomPlan>[] home = [Town.LivingRoom.Build, Town.Kitchen.Build, Town.KidsRoom.Build, Town.Garden.Build];
-    static readonly string[] guests = ["Mia", "Nilo"];
+    static readonly string[] guests = ["Mia", "Locomotive"];
 
     static SceneObject Toy(string name) =>
         Things.All.First(thing => thing.Has<Draggable>() && thing.IsActive && Things.NameOf(thing) == name);
@@ -71,6 +71,7 @@ public class HomeTests
         {
             Town.LivingRoom.Build(room);
             room.Put(People.Samira, (24, 0.4f));
+            room.Put(People.Nilo, (17.58f, 0.3f));
         });
         foreach (var guest in (string[])["Mia", "Nilo", "Samira"])
         {

@@ -24,6 +24,13 @@ public class WalkTests
             select Things.PathOf(floor.clickable.sceneObject),
         ];
 
+    static string[] GondolasFrom(Room room) =>
+        [
+            .. from hierarchy in new[] { room.StaticHierarchy.Find(), room.SaveScene }
+            from lift in hierarchy.All<GondolaLift>()
+            select Things.PathOf(lift.sceneObject) + "/Roof",
+        ];
+
     [Test]
     public void Every_room_is_reached_by_finger_from_the_main_menu_and_every_door_leads_where_the_way_back_is_seen()
     {
@@ -33,14 +40,19 @@ public class WalkTests
         {
             var from = reached[i];
             room.Finger.GoTo(from);
-            string[] floors = FloorsFrom(from);
-            foreach (var door in DoorsOf(from).Concat(floors))
+            string[] floors = FloorsFrom(from),
+                gondolas = GondolasFrom(from);
+            foreach (var door in DoorsOf(from).Concat(floors).Concat(gondolas))
             {
                 bool isLift = floors.Contains(door);
                 if (isLift)
                     room.Run(4); // the cabin comes
                 room.Finger.Tap(door);
-                room.Run(isLift ? 4 : 1.2f);
+                room.Run(
+                    isLift ? 4
+                    : gondolas.Contains(door) ? 8
+                    : 1.2f
+                );
                 room.Finger.WaitForRoom();
                 if (Here.RoomType == Room.RoomTypes.MainMenu && from != Here) // that of another app
                 {

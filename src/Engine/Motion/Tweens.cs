@@ -23,6 +23,7 @@ public static class Tweens
         width = new(static t => t.localScale.X, static (t, v) => t.localScale = t.localScale with { X = v }),
         height = new(static t => t.localScale.Y, static (t, v) => t.localScale = t.localScale with { Y = v }),
         turn = new(static t => t.localRotation, static (t, v) => t.localRotation = v),
+        yaw = new(static t => t.localYaw, static (t, v) => t.localYaw = v),
         worldTurn = new(static t => t.Rotation, static (t, v) => t.Rotation = v);
 
     // ---- at once ----
@@ -85,6 +86,10 @@ public static class Tweens
 
     public static Tween SpinToWorld(this Component on, float angle, float seconds = 1, Ease ease = default) =>
         Start(on, worldTurn, angle, seconds, ease);
+
+    /// <summary>Turns about the upright axis.</summary>
+    public static Tween YawTo(this Component on, float angle, float seconds = 1, Ease ease = default) =>
+        Start(on, yaw, angle, seconds, ease);
 
     static Tween Shortest(Tween tween)
     {

@@ -20,7 +20,8 @@ public sealed class Transform : Component
     Vector3 position;
 
     [Stored]
-    float turn;
+    float turn,
+        yaw;
 
     [Stored]
     Vector3 size = Vector3.One;
@@ -53,6 +54,17 @@ public sealed class Transform : Component
         set
         {
             turn = value;
+            Touch();
+        }
+    }
+
+    /// <summary>Degrees about the upright axis, as a door turns. Seen from the front it gets narrower.</summary>
+    public float localYaw
+    {
+        get => yaw;
+        set
+        {
+            yaw = value;
             Touch();
         }
     }
@@ -228,6 +240,11 @@ public sealed class Transform : Component
             return;
         var (sin, cos) = turn == 0 ? (0, 1) : MathF.SinCos(turn * MathF.PI / 180);
         matrix = new(cos * size.X, sin * size.X, -sin * size.Y, cos * size.Y, position.X, position.Y);
+        if (yaw != 0)
+        {
+            float narrower = MathF.Cos(yaw * MathF.PI / 180);
+            (matrix.M11, matrix.M21) = (matrix.M11 * narrower, matrix.M21 * narrower);
+        }
         depth = position.Z;
         if (parent is not null)
         {

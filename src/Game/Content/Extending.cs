@@ -97,6 +97,17 @@ public static class Extending
         return toy;
     }
 
+    /// <summary>Nobody holds it in the hand, however small it is.</summary>
+    public static Draggable NotForHands(this Draggable toy)
+    {
+        var handler = toy.Get<SocketHandlerBase>();
+        handler.tagData = Array.FindAll(
+            handler.tagData,
+            static fit => fit.tag != SocketTagValues.CHARACTER_HAND_LEFT && fit.tag != SocketTagValues.CHARACTER_HAND_RIGHT
+        );
+        return toy;
+    }
+
     /// <summary>Sockets with this tag notice it, but never take it.</summary>
     public static Draggable HoversOver(this Draggable toy, SocketTag place)
     {

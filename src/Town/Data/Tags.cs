@@ -225,4 +225,21 @@ public static class Tags
 
     /// <summary>Boats to fish from.</summary>
     public static KeyTag Kayak => new() { name = nameof(Kayak) };
+
+    /// <summary>Where the ball of the school's stage lies before a player.</summary>
+    public static SocketTag StageBall => new() { name = nameof(StageBall) };
+
+    /// <summary>What goes and comes with a set of the school's stage.</summary>
+    public static KeyTag StageProp => new() { name = nameof(StageProp) };
+
+    /// <summary>What the copier copies: it knows paper by the end of the name.</summary>
+    public static KeyTag DrawingPaperKey => new() { name = nameof(DrawingPaperKey) };
+
+    /// <summary>What is read on the seat before the giant book.</summary>
+    public static KeyTag StoryBook => new() { name = nameof(StoryBook) };
+
+    /// <summary>Books to which the pictures above the reading chair answer.</summary>
+    public static KeyTag YellowBook => new() { name = nameof(YellowBook) };
+    public static KeyTag PurpleBook => new() { name = nameof(PurpleBook) };
+    public static KeyTag PinkBook => new() { name = nameof(PinkBook) };
 }

@@ -81,6 +81,7 @@ static class Faces
             new CharacterHair
             {
                 color = cut.color,
+                isCloth = cut.isHeadscarf,
                 normalSprite = cut.front,
                 safeSprite = cut.flat,
                 front = Layer(locks, "Front", cut.front, SORTING_FRONT, ColorMode.Normal),

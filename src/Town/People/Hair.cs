@@ -49,7 +49,32 @@ public static class Hair
         Cut(cloth, Drawn.HeadscarfFront, Drawn.HeadscarfBack, isMatt: true) with
         {
             brows = Palette.Hair.Black,
+            isHeadscarf = true,
         };
+
+    /// <summary>Stands on end, for whoever had to do with lightning. It counts from the middle of the head.</summary>
+    public static CharacterHair OnEnd(SceneObject it)
+    {
+        const float Chin = -0.56f;
+
+        var front = Layer("Front", Art.Laboratory.StaticHairFront, CharacterHair.SORTING_FRONT);
+        return it.Add(
+            new CharacterHair
+            {
+                normalSprite = front.sprite,
+                safeSprite = front.sprite,
+                front = front,
+                otherRenderers = [new() { renderer = Layer("Back", Art.Laboratory.StaticHairBack.Shaded(), CharacterHair.SORTING_BACK) }],
+            }
+        );
+
+        SpriteRenderer Layer(string name, Sprite drawing, int order)
+        {
+            var layer = it.Picture(drawing, (0, Chin), name: name);
+            layer.order = order;
+            return layer;
+        }
+    }
 
     public static Haircut Beard(this Haircut it) => it with { beard = Drawn.HairBeardFront };
 

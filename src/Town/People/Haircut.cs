@@ -9,4 +9,6 @@ public sealed record Haircut(Color color, Sprite front, Sprite back, Sprite flat
 
     /// <summary>A little darker than the hair, unless they have a colour of their own.</summary>
     public Color? brows { get; init; }
+
+    public bool isHeadscarf { get; init; }
 }

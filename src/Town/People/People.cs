@@ -99,12 +99,15 @@ public static class People
 
     /// <summary>Finds spoons hilarious.</summary>
     [Shareable]
-    public static CharacterController Nilo(SceneObject it) =>
-        it.Baby(Palette.Skin.Honey, Hair.Tuft(Palette.Hair.Brown))
+    public static CharacterController Nilo(SceneObject it)
+    {
+        it.HearsFromAfar(Nilo);
+        return it.Baby(Palette.Skin.Honey, Hair.Tuft(Palette.Hair.Brown))
             .Wears(Clothes.DuckRomper, Palette.SunLight, Palette.Sun)
             .Mood(CharacterEmotionType.Laugh)
             .Habit(Sfx.LaughBaby, left: ArmPose.Hold, wagging: 25)
             .InLeft(Icons.Spoon, 0.5f);
+    }
 
     /// <summary>Yawns, and then Otto yawns too.</summary>
     [Shareable]
@@ -147,6 +150,25 @@ public static class People
             .Has(Art.Character.Chalk)
             .Habit(Sfx.Chalk, left: new(80, 20), wagging: 15)
             .InLeft(Icons.Crayon, 0.36f);
+
+    /// <summary>Kicks whatever is round, and says sorry to the globe.</summary>
+    [Shareable]
+    public static CharacterController Striker(SceneObject it) =>
+        it.Boy(Palette.Skin.Honey, Hair.Short(Palette.Hair.Chestnut))
+            .Wears(Clothes.TShirt, Palette.Red)
+            .Wears(Clothes.Shorts, Palette.CreamLight)
+            .Wears(Shoes.Sneaker, Palette.Ink)
+            .Habit(Sfx.Ball, left: ArmPose.Hold)
+            .InLeft(Icons.SoccerBall, 0.46f);
+
+    /// <summary>Catches everything, every cold too.</summary>
+    [Shareable]
+    public static CharacterController Goalkeeper(SceneObject it) =>
+        it.Girl(Palette.Skin.Deep, Hair.Puffs(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.Sun)
+            .Wears(Clothes.Joggers, Palette.Azure)
+            .Wears(Shoes.Sneaker, Palette.Red)
+            .Habit(Sfx.Sneeze, right: ArmPose.Cheer, left: ArmPose.Cheer);
 
     /// <summary>Drives taxi and bus, and honks politely at ducks.</summary>
     [Shareable]
@@ -381,6 +403,28 @@ public static class People
             .Wears(Hats.BucketHat, Palette.LeafDeep)
             .Habit(Sfx.Owl, left: ArmPose.Hold)
             .InLeft(Icons.Flashlight, 0.5f);
+
+    /// <summary>Keeps the fire in the hut on the mountain, and falls asleep over it.</summary>
+    [Shareable]
+    public static CharacterController HutKeeper(SceneObject it) =>
+        it.Man(Palette.Skin.Peach, Hair.Short(Palette.Hair.Grey).Beard())
+            .Wears(Clothes.Jumper, Palette.Leaf, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Cocoa)
+            .Wears(Shoes.Slipper, Palette.Coral)
+            .Voice(-0.11f)
+            .Habit(Sfx.Yawn, right: ArmPose.Hold)
+            .InRight(Icons.Candle, 0.54f);
+
+    /// <summary>Teaches skiing, and how to fall.</summary>
+    [Shareable]
+    public static CharacterController SkiTeacher(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Plaits(Palette.Hair.Black))
+            .Wears(Clothes.Jumper, Palette.Azure, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.SnowBoot, Palette.Coral)
+            .Wears(Hats.WoollyHat, Palette.Sun)
+            .Habit(Sfx.Whee, right: ArmPose.Cheer, left: ArmPose.Cheer)
+            .InLeft(Icons.Skis, 0.9f);
 
     /// <summary>Directs everybody, also those who only came for a juice.</summary>
     [Shareable]

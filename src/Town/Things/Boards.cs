@@ -3,16 +3,21 @@ namespace Town;
 /// <summary>What can be written and drawn on.</summary>
 public static class Boards
 {
-    /// <summary>Four chalks and a sponge lie on its ledge. Tap one, then draw.</summary>
-    public static Blackboard Blackboard(SceneObject it)
-    {
-        const float Size = 0.66f,
-            Thick = 0.009f,
-            Sponge = 0.06f;
-        var (green, slate) = (Color.Of("#37827A"), new Vector2(5.84f, 2.76f) * Size);
+    public static Blackboard Blackboard(SceneObject it) => Board(it, 0.66f, tools: (-1.4f, 0.6f));
 
-        var frame = it.Picture(Art.School.Board, scale: Size);
-        var field = it.Child("Slate", (0, 1.6f * Size));
+    /// <summary>As wide as a classroom needs it.</summary>
+    public static Blackboard SchoolBoard(SceneObject it) => Board(it, 1, tools: (-1.2f, 0.8f));
+
+    /// <summary>Four chalks and a sponge lie on its ledge. Tap one, then draw.</summary>
+    /// <param name="tools">Where the first one lies, and how far each is from the next.</param>
+    static Blackboard Board(SceneObject it, float size, (float first, float apart) tools)
+    {
+        const float Thick = 0.009f,
+            Sponge = 0.06f;
+        var (green, slate) = (Color.Of("#37827A"), new Vector2(5.84f, 2.76f) * size);
+
+        var frame = it.Picture(Art.School.Board, scale: size);
+        var field = it.Child("Slate", (0, 1.6f * size));
         var canvas = field.Child("Drawing");
         canvas.Add(new Canvas { placement = Canvas.Placement.InWorld });
         canvas.Add(new Area { sizeDelta = slate });
@@ -31,12 +36,12 @@ public static class Boards
         field.Add(new BoxCollider { isTrigger = true, size = slate });
         field.Add(new SortingGroup());
 
-        it.Picture(Art.School.BoardTray, scale: Size);
-        Tool("White chalk", -1.4f, Color.White);
-        Tool("Yellow chalk", -0.8f, Color.Of("#FFE58A"));
-        Tool("Red chalk", -0.2f, Color.Of("#FF9A8F"));
-        Tool("Blue chalk", 0.4f, Color.Of("#B9E2FF"));
-        var sponge = it.Child("Sponge", (1.3f, 0));
+        it.Picture(Art.School.BoardTray, scale: size);
+        Tool("White chalk", 0, Color.White);
+        Tool("Yellow chalk", 1, Color.Of("#FFE58A"));
+        Tool("Red chalk", 2, Color.Of("#FF9A8F"));
+        Tool("Blue chalk", 3, Color.Of("#B9E2FF"));
+        var sponge = it.Child("Sponge", (tools.first + tools.apart * 4.5f, 0));
         sponge.Picture(Icons.Sponge, scale: 0.4f);
         Draws(
             sponge,
@@ -49,11 +54,11 @@ public static class Boards
         );
         return board;
 
-        void Tool(string name, float x, Color color)
+        void Tool(string name, int number, Color color)
         {
             const float Lying = 90;
 
-            var chalk = it.Child(name, (x, 0.08f));
+            var chalk = it.Child(name, (tools.first + number * tools.apart, 0.08f));
             chalk.transform.localRotation = Lying;
             chalk.Picture(Art.School.Chalk, scale: 0.9f, tint: color);
             var draws = Draws(chalk, new() { color = color, scale = Thick });

@@ -604,4 +604,26 @@ public static class Effects
                 colorOverLife = FadesAtTheEnd,
             }
         );
+
+    /// <summary>A row of flames that lick and flicker for as long as it burns.</summary>
+    public static ParticleSystem Flames(SceneObject it)
+    {
+        it.Add(new FlatLightPS { selfLight = 1 });
+        return it.Add(
+            new ParticleSystem
+            {
+                sprites = [Icons.Fire],
+                space = ParticleSpace.Local,
+                loop = true,
+                rate = 9,
+                area = new(1, 0.06f),
+                stray = 8,
+                speed = (0.15f, 0.5f),
+                lifetime = (0.6f, 1),
+                size = (0.7f, 1.05f),
+                growth = new((0, 0.2f), (0.35f, 1), (1, 0.3f)),
+                colorOverLife = Gradient.Fading((0, 0), (0.2f, 1), (0.7f, 1), (1, 0)),
+            }
+        );
+    }
 }

@@ -6,6 +6,8 @@ public static class Food
     public static Draggable Apple(SceneObject it) =>
         it.Edible(Icons.RedApple, 0.42f, tags: [Tags.Twig]).Mixes(Palette.Red).Says(Sfx.Crunch);
 
+    public static Draggable GreenApple(SceneObject it) => it.Edible(Icons.GreenApple, 0.48f).Mixes(Palette.Lime).Says(Sfx.Crunch);
+
     /// <summary>Not called after what it looks like: a shelf that only takes cups goes by their names.</summary>
     public static Draggable FairyCake(SceneObject it) => it.Edible(Icons.Cupcake, 0.5f).Says(Sfx.Yum);
 

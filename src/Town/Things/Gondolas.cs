@@ -15,13 +15,38 @@ public static class Gondolas
     /// <summary>A tap on the cabin's roof or the wheel, and it is off: away to the left, and up.</summary>
     public static GondolaLift Lift(SceneObject it)
     {
-        var (cabin, wheel, door) = StationOf(it, isOpen: false);
+        it.Picture(Art.Travel.LiftCable, (1.6f, 4.06f));
+        it.FarGondola();
+        it.Standing(Art.Travel.LiftStation, shadow: 4.6f).Says(Sfx.Hum);
+        var wheel = it.Picture(Art.Travel.LiftWheel, (1.5f, 4.46f));
+        var lift = it.Cabin((-0.6f, 4.06f), end: (-5, 1.5f), endSize: 0.15f);
+        lift.Starts(wheel.Tappable());
+        return lift;
+    }
+
+    /// <summary>The upper end: down it goes to the village, which can be seen from there.</summary>
+    public static GondolaLift Dock(SceneObject it)
+    {
+        it.Picture(Art.Snow.HutDock).Says(Sfx.Wind);
+        return it.Cabin((0.6f, 3.72f), end: (-2.5f, -2.3f), endSize: 0.1f);
+    }
+
+    static GondolaLift Cabin(this SceneObject it, (float x, float y) at, (float x, float y) end, float endSize)
+    {
+        var cabin = it.Child("Place", at).Child("Cabin");
+        cabin.Picture(Art.Travel.GondolaBack);
+        cabin.Child("Passengers").LoadsInside();
+        cabin.Picture(Art.Travel.GondolaShell, tint: Palette.Coral).InFront();
+        cabin.Picture(Art.Travel.GondolaTrim).InFront();
         var roof = cabin.Child("Roof", (0, -0.6f));
+        var door = cabin.Child("Door", (0.65f, -3.36f));
+        SpriteRenderer shut = door.Picture(Art.Travel.GondolaDoorClosed, tint: Palette.CoralLight).InFront(),
+            open = door.Picture(Art.Travel.GondolaDoorOpen, tint: Palette.CoralLight).InFront();
 
         // Nothing behind it can be touched during the ride.
         var blocker = it.Child("Blocker");
         var catches = blocker.Tappable((80, 40));
-        catches.shouldIgnoreBackground = true;
+        (catches.shouldIgnoreBackground, catches.clickSound) = (true, Sfx.Creak);
         blocker.Get<SortingGroup>().sortingLayer = SortingLayer.Overlay;
         catches.clickableCollider.enabled = false;
 
@@ -29,50 +54,24 @@ public static class Gondolas
             new GondolaLift
             {
                 frontCabinMovementCurve = new((0, 0), (0.3f, 0.12f), (1, 1)),
-                frontCabineEndLocalPosition = new(-5, 1.5f),
-                cabinEndScaleValue = 0.15f,
+                frontCabineEndLocalPosition = new(end.x, end.y),
+                cabinEndScaleValue = endSize,
                 animationDuration = 7,
                 blockerClickable = catches,
-                doorAnimator = door,
+                doorAnimator = door.ShowsInTurn([shut, open]),
                 workingSoundAudioClip = Sfx.Hum,
             }
         );
         lift.OnReset.Calls(lift.OpenCabin);
-        Starts(roof.Tappable((3, 1)));
-        Starts(wheel.Tappable());
+        lift.Starts(roof.Tappable((3, 1)));
         return lift;
-
-        void Starts(Clickable tap)
-        {
-            tap.TapsAtOnce(Sfx.Ding);
-            tap.pointerTap.Calls(lift.doorAnimator.Display, 0, 0);
-            tap.pointerTap.Calls(lift.StartMovingFrontCabin);
-        }
     }
 
-    /// <summary>Whoever rides up gets out here. The way on is locked until there is a hut on the mountain.</summary>
-    public static SpriteRenderer LastStop(SceneObject it)
+    static void Starts(this GondolaLift lift, Clickable tap)
     {
-        var (_, wheel, _) = StationOf(it, isOpen: true);
-        it.Put(Doors.Padlock, (1.5f, 4.2f));
-        return wheel.Says(Sfx.Ratchet);
-    }
-
-    static (SceneObject Cabin, SpriteRenderer Wheel, ActionGameObjectAnimator Door) StationOf(SceneObject it, bool isOpen)
-    {
-        it.Picture(Art.Travel.LiftCable, (1.6f, 4.06f));
-        it.FarGondola();
-        it.Standing(Art.Travel.LiftStation, shadow: 4.6f).Says(Sfx.Hum);
-        var wheel = it.Picture(Art.Travel.LiftWheel, (1.5f, 4.46f));
-        var cabin = it.Child("Place", (-0.6f, 4.06f)).Child("Cabin");
-        cabin.Picture(Art.Travel.GondolaBack);
-        cabin.Child("Passengers").LoadsInside();
-        cabin.Picture(Art.Travel.GondolaShell, tint: Palette.Coral).InFront();
-        cabin.Picture(Art.Travel.GondolaTrim).InFront();
-        var door = cabin.Child("Door", (0.65f, -3.36f));
-        SpriteRenderer shut = door.Picture(Art.Travel.GondolaDoorClosed, tint: Palette.CoralLight).InFront(),
-            open = door.Picture(Art.Travel.GondolaDoorOpen, tint: Palette.CoralLight).InFront();
-        return (cabin, wheel, door.ShowsInTurn(isOpen ? [open, shut] : [shut, open]));
+        tap.TapsAtOnce(Sfx.Ding);
+        tap.pointerTap.Calls(lift.doorAnimator.Display, 0, 0);
+        tap.pointerTap.Calls(lift.StartMovingFrontCabin);
     }
 
     /// <summary>The cabin's seats are the same wherever it stands, so that whoever rides arrives.</summary>
@@ -93,7 +92,7 @@ public static class Gondolas
     }
 
     /// <summary>Sways high up on the cable.</summary>
-    static void FarGondola(this SceneObject it)
+    internal static void FarGondola(this SceneObject it)
     {
         var far = it.Child("Far gondola", (-3.4f, 4.62f));
         far.Picture(Art.Travel.GondolaBack, scale: 0.24f);

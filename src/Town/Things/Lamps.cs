@@ -46,6 +46,9 @@ public static class Lamps
     public static ActionSpriteSwap SnailLamp(SceneObject it) =>
         NightLight(it, Art.Bedroom.SnailLampOff, Art.Bedroom.SnailLampOn, bulb: (0, 0.4f));
 
+    public static ActionSpriteSwap SmallMoon(SceneObject it) =>
+        NightLight(it, Art.Toyshop.NightLightOff, Art.Toyshop.NightLightOn, bulb: (0, 0.4f));
+
     static ActionSpriteSwap NightLight(SceneObject it, Sprite off, Sprite on, (float x, float y) bulb)
     {
         var lamp = it.Picture(off);

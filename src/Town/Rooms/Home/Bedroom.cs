@@ -53,10 +53,9 @@ public sealed class Bedroom : IRoom
     {
         room.Put(BedroomThings.BirdWindow, (16.16f, 3.52f));
         room.Put(Pictures.Flower, (25.76f, 4.4f));
-        var bed = room.Put(BedroomThings.BigBed, (21.26f, 1.26f));
-        bed.left.Holds(People.Amina).socketData.face.Holds(Glasses.SleepMask).Dyed(Palette.Pink);
+        room.Put(BedroomThings.BigBed, (21.26f, 1.26f));
         room.Put(Furniture.Bedside, (18.16f, 1.26f)).Holds(Props.AlarmClock);
-        room.Put(Furniture.Bedside, (24.36f, 1.26f));
+        room.Put(Furniture.Bedside, (24.36f, 1.26f)).Holds(Glasses.SleepMask).Dyed(Palette.Pink);
         var basket = room.Put(BedroomThings.LaundryBasket, (14.78f, 1.2f));
         basket.Holds(Clothes.Skirt, -0.4f);
         basket.Holds(Clothes.TShirt, 0.36f);

@@ -242,7 +242,7 @@ public static class BedroomThings
     }
 
     /// <summary>Whoever is put into this bed snores, each in a voice of their own.</summary>
-    static Socket Snores(this Socket bed)
+    internal static Socket Snores(this Socket bed)
     {
         bed.sceneObject.Add(
             new CharactersSnoring

@@ -95,7 +95,6 @@ public sealed class Garden : IRoom
         room.Put(Food.Sandwich, (31.4f, 0.62f));
         room.Put(Food.Juice, (32, 0.52f));
         room.Put(Toys.SoccerBall, (39.8f, 0.4f));
-        room.Put(Wheelchairs.Wheelchair, (36.9f, 0.45f)).Holds(People.Ravi);
     }
 
     static void PetsCorner(RoomPlan room)

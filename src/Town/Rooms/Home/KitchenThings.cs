@@ -4,14 +4,17 @@ namespace Town;
 public static class KitchenThings
 {
     /// <summary>A tap, and a chick that doesn't know the time calls three.</summary>
-    public static SpriteRenderer CuckooClock(SceneObject it)
+    public static SpriteRenderer CuckooClock(SceneObject it) => CuckooClock(it, Icons.BabyChick, 0.26f);
+
+    /// <param name="bird">Who lives in it, and how large.</param>
+    internal static SpriteRenderer CuckooClock(SceneObject it, Sprite bird, float size)
     {
         it.Picture(Art.Kitchen.Pendulum, turn: -10).KeepsSwaying(20, seconds: 0.5f);
         var clock = it.Picture(Art.Kitchen.CuckooClock);
         var hour = it.Picture(Art.Kitchen.ClockHand, (0, 0.42f), 0.7f, turn: 30);
         var minute = it.Picture(Art.Kitchen.ClockHand, (0, 0.42f), turn: -60);
         var open = it.Picture(Art.Kitchen.CuckooDoorsOpen);
-        var chick = it.Picture(Icons.BabyChick, (0, 0.84f), 0.26f, mirror: true);
+        var chick = it.Picture(bird, (0, 0.84f), size, mirror: true);
         var shut = it.Picture(Art.Kitchen.CuckooDoorsClosed);
         Cuckoo(it, chick, shut.GivesWayTo(open), hour.Whirls(0.4f), minute.Whirls(2));
         return clock;
@@ -110,9 +113,15 @@ public static class KitchenThings
     /// <summary>For babies. What they won't eat goes on the tray, and then on the floor.</summary>
     public static PlacementCollider HighChair(SceneObject it)
     {
+        (float, float) Mouth = (0, 1.44f);
+
         it.Standing(Art.Kitchen.HighChair, shadow: 1.3f).Says(Sfx.Knock);
-        it.Seat("Seat", (0, 0.84f), width: 1.2f, below: 0.84f).TakesOnly(CharacterAge.Baby);
+        var seat = it.Seat("Seat", (0, 0.84f), width: 1.2f, below: 0.84f).TakesOnly(CharacterAge.Baby);
         it.Picture(Art.Kitchen.HighChairTray);
+        ParticleSystemEntity crumbs = it.Emits(Effects.Crumbs, Mouth, loop: true),
+            drops = it.Emits(Effects.Splash, Mouth, loop: true);
+        (crumbs.duration, drops.size) = (0.4f, new(0.06f, 0.12f));
+        seat.sceneObject.Add(new Norbel6BabyChairEating { foodPsControl = crumbs.Bursts(), liquidPsControl = drops.Bursts() });
         return it.Surface((0, 1.12f), width: 1.1f, name: "Tray");
     }
 

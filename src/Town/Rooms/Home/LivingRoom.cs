@@ -80,7 +80,6 @@ public sealed class LivingRoom : IRoom
 
         room.Put(Balloons.Balloon, (26.72f, 3.16f));
         room.Put(Toys.Locomotive, (18.8f, 0.22f));
-        room.Put(People.Nilo, (17.58f, 0.3f));
     }
 
     static void PianoCorner(RoomPlan room)

@@ -62,7 +62,7 @@ public sealed class Campsite : IRoom
 
     static void Lift(RoomPlan room)
     {
-        room.Put(Gondolas.Lift, (37, Grass)).To(Room.Of<SnowVillage>());
+        room.Put(Gondolas.Lift, (37, Grass)).To(Room.Of<SkiHut>());
         room.Put(CampThings.Signpost, (33.6f, 1.26f));
         room.Put(CampThings.Telescope, (28.8f, 0.6f));
         room.Put(SnowThings.Skis, (32.2f, 0.3f));

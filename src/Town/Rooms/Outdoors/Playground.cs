@@ -44,7 +44,7 @@ public sealed class Playground : IRoom
     static void Elephant(RoomPlan room)
     {
         room.Put(PlaygroundThings.Elephant, (18.9f, 1.26f));
-        room.Put(PlaygroundThings.NurseryGate, (25.72f, 1.3f));
+        room.Put(PlaygroundThings.NurseryGate, (25.72f, 1.3f)).To<Nursery>();
         room.Put(PlaygroundThings.PinkGraffitiSpray, (14.9f, 1.06f));
         room.Put(PlaygroundThings.LimeGraffitiSpray, (15.45f, 0.92f));
         room.Put(PlaygroundThings.YellowGraffitiSpray, (16, 1.06f));

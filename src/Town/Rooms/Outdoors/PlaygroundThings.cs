@@ -453,13 +453,13 @@ public static class PlaygroundThings
         return gate;
     }
 
-    public static SpriteRenderer NurseryGate(SceneObject it)
+    public static RoomNavigator NurseryGate(SceneObject it)
     {
-        var arch = it.Picture(Drawn.RainbowArch);
-        it.Picture(Art.Outdoors.GardenGateClosed, scale: 1.2f).Says(Sfx.Giggle);
+        it.Picture(Drawn.RainbowArch);
+        var gate = it.Child("Gate");
+        gate.Picture(Art.Outdoors.GardenGateClosed, scale: 1.2f);
         it.Picture(Art.Outdoors.HangSign, (0, 2.86f), 0.9f);
         it.Picture(Icons.BabyBottle, (0, 2.62f), 0.46f);
-        it.Put(Doors.Padlock, (0.5f, 0.86f));
-        return arch;
+        return Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.Giggle, signHeight: 0.4f), 0.3f, gate);
     }
 }

@@ -23,11 +23,7 @@ public static class SchoolDoors
 
     public static RoomNavigator FromLibrary(SceneObject it) => DoubleDoor(it);
 
-    public static SpriteRenderer LockedClassroom(SceneObject it) => Locked(it, Art.School.DoorClosed, Icons.StraightRuler);
-
     public static SpriteRenderer LockedScienceRoom(SceneObject it) => Locked(it, Art.School.DoorClosed, Icons.Alembic);
-
-    public static SpriteRenderer LockedLibrary(SceneObject it) => Locked(it, Art.School.LibraryDoorClosed, Icons.OpenBook, LibrarySign);
 
     static RoomNavigator Room(SceneObject it) => Doors.Swinging(it, Art.School.DoorClosed, Art.School.DoorOpen);
 

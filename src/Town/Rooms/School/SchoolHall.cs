@@ -5,6 +5,10 @@ public sealed class SchoolHall : IRoom
 {
     const float Wall = 1.26f;
 
+    /// <summary>Where the stage stands.</summary>
+    internal const float StageMiddle = 20.2f,
+        StageFoot = 1.2f;
+
     public static void Build(RoomPlan room)
     {
         room.Width = 54.64f;
@@ -45,19 +49,18 @@ public sealed class SchoolHall : IRoom
 
     static void Stage(RoomPlan room)
     {
-        room.Picture(Art.School.StageInside, (20.2f, 1.2f));
-        room.Picture(Art.School.SetSchool, (20.2f, 2.28f));
-        room.Picture(Art.School.StageFloor, (20.2f, 1.2f));
-        room.Picture(Art.School.Curtain1, (14.6f, 6.76f));
-        room.Picture(Art.School.Curtain1, (25.8f, 6.76f), mirror: true);
-        room.Picture(Art.School.StageArch, (20.2f, 1.2f));
+        room.Picture(Art.School.StageInside, (StageMiddle, StageFoot));
+        room.Put(Town.Stage.Walls, (StageMiddle, StageFoot));
+        room.Put(Town.Stage.Theatre, (StageMiddle, StageFoot));
         room.Picture(Art.School.StageSteps, (20.2f, 1.1f));
         room.Put(SchoolHallThings.BalletShoes, (14.6f, 0.36f));
+        room.Put(People.Striker, (17.2f, 0.4f));
+        room.Put(People.Goalkeeper, (24, 0.5f));
     }
 
     static void Corridor(RoomPlan room)
     {
-        room.Put(SchoolDoors.LockedClassroom, (29.2f, 1.48f));
+        room.Put(SchoolDoors.ToClassroom, (29.2f, 1.48f)).To<Classroom>();
         room.Put(SchoolHallThings.NoticeBoard, (33.2f, 5.1f));
         room.Put(SchoolHallThings.PencilBench, (33.5f, Wall)).Holds(Food.Sandwich, 1);
         room.Put(SchoolHallThings.Fountain, (36.9f, Wall));
@@ -77,6 +80,6 @@ public sealed class SchoolHall : IRoom
         room.Put(SchoolHallThings.Podium, (42.3f, 0.5f));
         room.Put(Toys.Trumpet, (45.2f, 0.3f));
         room.Put(Toys.Maracas, (48.2f, 0.3f));
-        room.Put(SchoolDoors.LockedLibrary, (52.3f, 1.48f));
+        room.Put(SchoolDoors.ToLibrary, (52.3f, 1.48f)).To<Library>();
     }
 }

@@ -45,6 +45,9 @@ public sealed class CharacterHair : SaveableBehaviour
         originalHairColor;
     public bool isSafeHair;
 
+    /// <summary>A headscarf, under which no hair is seen.</summary>
+    public bool isCloth;
+
     State _state = new();
 
     protected override void Started() => Start();

@@ -38,6 +38,9 @@ public sealed class RemoteControl : Component, IRemoteControl
     RoomManager roomManager;
     MenuManager menuManager;
 
+    /// <summary>What it drives.</summary>
+    public IRemoteControlledToy Toy => remoteToy;
+
     public AudioController AudioController { get; private set; }
 
     public Vector3 Position

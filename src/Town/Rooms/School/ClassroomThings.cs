@@ -1,0 +1,196 @@
+namespace Town;
+
+/// <summary>What stands in the classroom.</summary>
+public static class ClassroomThings
+{
+    /// <summary>Plays music, and interrupts itself with something important.</summary>
+    public static Norbel9Speaker Loudspeaker(SceneObject it)
+    {
+        const float Mouth = -0.22f;
+
+        it.Picture(Art.School.Loudspeaker);
+        var cone = it.Picture(Art.School.LoudspeakerCone, (0, Mouth));
+        var notes = it.Put(Effects.Notes, (0.3f, Mouth));
+        (notes.loop, notes.duration) = (true, 0.6f);
+        var waves = it.Child("Announcement", (0.6f, Mouth))
+            .Add(
+                new ParticleSystem
+                {
+                    sprites = [Art.School.LoudspeakerWave],
+                    loop = true,
+                    rate = 2.5f,
+                    direction = 0,
+                    stray = 0,
+                    speed = 1.4f,
+                    lifetime = 0.8f,
+                    growth = new((0, 0.6f), (1, 1.4f)),
+                    colorOverLife = Gradient.Fading((0, 1), (0.6f, 1), (1, 0)),
+                }
+            );
+        var touch = it.Tappable().TapsAtOnce(Sfx.Switch);
+        return it.Add(
+            new Norbel9Speaker
+            {
+                particleSystemsMusic = [notes],
+                particleSystemsAnnouncement = [waves],
+                speakersColliders = [touch.clickableCollider],
+                animationTransform = cone.transform,
+                twinDefaultYPosition = Mouth,
+                twinEndValue = Mouth + 0.06f,
+                musicAudioClip = Tunes.JukeWaltz,
+                announcementAudioClips = [Sfx.Announce, Sfx.Announce.Up(-5)],
+            }
+        );
+    }
+
+    /// <summary>For a child, who sits behind it.</summary>
+    public static PlacementCollider Desk(SceneObject it)
+    {
+        it.StandsAmongToys();
+        return StageDesk(it);
+    }
+
+    internal static PlacementCollider StageDesk(SceneObject it)
+    {
+        it.Shadow(1.8f);
+        it.Seat("Seat", (0, 0.6f));
+        it.Picture(Art.School.SchoolDesk).Says(Sfx.Drawer);
+        return it.Surface((0, 0.92f), width: 1.6f);
+    }
+
+    public static PlacementCollider TeachersDesk(SceneObject it)
+    {
+        it.Standing(Art.School.TeacherDesk, shadow: 3.2f).Says(Sfx.Drawer);
+        return it.Surface((0, 1.04f), width: 3);
+    }
+
+    // ---- the bin ----
+
+    /// <summary>A bin with a basketball net: whatever is small enough to fall through goes in.</summary>
+    public static Norbel8TrashBasketball NetBin(SceneObject it)
+    {
+        const float Ring = 1.78f;
+
+        it.Standing(Art.School.NetBin, shadow: 1);
+        var inside = it.Box("Bin", (0, 0.4f), width: 0.7f, height: 0.6f, capacity: 5, tags: [SANITARY_TRASHCAN]).Welcomes(Sfx.Hoop);
+        inside.discardOldestItem = false;
+        var net = it.Child("Net", (0, Ring));
+        net.Picture(Art.School.NetBinNet);
+        var front = it.Picture(Art.School.NetBinFront);
+        front.Tappable((0.9f, 0.9f), (0, 0.44f)).WhenTapped(front.Squashes(), it.Plays(Sfx.Giggle));
+
+        foreach (float x in (ReadOnlySpan<float>)[-0.42f, 0.42f])
+        {
+            var rim = it.Child(x < 0 ? "Left rim" : "Right rim", (x, Ring));
+            rim.Add(new BoxCollider { isTrigger = true, size = new(0.1f, 0.16f) });
+            rim.Add(new Norbel8TrashBasketballLimitBounce { forceToAddAfterTooManyBounce = new(MathF.Sign(x) * 2, 1) });
+        }
+        var lid = it.Child("Lid", (0, 0.95f));
+        lid.Add(new BoxCollider { isTrigger = true, size = new(0.9f, 0.2f) });
+        lid.Add(new TriggerZone { forceX = -2.5f, forceY = 4 });
+        lid.SetActive(false);
+
+        var opening = it.Child("Opening", (0, Ring - 0.1f));
+        opening.Add(new BoxCollider { isTrigger = true, size = new(0.6f, 0.1f) });
+        return opening.Add(
+            new Norbel8TrashBasketball
+            {
+                addForceAmount = new(-3, 4),
+                maxDraggableSize = 0.8f,
+                trashSocket = inside,
+                netMover = Swish(net),
+                topOfTrashCanCollider = lid,
+            }
+        );
+    }
+
+    static ActionTransformCurves Swish(SceneObject net)
+    {
+        var swing = new Curve((0, 0), (0.2f, 1), (0.45f, -0.6f), (0.7f, 0.3f), (1, 0));
+        return net.Add(
+            new ActionTransformCurves
+            {
+                target = net.transform,
+                property = new(0.8f),
+                curves = new()
+                {
+                    modules =
+                    [
+                        new()
+                        {
+                            type = ActionModuleTransformCurves.AnimationType.LocalRotation,
+                            value = new(14, 0),
+                            curveExecute = new() { curveX = swing, curveY = swing },
+                        },
+                    ],
+                },
+            }
+        );
+    }
+
+    // ---- the second wall ----
+
+    /// <summary>Its whale spouts.</summary>
+    public static SpriteRenderer WallMap(SceneObject it)
+    {
+        var map = it.Picture(Art.School.WallMap);
+        map.Tappable().WhenTapped(map.Squashes(0.02f), it.Plays(Sfx.Page));
+        it.TakesTurns((-0.15f, -0.6f), (Icons.Whale, 0.66f, Sfx.Whale), (Icons.SpoutingWhale, 0.66f, Sfx.Splash));
+        return map;
+    }
+
+    /// <summary>Two boards: below, and on top.</summary>
+    public static Bookshelf LowShelf(SceneObject it)
+    {
+        it.Standing(Art.School.LowShelf, shadow: 3.7f).Says(Sfx.Knock);
+        return it.Add(
+            new Bookshelf
+            {
+                boards = [it.Surface((0, 0.18f), width: 3.4f, name: "Lower"), it.Surface((0, 0.96f), width: 3.5f, name: "Top")],
+            }
+        );
+    }
+
+    /// <summary>A turtle lives on it.</summary>
+    public static Bookshelf AquariumShelf(SceneObject it)
+    {
+        it.Standing(Art.School.LowShelf, shadow: 3.7f).Says(Sfx.Knock);
+        var lower = it.Surface((0, 0.18f), width: 3.4f, name: "Lower");
+        it.Picture(Art.Room.Aquarium, (0, 0.96f));
+        var turtle = it.Picture(Icons.Turtle, (0, 1.16f), 0.7f).KeepsSwaying(4, rise: 0.24f, seconds: 2.4f);
+        turtle.Says(Sfx.Bubble);
+        it.Picture(Art.Room.AquariumGlass, (0, 0.96f));
+        return it.Add(new Bookshelf { boards = [lower] });
+    }
+
+    /// <summary>A tap turns it to the next part of the world.</summary>
+    public static SpriteRenderer GlobeOnStand(SceneObject it)
+    {
+        var stand = it.Standing(Art.School.GlobeStand, shadow: 1.3f);
+        var world = it.Picture(Icons.GlobeShowingEuropeAfrica, (0, 0.4f), 1.3f);
+        var turns = world.ShowsInTurn([Icons.GlobeShowingEuropeAfrica, Icons.GlobeShowingAmericas, Icons.GlobeShowingAsiaAustralia]);
+        world.Tappable().WhenTapped(turns, world.Squashes(0.08f), it.Plays(Sfx.CardFlip));
+        return stand;
+    }
+
+    // ---- loose things ----
+
+    /// <summary>It stays in the air wherever it is let go.</summary>
+    public static Draggable PaperPlane(SceneObject it)
+    {
+        it.Child("Look").Picture(Art.School.PaperPlane, turn: 14);
+        var plane = it.Draggable(Drop.Paper).Says(Sfx.Swoosh);
+        plane.ignoreGravity = true;
+        return plane;
+    }
+
+    public static Draggable Magnifier(SceneObject it) => it.Draggable(Icons.MagnifyingGlassTiltedLeft, 0.6f, Drop.Glass).Says(Sfx.Bigger);
+
+    public static Draggable PaintBox(SceneObject it) => it.Draggable(Icons.ArtistPalette, 0.6f, Drop.Wood).Says(Sfx.Squish);
+
+    public static Draggable Baseball(SceneObject it) => Toys.Ball(it, Icons.Baseball, 0.5f);
+
+    public static Draggable Shell(SceneObject it) => it.Draggable(Icons.SpiralShell, 0.58f, Drop.Wood).Says(Sfx.Waves);
+
+    public static Draggable Cactus(SceneObject it) => it.Draggable(Icons.Cactus, 0.8f, Drop.Heavy).Says(Sfx.Hiccup);
+}
