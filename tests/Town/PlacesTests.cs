@@ -53,6 +53,7 @@ public class PlacesTests
                     && !thing.Has<NavigatorBase>()
                     && !IsElusive(thing)
                     && thing.Above<Elevator>() is null
+                    && thing.Above<CarServiceSendToStreet>() is null // the player would go along
                     && !StartsLift(thing)
                     && Player.CanReach(thing, out _, out _)
                 )
@@ -269,6 +270,8 @@ public class PlacesTests
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
         || cover.Above<CleaningRobot>() is not null
+        || cover.Above<Norbel1DustRobot>() is not null
+        || cover.Has<DoorArea>()
         || cover.Above<Cover>() is not null
         || IsOpenDoor(cover);
 

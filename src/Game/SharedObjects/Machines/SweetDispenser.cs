@@ -189,11 +189,11 @@ public sealed class SweetDispenser : Component
     }
 
     /// <summary>Fruit would be lost on a full glass.</summary>
-    static bool IsFull(Socket place) => place.ElementAt(0).sceneObject.Below<LiquidItem>() is { IsFull: true };
+    static bool IsFull(Socket place) => place.Count > 0 && place.ElementAt(0).sceneObject.Below<LiquidItem>() is { IsFull: true };
 
     void TimeCounter()
     {
-        if (count < defDuration)
+        if (count < defDuration && !(isHoldToMake && isLiquid && IsFull(FillSocket)))
         {
             count += Time.Step;
             return;
