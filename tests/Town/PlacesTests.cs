@@ -30,10 +30,12 @@ public class PlacesTests
         Town.Supermarket.Build,
         Town.ClothesShop.Build,
         Town.FurnitureShop.Build,
+        Town.Cafe.Build,
+        Town.RobotFactory.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 21)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 23)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -134,10 +136,12 @@ public class PlacesTests
         "Letter ",
         "LoveLetter ",
         "Parcel ",
+        "Jeep ",
+        "BunTop ",
         "Receipt ",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail, a car that was called.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
@@ -272,6 +276,7 @@ public class PlacesTests
         || cover.Above<CleaningRobot>() is not null
         || cover.Above<Norbel1DustRobot>() is not null
         || cover.Has<DoorArea>()
+        || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // a tap, and the bun jumps off
         || cover.Above<Cover>() is not null
         || IsOpenDoor(cover);
 
