@@ -135,6 +135,8 @@ public static class Opening
         managers.Add(new RoomRespawnHandlerBase());
         managers.Add(new ObjectTransferHandler());
         managers.Add(new RoomTunes());
+        if (Apps.IsLagoon(Apps.Running))
+            managers.Add(SeaKeys.Hunt());
         yield return managers;
         yield return RoomEdges();
         if (App.HasDeveloperTools)

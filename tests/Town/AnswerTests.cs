@@ -16,7 +16,8 @@ public class AnswerTests
         && touched.IsRunning
         && !touched.sceneObject.Has<CharacterController>()
         && !touched.sceneObject.Has<PetBase>()
-        && touched.sceneObject.Above<NavigatorBase>() is null;
+        && touched.sceneObject.Above<NavigatorBase>() is null
+        && touched.sceneObject.Above<BubbleRoomAppHandler>() is null;
 
     [TestCaseSource(nameof(RoomNames))]
     public void Whatever_can_be_touched_sounds(string name)

@@ -32,10 +32,13 @@ public class PlacesTests
         Town.FurnitureShop.Build,
         Town.Cafe.Build,
         Town.RobotFactory.Build,
+        Town.TvStudio.Build,
+        Town.Disco.Build,
+        Town.Arcade.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 23)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 26)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -43,6 +46,8 @@ public class PlacesTests
         foreach (var thing in Things.All)
             if (thing.Get<DraggableTransferIn>() is { } tube)
                 tube.socket.zone.zoneCollider.enabled = false; // the player would follow what is put in
+            else if (thing.Get<PrizeStock>() is { } prizes)
+                prizes.places.Clear(); // for every toy that is won there comes another one
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -87,6 +92,7 @@ public class PlacesTests
                 && !IsGiftToCome(thing)
                 && !IsForSale(thing)
                 && thing.Get<Draggable>() is { IsParked: false } draggable
+                && !TestRoom.IsOutOfSight(draggable.draggableCollider.Bounds)
             )
             {
                 Assert.That(
@@ -138,6 +144,7 @@ public class PlacesTests
         "Parcel ",
         "Jeep ",
         "BunTop ",
+        "Photo ",
         "Receipt ",
     ];
 
@@ -251,6 +258,12 @@ public class PlacesTests
     public void No_furniture_hides_what_stands_on_it(Action<RoomPlan> home)
     {
         using var room = TestRoom.Open(home);
+        NothingIsLost();
+    }
+
+    /// <summary>Puts a toy all along every surface that is in sight, and reaches for it.</summary>
+    internal static void NothingIsLost()
+    {
         var toy = Template.Of(Toys.YoYo).root.CopyApart();
         Scenes.Active.Add(toy);
         foreach (var surface in Things.All.Select(thing => thing.Get<PlacementCollider>()).ToArray())
@@ -264,6 +277,7 @@ public class PlacesTests
                         $"lost on {Things.PathOf(surface.sceneObject)} behind {inFront}"
                     );
                 }
+        toy.Destroy();
     }
 
     /// <summary>A toy, a swan, a sweeper, a car that can be driven off, a curtain, or a door and what sticks to it.</summary>

@@ -8,10 +8,12 @@ public class WalkTests
 {
     static Room Here => ManagerRunner.Find<RoomManager>().CurrentRoom;
 
+    /// <summary>Those that are open from the start.</summary>
     static string[] DoorsOf(Room room) =>
         [
             .. from part in room.StaticHierarchy.Find().All<Component>()
             where part is RoomNavigator || part is WorldBuilding building && building.Room != null
+            where part.Get<Clickable>() is not { clickableCollider.enabled: false }
             select Things.PathOf(part.sceneObject),
         ];
 

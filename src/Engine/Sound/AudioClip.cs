@@ -38,7 +38,7 @@ public sealed class AudioClip : DataAsset
 
     /// <summary>The tunes whose samples are cached, oldest first. A playing voice keeps its own reference.</summary>
     static readonly Queue<AudioClip> tunes = [];
-    const int TunesKept = 3;
+    const int TunesKept = 2;
 
     AudioClip(string recipe, float semitones, int variant)
     {

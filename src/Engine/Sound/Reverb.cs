@@ -25,10 +25,10 @@ static class Reverb
         if (isLoop) // its end still rings when it begins
         {
             int end = Math.Min(sound.Length, AudioClip.frequency);
-            var rented = ArrayPool<float>.Shared.Rent(end);
+            var rented = Synth.Scratch.Rent(end);
             sound[^end..].CopyTo(rented);
             Run(rented.AsSpan(0, end));
-            ArrayPool<float>.Shared.Return(rented);
+            Synth.Scratch.Return(rented);
         }
         Run(sound);
 

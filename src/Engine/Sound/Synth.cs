@@ -37,6 +37,9 @@ static class Synth
 
     public static short Rounded(float sample) => (short)float.Round(sample * short.MaxValue);
 
+    /// <summary>Room to work in. The usual pool would keep such long arrays for every thread.</summary>
+    internal static readonly ArrayPool<float> Scratch = ArrayPool<float>.Create(maxArrayLength: 1 << 20, maxArraysPerBucket: 4);
+
     public static int Frames(float seconds) => (int)MathF.Ceiling(seconds * Rate);
 
     /// <summary>Fades out the last 10 ms.</summary>
@@ -50,7 +53,7 @@ static class Synth
     static void Add(Layer layer, float semitones, float held, bool isLoop, Span<float> sound, ref Chance chance)
     {
         int frames = Frames(layer.Seconds(held));
-        var rented = ArrayPool<float>.Shared.Rent(frames);
+        var rented = Scratch.Rent(frames);
         var stroke = rented.AsSpan(0, frames);
         float loudness = layer.loudness;
         for (int i = 0; i < layer.repeats.Length; i++, loudness *= layer.fall)
@@ -60,7 +63,7 @@ static class Synth
             Strike(layer, MathF.Pow(2, up / 12), isLoop, stroke, ref chance);
             Mix(stroke, sound, (int)(MathF.Max(0, start) * Rate), loudness, isLoop);
         }
-        ArrayPool<float>.Shared.Return(rented);
+        Scratch.Return(rented);
     }
 
     /// <summary>Adds a sound into the output; in a loop, what runs over the end wraps to the beginning.</summary>

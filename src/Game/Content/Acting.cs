@@ -79,24 +79,37 @@ public static class Acting
 
     static ActionTransform Moving(IPlaced part, float seconds, EaseType ease, EaseType easeBack)
     {
-        var action = Add(
+        var action = part.ForThisVisit(seconds, ease, easeBack);
+        part.transform.sceneObject.Add(new ActionTransformSaver { TargetActionBase = action });
+        return action;
+    }
+
+    /// <summary>What is said next is forgotten when the room closes: <c>lever.ForThisVisit(0.3f).StaysTurned(80)</c>.</summary>
+    public static ActionTransform ForThisVisit(
+        this IPlaced part,
+        float seconds = 0.4f,
+        EaseType ease = default,
+        EaseType easeBack = default
+    ) =>
+        Add(
             part,
             new ActionTransform
             {
                 property = new(seconds) { inEase = ease, outEase = easeBack },
             }
         );
-        part.transform.sceneObject.Add(new ActionTransformSaver { TargetActionBase = action });
-        return action;
-    }
 
     /// <summary>Swaps to another sprite until it is reverted: <c>lamp.Becomes(Art.LampOff)</c>. Saved.</summary>
     public static ActionSpriteSwap Becomes(this SpriteRenderer picture, Sprite other)
     {
-        var action = Add(picture, new ActionSpriteSwap { original = picture.sprite, swap = other });
+        var action = picture.BecomesUnsaved(other);
         picture.sceneObject.Add(new ActionSpriteSwapSaver { TargetActionBase = action });
         return action;
     }
+
+    /// <summary>The same, but forgotten when the room closes. One picture can become several others.</summary>
+    public static ActionSpriteSwap BecomesUnsaved(this SpriteRenderer picture, Sprite other) =>
+        Add(picture, new ActionSpriteSwap { original = picture.sprite, swap = other });
 
     /// <summary>Fades to another colour. That is forgotten when the room closes.</summary>
     /// <param name="stays">Seconds for which it still has it when it is taken back.</param>
@@ -213,6 +226,48 @@ public static class Acting
         return glow;
     }
 
+    /// <summary>Moves by an offset and stays there until it is reverted, or its room is left.</summary>
+    public static ActionTransformCurves MovesUnsaved(this IPlaced part, (float x, float y) by, float seconds = 0.5f)
+    {
+        var place = part.transform.localPosition;
+        var from = new Vector2(place.X, place.Y);
+        return part.Curving(ActionModuleTransformCurves.AnimationType.LocalPosition, from, from + new Vector2(by.x, by.y), seconds);
+    }
+
+    /// <summary>Turns by so many degrees, anticlockwise, and stays so until it is reverted, or its room is left.</summary>
+    public static ActionTransformCurves TurnsUnsaved(this IPlaced part, float by, float seconds = 0.5f)
+    {
+        float angle = part.transform.localRotation;
+        return part.Curving(ActionModuleTransformCurves.AnimationType.LocalRotation, new(-angle, 0), new(-angle - by, 0), seconds);
+    }
+
+    static ActionTransformCurves Curving(
+        this IPlaced part,
+        ActionModuleTransformCurves.AnimationType how,
+        Vector2 from,
+        Vector2 to,
+        float seconds
+    ) =>
+        Add(
+            part,
+            new ActionTransformCurves
+            {
+                property = new(seconds),
+                curves = new()
+                {
+                    modules =
+                    [
+                        new()
+                        {
+                            type = how,
+                            origin = from,
+                            value = to,
+                        },
+                    ],
+                },
+            }
+        );
+
     /// <summary>Spins until it is reverted, then slows to a stop. Saved.</summary>
     /// <param name="turns">A second, clockwise.</param>
     public static ActionTransform Whirls(this IPlaced part, float turns = 1.5f)
@@ -262,6 +317,20 @@ public static class Acting
         );
         action.curves.ExecuteEnded.Calls(action.Execute);
         return action;
+    }
+
+    /// <summary>Gives way to another picture in the same place for so many seconds: a face that is surprised.</summary>
+    public static ActionBase[] GrimacesAs(this SpriteRenderer face, SpriteRenderer other, float seconds = 0.7f)
+    {
+        other.color = Color.Clear;
+        return [Flashes(face, Color.Clear), Flashes(other, Color.White)];
+
+        ActionSpriteTint Flashes(SpriteRenderer one, Color colour)
+        {
+            var flash = one.TintsUnsaved(colour, 0.05f, stays: seconds);
+            flash.tint.ExecuteEnded.Calls(flash.Revert);
+            return flash;
+        }
     }
 
     // ---- looks in turn ----

@@ -38,7 +38,7 @@ public static class Authoring
             throw new ContentException($"{template.name} contains itself ({Path.GetFileName(file)}:{line})");
 
         var (copy, main) = template.root.CopyApart((T)template.main);
-        copy.name = name ?? NextFree(on, template.name);
+        copy.name = name ?? NextFree(on, template.root.name); // it may have named itself
         if (name is null && template.originalName != template.name)
             formerly ??= template.originalName + copy.name[template.name.Length..];
         copy.author = new(file, line, formerly);

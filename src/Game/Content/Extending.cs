@@ -288,6 +288,24 @@ public static class Extending
         return nozzle;
     }
 
+    /// <summary>A vessel that stands in it fills up with what it held.</summary>
+    public static Socket FillsVessels(this Socket place)
+    {
+        var it = place.sceneObject;
+        DynamicGetComponent here = it.Add(
+                new DynamicGetComponent
+                {
+                    getComponentIn = DynamicGetComponent.GetComponentInType.Children,
+                    serializableType = typeof(LiquidItem),
+                }
+            ),
+            leaving = it.Add(new DynamicGetComponent { serializableType = typeof(LiquidItem) });
+        place.SendReceiveRemoveTarget.Passes(leaving.SetTarget);
+        place.handlerReceived.CallsThrough(here, (LiquidItem vessel) => vessel.StartAutoFill());
+        place.handlerRemoved.CallsThrough(leaving, (LiquidItem vessel) => vessel.StopAutoChange());
+        return place;
+    }
+
     /// <summary>A spawner for one thing at a place of its own; call <see cref="SimpleSpawner.SpawnItem()"/> to get one.</summary>
     public static T Spawns<T>(
         this SceneObject on,

@@ -36,7 +36,8 @@ public static class Particles
     public static ActionParticleSystemControl Bursts(this ParticleSystemEntity effect) =>
         effect.sceneObject.Add(new ActionParticleSystemControl { target = effect.transform, property = new(0) });
 
-    static ParticleSystemEntity Effect(this SceneObject on, Func<SceneObject, ParticleSystem> effect, bool? loop)
+    /// <summary>Makes this very part an effect that waits to be played.</summary>
+    public static ParticleSystemEntity Effect(this SceneObject on, Func<SceneObject, ParticleSystem> effect, bool? loop)
     {
         var from = (ParticleSystem)Template.Of(effect).main;
         var entity = on.Add(

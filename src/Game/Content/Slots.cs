@@ -204,6 +204,14 @@ public static class Slots
         return place;
     }
 
+    /// <summary>What is let go in this zone goes there too, although something that can be tapped stands before it.</summary>
+    public static Socket ReachedOver(this Socket place, Zone zone)
+    {
+        place.zone.enabled = place.zone.zoneCollider.enabled = false;
+        place.zone = zone;
+        return place;
+    }
+
     /// <summary>Somebody sleeps there, with the chin at the place and the feet to the right; the next one takes the bed. A blanket must hide the body.</summary>
     public static Socket Bed(
         this SceneObject on,

@@ -32,10 +32,18 @@ public sealed class Template
     /// <summary>What the function returned; null while it runs.</summary>
     public Component main { get; private set; }
 
-    SceneObject bare;
+    readonly WeakReference<SceneObject> bare = new(null);
 
-    /// <summary>Without the saved things in its slots: a save brings those itself.</summary>
-    public SceneObject Bare => bare != null ? bare : bare = root.CopyApart(skip: static thing => thing.Has<SaveableObject>());
+    /// <summary>Without the saved things in its slots: a save brings those itself. Stays as long as somebody holds it.</summary>
+    public SceneObject Bare
+    {
+        get
+        {
+            if (!bare.TryGetTarget(out var made) || made == null)
+                bare.SetTarget(made = root.CopyApart(skip: static thing => thing.Has<SaveableObject>()));
+            return made;
+        }
+    }
 
     Template(MethodInfo method)
     {

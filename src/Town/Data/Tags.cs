@@ -21,6 +21,15 @@ public static class Tags
     /// <summary>Where food is speared.</summary>
     public static SocketTag Fork => new() { name = nameof(Fork) };
 
+    /// <summary>Where the pieces of the puzzle behind the bubbles go.</summary>
+    public static SocketTag PuzzleBoard => new() { name = nameof(PuzzleBoard) };
+
+    /// <summary>Where its keys are turned.</summary>
+    public static SocketTag PuzzleKey => new() { name = nameof(PuzzleKey) };
+
+    /// <summary>Where the keys of the sea chest are turned.</summary>
+    public static SocketTag SeaLock => new() { name = nameof(SeaLock) };
+
     /// <summary>What a campfire burns.</summary>
     public static SocketTag Firewood => new() { name = nameof(Firewood) };
 
@@ -114,6 +123,17 @@ public static class Tags
     /// <summary>Where the penguin keeps its balls.</summary>
     public static SocketTag GumBall => new() { name = nameof(GumBall) };
 
+    /// <summary>Where a ray makes things large and small.</summary>
+    public static SocketTag GrowingPlace => new() { name = nameof(GrowingPlace) };
+
+    /// <summary>What monsters are made of.</summary>
+    public static SocketTag GemSlot => new() { name = nameof(GemSlot) };
+
+    /// <summary>Where containers stand to be filled, tipped over and washed.</summary>
+    public static SocketTag ChuteStand => new() { name = nameof(ChuteStand) };
+    public static SocketTag StoveFunnel => new() { name = nameof(StoveFunnel) };
+    public static SocketTag Disinfector => new() { name = Norbel5DisinfectionContainerSocketAnimationDurationSetter.SocketTagName };
+
     public static KeyTag Cotton => new() { name = Norbel11_SewingMachine.COTTON_BALL_KEY_TAG };
     public static KeyTag Fabric => new() { name = Norbel11_SewingMachine.SEWING_FABRIC_KEY_TAG };
 
@@ -205,6 +225,12 @@ public static class Tags
     public static KeyTag BaseballGlove => new() { name = nameof(BaseballGlove) };
     public static KeyTag BaseballBat => new() { name = nameof(BaseballBat) };
     public static KeyTag ThrownBall => new() { name = nameof(ThrownBall) };
+
+    /// <summary>What full containers tip over.</summary>
+    public static KeyTag Stove => new() { name = nameof(Stove) };
+
+    /// <summary>What flying saucers are shot down with.</summary>
+    public static KeyTag WaterPistol => new() { name = nameof(WaterPistol) };
 
     /// <summary>What makes pets dirty when they step in it.</summary>
     public static KeyTag Mud => new() { name = nameof(Mud) };

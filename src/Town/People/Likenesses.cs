@@ -77,7 +77,7 @@ public static class Likenesses
     static Transform Trace(Transform top, SceneObject onto, CharacterEmotionType emotion)
     {
         var traced = new Dictionary<SceneObject, SceneObject>();
-        var result = Copy(top.sceneObject, onto);
+        var result = TracePictures(top.sceneObject, onto, traced);
 
         var face = top.sceneObject.Below<CharacterFace>(inactive: true);
         var (head, parts) = (traced[face.sceneObject], face.visualData);
@@ -97,20 +97,23 @@ public static class Likenesses
         return result.transform;
 
         SpriteRenderer Of(SpriteRenderer original) => traced[original.sceneObject].Get<SpriteRenderer>();
+    }
 
-        SceneObject Copy(SceneObject part, SceneObject on)
-        {
-            var copy = traced[part] = on.Child(part.name);
-            var (from, to) = (part.transform, copy.transform);
-            (to.localPosition, to.localRotation, to.localScale) = (from.localPosition, from.localRotation, from.localScale);
-            if (part.Get<SpriteRenderer>() is { } drawing)
-                Puppet.Draw(copy, drawing.sprite, drawing.order, drawing.color).enabled = drawing.enabled;
-            if (part.Get<SortingGroup>() is { enabled: true } group && !part.Has<Draggable>())
-                copy.Add(new SortingGroup { order = group.order });
-            foreach (var child in from.Children)
-                if (child.sceneObject.ActiveSelf && child.sceneObject.Below<SpriteRenderer>(inactive: true) is not null)
-                    Copy(child.sceneObject, copy);
-            return copy;
-        }
+    /// <summary>Copies the pictures on and below a part, and nothing else.</summary>
+    /// <param name="traced">Gets every part with its copy.</param>
+    internal static SceneObject TracePictures(SceneObject part, SceneObject on, Dictionary<SceneObject, SceneObject> traced = null)
+    {
+        var copy = on.Child(part.name);
+        traced?.Add(part, copy);
+        var (from, to) = (part.transform, copy.transform);
+        (to.localPosition, to.localRotation, to.localScale) = (from.localPosition, from.localRotation, from.localScale);
+        if (part.Get<SpriteRenderer>() is { } drawing)
+            Puppet.Draw(copy, drawing.sprite, drawing.order, drawing.color).enabled = drawing.enabled;
+        if (part.Get<SortingGroup>() is { enabled: true } group && !part.Has<Draggable>())
+            copy.Add(new SortingGroup { order = group.order });
+        foreach (var child in from.Children)
+            if (child.sceneObject.ActiveSelf && child.sceneObject.Below<SpriteRenderer>(inactive: true) is not null)
+                TracePictures(child.sceneObject, copy, traced);
+        return copy;
     }
 }

@@ -404,6 +404,29 @@ public static class People
             .Habit(Sfx.Owl, left: ArmPose.Hold)
             .InLeft(Icons.Flashlight, 0.5f);
 
+    /// <summary>Has found the formula for everything, and lost the paper.</summary>
+    [Shareable]
+    public static CharacterController Scientist(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Afro(Palette.Hair.Grey))
+            .Wears(Clothes.TShirt, Palette.Lime)
+            .Wears(Clothes.WhiteCoat)
+            .Wears(Clothes.Trousers, Palette.Violet)
+            .Wears(Shoes.Sneaker, Palette.Sun)
+            .Habit(Sfx.WonderWoman, left: ArmPose.Hold)
+            .InLeft(Icons.Scroll, 0.56f);
+
+    /// <summary>Paints everybody with a crown, himself first.</summary>
+    [Shareable]
+    public static CharacterController Painter(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Curls(Palette.Hair.Ginger).Moustache())
+            .Wears(Clothes.Stripes, Palette.CreamLight, Palette.Azure)
+            .Wears(Clothes.Dungarees, Palette.Cream)
+            .Wears(Shoes.Shoe, Palette.Coral)
+            .Wears(Hats.Beret, Palette.Coral)
+            .Habit(Sfx.Wipe, left: ArmPose.Hold, right: ArmPose.Hold, wagging: 14)
+            .InLeft(Icons.Paintbrush, 0.6f)
+            .InRight(Icons.ArtistPalette, 0.6f);
+
     /// <summary>Keeps the fire in the hut on the mountain, and falls asleep over it.</summary>
     [Shareable]
     public static CharacterController HutKeeper(SceneObject it) =>

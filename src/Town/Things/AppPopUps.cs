@@ -28,6 +28,15 @@ public static class AppPopUps
     internal static StreetPopUpHandler OpensMetroPopUps(this SceneObject it, params AppNavigationController[] signs) =>
         it.Opens(AboutAStation, signs);
 
+    internal static StreetPopUpHandler.PopupAnimationProperties Bounces =>
+        new()
+        {
+            WaitTime = 2,
+            AnimationDuration = 0.5f,
+            EndScale = Vector2.One,
+            offsetFromCameraBounds = new(1.8f, 1.5f),
+        };
+
     static StreetPopUpHandler Opens<T>(this SceneObject it, Func<SceneObject, T> window, AppNavigationController[] signs)
         where T : StreetPopUp
     {
@@ -39,13 +48,7 @@ public static class AppPopUps
                 popUpWindow = Template.Of(window).root,
                 sound = it.Plays(Sfx.Notice),
                 canvas = it.WorldCanvas("Popups"),
-                PopupAnimation = new()
-                {
-                    WaitTime = 2,
-                    AnimationDuration = 0.5f,
-                    EndScale = Vector2.One,
-                    offsetFromCameraBounds = new(1.8f, 1.5f),
-                },
+                PopupAnimation = Bounces,
             }
         );
     }

@@ -222,6 +222,24 @@ public static class Doors
         return door;
     }
 
+    /// <summary>The way out of a game that shows no menu.</summary>
+    public static RoomNavigator GameExit(SceneObject it)
+    {
+        it.Standing(Art.Clinic.ExitDoor, shadow: 1);
+        return Gives(Shows(it, new RoomNavigator(), Sfx.Door));
+    }
+
+    /// <summary>Its tooth winks now and then: whoever taps it gets into the dentist's game.</summary>
+    public static RoomNavigator ToothPoster(SceneObject it)
+    {
+        it.Picture(Art.Clinic.ToothPoster);
+        Sprite awake = Art.Clinic.ToothPosterEyes;
+        it.Picture(awake).ShowsInTurn([awake, awake, awake, awake, Art.Clinic.ToothPosterWink], every: 0.5f).FromTheStart();
+        var poster = Shows(it, new RoomNavigator(), Sfx.Sparkle);
+        poster.Signed((0.6f, 0.3f));
+        return Gives(poster);
+    }
+
     /// <summary>The large red one in the main menu: it leads to where the child was last.</summary>
     public static RoomNavigator Play(SceneObject it)
     {

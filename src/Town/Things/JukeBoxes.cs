@@ -18,10 +18,11 @@ public static class JukeBoxes
         var lights = it.Picture(Art.Toyshop.JukeboxOn).Shines().sceneObject;
         lights.SetActive(false);
         var notes = it.Emits(Effects.Notes, (0, 2.3f), loop: true);
+        notes.duration = 0.5f;
 
         var slot = it.Child("Coin slot", (0.76f, 0.34f));
         slot.Picture(Art.Travel.CoinSlot, scale: 0.6f);
-        var coin = slot.Slot("Coin", default, [Tags.CoinSlot], size: (1, 0.9f)).Welcomes(Sfx.CoinIn);
+        var coin = slot.Slot("Slot", default, [Tags.CoinSlot], size: (1, 0.9f)).Welcomes(Sfx.CoinIn);
         var box = it.Add(
             new JukeBox
             {

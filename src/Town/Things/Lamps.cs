@@ -164,8 +164,10 @@ public static class Lamps
     // ---- under the ceiling ----
 
     /// <summary>Off until its action is executed. Swings when it is tapped.</summary>
-    public static ActionSpriteSwap Pendant(SceneObject it) =>
-        Swings(it.Picture(Art.Kitchen.PendantOff), Art.Kitchen.PendantOff).LightsUp(Art.Kitchen.PendantOn, bulb: (0, -4));
+    public static ActionSpriteSwap Pendant(SceneObject it) => it.HangingLamp(Art.Kitchen.PendantOff, Art.Kitchen.PendantOn);
+
+    internal static ActionSpriteSwap HangingLamp(this SceneObject it, Sprite off, Sprite on) =>
+        Swings(it.Picture(off), off).LightsUp(on, bulb: (0, -4));
 
     /// <summary>Sleeps until its action is executed.</summary>
     public static ActionSpriteSwap CloudLamp(SceneObject it) =>

@@ -21,6 +21,10 @@ public static class Pictures
 
     public static SpriteRenderer RacingCar(SceneObject it) => Framed(it, 0.9f, (Icons.RacingCar, Sfx.Engine), (Icons.Snail, Sfx.Squish));
 
+    public static SpriteRenderer Banana(SceneObject it) => Framed(it, 0.7f, (Icons.Banana, Sfx.Squish), (Icons.Monkey, Sfx.LaughChild));
+
+    public static SpriteRenderer Crocodile(SceneObject it) => Framed(it, 0.7f, (Icons.Crocodile, Sfx.Crunch), (Icons.Handbag, Sfx.Zip));
+
     public static SpriteRenderer Stethoscope(SceneObject it) =>
         Framed(it, 0.7f, (Icons.Stethoscope, Sfx.Beep), (Icons.AnatomicalHeart, Sfx.MiniDrum));
 

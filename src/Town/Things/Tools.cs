@@ -32,7 +32,12 @@ public static class Tools
 
     public static Draggable Gloves(SceneObject it) => it.Draggable(Icons.Gloves, 0.6f, Drop.Clothes);
 
-    public static Draggable Hammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Is(Tags.Hammer).Says(Sfx.Hammer);
+    /// <summary>With a chisel, it carves stone.</summary>
+    public static Draggable Hammer(SceneObject it)
+    {
+        it.Add(new DataHolderString { values = ["hammer"] });
+        return it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Is(Tags.Hammer).Says(Sfx.Hammer);
+    }
 
     public static Draggable HangingHammer(SceneObject it) =>
         it.Draggable(Icons.Hammer, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Is(Tags.Hammer).Says(Sfx.Hammer);

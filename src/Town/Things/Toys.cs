@@ -82,7 +82,7 @@ public static class Toys
     // ---- balls, and what hangs on strings ----
 
     /// <summary>What hoops know balls by, and dartboards darts.</summary>
-    internal const string IsBall = "ball",
+    internal const string IsBall = BallDetector.stringRequiredForBall,
         IsDart = "dart";
 
     public static Draggable SoccerBall(SceneObject it) => Ball(it, Icons.SoccerBall, 0.56f);

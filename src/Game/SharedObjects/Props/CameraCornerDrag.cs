@@ -67,7 +67,7 @@ public sealed class CameraCornerDrag : Component
 
     protected override void Update()
     {
-        if (roomManager == null || isInAnimation)
+        if (roomManager == null || isInAnimation || roomManager.IsLoadingRoom) // the camera may still stand where it was in the last room
             return;
         float x = defaultCamera.transform.Place.X,
             half = mainCameraController.CameraSize / 2;

@@ -31,6 +31,6 @@ public static class Glasses
 
     public static Draggable HeroMask(SceneObject it) => Face(it, Palette.Red, Drawn.HeroMask);
 
-    static Draggable Face(SceneObject it, Color color, params Layer[] layers) =>
+    internal static Draggable Face(SceneObject it, Color color, params Layer[] layers) =>
         it.Wearable([CHARACTER_FACE], [color], layers.At(Front.Glasses));
 }

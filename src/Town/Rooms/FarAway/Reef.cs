@@ -47,6 +47,7 @@ public sealed class Reef : IRoom
     static void PresentAndWreck(RoomPlan room)
     {
         room.Put(ReefThings.Wreck, (37.3f, 1.26f));
+        room.Put(ShipThings.PortholeToShip, (38.6f, 3.46f)).To<SunkenShip>();
         room.Put(TailRack.LineOfTails, (27.9f, 6.2f));
         room.Put(ReefThings.GiftChest, (30.2f, 1.26f));
         room.Put(ReefThings.CaughtBoot, (32.2f, 7.68f));
@@ -55,5 +56,7 @@ public sealed class Reef : IRoom
         room.Put(ReefThings.Otter, (31.7f, 0.3f));
         room.Put(ReefThings.Anchor, (36.1f, 0.4f));
         room.Put(ReefThings.Amphora, (35, 0.3f));
+        room.Hide(SeaKeys.AnemoneKey, (13.4f, 0.5f));
+        room.Hide(SeaKeys.CoralKey, (27.1f, 0.4f));
     }
 }

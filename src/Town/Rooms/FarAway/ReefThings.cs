@@ -88,34 +88,84 @@ public static class ReefThings
 
     public static SpriteRenderer CoralFan(SceneObject it) => it.Standing(Art.Reef.CoralFan, shadow: 1).Says(Sfx.HarpRun);
 
-    /// <summary>In every bubble there is another story. Some are still closed.</summary>
-    public static SpriteRenderer BubbleTree(SceneObject it)
+    /// <summary>
+    /// In every bubble there is another story. The largest is that of the reef, with a room behind it; the one with the sun leads to a sibling game,
+    /// and two are still closed.
+    /// </summary>
+    public static BubbleRoomAppHandler BubbleTree(SceneObject it)
     {
-        var tree = it.Standing(Art.Reef.CoralTree, shadow: 2.4f);
-        Bubble(-2.36f, 4.44f, 0.82f, Palette.LeafLight, (Icons.Cloud, -0.16f, -0.08f, 0.82f), (Icons.Sun, 0.16f, 0.08f, 0.66f));
-        Bubble(2.36f, 4.44f, 0.82f, Palette.StoneDeep, (Icons.Castle.Filled(Palette.StoneDeep), 0, -0.33f, 0.9f));
-        Bubble(0, 4.9f, 0.62f, Palette.StoneDeep, (Icons.Snowman.Filled(Palette.StoneDeep), 0, -0.25f, 0.68f));
-        Bubble(
-            0,
-            2.5f,
-            1.3f,
-            Palette.SunLight,
-            (Icons.Coral, -0.45f, -0.47f, 1.04f),
-            (Icons.SpiralShell, 0.46f, -0.52f, 0.78f),
-            (Icons.TropicalFish, 0, 0.26f, 0.78f)
+        it.Standing(Art.Reef.CoralTree, shadow: 2.4f);
+        var sky = Story(Apps.Sky, (-2.36f, 4.44f), 0.82f, Palette.LeafLight, (Icons.Cloud, -0.2f, -0.1f, 1), (Icons.Sun, 0.2f, 0.1f, 0.8f));
+        (sky.goToRoomName, sky.startLocation) = (Room.Of<BubbleRoom>().name, 0.7f);
+        var roses = Story(
+            Apps.Rosehall,
+            (2.36f, 4.44f),
+            0.82f,
+            Palette.StoneDeep,
+            (Icons.Castle.Filled(Palette.StoneDeep), 0, -0.4f, 1.1f)
         );
-        return tree;
+        var surprise = Story(Apps.Surprise, (0, 4.9f), 0.62f, Palette.StoneDeep, (Icons.Snowman.Filled(Palette.StoneDeep), 0, -0.4f, 1.1f));
+        var reef = Story(Apps.Lagoon, (0, 2.5f), 1.3f, Palette.SunLight, Coral);
+        (reef.goToRoomName, reef.startLocation) = (Room.Of<Reef>().name, 0.5f);
 
-        void Bubble(float x, float y, float scale, Color ground, params (Sprite Shown, float X, float Y, float Scale)[] inside)
+        reef.clickable.sceneObject.Put(WayIn).To<BubbleRoom>();
+        var popups = it.Child("Pop-ups");
+        popups.LiesBeforeAll();
+        return it.Add(
+            new BubbleRoomAppHandler
+            {
+                canvas = popups.WorldCanvas("Canvas"),
+                popUpWindow = Template.Of(AppPopUps.AboutAGame).root,
+                PopupAnimation = AppPopUps.Bounces,
+                roomNavigatorReference = Occasions.Afar(WayIn),
+                infos = [sky, roses, surprise, reef],
+            }
+        );
+
+        BubbleRoomAppHandler.ButtonInfo Story(
+            int app,
+            (float x, float y) at,
+            float scale,
+            Color ground,
+            params ReadOnlySpan<(Sprite Shown, float X, float Y, float Scale)> inside
+        )
         {
-            var bubble = it.Child($"Bubble at {x}, {y}", (x, y)).KeepsSwaying(rise: 0.1f, seconds: 1.5f + scale);
-            bubble.Picture(Art.Reef.AppBubble, scale: scale);
-            bubble.Picture(Art.Reef.BubbleGround, scale: scale, tint: ground);
-            foreach (var (shown, right, up, size) in inside)
-                bubble.Picture(shown, (right, up), size);
-            bubble.Picture(Art.Reef.AppBubbleFront, scale: scale);
-            bubble.Says(Sfx.Bubble);
+            var bubble = it.Child(Apps.GameNameOf(app), at).KeepsSwaying(rise: 0.1f, seconds: 1.5f + scale);
+            bubble.Bubble(scale, ground, inside);
+            return new()
+            {
+                clickable = bubble.Tappable().TapsAtOnce(Sfx.Bubble).WhenTapped(bubble.Squashes(0.08f)),
+                controller = bubble.Add(new AppStatusController()).StandsFor(app),
+            };
         }
+    }
+
+    /// <summary>What is carried into the largest bubble goes through it too.</summary>
+    public static RoomNavigator WayIn(SceneObject it)
+    {
+        it.HearsFromAfar(WayIn);
+        it.Zone((1.2f, 1.2f));
+        var way = it.Add(new RoomNavigator());
+        way.Signed((0, 0.9f));
+        return way;
+    }
+
+    internal static (Sprite Shown, float X, float Y, float Scale)[] Coral =>
+        [(Icons.Coral, -0.35f, -0.36f, 0.8f), (Icons.SpiralShell, 0.35f, -0.4f, 0.6f), (Icons.TropicalFish, 0, 0.2f, 0.6f)];
+
+    /// <summary>With something in it, on its own sand.</summary>
+    internal static void Bubble(
+        this SceneObject it,
+        float scale,
+        Color ground,
+        params ReadOnlySpan<(Sprite Shown, float X, float Y, float Scale)> inside
+    )
+    {
+        it.Picture(Art.Reef.AppBubble, scale: scale);
+        it.Picture(Art.Reef.BubbleGround, scale: scale, tint: ground);
+        foreach (var (shown, x, y, size) in inside)
+            it.Picture(shown, (x * scale, y * scale), size * scale);
+        it.Picture(Art.Reef.AppBubbleFront, scale: scale);
     }
 
     // ---- the present and the wreck ----
@@ -136,11 +186,10 @@ public static class ReefThings
         return chest;
     }
 
-    /// <summary>Its portholes are shut, but an octopus looks out.</summary>
+    /// <summary>An octopus looks out of it. The larger porthole is a door.</summary>
     public static SpriteRenderer Wreck(SceneObject it)
     {
         var hull = it.Picture(Art.Reef.ShipHull).Says(Sfx.Creak);
-        it.Picture(Art.Reef.PortholeClosed, (1.3f, 2.2f), scale: 1.1f).Says(Sfx.Clink);
         it.Picture(Art.Reef.PortholeClosed, (-2, 2.6f), scale: 0.5f);
         it.Picture(Icons.Octopus, (-2, 2.3f), scale: 0.6f).Says(Sfx.Squish);
         return hull;

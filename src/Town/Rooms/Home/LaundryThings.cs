@@ -25,20 +25,25 @@ public static class LaundryThings
     /// <summary>Four pegs take clothes. The sock between them only hangs about, and sings when it is woken.</summary>
     public static ClothesLine ClothesLine(SceneObject it)
     {
-        (float x, float y)[] pegs = [(-2.2f, -0.04f), (0, -0.24f), (1.1f, -0.2f), (2.2f, -0.04f)];
-        Color[] colours = [Palette.CoralLight, Palette.Leaf, Palette.Sky, Palette.CoralLight];
+        var line = it.LineWithPegs((-2.2f, -0.04f), (0, -0.24f), (1.1f, -0.2f), (2.2f, -0.04f));
+        SpriteRenderer asleep = it.Picture(Drawn.SockAsleep, (-1.1f, -0.2f)),
+            awake = it.Picture(Drawn.SockAwake, (-1.1f, -0.2f));
+        asleep.Swaps(awake, Sfx.Hum);
+        it.Picture(Drawn.Peg, (-1.1f, -0.2f), tint: Palette.Sun);
+        return line;
+    }
+
+    internal static ClothesLine LineWithPegs(this SceneObject it, params (float x, float y)[] pegs)
+    {
+        Color[] colours = [Palette.CoralLight, Palette.Leaf, Palette.Sky];
 
         it.Picture(Drawn.ClothesLine);
         var line = it.Add(new ClothesLine { pegs = new Socket[pegs.Length] });
         for (int i = 0; i < pegs.Length; i++)
         {
             line.pegs[i] = it.Hook($"Peg {i + 1}", pegs[i], [KITCHEN_HANGS], width: 0.9f).Welcomes(Sfx.Rustle);
-            it.Picture(Drawn.Peg, pegs[i], tint: colours[i]);
+            it.Picture(Drawn.Peg, pegs[i], tint: colours[i % colours.Length]);
         }
-        SpriteRenderer asleep = it.Picture(Drawn.SockAsleep, (-1.1f, -0.2f)),
-            awake = it.Picture(Drawn.SockAwake, (-1.1f, -0.2f));
-        asleep.Swaps(awake, Sfx.Hum);
-        it.Picture(Drawn.Peg, (-1.1f, -0.2f), tint: Palette.Sun);
         return line;
     }
 

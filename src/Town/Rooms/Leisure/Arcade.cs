@@ -22,7 +22,8 @@ public sealed class Arcade : IRoom
     {
         room.Put(Doors.Neon, (2, 1.48f)).To<Street>();
         room.Put(ArcadeThings.CoinPig, (4.75f, Wall));
-        room.Put(CoinGames.BasketMachine, (8.1f, Wall));
+        var basketball = room.Put(CoinGames.BasketMachine, (8.1f, Wall));
+        room.Put(CoinGames.Net, (8.1f, 3.92f)).basketballArcadeGameScript = basketball;
         room.Put(CoinGames.MoleMachine, (11.8f, Wall));
         room.Put(Food.Popcorn, (3.6f, 0.3f));
         room.Put(Toys.Basketball, (9.75f, 0.24f));
@@ -32,12 +33,12 @@ public sealed class Arcade : IRoom
     static void ClawAndCar(RoomPlan room)
     {
         room.Put(ArcadeThings.NeonRocket, (14.7f, 5.3f));
-        room.Put(ClawMachineThings.Machine, (18.1f, Wall));
-        room.Put(ArcadeCabinets.CarCabinet, (23.9f, Wall));
+        room.Put(ClawMachineThings.ClawCrab, (18.1f, Wall));
+        room.Put(ArcadeCabinets.CarCabinet, (23.9f, Wall)).characterSocket.Holds(People.Racer);
         var basket = room.Put(Boxes.ShoppingBasket, (15.3f, 0.3f));
         basket.Holds(Finds.Frog, -0.2f);
         basket.Holds(Toys.Kite, 0.2f);
-        room.Put(People.ArcadeKeeper, (21, 0.4f)).socketData.handLeft.Holds(ArcadeThings.Coin);
+        room.Put(People.ArcadeKeeper, (21, 0.4f)).socketData.handRight.Holds(ArcadeThings.Coin);
         room.Put(Food.Juice, (26.3f, 0.3f));
     }
 
@@ -45,7 +46,7 @@ public sealed class Arcade : IRoom
     {
         room.Put(ArcadeCabinets.SaucerCabinet, (30.6f, Wall));
         room.Put(ArcadeThings.NeonCat, (37, 5.5f));
-        room.Put(ArcadeTables.Hockey, (37, Table));
+        room.Put(HockeyTable.Hockey, (37, Table));
         room.Put(ArcadeThings.RollerSkate, (33.6f, 0.3f));
         room.Put(Finds.Dog, (39.9f, 0.3f));
     }
@@ -53,7 +54,7 @@ public sealed class Arcade : IRoom
     static void PoolCorner(RoomPlan room)
     {
         room.Put(ArcadeThings.PoolLamp, (45.2f, 7.68f));
-        room.Put(ArcadeTables.Pool, (45.2f, Table));
+        room.Put(Billiards.GreenTable, (45.2f, Table));
         room.Put(ArcadeThings.NeonCone, (49.4f, 5.4f));
         room.Put(ArcadeThings.Beanbag, (49.5f, 1));
         room.Put(Doors.StairsToDisco, (52.2f, 1.48f)).To<Disco>();

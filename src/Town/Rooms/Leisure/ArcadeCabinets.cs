@@ -3,22 +3,156 @@ namespace Town;
 /// <summary>The games that are played by whoever sits at them.</summary>
 public static class ArcadeCabinets
 {
-    public static SpriteRenderer CarCabinet(SceneObject it)
+    const float ScreenMiddle = 4.04f,
+        SeatHeight = 0.58f;
+
+    /// <summary>Nothing is seen beyond the edges of a screen.</summary>
+    static SceneObject Screen(this SceneObject it, string name, float width)
     {
-        var cabinet = it.Standing(Art.Arcade.CarCabinet, shadow: 3.4f);
-        it.Picture(Art.Arcade.CarRoad, (0, 4.04f)).Shines();
-        it.Picture(Art.Arcade.CarRoadLines, (0, 4.04f)).Shines();
-        it.Picture(Art.Arcade.CarFront);
-        it.Says(Sfx.Engine);
-        return cabinet;
+        var screen = it.Child(name, (0, ScreenMiddle)).Shines();
+        screen.Add(new SortingGroup { clip = Rect.Around(Vector2.Zero, new(width, 2.36f)) });
+        return screen;
     }
 
-    public static SpriteRenderer SaucerCabinet(SceneObject it)
+    // ---- cars ----
+
+    public static ArcadeCarGame CarCabinet(SceneObject it)
     {
-        var cabinet = it.Standing(Art.Arcade.UfoCabinet, shadow: 4.8f);
-        it.Picture(Art.Arcade.UfoScreen, (0, 4.04f)).Shines();
-        it.Picture(Art.Arcade.UfoShelf);
-        it.Says(Sfx.Saucer);
-        return cabinet;
+        const float Lane = 0.58f,
+            Beyond = 1.54f;
+
+        it.Standing(Art.Arcade.CarCabinet, shadow: 3.4f).Says(Sfx.Knock);
+        var restart = it.Picture(Icons.RacingCar, (0, 3.7f), 1.1f, tint: Color.White.WithAlpha(0.5f), name: "Again").Shines();
+        var road = it.Screen("Road", width: 2.1f);
+        road.Picture(Art.Arcade.CarRoad);
+        road.Picture(Art.Arcade.CarRoadLines).sceneObject.Add(new RunsPast { distance = 0.6f, seconds = 0.5f });
+        var cars = new CarBot[6];
+        for (int i = 0; i < cars.Length; i++)
+        {
+            var car = road.Picture(Art.Arcade.CarBot, (0, Beyond), name: $"Car {i + 1}").Shines();
+            car.sceneObject.TrafficTrigger((0.36f, 0.6f));
+            cars[i] = car.sceneObject.Add(new CarBot { distanceToDriveOnY = 2 * Beyond, duration = 4 });
+        }
+        var game = new ArcadeCarGame
+        {
+            automatedCarArray = cars,
+            automatedCarXStartingPositions = [-Lane, 0, Lane],
+            automatedCarYStartingPosition = Beyond,
+            screen = road,
+            characterSocket = it.Seat("Seat", (0, SeatHeight)),
+            isOn = true,
+        };
+        var wheel = it.Picture(Art.Arcade.CarWheel, (0, 1.02f));
+        it.Picture(Art.Arcade.CarFront).Says(Sfx.Horn);
+
+        var own = road.Picture(Art.Arcade.CarOwn, (0, -0.68f)).sceneObject;
+        own.TrafficTrigger((0.34f, 0.6f));
+        own.Add(new Body { type = BodyType.Kinematic });
+        own.Add(new BasketballCollision { actionAudioControl = it.Plays(Sfx.Bump), detectTriggerCollision = true });
+        own.Add(
+            new CarController
+            {
+                controllerOwner = game,
+                turnLeftClickable = Arrow("Left", -1),
+                turnRightClickable = Arrow("Right", 1),
+                carLimits = new(-Lane - 0.1f, Lane + 0.1f),
+            }
+        );
+
+        // Whoever still sits there after the last crash can drive again.
+        var again = game.characterSocket.sceneObject.Chooses((If.Count > 0, [it.Plays(Sfx.EngineStart)]));
+        again.modules[0].executeEvents.Calls(game.StartGame);
+        restart.Tappable((1.9f, 2), (0, 0.34f)).TapsAtOnce(Sfx.Beep).pointerTap.Calls(again.Execute);
+        game.onGameStart = new();
+        game.onGameStart.Calls(restart.sceneObject.SetActive, false);
+        game.onGameStop = new();
+        game.onGameStop.Calls(restart.sceneObject.SetActive, true);
+        return it.Add(game);
+
+        Clickable Arrow(string name, int side)
+        {
+            var arrow = it.Picture(Art.Kids.ArrowButton, (side * 1.2f, 2.46f), 0.9f, mirror: side < 0, name: name);
+            var button = arrow.Tappable((0.9f, 0.9f));
+            button.clickSound = Sfx.Tap;
+            button.takesSlowPresses = true;
+            return button.WhenTapped(wheel.TurnsBriefly(side * -25, 0.5f));
+        }
     }
+
+    // ---- saucers ----
+
+    /// <summary>Two sit before it. Each time one of them gets a pistol into the hand that is nearer to the other, it clears that half of the sky.</summary>
+    public static ArcadeUFOGame SaucerCabinet(SceneObject it)
+    {
+        const float Beyond = 1.5f,
+            Start = 3.065f,
+            Apart = 1.05f;
+
+        it.Standing(Art.Arcade.UfoCabinet, shadow: 4.8f).Says(Sfx.Knock);
+        var sky = it.Screen("Sky", width: 3.6f);
+        var stars = sky.Picture(Art.Arcade.UfoScreen).Says(Sfx.Saucer);
+        var air = sky.Child("Air", (0, Beyond - Start));
+        var middle = air.Child("Middle", (0, Start - Beyond));
+        var line = middle.TrafficTrigger((0.1f, 4));
+        middle.Add(new Body { type = BodyType.Kinematic });
+
+        var game = new ArcadeUFOGame { gunUfoKeyTag = Tags.WaterPistol, ufoArray = new UFOBot[6] };
+        for (int i = 0; i < game.ufoArray.Length; i++)
+        {
+            var saucer = air.Child($"Saucer {i + 1}", (0, Start));
+            saucer.Picture(Icons.FlyingSaucer.Centred(), scale: 0.66f);
+            saucer.TrafficTrigger((0.5f, 0.3f));
+            saucer.Emits(Effects.Sparkles);
+            game.ufoArray[i] = saucer.Add(
+                new UFOBot
+                {
+                    ufoOwner = game,
+                    ufoDistanceToFlyOnY = 2 * Beyond,
+                    flyingDuration = 7,
+                    limitsOnX = new(-1.3f, 1.3f),
+                    ufoStartingXPosition = new(-1, 1),
+                    leftRightDelimiterCollider = line,
+                    shootUfoAudioClip = Sfx.Pew,
+                }
+            );
+        }
+
+        it.Picture(Art.Arcade.UfoShelf);
+        var shelf = it.Surface((0, 2.62f), width: 2.9f, name: "Shelf");
+        shelf.Holds(WaterPistol, -0.42f);
+        shelf.Holds(WaterPistol, 0.42f);
+        game.leftCharacterSocket = Stool("Left", -Apart);
+        game.rightCharacterSocket = Stool("Right", Apart);
+
+        // When it is over, a touch of the sky begins the next one.
+        var again = it.Chooses((!If.Own((ArcadeUFOGame its) => its.isOn), []));
+        again.modules[0].executeEvents.Calls(game.StartGame);
+        stars.Get<Clickable>().pointerDown.Calls(again.Execute);
+        return it.Add(game);
+
+        Socket Stool(string name, float x)
+        {
+            it.Shadow(0.9f, x);
+            it.Picture(Art.Arcade.UfoSeat, (x, -0.1f)).Says(Sfx.Squish);
+            return it.Seat($"{name} player", (x, SeatHeight - 0.1f), width: 2 * Apart);
+        }
+    }
+
+    public static Draggable WaterPistol(SceneObject it)
+    {
+        it.Add(new DataHolderKeyTag { values = [Tags.WaterPistol] });
+        return it.Draggable(Icons.WaterPistol, 0.6f, Drop.Plastic).Says(Sfx.Spray);
+    }
+}
+
+/// <summary>Runs down by so much and starts again, for as long as it is seen.</summary>
+public sealed class RunsPast : Component
+{
+    public float distance,
+        seconds;
+    Tween run;
+
+    protected override void Enabled() => run = this.MoveToY(transform.localPosition.Y - distance, seconds, Ease.Linear).Repeat();
+
+    protected override void Disabled() => run.Undo();
 }

@@ -20,16 +20,13 @@ public static class ArcadeThings
         const float Dish = 0.56f;
 
         var pig = it.Standing(Art.Arcade.CoinPig, shadow: 2);
-        var eyes = it.Picture(Art.Arcade.CoinPigEyes).TintsUnsaved(Color.Clear, 0.05f, stays: 0.7f);
-        var smiles = it.Picture(Art.Arcade.CoinPigEyesHappy, tint: Color.Clear).TintsUnsaved(Color.White, 0.05f, stays: 0.7f);
-        eyes.tint.ExecuteEnded.Calls(eyes.Revert);
-        smiles.tint.ExecuteEnded.Calls(smiles.Revert);
+        var smiles = it.Picture(Art.Arcade.CoinPigEyes).GrimacesAs(it.Picture(Art.Arcade.CoinPigEyesHappy));
         float[] places = [-0.45f, 0, 0.45f];
         var lays = it.Add(
             new SimpleSpawner
             {
                 item = Template.Of(PigCoin).root,
-                spawnTransforms = [.. places.Select((x, i) => it.Child($"Dish {i + 1}", (x, Dish)).transform)],
+                spawnTransforms = [.. places.Select((x, i) => it.Child($"Dish {i + 1}", (x, Dish)).Add(new SaveableParent()).transform)],
                 spawnAtStart = true,
                 spawnTimeLimit = 0.5f,
                 beginFallAfter = false,
@@ -37,7 +34,7 @@ public static class ArcadeThings
             }
         );
         it.Tappable((1.9f, 1.7f), (0, 1.7f))
-            .WhenTapped(eyes, smiles, pig.Squashes(0.05f), it.Plays(Sfx.Pig))
+            .WhenTapped([.. smiles, pig.Squashes(0.05f), it.Plays(Sfx.Pig)])
             .pointerDown.Calls(lays.SpawnItem);
         return pig;
     }

@@ -3,17 +3,187 @@ namespace Town;
 /// <summary>The crab that lets go of almost everything.</summary>
 public static class ClawMachineThings
 {
-    public static SpriteRenderer Machine(SceneObject it)
+    const float Floor = 1.78f,
+        Rail = 4.38f,
+        Rest = 3.74f,
+        Chute = -1.3f;
+
+    /// <summary>A coin, the lever, the button. What is won falls into the drawer below; with the next coin there is something new in its place.</summary>
+    public static ClawMachine ClawCrab(SceneObject it)
     {
-        var machine = it.Standing(Art.Arcade.ClawMachine, shadow: 4.4f);
-        it.Picture(Art.Arcade.ClawChute);
-        it.Picture(Art.Arcade.ClawTrolley, (0.12f, 4.38f));
-        it.Picture(Art.Arcade.ClawOpen, (0.12f, 3.7f));
-        it.Picture(Art.Arcade.ClawGlass);
-        it.Picture(Art.Arcade.ClawMachineFront);
-        it.Picture(Art.Arcade.ClawCrab, (0, 4.54f));
-        it.Picture(Art.Arcade.ClawFace, (0, 4.54f));
-        it.Says(Sfx.Snip);
-        return machine;
+        var cabinet = it.Standing(Art.Arcade.ClawMachine, shadow: 4.4f);
+
+        var prizes = it.Surface((0.42f, Floor), width: 2.5f, name: "Prizes");
+        var stock = it.Add(new PrizeStock { shelf = prizes });
+        (float, Func<SceneObject, Draggable>)[] toys =
+        [
+            (-0.92f, AirfieldThings.SmallTeddy),
+            (-0.36f, Toys.YoYo),
+            (0.2f, Toys.Dinosaur),
+            (0.72f, AirfieldThings.SmallRocket),
+            (1.12f, Toys.Penguin),
+        ];
+        foreach (var (x, toy) in toys)
+        {
+            prizes.Holds(toy, x);
+            stock.places.Add(new() { x = x, toy = Template.Of(toy).root });
+        }
+
+        var chute = it.Child("Chute");
+        chute.Picture(Art.Arcade.ClawChute);
+        var edge = chute.Add(new SortingGroup());
+
+        var trolley = it.Picture(Art.Arcade.ClawTrolley, (Chute, Rail));
+        var rope = it.Picture(Art.Arcade.ClawRope, (Chute, Rail));
+        var claw = it.Child("Claw", (Chute, Rest));
+        var open = claw.Picture(Art.Arcade.ClawOpen);
+        var held = claw.Slot("Prize", (0, -1.02f), [SHELF]);
+        held.zone.zoneCollider.enabled = false; // fingers can't reach it
+        var closes = open.BecomesUnsaved(Art.Arcade.ClawClosed);
+        held.handlerReceiving.Calls(closes.Execute);
+        held.handlerRemoved.Calls(closes.Revert);
+        claw.Add(new Hoist { trolley = trolley.transform, rope = rope.transform });
+
+        var glass = it.Picture(Art.Arcade.ClawGlass);
+        it.Add(new Cover { door = cabinet, behind = [prizes] });
+        glass.Tappable((3.44f, 2.6f), (0, 3.1f)).WhenTapped(it.Plays(Sfx.Clink));
+
+        it.Picture(Art.Arcade.ClawMachineFront).Says(Sfx.Knock);
+        it.Surface((-1.14f, 0.34f), width: 0.9f, name: "Drawer").AsFloor();
+        var won = it.Slot("Won", (-1.14f, 0.34f), [SHELF]);
+        won.zone.zoneCollider.enabled = false;
+        var flap = it.Picture(Art.Arcade.ClawFlap, (-1.14f, 1.12f));
+        var opens = flap.StretchesBriefly((0, -0.8f), 0.8f);
+        flap.Tappable().WhenTapped(opens, it.Plays(Sfx.ClickIn));
+        held.handlerRemoved.Calls(opens.Execute);
+
+        it.Picture(Art.Arcade.ClawCrab, (0, 4.54f)).Says(Sfx.Snip);
+        var face = it.Picture(Art.Arcade.ClawFace, (0, 4.54f));
+        var lights = it.Picture(Art.Arcade.ClawLights1).Shines();
+        lights.sceneObject.SetActive(false);
+
+        var machine = new ClawMachine
+        {
+            claw = claw.transform,
+            raycastOrigin = claw.Child("Feeler", (0, -0.74f)).transform,
+            clawSocket = held,
+            wonToySocket = won,
+            coinSocket = it.CoinSlot((1.28f, 1.06f), 0.78f).Swallows(),
+            clawMovingArm = Lever(it.Child("Lever", (-0.2f, 1.7f))),
+            goDownButton = it.Picture(Art.Arcade.ClawButton, (0.56f, 1.66f)).Tappable((0.8f, 0.6f), (0, 0.1f)).TapsAtOnce(Sfx.Button),
+            edgeColliderSorting = edge,
+            lightAnimation = lights.sceneObject.Add(
+                new ActionSpriteAnimator
+                {
+                    target = lights.transform,
+                    sprites = [Art.Arcade.ClawLights1, Art.Arcade.ClawLights2],
+                    changeInterval = 0.15f,
+                    endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
+                }
+            ),
+            coinDisplay = CoinLamp(it.Child("Coin lamp", (0.72f, 1.06f))),
+            smileyFaces = [face.BecomesUnsaved(Art.Arcade.ClawFaceHappy), face.BecomesUnsaved(Art.Arcade.ClawFaceSad)],
+            clawMovingLoopSound = it.Plays(Sfx.Winding),
+            dropPrizeSound = it.Plays(Sfx.Chute),
+            minMaxClawXPosition = new(Chute, 1.4f),
+            minMaxClawYPosition = new(Floor + 0.86f, Rest),
+            minMaxSortingForEdgeCollider = new(1, 0),
+            dropPrizeClawPosition = new(Chute, Rest),
+            raycastLayerMask = 1 << Layers.ObjectInteractive,
+            winLoseAnimationDuration = 2.5f,
+        };
+        machine.coinSocket.handlerReceived.Calls(stock.Fill);
+        return it.Add(machine);
+    }
+
+    /// <summary>Its first part is the stick.</summary>
+    static Clickable Lever(SceneObject it)
+    {
+        var stick = it.Child("Stick");
+        stick.Picture(Art.Shops.Lever, scale: 0.62f);
+        it.Picture(Art.Arcade.ClawLeverBase);
+        return it.Tappable((1.1f, 1), (0, 0.3f));
+    }
+
+    static ActionGameObjectAnimator CoinLamp(SceneObject it)
+    {
+        var (off, on) = (it.Picture(Art.Arcade.CoinLampOff).sceneObject, it.Picture(Art.Arcade.CoinLampOn).Shines().sceneObject);
+        on.SetActive(false);
+        return it.Add(
+            new ActionGameObjectAnimator
+            {
+                target = it.transform,
+                gameObjects = [off, on],
+                stepByStep = true,
+                changeInterval = 0,
+            }
+        );
+    }
+}
+
+/// <summary>Carries the claw: the trolley rolls above it, and the rope is as long as it hangs low.</summary>
+public sealed class Hoist : Component
+{
+    [Needed]
+    public Transform trolley,
+        rope;
+    Vector3 seen;
+
+    protected override void LateUpdate()
+    {
+        if (transform.localPosition == seen)
+            return;
+        seen = transform.localPosition;
+        trolley.MoveX(seen.X);
+        rope.MoveX(seen.X);
+        rope.localScale = new(1, rope.localPosition.Y - seen.Y, 1);
+    }
+}
+
+/// <summary>Puts a new toy wherever one is missing, unless the room is full of its kind.</summary>
+public sealed class PrizeStock : Component
+{
+    const int MostOfAKind = 3;
+
+    public sealed class Place
+    {
+        public float x;
+        public SceneObject toy;
+    }
+
+    [Needed]
+    public PlacementCollider shelf;
+    public List<Place> places = [];
+
+    public void Fill()
+    {
+        foreach (var place in places)
+        {
+            var at = shelf.transform.ToWorld(new(place.x, 0));
+            if (IsTaken(at) || Count(place.toy) >= MostOfAKind)
+                continue;
+            var made = place.toy.Copy(shelf.sceneObject.Below<SubPlacementCollider>().transform, active: false);
+            made.transform.Place = at;
+            made.SetActive(true);
+        }
+    }
+
+    bool IsTaken(Vector2 at)
+    {
+        const float Near = 0.3f;
+
+        foreach (var toy in shelf.sceneObject.AllBelow<Draggable>())
+            if (MathF.Abs(toy.transform.Place.X - at.X) < Near)
+                return true;
+        return false;
+    }
+
+    int Count(SceneObject toy)
+    {
+        var (kind, count) = (toy.Get<SaveableObject>().Sguid, 0);
+        foreach (var other in scene.All<SaveableObject>())
+            if (other.Sguid == kind)
+                count++;
+        return count;
     }
 }

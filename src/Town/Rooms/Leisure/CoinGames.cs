@@ -1,28 +1,123 @@
+using static Game.ActionBasicProperty;
+
 namespace Town;
 
 /// <summary>The arcade's games that run as long as a coin lasts.</summary>
 public static class CoinGames
 {
-    public static SpriteRenderer BasketMachine(SceneObject it)
+    /// <summary>Swallows coins. What stands behind it may stay dark until one is in.</summary>
+    internal static Socket CoinSlot(this SceneObject it, (float x, float y) at, float scale = 0.72f)
     {
-        var machine = it.Standing(Art.Arcade.BasketMachine, shadow: 3.8f);
-        it.Picture(Art.Arcade.BasketScreenOff);
-        it.Picture(Art.Kids.Hoop, (0, 2.66f), 0.96f);
-        it.Picture(Art.Kids.HoopFront, (0, 2.66f), 0.96f);
-        it.Picture(Art.Arcade.BasketMachineFront);
-        it.Says(Sfx.Net);
-        return machine;
+        it.Picture(Art.Travel.CoinSlot, at, scale).Says(Sfx.Clink);
+        return it.Slot("Coin slot", at, [Tags.CoinSlot], size: (1.1f, 1.1f)).Welcomes(Sfx.CoinIn);
     }
 
-    public static SpriteRenderer MoleMachine(SceneObject it)
+    // ---- basketball ----
+
+    /// <summary>Balls lie in its tray. Those that fall through the <see cref="Net"/> before it count, for as long as the coin lasts.</summary>
+    public static BasketBallArcadeGame BasketMachine(SceneObject it)
     {
-        var machine = it.Standing(Art.Arcade.MoleMachine, shadow: 3.6f);
-        it.Picture(Art.Arcade.MoleScreenOff);
-        it.Picture(Art.Arcade.Mole, (0, 2.16f));
-        it.Picture(Art.Arcade.MoleStep, (0, 1.1f));
-        it.Picture(Art.Arcade.Mole, (-0.92f, 0.98f));
-        it.Picture(Art.Arcade.MoleStep);
-        it.Says(Sfx.Mole);
-        return machine;
+        const float Display = 4.69f,
+            Tray = 0.8f;
+
+        it.Standing(Art.Arcade.BasketMachine, shadow: 3.8f).Says(Sfx.Net);
+        var screen = it.Picture(Art.Arcade.BasketScreenOff);
+        it.Picture(Art.Kids.Hoop, (0, 2.66f), 0.96f).Says(Sfx.Hoop);
+        var game = new BasketBallArcadeGame
+        {
+            playTime = 30,
+            timerText = it.Child("Timer").Shows((-0.64f, Display), 0.46f, Palette.Lime),
+            scoreText = it.Child("Score").Shows((0.64f, Display), 0.46f, Palette.SunLight),
+            onOffScreen = screen.BecomesUnsaved(Art.Arcade.BasketScreenOn),
+            gameOverSound = it.Plays(Sfx.Cheer),
+            gameOverParticle = it.Emits(Effects.Confetti, (0, 3)),
+        };
+        var tray = it.Surface((0, Tray), width: 2.6f, name: "Tray");
+        tray.sceneObject.Add(new ColliderSetBallVelocityZero());
+        foreach (float x in (ReadOnlySpan<float>)[-1.05f, -0.5f, 0.95f])
+            tray.Holds(Toys.Basketball, x);
+        it.Picture(Art.Arcade.BasketMachineFront).Says(Sfx.Knock);
+        game.coinSocket = it.CoinSlot((1.12f, 0.45f)).Swallows();
+        return it.Add(game);
+    }
+
+    /// <summary>Hangs before the machine, so that balls are seen in it. Whatever comes through it is counted.</summary>
+    public static BasketballCollision2 Net(SceneObject it)
+    {
+        const float Scale = 0.96f,
+            Side = 0.42f,
+            Behind = 15000;
+
+        it.StandsAmongToys();
+        var net = it.Picture(Art.Kids.HoopFront, scale: Scale);
+
+        var inside = it.Child("Inside", (0, -0.1f));
+        inside.Layer = Layers.Floor;
+        inside.Add(new BoxCollider { isTrigger = true, size = new(0.7f, 0.5f) });
+        inside.Add(new BallDetector { ballSortingOrder = (int)Behind });
+        foreach (float x in (ReadOnlySpan<float>)[-Side, Side])
+        {
+            var side = it.Child(x < 0 ? "Left side" : "Right side", (x, -0.3f));
+            side.Layer = Layers.ObjectWithSelf;
+            side.Add(new BoxCollider { size = new(0.08f, 0.9f) });
+            side.Add(new BasketballCollision { actionAudioControl = it.Plays(Sfx.Net) });
+        }
+
+        var below = it.Child("Below", (0, -0.75f));
+        below.Add(new BoxCollider { isTrigger = true, size = new(0.8f, 0.1f) });
+        below.Add(new BasketballCollision { actionAudioControl = it.Plays(Sfx.Hoop), detectTriggerCollision = true });
+        return below.Add(new BasketballCollision2 { cooldownForBall = 1 });
+    }
+
+    // ---- moles ----
+
+    /// <summary>They wear helmets. They have been tapped before.</summary>
+    public static WhackAMole MoleMachine(SceneObject it)
+    {
+        const float Display = 3.74f,
+            Step = 1.1f,
+            Deep = 0.42f; // their helmets can be seen
+
+        it.Standing(Art.Arcade.MoleMachine, shadow: 3.6f).Says(Sfx.Knock);
+        var screen = it.Picture(Art.Arcade.MoleScreenOff);
+        var game = new WhackAMole
+        {
+            playTime = 30,
+            timerText = it.Child("Timer").Shows((-0.6f, Display), 0.46f, Palette.Lime),
+            scoreText = it.Child("Score").Shows((0.6f, Display), 0.46f, Palette.SunLight),
+            onOffScreen = screen.BecomesUnsaved(Art.Arcade.MoleScreenOn),
+            endGameSound = it.Plays(Sfx.Cheer),
+            endGameParticleTop = it.Emits(Effects.DustCloud, (0, 2.2f)),
+        };
+        ActionTransform[] upper = Row("Upper mole", Step + Deep);
+        it.Picture(Art.Arcade.MoleStep, (0, Step)).Says(Sfx.Rustle);
+        ActionTransform[] lower = Row("Lower mole", Deep);
+        it.Picture(Art.Arcade.MoleStep).Says(Sfx.Rustle);
+        game.endGameParticleBot = it.Emits(Effects.DustCloud, (0, 1.1f));
+        game.moleActionTransforms = [.. upper, .. lower];
+        game.coinSocket = it.CoinSlot((1.3f, 0.42f)).Swallows();
+        return it.Add(game);
+
+        ActionTransform[] Row(string name, float y) => [.. new[] { -0.92f, 0, 0.92f }.Select((x, i) => Mole($"{name} {i + 1}", (x, y)))];
+
+        ActionTransform Mole(string name, (float x, float y) hole)
+        {
+            const float Up = 0.58f,
+                Stays = 0.9f;
+
+            var mole = it.Child(name, hole);
+            var hit = mole.Picture(Art.Arcade.Mole).GrimacesAs(mole.Picture(Art.Arcade.MoleHit), seconds: 0.5f);
+            var pops = mole.Add(
+                new ActionTransform
+                {
+                    target = mole.transform,
+                    property = new(0.16f, 0, Stays) { inEase = EaseType.BackOut },
+                    m_transform = new(),
+                }
+            );
+            pops.StaysMoved((0, Up)).m_transform.ExecuteEnded.Calls(pops.Revert);
+            mole.Tappable().TapsAtOnce(Sfx.Mole).WhenTapped(hit);
+            return pops;
+        }
     }
 }

@@ -32,7 +32,7 @@ public static class DiscoThings
             new ActionSpriteAnimator
             {
                 target = it.transform,
-                sprites = frames,
+                sprites = [.. frames, frames[^1]], // it goes on from the last one at once
                 changeInterval = every,
                 endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
             }
@@ -54,7 +54,7 @@ public static class DiscoThings
     {
         const int Bands = 8;
 
-        it.Stand("Dj", (0, 0.1f), width: 2);
+        var dj = it.Stand("Dj", (0, 0.1f));
         it.Standing(Drawn.DjDesk, shadow: 4.8f).Says(Sfx.DropHeavy);
         var bands = new SpriteRenderer[Bands];
         for (int i = 0; i < Bands; i++)
@@ -67,6 +67,7 @@ public static class DiscoThings
             it.Picture(Drawn.DjArm, (side * 1.4f + 0.56f, 1.6f));
         }
         var button = it.Picture(Drawn.DjButton, (0, 1.18f));
+        dj.ReachedOver(it.Zone((3.4f, 2.6f), (0, 1.5f)));
         var music = it.Add(
             new MusicChangesSpritesColor
             {
@@ -166,17 +167,21 @@ public static class DiscoThings
     {
         it.Standing(Drawn.Podium, shadow: 5.2f).Says(Sfx.Knock);
         it.Picture(Art.Kids.Stool, (0, 0.3f));
-        var seat = it.Seat("Drummer", (0, 0.9f), width: 3);
+        var seat = it.Seat("Stool", (0, 0.9f));
         var kit = it.Picture(Drawn.DrumKit, (0, 0.24f));
-        kit.Tappable((1.4f, 1.2f), (0, 0.6f)).WhenTapped(kit.Squashes(0.05f), it.Plays(Sfx.MiniDrum));
+        // No higher: sticks must reach the hands behind it.
+        kit.Tappable((1.4f, 0.9f), (0, 0.45f)).WhenTapped(kit.Squashes(0.05f), it.Plays(Sfx.MiniDrum));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             it.Child(side < 0 ? "Left cymbal" : "Right cymbal", (side * 1.3f, 1.7f))
                 .Tappable((1.2f, 0.7f))
                 .WhenTapped(kit.Wobbles(side * 2), it.Plays(Sfx.Clatter.Up(side * 2)));
-        var beat = it.Add(
+        seat.ReachedOver(it.Zone((3.4f, 2.8f), (0, 1.5f)));
+        // The drums take the first sound of their own thing: it must be the only one.
+        var player = it.Child("Player");
+        var beat = player.Add(
             new ActionAudioControl
             {
-                target = it.transform,
+                target = player.transform,
                 control = new()
                 {
                     clip = Tunes.DrumSolo,
@@ -188,7 +193,8 @@ public static class DiscoThings
         );
         it.WhenVisited(beat);
         var notes = it.Emits(Effects.Notes, (0, 3), loop: true);
-        var drums = it.Add(
+        notes.duration = 0.5f;
+        var drums = player.Add(
             new DrumsController
             {
                 socketDrum = seat,

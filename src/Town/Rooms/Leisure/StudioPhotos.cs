@@ -165,7 +165,7 @@ public static partial class StudioThings
     static SortingGroup Pin(SceneObject it, Sprite pin)
     {
         it.Picture(pin);
-        return it.Add(new SortingGroup());
+        return it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive });
     }
 
     public static LiquidPouringMachine JuiceCounter(SceneObject it)
@@ -220,11 +220,26 @@ public sealed class PhotoDesk : Component
         camera.cameraClickable.pointerTap.Calls(prints.StartDelay, 0);
     }
 
+    static Texture Copy(Texture picture)
+    {
+        var copy = new Texture(picture.width, picture.height);
+        copy.DrawQuads(
+            [
+                new(new(0, 1), Color.White, new(0, 0)),
+                new(new(1, 1), Color.White, new(1, 0)),
+                new(new(1, 0), Color.White, new(1, 1)),
+                new(new(0, 0), Color.White, new(0, 1)),
+            ],
+            picture
+        );
+        return copy;
+    }
+
     /// <summary>Puts a copy of the picture on a photo: that keeps it when the screen shows the next one.</summary>
     public void Expose(Transform photo)
     {
         var film = photo.sceneObject.Below<SpriteRenderer>();
-        if (proof.sprite.texture is { } taken && Texture.Unpack(taken.Pack()) is { } copy)
-            film.sprite = Sprite.Of(copy, film.sprite.box, PhotoCamera.CapturedImage);
+        if (proof.sprite.texture is { } taken)
+            film.sprite = Sprite.Of(Copy(taken), film.sprite.box, PhotoCamera.CapturedImage);
     }
 }

@@ -55,7 +55,7 @@ public static class StudioShows
             new ActionSpriteAnimator
             {
                 target = ball.transform,
-                sprites = [Drawn.DiscoBall1, Drawn.DiscoBall2, Drawn.DiscoBall3],
+                sprites = [Drawn.DiscoBall1, Drawn.DiscoBall2, Drawn.DiscoBall3, Drawn.DiscoBall3],
                 changeInterval = 0.25f,
                 endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
             }

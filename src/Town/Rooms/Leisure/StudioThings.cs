@@ -152,7 +152,7 @@ public static partial class StudioThings
         return screen.Add(
             new ActionGameObjectAnimator
             {
-                gameObjects = previews,
+                gameObjects = [.. previews, previews[^1]], // it goes on from the last one at once
                 changeInterval = 2,
                 endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
                 lastCommand = ActionBaseAnimator.LastCommand.Execute,

@@ -19,24 +19,16 @@ public static class SchoolDoors
 
     public static RoomNavigator ToScienceRoom(SceneObject it) => Signed(Room(it), Icons.Alembic);
 
+    /// <summary>Its window is a flask.</summary>
+    public static RoomNavigator FromScienceRoom(SceneObject it) => Doors.Swinging(it, Art.Science.LabDoorClosed, Art.Science.LabDoorOpen);
+
     public static RoomNavigator ToLibrary(SceneObject it) => Signed(DoubleDoor(it), Icons.OpenBook, LibrarySign);
 
     public static RoomNavigator FromLibrary(SceneObject it) => DoubleDoor(it);
 
-    public static SpriteRenderer LockedScienceRoom(SceneObject it) => Locked(it, Art.School.DoorClosed, Icons.Alembic);
-
     static RoomNavigator Room(SceneObject it) => Doors.Swinging(it, Art.School.DoorClosed, Art.School.DoorOpen);
 
     static RoomNavigator DoubleDoor(SceneObject it) => Doors.Swinging(it, Art.School.LibraryDoorClosed, Art.School.LibraryDoorOpen);
-
-    /// <summary>Nobody has found its key yet.</summary>
-    static SpriteRenderer Locked(SceneObject it, Sprite closed, Sprite leadsTo, float signAt = RoomSign)
-    {
-        var door = it.Picture(closed).Says(Sfx.Knock);
-        it.Put(Doors.Padlock, (0.5f, 2));
-        HangSign(it, leadsTo, signAt);
-        return door;
-    }
 
     static RoomNavigator Signed(RoomNavigator door, Sprite leadsTo, float at = RoomSign)
     {

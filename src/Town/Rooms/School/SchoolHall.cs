@@ -64,7 +64,7 @@ public sealed class SchoolHall : IRoom
         room.Put(SchoolHallThings.NoticeBoard, (33.2f, 5.1f));
         room.Put(SchoolHallThings.PencilBench, (33.5f, Wall)).Holds(Food.Sandwich, 1);
         room.Put(SchoolHallThings.Fountain, (36.9f, Wall));
-        room.Put(SchoolDoors.LockedScienceRoom, (39.1f, 1.48f));
+        room.Put(SchoolDoors.ToScienceRoom, (39.1f, 1.48f)).To<ScienceRoom>();
         room.Put(Toys.Basketball, (31.4f, 0.4f));
         room.Put(Props.Umbrella, (35, 0.3f));
     }

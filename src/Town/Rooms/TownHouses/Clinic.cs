@@ -47,8 +47,11 @@ public sealed class Clinic : IRoom
     {
         room.Picture(Art.Clinic.WardArch, (15.4f, 1.48f));
         room.Put(ClinicThings.EyeChart, (17.5f, 3.5f));
-        room.Picture(Art.Clinic.XrayOwl, (20.8f, Wall));
-        room.Picture(Art.Clinic.LightBox, (25.4f, 4));
+        room.Put(ClinicThings.XrayOwl, (20.8f, Wall)).StandsAt((20.8f, Wall));
+        var pictures = room.Put(ClinicThings.LightBox, (25.4f, 4)).socket_;
+        pictures.Holds(ClinicThings.XrayLaugh, -0.96f);
+        pictures.Holds(ClinicThings.XrayDuck, 0);
+        pictures.Holds(ClinicThings.XrayTeddy, 0.96f);
 
         var cart = room.Put(ClinicThings.MedicineCart, (25.7f, Wall)).boards;
         cart[0].Holds(ClinicThings.Plaster, -0.3f);
@@ -63,15 +66,14 @@ public sealed class Clinic : IRoom
     static void Dentist(RoomPlan room)
     {
         room.Put(Windows.Plain, (35.5f, 4.2f));
-        room.Put(ClinicThings.ToothPoster, (29.2f, 3.6f));
-        room.Picture(Art.Clinic.DentalBase, (32.6f, Wall));
-        room.Picture(Art.Clinic.DentalSeat, (32.6f, Wall));
+        room.Put(Doors.ToothPoster, (29.2f, 3.6f)).To<DentistGame>();
+        room.Put(ClinicThings.DentistChair, (32.6f, Wall));
 
         var cabinet = room.Put(ClinicThings.DentalCabinet, (29.1f, Wall));
         cabinet.Holds(Props.Toothbrush, -0.7f);
         cabinet.Holds(Dishes.Glass, 0);
         cabinet.Holds(Food.Apple, 0.6f);
-        room.Put(ClinicThings.SteelLift, (39.2f, 1.48f));
+        room.Put(ClinicThings.SteelLift, (39.2f, 1.48f)).To<Laboratory>();
         room.Put(ClinicThings.Beaver, (28.5f, 0.3f));
         room.Put(ClinicThings.LostTooth, (36.9f, 0.34f));
     }

@@ -97,14 +97,6 @@ public static partial class ClinicThings
         SpriteRenderer Beetle(float x, float y, float size) => it.Picture(Icons.LadyBeetle, (x, y), size);
     }
 
-    /// <summary>Winks at whoever has brushed.</summary>
-    public static SpriteRenderer ToothPoster(SceneObject it)
-    {
-        var poster = it.Picture(Art.Clinic.ToothPoster);
-        it.Picture(Art.Clinic.ToothPosterEyes);
-        return poster;
-    }
-
     // ---- medicine ----
 
     /// <summary>Two boards, the lower one first.</summary>
@@ -162,11 +154,15 @@ public static partial class ClinicThings
 
     // ---- the lift ----
 
-    public static SpriteRenderer SteelLift(SceneObject it)
+    /// <summary>Between the clinic and the laboratory below it.</summary>
+    public static RoomNavigator SteelLift(SceneObject it)
     {
         it.Picture(Art.Clinic.SteelLift);
-        it.Picture(Art.Clinic.SteelLiftDoor, (-0.9f, 0));
-        it.Picture(Art.Clinic.SteelLiftDoor, (0.9f, 0), mirror: true);
-        return it.Picture(Art.Clinic.SteelLiftFrame).Says(Sfx.Lift);
+        SceneObject left = it.Child("Left door", (-0.9f, 0)),
+            right = it.Child("Right door", (0.9f, 0));
+        left.Picture(Art.Clinic.SteelLiftDoor);
+        right.Picture(Art.Clinic.SteelLiftDoor, mirror: true);
+        it.Picture(Art.Clinic.SteelLiftFrame);
+        return Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift), 0.3f, left, right);
     }
 }

@@ -32,7 +32,7 @@ public sealed class FloorShadows : Renderer
             var child = holder.Child(i);
             if (child.Get<SubPlacementCollider>() is not null)
                 DrawBelow(child, ground, batch, cell);
-            else if (child.Get<Draggable>() is { ignoreGravity: false, IsRespawning: false } thing)
+            else if (child.sceneObject.ActiveSelf && child.Get<Draggable>() is { ignoreGravity: false, IsRespawning: false } thing)
             {
                 float bottom = thing.GetLowestPoint,
                     y = ground is null ? bottom : ground.TopAt(thing.transform.Place.X);

@@ -53,11 +53,12 @@ public class Room : DataAsset
     static readonly Dictionary<MethodInfo, Room> all = [];
 
     Action<RoomPlan> author;
-    RoomPlan plan;
+    readonly WeakReference<RoomPlan> plan = new(null);
 
     /// <summary>Its state in the running game; the asset itself outlives that.</summary>
     sealed class State
     {
+        public RoomPlan plan; // while the room is open
         public RoomTooltip tooltips;
         public bool? disableSlide,
             enableVerticalSlide;
@@ -115,7 +116,15 @@ public class Room : DataAsset
                 .OrderBy(static room => room.name, StringComparer.Ordinal),
         ];
 
-    public RoomPlan Plan => plan ??= new(author);
+    public RoomPlan Plan
+    {
+        get
+        {
+            if (!plan.TryGetTarget(out var built))
+                plan.SetTarget(built = new(author));
+            return built;
+        }
+    }
 
     /// <summary>What its author calls it, whatever saves and other apps know it by.</summary>
     public string AuthorsName => RoomPlan.AuthorsNameOf(author.Method);
@@ -229,6 +238,7 @@ public class Room : DataAsset
     public async Task LoadAsync(RoomSaver roomSaver)
     {
         var now = Now;
+        now.plan = Plan;
         await (now.staticScene = Scenes.Load(StaticHierarchy.Path, additive: true));
         if (MathF.Abs(RightLimit - LeftLimit) < 0.001f)
             Debug.LogError("LeftLimit equals RightLimit", this);
@@ -322,6 +332,7 @@ public class Room : DataAsset
         ];
         now.staticScene = now.saveScene = null;
         now.scene = null;
+        now.plan = null;
 
         if (autoReleaseHandle)
             now.handles.ForEach(handle => handle.Release());

@@ -1,0 +1,168 @@
+using Drawn = Town.Art.Reef;
+
+namespace Town;
+
+/// <summary>What stands, hangs and floats in the wreck.</summary>
+public static class ShipThings
+{
+    /// <summary>Everything that hangs leans, since the ship does.</summary>
+    const float Crooked = 8;
+
+    /// <summary>One swims through it.</summary>
+    public static RoomNavigator PortholeToReef(SceneObject it) => Porthole(it, 1.1f);
+
+    public static RoomNavigator PortholeToShip(SceneObject it) => Porthole(it, 1.1f);
+
+    static RoomNavigator Porthole(SceneObject it, float scale)
+    {
+        SpriteRenderer open = it.Picture(Drawn.PortholeOpen, scale: scale),
+            shut = it.Picture(Drawn.PortholeClosed, scale: scale);
+        var way = Doors.Leads(it, new RoomNavigator(), Sfx.Creak, Rect.Around(default, new Vector2(2.4f, 2.4f) * scale), signHeight: 0.5f);
+        open.sceneObject.SetActive(false);
+        way.opens.Calls(shut.sceneObject.SetActive, false);
+        way.opens.Calls(open.sceneObject.SetActive, true);
+        way.closes.Calls(open.sceneObject.SetActive, false);
+        way.closes.Calls(shut.sceneObject.SetActive, true);
+        return way;
+    }
+
+    public static SpriteRenderer SternWindow(SceneObject it)
+    {
+        var window = it.Picture(Drawn.SternWindow).Says(Sfx.Clink);
+        it.Picture(Icons.Dolphin, (-1.9f, 1.4f), 0.8f).KeepsSwaying(6, rise: 0.3f, seconds: 1.8f).Says(Sfx.Whale.Up(9));
+        it.Picture(Icons.Fish, (1.4f, 1.1f), 0.6f).KeepsSwaying(4, rise: -0.2f, seconds: 1.3f).Says(Sfx.Fish);
+        return window;
+    }
+
+    public static SpriteRenderer CrookedPicture(SceneObject it) => it.Picture(Art.Room.PictureBoat, turn: Crooked + 1).Says(Sfx.Creak);
+
+    public static SpriteRenderer SeaMap(SceneObject it) => it.Picture(Icons.WorldMap, scale: 1.1f, turn: Crooked + 1).Says(Sfx.Page);
+
+    public static SpriteRenderer Lantern(SceneObject it)
+    {
+        it.transform.localScale = new(1.4f, 1.4f, 1);
+        it.transform.localRotation = -Crooked;
+        var lantern = it.Picture(Art.Outdoors.LanternOn).IsLit((0, -0.4f), lightens: 0.2f);
+        lantern.Swaps(it.Picture(Art.Outdoors.LanternOff), Sfx.Switch);
+        return lantern;
+    }
+
+    /// <summary>It spins, and with it the picture of the whole room.</summary>
+    public static SpriteRenderer Wheel(SceneObject it)
+    {
+        it.Standing(Drawn.WheelStand, shadow: 1.4f);
+        var wheel = it.Picture(Drawn.ShipWheel, (0, 1.96f));
+        wheel
+            .Tappable((2.4f, 2.4f), (0, 0))
+            .WhenTapped(wheel.SwingsBriefly(170, 4), it.Put(Effects.Bubbles, (0, 2)).Bursts(), it.Plays(Sfx.Ratchet))
+            .clickSound = Sfx.Creak;
+        return wheel;
+    }
+
+    public static Socket Barrel(SceneObject it)
+    {
+        it.Standing(Drawn.Barrel, shadow: 1.1f);
+        var inside = it.Box("Inside", (0, 0.84f), width: 0.9f, height: 0.8f, capacity: 4);
+        it.Picture(Drawn.BarrelFront).Says(Sfx.Knock);
+        return inside;
+    }
+
+    public static PlacementCollider ShutBarrel(SceneObject it)
+    {
+        it.Standing(Drawn.Barrel, shadow: 1.1f);
+        it.Picture(Drawn.BarrelFront).Says(Sfx.Knock.Up(-4));
+        return it.Surface((0, 1.04f), width: 1);
+    }
+
+    /// <summary>Sneezes bubbles.</summary>
+    public static SpriteRenderer Cannon(SceneObject it)
+    {
+        it.StandsAmongToys();
+        it.Shadow(1.6f);
+        var cannon = it.Picture(Drawn.BubbleCannon);
+        cannon.Tappable().WhenTapped(cannon.Squashes(0.12f), it.Put(Effects.Bubbles, (1.2f, 1.2f)).Bursts(), it.Plays(Sfx.Sneeze));
+        return cannon;
+    }
+
+    /// <summary>Five locks, and a key for each is hidden at the reef. Three open it a little, five wholly; then one sees what the treasure is.</summary>
+    public static SeaChest SeaChest(SceneObject it)
+    {
+        const float Scale = 1.8f;
+
+        it.Shadow(4);
+        SceneObject shut = Lid("Shut", Drawn.GiftChestLid1),
+            ajar = Lid("Ajar", Drawn.GiftChestLid2),
+            open = Lid("Open", Drawn.GiftChestLid3);
+        ajar.SetActive(false);
+        open.SetActive(false);
+        open.Picture(Drawn.GiftChestInside, scale: Scale);
+        foreach (
+            var (x, y, sock, size) in new[]
+            {
+                (-1.05f, 1.5f, Icons.Socks, 0.9f),
+                (1.05f, 1.5f, Icons.Socks, 0.9f),
+                (-0.56f, 1.4f, Icons.Socks, 0.8f),
+                (0.52f, 1.4f, Icons.Gloves, 0.7f),
+            }
+        )
+            open.Picture(sock, (x, y), size).Says(Sfx.Sneeze);
+        var singer = open.Picture(Art.Bedroom.SockAwake, (0.02f, 2.6f));
+        singer.Tappable().WhenTapped(singer.Hops(), it.Plays(Sfx.Sing));
+        var chest = it.Picture(Drawn.GiftChest, scale: Scale).Says(Sfx.Knock);
+
+        Socket[] locks = new Socket[5];
+        for (int i = 0; i < locks.Length; i++)
+        {
+            float x = -1.3f + i * 0.65f;
+            var padlock = it.Picture(Drawn.SeaLockClosed, (x, 0.98f), 1.5f);
+            locks[i] = it.Slot($"Lock {i + 1}", (x, 0.6f), [Tags.SeaLock], size: (0.65f, 1.4f)).Welcomes(Sfx.Key);
+            locks[i].WhileHolding(padlock.Becomes(Drawn.SeaLockOpen));
+        }
+        return it.Add(new SeaChest { locks = locks, lids = [shut, ajar, open] });
+
+        SceneObject Lid(string name, Sprite lid)
+        {
+            var part = it.Child(name);
+            part.Picture(lid, scale: Scale);
+            return part;
+        }
+    }
+
+    // ---- to play with ----
+
+    public static Draggable Parrot(SceneObject it) => it.Draggable(Icons.Parrot, 0.9f, Drop.Clothes).Says(Sfx.Budgie);
+
+    public static Draggable Seal(SceneObject it) => it.Draggable(Icons.Seal, 1, Drop.Clothes).Says(Sfx.Goose.Up(4));
+
+    public static Draggable Gem(SceneObject it) => it.Draggable(Icons.GemStone, 0.5f, Drop.Glass).Says(Sfx.Sparkle);
+}
+
+/// <summary>Its lid rises with the third key, and opens with the last.</summary>
+public sealed class SeaChest : Component
+{
+    public Socket[] locks;
+
+    /// <summary>Shut, ajar, open.</summary>
+    public SceneObject[] lids;
+
+    protected override void Created()
+    {
+        foreach (var one in locks)
+        {
+            one.onReceivedHandlerBase += Turned;
+            one.onRemovedHandlerBase += Turned;
+        }
+    }
+
+    protected override void Started() => Turned(null, null);
+
+    void Turned(SocketBase keyhole, SocketHandlerBase key)
+    {
+        int keys = locks.Count(static one => one.Count > 0),
+            shown = keys == locks.Length ? 2
+            : keys > 2 ? 1
+            : 0;
+        for (int i = 0; i < lids.Length; i++)
+            lids[i].SetActive(i == shown);
+    }
+}

@@ -1,0 +1,216 @@
+using Drawn = Town.Art.Science;
+
+namespace Town;
+
+/// <summary>What stands about in the art room, its stone and its living picture.</summary>
+public static class ArtThings
+{
+    public static PlacementCollider Table(SceneObject it)
+    {
+        it.Standing(Drawn.ArtTable, shadow: 3.8f).Says(Sfx.Knock);
+        return it.Surface((0, 1.08f), width: 3.7f);
+    }
+
+    /// <summary>For brushes and pencils.</summary>
+    public static Socket BrushCup(SceneObject it)
+    {
+        it.Picture(Drawn.BrushCup);
+        var inside = it.Box("Inside", (0, 0.12f), width: 0.5f, height: 0.5f, capacity: 3);
+        it.Picture(Drawn.BrushCupFront);
+        return inside;
+    }
+
+    /// <summary>The king doesn't keep still.</summary>
+    public static SpriteRenderer Easel(SceneObject it)
+    {
+        it.Standing(Drawn.Easel, shadow: 1.7f);
+        var canvas = it.Child("Canvas", (0, 0.9f));
+        canvas.Picture(Drawn.Canvas);
+        var king = canvas.Picture(Drawn.CanvasKing, (0, 0.24f));
+        canvas.Tappable().WhenTapped(canvas.Wobbles(10, 1.4f), king.Hops(0.14f), it.Plays(Sfx.Giggle));
+        return king;
+    }
+
+    /// <summary>Shirts from the machine dry on it.</summary>
+    public static ClothesLine DryingLine(SceneObject it) => it.LineWithPegs((-2.2f, -0.04f), (-1.1f, -0.2f), (0, -0.24f), (1.1f, -0.2f));
+
+    /// <summary>Somebody walked through the paint.</summary>
+    public static SpriteRenderer PaintPaws(SceneObject it) => it.Picture(Drawn.PaintPaws, tint: Palette.Coral).Says(Sfx.Meow);
+
+    // ---- the stone ----
+
+    /// <summary>A block that wants to be a bear. It is carved while hammer and chisel are there; a finished one that is tapped makes room for a new block.</summary>
+    public static Norbel9StatueWithPreview Sculpture(SceneObject it)
+    {
+        const float Size = 1.3f;
+
+        (float x, float y) top = (0, 1.01f);
+        it.Shadow(2.6f);
+        it.Picture(Drawn.SculptureStand, scale: 1.2f);
+        var stone = it.Picture(Drawn.Sculpture1, top, Size);
+        var chips = it.Picture(Drawn.StoneChips, top, Size, tint: Color.Clear);
+        var ghost = it.Picture(Drawn.SculptureGhost, top, Size);
+        ghost.sceneObject.SetActive(false);
+        var place = it.Slot("Stone", (0, 2.3f), [SHELF], size: (2.6f, 2.8f));
+        place.maxAcceptedItems = 2;
+        place.allowSnapPreview = false;
+        (place.receiveData.snapAxisX, place.receiveData.snapAxisY) = (ReceiveData.SnapAxisMode.None, ReceiveData.SnapAxisMode.None);
+
+        var carves = stone.ShowsInTurn([Drawn.Sculpture1, Drawn.Sculpture2, Drawn.Sculpture3, Drawn.Sculpture4], every: 1.2f);
+        carves.endBehaviour = ActionBaseAnimator.AnimCompleteActions.Stop;
+        var flies = chips.TintsUnsaved(Color.White, 0.05f, stays: 0.2f);
+        flies.tint.ExecuteEnded.Calls(flies.Revert);
+        carves.animationExecute.Calls(ghost.sceneObject.SetActive, false);
+        carves.animationChange.Calls(flies.Execute);
+        carves.animationChange.Calls(stone.Trembles(2, 0.4f).Execute);
+        carves.animationChange.Calls(it.Plays(Sfx.Chop).Execute);
+        stone.Tappable().WhenTapped(stone.Wobbles(3), it.Plays(Sfx.Sneeze.Up(-4))).pointerDown.Calls(carves.ResetAnimation, true);
+
+        return it.Add(
+            new Norbel9StatueWithPreview
+            {
+                previewGameObject = ghost.sceneObject,
+                sculptureSocket = place,
+                missingFirstToolAnimation = Hint((-2.2f, 2.64f), Drawn.Chisel, 0),
+                missingSecondToolAnimation = Hint((-2.2f, 1.58f), Icons.Hammer.Centred(), 0.04f),
+                statueAnimation = carves,
+                previewAnimation = ghost.Breathes(),
+            }
+        );
+
+        // An empty board; the tool that is missing blinks on it.
+        ActionSpriteAnimator Hint((float x, float y) at, Sprite tool, float up)
+        {
+            it.Picture(Drawn.ToolHint, at);
+            var seen = it.Picture(Art.Character.Nothing, (at.x, at.y + up), tool == Drawn.Chisel ? 1 : 0.6f);
+            return seen.sceneObject.Add(
+                new ActionSpriteAnimator
+                {
+                    sprites = [Art.Character.Nothing, tool],
+                    changeInterval = 0.45f,
+                    endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
+                }
+            );
+        }
+    }
+
+    static ActionTransformCurves Breathes(this SpriteRenderer picture)
+    {
+        var there = new Curve((0, 0), (0.5f, 1), (1, 0));
+        float size = picture.transform.localScale.X * 1.05f;
+        var action = picture.sceneObject.Add(
+            new ActionTransformCurves
+            {
+                property = new(1.2f),
+                curves = new()
+                {
+                    modules =
+                    [
+                        new()
+                        {
+                            type = ActionModuleTransformCurves.AnimationType.FreeScale,
+                            value = new(size, size),
+                            separateSets = true,
+                            curveExecute = new() { curveX = there, curveY = there },
+                        },
+                    ],
+                },
+            }
+        );
+        action.curves.ExecuteEnded.Calls(action.Execute);
+        return action;
+    }
+
+    public static Draggable Chisel(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Drawn.Chisel);
+        var chisel = it.Draggable(Drop.Metal).Says(Sfx.Chop);
+        look.Child("Tip", (-0.44f, 0))
+            .Add(
+                new CircleCollider
+                {
+                    isTrigger = true,
+                    radius = 0.1f,
+                    enabled = false,
+                }
+            );
+        it.Add(new DataHolderString { values = ["chisel"] });
+        return chisel;
+    }
+
+    // ---- the living picture ----
+
+    /// <summary>A golden frame for real people. Its lever sends the couch into the picture, and fetches another one.</summary>
+    public static Norbel9ArtScenesLever LivingPicture(SceneObject it)
+    {
+        Layer(it.Picture(Drawn.SceneBack), -200);
+        var sun = Layer(it.Picture(Icons.SunWithFace, (2, 2.7f), 0.96f), -150);
+        var waves = Layer(it.Picture(Drawn.SceneWaves), -50);
+        Layer(it.Picture(Drawn.Frame), -20);
+        var couch = Layer(it.Picture(Drawn.Couch1, (0, -0.38f)), 10);
+
+        it.Picture(Art.Shops.LeverBase, (3.87f, -0.22f));
+        var lever = it.Picture(Art.Shops.Lever, (3.87f, 0.38f), turn: 40);
+        var handle = lever.Tappable((1, 1.4f), (0, 0.6f)).TapsAtOnce();
+        lever.ForThisVisit(0.3f).StaysTurned(-80);
+        return it.Add(
+            new Norbel9ArtScenesLever
+            {
+                couchTransform = couch.transform,
+                spritesForCouches = [Drawn.Couch1, Drawn.Couch2, Drawn.Couch3],
+                centerPlaceToGo = new(0, 0.22f),
+                backPlaceToGo = new(0.21f, 1.06f),
+                sittingSocketReferenceParent = Occasions.Afar(CouchSeats),
+                standingSocketReference = Occasions.Afar(PoseSpot),
+                leverClickable = handle,
+                backgroundAnimation = it.Chooses((new(), [sun.Hops(0.7f, 2.4f), waves.Wobbles(2, 2)])),
+                slidingSound = it.Plays(Sfx.Drawer),
+                leverSwitchSound = it.Plays(Sfx.Lever),
+            }
+        );
+
+        static SpriteRenderer Layer(SpriteRenderer picture, int order)
+        {
+            picture.order = order;
+            return picture;
+        }
+    }
+
+    /// <summary>The seats of the couch that stands before the living picture.</summary>
+    public static Socket CouchSeats(SceneObject it)
+    {
+        it.HearsFromAfar(CouchSeats);
+        var left = it.Seat("Left", (-0.74f, 0.58f), width: 1.48f);
+        it.Seat("Right", (0.74f, 0.58f), width: 1.48f);
+        return left;
+    }
+
+    /// <summary>Who stands here while the couch is away is painted.</summary>
+    public static Socket PoseSpot(SceneObject it)
+    {
+        it.HearsFromAfar(PoseSpot);
+        it.StandsAmongToys();
+        it.Picture(Drawn.PoseSpot).Says(Sfx.Camera);
+        var spot = it.Stand("Spot", default);
+        spot.zone.zoneCollider.enabled = false;
+        return spot;
+    }
+
+    // ---- loose things ----
+
+    public static Draggable Crayon(SceneObject it) => it.Draggable(Icons.Crayon, 0.52f, Drop.Wood).Says(Sfx.Chalk);
+
+    public static Draggable Pencil(SceneObject it) => it.Draggable(Icons.Pencil, 0.52f, Drop.Wood).Says(Sfx.Chalk.Up(5));
+
+    public static Draggable Fan(SceneObject it) => it.Draggable(Icons.FoldingHandFan, 0.66f, Drop.Paper).Says(Sfx.Flutter);
+
+    /// <summary>The dust of many lessons.</summary>
+    public static Draggable StoneFace(SceneObject it) => it.Draggable(Icons.Moai, 0.96f, Drop.Heavy).Says(Sfx.Sneeze.Up(-6));
+
+    public static Draggable PartyPopper(SceneObject it)
+    {
+        var popper = it.Draggable(Icons.PartyPopper, 0.76f, Drop.Paper).Says(Sfx.Confetti);
+        return popper.WhenTapped(it.transform.Child(0).sceneObject.Put(Effects.Confetti, (0.2f, 0.6f)).Bursts());
+    }
+}

@@ -1,0 +1,109 @@
+using Play;
+
+namespace Tests;
+
+/// <summary>Everything here follows the music.</summary>
+public class DiscoTests
+{
+    static T Find<T>()
+        where T : class => SceneExtensions.FindComponent<T>(static _ => true);
+
+    static bool IsHeard(DrumsController drums) => drums.audioControl.isOn && drums.audioControl.control.AudioController.Volume > 0;
+
+    [Test]
+    public void Drums_are_heard_while_whoever_sits_there_holds_a_stick()
+    {
+        using var room = TestRoom.Open(Town.Disco.Build);
+        room.Finger.Drag(Things.Find("Drummer"), new Vector2(7, 2.6f));
+        room.Run(0.5f);
+        Assert.That(Find<DrumsController>().socketDrum.Count, Is.EqualTo(1));
+        Assert.That(IsHeard(Find<DrumsController>()), Is.False);
+        room.Finger.Drag("DrumStick", "Drummer");
+        room.Run(0.5f);
+        Assert.That(IsHeard(Find<DrumsController>()));
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That(IsHeard(Find<DrumsController>()), "from the start");
+        room.Finger.Drag(Things.Find("DrumStick"), new Vector2(3, 0.5f));
+        room.Run(0.5f);
+        Assert.That(IsHeard(Find<DrumsController>()), Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_coin_buys_a_song_until_that_is_stopped()
+    {
+        using var room = TestRoom.Open(Town.Disco.Build);
+        var box = Find<JukeBox>();
+        room.Finger.Tap(box.buttonToggle.sceneObject);
+        Assert.That(box.actionAudioControl.isOn, Is.False, "not without a coin");
+        room.Finger.Drag("Coin", "JukeBox/Coin slot");
+        room.Run(1);
+        room.Finger.Tap(box.leftArrow.sceneObject);
+        Assert.That((box.audioIndex, box.isCanPlay), Is.EqualTo((2, true)), "there is time to choose");
+        room.Finger.Tap(box.buttonToggle.sceneObject);
+        Assert.That(box.actionAudioControl.isOn);
+        room.Finger.Tap(box.rightArrow.sceneObject);
+        Assert.That((box.audioIndex, box.isCanPlay, box.actionAudioControl.isOn), Is.EqualTo((0, false, false)));
+        room.Run(1.5f);
+        Assert.That(box.cdsTransform.localRotation, Is.Zero.Within(0.1f));
+        room.Finger.Drag("Coin 2", "JukeBox/Coin slot");
+        room.Run(1);
+        Assert.That(box.isCanPlay, "the next coin fits");
+    }
+
+    [Test]
+    public void People_dance_to_the_records_and_leave_the_floor_as_they_came()
+    {
+        using var room = TestRoom.Open(Town.Disco.Build);
+        room.Finger.Drag(Things.Find("Drummer"), new Vector2(17.5f, 1.5f));
+        room.Run(0.5f);
+        var (floor, stand) = (Find<CharacterDanceMoves>(), Find<DJStand>());
+        var dancer = floor.characters.Single();
+        var arm = dancer.socketData.handRight.transform.parent;
+        HashSet<int> bands = [];
+        stand.audioController.OnLoudnessReachedInterval += band => bands.Add(band);
+        room.Finger.Tap(stand.clickable.sceneObject);
+        for (int i = 0; i < 300 && !stand.audioController.GetAudioClip().isReady; i++)
+            Thread.Sleep(20);
+        float least = 0,
+            most = 0;
+        for (int i = 0; i < 300; i++)
+        {
+            room.Run(0.1f);
+            (least, most) = (MathF.Min(least, arm.localRotation), MathF.Max(most, arm.localRotation));
+        }
+        Assert.That(bands, Has.Count.GreaterThan(1), "it is now loud, now quiet");
+        Assert.That(most - least, Is.GreaterThan(40), "arms fly");
+
+        for (int i = 0; i < stand.audioClips.Length; i++)
+        {
+            Assert.That(floor.dancingIsOn, $"song {i}");
+            room.Finger.Tap(stand.clickable.sceneObject);
+        }
+        Assert.That((floor.dancingIsOn, stand.isOn), Is.EqualTo((false, false)));
+        room.LeaveAndReturn();
+        Assert.That(Find<CharacterDanceMoves>().characterSocket.Count, Is.Zero);
+        Assert.That(Things.Find("Drummer").Below<Limbs>().Frozen, Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_boombox_plays_three_songs_and_then_rests()
+    {
+        using var room = TestRoom.Open(Town.Disco.Build);
+        var lights = Find<LightsSincronizedWithMusic>();
+        List<AudioClip> heard = [];
+        for (int i = 0; i < 3; i++)
+        {
+            room.Finger.Tap(lights.musicClickable.sceneObject);
+            heard.Add(lights.source.clip);
+            Assert.That(lights.source.isPlaying && lights.lights.All(light => light.sceneObject.IsActive));
+        }
+        Assert.That(heard, Is.EqualTo(new[] { lights.musics[1], lights.musics[2], lights.musics[0] }));
+        room.Finger.Tap(lights.musicClickable.sceneObject);
+        Assert.That(lights.source.isPlaying || lights.lights.Any(light => light.sceneObject.IsActive), Is.False);
+        room.Finger.Tap(lights.musicClickable.sceneObject);
+        Assert.That(lights.source.clip, Is.EqualTo(lights.musics[1]));
+    }
+}
