@@ -30,6 +30,12 @@ public static class Tags
     /// <summary>Where the keys of the sea chest are turned.</summary>
     public static SocketTag SeaLock => new() { name = nameof(SeaLock) };
 
+    /// <summary>Where only the garden rabbit goes.</summary>
+    public static SocketTag RabbitHole => new() { name = nameof(RabbitHole) };
+
+    /// <summary>Where his cage stands.</summary>
+    public static SocketTag RabbitTrap => new() { name = nameof(RabbitTrap) };
+
     /// <summary>What a campfire burns.</summary>
     public static SocketTag Firewood => new() { name = nameof(Firewood) };
 
