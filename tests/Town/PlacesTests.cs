@@ -30,13 +30,15 @@ public class PlacesTests
         Town.Supermarket.Build,
         Town.ClothesShop.Build,
         Town.FurnitureShop.Build,
+        Town.Cafe.Build,
+        Town.RobotFactory.Build,
         Town.TvStudio.Build,
         Town.Disco.Build,
         Town.Arcade.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 24)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 26)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -58,6 +60,7 @@ public class PlacesTests
                     && !thing.Has<NavigatorBase>()
                     && !IsElusive(thing)
                     && thing.Above<Elevator>() is null
+                    && thing.Above<CarServiceSendToStreet>() is null // the player would go along
                     && !StartsLift(thing)
                     && Player.CanReach(thing, out _, out _)
                 )
@@ -139,11 +142,14 @@ public class PlacesTests
         "Letter ",
         "LoveLetter ",
         "Parcel ",
+        "Jeep ",
+        "BunTop ",
         "Photo ",
+        "PhotoPaper ",
         "Receipt ",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail, a car that was called.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
@@ -283,6 +289,9 @@ public class PlacesTests
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
         || cover.Above<CleaningRobot>() is not null
+        || cover.Above<Norbel1DustRobot>() is not null
+        || cover.Has<DoorArea>()
+        || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // a tap, and the bun jumps off
         || cover.Above<Cover>() is not null
         || IsOpenDoor(cover);
 

@@ -95,6 +95,7 @@ public class TvStudioTests
     public void A_pair_of_cards_earns_one_spin_and_the_wheel_comes_to_rest_on_a_field()
     {
         using var room = TestRoom.Open(Town.TvStudio.Build);
+        room.Finger.Drag(Things.Find("Showmaster"), new Vector2(20, 1));
         Call(room, SceneType.Wheel);
         var (game, wheel) = (Find<Norbel4MemoryGame>(), Find<Norbel4WheelOfFortune>());
         Assert.That(game.frontViewList.Select(card => card.transform.Place).Distinct().Count(), Is.EqualTo(18));

@@ -146,6 +146,28 @@ public static class Tags
     public static KeyTag Cotton => new() { name = Norbel11_SewingMachine.COTTON_BALL_KEY_TAG };
     public static KeyTag Fabric => new() { name = Norbel11_SewingMachine.SEWING_FABRIC_KEY_TAG };
 
+    /// <summary>Where things ride, what a magnet lifts, and where old things are held.</summary>
+    public static SocketTag Belt => new() { name = nameof(Belt) };
+    public static SocketTag Iron => new() { name = nameof(Iron) };
+    public static SocketTag Vice => new() { name = nameof(Vice) };
+
+    /// <summary>Where the recycler puts what is too large for other places.</summary>
+    public static SocketTag Recycled => new() { name = nameof(Recycled) };
+
+    /// <summary>The parts of small robots, which stand on each other, and what says that they can be painted.</summary>
+    public static KeyTag BotPart => new() { name = nameof(BotPart) };
+    public static KeyTag BareMetal => new() { name = nameof(BareMetal) };
+    public static KeyTag Paintable => new() { name = nameof(Paintable) };
+
+    // What the toy workshop uses up, and what it needs for that.
+    public static KeyTag Can => new() { name = nameof(Can) };
+    public static KeyTag Parcel => new() { name = nameof(Parcel) };
+    public static KeyTag Socks => new() { name = nameof(Socks) };
+    public static KeyTag Hammer => new() { name = nameof(Hammer) };
+    public static KeyTag Saw => new() { name = nameof(Saw) };
+    public static KeyTag Screwdriver => new() { name = nameof(Screwdriver) };
+    public static KeyTag Brush => new() { name = nameof(Brush) };
+
     /// <summary>Where plates stand upright.</summary>
     public static SocketTag DishRack => new() { name = nameof(DishRack) };
 

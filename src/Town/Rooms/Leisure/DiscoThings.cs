@@ -219,18 +219,60 @@ public static class DiscoThings
     public static Draggable PartyPopper(SceneObject it) =>
         it.Draggable(Icons.PartyPopper, 0.7f, Drop.Paper).Says(Sfx.Confetti).WhenTapped(it.Put(Effects.Confetti, (0, 0.5f)).Bursts());
 
-    public static SpriteRenderer FishTank(SceneObject it)
+    /// <summary>A tap on its ball, and the fish line up and dance.</summary>
+    public static Norbel11_MakeFishesDance FishTank(SceneObject it)
     {
-        const float Top = 1.16f;
+        const float Top = 1.16f,
+            Middle = Top + 1.16f;
 
         it.Shadow(4.4f);
         it.Picture(Drawn.Bar).Says(Sfx.Knock);
         it.Picture(Drawn.FishTank, (0, Top));
-        it.Picture(Drawn.FishBall, (0, Top + 2.26f)).Shines();
-        it.Picture(Icons.TropicalFish, (-1.3f, 2.4f), 0.62f);
-        it.Picture(Icons.Fish, (-0.7f, 1.8f), 0.6f);
-        it.Picture(Icons.Blowfish, (0.85f, 1.8f), 0.56f);
-        return it.Picture(Drawn.FishTankGlass, (0, Top)).Says(Sfx.Bubble);
+        var water = it.Water((0, Middle), size: (3.8f, 1.8f), name: "Water");
+        var line = it.Child("Stage", (0, Middle)).Child("Line");
+        it.Picture(Drawn.FishTankGlass, (0, Top)).Tappable((4, 2), (0, 1)).WhenTapped(it.Plays(Sfx.Bubble));
+        FishMovement[] fish =
+        [
+            water.Swims(Icons.TropicalFish, (-1.3f, 0.3f), 0.62f, 0.6f, Sfx.Plop),
+            water.Swims(Icons.Fish, (-0.7f, -0.4f), 0.6f, 0.8f, Sfx.Fish),
+            water.Swims(Icons.Blowfish, (0.85f, -0.3f), 0.56f, 0.4f, Sfx.Bubbling),
+            water.Swims(Icons.TropicalFish, (1.4f, 0.4f), 0.56f, 0.7f, Sfx.Plop),
+        ];
+        var ball = it.Picture(Drawn.FishBall, (0, Top + 2.26f)).Shines();
+        var music = it.Plays(Sfx.FiddleLick);
+
+        Curve across = new((0, 0), (0.25f, 1), (0.75f, -1), (1, 0)),
+            up = new((0, 0), (0.125f, 1), (0.25f, 0), (0.375f, 1), (0.5f, 0), (0.625f, 1), (0.75f, 0), (0.875f, 1), (1, 0));
+        var dance = line.Add(
+            new ActionTransformCurves
+            {
+                target = line.transform,
+                property = new(2.4f),
+                curves = new()
+                {
+                    modules =
+                    [
+                        new()
+                        {
+                            type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                            value = new(0.3f, 0.24f),
+                            curveExecute = new() { curveX = across, curveY = up },
+                        },
+                    ],
+                },
+            }
+        );
+        dance.curves.ExecuteEnded.Calls(dance.Execute);
+        return line.Add(
+            new Norbel11_MakeFishesDance
+            {
+                discoBallClickable = ball.Tappable().TapsAtOnce(Sfx.Sparkle).WhenTapped(ball.Squashes(), music),
+                fishMovements = fish,
+                fishQueueStartPosition = [new(-1.2f, 0), new(-0.4f, 0), new(0.4f, 0), new(1.2f, 0)],
+                fishesQueueActionTransform = dance,
+                WaterTransform = water.transform,
+            }
+        );
     }
 
     /// <summary>Three taps, three songs, to which it rolls its eyes and the arch behind it shines; the fourth one lets it sleep.</summary>

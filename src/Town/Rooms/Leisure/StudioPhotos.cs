@@ -84,8 +84,9 @@ public static partial class StudioThings
         var look = it.Child("Look");
         var paper = look.Slot("Paper", (0, 0.1f), [Tags.PhotoPaper], size: (0.9f, 0.9f)).Welcomes(Sfx.ClickIn);
         look.Picture(Drawn.InstantCamera);
-        var flash = look.Picture(Drawn.PhotoCameraFlash, (0.2f, -0.7f), 0.7f, tint: Color.Clear).Glows(Color.White, 0.15f);
-        var camera = it.Draggable(Drop.Plastic).Says(Sfx.Camera).WhenTapped(flash);
+        var camera = it.Draggable(Drop.Plastic).Says(Sfx.Camera);
+        // Not before: its size is no part of the camera's.
+        camera.WhenTapped(it.Picture(Drawn.PhotoCameraFlash, (0.2f, -0.7f), 0.7f, tint: Color.Clear).Glows(Color.White, 0.15f));
         var shutter = it.Add(
             new PhotoCamera
             {
@@ -116,13 +117,28 @@ public static partial class StudioThings
         return paper;
     }
 
-    /// <summary>There is always one more in it.</summary>
+    /// <summary>When the upper one is taken the next appears.</summary>
     public static SimpleSpawner PaperPack(SceneObject it)
     {
-        it.Picture(Drawn.PhotoPaper, (-0.05f, 0.06f), 0.9f, turn: 6);
-        it.Picture(Drawn.PhotoPaper, (0.05f, 0), 0.9f, turn: -4);
-        it.Tappable((0.9f, 0.9f), (0, 0.4f)).clickSound = Sfx.Rustle;
-        return it.Spawns(new SimpleSpawner { generateInPointer = true, doNotDestroy = true }, PhotoPaper, default, everySeconds: 0.2f);
+        it.Picture(Drawn.PhotoPaper, (-0.06f, 0), 1.1f, turn: 6);
+        it.Picture(Drawn.PhotoPaper, (0.06f, 0), 1.1f, turn: -6);
+        var papers = it.Spawns(
+            new SimpleSpawner
+            {
+                spawnAtStart = true,
+                beginFallAfter = false,
+                doNotDestroy = true,
+                destroyAfterSeconds = -1, // nor the first one
+            },
+            PhotoPaper,
+            default,
+            everySeconds: 0
+        );
+        papers.spawnTransform.sceneObject.Add(new SortingGroup());
+        var next = it.Add(new EventDelayer());
+        next.After(0.7f, papers.SpawnItem);
+        papers.LastSpawnedRemoved.Calls(next.StartDelay, 0);
+        return papers;
     }
 
     public static Draggable PhotoOfCat(SceneObject it) => PhotoOf(it, Icons.CatFace).Says(Sfx.Meow);
