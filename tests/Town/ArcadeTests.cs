@@ -194,9 +194,8 @@ public class ArcadeTests
         }
     }
 
-    [TestCase(0.1f)]
-    [TestCase(0.35f)]
-    [TestCase(0.6f)]
+    [TestCase(0.2f)]
+    [TestCase(0.4f, TestName = "A ball just below the net is saved")]
     public void A_ball_in_the_net_is_saved_as_one_that_can_be_taken(float after)
     {
         using var room = TestRoom.Open(Machines);

@@ -144,4 +144,33 @@ public class SchoolTests
         room.Finger.Tap("Loudspeaker");
         Assert.That(room.Errors, Is.Empty);
     }
+
+    // ---- the bin ----
+
+    static string Throw(TestRoom room, string thing)
+    {
+        var it = Things.Find(thing);
+        room.Finger.Look(6.83f);
+        room.Finger.Press(it.Get<Draggable>().draggableCollider.Bounds.Middle);
+        room.Finger.Move(new(12.3f, 4.4f), 0.5f);
+        room.Finger.Release();
+        room.Run(2.5f);
+        return Things.PathOf(it);
+    }
+
+    [Test]
+    public void Small_things_fall_through_the_net_and_a_tap_on_the_bin_gives_them_back()
+    {
+        using var room = TestRoom.Open(Classroom.Build);
+        room.Run(0.5f);
+        foreach (var thing in (string[])["PaperBall", "PaperBall 2", "Apple", "Snail"])
+            Assert.That(Throw(room, thing), Does.Contain("NetBin/Bin"));
+
+        room.Finger.Press(new(12.3f, 1.8f));
+        room.Finger.Release();
+        room.Run(1.5f);
+        Assert.That(Things.Find("NetBin/Bin").Get<Socket>().Count, Is.Zero);
+        Assert.That(Throw(room, "PaperBall"), Does.Contain("NetBin/Bin"));
+        Assert.That(Throw(room, "Ravi"), Does.Not.Contain("NetBin"));
+    }
 }

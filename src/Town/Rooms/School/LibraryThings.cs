@@ -148,7 +148,7 @@ public static class LibraryThings
         glass.discardOldestItem = true;
         var shut = it.Picture(Art.School.CopierLidClosed);
         shut.sceneObject.SetActive(false);
-        var light = it.Picture(Art.School.CopierLight, (-0.7f, 1.36f));
+        var light = it.Picture(Art.School.CopierLight, (0, 1.36f)).KeepsDrifting(1.7f, -0.7f, 0.7f);
         light.Shines();
         light.sceneObject.SetActive(false);
         var pouch = it.Slot("Pouch", (0, 0.3f), [SHELF], size: (1.2f, 0.6f));
@@ -164,12 +164,9 @@ public static class LibraryThings
                 spawnInSocket = pouch,
             }
         );
-        var slides = light.StaysMoved((1.4f, 0), 0.8f);
         var copies = it.Sequencer();
-        var cat = it.Child("Cat", (0, 3.32f));
-        var sinks = cat.StaysMoved((0, -0.8f), 0.15f);
-        copies.After(0, it.Plays(Sfx.Scan).Execute, slides.Execute, sinks.Execute);
-        copies.After(0.9f, copier.CopyObject, slides.Revert, sinks.Revert, it.Plays(Sfx.Burp).Execute);
+        copies.After(0, it.Plays(Sfx.Scan).Execute);
+        copies.After(0.9f, copier.CopyObject, it.Plays(Sfx.Burp).Execute);
         copies.modules[0].events.Calls(shut.sceneObject.SetActive, true);
         copies.modules[0].events.Calls(open.sceneObject.SetActive, false);
         copies.modules[0].events.Calls(light.sceneObject.SetActive, true);
@@ -177,8 +174,12 @@ public static class LibraryThings
         copies.modules[1].events.Calls(open.sceneObject.SetActive, true);
         copies.modules[1].events.Calls(light.sceneObject.SetActive, false);
         it.Button((0.84f, 0.96f)).pointerDown.Calls(copies.Play, false);
-        var sits = cat.Picture(Icons.Cat, mirror: true);
-        sits.Tappable().WhenTapped(sits.Hops(0.2f), it.Plays(Sfx.Meow));
+        // Cats sit on what one needs, whether it is open or shut.
+        foreach (var (lid, up) in (ReadOnlySpan<(SpriteRenderer, float)>)[(open, 3.32f), (shut, 2.52f)])
+        {
+            var cat = lid.sceneObject.Picture(Icons.Cat, (0, up), mirror: true);
+            cat.Tappable().WhenTapped(cat.Hops(0.2f), it.Plays(Sfx.Meow));
+        }
         return copier;
     }
 

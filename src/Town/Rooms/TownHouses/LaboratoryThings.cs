@@ -43,7 +43,7 @@ public static class LaboratoryThings
         var panel = it.Child("Panel");
         panel.Picture(Drawn.ConsolePanel);
         var bubbles = panel.Emits(Effects.Bubbles, (0, 1.6f), loop: true);
-        ActionTransform[] levels = [Tube(-0.78f, Palette.Coral), Tube(0, Palette.Azure), Tube(0.78f, Palette.Lime)];
+        ActionTransform[] levels = [Tube(1, Palette.Coral), Tube(2, Palette.Azure), Tube(3, Palette.Lime)];
         var octopus = panel.Picture(Icons.Octopus, (0, 1.56f), 0.5f).KeepsSwaying(rise: 0.3f, seconds: 2.2f);
         octopus.Says(Sfx.Squish);
         levels[1].m_transform.ExecuteStarted.Calls(bubbles.Play);
@@ -83,11 +83,11 @@ public static class LaboratoryThings
         pull.pointerDown.Calls(panel.SetActive, false);
         return console;
 
-        ActionTransform Tube(float x, Color water)
+        ActionTransform Tube(int number, Color water)
         {
             const float Low = 0.3f;
 
-            var tube = panel.Child("Tube " + water, (x, 1.48f));
+            var tube = panel.Child($"Tube {number}", ((number - 2) * 0.78f, 1.48f));
             var level = tube.Picture(Drawn.ConsoleLevel, tint: water);
             level.transform.localScale = new(1, Low, 1);
             tube.Picture(Drawn.ConsoleTube);
