@@ -36,6 +36,9 @@ public static class Tags
     /// <summary>Where his cage stands.</summary>
     public static SocketTag RabbitTrap => new() { name = nameof(RabbitTrap) };
 
+    /// <summary>Where a fairy sits and sleeps.</summary>
+    public static SocketTag FairyPlace => new() { name = nameof(FairyPlace) };
+
     /// <summary>What a campfire burns.</summary>
     public static SocketTag Firewood => new() { name = nameof(Firewood) };
 
