@@ -35,6 +35,8 @@ public class PlacesTests
         Town.TvStudio.Build,
         Town.Disco.Build,
         Town.Arcade.Build,
+        Town.Clinic.Build,
+        Town.Ward.Build,
     ];
 
     [Test]
@@ -145,6 +147,7 @@ public class PlacesTests
         "Jeep ",
         "BunTop ",
         "Photo ",
+        "Xray ",
         "PhotoPaper ",
         "Receipt ",
     ];
@@ -158,7 +161,7 @@ public class PlacesTests
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
         || thing.Above<Norbel2Butterfly>() is not null
-        || thing.Above<TransferCharacterToSocket>() is not null
+        || thing.Above<CharacterTransfer>() is not null
         || thing.Get<SimpleSpawner>() is { generateInPointer: true }; // there is more after every touch
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];

@@ -36,6 +36,9 @@ public static class Tags
     /// <summary>Where his cage stands.</summary>
     public static SocketTag RabbitTrap => new() { name = nameof(RabbitTrap) };
 
+    /// <summary>Where a fairy sits and sleeps.</summary>
+    public static SocketTag FairyPlace => new() { name = nameof(FairyPlace) };
+
     /// <summary>What a campfire burns.</summary>
     public static SocketTag Firewood => new() { name = nameof(Firewood) };
 
@@ -59,6 +62,13 @@ public static class Tags
 
     /// <summary>Where balloons are tied up.</summary>
     public static SocketTag Knot => new() { name = nameof(Knot) };
+
+    /// <summary>Where balloons that are full get another shape.</summary>
+    public static SocketTag Shaper => new() { name = nameof(Shaper) };
+
+    /// <summary>Where nappies lie on top of each other, and where that tray stands.</summary>
+    public static SocketTag NappyTray => new() { name = nameof(NappyTray) };
+    public static SocketTag NappyMat => new() { name = nameof(NappyMat) };
 
     /// <summary>Where balloons are blown up.</summary>
     public static SocketTag Nozzle => new() { name = nameof(Nozzle) };
