@@ -128,7 +128,7 @@ public static class Opening
                     .. Apps.Running == Apps.Town
                         ? new ManagerBase[] { GiftWindow.Manager(), Looks.Manager(), Trucks.Manager(), new WorldSkinsManager() }
                         : [],
-                    .. Apps.IsLagoon(Apps.Running) ? new ManagerBase[] { Tails.Manager() } : [],
+                    .. Apps.IsLagoon(Apps.Running) ? new ManagerBase[] { Tails.Manager(), GiftWindow.SeaManager() } : [],
                 ],
             }
         );

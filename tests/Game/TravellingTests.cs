@@ -96,7 +96,7 @@ public class TravellingTests
 
     static void Meadow(RoomPlan room)
     {
-        room.Put(GardenThings.StorksCot, (6, 1.3f));
+        room.Put(WardThings.StorksCot, (6, 1.3f));
         room.Put(People.Leo, (3, 0.6f));
         room.Put(People.Nilo, (9, 0.6f));
     }
@@ -122,7 +122,7 @@ public class TravellingTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    static void Nest(RoomPlan room) => room.Put(GardenThings.StorksCot, (6, 1.3f));
+    static void Nest(RoomPlan room) => room.Put(WardThings.StorksCot, (6, 1.3f));
 
     static void Playpen(RoomPlan room)
     {

@@ -126,7 +126,7 @@ public class ArcadeTests
     }
 
     [Test]
-    public void A_pistol_in_the_outer_hand_clears_that_half_of_the_sky()
+    public void A_pistol_in_hand_clears_that_half_of_the_sky()
     {
         using var room = TestRoom.Open(Cabinets);
         room.Finger.Drag("Builder", to: "SaucerCabinet/Left player");
@@ -142,10 +142,12 @@ public class ArcadeTests
         Assert.That(left.Select(static ufo => ufo.HitPoints), Is.All.EqualTo(1));
         Assert.That(right.Select(static ufo => ufo.HitPoints), Is.All.Zero);
         room.Run(0.5f);
-        Assert.That(left.Select(static ufo => ufo.IsUsed), Is.All.False);
+        Assert.That(left.Select(static ufo => ufo.HitPoints), Is.All.Zero, "they are down, and may come again");
 
         room.Run(120);
         Assert.That(game.isOn, Is.False, "ten got away");
+        room.Finger.Tap("ufo-screen");
+        Assert.That(game.isOn);
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -192,9 +194,8 @@ public class ArcadeTests
         }
     }
 
-    [TestCase(0.1f)]
-    [TestCase(0.35f)]
-    [TestCase(0.6f)]
+    [TestCase(0.2f)]
+    [TestCase(0.4f, TestName = "A ball just below the net is saved")]
     public void A_ball_in_the_net_is_saved_as_one_that_can_be_taken(float after)
     {
         using var room = TestRoom.Open(Machines);

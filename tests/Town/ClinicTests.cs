@@ -79,6 +79,14 @@ public class ClinicTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void The_pictures_on_the_light_box_are_still_there_at_the_next_visit()
+    {
+        using var room = TestRoom.Open(Town.Clinic.Build);
+        for (int visit = 0; visit < 3; visit++, room.LeaveAndReturn())
+            Assert.That(Things.Find("LightBox/Pictures").transform.childCount, Is.EqualTo(3));
+    }
+
     static void Dentist(RoomPlan room)
     {
         room.Put(ClinicThings.DentistChair, (5, 1.26f));

@@ -129,8 +129,11 @@ public class HomeTests
         int before = room.Census().Length;
         for (int i = 0; i < 20; i++)
         {
+            // Where something is taken out of a spawner, another one follows.
             var things = Things
-                .All.Where(static thing => thing.IsActive && thing.Has<Draggable>() && Player.CanReach(thing, out _, out _))
+                .All.Where(static thing =>
+                    thing.IsActive && thing.Has<Draggable>() && thing.Above<SimpleSpawner>() is null && Player.CanReach(thing, out _, out _)
+                )
                 .ToArray();
             var thing = things[chance.Next(things.Length)];
             room.Finger.Look(thing);

@@ -175,4 +175,44 @@ public class IceCreamShopTests
         Assert.That(glasses.Any(static glass => glass.isPlaying), Is.False);
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void Fruit_is_pressed_while_the_button_is_held_and_not_into_a_full_glass()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(IceCreamMachines.FruitPress, (5, 1.3f));
+            plan.Put(Food.Strawberry, (2, 0.4f));
+            plan.Put(Food.Lemon, (8, 0.4f));
+        });
+        var glass = Things.Find("Glass").Get<LiquidItem>();
+        var button = Things.Find("FruitPress/candy-button-off").transform.Place;
+        room.Finger.Drag("Strawberry", to: "Fruit");
+        room.Run(0.5f);
+        room.Finger.Press(button);
+        room.Run(0.8f);
+        room.Finger.Release();
+        room.Run(0.3f);
+        float first = glass.Amount;
+        Assert.That(first, Is.InRange(0.05f, 0.4f));
+        room.Run(1);
+        Assert.That((glass.Amount, Things.Find("Strawberry").IsActive), Is.EqualTo((first, true)), "nothing more without a finger");
+        room.Finger.Press(button);
+        room.Run(3);
+        room.Finger.Release();
+        Assert.That(glass.Amount, Is.GreaterThan(first));
+        Assert.That(Things.Find("Strawberry").IsActive, Is.False, "pressed out");
+
+        glass.Amount = glass.Volume;
+        room.Finger.Drag("Lemon", to: "Fruit");
+        room.Run(2);
+        room.Finger.Press(button);
+        room.Run(3);
+        room.Finger.Release();
+        Assert.That(Things.Find("Lemon").IsActive);
+        room.Finger.Drag(Things.Find("Lemon"), new Vector2(8, 0.5f));
+        room.Run(0.5f);
+        Assert.That(Things.Find("Lemon").transform.Place.X, Is.EqualTo(8).Within(0.3), "and can be taken out");
+        Assert.That(room.Errors, Is.Empty);
+    }
 }

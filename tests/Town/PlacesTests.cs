@@ -30,12 +30,17 @@ public class PlacesTests
         Town.Supermarket.Build,
         Town.ClothesShop.Build,
         Town.FurnitureShop.Build,
+        Town.Cafe.Build,
+        Town.RobotFactory.Build,
         Town.TvStudio.Build,
         Town.Disco.Build,
+        Town.Arcade.Build,
+        Town.Clinic.Build,
+        Town.Ward.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 23)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 26)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -43,6 +48,8 @@ public class PlacesTests
         foreach (var thing in Things.All)
             if (thing.Get<DraggableTransferIn>() is { } tube)
                 tube.socket.zone.zoneCollider.enabled = false; // the player would follow what is put in
+            else if (thing.Get<PrizeStock>() is { } prizes)
+                prizes.places.Clear(); // for every toy that is won there comes another one
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
@@ -55,6 +62,7 @@ public class PlacesTests
                     && !thing.Has<NavigatorBase>()
                     && !IsElusive(thing)
                     && thing.Above<Elevator>() is null
+                    && thing.Above<CarServiceSendToStreet>() is null // the player would go along
                     && !StartsLift(thing)
                     && Player.CanReach(thing, out _, out _)
                 )
@@ -136,11 +144,15 @@ public class PlacesTests
         "Letter ",
         "LoveLetter ",
         "Parcel ",
+        "Jeep ",
+        "BunTop ",
         "Photo ",
+        "Xray ",
+        "PhotoPaper ",
         "Receipt ",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail, a car that was called.</summary>
     static string[] Lasting(TestRoom room) =>
         [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
 
@@ -149,7 +161,7 @@ public class PlacesTests
         thing.Above<Norbel15FishMovement>() is not null
         || thing.Above<Norbel2Swan>() is not null
         || thing.Above<Norbel2Butterfly>() is not null
-        || thing.Above<TransferCharacterToSocket>() is not null
+        || thing.Above<CharacterTransfer>() is not null
         || thing.Get<SimpleSpawner>() is { generateInPointer: true }; // there is more after every touch
 
     static string NameIn(string line) => line[..line.IndexOf(' ')];
@@ -280,6 +292,9 @@ public class PlacesTests
         || cover.Above<Norbel2StaticRemoteControlledToy>() is not null
         || cover.Has<ActionTransform>()
         || cover.Above<CleaningRobot>() is not null
+        || cover.Above<Norbel1DustRobot>() is not null
+        || cover.Has<DoorArea>()
+        || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // a tap, and the bun jumps off
         || cover.Above<Cover>() is not null
         || IsOpenDoor(cover);
 

@@ -95,6 +95,7 @@ public class TvStudioTests
     public void A_pair_of_cards_earns_one_spin_and_the_wheel_comes_to_rest_on_a_field()
     {
         using var room = TestRoom.Open(Town.TvStudio.Build);
+        room.Finger.Drag(Things.Find("Showmaster"), new Vector2(20, 1));
         Call(room, SceneType.Wheel);
         var (game, wheel) = (Find<Norbel4MemoryGame>(), Find<Norbel4WheelOfFortune>());
         Assert.That(game.frontViewList.Select(card => card.transform.Place).Distinct().Count(), Is.EqualTo(18));
@@ -127,6 +128,28 @@ public class TvStudioTests
         Assert.That(room.Errors, Is.Empty);
 
         static string KeyOf(Clickable card) => card.sceneObject.Below<DataHolderString>().GetValue();
+    }
+
+    [TestCase(10, 140, 0, TestName = "Wheel on points")]
+    [TestCase(3, 0, 0, TestName = "Wheel on the skunk")]
+    [TestCase(1, 40, 1, TestName = "Wheel on a present")]
+    public void What_the_wheel_points_at_counts(int field, int score, int presents)
+    {
+        using var room = TestRoom.Open(Town.TvStudio.Build);
+        Call(room, SceneType.Wheel);
+        var wheel = Find<Norbel4WheelOfFortune>();
+        (wheel.scoreValue, wheel.canRotate) = (40, true);
+        wheel.wheelPhysics.modules[0].value1 = wheel.wheelPhysics.modules[0].value2 = default; // it stays as it is
+        wheel.wheelRb.transform.localRotation = field * 30;
+        room.Finger.Tap(wheel.clickable.sceneObject);
+        room.Run(3);
+        Assert.That(wheel.scoreText.text, Is.EqualTo($"{score}"));
+        string[] Won() => [.. room.Census().Where(line => line.StartsWith("Won"))];
+        Assert.That(Won(), Has.Length.EqualTo(presents));
+        Assert.That(Won(), Has.All.Contains("WheelSet"), "they fall on the stage");
+        room.Restart();
+        Assert.That(Won(), Has.Length.EqualTo(presents));
+        Assert.That(room.Errors, Is.Empty);
     }
 
     [TestCase("2027-01-31", -20, 3, 31)]

@@ -348,6 +348,18 @@ public static class Acting
         return Leafing(Add(part, new ActionGameObjectAnimator { gameObjects = things }), every);
     }
 
+    /// <summary>Shows the pictures one after the other, and back again when it is taken back. It begins anew at every visit.</summary>
+    public static ActionSpriteAnimator LeafsUnsaved(this SpriteRenderer picture, Sprite[] pages, float every, bool loop = false) =>
+        Add(
+            picture,
+            new ActionSpriteAnimator
+            {
+                sprites = pages,
+                changeInterval = every,
+                endBehaviour = loop ? ActionBaseAnimator.AnimCompleteActions.Loop : ActionBaseAnimator.AnimCompleteActions.Stop,
+            }
+        );
+
     static A Leafing<A>(A animator, float every)
         where A : ActionBaseAnimator
     {

@@ -82,6 +82,13 @@ public static class Extending
         return toy;
     }
 
+    /// <summary>What kind of thing it is, for whoever asks.</summary>
+    public static Draggable Is(this Draggable toy, KeyTag kind)
+    {
+        toy.keyTag = kind;
+        return toy;
+    }
+
     /// <summary>Sockets with this tag take it too.</summary>
     public static Draggable Fits(this Draggable toy, SocketTag place)
     {

@@ -10,6 +10,13 @@ public static class GiftAuthoring
         return it;
     }
 
+    /// <summary>It waits in a bubble, in a chest; the bubble bursts with this sound.</summary>
+    public static Draggable ComesInBubble(this Draggable it, AudioClip burst)
+    {
+        it.sceneObject.Add(new DailyGiftDraggableOndrel { sguid = IdOf(it.sceneObject.name), bubbleBurst = burst });
+        return it;
+    }
+
     /// <summary>A day of a set: this thing, which the room has and which comes as a gift.</summary>
     public static DailyGiftManagerData.Gift Gift<TRoom>(Func<SceneObject, Component> thing, Sprite icon)
         where TRoom : IRoom => Gift<TRoom>(thing.Method.Name, icon);

@@ -153,6 +153,15 @@ public static class Occasions
     public static DynamicGetReference LooksFor<T>(this SceneObject on, Func<SceneObject, Component> kind)
         where T : Component => on.Add(new DynamicGetReference { crossSceneReference = Afar(kind), serializableType = typeof(T) });
 
+    /// <summary>Lets a component know a part of its own machine as if that stood elsewhere in the room. There may be one of that machine in a room.</summary>
+    public static DynamicGetReference Knows<T>(this SceneObject machine, T part)
+        where T : Component
+    {
+        var thing = part.sceneObject;
+        var id = thing.Get<GuidComponent>() ?? thing.Add(new GuidComponent { sguid = Identity.Of($"{machine.name}/{thing.name}") });
+        return machine.Add(new DynamicGetReference { crossSceneReference = new(id), serializableType = typeof(T) });
+    }
+
     /// <summary>Each time its room is opened.</summary>
     public static void WhenVisited(this SceneObject on, params ActionBase[] does)
     {

@@ -30,6 +30,15 @@ public static class Tags
     /// <summary>Where the keys of the sea chest are turned.</summary>
     public static SocketTag SeaLock => new() { name = nameof(SeaLock) };
 
+    /// <summary>Where only the garden rabbit goes.</summary>
+    public static SocketTag RabbitHole => new() { name = nameof(RabbitHole) };
+
+    /// <summary>Where his cage stands.</summary>
+    public static SocketTag RabbitTrap => new() { name = nameof(RabbitTrap) };
+
+    /// <summary>Where a fairy sits and sleeps.</summary>
+    public static SocketTag FairyPlace => new() { name = nameof(FairyPlace) };
+
     /// <summary>What a campfire burns.</summary>
     public static SocketTag Firewood => new() { name = nameof(Firewood) };
 
@@ -53,6 +62,13 @@ public static class Tags
 
     /// <summary>Where balloons are tied up.</summary>
     public static SocketTag Knot => new() { name = nameof(Knot) };
+
+    /// <summary>Where balloons that are full get another shape.</summary>
+    public static SocketTag Shaper => new() { name = nameof(Shaper) };
+
+    /// <summary>Where nappies lie on top of each other, and where that tray stands.</summary>
+    public static SocketTag NappyTray => new() { name = nameof(NappyTray) };
+    public static SocketTag NappyMat => new() { name = nameof(NappyMat) };
 
     /// <summary>Where balloons are blown up.</summary>
     public static SocketTag Nozzle => new() { name = nameof(Nozzle) };
@@ -123,8 +139,41 @@ public static class Tags
     /// <summary>Where the penguin keeps its balls.</summary>
     public static SocketTag GumBall => new() { name = nameof(GumBall) };
 
+    /// <summary>Where a ray makes things large and small.</summary>
+    public static SocketTag GrowingPlace => new() { name = nameof(GrowingPlace) };
+
+    /// <summary>What monsters are made of.</summary>
+    public static SocketTag GemSlot => new() { name = nameof(GemSlot) };
+
+    /// <summary>Where containers stand to be filled, tipped over and washed.</summary>
+    public static SocketTag ChuteStand => new() { name = nameof(ChuteStand) };
+    public static SocketTag StoveFunnel => new() { name = nameof(StoveFunnel) };
+    public static SocketTag Disinfector => new() { name = Norbel5DisinfectionContainerSocketAnimationDurationSetter.SocketTagName };
+
     public static KeyTag Cotton => new() { name = Norbel11_SewingMachine.COTTON_BALL_KEY_TAG };
     public static KeyTag Fabric => new() { name = Norbel11_SewingMachine.SEWING_FABRIC_KEY_TAG };
+
+    /// <summary>Where things ride, what a magnet lifts, and where old things are held.</summary>
+    public static SocketTag Belt => new() { name = nameof(Belt) };
+    public static SocketTag Iron => new() { name = nameof(Iron) };
+    public static SocketTag Vice => new() { name = nameof(Vice) };
+
+    /// <summary>Where the recycler puts what is too large for other places.</summary>
+    public static SocketTag Recycled => new() { name = nameof(Recycled) };
+
+    /// <summary>The parts of small robots, which stand on each other, and what says that they can be painted.</summary>
+    public static KeyTag BotPart => new() { name = nameof(BotPart) };
+    public static KeyTag BareMetal => new() { name = nameof(BareMetal) };
+    public static KeyTag Paintable => new() { name = nameof(Paintable) };
+
+    // What the toy workshop uses up, and what it needs for that.
+    public static KeyTag Can => new() { name = nameof(Can) };
+    public static KeyTag Parcel => new() { name = nameof(Parcel) };
+    public static KeyTag Socks => new() { name = nameof(Socks) };
+    public static KeyTag Hammer => new() { name = nameof(Hammer) };
+    public static KeyTag Saw => new() { name = nameof(Saw) };
+    public static KeyTag Screwdriver => new() { name = nameof(Screwdriver) };
+    public static KeyTag Brush => new() { name = nameof(Brush) };
 
     /// <summary>Where plates stand upright.</summary>
     public static SocketTag DishRack => new() { name = nameof(DishRack) };
@@ -192,6 +241,9 @@ public static class Tags
     public static KeyTag BaseballGlove => new() { name = nameof(BaseballGlove) };
     public static KeyTag BaseballBat => new() { name = nameof(BaseballBat) };
     public static KeyTag ThrownBall => new() { name = nameof(ThrownBall) };
+
+    /// <summary>What full containers tip over.</summary>
+    public static KeyTag Stove => new() { name = nameof(Stove) };
 
     /// <summary>What flying saucers are shot down with.</summary>
     public static KeyTag WaterPistol => new() { name = nameof(WaterPistol) };

@@ -50,6 +50,31 @@ public static class GiftWindow
     /// <summary>Made anew for every game: the references in it find things of the running one.</summary>
     internal static DailyGiftManager Manager() => new() { data = [NewLooks(), BigThings()] };
 
+    /// <summary>That of the lagoon.</summary>
+    internal static DailyGiftManager SeaManager()
+    {
+        var days = Array.ConvertAll(SeaPresents.Week, static one => GiftAuthoring.Gift<Reef>(one.Thing, one.Icon));
+        return new()
+        {
+            data =
+            [
+                new()
+                {
+                    menuPrefab = PromotionParts.Prefab(DailyGifts),
+                    triggerInAllRooms = true,
+                    roomsWithGifts = [Room.Of<Reef>()],
+                    day1 = days[0],
+                    day2 = days[1],
+                    day3 = days[2],
+                    day4 = days[3],
+                    day5 = days[4],
+                    day6 = days[5],
+                    day7 = days[6],
+                },
+            ],
+        };
+    }
+
     static DailyGiftManagerData NewLooks() =>
         new()
         {

@@ -139,6 +139,27 @@ public static class People
             .Habit(Sfx.Squeak, right: ArmPose.Hold)
             .InRight(Icons.TeddyBear, 0.7f);
 
+    /// <summary>Brushes his teeth between two patients, and between two words.</summary>
+    [Shareable]
+    public static CharacterController Dentist(SceneObject it) =>
+        it.Man(Palette.Skin.Honey, Hair.Curls(Palette.Hair.Grey).Moustache())
+            .Wears(Clothes.TShirt, Palette.TealLight)
+            .Wears(Clothes.Trousers, Palette.CreamLight)
+            .Wears(Clothes.WhiteCoat, Palette.CreamLight)
+            .Wears(Shoes.Shoe, Palette.Teal)
+            .Habit(Sfx.BrushTeeth, right: ArmPose.ToMouth, wagging: 12)
+            .InRight(Icons.Toothbrush, 0.5f);
+
+    /// <summary>Sings every baby to sleep, and yawns before it does.</summary>
+    [Shareable]
+    public static CharacterController Midwife(SceneObject it) =>
+        it.Woman(Palette.Skin.Deep, Hair.LowBun(Palette.Hair.Black))
+            .Wears(Clothes.TShirt, Palette.VioletLight)
+            .Wears(Clothes.Trousers, Palette.VioletDark)
+            .Wears(Shoes.Sneaker, Palette.CreamLight)
+            .Habit(Sfx.Hum, left: ArmPose.Hold, wagging: 10)
+            .InLeft(Icons.BabyBottle, 0.56f);
+
     /// <summary>The teacher, with chalk behind both ears.</summary>
     [Shareable]
     public static CharacterController Ravi(SceneObject it) =>

@@ -9,7 +9,8 @@ public static class ReefPeople
         it.TeenGirl(Palette.Skin.Brown, Hair.Flow(Palette.Hair.Ginger))
             .Wears(Clothes.Sundress, Palette.TealLight, Palette.CreamLight)
             .Habit(Sfx.DripDrop, left: new(98, 44))
-            .InLeft(Icons.Umbrella, 1.9f, at: (0, -0.24f));
+            .InLeft(Icons.Umbrella, 1.9f, at: (0, -0.24f))
+            .HasFairy();
 
     /// <summary>Has named every star of the sea after himself.</summary>
     [Shareable(GameId = Apps.Lagoon)]

@@ -19,12 +19,14 @@ public static class Balloons
 
     public static Draggable SunBalloon(SceneObject it) => Full(it, Palette.Sun);
 
-    static Draggable Full(SceneObject it, Color colour)
+    static Draggable Full(SceneObject it, Color colour) => Full(it, Art.Toyshop.Balloon, colour);
+
+    /// <param name="fits">Places that take it besides hands and knots.</param>
+    internal static Draggable Full(SceneObject it, Sprite shape, Color colour, params SocketTag[] fits)
     {
-        var look = it.Child("Look");
-        look.Picture(Art.Toyshop.Balloon, tint: colour);
+        var look = it.Picture(shape, tint: colour, name: "Look").sceneObject;
         var cord = Cord(look);
-        var toy = it.Draggable(Drop.None, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT, Tags.Knot]).Floats(colour, hand: CordLength);
+        var toy = it.Draggable(Drop.None, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT, Tags.Knot, .. fits]).Floats(colour, hand: CordLength);
         toy.Get<Balloon>().stringSpriteRenderer = cord;
         return toy;
     }

@@ -9,13 +9,15 @@ public static class Burgers
     /// <summary>Made of more than one layer, of meat, of fish, and of an egg.</summary>
     static Sprite[] Finished => [Art.Cafe.Burger0, Art.Cafe.Burger1, Art.Cafe.Burger2, Art.Cafe.Burger3];
 
-    /// <summary>A bun on it is filled from the bottom to the top. Other things lie beside that.</summary>
+    /// <summary>A bun on it is filled from the bottom to the top, or jumps off at a tap. Other things lie beside that.</summary>
     public static BurgerMaking Board(SceneObject it)
     {
-        it.Picture(Art.Kitchen.Board).Says(Sfx.Chop);
+        var board = it.Picture(Art.Kitchen.Board);
         it.Surface((0, 0.1f), width: 1.7f);
         var place = it.Slot("Bun", (0, 0.1f), [Tags.BurgerBoard], size: (1.5f, 1)).Welcomes(Sfx.Plop);
         place.discardOldestItem = true;
+        // A bun that waits for its filling can't be picked up.
+        board.Says(Sfx.Chop).Get<Clickable>().pointerTap.Calls(place.TryToRemoveAll, true, true);
         return place.sceneObject.Add(
             new BurgerMaking
             {

@@ -85,6 +85,9 @@ public static class Doors
 
     public static RoomNavigator ArchToLivingRoom(SceneObject it) => Passage(it, Art.Kitchen.Arch);
 
+    /// <summary>Between the clinic and its ward.</summary>
+    public static RoomNavigator WardArch(SceneObject it) => Passage(it, Art.Clinic.WardArch);
+
     /// <summary>All its steps and its rail answer a tap; the den and the door below them don't belong to it.</summary>
     public static RoomNavigator StairsUp(SceneObject it)
     {
@@ -234,7 +237,7 @@ public static class Doors
     {
         it.Picture(Art.Clinic.ToothPoster);
         Sprite awake = Art.Clinic.ToothPosterEyes;
-        it.Picture(awake).ShowsInTurn([awake, awake, awake, awake, Art.Clinic.ToothPosterWink], every: 0.5f).FromTheStart();
+        it.Picture(awake).LeafsUnsaved([awake, awake, awake, awake, Art.Clinic.ToothPosterWink], every: 0.5f, loop: true).FromTheStart();
         var poster = Shows(it, new RoomNavigator(), Sfx.Sparkle);
         poster.Signed((0.6f, 0.3f));
         return Gives(poster);

@@ -24,7 +24,8 @@ public static class Food
 
     public static Draggable Honey(SceneObject it) => it.Bottle(Icons.HoneyPot, 0.62f, Palette.Sun).Says(Sfx.Bee);
 
-    public static Draggable CannedFood(SceneObject it) => it.Draggable(Icons.CannedFood, 0.56f, Drop.LightMetal).Says(Sfx.Clatter);
+    public static Draggable CannedFood(SceneObject it) =>
+        it.Draggable(Icons.CannedFood, 0.56f, Drop.LightMetal).Fits(Tags.Vice).Is(Tags.Can).Says(Sfx.Clatter);
 
     public static Draggable Milk(SceneObject it) => it.Glass(Palette.CreamLight).Says(Sfx.Moo);
 

@@ -50,7 +50,7 @@ public static class Plants
     // ---- what grows in pots ----
 
     /// <summary>Everything that can be planted.</summary>
-    internal static Func<SceneObject, Component>[] Seeds => [StrawberrySeeds, SunflowerSeeds, StarSeeds, Beans];
+    internal static Func<SceneObject, Component>[] Seeds => [StrawberrySeeds, SunflowerSeeds, StarSeeds, Beans, CarrotSeeds];
 
     /// <summary>Something is coming up in it already.</summary>
     public static SeedPlant Pot(SceneObject it) => it.PlantPot(Art.Outdoors.Pot, planted: Beans, state: 1);
@@ -73,6 +73,10 @@ public static class Plants
     public static SeedBag SunflowerSeeds(SceneObject it) =>
         it.SeedBag(Palette.Sky, Icons.Sunflower)
             .Grows([Art.Outdoors.Sprout1, Art.Outdoors.Sprout2, Art.Outdoors.Sprout3], Sunflower, (0, 0.08f));
+
+    public static SeedBag CarrotSeeds(SceneObject it) =>
+        it.SeedBag(Palette.Teal, Icons.Carrot)
+            .Grows([Art.Outdoors.Sprout1, Art.Outdoors.Sprout2, Art.Outdoors.Sprout4], Food.Carrot, (0, 0.08f));
 
     public static SeedBag StarSeeds(SceneObject it) =>
         it.SeedBag(Palette.Violet, Icons.Star, Tags.Magic)

@@ -85,7 +85,8 @@ public static class Props
 
     public static Draggable Envelope(SceneObject it) => it.Draggable(Icons.Envelope, 0.56f, Drop.Paper);
 
-    public static Draggable Package(SceneObject it) => it.Draggable(Icons.Package, 0.72f, Drop.Paper).Says(Sfx.Rustle);
+    public static Draggable Package(SceneObject it) =>
+        it.Draggable(Icons.Package, 0.72f, Drop.Paper).Fits(Tags.Vice).Is(Tags.Parcel).Says(Sfx.Rustle);
 
     public static Draggable Present(SceneObject it) => it.Draggable(Icons.WrappedGift, 0.72f, Drop.Paper).Says(Sfx.Rustle);
 

@@ -21,12 +21,14 @@ public static class Tools
         var brush = it.Draggable(Drop.Wood);
         it.Add(new DraggableTransformCast { targetTransform = tip.transform });
         it.Add(new DataHolderVector2 { values = [new(end.x, end.y)] });
+        brush.Fits(KITCHEN_HANGS).keyTag = Tags.Brush;
         return brush.WhileOver(it.Paint(tip).Takes(), it.Remembers(Azure).Takes()).WhilePainting(Sfx.Wiping);
     }
 
     public static Draggable Bucket(SceneObject it) => it.Draggable(Icons.Bucket, 0.62f, Drop.Metal).Says(Sfx.Splash);
 
-    public static Draggable Saw(SceneObject it) => it.Draggable(Icons.CarpentrySaw, 0.66f, Drop.Metal).Says(Sfx.Saw);
+    public static Draggable Saw(SceneObject it) =>
+        it.Draggable(Icons.CarpentrySaw, 0.66f, Drop.Metal).Fits(KITCHEN_HANGS).Is(Tags.Saw).Says(Sfx.Saw);
 
     public static Draggable Gloves(SceneObject it) => it.Draggable(Icons.Gloves, 0.6f, Drop.Clothes);
 
@@ -34,10 +36,11 @@ public static class Tools
     public static Draggable Hammer(SceneObject it)
     {
         it.Add(new DataHolderString { values = ["hammer"] });
-        return it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Says(Sfx.Hammer);
+        return it.Draggable(Icons.Hammer, 0.6f, Drop.Metal).Is(Tags.Hammer).Says(Sfx.Hammer);
     }
 
-    public static Draggable HangingHammer(SceneObject it) => it.Draggable(Icons.Hammer, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Hammer);
+    public static Draggable HangingHammer(SceneObject it) =>
+        it.Draggable(Icons.Hammer, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Is(Tags.Hammer).Says(Sfx.Hammer);
 
     /// <summary>Held over a burst pipe, it mends it.</summary>
     public static Draggable Wrench(SceneObject it)
@@ -47,7 +50,7 @@ public static class Tools
     }
 
     public static Draggable Screwdriver(SceneObject it) =>
-        it.Draggable(Icons.Screwdriver, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet.Up(5));
+        it.Draggable(Icons.Screwdriver, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Is(Tags.Screwdriver).Says(Sfx.Ratchet.Up(5));
 
     public static Draggable Nut(SceneObject it) => it.Draggable(Icons.NutAndBolt, 0.56f, Drop.LightMetal).Says(Sfx.Clink);
 

@@ -270,7 +270,7 @@ public static class Toys
 
     public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
 
-    public static Draggable Bicycle(SceneObject it) => it.Draggable(Icons.Bicycle, 1.5f, Drop.Metal).Says(Sfx.Ding);
+    public static Draggable Bicycle(SceneObject it) => it.Draggable(Icons.Bicycle, 1.5f, Drop.Metal).Fits(Tags.Recycled).Says(Sfx.Ding);
 
     public static Draggable RingBuoy(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.7f, Drop.Plastic).Says(Sfx.Squeak);
 

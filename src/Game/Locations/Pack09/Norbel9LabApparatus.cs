@@ -85,9 +85,11 @@ public sealed class Norbel9LabApparatus : Component
         burnerClickable.OrNull()?.onPointerTap -= BurnerClickablePointerTap;
     }
 
-    /// <summary>Only the liquids are saved: they tell how far it had come.</summary>
+    /// <summary>Only the liquids are saved, and their reaction if a holder remembers it: they tell how far it had come.</summary>
     void GoOn()
     {
+        if (Get<DataHolderInt>() is { } remembered)
+            currentReactionIndex = Math.Clamp(remembered.GetValue(0), 0, labReactions.Length - 1);
         colorForLiquids = (smallFlaskLiquidItem.IsEmpty ? bigFlaskLiquidItem : smallFlaskLiquidItem).currentColor;
         SetBurnerOn(false);
         if (smallFlaskLiquidItem.IsFull || !smallFlaskLiquidItem.IsEmpty && !bigFlaskLiquidItem.IsEmpty)
@@ -116,7 +118,10 @@ public sealed class Norbel9LabApparatus : Component
         currentKeyTag = tube.Get<DataHolderKeyTag>()?.GetValue();
         int reaction = Array.FindLastIndex(labReactions, one => one.keyTag == currentKeyTag);
         if (reaction >= 0)
+        {
             currentReactionIndex = reaction;
+            Get<DataHolderInt>()?.SetValue(reaction, 0);
+        }
         if (tube.Amount > 0)
             SetupPouringInFunnel();
     }

@@ -71,6 +71,7 @@ public sealed class BallDetector : Component
         sceneObject.Layer = layerFloor;
         ballDraggable.sceneObject.Layer = layerObjectInteranctive;
         ballDraggable.supportCollider.offset = ballDraggable.supportCollider.offset with { Y = supportColliderOffsetOnY };
+        ballDraggable.BeginFall(); // only what falls onto something is saved
         ballDraggable = null;
     }
 

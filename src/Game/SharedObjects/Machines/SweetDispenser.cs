@@ -175,7 +175,7 @@ public sealed class SweetDispenser : Component
 
     void Begin()
     {
-        if (!gotJuce || FoodSocket.Count == 0 || FillSocket.Count == 0 || WillCall(nameof(TimeCounter)))
+        if (!gotJuce || FoodSocket.Count == 0 || FillSocket.Count == 0 || isLiquid && IsFull(FillSocket) || WillCall(nameof(TimeCounter)))
             return;
         FoodSocketTransform.OrNull()?.Execute();
         if (isLiquid)
@@ -188,9 +188,12 @@ public sealed class SweetDispenser : Component
         Funnel.enabled = false;
     }
 
+    /// <summary>Fruit would be lost on a full glass.</summary>
+    static bool IsFull(Socket place) => place.Count > 0 && place.ElementAt(0).sceneObject.Below<LiquidItem>() is { IsFull: true };
+
     void TimeCounter()
     {
-        if (count < defDuration)
+        if (count < defDuration && !(isHoldToMake && isLiquid && IsFull(FillSocket)))
         {
             count += Time.Step;
             return;

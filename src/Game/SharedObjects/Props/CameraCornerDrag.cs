@@ -67,7 +67,7 @@ public sealed class CameraCornerDrag : Component
 
     protected override void Update()
     {
-        if (roomManager == null || isInAnimation)
+        if (roomManager == null || isInAnimation || roomManager.IsLoadingRoom) // the camera may still stand where it was in the last room
             return;
         float x = defaultCamera.transform.Place.X,
             half = mainCameraController.CameraSize / 2;
@@ -217,6 +217,11 @@ public sealed class CameraCornerDrag : Component
             pixelPosition = camera.ToScreen(draggable.transform.Place);
             draggable.enabled = false;
             draggable.draggableRigidbody2D.simulated = false;
+            if (keepItDisabled)
+                return;
+            // It may have landed already, and would be drawn where it did.
+            draggable.transform.SetParent(null);
+            draggable.sortingGroup.sortingLayer = SortingLayer.Draggable;
         }
 
         public void ReleaseDraggable()
@@ -225,6 +230,7 @@ public sealed class CameraCornerDrag : Component
                 return;
             draggable.enabled = true;
             draggable.draggableRigidbody2D.simulated = true;
+            draggable.sortingGroup.sortingLayer = SortingLayer.Interactive;
             draggable.BeginFall();
         }
 

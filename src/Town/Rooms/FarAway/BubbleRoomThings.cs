@@ -121,9 +121,9 @@ public static class BubbleRoomThings
 
     public static Draggable Bell(SceneObject it) => it.Draggable(Icons.Bell, 0.6f, Drop.Metal).Says(Sfx.SchoolBell);
 
-    public static Draggable Blowfish(SceneObject it) => it.Draggable(Icons.Blowfish, 0.8f, Drop.Ball).Says(Sfx.BlowUp);
+    public static Draggable Blowfish(SceneObject it) => it.Draggable(Icons.Blowfish, 0.8f, Drop.Ball).Says(Sfx.BlowUp).Hovers();
 
-    public static Draggable Jellyfish(SceneObject it) => it.Draggable(Icons.Jellyfish, 0.8f, Drop.Clothes).Says(Sfx.Squish);
+    public static Draggable Jellyfish(SceneObject it) => it.Draggable(Icons.Jellyfish, 0.8f, Drop.Clothes).Says(Sfx.Squish).Hovers();
 
     public static Draggable Maracas(SceneObject it) => it.Draggable(Icons.Maracas, 0.7f, Drop.Wood).Says(Sfx.ShakeCan);
 

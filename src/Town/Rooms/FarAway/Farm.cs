@@ -63,15 +63,18 @@ public sealed class Farm : IRoom
     {
         room.Put(FarmThings.Station, (38, 1.46f));
         room.Put(FarmThings.StationDoor, (36.95f, 1.5f)).To<Nb1MetroRoom>();
-        room.Put(FarmThings.Scarecrow, (28.75f, 1.2f));
-        room.Put(FarmThings.Mound, (31.95f, 1.16f));
-        room.Put(ParkThings.Burrow, (33.3f, 1.12f));
-        room.Put(FarmThings.RabbitCage, (34.9f, 1.1f));
+        var seeds = room.Put(FarmThings.Scarecrow, (28.75f, 1.2f));
+        seeds.Holds(FarmThings.FloatingSeed, -0.5f);
+        seeds.Holds(FarmThings.ShrinkingSeed, 0);
+        seeds.Holds(FarmThings.ColouringSeed, 0.5f);
+        room.Put(FarmThings.RabbitGarden, (31.85f, 1.16f)).Holds(FarmThings.GardenRabbit);
+        room.Put(FarmThings.RabbitCage, (39.8f, 0.94f));
+        room.Put(Plants.CarrotSeeds, (30.9f, 0.94f));
 
         room.Put(Tools.WateringCan, (29.62f, 0.96f));
         room.Put(Food.Potato, (27.8f, 0.94f));
-        room.Put(Food.Strawberry, (30.4f, 0.96f));
-        room.Put(Food.Carrot, (32.8f, 0.94f));
-        room.Put(FarmThings.Mouse, (33.9f, 0.94f));
+        room.Put(Food.Strawberry, (30.2f, 0.96f));
+        room.Put(Food.Carrot, (35.7f, 0.94f));
+        room.Put(FarmThings.Mouse, (38.6f, 0.94f));
     }
 }

@@ -128,44 +128,118 @@ public static class FarmThings
         return Doors.Leads(it, new RoomNavigator(), Sfx.Door, Rect.Between(new(-0.8f, 0), new(0.8f, 2.9f))).Slides(1, leaf);
     }
 
-    /// <summary>Under his hat sits the bird that he is to scare.</summary>
-    public static SpriteRenderer Scarecrow(SceneObject it)
+    /// <summary>Under his hat sits the bird that he is to scare. He gives away magic seeds from his tray.</summary>
+    public static PlacementCollider Scarecrow(SceneObject it)
     {
-        var scarecrow = it.Standing(Art.Farm.Scarecrow, shadow: 1);
+        it.Standing(Art.Farm.Scarecrow, shadow: 1);
         var (sad, happy) = (it.Picture(Art.Farm.ScarecrowFace), it.Picture(Art.Farm.ScarecrowFaceHappy));
         it.Picture(Icons.Blackbird, (0.02f, 2.6f), scale: 0.6f);
         var hat = it.Picture(Art.Farm.ScarecrowHat, (0, 2.7f));
         hat.Tappable().WhenTapped(hat.Hops(1, 1.2f), it.Plays(Sfx.Bird));
         sad.Swaps(happy, Sfx.Giggle);
         it.Picture(Art.Farm.ScarecrowTray);
-        it.Picture(Art.Farm.SeedFloat, (-0.44f, 1.18f)).Says(Sfx.Float);
-        it.Picture(Art.Farm.SeedSmall, (0, 1.18f)).Says(Sfx.Smaller);
-        it.Picture(Art.Farm.SeedColour, (0.44f, 1.18f)).Says(Sfx.Sparkle);
-        return scarecrow;
+        return it.Surface((0, 1.18f), width: 1.5f, name: "Tray");
     }
 
-    /// <summary>Something grows in it.</summary>
-    public static SpriteRenderer Mound(SceneObject it)
+    // ---- the critic of carrots ----
+
+    /// <summary>Carrots grow in the mound, and the rabbit beside it eats them. All else he finds disgusting.</summary>
+    public static Socket RabbitGarden(SceneObject it)
     {
-        var mound = it.Picture(Art.Farm.Mound);
-        it.TakesTurns(
-            (0, 0.04f),
-            (Art.Outdoors.Sprout1, 0.9f, Sfx.Grow),
-            (Art.Outdoors.Sprout2, 0.9f, Sfx.Grow),
-            (Art.Outdoors.Sprout3, 0.9f, Sfx.Grow),
-            (Art.Outdoors.Sprout4, 0.9f, Sfx.Grow)
-        );
+        const float Hole = 1.45f,
+            CagePlace = 3;
+
+        it.Picture(Art.Farm.Mound);
+        var plant = it.Child("Patch", (0, 0.02f - Planting.Soil)).PlantPatch(Plants.CarrotSeeds, state: 1);
+        plant.sceneObject.Add(new PlantReset());
         it.Picture(Art.Farm.MoundFront);
-        return mound;
+
+        it.Picture(Art.Outdoors.BurrowBack, (Hole, 0));
+        var hole = it.Put(RabbitHole, (Hole, -0.06f));
+        it.Picture(Art.Outdoors.BurrowFront, (Hole, 0));
+        it.Picture(Art.Room.Shadow, (CagePlace, 0), scale: 1.5f / Art.Room.Shadow.box.Width);
+        it.Put(RabbitTrap, (CagePlace, 0));
+
+        var after = it.Add(new EventDelayer());
+        after.After(1.2f, it.Plays(Sfx.Burp).Execute);
+        after.After(0.2f, plant.Get<PlantReset>().TotalPlnatReset);
+        var (eats, complains, squeaks) = (hole.Hops(0.7f, 0.5f), hole.Trembles(14, 0.8f), hole.Squashes());
+        eats.m_punch.ExecuteStarted.Calls(it.Plays(Sfx.Crunch).Execute);
+        eats.m_punch.ExecuteStarted.Calls(after.StartDelay, 0);
+        complains.m_shake.ExecuteStarted.Calls(it.Plays(Sfx.No).Execute);
+        squeaks.m_punch.ExecuteStarted.Calls(it.Plays(Sfx.Rabbit).Execute);
+        it.Add(
+            new Nb10_CarrotBunny
+            {
+                rabbitTakeCarrotAnimation = eats,
+                rabbitThisIsNotMyCarrotAnimation = complains,
+                rabbitTrapInCage = squeaks,
+                timeDurationIntervals = new(0.8f, 2),
+                fruitName = "carrot",
+                dynamicBunnyCageSocket = it.LooksFor<Socket>(RabbitTrap),
+                dynamicBunnyGoundSocket = it.LooksFor<Socket>(RabbitHole),
+                seedPlant = plant,
+                plantReset = after,
+            }
+        );
+        return hole;
     }
 
-    public static SpriteRenderer RabbitCage(SceneObject it)
+    public static Socket RabbitHole(SceneObject it) => Reserved(it, RabbitHole, Tags.RabbitHole, (1.2f, 1.2f)).Welcomes(Sfx.Dig);
+
+    /// <summary>Where the cage must stand to catch him.</summary>
+    public static Socket RabbitTrap(SceneObject it) => Reserved(it, RabbitTrap, Tags.RabbitTrap, (1.8f, 2));
+
+    static Socket Reserved(SceneObject it, Func<SceneObject, Socket> place, SocketTag tag, (float x, float y) size)
     {
-        var cage = it.Standing(Art.Farm.RabbitCage, shadow: 1.4f);
-        it.Picture(Art.Farm.RabbitCageDoor3);
-        it.Picture(Art.Farm.RabbitCageFront);
-        it.Says(Sfx.Ratchet);
-        return cage;
+        var socket = it.Slot("Place", default, [tag], size);
+        socket.sceneObject.HearsFromAfar(place);
+        return socket;
+    }
+
+    public static Draggable GardenRabbit(SceneObject it)
+    {
+        it.Add(new DataHolderString { values = ["bunny"] });
+        return it.Draggable(Icons.Rabbit, 0.86f, Drop.Clothes, [Tags.RabbitHole]).Says(Sfx.Rabbit);
+    }
+
+    /// <summary>Shut, unless it waits for him.</summary>
+    public static Draggable RabbitCage(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Picture(Art.Farm.RabbitCage);
+        look.Slot("Inside", (0, 0.16f), [Tags.RabbitHole], size: (1.2f, 1.4f));
+        var door = look.Picture(Art.Farm.RabbitCageDoor1);
+        look.Picture(Art.Farm.RabbitCageFront);
+        var opens = it.Add(
+            new ActionSpriteAnimator
+            {
+                target = door.transform,
+                sprites = [Art.Farm.RabbitCageDoor1, Art.Farm.RabbitCageDoor2, Art.Farm.RabbitCageDoor3],
+                changeInterval = 0.1f,
+            }
+        );
+        opens.animationStart.Calls(it.Plays(Sfx.Creak).Execute);
+        return it.Draggable(Drop.Wood, [Tags.RabbitTrap]).Says(Sfx.Ratchet);
+    }
+
+    // ---- magic seeds ----
+
+    /// <summary>Whoever eats it floats away, for a while.</summary>
+    public static Draggable FloatingSeed(SceneObject it) => Magic(it, Art.Farm.SeedFloat, SpecialEffects.floating, Sfx.Float);
+
+    /// <summary>Whoever eats it is as small as a mouse, for a while.</summary>
+    public static Draggable ShrinkingSeed(SceneObject it) => Magic(it, Art.Farm.SeedSmall, SpecialEffects.minimizing, Sfx.Smaller);
+
+    /// <summary>Whoever eats it is as green as a frog, for a while.</summary>
+    public static Draggable ColouringSeed(SceneObject it) => Magic(it, Art.Farm.SeedColour, SpecialEffects.tinting, Sfx.Sparkle);
+
+    static Draggable Magic(SceneObject it, Sprite picture, SpecialEffects effect, AudioClip sound)
+    {
+        var seed = it.Edible(picture);
+        it.Get<FoodItem>().consumed.Calls(it.Plays(sound).Execute);
+        it.Add(new SpecialSeeds { effect = effect, tintColor = Palette.Lime });
+        return seed;
     }
 
     // ---- who runs about ----

@@ -21,7 +21,7 @@ public sealed class Reef : IRoom
         room.Put(ReefThings.JellyLamp, (5.1f, 7.68f));
         room.Put(ReefThings.Kelp, (4.5f, 1.26f));
         room.Put(ReefThings.ShellSofa, (7.4f, 1.26f)).Seat(1).Holds(ReefPeople.Isla);
-        room.Put(ReefThings.FairyShelf, (11.5f, 3.5f));
+        room.Put(Fairies.FairyShelf, (11.5f, 3.5f));
         room.Put(ReefThings.Washing, (11.3f, 6.95f));
         room.Put(ReefThings.Anemone, (12, 1.26f));
 

@@ -37,21 +37,6 @@ public static class ReefThings
         return it.Seats(width: 2.6f, -0.66f, 0.66f);
     }
 
-    /// <summary>Somebody very small lives here, and is out.</summary>
-    public static SpriteRenderer FairyShelf(SceneObject it)
-    {
-        var shelf = it.Picture(Art.Reef.FairyShelf);
-        it.Picture(Art.Reef.FairyRail, (0, 1.5f));
-        it.Picture(Art.Reef.FairyDressShell, (-0.3f, 1.08f), tint: Palette.Sun).Says(Sfx.Rustle);
-        it.Picture(Art.Reef.FairyDressPetal, (0.3f, 1.08f), tint: Palette.Lime).Says(Sfx.Rustle);
-        it.Picture(Art.Reef.FairyBed, (-0.74f, 0.22f));
-        it.Picture(Art.Reef.FairyBedFront, (-0.74f, 0.22f)).Says(Sfx.Yawn.Up(7));
-        it.Picture(Art.Reef.FairyStool, (0.9f, 0.12f)).Says(Sfx.Pop);
-        foreach (var (x, colour) in new[] { (-0.6f, Palette.Pink), (-0.2f, Palette.Sun), (0.2f, Palette.Lime), (0.6f, Palette.Azure) })
-            it.Picture(Art.Reef.Pearl, (x, -0.1f), tint: colour).Says(Sfx.Ding);
-        return shelf;
-    }
-
     /// <summary>Nobody here knows what jeans are for.</summary>
     public static SpriteRenderer Washing(SceneObject it)
     {
@@ -170,20 +155,47 @@ public static class ReefThings
 
     // ---- the present and the wreck ----
 
-    /// <summary>Locked. What is in it floats above it in a bubble.</summary>
+    /// <summary>Opens for the day's gift alone: that rises out of it in a bubble.</summary>
     public static SpriteRenderer GiftChest(SceneObject it)
     {
         it.Shadow(2.2f);
+        SceneObject shut = Lid("Shut", Art.Reef.GiftChestLid1),
+            ajar = Lid("Ajar", Art.Reef.GiftChestLid2),
+            open = Lid("Open", Art.Reef.GiftChestLid3);
+        open.Picture(Art.Reef.GiftChestInside);
+        ajar.SetActive(false);
+        open.SetActive(false);
+        it.Add(
+            new ActionGameObjectAnimator
+            {
+                target = it.transform,
+                gameObjects = [shut, ajar, open],
+                changeInterval = 0.12f,
+            }
+        );
+        for (int day = 0; day < SeaPresents.Week.Length; day++)
+        {
+            var gift = SeaPresents.Week[day].Thing;
+            var bubble = it.Child("Bubble with " + gift.Method.Name, ((day - 3) * 0.25f, 0.8f)); // they fall beside each other
+            bubble.Picture(Art.Reef.AppBubble, scale: 0.7f);
+            var inside = bubble.Slot("Inside", (0, -0.55f), [CONTAINER_BAG]);
+            inside.zone.zoneCollider.enabled = false;
+            inside.Holds(gift);
+            bubble.Picture(Art.Reef.AppBubbleFront, scale: 0.7f);
+            bubble.Emits(Effects.Bubbles);
+            bubble.transform.localScale = default;
+        }
         var chest = it.Picture(Art.Reef.GiftChest);
-        it.Picture(Art.Reef.GiftChestLid1);
         it.Picture(Art.Reef.GiftChestLock);
-        it.Says(Sfx.Ratchet);
-        var bubble = it.Child("Bubble", (0, 2.7f)).KeepsSwaying(rise: 0.15f);
-        bubble.Picture(Art.Reef.AppBubble, scale: 0.62f);
-        bubble.Picture(Icons.WrappedGift, (0, -0.34f), scale: 0.7f);
-        bubble.Picture(Art.Reef.AppBubbleFront, scale: 0.62f);
-        bubble.Says(Sfx.Bubble);
+        it.Tappable(Rect.Between(new(-1, 0), new(1, 1.5f))).WhenTapped(it.Trembles(2, 0.4f)).clickSound = Sfx.Ratchet;
         return chest;
+
+        SceneObject Lid(string name, Sprite picture)
+        {
+            var lid = it.Child(name);
+            lid.Picture(picture);
+            return lid;
+        }
     }
 
     /// <summary>An octopus looks out of it. The larger porthole is a door.</summary>
@@ -208,9 +220,9 @@ public static class ReefThings
 
     // ---- what lies in the sand ----
 
-    public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.9f, Drop.Wood).Says(Sfx.Yawn);
+    public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.9f, Drop.Wood).Says(Sfx.Yawn).Hovers();
 
-    public static Draggable Otter(SceneObject it) => it.Draggable(Icons.Otter, 1, Drop.Clothes).Says(Sfx.Chitter);
+    public static Draggable Otter(SceneObject it) => it.Draggable(Icons.Otter, 1, Drop.Clothes).Says(Sfx.Chitter).Hovers();
 
     public static Draggable Lobster(SceneObject it) => it.Draggable(Icons.Lobster, 0.8f, Drop.Plastic).Says(Sfx.Snip);
 

@@ -26,7 +26,6 @@ public sealed class Bathroom : IRoom
         room.Put(BathroomThings.Loo, (4.3f, 1.26f)).Holds(Toys.Teddy);
         var bath = room.Put(BathroomThings.Bath, (8.8f, 1.26f));
         bath.water.Holds(Toys.RubberDuck, 0.9f);
-        bath.babysSeat.Holds(People.Zuri);
         room.Put(BathroomThings.PaperRoll, (5.5f, 2.36f));
         room.Put(KidsRoomThings.Wastebasket, (13.16f, 1.26f));
 

@@ -72,7 +72,7 @@ public sealed class Bedroom : IRoom
     {
         room.Put(BedroomThings.SheepPicture, (32.92f, 5.2f));
         room.Put(BedroomThings.Mobile, (29.02f, 7.48f));
-        room.Put(BedroomThings.Cradle, (29.02f, 1.26f)).Holds(People.Otto);
+        room.Put(BedroomThings.Cradle, (29.02f, 1.26f));
         room.Put(BedroomThings.Daybed, (33.72f, 1.26f));
         room.Put(Furniture.Bedside, (36.32f, 1.26f));
 

@@ -355,23 +355,6 @@ public static class GardenThings
 
     public static Socket BurrowToThePark(SceneObject it) => ParkThings.BurrowTo(it, Room.Of<Park>(), 0.42f);
 
-    /// <summary>Tap the stork, and it brings a baby, if the bed is free.</summary>
-    public static Socket StorksCot(SceneObject it)
-    {
-        it.Standing(Art.Clinic.Cot, shadow: 1.6f);
-        var pillow = it.Slot("Pillow", (0.28f, 1.22f), [AREA_CHARACTER_SLEEPING_BABY], size: (1.4f, 1));
-        it.Picture(Art.Clinic.CotFront);
-
-        var stork = it.Child("Stork", (0.25f, 4.3f));
-        stork.Picture(Art.Clinic.StorkSign);
-        var fetch = it.Add(new TransferCharacterToSocket { socket = pillow });
-        stork
-            .Tappable()
-            .WhenTapped(stork.Wobbles(8, 1.2f), it.Plays(Sfx.Flutter))
-            .pointerDown.Calls(fetch.GetRandomCharacterAndAddItToSocket);
-        return pillow;
-    }
-
     /// <summary>A hedgehog waits behind it, and has waited for a while.</summary>
     public static SpriteRenderer Gate(SceneObject it)
     {

@@ -144,10 +144,11 @@ public sealed class Kitchen : IRoom
 
         Worktop(room, 43.1f, 47.1f);
         room.Put(KitchenMachines.Microwave, (44, 2.54f)); // first, so that things on the worktop stand in front of it
-        room.Put(KitchenThings.Drawers, (44.1f, 1.26f)).inside.Holds(Food.Pretzel);
+        var drawers = room.Put(KitchenThings.Drawers, (44.1f, 1.26f));
+        drawers.inside.Holds(Food.Pretzel);
+        drawers.lower.Holds(Burgers.Patty);
         var snacks = room.Put(KitchenThings.Counter, (46.1f, 1.26f));
         snacks.top.Holds(Dishes.Fork, -0.95f);
-        snacks.top.Holds(Burgers.Patty, -0.5f);
         snacks.inside.Holds(Burgers.CheeseSlice, -0.5f);
         snacks.inside.Holds(Burgers.TomatoSlice, 0);
         snacks.inside.Holds(Burgers.SaladLeaf, 0.5f);

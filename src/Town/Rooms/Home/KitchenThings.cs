@@ -42,15 +42,7 @@ public static class KitchenThings
         clock.Tappable().WhenTapped(clock.Wobbles(3), clock.Plays(Sfx.Creak)).pointerDown.Calls(call.Play, true);
     }
 
-    /// <summary>It hums, and what steams below goes up into it.</summary>
-    public static SpriteRenderer Hood(SceneObject it)
-    {
-        var steam = it.Put(Effects.Steam, (0, -1.2f));
-        steam.area = new(1.4f, 0.1f);
-        var hood = it.Picture(Art.Kitchen.Hood);
-        hood.Tappable((2.2f, 0.9f), (0, 0.5f)).WhenTapped(hood.Trembles(0.6f, 2), it.Plays(Sfx.Vacuum), steam.Bursts());
-        return hood;
-    }
+    public static ExhaustHood Hood(SceneObject it) => CafeKitchenThings.Hood(it, Art.Kitchen.Hood, reach: 0.8f, up: 0.18f);
 
     /// <summary>Toasts the bread in it; a second time, and that is coal.</summary>
     public static SpriteRenderer Toaster(SceneObject it)

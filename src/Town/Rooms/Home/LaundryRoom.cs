@@ -23,7 +23,6 @@ public sealed class LaundryRoom : IRoom
         line.pegs[1].Holds(Clothes.DuckRomper);
         line.pegs[2].Holds(Clothes.Shorts);
         room.Put(LaundryThings.Boiler, (11.7f, 1.26f));
-        room.Put(People.Rosa, (5.4f, 1.1f));
         room.Put(LaundryThings.IroningBoard, (6.2f, 1.06f)).Holds(Clothes.Stripes, -0.3f).Dyed(Color.White, Palette.Azure);
         var basket = room.Put(KidsRoomThings.Basket, (8.6f, 1.2f));
         basket.Holds(Clothes.TShirt, -0.36f).Dyed(Palette.Coral);

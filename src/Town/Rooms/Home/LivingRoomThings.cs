@@ -279,13 +279,13 @@ public static class LivingRoomThings
             }
         );
 
+        var head = it.Picture(Icons.Moai, (-0.2f, 0.76f), 0.9f);
         var water = it.Box("Water", (0, Ground), width: 4.4f, height: 2.1f).Welcomes(Sfx.Splash);
         water.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         water.maxAcceptedItems = 4;
         water.discardOldestItem = true;
         water.zone.Turns(Tags.Cheese, into: Tags.Washed);
 
-        var head = it.Picture(Icons.Moai, (-0.2f, 0.76f), 0.9f);
         var breath = it.Put(Effects.Bubbles, (-0.34f, 1.2f));
         (breath.lifetime, breath.speed) = ((0.9f, 1.3f), (0.3f, 0.6f));
         head.Tappable().WhenTapped(breath.Bursts(), head.Squashes(0.06f), it.Plays(Sfx.Bubbling));

@@ -34,11 +34,11 @@ public sealed class Arcade : IRoom
     {
         room.Put(ArcadeThings.NeonRocket, (14.7f, 5.3f));
         room.Put(ClawMachineThings.ClawCrab, (18.1f, Wall));
-        room.Put(ArcadeCabinets.CarCabinet, (23.9f, Wall));
+        room.Put(ArcadeCabinets.CarCabinet, (23.9f, Wall)).characterSocket.Holds(People.Racer);
         var basket = room.Put(Boxes.ShoppingBasket, (15.3f, 0.3f));
         basket.Holds(Finds.Frog, -0.2f);
         basket.Holds(Toys.Kite, 0.2f);
-        room.Put(People.ArcadeKeeper, (21, 0.4f)).socketData.handLeft.Holds(ArcadeThings.Coin);
+        room.Put(People.ArcadeKeeper, (21, 0.4f)).socketData.handRight.Holds(ArcadeThings.Coin);
         room.Put(Food.Juice, (26.3f, 0.3f));
     }
 

@@ -81,7 +81,7 @@ public static class ArcadeCabinets
 
     // ---- saucers ----
 
-    /// <summary>Two sit before it. Each time one of them gets a pistol into the outer hand, it clears that half of the sky.</summary>
+    /// <summary>Two sit before it. Each time one of them gets a pistol into the hand that is nearer to the other, it clears that half of the sky.</summary>
     public static ArcadeUFOGame SaucerCabinet(SceneObject it)
     {
         const float Beyond = 1.5f,
@@ -90,7 +90,7 @@ public static class ArcadeCabinets
 
         it.Standing(Art.Arcade.UfoCabinet, shadow: 4.8f).Says(Sfx.Knock);
         var sky = it.Screen("Sky", width: 3.6f);
-        sky.Picture(Art.Arcade.UfoScreen).Says(Sfx.Saucer);
+        var stars = sky.Picture(Art.Arcade.UfoScreen).Says(Sfx.Saucer);
         var air = sky.Child("Air", (0, Beyond - Start));
         var middle = air.Child("Middle", (0, Start - Beyond));
         var line = middle.TrafficTrigger((0.1f, 4));
@@ -119,10 +119,15 @@ public static class ArcadeCabinets
 
         it.Picture(Art.Arcade.UfoShelf);
         var shelf = it.Surface((0, 2.62f), width: 2.9f, name: "Shelf");
-        shelf.Holds(WaterPistol, -0.8f);
-        shelf.Holds(WaterPistol, 0.8f);
+        shelf.Holds(WaterPistol, -0.42f);
+        shelf.Holds(WaterPistol, 0.42f);
         game.leftCharacterSocket = Stool("Left", -Apart);
         game.rightCharacterSocket = Stool("Right", Apart);
+
+        // When it is over, a touch of the sky begins the next one.
+        var again = it.Chooses((!If.Own((ArcadeUFOGame its) => its.isOn), []));
+        again.modules[0].executeEvents.Calls(game.StartGame);
+        stars.Get<Clickable>().pointerDown.Calls(again.Execute);
         return it.Add(game);
 
         Socket Stool(string name, float x)

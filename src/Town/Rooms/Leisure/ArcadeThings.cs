@@ -26,7 +26,7 @@ public static class ArcadeThings
             new SimpleSpawner
             {
                 item = Template.Of(PigCoin).root,
-                spawnTransforms = [.. places.Select((x, i) => it.Child($"Dish {i + 1}", (x, Dish)).transform)],
+                spawnTransforms = [.. places.Select((x, i) => it.Child($"Dish {i + 1}", (x, Dish)).Add(new SaveableParent()).transform)],
                 spawnAtStart = true,
                 spawnTimeLimit = 0.5f,
                 beginFallAfter = false,

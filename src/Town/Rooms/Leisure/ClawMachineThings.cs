@@ -53,6 +53,9 @@ public static class ClawMachineThings
         var won = it.Slot("Won", (-1.14f, 0.34f), [SHELF]);
         won.zone.zoneCollider.enabled = false;
         var flap = it.Picture(Art.Arcade.ClawFlap, (-1.14f, 1.12f));
+        var opens = flap.StretchesBriefly((0, -0.8f), 0.8f);
+        flap.Tappable().WhenTapped(opens, it.Plays(Sfx.ClickIn));
+        held.handlerRemoved.Calls(opens.Execute);
 
         it.Picture(Art.Arcade.ClawCrab, (0, 4.54f)).Says(Sfx.Snip);
         var face = it.Picture(Art.Arcade.ClawFace, (0, 4.54f));
@@ -137,9 +140,11 @@ public sealed class Hoist : Component
     }
 }
 
-/// <summary>Puts a new toy wherever one is missing.</summary>
+/// <summary>Puts a new toy wherever one is missing, unless the room is full of its kind.</summary>
 public sealed class PrizeStock : Component
 {
+    const int MostOfAKind = 3;
+
     public sealed class Place
     {
         public float x;
@@ -152,19 +157,33 @@ public sealed class PrizeStock : Component
 
     public void Fill()
     {
-        const float Near = 0.3f;
-
         foreach (var place in places)
         {
             var at = shelf.transform.ToWorld(new(place.x, 0));
-            bool isThere = false;
-            foreach (var toy in shelf.sceneObject.AllBelow<Draggable>())
-                isThere |= MathF.Abs(toy.transform.Place.X - at.X) < Near;
-            if (isThere)
+            if (IsTaken(at) || Count(place.toy) >= MostOfAKind)
                 continue;
             var made = place.toy.Copy(shelf.sceneObject.Below<SubPlacementCollider>().transform, active: false);
             made.transform.Place = at;
             made.SetActive(true);
         }
+    }
+
+    bool IsTaken(Vector2 at)
+    {
+        const float Near = 0.3f;
+
+        foreach (var toy in shelf.sceneObject.AllBelow<Draggable>())
+            if (MathF.Abs(toy.transform.Place.X - at.X) < Near)
+                return true;
+        return false;
+    }
+
+    int Count(SceneObject toy)
+    {
+        var (kind, count) = (toy.Get<SaveableObject>().Sguid, 0);
+        foreach (var other in scene.All<SaveableObject>())
+            if (other.Sguid == kind)
+                count++;
+        return count;
     }
 }

@@ -203,15 +203,18 @@ public static class DiscoThings
                 keyTag = Tags.DrumStick,
             }
         );
+        var drumming = player.Add(new Drumming { drums = drums });
         drums.OnMusicPlay.Calls(notes.Play);
+        drums.OnMusicPlay.Calls(drumming.Begin);
         drums.OnMusicStop.Calls(notes.Stop);
+        drums.OnMusicStop.Calls(drumming.End);
         return drums;
     }
 
     public static Draggable DrumStick(SceneObject it)
     {
         it.Add(new DataHolderKeyTag { values = [Tags.DrumStick] });
-        return it.Draggable(Drawn.DrumStick, 1.2f, Drop.Wood).Says(Sfx.Tap);
+        return it.Draggable(Drawn.DrumStick, 1.2f, Drop.Wood).HeldByItsHandle().Says(Sfx.Tap);
     }
 
     // ---- fish and boombox ----
@@ -219,18 +222,60 @@ public static class DiscoThings
     public static Draggable PartyPopper(SceneObject it) =>
         it.Draggable(Icons.PartyPopper, 0.7f, Drop.Paper).Says(Sfx.Confetti).WhenTapped(it.Put(Effects.Confetti, (0, 0.5f)).Bursts());
 
-    public static SpriteRenderer FishTank(SceneObject it)
+    /// <summary>A tap on its ball, and the fish line up and dance.</summary>
+    public static Norbel11_MakeFishesDance FishTank(SceneObject it)
     {
-        const float Top = 1.16f;
+        const float Top = 1.16f,
+            Middle = Top + 1.16f;
 
         it.Shadow(4.4f);
         it.Picture(Drawn.Bar).Says(Sfx.Knock);
         it.Picture(Drawn.FishTank, (0, Top));
-        it.Picture(Drawn.FishBall, (0, Top + 2.26f)).Shines();
-        it.Picture(Icons.TropicalFish, (-1.3f, 2.4f), 0.62f);
-        it.Picture(Icons.Fish, (-0.7f, 1.8f), 0.6f);
-        it.Picture(Icons.Blowfish, (0.85f, 1.8f), 0.56f);
-        return it.Picture(Drawn.FishTankGlass, (0, Top)).Says(Sfx.Bubble);
+        var water = it.Water((0, Middle), size: (3.8f, 1.8f), name: "Water");
+        var line = it.Child("Stage", (0, Middle)).Child("Line");
+        it.Picture(Drawn.FishTankGlass, (0, Top)).Tappable((4, 2), (0, 1)).WhenTapped(it.Plays(Sfx.Bubble));
+        FishMovement[] fish =
+        [
+            water.Swims(Icons.TropicalFish, (-1.3f, 0.3f), 0.62f, 0.6f, Sfx.Plop),
+            water.Swims(Icons.Fish, (-0.7f, -0.4f), 0.6f, 0.8f, Sfx.Fish),
+            water.Swims(Icons.Blowfish, (0.85f, -0.3f), 0.56f, 0.4f, Sfx.Bubbling),
+            water.Swims(Icons.TropicalFish, (1.4f, 0.4f), 0.56f, 0.7f, Sfx.Plop),
+        ];
+        var ball = it.Picture(Drawn.FishBall, (0, Top + 2.26f)).Shines();
+        var music = it.Plays(Sfx.FiddleLick);
+
+        Curve across = new((0, 0), (0.25f, 1), (0.75f, -1), (1, 0)),
+            up = new((0, 0), (0.125f, 1), (0.25f, 0), (0.375f, 1), (0.5f, 0), (0.625f, 1), (0.75f, 0), (0.875f, 1), (1, 0));
+        var dance = line.Add(
+            new ActionTransformCurves
+            {
+                target = line.transform,
+                property = new(2.4f),
+                curves = new()
+                {
+                    modules =
+                    [
+                        new()
+                        {
+                            type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                            value = new(0.3f, 0.24f),
+                            curveExecute = new() { curveX = across, curveY = up },
+                        },
+                    ],
+                },
+            }
+        );
+        dance.curves.ExecuteEnded.Calls(dance.Execute);
+        return line.Add(
+            new Norbel11_MakeFishesDance
+            {
+                discoBallClickable = ball.Tappable().TapsAtOnce(Sfx.Sparkle).WhenTapped(ball.Squashes(), music),
+                fishMovements = fish,
+                fishQueueStartPosition = [new(-1.2f, 0), new(-0.4f, 0), new(0.4f, 0), new(1.2f, 0)],
+                fishesQueueActionTransform = dance,
+                WaterTransform = water.transform,
+            }
+        );
     }
 
     /// <summary>Three taps, three songs, to which it rolls its eyes and the arch behind it shines; the fourth one lets it sleep.</summary>
@@ -279,6 +324,49 @@ public static class DiscoThings
                 particles = [notes],
             }
         );
+    }
+}
+
+/// <summary>Moves the arms of whoever drums, in turn.</summary>
+public sealed class Drumming : Component
+{
+    /// <summary>Half a beat of the drums' tune.</summary>
+    const float Strokes = 0.242f;
+
+    [Needed]
+    public DrumsController drums;
+    CharacterController drummer;
+    bool isRight;
+
+    public void Begin()
+    {
+        if (drummer == drums.characterController)
+            return;
+        End();
+        drummer = drums.characterController;
+        drummer.FreezeLimbs();
+        CallEvery(nameof(Strike), 0, Strokes);
+    }
+
+    public void End()
+    {
+        CancelCalls();
+        if (drummer != null)
+        {
+            drummer.UnfreezeLimbs();
+            drummer.SetHandsToDefault();
+        }
+        drummer = null;
+    }
+
+    void Strike()
+    {
+        const float Up = 100,
+            Down = 50;
+
+        isRight = !isRight;
+        drummer.socketData.handRight.transform.parent.TurnTo(isRight ? -Down : -Up, Strokes * 0.7f);
+        drummer.socketData.handLeft.transform.parent.TurnTo(isRight ? Up : Down, Strokes * 0.7f);
     }
 }
 

@@ -66,7 +66,7 @@ public static partial class StudioThings
         printer.spawnTransform.sceneObject.Add(new SortingGroup());
         it.Picture(Drawn.PhotoPrinter, (0.4f, Top)).Says(Sfx.Print);
         it.Put(PaperPack, (1.42f, Top));
-        var desk = it.Add(
+        return it.Add(
             new PhotoDesk
             {
                 screen = screen,
@@ -74,8 +74,6 @@ public static partial class StudioThings
                 printer = printer,
             }
         );
-        printer.ItemSpawned.Passes(desk.Expose);
-        return desk;
     }
 
     /// <summary>Photographs what is around it onto the paper that sticks out of it. Another paper, another picture.</summary>
@@ -84,8 +82,9 @@ public static partial class StudioThings
         var look = it.Child("Look");
         var paper = look.Slot("Paper", (0, 0.1f), [Tags.PhotoPaper], size: (0.9f, 0.9f)).Welcomes(Sfx.ClickIn);
         look.Picture(Drawn.InstantCamera);
-        var flash = look.Picture(Drawn.PhotoCameraFlash, (0.2f, -0.7f), 0.7f, tint: Color.Clear).Glows(Color.White, 0.15f);
-        var camera = it.Draggable(Drop.Plastic).Says(Sfx.Camera).WhenTapped(flash);
+        var camera = it.Draggable(Drop.Plastic).Says(Sfx.Camera);
+        // Not before: its size is no part of the camera's.
+        camera.WhenTapped(it.Picture(Drawn.PhotoCameraFlash, (0.2f, -0.7f), 0.7f, tint: Color.Clear).Glows(Color.White, 0.15f));
         var shutter = it.Add(
             new PhotoCamera
             {
@@ -116,13 +115,28 @@ public static partial class StudioThings
         return paper;
     }
 
-    /// <summary>There is always one more in it.</summary>
+    /// <summary>When the upper one is taken the next appears.</summary>
     public static SimpleSpawner PaperPack(SceneObject it)
     {
-        it.Picture(Drawn.PhotoPaper, (-0.05f, 0.06f), 0.9f, turn: 6);
-        it.Picture(Drawn.PhotoPaper, (0.05f, 0), 0.9f, turn: -4);
-        it.Tappable((0.9f, 0.9f), (0, 0.4f)).clickSound = Sfx.Rustle;
-        return it.Spawns(new SimpleSpawner { generateInPointer = true, doNotDestroy = true }, PhotoPaper, default, everySeconds: 0.2f);
+        it.Picture(Drawn.PhotoPaper, (-0.06f, 0), 1.1f, turn: 6);
+        it.Picture(Drawn.PhotoPaper, (0.06f, 0), 1.1f, turn: -6);
+        var papers = it.Spawns(
+            new SimpleSpawner
+            {
+                spawnAtStart = true,
+                beginFallAfter = false,
+                doNotDestroy = true,
+                destroyAfterSeconds = -1, // nor the first one
+            },
+            PhotoPaper,
+            default,
+            everySeconds: 0
+        );
+        papers.spawnTransform.sceneObject.Add(new SortingGroup());
+        var next = it.Add(new EventDelayer());
+        next.After(0.7f, papers.SpawnItem);
+        papers.LastSpawnedRemoved.Calls(next.StartDelay, 0);
+        return papers;
     }
 
     public static Draggable PhotoOfCat(SceneObject it) => PhotoOf(it, Icons.CatFace).Says(Sfx.Meow);
@@ -216,7 +230,7 @@ public sealed class PhotoDesk : Component
     {
         (camera.computerAnimation, camera.spriteRendererComputerToChangeArray) = (screen, [proof]);
         var prints = sceneObject.Add(new EventDelayer());
-        prints.After(PrintsAfter, printer.SpawnItem);
+        prints.After(PrintsAfter, Print);
         camera.cameraClickable.pointerTap.Calls(prints.StartDelay, 0);
     }
 
@@ -235,11 +249,15 @@ public sealed class PhotoDesk : Component
         return copy;
     }
 
-    /// <summary>Puts a copy of the picture on a photo: that keeps it when the screen shows the next one.</summary>
-    public void Expose(Transform photo)
+    /// <summary>A photo keeps a copy of the picture when the screen shows the next one. Until somebody takes it, it is printed over.</summary>
+    public void Print()
     {
-        var film = photo.sceneObject.Below<SpriteRenderer>();
-        if (proof.sprite.texture is { } taken)
-            film.sprite = Sprite.Of(Copy(taken), film.sprite.box, PhotoCamera.CapturedImage);
+        printer.SpawnItem();
+        if (proof.sprite.texture is not { } taken || printer.spawnTransform.childCount == 0)
+            return;
+        var film = printer.spawnTransform.Child(0).sceneObject.Below<SpriteRenderer>();
+        var before = film.sprite;
+        film.sprite = Sprite.Of(Copy(taken), before.box, PhotoCamera.CapturedImage);
+        before.texture?.Dispose();
     }
 }

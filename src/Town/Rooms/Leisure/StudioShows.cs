@@ -45,12 +45,11 @@ public static class StudioShows
         it.Picture(Drawn.DanceFloor).Says(Sfx.Chime);
         var floor = it.Picture(Drawn.DanceFloorLight).Shines().sceneObject;
         floor.SetActive(false);
-        SpriteRenderer[] beams = [it.Picture(Drawn.Laser0, (0, 4.1f)).Shines(), it.Picture(Drawn.Laser0, (0, 4.1f), mirror: true).Shines()];
-        foreach (var beam in beams)
-            beam.sprite = null;
+        SpriteRenderer[] beams = [Beam(mirror: false), Beam(mirror: true)];
         var ball = it.Picture(Drawn.DiscoBall1, (0, 4.1f)).Shines();
         ball.Tappable().WhenTapped(ball.Plays(Sfx.Sparkle));
-        ball.sceneObject.Child("Sparkles").Emits(Effects.Sparkles, loop: true);
+        var sparkles = ball.sceneObject.Child("Sparkles").Emits(Effects.Sparkles, loop: true);
+        (sparkles.shape, sparkles.shapeRadius, sparkles.rate) = (ParticleShape.Sphere, 0.9f, new(7));
         var turns = ball.sceneObject.Add(
             new ActionSpriteAnimator
             {
@@ -60,17 +59,17 @@ public static class StudioShows
                 endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
             }
         );
-        return it.Add(
-            new Norbel4DanceSceneLights
-            {
-                sideLightsLeft = Column(-Aside),
-                sideLightsRight = Column(Aside),
-                laserBeams = beams,
-                laserBeamSprites = [Drawn.Laser0, Drawn.Laser1, Drawn.Laser2, Drawn.Laser3, Drawn.Laser4, Drawn.Laser5],
-                floorLight = floor,
-                discoBallAnim = turns,
-            }
-        );
+        var lights = it.Put(DanceLights);
+        (lights.laserBeams, lights.floorLight, lights.discoBallAnim) = (beams, floor, turns);
+        (lights.sideLightsLeft, lights.sideLightsRight) = (Column(-Aside), Column(Aside));
+        return lights;
+
+        SpriteRenderer Beam(bool mirror)
+        {
+            var beam = it.Picture(Drawn.Laser0, (0, 4.1f), scale: 4, mirror: mirror, name: "Beam").Shines();
+            beam.sprite = null;
+            return beam;
+        }
 
         SceneObject[] Column(float x)
         {
@@ -93,6 +92,21 @@ public static class StudioShows
                 ),
             ];
         }
+    }
+
+    /// <summary>
+    /// Runs the lights of the dance show. It is a part of its own because pictures are packed as large as the largest thing below whoever
+    /// keeps them, and the beams are drawn four times as large.
+    /// </summary>
+    public static Norbel4DanceSceneLights DanceLights(SceneObject it)
+    {
+        it.HearsFromAfar(DanceLights);
+        return it.Add(
+            new Norbel4DanceSceneLights
+            {
+                laserBeamSprites = [Drawn.Laser0, Drawn.Laser1, Drawn.Laser2, Drawn.Laser3, Drawn.Laser4, Drawn.Laser5],
+            }
+        );
     }
 
     public static SortingGroup NewsScenery(SceneObject it) => Scenery(it, NewsScenery, Drawn.NewsBack, Palette.SkyLight);
@@ -209,6 +223,7 @@ public static class StudioShows
         it.Standing(Drawn.NewsDesk, shadow: 5.2f).Says(Sfx.Knock);
         var top = it.Surface((0, 1.02f), width: 4.6f, name: "Desk");
         top.Holds(MetroThings.Newspaper, -0.2f);
+        top.Holds(Toys.Bone, 1.2f);
         top.Holds(Food.Tea, 2);
         return Ground(it);
     }
@@ -232,6 +247,10 @@ public static class StudioShows
         it.Put(Plants.HousePlant, (4.7f, 0.1f));
         it.Put(Furniture.Sofa, (-1.3f, 0.06f));
         it.Put(Furniture.Armchair, (3, 0.06f));
+        it.Child("Table", (1.1f, -0.04f)).Standing(Art.Room.CoffeeTable, shadow: 2.2f).Says(Sfx.Knock);
+        var table = it.Surface((1.1f, 0.5f), width: 2, name: "Table top");
+        table.Holds(Dishes.Teapot, -0.4f);
+        table.Holds(Food.Cookie, 0.4f);
         return Ground(it);
     }
 

@@ -209,45 +209,46 @@ public static partial class StudioThings
         var lights = Toggle(1.1f, Icons.LightBulb);
         var sound = Toggle(1.84f, Icons.SpeakerHighVolume);
         var loudspeaker = it.Child("Loudspeaker", (StageAside, 2));
-        var desk = it.Add(
-            new Norbel4SceneHandler
-            {
-                buttonClick = select.Tappable((0.96f, 0.7f), (0, 0.14f)).TapsAtOnce(Sfx.Button),
-                soundTvSwap = [sound.Becomes(Icons.MutedSpeaker)],
-                bgSounds =
-                [
-                    .. new[]
-                    {
-                        Tunes.JukeDance,
-                        Tunes.Airfield,
-                        Tunes.SportsYard,
-                        Tunes.FurnitureShop,
-                        Tunes.Garden,
-                        Tunes.TvStudio,
-                    }.Select(Music),
-                ],
-                staticScenes =
-                [
-                    it.LooksFor<SortingGroup>(StudioShows.DanceScenery),
-                    it.LooksFor<SortingGroup>(StudioShows.NewsScenery),
-                    it.LooksFor<SortingGroup>(StudioShows.SportScenery),
-                    it.LooksFor<SortingGroup>(StudioShows.TalkshowScenery),
-                    it.LooksFor<SortingGroup>(StudioShows.WeatherScenery),
-                    it.LooksFor<SortingGroup>(QuizShow.WheelScenery),
-                ],
-                danceLights = it.LooksFor<Norbel4DanceSceneLights>(StudioShows.DanceScenery),
-                screens =
-                [
-                    Drawn.PreviewDance,
-                    Drawn.PreviewNews,
-                    Drawn.PreviewSport,
-                    Drawn.PreviewTalkshow,
-                    Drawn.PreviewWeather,
-                    Drawn.PreviewWheel,
-                ],
-                curtainScreen = Drawn.PreviewCurtain,
-            }
-        );
+        var desk = it.Child("Shows")
+            .Add(
+                new Norbel4SceneHandler
+                {
+                    buttonClick = select.Tappable((0.96f, 0.7f), (0, 0.14f)).TapsAtOnce(Sfx.Button),
+                    soundTvSwap = [sound.Becomes(Icons.MutedSpeaker)],
+                    bgSounds =
+                    [
+                        .. new[]
+                        {
+                            Tunes.JukeDance,
+                            Tunes.Airfield,
+                            Tunes.SportsYard,
+                            Tunes.FurnitureShop,
+                            Tunes.Garden,
+                            Tunes.TvStudio,
+                        }.Select(Music),
+                    ],
+                    staticScenes =
+                    [
+                        it.LooksFor<SortingGroup>(StudioShows.DanceScenery),
+                        it.LooksFor<SortingGroup>(StudioShows.NewsScenery),
+                        it.LooksFor<SortingGroup>(StudioShows.SportScenery),
+                        it.LooksFor<SortingGroup>(StudioShows.TalkshowScenery),
+                        it.LooksFor<SortingGroup>(StudioShows.WeatherScenery),
+                        it.LooksFor<SortingGroup>(QuizShow.WheelScenery),
+                    ],
+                    danceLights = it.LooksFor<Norbel4DanceSceneLights>(StudioShows.DanceLights),
+                    screens =
+                    [
+                        Drawn.PreviewDance,
+                        Drawn.PreviewNews,
+                        Drawn.PreviewSport,
+                        Drawn.PreviewTalkshow,
+                        Drawn.PreviewWeather,
+                        Drawn.PreviewWheel,
+                    ],
+                    curtainScreen = Drawn.PreviewCurtain,
+                }
+            );
         desk.buttonClick.WhenTapped(select.Squashes(0.2f));
         var switches = it.Add(new Norbel4ScenesBehaviour());
         lights.Get<Clickable>().pointerTap.Calls(switches.ToggleLights);

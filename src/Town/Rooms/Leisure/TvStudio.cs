@@ -79,7 +79,7 @@ public sealed class TvStudio : IRoom
         room.Put(QuizShow.WheelScenery, away);
 
         var dance = room.Put(StudioShows.DanceSet, (StageX, StageY));
-        dance.Holds(People.Showmaster);
+        dance.Holds(People.Showmaster, -1.05f); // later he stands between wheel and cards
         dance.Holds(StudioThings.Guitar, -3.7f);
         dance.Holds(Shoes.RollerSkate, 3.7f);
         PlacementCollider news = room.Put(StudioShows.NewsSet, away),
@@ -94,6 +94,7 @@ public sealed class TvStudio : IRoom
         weather.Holds(Props.Umbrella, -2.7f);
         weather.Holds(StudioThings.Snowman, 4.4f);
         wheel.Holds(StudioThings.Microphone, -1);
+        wheel.Holds(Props.Present, -4.8f);
         desk.saveScenes =
         [
             .. new[] { dance, news, sport, talkshow, weather, wheel }.Select(static floor => floor.transform.parent.sceneObject),

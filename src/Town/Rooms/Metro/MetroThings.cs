@@ -282,7 +282,8 @@ public static class MetroThings
         return machine;
     }
 
-    public static Draggable Socks(SceneObject it) => it.Draggable(Icons.Socks, 0.6f, Drop.Clothes).Says(Sfx.Sneeze);
+    public static Draggable Socks(SceneObject it) =>
+        it.Draggable(Icons.Socks, 0.6f, Drop.Clothes).Fits(Tags.Vice).Is(Tags.Socks).Says(Sfx.Sneeze);
 
     static void Falls(SceneObject it) =>
         it.Add(

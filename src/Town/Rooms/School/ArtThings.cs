@@ -101,6 +101,7 @@ public static class ArtThings
         var action = picture.sceneObject.Add(
             new ActionTransformCurves
             {
+                target = picture.transform, // it may be told before it was ever seen
                 property = new(1.2f),
                 curves = new()
                 {
@@ -189,10 +190,10 @@ public static class ArtThings
     /// <summary>Who stands here while the couch is away is painted.</summary>
     public static Socket PoseSpot(SceneObject it)
     {
-        it.HearsFromAfar(PoseSpot);
         it.StandsAmongToys();
         it.Picture(Drawn.PoseSpot).Says(Sfx.Camera);
         var spot = it.Stand("Spot", default);
+        spot.sceneObject.HearsFromAfar(PoseSpot);
         spot.zone.zoneCollider.enabled = false;
         return spot;
     }

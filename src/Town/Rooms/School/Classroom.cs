@@ -11,6 +11,7 @@ public sealed class Classroom : IRoom
         room.CameraStart = 0;
         room.Picture(Art.School.ClassroomBack, (0, 0));
         room.Picture(Art.School.ClassroomSideBack, (27.32f, 0));
+        room.Lights(Lamps.TubeLamp, (3.45f, 3.5f), 6.8f, 13, 28, 34.2f);
         Corner(room);
         Lessons(room);
         SecondWall(room);
@@ -49,12 +50,13 @@ public sealed class Classroom : IRoom
             );
 
         room.Put(Gadgets.WallClock, (15.4f, 5.6f));
-        room.Put(Pictures.Flower, (18.7f, 4.6f));
+        room.Picture(Art.Room.PictureFlower, (18.7f, 4.6f));
         var desk = room.Put(ClassroomThings.TeachersDesk, (15.6f, Wall));
         desk.Holds(Food.GreenApple, -1);
         desk.Holds(Props.Books, -0.2f);
         desk.Holds(Plants.Basil, 0.8f);
-        room.Put(Plants.HousePlant, (Edge, Wall));
+        room.Shadow(0.9f, (Edge, Wall));
+        room.Picture(Art.Room.Plant, (Edge, Wall));
     }
 
     static void Lessons(RoomPlan room)
@@ -62,9 +64,9 @@ public sealed class Classroom : IRoom
         room.Put(SchoolDoors.ToSchoolHall, (1.9f, 1.48f)).To<SchoolHall>();
         room.Put(ClassroomThings.Loudspeaker, (4, 5.9f));
         room.Put(Boards.SchoolBoard, (8.5f, 3.12f));
-        room.Put(ClassroomThings.NetBin, (12.7f, Wall));
+        room.Put(ClassroomThings.NetBin, (12.3f, Wall)); // further right, things held over it would slide the room
         room.Put(ClassroomThings.Desk, (6.7f, 0.6f)).Holds(Food.Apple, -0.5f);
-        room.Put(ClassroomThings.Desk, (9.9f, 0.6f)).Holds(Finds.Snail, 0.5f);
+        room.Put(ClassroomThings.Desk, (9.7f, 0.6f)).Holds(Finds.Snail, 0.5f);
         room.Put(Wheelchairs.Wheelchair, (4.2f, 0.9f)).Holds(People.Ravi);
         room.Put(Toys.PaperBall, (11.9f, 0.3f));
         room.Put(Toys.PaperBall, (13, 0.4f));

@@ -66,7 +66,7 @@ public static class ClassroomThings
 
     // ---- the bin ----
 
-    /// <summary>A bin with a basketball net: whatever is small enough to fall through goes in.</summary>
+    /// <summary>A bin with a basketball net: whatever is small enough to fall through goes in. A tap, and the bin spits it all out.</summary>
     public static Norbel8TrashBasketball NetBin(SceneObject it)
     {
         const float Ring = 1.78f;
@@ -77,7 +77,8 @@ public static class ClassroomThings
         var net = it.Child("Net", (0, Ring));
         net.Picture(Art.School.NetBinNet);
         var front = it.Picture(Art.School.NetBinFront);
-        front.Tappable((0.9f, 0.9f), (0, 0.44f)).WhenTapped(front.Squashes(), it.Plays(Sfx.Giggle));
+        var belly = front.Tappable((0.9f, 0.9f), (0, 0.44f)).WhenTapped(front.Squashes(), it.Plays(Sfx.Giggle));
+        belly.pointerDown.Calls(inside.TryToRemoveAll, true, true);
 
         foreach (float x in (ReadOnlySpan<float>)[-0.42f, 0.42f])
         {

@@ -143,12 +143,12 @@ public static class LibraryThings
     public static PhotoCopier Copier(SceneObject it)
     {
         it.Standing(Art.School.Copier, shadow: 2.2f);
-        SpriteRenderer open = it.Picture(Art.School.CopierLidOpen),
-            shut = it.Picture(Art.School.CopierLidClosed);
-        shut.sceneObject.SetActive(false);
+        var open = it.Picture(Art.School.CopierLidOpen);
         var glass = it.Slot("Glass", (0, 1.36f), [SHELF], size: (1.6f, 1.2f)).Welcomes(Sfx.Page);
         glass.discardOldestItem = true;
-        var light = it.Picture(Art.School.CopierLight, (-0.7f, 1.36f));
+        var shut = it.Picture(Art.School.CopierLidClosed);
+        shut.sceneObject.SetActive(false);
+        var light = it.Picture(Art.School.CopierLight, (0, 1.36f)).KeepsDrifting(1.7f, -0.7f, 0.7f);
         light.Shines();
         light.sceneObject.SetActive(false);
         var pouch = it.Slot("Pouch", (0, 0.3f), [SHELF], size: (1.2f, 0.6f));
@@ -164,10 +164,9 @@ public static class LibraryThings
                 spawnInSocket = pouch,
             }
         );
-        var slides = light.StaysMoved((1.4f, 0), 0.8f);
         var copies = it.Sequencer();
-        copies.After(0, it.Plays(Sfx.Scan).Execute, slides.Execute);
-        copies.After(0.9f, copier.CopyObject, slides.Revert, it.Plays(Sfx.Burp).Execute);
+        copies.After(0, it.Plays(Sfx.Scan).Execute);
+        copies.After(0.9f, copier.CopyObject, it.Plays(Sfx.Burp).Execute);
         copies.modules[0].events.Calls(shut.sceneObject.SetActive, true);
         copies.modules[0].events.Calls(open.sceneObject.SetActive, false);
         copies.modules[0].events.Calls(light.sceneObject.SetActive, true);
@@ -175,8 +174,12 @@ public static class LibraryThings
         copies.modules[1].events.Calls(open.sceneObject.SetActive, true);
         copies.modules[1].events.Calls(light.sceneObject.SetActive, false);
         it.Button((0.84f, 0.96f)).pointerDown.Calls(copies.Play, false);
-        var cat = it.Picture(Icons.Cat, (0, 3.32f), 1, mirror: true);
-        cat.Tappable().WhenTapped(cat.Hops(0.2f), it.Plays(Sfx.Meow));
+        // Cats sit on what one needs, whether it is open or shut.
+        foreach (var (lid, up) in (ReadOnlySpan<(SpriteRenderer, float)>)[(open, 3.32f), (shut, 2.52f)])
+        {
+            var cat = lid.sceneObject.Picture(Icons.Cat, (0, up), mirror: true);
+            cat.Tappable().WhenTapped(cat.Hops(0.2f), it.Plays(Sfx.Meow));
+        }
         return copier;
     }
 
@@ -226,7 +229,7 @@ public static class LibraryThings
     public static Norbel2StoryChair StoryCorner(SceneObject it)
     {
         const float Up = -0.3f,
-            Far = -20;
+            Away = -20;
 
         it.Shadow(8);
         it.Picture(Art.School.StoryBook);
@@ -250,7 +253,7 @@ public static class LibraryThings
             .Select(
                 (look, i) =>
                 {
-                    var seat = it.Child($"Seat {i + 1}", (0, i == 0 ? Up : Far));
+                    var seat = it.Child($"Seat {i + 1}", (0, i == 0 ? Up : Up + Away));
                     seat.Picture(look);
                     seat.Seat("Place", (0, 0.58f));
                     return seat;
@@ -263,7 +266,7 @@ public static class LibraryThings
         {
             var shows = animator.State("Anim" + i, seconds: 0.5f).OnTrigger("Anim" + i);
             for (int j = 0; j < seats.Count; j++)
-                shows.Moves(seats[j], (0, 0, j == i ? Up : Far));
+                shows.Moves(seats[j], (0, 0, (j == i ? 0 : Away) - (j == 0 ? 0 : Away)));
             shows.Scales(seats[i], (0, 0.3f, 0.1f), (0.25f, 0.9f, 1.2f), (0.4f, 1.04f, 0.95f), (0.5f, 1, 1));
         }
         it.Add(new Norbel2StoryChairSaver());
@@ -289,6 +292,7 @@ public static class LibraryThings
     {
         it.Add(new DataHolderKeyTag { values = [Tags.StoryBook] });
         it.Add(new DataHolderInt { values = [number] });
+        it.Add(new StoryBook());
         return it.Draggable(cover, 0.6f, Drop.Paper, [CHARACTER_OUTFIT]).NotForHands().Says(Sfx.Page);
     }
 
@@ -443,6 +447,7 @@ public static class LibraryThings
                 }),
         ];
         board.blockerClickable = table.Child("Blocker", (0, 1.26f)).Tappable((2.5f, 2.5f));
+        board.blockerClickable.clickSound = Sfx.Owl;
         board.blockerClickable.sceneObject.SetActive(false);
         var calms = it.Add(new EventDelayer());
         var after = calms.After(1);
@@ -465,6 +470,21 @@ public static class LibraryThings
             o = field.Picture(Art.School.TicO, scale: scale).sceneObject;
         field.Tappable((FieldSize * scale, FieldSize * scale)).TapsAtOnce(Sfx.Chalk);
         return (field, x, o);
+    }
+}
+
+/// <summary>Nobody reads two books at once: the one that somebody had falls down.</summary>
+public sealed class StoryBook : Component
+{
+    protected override void Created() => Get<DraggableSocketHandler>().onReceivingBySocket += Replace;
+
+    static void Replace(SocketBase reader)
+    {
+        if (reader is not Socket socket)
+            return;
+        for (int i = socket.Count - 1; i >= 0; i--)
+            if (socket.ElementAt(i) is var other && other.sceneObject.Has<StoryBook>())
+                socket.TryToRemove(other);
     }
 }
 

@@ -38,7 +38,8 @@ public static class SchoolRobot
     public static Socket Charger(SceneObject it)
     {
         it.Standing(Drawn.SchoolCharger, shadow: 1.1f).Says(Sfx.Hum.Up(7));
-        var place = it.Slot("Place", (0, 0.3f), [ChargerPlace], size: (1.1f, 1)).Welcomes(Sfx.ClickIn);
+        var place = it.Slot("Place", (0, 0.3f), [ChargerPlace], size: (1.4f, 2)).Welcomes(Sfx.ClickIn);
+        place.zone.zoneCollider.offset = new(0, 0.6f); // it doesn't fall into it: it hovers where it is let go
         it.Add(
             new Norbel9Robot
             {

@@ -123,7 +123,7 @@ public static class Stage
 
         Norbel9GoalieCollision Goal(float x)
         {
-            set.Picture(Art.School.GoalFront, (MathF.Sign(x) * Post, Boards), 1.2f, mirror: x > 0);
+            set.Picture(Art.School.GoalFront, (MathF.Sign(x) * Post, Boards), 1.2f, mirror: x > 0).order = 1; // over the keeper
             var goal = set.Child(x < 0 ? "Left goal" : "Right goal", (x, Boards + 0.8f));
             goal.Layer = Layers.ObjectWithSelf;
             goal.Add(new BoxCollider { size = new(0.5f, 1.6f) });

@@ -78,6 +78,7 @@ public static class Still
         funnel.allowSnapPreview = false;
         var wakes = it.Add(new EventDelayer());
         wakes.After(5).Calls(idle.sceneObject.SetActive, true);
+        it.Remembers(0); // the reaction
         return it.Add(
             new Norbel9LabApparatus
             {

@@ -54,6 +54,11 @@ public sealed class CafeKitchen : IRoom
 
     static void Cooking(RoomPlan room)
     {
+        room.Put(IceCreamMachines.FruitPress, (27.6f, 2.54f));
+        var fruit = room.Put(CafeKitchenThings.Counter, (27.8f, 1.26f)).boards;
+        fruit[0].Holds(Food.Peach, -0.5f);
+        fruit[0].Holds(Food.Strawberry, 0);
+        fruit[0].Holds(Food.Lemon, 0.5f);
         room.Put(CafeKitchenThings.Hood, (31.52f, 4.7f));
         room.Put(CafeKitchenThings.Grill, (30.48f, 1.26f));
         var pots = room.Put(CafeKitchenThings.Counter, (32.56f, 1.26f)).boards;

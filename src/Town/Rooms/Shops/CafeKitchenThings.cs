@@ -134,21 +134,24 @@ public static class CafeKitchenThings
         return plate.sceneObject.Add(new StoveKettle { whistleSound = it.Plays(Sfx.WhistleUp) });
     }
 
+    public static ExhaustHood Hood(SceneObject it) => Hood(it, Drawn.SteelHood, reach: 1.16f, up: 0.24f);
+
     /// <summary>Stronger with each tap, until it is off.</summary>
-    public static ExhaustHood Hood(SceneObject it)
+    /// <param name="reach">From its middle to the lamps and the button.</param>
+    internal static ExhaustHood Hood(SceneObject it, Sprite picture, float reach, float up)
     {
-        it.Picture(Drawn.SteelHood).Says(Sfx.Knock);
+        it.Picture(picture).Says(Sfx.Knock);
         var lamps = new List<SceneObject>();
         for (int i = 0; i < 3; i++)
         {
-            (float, float) at = (-1.16f + i * 0.34f, 0.24f);
+            (float, float) at = (-reach + i * 0.34f, up);
             it.Picture(Art.Kitchen.LampDot, at, 1.3f, tint: Palette.StoneDeep);
             lamps.Add(it.Picture(Art.Kitchen.LampDot, at, 1.3f, tint: Palette.Lime).Shines().sceneObject);
             lamps[i].SetActive(false);
         }
         var steam = it.Put(Effects.Steam, (0, -1.6f));
-        steam.area = new(2.4f, 0.1f);
-        var button = it.Child("Button", (1.2f, 0.24f));
+        steam.area = new(reach * 2, 0.1f);
+        var button = it.Child("Button", (reach, up));
         var on = button.Picture(Drawn.HoodButtonOn).sceneObject;
         var off = button.Picture(Drawn.HoodButtonOff).sceneObject;
         on.SetActive(false);

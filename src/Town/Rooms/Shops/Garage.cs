@@ -19,7 +19,7 @@ public sealed class Garage : IRoom
 
     static void Workshop(RoomPlan room)
     {
-        room.Put(GarageThings.SteelDoor, (1.5f, 1.48f));
+        room.Put(GarageThings.SteelDoor, (1.5f, 1.48f)).To<RobotFactory>();
         room.Put(GarageThings.ToolBoard, (4.5f, 3.2f));
         var bench = room.Put(GarageThings.Workbench, (4.5f, Wall));
         bench.Holds(Tools.Toolbox, -1);

@@ -3,26 +3,27 @@ namespace Town;
 /// <summary>What stands in the garage.</summary>
 public static class GarageThings
 {
-    /// <summary>Leads to the robots. Nobody has found its key yet.</summary>
-    public static SpriteRenderer SteelDoor(SceneObject it)
+    /// <summary>Between cars and robots. It slides open.</summary>
+    public static RoomNavigator SteelDoor(SceneObject it)
     {
         it.Picture(Art.Shops.SteelDoor);
-        var leaf = it.Picture(Art.Shops.SteelDoorLeaf).Says(Sfx.DropMetal);
-        it.Put(Doors.Padlock, (0, 2));
-        return leaf;
+        var leaf = it.Picture(Art.Shops.SteelDoorLeaf).sceneObject;
+        return Doors.Leads(it, new RoomNavigator(), Sfx.Lift).Slides(1, leaf);
     }
 
+    public static SpriteRenderer ToolBoard(SceneObject it) =>
+        ToolBoard(it, apart: 0.88f, Tools.Wrench, Tools.HangingHammer, Tools.Screwdriver);
+
     /// <summary>Its tools dance when it is tapped.</summary>
-    public static SpriteRenderer ToolBoard(SceneObject it)
+    internal static SpriteRenderer ToolBoard(SceneObject it, float apart, params ReadOnlySpan<Func<SceneObject, Draggable>> tools)
     {
         var board = it.Picture(Art.Shops.ToolBoard);
-        Func<SceneObject, Draggable>[] tools = [Tools.Wrench, Tools.HangingHammer, Tools.Screwdriver];
         List<ActionBase> dance = [it.Plays(Sfx.Clink)];
         for (int i = 0; i < tools.Length; i++)
         {
-            var hook = it.Hook($"Hook {i + 1}", (-0.88f + i * 0.88f, 1.1f), [KITCHEN_HANGS], width: 0.84f);
+            var hook = it.Hook($"Hook {i + 1}", ((i - (tools.Length - 1) / 2f) * apart, 1.1f), [KITCHEN_HANGS], width: apart - 0.04f);
             hook.Holds(tools[i]);
-            dance.Add(hook.SwingsBriefly(25 - 10 * i, 3));
+            dance.Add(hook.SwingsBriefly(25 - 10 * (i % 3), 3));
         }
         board.Tappable().WhenTapped([.. dance]);
         return board;

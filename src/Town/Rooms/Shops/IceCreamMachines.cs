@@ -152,11 +152,26 @@ public static class IceCreamMachines
     /// <summary>Its drink has the colour of the fruit in its funnel, and bubbles.</summary>
     public static LiquidPouringMachine FizzTap(SceneObject it)
     {
+        it.HearsFromAfar(FizzTap);
+        var tap = TapWithFunnel(it, Palette.Lime, isHeld: false);
+        tap.juiceTaps[0].socket.Holds(Sweets.FizzGlass);
+        return tap;
+    }
+
+    /// <summary>Presses the fruit in its funnel for as long as a finger holds its button.</summary>
+    public static LiquidPouringMachine FruitPress(SceneObject it)
+    {
+        var tap = TapWithFunnel(it, Palette.Orange, isHeld: true);
+        tap.juiceTaps[0].socket.Holds(Dishes.Glass);
+        return tap;
+    }
+
+    static LiquidPouringMachine TapWithFunnel(SceneObject it, Color first, bool isHeld)
+    {
         const float Top = 1.96f;
 
-        it.HearsFromAfar(FizzTap);
         it.Picture(Drawn.FizzTap).Says(Sfx.Fizz);
-        var drink = it.Picture(Drawn.FizzTapDrink, tint: Palette.Lime);
+        var drink = it.Picture(Drawn.FizzTapDrink, tint: first);
         it.Picture(Drawn.FizzTapGlass);
         var funnel = it.Child("Funnel", (0, Top));
         var (fruit, sinks) = Funnel(funnel, scale: 0.7f);
@@ -166,8 +181,7 @@ public static class IceCreamMachines
         press.takesSlowPresses = true;
 
         var machine = it.Add(new LiquidPouringMachine { fillingSpeed = 0.3f, workDuration = 4 });
-        var tap = machine.Tap(press, Palette.Lime, cup: (0, 0.08f), height: 0.66f);
-        tap.socket.Holds(Sweets.FizzGlass);
+        var tap = machine.Tap(isHeld ? null : press, first, cup: (0, 0.08f), height: 0.66f);
         var mixes = it.Add(
             new SweetDispenser
             {
@@ -176,6 +190,7 @@ public static class IceCreamMachines
                 StartProcess = press,
                 FoodSocketTransform = sinks,
                 NotificationLight = lamp.TintsUnsaved(Palette.Lime),
+                isHoldToMake = isHeld,
                 isLiquid = true,
                 fillSpeed = 0.3f,
             }

@@ -268,6 +268,8 @@ public sealed class Fleeting : Component
 
     protected override void Created()
     {
+        if (sceneObject.Above<Socket>() != null)
+            return; // somebody hung it there, or its author did
         sceneObject.dontSave = true;
         Get<Draggable>().onPointerDrag += Keep;
     }

@@ -45,7 +45,7 @@ public sealed class Clinic : IRoom
 
     static void XRays(RoomPlan room)
     {
-        room.Picture(Art.Clinic.WardArch, (15.4f, 1.48f));
+        room.Put(Doors.WardArch, (15.4f, 1.48f)).To<Ward>();
         room.Put(ClinicThings.EyeChart, (17.5f, 3.5f));
         room.Put(ClinicThings.XrayOwl, (20.8f, Wall)).StandsAt((20.8f, Wall));
         var pictures = room.Put(ClinicThings.LightBox, (25.4f, 4)).socket_;
@@ -73,7 +73,8 @@ public sealed class Clinic : IRoom
         cabinet.Holds(Props.Toothbrush, -0.7f);
         cabinet.Holds(Dishes.Glass, 0);
         cabinet.Holds(Food.Apple, 0.6f);
-        room.Put(ClinicThings.SteelLift, (39.2f, 1.48f));
+        room.Put(ClinicThings.SteelLift, (39.2f, 1.48f)).To<Laboratory>();
+        room.Put(People.Dentist, (30.85f, 0.4f));
         room.Put(ClinicThings.Beaver, (28.5f, 0.3f));
         room.Put(ClinicThings.LostTooth, (36.9f, 0.34f));
     }

@@ -154,11 +154,15 @@ public static partial class ClinicThings
 
     // ---- the lift ----
 
-    public static SpriteRenderer SteelLift(SceneObject it)
+    /// <summary>Between the clinic and the laboratory below it.</summary>
+    public static RoomNavigator SteelLift(SceneObject it)
     {
         it.Picture(Art.Clinic.SteelLift);
-        it.Picture(Art.Clinic.SteelLiftDoor, (-0.9f, 0));
-        it.Picture(Art.Clinic.SteelLiftDoor, (0.9f, 0), mirror: true);
-        return it.Picture(Art.Clinic.SteelLiftFrame).Says(Sfx.Lift);
+        SceneObject left = it.Child("Left door", (-0.9f, 0)),
+            right = it.Child("Right door", (0.9f, 0));
+        left.Picture(Art.Clinic.SteelLiftDoor);
+        right.Picture(Art.Clinic.SteelLiftDoor, mirror: true);
+        it.Picture(Art.Clinic.SteelLiftFrame);
+        return Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift), 0.3f, left, right);
     }
 }

@@ -57,7 +57,7 @@ public sealed class Nursery : IRoom
     {
         room.Put(NurseryThings.PullSloth, (33, 6.9f));
         room.Put(Pictures.SunDrawing, (36, 5.2f));
-        room.Put(Lamps.SmallMoon, (39.4f, 5.12f)); // before the cubbies, so that it hides nothing on them
+        room.Put(Lamps.SmallMoon, (39.4f, 5.19f)); // before the cubbies, so that it hides nothing on them
         var cubbies = room.Put(CraftShopThings.Cubbies, (38.8f, 1.26f)).boards;
         Three(cubbies[3], Toys.Teddy, Toys.RacingCar, Toys.PuzzlePiece);
         Three(cubbies[2], Toys.Dinosaur, Props.BlueBook, Toys.NestingDolls);

@@ -369,8 +369,11 @@ public class SeedPlant : SaveableBehaviour
             }
         );
         CallLater(nameof(CreateFruitInvoke), generateItemsInterval);
-        Tell(OnFruitRemoved, FruitRemoved);
+        TellFruitRemoved();
     }
+
+    /// <summary>Also when an animal has eaten it.</summary>
+    internal void TellFruitRemoved() => Tell(OnFruitRemoved, FruitRemoved);
 
     /// <summary>It would hang there where the next one grows.</summary>
     static void FallWhenTapped(UpInputData touch)

@@ -1,0 +1,337 @@
+using Play;
+using Town;
+using static Tests.PeopleTests;
+
+namespace Tests;
+
+public class ScienceRoomTests
+{
+    static void Skeleton(RoomPlan room)
+    {
+        var board = room.Put(ScienceThings.BoneBoard, (5, 1.26f));
+        board.leftLeg.Holds(ScienceThings.LegBone);
+        board.rightLeg.Holds(ScienceThings.LegBone);
+        board.hips.Holds(ScienceThings.Hips);
+        board.ribs.Holds(ScienceThings.Ribs);
+        board.leftArm.Holds(ScienceThings.ArmBone);
+        board.rightArm.Holds(ScienceThings.ArmBone);
+        room.Put(ScienceThings.Skull, (9, 0.4f));
+    }
+
+    [Test]
+    public void The_bones_dance_while_all_of_them_are_there()
+    {
+        using var room = TestRoom.Open(Skeleton);
+        var dancer = Things.Find("Dancer");
+        room.Run(0.5f);
+        Assert.That(dancer.IsActive, Is.False);
+        Carry(room, "Floor/Skull", new(5, 4));
+        room.Run(0.5f);
+        Assert.That((dancer.IsActive, IsSeen("Hips")), Is.EqualTo((true, false)));
+
+        var skeleton = Things.Find("BoneBoard").Get<Norbel9Skeleton>();
+        room.Finger.Tap("Hips");
+        Assert.That(skeleton.animationIsOn, Is.False);
+        room.Run(0.3f);
+        room.Finger.Tap("Hips");
+        Assert.That(skeleton.animationIsOn);
+
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        Assert.That(Things.Find("Dancer").IsActive);
+        Carry(room, "Ribs", new(9, 0.4f));
+        room.Run(0.5f);
+        Assert.That((Things.Find("Dancer").IsActive, IsSeen("Ribs"), IsSeen("Hips")), Is.EqualTo((false, true, true)));
+        Assert.That(room.Errors, Is.Empty);
+
+        static bool IsSeen(string bone) => Things.Find(bone).Below<SpriteRenderer>().enabled;
+    }
+
+    static void Distilling(RoomPlan room)
+    {
+        room.Put(Still.Apparatus, (5, 1.26f));
+        room.Put(Still.AzureTube, (1, 0.4f));
+        room.Put(Still.LimeTube, (9, 0.4f));
+    }
+
+    [Test]
+    public void What_was_poured_in_comes_out_as_its_reaction_also_after_a_visit_elsewhere()
+    {
+        using var room = TestRoom.Open(Distilling);
+        Pour("LimeTube");
+        var still = Things.Find("Apparatus").Get<Norbel9LabApparatus>();
+        Assert.That(still.smallFlaskLiquidItem.IsFull);
+        Assert.That(Things.Find("LimeTube").transform.localRotation, Is.Zero, "it stands upright again");
+
+        // Full flasks are saved; the steam goes on.
+        room.LeaveAndReturn();
+        room.Run(5);
+        still = Things.Find("Apparatus").Get<Norbel9LabApparatus>();
+        Assert.That((still.smallFlaskLiquidItem.IsEmpty, still.bigFlaskLiquidItem.IsFull), Is.EqualTo((true, true)));
+        room.Finger.Tap("burner");
+        room.Run(3);
+        Assert.That(still.screenSpriteRenderer.sprite, Is.SameAs(Icons.Sunflower));
+
+        room.Run(6);
+        Assert.That(still.screenSpriteRenderer.sprite, Is.Null);
+        Pour("AzureTube");
+        room.Run(5);
+        room.Finger.Tap("burner");
+        room.Run(3);
+        Assert.That(still.screenSpriteRenderer.sprite, Is.SameAs(Icons.Snowflake));
+        Assert.That(room.Errors, Is.Empty);
+
+        void Pour(string tube)
+        {
+            var from = Things.Find(tube).transform.Place + new Vector2(0, 0.3f);
+            room.Finger.Press(from);
+            room.Finger.Move(new(3.3f, 5), 0.5f);
+            room.Run(2.5f);
+            room.Finger.Release();
+            room.Run(0.5f);
+        }
+    }
+
+    static void Charging(RoomPlan room)
+    {
+        room.Put(SchoolRobot.Charger, (5, 1.26f));
+        room.Put(SchoolRobot.Robot, (5, 4));
+    }
+
+    [Test]
+    public void The_robot_hovers_flies_runs_down_and_is_charged()
+    {
+        using var room = TestRoom.Open(Charging);
+        var robot = Things.Find("Robot");
+        var care = Things.Find("Charger").Get<Norbel9Robot>();
+        int Lit() => robot.Get<DataHolderTransform>().values.Skip(2).Count(static bar => bar.sceneObject.ActiveSelf);
+
+        room.Run(1);
+        Assert.That(robot.transform.Place.Y, Is.EqualTo(4.25f).Within(0.1f));
+        room.Run(14);
+        Assert.That(robot.transform.Place.X, Is.EqualTo(13.66f - 1.5f).Within(0.2f));
+
+        Carry(room, "Robot", new(5, 2.1f));
+        room.Run(0.5f);
+        Assert.That(care.isInChargerSocket);
+        Carry(room, "Robot", new(3, 4));
+        care.batteryBarTime = 5;
+        room.Run(45);
+        Assert.That((care.batteryOver, Lit()), Is.EqualTo((true, 0)));
+        Assert.That(robot.transform.Place.Y, Is.LessThan(1), "it fell");
+
+        Carry(room, "Robot", new(5, 2.1f));
+        room.Run(11);
+        Assert.That((care.batteryOver, Lit()), Is.EqualTo((false, 2)));
+        room.LeaveAndReturn();
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    // ---- electricity ----
+
+    static void Sparks(RoomPlan room)
+    {
+        room.Put(ZapCoil.Coil, (5, 1.26f));
+        room.Put(People.Leo, (9, 0.4f)).socketData.handLeft.Holds(Toys.Teddy);
+        room.Put(People.Rosa, (11, 0.4f));
+        room.Put(People.Nilo, (12.5f, 0.4f));
+    }
+
+    [TestCase("Leo", "ShockedBoy")]
+    [TestCase("Rosa", "ShockedWoman")]
+    [TestCase("Nilo", "ShockedBabyBoy")]
+    public void Who_comes_near_the_coil_is_shocked_until_they_are_pulled_away(string who, string figure)
+    {
+        using var room = TestRoom.Open(Sparks);
+        var (person, coil) = (Who(who), new Vector2(5.3f, 1.2f));
+        Carry(room, who, coil);
+        room.Run(0.5f);
+        Assert.That(person.transform.Place.Y, Is.EqualTo(20), "parked");
+        Assert.That(person.socketData.handLeft.Count, Is.Zero);
+        Vector2 stood = Things.Find(figure).transform.Place;
+
+        // Nobody is saved like that. They are shocked again where they were.
+        room.LeaveAndReturn();
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        Assert.That(Things.Find(figure).transform.Place, Is.EqualTo(stood));
+        person = Who(who);
+
+        room.Finger.Drag(figure, "Floor");
+        Carry(room, who, new(9, 0.4f));
+        room.Run(1);
+        Assert.That(person.transform.Place.X, Is.GreaterThan(7.5f));
+        Assert.That(Things.All.Any(static thing => thing.name.StartsWith("Shocked")), Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Without_its_charge_the_coil_only_makes_them_drop_things()
+    {
+        using var room = TestRoom.Open(Sparks);
+        room.Finger.Tap("Coil/lever");
+        room.Run(0.5f);
+        Carry(room, "Leo", new(5.3f, 1.2f));
+        room.Run(0.5f);
+        Assert.That((Who("Leo").transform.Place.Y < 2, Who("Leo").socketData.handLeft.Count), Is.EqualTo((true, 0)));
+    }
+
+    static void Ball(RoomPlan room)
+    {
+        room.Put(ScienceThings.StaticBall, (5, 1.26f));
+        room.Put(People.Leo, (9, 0.4f));
+    }
+
+    [Test]
+    public void Hair_stands_on_end_beside_the_ball_and_lies_again_in_a_save()
+    {
+        using var room = TestRoom.Open(Ball);
+        Carry(room, "Leo", new(5.5f, 1.2f));
+        room.Run(0.5f);
+        Assert.That(StaticHair.IsOn(Who("Leo")));
+        room.LeaveAndReturn();
+        Carry(room, "Leo", new(9, 0.4f));
+        room.Run(0.5f);
+        Assert.That(StaticHair.IsOn(Who("Leo")), Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    // ---- floating, flying, rolling ----
+
+    static void Floating(RoomPlan room)
+    {
+        var stand = room.Put(ScienceMachines.FloatStand, (5, 1.26f));
+        stand.magnet.Holds(ScienceMachines.Magnet);
+        stand.air.Holds(ScienceThings.Cow);
+    }
+
+    [Test]
+    public void A_cow_floats_as_long_as_there_is_a_magnet()
+    {
+        using var room = TestRoom.Open(Floating);
+        room.Run(1);
+        Assert.That(Things.Find("Cow").transform.Place.Y, Is.EqualTo(3.36f + 0.25f).Within(0.1f));
+        room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Things.Find("Cow").transform.Place.Y, Is.EqualTo(3.36f + 0.25f).Within(0.1f));
+        Carry(room, "Magnet", new(9, 0.4f));
+        room.Run(1);
+        Assert.That(Things.Find("Cow").transform.Place.Y, Is.LessThan(1.2f));
+        Carry(room, "Cow", new(5, 3.4f));
+        room.Run(1);
+        Assert.That(Things.Find("Cow").transform.Place.Y, Is.LessThan(1.2f), "the beam is off");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Travelling(RoomPlan room)
+    {
+        room.Put(ScienceMachines.SpaceDome, (5, 1.26f));
+        room.Put(People.Leo, (9, 0.4f));
+        room.Put(ScienceMachines.VrGlasses, (11, 0.4f));
+    }
+
+    [Test]
+    public void Planets_drift_past_whoever_has_the_glasses_on_in_the_seat_and_are_back_afterwards()
+    {
+        using var room = TestRoom.Open(Travelling);
+        var trip = Things.Find("SpaceDome").Get<Norbel9Vr>();
+        Vector2[] Places() => [.. trip.planetsTransforms.Select(static planet => planet.Place)];
+        var rest = Places();
+        Carry(room, "Leo", new(5, 2.4f));
+        Assert.That(trip.isOn, Is.False, "no glasses");
+        Carry(room, "VrGlasses", Who("Leo").socketData.face.transform.Place);
+        room.Run(2);
+        Assert.That((trip.isOn, trip.goWithSprites.IsActive), Is.EqualTo((true, true)));
+        Assert.That(Places(), Is.Not.EqualTo(rest));
+        Carry(room, "VrGlasses", new(11, 0.4f));
+        room.Run(0.2f);
+        Assert.That((trip.isOn, trip.goWithSprites.IsActive), Is.EqualTo((false, false)));
+        Assert.That(Places(), Is.EqualTo(rest));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_trolley_rolls_into_the_other_room_with_its_load_and_back()
+    {
+        using var room = TestRoom.Open(Town.ScienceRoom.Build, Town.ArtRoom.Build);
+        room.Finger.Look(48);
+        Pull(2.5f); // away from the door
+        Pull(0.7f);
+        Pull(6);
+        room.Finger.WaitForRoom();
+        Assert.That(ManagerRunner.Find<RoomManager>().CurrentRoom.name, Is.EqualTo("ArtRoom"));
+        Assert.That(Things.Find("SchoolTrolley/Look/Inside/Telescope"), Is.Not.Null);
+
+        Pull(1.5f);
+        Carry(room, "SchoolTrolley", new(7, 0.5f)); // it doesn't pull itself out of a hand
+        Assert.That(Things.Find("SchoolTrolley").transform.Place.X, Is.EqualTo(7).Within(0.5f));
+        Pull(6);
+        room.Finger.WaitForRoom();
+        Assert.That(ManagerRunner.Find<RoomManager>().CurrentRoom.name, Is.EqualTo("ScienceRoom"));
+        Assert.That(Things.All.Count(static thing => thing.name.StartsWith("SchoolTrolley")), Is.EqualTo(1));
+        room.GoTo(Town.ArtRoom.Build);
+        Assert.That(Things.All.Count(static thing => thing.name.StartsWith("SchoolTrolley")), Is.Zero);
+        Assert.That(room.Errors, Is.Empty);
+
+        void Pull(float seconds)
+        {
+            room.Finger.Tap("trolley-handle");
+            room.Run(seconds);
+        }
+    }
+
+    static void Washing(RoomPlan room)
+    {
+        room.Put(ScienceThings.SoapHead, (5, 3.5f));
+        var plant = room.Put(ScienceThings.TrapPlant, (10, 1.26f));
+        var fly = room.Put(ScienceThings.Fly, (8, 3));
+        fly.plantTrap = plant.sceneObject;
+        var mouth = room.root.Child("Mouth", (9.86f, 2.76f)).transform;
+        fly.targets = [mouth, mouth];
+    }
+
+    [Test]
+    public void Five_presses_empty_the_soap_which_fills_up_again()
+    {
+        using var room = TestRoom.Open(Washing);
+        var soap = Things.Find("SoapHead").Get<Norbel9SoapDispenser>();
+        for (int press = 0; press < 5; press++)
+        {
+            room.Finger.Tap("SoapHead");
+            room.Run(1.1f);
+        }
+        Assert.That(soap.liquidTransform.localScale.Y, Is.LessThan(0.15f));
+        Assert.That(soap.Get<Clickable>().clickableCollider.enabled, Is.False);
+        room.Run(5.5f);
+        Assert.That((soap.liquidTransform.localScale.Y, soap.Get<Clickable>().clickableCollider.enabled), Is.EqualTo((1f, true)));
+    }
+
+    static void Drying(RoomPlan room)
+    {
+        room.Put(ScienceThings.Dryer, (3, 3.8f));
+        room.Put(Toys.Teddy, (9, 0.4f));
+        room.Put(People.Leo, (11, 0.4f)).socketData.handLeft.Holds(Toys.Star);
+    }
+
+    [Test]
+    public void The_dryer_blows_away_what_is_loose_and_nothing_that_is_held()
+    {
+        using var room = TestRoom.Open(Drying);
+        Carry(room, "Teddy", new(4.9f, 4));
+        Assert.That(Things.Find("Teddy").transform.Place.X, Is.GreaterThan(6));
+        Carry(room, "Leo", new(4.9f, 3.9f));
+        Assert.That(Who("Leo").socketData.handLeft.Count, Is.EqualTo(1));
+        Assert.That(Things.Find("Star").transform.IsBelow(Who("Leo").transform));
+    }
+
+    [Test]
+    public void The_plant_eats_the_fly_that_sits_down_in_its_mouth()
+    {
+        using var room = TestRoom.Open(Washing);
+        room.Finger.Tap("Washing/Fly");
+        room.Run(5);
+        Assert.That(Things.All.Any(static thing => thing.name == "Fly"), Is.False);
+        room.Run(15);
+        Assert.That(room.Errors, Is.Empty);
+    }
+}

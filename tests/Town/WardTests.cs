@@ -1,0 +1,199 @@
+using Play;
+using Town;
+using static Tests.PeopleTests;
+
+namespace Tests;
+
+public class WardTests
+{
+    static string[] Babies() =>
+        [
+            .. Things
+                .All.Where(static thing => thing.Get<CharacterController>() is { age: CharacterAge.Baby })
+                .Select(static thing => thing.name)
+                .Order(),
+        ];
+
+    static void Playpen(RoomPlan room)
+    {
+        room.Put(People.Nilo, (4, 0.6f));
+        room.Put(People.Zuri, (7, 0.6f));
+        room.Put(People.Otto, (10, 0.6f));
+    }
+
+    static void Births(RoomPlan room)
+    {
+        var bed = room.Put(WardThings.DeliveryBed, (4, 1.26f));
+        bed.transferCharacterToSocket = room.Put(WardThings.StorksCot, (8, 1.26f)).sceneObject.Above<TransferCharacterToSocket>();
+        bed.animatorGUIDComponent = room.Put(WardThings.Curtain, (2.1f, 5.3f)).Get<GuidComponent>();
+        room.Put(WardThings.Stork, (11, 7.68f)).socket = bed.transferCharacterToSocket.socket;
+        room.Put(People.Rosa, (1, 0.4f));
+    }
+
+    [Test]
+    public void Behind_the_curtain_a_baby_arrives_once_and_is_no_longer_where_it_was()
+    {
+        using var room = TestRoom.Open(Births, Playpen);
+        room.GoTo(Playpen);
+        Assert.That(Babies(), Is.EqualTo(new[] { "Nilo", "Otto", "Zuri" }));
+        room.GoTo(Births);
+        Draw();
+        Assert.That(Babies(), Is.Empty, "nobody lies there");
+
+        Carry(room, "Rosa", new(4, 2.4f));
+        room.Run(1);
+        Draw();
+        var cot = Things.Find("Pillow").Get<Socket>();
+        Assert.That(cot.Count, Is.EqualTo(1));
+        var born = cot.ElementAt(0).Get<CharacterController>();
+        Assert.That(born.socketData.outfit.Count, Is.Zero, "without clothes");
+        Draw();
+        room.Finger.Tap("Stork");
+        room.Run(1);
+        Assert.That(Babies(), Has.Length.EqualTo(1));
+
+        string name = Babies()[0];
+        Carry(room, name, new(11, 0.5f));
+        room.Run(1);
+        Draw();
+        Assert.That(Babies(), Has.Length.EqualTo(1), "she expects no other");
+        room.GoTo(Playpen);
+        Assert.That(Babies(), Has.Length.EqualTo(2).And.None.EqualTo(name));
+        room.GoTo(Births);
+        Assert.That(Babies(), Is.EqualTo(new[] { name }));
+        Assert.That(room.Errors, Is.Empty);
+
+        void Draw()
+        {
+            room.Finger.Tap("bed-curtain-1");
+            room.Run(1);
+            room.Finger.Tap("bed-curtain-1");
+            room.Run(1);
+        }
+    }
+
+    [Test]
+    public void The_stork_leaves_all_babies_where_they_are_but_the_one_that_it_brings()
+    {
+        using var room = TestRoom.Open(Births, Playpen);
+        room.GoTo(Playpen);
+        room.GoTo(Births);
+        room.Finger.Tap("Stork");
+        room.Run(1);
+        string[] fetched = Babies();
+        Assert.That(fetched, Has.Length.EqualTo(1));
+        Assert.That(Things.Find("Stork").Below<TextRenderer>().text, Is.EqualTo("025"));
+        room.GoTo(Playpen);
+        Assert.That(Babies().Concat(fetched).Order(), Is.EqualTo(new[] { "Nilo", "Otto", "Zuri" }));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Nappies(RoomPlan room)
+    {
+        room.Put(WardThings.NappyTable, (4, 1.26f)).boards[0].Holds(WardThings.Nappy);
+        room.Put(WardThings.NappyMat, (9, 0.5f)).Holds(WardThings.Tray);
+        room.Put(Toys.Teddy, (1, 0.4f));
+    }
+
+    [Test]
+    public void Things_are_weighed_and_nappies_go_onto_the_tray()
+    {
+        using var room = TestRoom.Open(Nappies);
+        room.Run(0.5f);
+        Assert.That(Shown(), Is.EqualTo("00"));
+        room.Finger.Drag("Teddy", to: "Pod");
+        room.Run(1);
+        string weight = Shown();
+        Assert.That(int.Parse(weight), Is.InRange(25, 64));
+        room.Finger.Drag(Things.Find("Teddy"), new Vector2(1, 0.4f));
+        room.Run(1);
+        Assert.That(Shown(), Is.EqualTo("00"));
+
+        room.Finger.Drag(Things.Find("Nappy"), new Vector2(9, 0.8f));
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("Nappy")), Does.Contain("Tray/Look/Pile"));
+        room.Finger.Drag(Things.Find("Tray"), new Vector2(12, 0.4f));
+        room.Run(1);
+        room.Finger.Drag(Things.Find("Nappy"), new Vector2(9, 0.8f));
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("Nappy")), Does.Contain("NappyMat"), "without a tray it lies on the mat");
+        Assert.That(room.Errors, Is.Empty);
+
+        static string Shown() => string.Concat(Things.Find("Digits").transform.Children.Select(ReadDigit));
+    }
+
+    static string ReadDigit(Transform digit)
+    {
+        string lights = string.Concat(digit.Children.Select(static light => light.sceneObject.ActiveSelf ? '1' : '0'));
+        string[] digits = ["1110111", "0000011", "1011110", "1001111", "0101011", "1101101", "1111101", "1000011", "1111111", "1101111"];
+        return $"{Array.IndexOf(digits, lights)}";
+    }
+
+    static DigitalNumberDisplay ThreeDigits(SceneObject it)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            var digit = it.Child($"Digit {i}");
+            for (int light = 0; light < 7; light++)
+                digit.Picture(Icons.Star);
+        }
+        return it.Add(new DigitalNumberDisplay { numbers = it.transform });
+    }
+
+    [TestCase(-48, "480", TestName = "It begins at the highest place, and knows no minus")]
+    [TestCase(12345, "123", TestName = "What has too many digits is cut off")]
+    [TestCase(0, "000")]
+    public void Three_digits_show(int number, string shown)
+    {
+        using var room = TestRoom.Open(static room => room.Put(ThreeDigits, (5, 3)));
+        var display = Things.Find("ThreeDigits").Get<DigitalNumberDisplay>();
+        display.SetNum(0);
+        display.SetNum(number);
+        Assert.That(string.Concat(display.transform.Children.Select(ReadDigit)), Is.EqualTo(shown));
+    }
+
+    static void Welcome(RoomPlan room) => room.Put(WardThings.Stage, (6, 1.26f));
+
+    [Test]
+    public void Of_two_looks_for_the_stage_the_one_chosen_last_is_shown()
+    {
+        using var room = TestRoom.Open(Welcome);
+        var stage = SceneExtensions.FindComponent<Norbel5GenderSwitch>(static _ => true);
+        Assert.That(Shown(), Is.EqualTo("1"), "the elephant");
+        stage.ChangeGender(2);
+        room.Run(0.2f);
+        stage.ChangeGender(1);
+        room.Run(1.5f);
+        Assert.That(Shown(), Is.EqualTo("0"), "the chick");
+        stage.ChangeGender(5);
+        room.Run(1.5f);
+        Assert.That(Shown(), Is.EqualTo("2"), "the next one is the rabbit");
+        Assert.That(stage.floorDesign.Get<SpriteRenderer>().ownColor, Is.EqualTo(Palette.CoralLight));
+        Assert.That(room.Errors, Is.Empty);
+
+        string Shown() =>
+            string.Concat(stage.giftAnimalLogo.Index().Where(static logo => logo.Item.ActiveSelf).Select(static logo => logo.Index));
+    }
+
+    static void Bath(RoomPlan room) => room.Put(WardThings.Whale, (6, 1.26f));
+
+    [Test]
+    public void The_ball_dances_until_the_last_jet_has_ended()
+    {
+        using var room = TestRoom.Open(Bath);
+        room.Run(0.5f);
+        var ball = Things.Find("Whale/Ball").transform;
+        float low = ball.Place.Y;
+        room.Finger.Tap("whale-valve");
+        room.Finger.Tap("whale-valve 2");
+        room.Run(1);
+        Assert.That(ball.Place.Y, Is.GreaterThan(low + 1.5f));
+        room.Finger.Tap("whale-valve");
+        room.Run(2);
+        Assert.That(ball.Place.Y, Is.GreaterThan(low + 1.5f));
+        room.Finger.Tap("whale-valve 2");
+        room.Run(2);
+        Assert.That(ball.Place.Y, Is.EqualTo(low).Within(0.01f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+}
