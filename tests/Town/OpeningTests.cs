@@ -35,7 +35,7 @@ public class OpeningTests
         Assert.That(room, Is.SameAs(opens ? Room.Of(Town.MainMenu.Build) : null));
         var popup = UIScreenManager.Instance.PopupNoSpace;
         Assert.That(popup.IsHidden, Is.EqualTo(opens));
-        Assert.That(popup.sceneObject.AllBelow<Image>(inactive: true).Select(static image => image.sprite), Has.Member(Art.Ui.Panel));
+        Assert.That(popup.sceneObject.AllBelow<Image>(inactive: true).Select(static image => image.sprite), Has.Member(Town.Art.Ui.Panel));
     }
 
     [Test]
