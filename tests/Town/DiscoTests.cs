@@ -27,6 +27,7 @@ public class DiscoTests
         room.Finger.Drag(Things.Find("DrumStick"), new Vector2(3, 0.5f));
         room.Run(0.5f);
         Assert.That(IsHeard(Find<DrumsController>()), Is.False);
+        Assert.That(Things.Find("Drummer").Below<Limbs>().Frozen, Is.False);
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -75,6 +76,9 @@ public class DiscoTests
         }
         Assert.That(bands, Has.Count.GreaterThan(1), "it is now loud, now quiet");
         Assert.That(most - least, Is.GreaterThan(40), "arms fly");
+
+        room.Finger.Tap("Drummer");
+        Assert.That(floor.characters, Is.EqualTo(new[] { dancer }), "dances on after a tap");
 
         for (int i = 0; i < stand.audioClips.Length; i++)
         {

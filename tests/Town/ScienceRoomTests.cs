@@ -263,8 +263,9 @@ public class ScienceRoomTests
         Assert.That(Things.Find("SchoolTrolley/Look/Inside/Telescope"), Is.Not.Null);
 
         Pull(1.5f);
-        Pull(0.7f);
-        Pull(5);
+        Carry(room, "SchoolTrolley", new(7, 0.5f)); // it doesn't pull itself out of a hand
+        Assert.That(Things.Find("SchoolTrolley").transform.Place.X, Is.EqualTo(7).Within(0.5f));
+        Pull(6);
         room.Finger.WaitForRoom();
         Assert.That(ManagerRunner.Find<RoomManager>().CurrentRoom.name, Is.EqualTo("ScienceRoom"));
         Assert.That(Things.All.Count(static thing => thing.name.StartsWith("SchoolTrolley")), Is.EqualTo(1));
@@ -303,6 +304,24 @@ public class ScienceRoomTests
         Assert.That(soap.Get<Clickable>().clickableCollider.enabled, Is.False);
         room.Run(5.5f);
         Assert.That((soap.liquidTransform.localScale.Y, soap.Get<Clickable>().clickableCollider.enabled), Is.EqualTo((1f, true)));
+    }
+
+    static void Drying(RoomPlan room)
+    {
+        room.Put(ScienceThings.Dryer, (3, 3.8f));
+        room.Put(Toys.Teddy, (9, 0.4f));
+        room.Put(People.Leo, (11, 0.4f)).socketData.handLeft.Holds(Toys.Star);
+    }
+
+    [Test]
+    public void The_dryer_blows_away_what_is_loose_and_nothing_that_is_held()
+    {
+        using var room = TestRoom.Open(Drying);
+        Carry(room, "Teddy", new(4.9f, 4));
+        Assert.That(Things.Find("Teddy").transform.Place.X, Is.GreaterThan(6));
+        Carry(room, "Leo", new(4.9f, 3.9f));
+        Assert.That(Who("Leo").socketData.handLeft.Count, Is.EqualTo(1));
+        Assert.That(Things.Find("Star").transform.IsBelow(Who("Leo").transform));
     }
 
     [Test]

@@ -67,6 +67,7 @@ public sealed class Norbel9Trolley : TransferDraggableWithSpawnPoint
         _clickableHandle = sceneObject.Below<Clickable>();
         _clickableHandle.onPointerTap += HandleTap;
         _draggable = Get<Draggable>();
+        _draggable.onPointerMoved += PickedUp;
         _room = roomManager.CurrentRoom;
     }
 
@@ -74,6 +75,7 @@ public sealed class Norbel9Trolley : TransferDraggableWithSpawnPoint
     {
         roomManager.OnRoomLoaded -= OnRoomLoad;
         _clickableHandle.OrNull()?.onPointerTap -= HandleTap;
+        _draggable.OrNull()?.onPointerMoved -= PickedUp;
     }
 
     void OnRoomLoad(Room room)
@@ -168,6 +170,8 @@ public sealed class Norbel9Trolley : TransferDraggableWithSpawnPoint
                 return;
             }
     }
+
+    void PickedUp(DragInputData finger) => Arrive();
 
     /// <summary>It has stopped by itself: the next tap starts it.</summary>
     void Arrive()

@@ -36,14 +36,14 @@ public sealed class ScienceRoom : IRoom
     static void Robots(RoomPlan room)
     {
         room.Put(SchoolRobot.Charger, (9.3f, Wall));
-        room.Put(SchoolRobot.Robot, (9.3f, 3.9f));
+        room.Put(SchoolRobot.Robot, (9.3f, 5.05f)); // above the signs of the doors that it flies to
         // First, so that things on the cabinet stand in front of them.
         var plant = room.Put(ScienceThings.TrapPlant, (11.6f, 2.52f));
         room.Put(ScienceThings.Microscope, (12.72f, 2.52f));
         room.Put(ScienceThings.Cabinet, (12, Wall));
         var fly = room.Put(ScienceThings.Fly, (10.8f, 5.1f));
         fly.plantTrap = plant.sceneObject;
-        fly.targets = [Stop(11.46f, 3.94f), Stop(10.4f, 6), Stop(8.6f, 5.2f), Stop(7.2f, 4.9f), Stop(12.72f, 3.3f), Stop(11.46f, 3.94f)];
+        fly.targets = [Stop(11.46f, 3.94f), Stop(10.4f, 6), Stop(8.2f, 4), Stop(7.2f, 4.9f), Stop(12.72f, 3.3f), Stop(11.46f, 3.94f)];
         room.Put(Toys.Sauropod, (10.9f, 0.32f));
 
         Transform Stop(float x, float y) => room.root.Child($"Fly stop {room.root.transform.childCount}", (x, y)).transform;

@@ -191,36 +191,7 @@ public static class ScienceThings
     }
 
     /// <summary>Whoever stands beside it has hair on end. A tap switches it off and on.</summary>
-    public static ElectricHair StaticBall(SceneObject it) => StaticBall<ElectricHair>(it);
-
-    internal static T StaticBall<T>(SceneObject it)
-        where T : ElectricHair, new()
-    {
-        it.Shadow(1.6f);
-        var ball = it.Picture(Art.Laboratory.StaticBall).sceneObject;
-        var sparks = it.Child("Sparks");
-        sparks
-            .ShowsInTurn(
-                [sparks.Picture(Art.Laboratory.StaticBallSpark1).Shines(), sparks.Picture(Art.Laboratory.StaticBallSpark2).Shines()],
-                every: 0.18f
-            )
-            .FromTheStart();
-        var off = it.Add(new DataHolderBool { values = [false] });
-        var rests = it.Add(new ActionGameObjectActivator { target = sparks.transform });
-        var touch = it.Tappable((1.7f, 3), (0, 1.5f)).WhenTapped(it.Squashes(0.04f), it.Plays(Sfx.Zap));
-        touch.pointerDown.Calls(off.SwitchValue, 0, false);
-        touch.pointerDown.Calls(rests.ExecuteRevert);
-
-        ball.Add(
-            new BoxCollider
-            {
-                isTrigger = true,
-                size = new(2.6f, 2.4f),
-                offset = new(0, 1),
-            }
-        );
-        return ball.Add(new T { staticHairNew = Template.Of(Hair.OnEnd).root, isOnDHB = off });
-    }
+    public static ElectricHair StaticBall(SceneObject it) => LaboratoryThings.StaticBall<ElectricHair>(it);
 
     // ---- loose things ----
 

@@ -115,7 +115,10 @@ public static class LaboratoryThings
     // ---- hair on end ----
 
     /// <summary>Whoever stands beside it has hair on end. A tap switches it off and on.</summary>
-    public static Norbel5ElectricHair StaticBall(SceneObject it)
+    public static Norbel5ElectricHair StaticBall(SceneObject it) => StaticBall<Norbel5ElectricHair>(it);
+
+    internal static T StaticBall<T>(SceneObject it)
+        where T : ElectricHair, new()
     {
         it.Shadow(1.6f);
         var ball = it.Picture(Drawn.StaticBall);
@@ -137,7 +140,7 @@ public static class LaboratoryThings
                 offset = new(0, 1),
             }
         );
-        return ball.sceneObject.Add(new Norbel5ElectricHair { staticHairNew = Template.Of(Hair.OnEnd).root, isOnDHB = off });
+        return ball.sceneObject.Add(new T { staticHairNew = Template.Of(Hair.OnEnd).root, isOnDHB = off });
     }
 
     /// <summary>Somebody will press the red button. Whoever stands on the yellow mat then looks like that for a while.</summary>
