@@ -234,21 +234,6 @@ public sealed class PhotoDesk : Component
         camera.cameraClickable.pointerTap.Calls(prints.StartDelay, 0);
     }
 
-    static Texture Copy(Texture picture)
-    {
-        var copy = new Texture(picture.width, picture.height);
-        copy.DrawQuads(
-            [
-                new(new(0, 1), Color.White, new(0, 0)),
-                new(new(1, 1), Color.White, new(1, 0)),
-                new(new(1, 0), Color.White, new(1, 1)),
-                new(new(0, 0), Color.White, new(0, 1)),
-            ],
-            picture
-        );
-        return copy;
-    }
-
     /// <summary>A photo keeps a copy of the picture when the screen shows the next one. Until somebody takes it, it is printed over.</summary>
     public void Print()
     {
@@ -256,8 +241,9 @@ public sealed class PhotoDesk : Component
         if (proof.sprite.texture is not { } taken || printer.spawnTransform.childCount == 0)
             return;
         var film = printer.spawnTransform.Child(0).sceneObject.Below<SpriteRenderer>();
-        var before = film.sprite;
-        film.sprite = Sprite.Of(Copy(taken), before.box, PhotoCamera.CapturedImage);
+        var (before, copy) = (film.sprite, new Texture(taken.width, taken.height));
+        copy.Cover(taken);
+        film.sprite = Sprite.Of(copy, before.box, PhotoCamera.CapturedImage);
         before.texture?.Dispose();
     }
 }
