@@ -56,6 +56,38 @@ public class CafeFoodTests
     }
 
     [Test]
+    public void A_burger_can_be_finished_tomorrow_and_a_bun_taken_off_half_filled()
+    {
+        using var room = TestRoom.Open(Bar);
+        Fill(room, "Patty CheeseSlice");
+        room.Restart();
+        room.Run(0.5f);
+        Fill(room, "BunTop");
+        room.Run(0.1f); // one filling is still on its way
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That(Look, Does.Contain("burger-"));
+        room.Run(32);
+        Assert.That(Things.PathOf(Things.Find("Patty")), Does.Not.Contain("BunBottom"));
+        Assert.That(Things.PathOf(Things.Find("CheeseSlice")), Does.Not.Contain("BunBottom"));
+
+        Things.Find("BunBottom").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        room.Run(35);
+        Fill(room, "Patty");
+        room.Finger.Tap("Board/board");
+        room.Run(1);
+        Assert.That(Things.Find("BunBottom").Get<SocketHandlerBase>().InSocket, Is.False);
+        room.Finger.Drag(Things.Find("BunBottom"), new Vector2(2, 0.5f));
+        room.Run(0.5f);
+        Assert.That(Things.Find("BunBottom").transform.Place.X, Is.EqualTo(2).Within(0.2));
+        room.Finger.Drag("BunBottom", to: "Bun");
+        room.Run(0.5f);
+        Fill(room, "BunTop");
+        Assert.That(Look, Does.Contain("burger-1"));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void A_bun_without_filling_stays_open()
     {
         using var room = TestRoom.Open(Bar);

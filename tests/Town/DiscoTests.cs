@@ -27,6 +27,7 @@ public class DiscoTests
         room.Finger.Drag(Things.Find("DrumStick"), new Vector2(3, 0.5f));
         room.Run(0.5f);
         Assert.That(IsHeard(Find<DrumsController>()), Is.False);
+        Assert.That(Things.Find("Drummer").Below<Limbs>().Frozen, Is.False);
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -76,6 +77,9 @@ public class DiscoTests
         Assert.That(bands, Has.Count.GreaterThan(1), "it is now loud, now quiet");
         Assert.That(most - least, Is.GreaterThan(40), "arms fly");
 
+        room.Finger.Tap("Drummer");
+        Assert.That(floor.characters, Is.EqualTo(new[] { dancer }), "dances on after a tap");
+
         for (int i = 0; i < stand.audioClips.Length; i++)
         {
             Assert.That(floor.dancingIsOn, $"song {i}");
@@ -105,5 +109,23 @@ public class DiscoTests
         Assert.That(lights.source.isPlaying || lights.lights.Any(light => light.sceneObject.IsActive), Is.False);
         room.Finger.Tap(lights.musicClickable.sceneObject);
         Assert.That(lights.source.clip, Is.EqualTo(lights.musics[1]));
+    }
+
+    [Test]
+    public void Fish_line_up_to_dance_and_swim_off_again()
+    {
+        using var room = TestRoom.Open(static plan => plan.Put(Town.DiscoThings.FishTank, (6, 1.26f)));
+        room.Run(2);
+        for (int dance = 1; dance <= 2; dance++)
+        {
+            room.Finger.Tap("fish-ball");
+            room.Run(1.5f);
+            var line = Things.Find("Line").AllBelow<FishMovement>().Select(static fish => fish.transform.localPosition.X);
+            Assert.That(line, Is.EqualTo(new[] { -1.2f, -0.4f, 0.4f, 1.2f }).Within(0.01));
+            room.Finger.Tap("fish-ball");
+            room.Run(3);
+            Assert.That(Things.Find("Line").AllBelow<FishMovement>(), Is.Empty);
+        }
+        Assert.That(room.Errors, Is.Empty);
     }
 }

@@ -61,6 +61,32 @@ public class RobotFactoryTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_robot_that_is_built_on_the_belt_rides_along_and_starts_anew()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Hall(plan);
+            plan.Put(BotFactory.SquareHead, (1, 0.4f));
+        });
+        float start = X("RedBody");
+        room.Finger.Drag("SquareHead", to: "RedBody");
+        room.Run(0.5f);
+        room.Finger.Tap("Belt/candy-button-off");
+        room.Run(1);
+        Assert.That(X("RedBody"), Is.LessThan(start - 0.7f));
+        Assert.That(X("SquareHead"), Is.EqualTo(X("RedBody")).Within(0.3));
+
+        Belt.ResetConveyourElements();
+        room.Run(1);
+        Assert.That(X("RedBody"), Is.EqualTo(start).Within(0.01));
+        Assert.That(Belt.isOn, Is.False);
+        room.Finger.Drag(Things.Find("SquareHead"), new Vector2(1, 0.5f));
+        room.Run(0.5f);
+        Assert.That(X("SquareHead"), Is.EqualTo(1).Within(0.3));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     // ---- what becomes of old things ----
 
     static void Yard(RoomPlan room)

@@ -130,6 +130,28 @@ public class TvStudioTests
         static string KeyOf(Clickable card) => card.sceneObject.Below<DataHolderString>().GetValue();
     }
 
+    [TestCase(10, 140, 0, TestName = "Wheel on points")]
+    [TestCase(3, 0, 0, TestName = "Wheel on the skunk")]
+    [TestCase(1, 40, 1, TestName = "Wheel on a present")]
+    public void What_the_wheel_points_at_counts(int field, int score, int presents)
+    {
+        using var room = TestRoom.Open(Town.TvStudio.Build);
+        Call(room, SceneType.Wheel);
+        var wheel = Find<Norbel4WheelOfFortune>();
+        (wheel.scoreValue, wheel.canRotate) = (40, true);
+        wheel.wheelPhysics.modules[0].value1 = wheel.wheelPhysics.modules[0].value2 = default; // it stays as it is
+        wheel.wheelRb.transform.localRotation = field * 30;
+        room.Finger.Tap(wheel.clickable.sceneObject);
+        room.Run(3);
+        Assert.That(wheel.scoreText.text, Is.EqualTo($"{score}"));
+        string[] Won() => [.. room.Census().Where(line => line.StartsWith("Won"))];
+        Assert.That(Won(), Has.Length.EqualTo(presents));
+        Assert.That(Won(), Has.All.Contains("WheelSet"), "they fall on the stage");
+        room.Restart();
+        Assert.That(Won(), Has.Length.EqualTo(presents));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [TestCase("2027-01-31", -20, 3, 31)]
     [TestCase("2027-06-05", 22, 35, 30)]
     public void The_forecast_fits_the_month_and_goes_round_it(string today, int coldest, int warmest, int days)

@@ -135,6 +135,17 @@ public sealed unsafe partial class Texture : IDisposable
             Frame.batch.Flush();
         });
 
+    static readonly Corner[] whole =
+    [
+        new(new(0, 1), Color.White, new(0, 0)),
+        new(new(1, 1), Color.White, new(1, 0)),
+        new(new(1, 0), Color.White, new(1, 1)),
+        new(new(0, 0), Color.White, new(0, 1)),
+    ];
+
+    /// <summary>Draws another picture all over it.</summary>
+    public void Cover(Texture picture) => DrawQuads(whole, picture);
+
     /// <summary>Its pixels as they are now. Only of what can be drawn on or edited.</summary>
     public Pixels Read()
     {

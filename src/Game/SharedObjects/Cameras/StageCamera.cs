@@ -60,5 +60,5 @@ public sealed class StageCamera : Component
     }
 
     /// <summary>Copies a picture to the screens' own.</summary>
-    public void Convert(Texture from) => createdTexture.Update(from.Read().Bytes);
+    public void Convert(Texture from) => createdTexture.Cover(from);
 }

@@ -64,7 +64,7 @@ public sealed class BurgerMaking : Component
         if (socketDraggable != null)
         {
             socketDraggable.onReceivedHandlerBase += FillingReceived;
-            socketDraggable.shouldReceiveSocketHandler += IsLoose;
+            socketDraggable.shouldReceiveSocketHandler += DraggableStackable.IsLoose;
         }
         if (!ignoreEvent && !bun.Get<FoodItem>().enabled)
             SetupBurger(true);
@@ -82,12 +82,8 @@ public sealed class BurgerMaking : Component
         if (socketDraggable == null)
             return;
         socketDraggable.onReceivedHandlerBase -= FillingReceived;
-        socketDraggable.shouldReceiveSocketHandler -= IsLoose;
+        socketDraggable.shouldReceiveSocketHandler -= DraggableStackable.IsLoose;
     }
-
-    /// <summary>What was let go on the first filling rests on that one.</summary>
-    static bool IsLoose(SocketHandlerBase filling, ZoneEventData zone, DraggableEventData by) =>
-        !(filling.Get<DraggableStackable>() is { } layer && layer.StackableParent != null);
 
     /// <summary>The bun either takes fillings or can be picked up.</summary>
     public void SetupBurger(bool receive)

@@ -72,21 +72,26 @@ public sealed class ConveyorBelt : Component
     public FrameworkEvent onConveyorOn,
         onConveyorOff;
 
+    /// <summary>What comes now has been there from the start.</summary>
+    bool isFirstStart = true;
+
     readonly List<ConveyorElement> conveyorElements = [],
         startConveyorElements = [];
 
     protected override void Started()
     {
+        // Its socket receives what lies there in this same tick, but later.
         for (int i = 0; i < itemsSocket.Count; i++)
-            conveyorElements.Add(new(itemsSocket.ElementAt(i).Get<Draggable>()));
-        startConveyorElements.AddRange(conveyorElements);
-        foreach (var element in conveyorElements)
-            PlaceOnPath(element);
+            TakeUp(itemsSocket.ElementAt(i).Get<Draggable>());
+        CallLater(nameof(EndFirstStart), 0);
         itemsSocket.onRemovedHandlerBase += ItemRemoved;
         itemsSocket.onReceivedHandlerBase += ItemReceived;
+        itemsSocket.shouldReceiveSocketHandler += DraggableStackable.IsLoose;
         if (isOn)
             Restart();
     }
+
+    void EndFirstStart() => isFirstStart = false;
 
     protected override void Destroyed()
     {
@@ -94,6 +99,7 @@ public sealed class ConveyorBelt : Component
             return;
         itemsSocket.onRemovedHandlerBase -= ItemRemoved;
         itemsSocket.onReceivedHandlerBase -= ItemReceived;
+        itemsSocket.shouldReceiveSocketHandler -= DraggableStackable.IsLoose;
     }
 
     // ---- its levers and buttons ----
@@ -196,6 +202,8 @@ public sealed class ConveyorBelt : Component
         var element = new ConveyorElement(item);
         PlaceOnPath(element);
         conveyorElements.Add(element);
+        if (isFirstStart)
+            startConveyorElements.Add(element);
         if (isOn)
             Move(element);
     }

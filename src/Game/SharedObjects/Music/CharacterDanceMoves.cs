@@ -119,6 +119,7 @@ public sealed class CharacterDanceMoves : Component
         dancer.SetHandsToDefault();
         dancer.Get<Draggable>().onPointerDown -= Touched;
         dancer.transform.StopTweens();
+        dancer.transform.localRotation = 0; // a step may have been cut short
     }
 
     void Place(CharacterController dancer)

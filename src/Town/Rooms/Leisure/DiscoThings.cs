@@ -203,15 +203,18 @@ public static class DiscoThings
                 keyTag = Tags.DrumStick,
             }
         );
+        var drumming = player.Add(new Drumming { drums = drums });
         drums.OnMusicPlay.Calls(notes.Play);
+        drums.OnMusicPlay.Calls(drumming.Begin);
         drums.OnMusicStop.Calls(notes.Stop);
+        drums.OnMusicStop.Calls(drumming.End);
         return drums;
     }
 
     public static Draggable DrumStick(SceneObject it)
     {
         it.Add(new DataHolderKeyTag { values = [Tags.DrumStick] });
-        return it.Draggable(Drawn.DrumStick, 1.2f, Drop.Wood).Says(Sfx.Tap);
+        return it.Draggable(Drawn.DrumStick, 1.2f, Drop.Wood).HeldByItsHandle().Says(Sfx.Tap);
     }
 
     // ---- fish and boombox ----
@@ -321,6 +324,49 @@ public static class DiscoThings
                 particles = [notes],
             }
         );
+    }
+}
+
+/// <summary>Moves the arms of whoever drums, in turn.</summary>
+public sealed class Drumming : Component
+{
+    /// <summary>Half a beat of the drums' tune.</summary>
+    const float Strokes = 0.242f;
+
+    [Needed]
+    public DrumsController drums;
+    CharacterController drummer;
+    bool isRight;
+
+    public void Begin()
+    {
+        if (drummer == drums.characterController)
+            return;
+        End();
+        drummer = drums.characterController;
+        drummer.FreezeLimbs();
+        CallEvery(nameof(Strike), 0, Strokes);
+    }
+
+    public void End()
+    {
+        CancelCalls();
+        if (drummer != null)
+        {
+            drummer.UnfreezeLimbs();
+            drummer.SetHandsToDefault();
+        }
+        drummer = null;
+    }
+
+    void Strike()
+    {
+        const float Up = 100,
+            Down = 50;
+
+        isRight = !isRight;
+        drummer.socketData.handRight.transform.parent.TurnTo(isRight ? -Down : -Up, Strokes * 0.7f);
+        drummer.socketData.handLeft.transform.parent.TurnTo(isRight ? Up : Down, Strokes * 0.7f);
     }
 }
 

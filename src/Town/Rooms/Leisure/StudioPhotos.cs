@@ -66,7 +66,7 @@ public static partial class StudioThings
         printer.spawnTransform.sceneObject.Add(new SortingGroup());
         it.Picture(Drawn.PhotoPrinter, (0.4f, Top)).Says(Sfx.Print);
         it.Put(PaperPack, (1.42f, Top));
-        var desk = it.Add(
+        return it.Add(
             new PhotoDesk
             {
                 screen = screen,
@@ -74,8 +74,6 @@ public static partial class StudioThings
                 printer = printer,
             }
         );
-        printer.ItemSpawned.Passes(desk.Expose);
-        return desk;
     }
 
     /// <summary>Photographs what is around it onto the paper that sticks out of it. Another paper, another picture.</summary>
@@ -232,30 +230,20 @@ public sealed class PhotoDesk : Component
     {
         (camera.computerAnimation, camera.spriteRendererComputerToChangeArray) = (screen, [proof]);
         var prints = sceneObject.Add(new EventDelayer());
-        prints.After(PrintsAfter, printer.SpawnItem);
+        prints.After(PrintsAfter, Print);
         camera.cameraClickable.pointerTap.Calls(prints.StartDelay, 0);
     }
 
-    static Texture Copy(Texture picture)
+    /// <summary>A photo keeps a copy of the picture when the screen shows the next one. Until somebody takes it, it is printed over.</summary>
+    public void Print()
     {
-        var copy = new Texture(picture.width, picture.height);
-        copy.DrawQuads(
-            [
-                new(new(0, 1), Color.White, new(0, 0)),
-                new(new(1, 1), Color.White, new(1, 0)),
-                new(new(1, 0), Color.White, new(1, 1)),
-                new(new(0, 0), Color.White, new(0, 1)),
-            ],
-            picture
-        );
-        return copy;
-    }
-
-    /// <summary>Puts a copy of the picture on a photo: that keeps it when the screen shows the next one.</summary>
-    public void Expose(Transform photo)
-    {
-        var film = photo.sceneObject.Below<SpriteRenderer>();
-        if (proof.sprite.texture is { } taken)
-            film.sprite = Sprite.Of(Copy(taken), film.sprite.box, PhotoCamera.CapturedImage);
+        printer.SpawnItem();
+        if (proof.sprite.texture is not { } taken || printer.spawnTransform.childCount == 0)
+            return;
+        var film = printer.spawnTransform.Child(0).sceneObject.Below<SpriteRenderer>();
+        var (before, copy) = (film.sprite, new Texture(taken.width, taken.height));
+        copy.Cover(taken);
+        film.sprite = Sprite.Of(copy, before.box, PhotoCamera.CapturedImage);
+        before.texture?.Dispose();
     }
 }

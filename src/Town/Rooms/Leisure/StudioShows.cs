@@ -94,7 +94,10 @@ public static class StudioShows
         }
     }
 
-    /// <summary>A part of its own: pictures are packed as large as the largest thing below whoever keeps them.</summary>
+    /// <summary>
+    /// Runs the lights of the dance show. It is a part of its own because pictures are packed as large as the largest thing below whoever
+    /// keeps them, and the beams are drawn four times as large.
+    /// </summary>
     public static Norbel4DanceSceneLights DanceLights(SceneObject it)
     {
         it.HearsFromAfar(DanceLights);

@@ -60,7 +60,7 @@ public static class SportsThings
     public static Draggable PingPongBall(SceneObject it) => Toys.Ball(it, Drawn.SmallBall.Centred(), 1).Fits(Tags.RacketBall);
 
     /// <summary>In hands the place 0,0 is held, wherever its middle is.</summary>
-    static Draggable HeldByItsHandle(this Draggable it)
+    internal static Draggable HeldByItsHandle(this Draggable it)
     {
         var handler = it.Get<SocketHandlerBase>();
         foreach (var hand in (SocketTag[])[CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT])

@@ -3,8 +3,10 @@ namespace Town;
 /// <summary>Makes everybody hop whom the player sees.</summary>
 public sealed class SchoolBell : Component
 {
-    const float Height = 0.5f,
-        Seconds = 0.9f;
+    const float Height = 0.5f;
+
+    /// <summary>Of which only the first swing is seen: up and down.</summary>
+    const float Seconds = 1.6f;
 
     public void CallEverybody()
     {
@@ -12,6 +14,6 @@ public sealed class SchoolBell : Component
         using var all = SceneExtensions.FindComponentsIterator<CharacterController>();
         foreach (var person in all)
             if (seen.Contains(person.transform.Place))
-                person.transform.Child(0).HopTo(Vector2.Zero, Height, hops: 2, Seconds);
+                person.transform.Child(0).PunchPlace(new(0, Height), Seconds, vibrations: 0, elasticity: 0);
     }
 }

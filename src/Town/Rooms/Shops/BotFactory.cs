@@ -56,7 +56,7 @@ public static class BotFactory
         things.Holds(PinkBody, -2);
         things.Holds(RoundHead, -3.2f);
         var flaps = it.Picture(Art.Craft.PaintGateFlaps);
-        it.Picture(Art.Craft.PaintGateFront);
+        var front = it.Picture(Art.Craft.PaintGateFront);
         SpriteRenderer[] lamps = [.. new[] { -0.48f, 0, 0.48f }.Select(x => it.Picture(Art.Craft.GateLamp, (x, 3)).Shines())];
 
         it.Picture(Art.Toyshop.ShopBasket, (End + 0.75f, 0));
@@ -87,6 +87,11 @@ public static class BotFactory
 
         var button = it.Picture(Art.Cafe.CandyButtonOff, (-1.4f, 0.3f), 1.2f);
         button.Tappable((0.8f, 0.7f)).WhenTapped(button.Squashes(), it.Plays(Sfx.Switch)).pointerDown.Calls(belt.ToggleConveyour);
+        // A knock on the gate, and all begins anew.
+        front
+            .Tappable((2, 1), (0, 3))
+            .WhenTapped(front.Trembles(2, 0.5f), it.Plays(Sfx.RobotNo))
+            .pointerDown.Calls(belt.ResetConveyourElements);
         var lever = it.Put(Gadgets.Lever, (-5.2f, 0));
         it.Add(
             new BeltMotor
@@ -337,7 +342,7 @@ public sealed class LiftsIron : Component
 
     bool Lifts(SocketHandlerBase iron) =>
         iron.HasTag(Tags.Iron) is not null
-        && !(iron.Get<DraggableStackable>() is { } part && part.StackableParent != null)
+        && DraggableStackable.IsLoose(iron, null, null)
         && iron.DiscardFromCurrentSocket(drop: false)
         && hook.TryToReceive(iron);
 

@@ -8,6 +8,8 @@ public static partial class ClinicThings
     public static PlacementCollider Bench(SceneObject it)
     {
         it.Standing(Art.Clinic.WaitingBench, shadow: 3).Says(Sfx.Knock);
+        it.HearsFromAfar(Bench);
+        it.Add(new WaitingPatients());
         return it.Seats(width: 2.9f, -0.97f, 0, 0.97f);
     }
 
@@ -19,7 +21,8 @@ public static partial class ClinicThings
         it.Shadow(4.1f);
         var behind = it.Stand("Behind", (0, 0.04f), width: 2);
         it.Picture(Art.Clinic.Reception).Says(Sfx.Knock);
-        it.Picture(Icons.BellhopBell, (-1.6f, Top), 0.52f).Says(Sfx.Ding);
+        var bell = it.Picture(Icons.BellhopBell, (-1.6f, Top), 0.52f).Says(Sfx.Ding).Get<Clickable>();
+        bell.Tells(bell.pointerDown, Bench, (WaitingPatients all) => all.LookUp());
         return it.Add(new Counter { behind = behind, top = it.Surface((0, Top), width: 3.9f) });
     }
 
@@ -164,5 +167,19 @@ public static partial class ClinicThings
         right.Picture(Art.Clinic.SteelLiftDoor, mirror: true);
         it.Picture(Art.Clinic.SteelLiftFrame);
         return Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift), 0.3f, left, right);
+    }
+}
+
+/// <summary>Everybody on the bench hopes to be next.</summary>
+public sealed class WaitingPatients : Component
+{
+    public void LookUp()
+    {
+        foreach (var patient in sceneObject.AllBelow<Draggable>())
+        {
+            var look = patient.transform.Child(0);
+            look.StopTweens(finish: true);
+            look.PunchPlace(new(0, 0.24f), 0.5f, vibrations: 2);
+        }
     }
 }

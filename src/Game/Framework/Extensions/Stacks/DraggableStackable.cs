@@ -84,5 +84,9 @@ public class DraggableStackable : DraggableStackableBase
 
     public void DisableChildrenSockets() => ToggleChildrenSockets(false);
 
+    /// <summary>A veto for sockets in which things are stacked: what was just let go on one of those rests there, and not in the socket too.</summary>
+    public static bool IsLoose(SocketHandlerBase item, ZoneEventData zone, DraggableEventData by) =>
+        !(item.Get<DraggableStackable>() is { } part && part.StackableParent != null);
+
     public void PlaySound() => this.PlayHere(stackingSound);
 }
