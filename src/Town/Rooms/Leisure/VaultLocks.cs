@@ -91,14 +91,14 @@ public static class VaultLocks
     /// <summary>Behind a picture that hangs on one nail only.</summary>
     public static SpriteRenderer HiddenCode(SceneObject it)
     {
-        const float Corner = 0.52f,
-            Top = 1.1f;
+        const float Corner = 0.74f,
+            Top = 1.46f;
 
         var code = Code(it, 1);
         var cover = it.Child("Cover", (-Corner, Top));
         cover.Picture(Art.Kitchen.PictureFrame, (Corner, -Top), Frame);
         cover.Picture(Icons.MonkeyFace, (Corner, -Top + 0.36f), 0.84f);
-        cover.Tappable().Switches(cover.StaysTurned(-110, 0.8f, EaseType.BounceOut)).WhenTapped(it.Plays(Sfx.Creak));
+        cover.Tappable().Switches(cover.StaysTurned(-95, 0.8f, EaseType.BounceOut)).WhenTapped(it.Plays(Sfx.Creak));
         return code;
     }
 
@@ -229,7 +229,7 @@ public static class VaultLocks
     {
         it.Standing(Drawn.Safe, shadow: 2.6f).transform.localScale = new(SafeScale, SafeScale, 1);
         PlacementCollider upper = it.Surface((0, 1.24f * SafeScale), width: 2, name: "Upper board"),
-            lower = it.Surface((0, 0.34f * SafeScale), width: 2, name: "Lower board");
+            lower = it.Surface((0, 0.44f * SafeScale), width: 2, name: "Lower board");
         var closed = it.Picture(Drawn.SafeDoorClosed, scale: SafeScale).Covers(upper, lower);
         var wheel = closed.sceneObject.Picture(Drawn.RoundDoorWheel, (-0.06f, 1.38f), 0.37f);
         var open = it.Picture(Drawn.SafeDoorOpen, scale: SafeScale);

@@ -25,7 +25,7 @@ public static class VaultThings
         sparks
             .ShowsInTurn([sparks.Picture(Drawn.FenceSparks1).Shines(), sparks.Picture(Drawn.FenceSparks2).Shines()], every: 0.16f)
             .FromTheStart();
-        var charge = it.Shocks(new Nb10_ElectricCharacter(), (4, 0.5f), (0, -0.2f));
+        var charge = it.Shocks(new Nb10_ElectricCharacter(), (3.2f, 0.5f), (0, -0.2f));
 
         var on = it.Picture(Drawn.FenceSwitchOn, (2.9f, -0.04f));
         SpriteRenderer off = it.Picture(Drawn.FenceSwitchOff, (2.9f, -0.04f), tint: Color.Clear);
