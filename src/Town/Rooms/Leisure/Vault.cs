@@ -77,7 +77,8 @@ public sealed class Vault : IRoom
 
         room.Picture(Art.Vault.SecretBack, (Secret, 0)).Shines(0.3f);
         room.Put(DiscoThings.Ball, (51.3f, 6.36f));
-        room.Put(VaultThings.GoldHeap, (50.1f, Wall)).Holds(Toys.Unicorn);
+        room.Put(VaultThings.GoldHeap, (50.1f, Wall));
+        room.Put(Toys.Unicorn, (51.7f, 0.3f));
         room.Put(VaultThings.GoldLoo, (53.1f, Wall));
         var cover = room.Picture(Art.Vault.SecretCover, (Secret, 0));
         var door = room.Put(VaultThings.SecretDoor, (Secret, Skirting));

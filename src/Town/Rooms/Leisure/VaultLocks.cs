@@ -47,6 +47,7 @@ public static class VaultLocks
         it.Picture(Drawn.PowerSocket, (7.45f, 1.3f));
         var plug = it.Picture(Drawn.PowerPlugIn, (7.45f, 1.3f), mirror: true);
         plug.Becomes(Drawn.PowerPlugOut);
+        plug.Tappable().clickSound = Sfx.ClickIn;
         var panel = it.Add(
             new Norbel6Passcode
             {
@@ -54,7 +55,7 @@ public static class VaultLocks
                 secondButton = buttons[1],
                 thirdButton = buttons[2],
                 fourthButton = buttons[3],
-                plugSwitchClickable = plug.Tappable(),
+                plugSwitchClickable = plug.Get<Clickable>(),
                 laserSprites = lasers,
                 computersOnGORef = it.Finds(on),
                 computersOffGORef = it.Finds(off),
@@ -179,7 +180,7 @@ public static class VaultLocks
         for (int i = 0; i < places.Length; i++)
             places[i] = new()
             {
-                socket = it.Slot($"Place {i + 1}", (-0.64f + i * 0.64f, SafeTop + 0.52f), [Tags.Seal], size: (0.6f, 0.9f))
+                socket = it.Slot($"Place {i + 1}", (-0.64f + i * 0.64f, SafeTop + 0.52f - SealRadius), [Tags.Seal], size: (0.6f, 0.9f))
                     .Welcomes(Sfx.ClickIn),
                 matchIndex = i,
             };
@@ -197,10 +198,13 @@ public static class VaultLocks
 
     public static Draggable CircleSeal(SceneObject it) => Seal(it, Drawn.Seal3, 2);
 
+    const float SealRadius = 0.31f;
+
     static Draggable Seal(SceneObject it, Sprite picture, int number)
     {
         it.Add(new DataHolderInt { values = [number] });
-        return it.Draggable(picture, 1.2f, Drop.LightMetal, [Tags.Seal]).Says(Sfx.Clink.Up(number * 3));
+        it.Child("Look").Picture(picture, (0, SealRadius), 1.2f);
+        return it.Draggable(Drop.LightMetal, [Tags.Seal]).Says(Sfx.Clink.Up(number * 3));
     }
 
     /// <summary>Open while its key is in. The red button spits that out.</summary>
