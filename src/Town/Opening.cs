@@ -98,6 +98,7 @@ public static class Opening
         var canvas = Template.Of(Screens.UICanvas).root.CopyApart();
         yield return canvas;
         yield return Template.Of(PhoneOnItsSide.Stage).root.CopyApart();
+        yield return Template.Of(Screens.VersionLabel).root.CopyApart();
         var managers = new SceneObject("Managers");
         managers.Add(
             new ManagerRunner
@@ -147,6 +148,8 @@ public static class Opening
     static SceneObject TestersTools()
     {
         Assets.Load<SceneObject>(AuthoredContent.AddressOf(((Delegate)TestersPanel.Panel).Method));
+        DevelopmentInitializer.Initialize();
+        LocalizataionInitializer.Initialize();
         return Template.Of(TestersPanel.Panel).root.CopyApart();
     }
 

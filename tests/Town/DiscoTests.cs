@@ -110,4 +110,22 @@ public class DiscoTests
         room.Finger.Tap(lights.musicClickable.sceneObject);
         Assert.That(lights.source.clip, Is.EqualTo(lights.musics[1]));
     }
+
+    [Test]
+    public void Fish_line_up_to_dance_and_swim_off_again()
+    {
+        using var room = TestRoom.Open(static plan => plan.Put(Town.DiscoThings.FishTank, (6, 1.26f)));
+        room.Run(2);
+        for (int dance = 1; dance <= 2; dance++)
+        {
+            room.Finger.Tap("fish-ball");
+            room.Run(1.5f);
+            var line = Things.Find("Line").AllBelow<FishMovement>().Select(static fish => fish.transform.localPosition.X);
+            Assert.That(line, Is.EqualTo(new[] { -1.2f, -0.4f, 0.4f, 1.2f }).Within(0.01));
+            room.Finger.Tap("fish-ball");
+            room.Run(3);
+            Assert.That(Things.Find("Line").AllBelow<FishMovement>(), Is.Empty);
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
 }

@@ -33,7 +33,9 @@ public class OpeningTests
             World.Current.Tick();
         var room = ManagerRunner.FindManagerRunner() is { } runner ? runner.GetManager<RoomManager>().CurrentRoom : null;
         Assert.That(room, Is.SameAs(opens ? Room.Of(Town.MainMenu.Build) : null));
-        Assert.That(UIScreenManager.Instance.PopupNoSpace.IsHidden, Is.EqualTo(opens));
+        var popup = UIScreenManager.Instance.PopupNoSpace;
+        Assert.That(popup.IsHidden, Is.EqualTo(opens));
+        Assert.That(popup.sceneObject.AllBelow<Image>(inactive: true).Select(static image => image.sprite), Has.Member(Town.Art.Ui.Panel));
     }
 
     [Test]

@@ -1,5 +1,6 @@
 using Play;
 using Town;
+using static Tests.PeopleTests;
 
 namespace Tests;
 
@@ -140,5 +141,42 @@ public class PoolTests
             Is.EqualTo(1),
             "bursts clean up after themselves"
         );
+    }
+
+    static void Sunbathers(RoomPlan room)
+    {
+        room.Put(PoolThings.Lounger, (6, 1.26f));
+        room.Put(People.Mia, (1, 0.4f));
+        room.Put(People.Leo, (10, 0.4f));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void A_tan_from_the_lounger_fades(bool leaves)
+    {
+        using var room = TestRoom.Open(Sunbathers);
+        var (mia, leo) = (Skin("Mia"), Skin("Leo"));
+        Tan("Mia");
+        Assert.That(Skin("Mia"), Is.Not.EqualTo(mia));
+        Carry(room, "Mia", new(1, 0.4f));
+        room.Run(1);
+        Tan("Leo");
+        Assert.That(Skin("Leo"), Is.Not.EqualTo(leo));
+        if (leaves)
+            room.Restart();
+        else
+            room.Run(31);
+        Assert.That((Skin("Mia"), Skin("Leo")), Is.EqualTo((mia, leo)));
+        Assert.That(room.Errors, Is.Empty);
+
+        void Tan(string who)
+        {
+            Carry(room, who, new(5.7f, 2.2f));
+            room.Run(1);
+            room.Finger.Tap("ok-button");
+            room.Run(0.2f);
+        }
+
+        static Color Skin(string who) => Who(who).Head.ownColor;
     }
 }

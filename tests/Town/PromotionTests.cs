@@ -73,9 +73,9 @@ public class PromotionTests
         Assert.That(Events, Has.One.EqualTo("cross_promo_state corner_banner=visible vertical_banner=visible internet_state=available"));
 
         room.GoTo(MainMenu.Build);
-        room.Run(2.5f);
+        room.Run(1.8f);
         Assert.That(All<VerticalBannerElement>(), Has.Length.EqualTo(3));
-        Assert.That(Pictures, Has.Length.EqualTo(4 + 1 + 1));
+        Assert.That(Pictures, Has.Length.EqualTo(3 + 1 + 3), "the column, its last tile, and the banners in the corners");
         Assert.That(room.Errors, Is.Empty);
     }
 

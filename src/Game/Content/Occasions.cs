@@ -155,12 +155,12 @@ public static class Occasions
 
     /// <summary>Lets a component know a part of its own machine as if that stood elsewhere in the room. There may be one of that machine in a room.</summary>
     public static DynamicGetReference Knows<T>(this SceneObject machine, T part)
-        where T : Component
-    {
-        var thing = part.sceneObject;
-        var id = thing.Get<GuidComponent>() ?? thing.Add(new GuidComponent { sguid = Identity.Of($"{machine.name}/{thing.name}") });
-        return machine.Add(new DynamicGetReference { crossSceneReference = new(id), serializableType = typeof(T) });
-    }
+        where T : Component =>
+        machine.Add(new DynamicGetReference { crossSceneReference = machine.Finds(part.sceneObject), serializableType = typeof(T) });
+
+    /// <inheritdoc cref="Knows"/>
+    public static GuidReference Finds(this SceneObject machine, SceneObject part) =>
+        new(part.Get<GuidComponent>() ?? part.Add(new GuidComponent { sguid = Identity.Of($"{machine.name}/{part.name}") }));
 
     /// <summary>Each time its room is opened.</summary>
     public static void WhenVisited(this SceneObject on, params ActionBase[] does)

@@ -284,4 +284,15 @@ public static class Tags
     public static KeyTag YellowBook => new() { name = nameof(YellowBook) };
     public static KeyTag PurpleBook => new() { name = nameof(PurpleBook) };
     public static KeyTag PinkBook => new() { name = nameof(PinkBook) };
+
+    /// <summary>Where banknotes are counted.</summary>
+    public static SocketTag Banknote => new() { name = nameof(Banknote) };
+
+    /// <summary>Where the seals of a safe belong.</summary>
+    public static SocketTag Seal => new() { name = nameof(Seal) };
+
+    /// <summary>The lock of a safe, and its key.</summary>
+    public static SocketTag SafeKeyhole => new() { name = nameof(SafeKeyhole) };
+
+    public static KeyTag SafeKey => new() { name = nameof(SafeKey) };
 }

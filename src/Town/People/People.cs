@@ -512,5 +512,37 @@ public static class People
             .Habit(Sfx.Squeak, left: ArmPose.Hold, wagging: 20)
             .InLeft(Icons.YoYo, 0.5f);
 
+    /// <summary>Counts everything in the bank twice, her own fingers too. There are eleven.</summary>
+    [Shareable]
+    public static CharacterController Teller(SceneObject it) =>
+        it.Woman(Palette.Skin.Brown, Hair.Bun(Palette.Hair.Chestnut))
+            .Wears(Clothes.Blouse, Palette.CreamLight)
+            .Wears(Clothes.Vest, Palette.LeafDeep)
+            .Wears(Clothes.Skirt, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Habit(Sfx.Coin, right: ArmPose.Hold, left: new(88, 10), wagging: 20)
+            .InRight(Icons.Coin, 0.46f);
+
+    /// <summary>Sneaks everywhere, even to breakfast. All that she has ever taken is a nap.</summary>
+    [Shareable]
+    public static CharacterController Sneaker(SceneObject it) =>
+        it.TeenGirl(Palette.Skin.Peach, Hair.Ponytail(Palette.Hair.Ginger))
+            .Wears(Clothes.Stripes, Palette.CreamLight, Palette.Dusk)
+            .Wears(Clothes.Trousers, Palette.DuskDark)
+            .Wears(Shoes.Sneaker, Palette.Ink)
+            .Wears(Glasses.HeroMask, Palette.Ink)
+            .Habit(Sfx.Step, right: new(70, 40), left: new(70, 40), wagging: 15);
+
+    /// <summary>Guards the vault. With his eyes shut he hears better.</summary>
+    [Shareable]
+    public static CharacterController Watchman(SceneObject it) =>
+        it.Man(Palette.Skin.Caramel, Hair.Side(Palette.Hair.Grey).Moustache())
+            .Wears(Clothes.Uniform, Palette.Dusk)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Wears(Hats.DriversCap, Palette.Dusk)
+            .Habit(Sfx.Snore, right: ArmPose.Hold)
+            .InRight(Icons.Flashlight, 0.56f);
+
     static CharacterController Yawns(this CharacterController baby) => baby.Habit(Sfx.Yawn, right: ArmPose.Cheer, left: ArmPose.Cheer);
 }

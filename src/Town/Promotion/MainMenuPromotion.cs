@@ -13,10 +13,6 @@ public sealed class MainMenuPromotion : Component
         rooms = ManagerRunner.Find<RoomManager>();
         rooms.OnLoadingScreenShow += Hide;
         rooms.OnLoadingScreenHide += ShowAgain;
-
-        // The manager goes on listening after this room is gone: once is enough.
-        rooms.OnLoadingScreenShow -= CrossPromoManager.Instance.OnLoadingScreenShow;
-        rooms.OnLoadingScreenShow += CrossPromoManager.Instance.OnLoadingScreenShow;
         CallLater(nameof(Begin), delaySeconds);
     }
 
@@ -38,7 +34,6 @@ public sealed class MainMenuPromotion : Component
     {
         if (!hasBegun || rooms.CurrentRoom.OrNull()?.RoomType != Room.RoomTypes.MainMenu)
             return;
-        CrossPromoManager.Instance.OnLoadingScreenHide();
         ShowOthers(true);
     }
 

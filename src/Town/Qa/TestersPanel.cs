@@ -80,6 +80,13 @@ public static class TestersPanel
             }
         );
 
+        var options = Card(stage, "Options");
+        options.Add(
+            new OptionPages { rows = NamesOn(options.Panel("Pages", (200, 340), at: (0, 40)).Scrolls(vertical: true).content, columns: 1) }
+        );
+        options.RoundButton("Close options", Art.Ui.MarkClose, Palette.CoralLight, (0, -185), 0.6f).onClick.Calls(options.SetActive, false);
+        Tool(stage, "Options", Icons.Gear, Palette.StoneLight, 230).onClick.Calls(panel.SwitchToPanel, options);
+
         panel.toggleButton = real.Panel("Toggle panel", (52, 52), at: (0, -30), anchor: (0.5f, 1)).Shows(Art.Ui.ButtonRound).Pressable();
         panel.toggleButton.sceneObject.Panel("Mark", (30, 30), at: (0, 2)).Shows(Icons.Wrench);
         main.SetActive(false);

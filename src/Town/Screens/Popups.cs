@@ -6,7 +6,7 @@ public static partial class Screens
     public static UIScreenManager Popups(SceneObject it)
     {
         it.Add(new Canvas { order = 10 });
-        return it.Add(
+        var screens = it.Add(
             new UIScreenManager
             {
                 PopupMessage = it.Put(NoInternet),
@@ -14,6 +14,8 @@ public static partial class Screens
                 PopupDownload = it.Put(DownloadQuestion),
             }
         );
+        it.Add(new UITextureSetter { Popups = [screens.PopupMessage, screens.PopupNoSpace, screens.PopupDownload] });
+        return screens;
     }
 
     public static UIPopupMessage NoInternet(SceneObject it)
@@ -34,7 +36,7 @@ public static partial class Screens
         Question(it, new UIPopupDownload(), Art.Ui.PopupDownload, Texts.PopupDownload);
 
     public static UIPopupPermission PermissionQuestion(SceneObject it) =>
-        Question(it, new UIPopupPermission(), Art.Promo.PopupPermission, Texts.PopupPermission);
+        Question(it, new UIPopupPermission(), Art.Promo.PopupPermission, Texts.PopupPermission, card: Art.Ui.Panel);
 
     /// <summary>All that a second copy of the game shows.</summary>
     public static Button OpenAlready(SceneObject it)
@@ -42,26 +44,28 @@ public static partial class Screens
         it.Add(new Canvas());
         var card = it.Child("Card");
         card.transform.localScale = new(1.2f, 1.2f, 1);
-        Popup(card, new UIPopupMessage(), Art.Ui.AppIcon, Texts.ErrorMessagesOpenAlready).HideOnStart = false;
+        Popup(card, new UIPopupMessage(), Art.Ui.AppIcon, Texts.ErrorMessagesOpenAlready, card: Art.Ui.Panel).HideOnStart = false;
         return PopupButton(card, "Exit", Art.Ui.MarkConfirm, Palette.Leaf);
     }
 
     /// <summary>A card with a picture and two lines of text.</summary>
-    static T Popup<T>(SceneObject it, T popup, Sprite picture, string key)
+    /// <param name="card">Without one it gets that of the running game.</param>
+    static T Popup<T>(SceneObject it, T popup, Sprite picture, string key, Sprite card = null)
         where T : UIPopup
     {
         it.Add(new Area());
-        it.Image(Art.Ui.Panel, scale: 1.25f);
+        it.Add(new Image { catchesFingers = false });
+        it.Image(Art.Ui.Panel, scale: 1.25f).sprite = card;
         it.Image(picture, at: (0, 160), scale: 1.3f);
         (popup.Message, popup.HideOnStart) = (Localized(it.Text("Text", (0, -8), 28, Palette.VioletDeep, width: 440), key), true);
         return it.Add(popup);
     }
 
     /// <summary>Its buttons stand in a row, so that one alone is in the middle.</summary>
-    static T Question<T>(SceneObject it, T popup, Sprite picture, string key)
+    static T Question<T>(SceneObject it, T popup, Sprite picture, string key, Sprite card = null)
         where T : UIPopupQuestion
     {
-        Popup(it, popup, picture, key).WarningIcon = it.Image(Icons.Warning, (-195, 110), 0.72f);
+        Popup(it, popup, picture, key, card).WarningIcon = it.Image(Icons.Warning, (-195, 110), 0.72f);
         var row = it.Panel("Buttons", (400, 100), at: (0, -140));
         row.Row(spacing: 50).alignment = new(0.5f);
         popup.Exit = Answer("Exit", Art.Ui.MarkClose, Palette.Coral, Texts.PopupBtnCancel);

@@ -3,7 +3,8 @@ namespace Town;
 public static partial class Screens
 {
     /// <summary>The name of the running game: the one that was drawn, or written on a board where people read other letters.</summary>
-    public static void Title(this RoomPlan room, (float x, float y) at)
+    /// <returns>Both, of which one is seen.</returns>
+    public static (SceneObject Drawn, SceneObject Written) Title(this RoomPlan room, (float x, float y) at)
     {
         const float Size = 0.92f;
 
@@ -42,6 +43,7 @@ public static partial class Screens
         );
         name.sceneObject.Add(new LocalizationGameNameKeyChanger { appInfo = Apps.All });
         name.sceneObject.Add(new Fitting { text = name, room = new(520, 230) });
+        return (holder, board);
     }
 }
 

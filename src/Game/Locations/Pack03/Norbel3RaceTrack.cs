@@ -66,9 +66,7 @@ public sealed class Norbel3RaceTrack : Component
         carPassFinalStage.OrNull()?.Execute();
         yield return Drive(tpPositions[2], 1, 26.117f, positions[3]);
         carLoopAC.OrNull()?.Revert();
-        lights.Pause();
-        foreach (var lamp in lights.gameObjects)
-            lamp.SetActive(false);
+        SwitchOffLights();
         yield return Drive(null, 1, 0, positions[4], isLast: true);
         SetTouchable(true);
     }
@@ -86,6 +84,13 @@ public sealed class Norbel3RaceTrack : Component
         return Wait.Seconds(sectionDuration);
     }
 
+    void SwitchOffLights()
+    {
+        lights.Pause();
+        foreach (var lamp in lights.gameObjects)
+            lamp.SetActive(false);
+    }
+
     void SetTouchable(bool isTouchable)
     {
         StartArea.enabled = isTouchable;
@@ -98,6 +103,7 @@ public sealed class Norbel3RaceTrack : Component
     {
         StopRoutines();
         carLoopAC.OrNull()?.Revert();
+        SwitchOffLights();
         if (carEntered != null)
             carEntered.StopTweens();
         socket_.TryToRemoveAll(drop: true);

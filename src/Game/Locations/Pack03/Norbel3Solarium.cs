@@ -27,6 +27,9 @@ public sealed class Norbel3Solarium : Component
     /// <summary>Who lies in the bed.</summary>
     CharacterController car;
 
+    /// <summary>Who got a tan last.</summary>
+    CharacterController tanned;
+
     protected override void Started()
     {
         car = GetChararacter();
@@ -75,14 +78,22 @@ public sealed class Norbel3Solarium : Component
     {
         if (socket_.Count == 0 || car == null || delayer == null)
             return;
-        if (car.Get<EventDelayer>() is { } running)
-        {
-            running.StopDelay(0);
-            running.Destroy();
-        }
+        // All copies share one counter: the next tan ends the last one, or that would stay for ever.
+        EndTan(tanned);
+        EndTan(car);
+        tanned = car;
         delayer.CopyDelay();
         car.SetSkinColor(colorSprite.ownColor, save: false);
         SetColorRange(isblack: false);
+    }
+
+    static void EndTan(CharacterController of)
+    {
+        if (of == null || of.Get<EventDelayer>() is not { } running)
+            return;
+        running.StopDelay(0);
+        running.Destroy();
+        of.ResetSkinColor();
     }
 
     public void GetCharacterColor()

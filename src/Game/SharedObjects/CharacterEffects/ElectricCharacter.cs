@@ -6,7 +6,7 @@ namespace Game;
 /// Shocks whoever touches it: they drop what they hold, and a shocked figure stands there in their place until it is touched. Before a room is
 /// saved everybody is themselves again.
 /// </summary>
-public sealed class ElectricCharacter : Component
+public class ElectricCharacter : Component
 {
     const float ParkingHeight = 20,
         InFinger = 0.5f;
@@ -36,6 +36,9 @@ public sealed class ElectricCharacter : Component
     public RoomManager roomManager;
 
     bool IsCharged => !isOnDHB.GetValue();
+
+    /// <summary>Whoever is touched is free at once; otherwise once dragged off.</summary>
+    protected virtual bool LetsGoWhenTouched => true;
 
     protected override void Started()
     {
@@ -118,7 +121,8 @@ public sealed class ElectricCharacter : Component
         figure.dontSave = true;
         figure.transform.SetParent(null);
         figure.transform.Place = character.transform.Place + FigureOffset;
-        figure.Get<Draggable>().onPointerDown += FigureTouched;
+        if (LetsGoWhenTouched)
+            figure.Get<Draggable>().onPointerDown += FigureTouched;
         charactersDictionary[figure] = character;
         character.transform.SetParent(null);
         character.transform.Place = new(transform.Place.X, ParkingHeight);

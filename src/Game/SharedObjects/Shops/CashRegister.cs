@@ -89,6 +89,9 @@ public sealed class CashRegister : Component
         oldDraggable = draggable;
     }
 
+    /// <summary>How much smaller the picture of a good of this size must be for the screen.</summary>
+    public float CalculateScale(Vector2 size) => GoodsPicture.CalculateScale(size.X, size.Y, width, height);
+
     void CheckOut()
     {
         if (draggable.Get<DataHolderBool>() is { } isPaid && !isPaid.GetValue())

@@ -54,7 +54,7 @@ public static class Puzzles
         {
             var store = it.Slot($"Pieces of {set}", (stores.Count, AboveTheRoom), [Tags.PuzzleBoard]);
             store.maxAcceptedItems = -1;
-            store.zone.zoneCollider.enabled = false; // no finger reaches it
+            (store.zone.zoneCollider.enabled, store.disableElements) = (false, true); // no finger reaches it
             stores.Add(store);
             foreach (var (piece, picture, x, y) in pieces)
             {

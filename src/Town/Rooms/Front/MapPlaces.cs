@@ -24,6 +24,17 @@ public static class MapPlaces
         Place(Circus, (11.3f, 1.12f), null, Apps.Circus);
         room.Put(Harbour, (34.35f, 3.86f));
 
+        map.Add(
+            new WobbleShaderController
+            {
+                bounceCurve = new((0, 0), (0.25f, 1), (0.75f, -0.6f), (1, 0)),
+                wobbleSprites =
+                [
+                    .. places.apps.SelectMany(static app => app.worldBuildings).Select(static one => one.DefaultSpriteRenderer),
+                ],
+            }
+        );
+
         var popups = room.root.Child("Popups");
         popups.Add(
             new WorldPopupHandler

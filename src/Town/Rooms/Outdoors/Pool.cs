@@ -43,9 +43,9 @@ public sealed class Pool : IRoom
     static void Bubbles(RoomPlan room)
     {
         room.Put(PoolThings.BubbleOctopus, (30.1f, 1.26f));
+        room.Put(PoolThings.Lounger, (38.7f, 1.2f)); // its console stands behind the pool
         var paddling = room.Put(PoolThings.PaddlingPool, (34.6f, 1.1f));
         paddling.Holds(Finds.Duckling);
-        room.Put(PoolThings.Lounger, (38.7f, 1.2f));
         room.Put(PoolThings.Sailboat, (32.4f, 0.42f));
         room.Put(Food.Lemonade, (36.4f, 0.4f));
         room.Put(Food.Watermelon, (39.6f, 0.4f));

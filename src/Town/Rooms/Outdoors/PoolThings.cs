@@ -253,11 +253,45 @@ public static class PoolThings
         return place;
     }
 
-    public static Socket Lounger(SceneObject it)
+    /// <summary>Who sits in the sun gets the chosen tan at once, and keeps it for half a minute.</summary>
+    public static Norbel3Solarium Lounger(SceneObject it)
     {
+        const float SecondsTanned = 30;
+
+        var console = SalonMachines.TanConsole(it, (-1.65f, 0.34f));
         it.Picture(Art.Playground.Parasol, (0.5f, 0.1f)).Says(Sfx.Rustle);
         it.Standing(Art.Playground.Lounger, shadow: 2.8f).Says(Sfx.Creak);
-        return it.Seat("Seat", (-0.3f, 0.64f));
+        var seat = it.Seat("Seat", (-0.3f, 0.64f));
+
+        var fades = it.Add(new EventDelayer());
+        // Whose, the copier says.
+        fades.After(SecondsTanned).listeners = [new() { methodName = nameof(CharacterController.ResetSkinColor) }];
+        (fades.modules[0].destroyOnTrigger, fades.modules[0].save) = (true, false);
+        var solarium = it.Add(
+            new Norbel3Solarium
+            {
+                colorsWhite = SalonMachines.LightTans,
+                colorsBlack = SalonMachines.DarkTans,
+                blackCheck = SalonMachines.DarkSkin,
+                colorSprite = console.Shade,
+                socket_ = seat,
+                delayer = it.Add(
+                    new EventDelayerCopier
+                    {
+                        delayer = fades,
+                        target = seat.transform,
+                        searchComponent = typeof(CharacterController),
+                        components = [typeof(CharacterController)],
+                    }
+                ),
+            }
+        );
+        seat.handlerReceived.Calls(solarium.UpdateSocket, true);
+        seat.handlerRemoved.Calls(solarium.UpdateSocket, false);
+        console.Back.pointerDown.Calls(solarium.ChangeColors, false);
+        console.Next.pointerDown.Calls(solarium.ChangeColors, true);
+        console.Start.pointerDown.Calls(solarium.SetColors);
+        return solarium;
     }
 
     public static Draggable Ring(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.72f, Drop.Plastic).Says(Sfx.Squeak);

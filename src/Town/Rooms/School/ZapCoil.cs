@@ -22,36 +22,45 @@ public static class ZapCoil
         var lever = it.Picture(Art.Shops.Lever, (1.5f, 0.48f), 0.8f, turn: 40);
         var tips = lever.ForThisVisit(0.3f).StaysTurned(-80);
 
-        var reach = it.Child("Reach", (0, -0.6f));
-        reach.Add(new BoxCollider { isTrigger = true, size = new(1.5f, 1) });
-        reach.Add(new SpriteRenderer { sprite = Worn.Nothing });
-        reach.Add(new SaveableParent());
-        var charge = new ElectricCharacter
-        {
-            isOnDHB = reach.Add(new DataHolderBool { values = [false] }),
-            kTag = Shocked,
-            zapSound = reach.Plays(Sfx.Zap),
-            electricCharacters =
-            [
-                Template.Of(ShockedWoman).root,
-                Template.Of(ShockedMan).root,
-                Template.Of(ShockedTeenGirl).root,
-                Template.Of(ShockedTeenBoy).root,
-                Template.Of(ShockedGirl).root,
-                Template.Of(ShockedBoy).root,
-                Template.Of(ShockedBabyGirl).root,
-                Template.Of(ShockedBabyBoy).root,
-            ],
-        };
-        reach.Add(charge);
-
+        var charge = it.Shocks(new ElectricCharacter(), (1.5f, 1), (0, -0.6f));
         var rests = it.Add(new ActionGameObjectActivator { target = sparks.transform });
         var handle = lever.Tappable((1.1f, 1.5f), (0, 0.6f)).WhenTapped(it.Plays(Sfx.Lever));
         handle.pointerDown.Calls(tips.ExecuteRevert);
         handle.pointerDown.Calls(rests.ExecuteRevert);
+        charge.IsSwitchedBy(handle);
+        return charge;
+    }
+
+    /// <summary>Charges an area: whoever is let go there is one of the figures below for a while.</summary>
+    internal static T Shocks<T>(this SceneObject it, T charge, (float x, float y) size, (float x, float y) middle)
+        where T : ElectricCharacter
+    {
+        var reach = it.Child("Reach", middle);
+        reach.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
+        reach.Add(new SpriteRenderer { sprite = Worn.Nothing });
+        reach.Add(new SaveableParent());
+        charge.isOnDHB = reach.Add(new DataHolderBool { values = [false] });
+        charge.kTag = Shocked;
+        charge.zapSound = reach.Plays(Sfx.Zap);
+        charge.electricCharacters =
+        [
+            Template.Of(ShockedWoman).root,
+            Template.Of(ShockedMan).root,
+            Template.Of(ShockedTeenGirl).root,
+            Template.Of(ShockedTeenBoy).root,
+            Template.Of(ShockedGirl).root,
+            Template.Of(ShockedBoy).root,
+            Template.Of(ShockedBabyGirl).root,
+            Template.Of(ShockedBabyBoy).root,
+        ];
+        return reach.Add(charge);
+    }
+
+    /// <summary>A touch takes the charge off, and frees everybody; the next one brings it back.</summary>
+    internal static void IsSwitchedBy(this ElectricCharacter charge, Clickable handle)
+    {
         handle.pointerDown.Calls(charge.TurnOffFeature, true);
         handle.pointerDown.Calls(charge.isOnDHB.SwitchValue, 0, false);
-        return charge;
     }
 
     // ---- the figures ----

@@ -49,6 +49,7 @@ public sealed class Cafe : IRoom
         var counter = room.Put(CafeThings.LongCounter, (18.86f, 1.26f));
         counter.Holds(Dishes.Teapot, -3.4f);
         counter.Holds(Food.Lemon, -2.7f);
+        counter.Holds(Dishes.Plate, 3.6f).sceneObject.Below<Socket>().Holds(Food.Burger);
 
         var cakes = room.Put(CafeThings.CakeCase, (25.56f, 1.26f)).boards;
         cakes[0].Holds(Food.Doughnut, -0.8f);

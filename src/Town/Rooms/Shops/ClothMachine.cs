@@ -23,6 +23,9 @@ public static class ClothMachine
 
         var size = Physiques.TeenGirl;
         it.Standing(Drawn.ClothMachine, shadow: 4.8f).Says(Sfx.Knock);
+        var top = it.Surface((1.2f, 3.28f), width: 2);
+        top.Holds(Toys.Yarn, 0);
+        top.Holds(Tools.Scissors, 0.6f);
         it.Picture(Drawn.ClothMachineBust, (-1.1f, Hips));
         var bust = it.Child("Bust", (-1.1f, Hips - size.hips))
             .Mannequin(size, Color.Clear)

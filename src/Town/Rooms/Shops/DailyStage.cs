@@ -36,7 +36,7 @@ public static class DailyStage
                 Looks.SofaNight,
                 Art.Phone.SofaNight,
                 tag: (1.86f, 1.5f),
-                [(Art.Phone.SofaNight, 0, 0)],
+                [(Art.Room.PictureBoat, 0.9f, 2.84f), (Art.Room.LampOn, -3.1f, 0), (Art.Phone.SofaNight, 0, 0), (Art.Room.Plant, 3.1f, 0)],
                 seats: [(-1.1f, 0.58f), (0, 0.58f), (1.1f, 0.58f)]
             ),
             Set<Kitchen>(

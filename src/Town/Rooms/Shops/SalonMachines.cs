@@ -194,22 +194,20 @@ public static class SalonMachines
         var lamps = lid.Picture(Drawn.TanLampsOff).LightsUp(Drawn.TanLampsOn, (0, -0.3f), lightens: 0.1f);
         lid.Picture(Drawn.TanSun).Says(Sfx.Giggle);
 
-        var console = it.Child("Console", (Console, 0));
-        console.Standing(Drawn.TanConsole, shadow: 1.1f);
+        var console = TanConsole(it, (Console, 0));
         var solarium = it.Add(
             new Norbel3SolariumV2
             {
-                colorsWhite = [Palette.Skin.Honey, Palette.Skin.Caramel, Palette.Skin.Brown],
-                colorsBlack = [Palette.Skin.Brown, Palette.Skin.Deep],
-                blackCheck = Palette.Skin.Caramel,
-                colorSprite = console.Picture(Drawn.TanSwatch, (0, 1.3f)),
+                colorsWhite = LightTans,
+                colorsBlack = DarkTans,
+                blackCheck = DarkSkin,
+                colorSprite = console.Shade,
                 socket_ = bed,
             }
         );
-        Button(Art.Kids.ArrowButton, (-0.54f, 1.3f), 0.72f, mirror: true).pointerDown.Calls(solarium.DecrementColorIndex);
-        Button(Art.Kids.ArrowButton, (0.54f, 1.3f), 0.72f).pointerDown.Calls(solarium.IncrementColorIndex);
-        var start = Button(Drawn.OkButton, (0, 0.66f), 0.64f);
-        console.Picture(Icons.Sun, (0, 0.52f), 0.3f);
+        console.Back.pointerDown.Calls(solarium.DecrementColorIndex);
+        console.Next.pointerDown.Calls(solarium.IncrementColorIndex);
+        var start = console.Start;
 
         // A sunflower on the wall can't help it.
         it.Picture(Art.Kitchen.PictureFrame, (-3.7f, 3.84f));
@@ -227,6 +225,31 @@ public static class SalonMachines
         start.pointerDown.Calls(opens.StartDelay, 0);
         start.WhenTapped(it.Plays(Sfx.Hum));
         return solarium;
+    }
+
+    /// <summary>Tans for light skin and for dark skin, in the order in which they are offered.</summary>
+    internal static Color[] LightTans => [Palette.Skin.Honey, Palette.Skin.Caramel, Palette.Skin.Brown];
+
+    /// <inheritdoc cref="LightTans"/>
+    internal static Color[] DarkTans => [Palette.Skin.Brown, Palette.Skin.Deep];
+
+    /// <summary>Skin that is no lighter counts as dark.</summary>
+    internal static Color DarkSkin => Palette.Skin.Caramel;
+
+    /// <summary>Shows the chosen tan between two arrows, above a button with a sun.</summary>
+    internal static (SpriteRenderer Shade, Clickable Back, Clickable Next, Clickable Start) TanConsole(
+        SceneObject it,
+        (float x, float y) at
+    )
+    {
+        var console = it.Child("Console", at);
+        console.Standing(Drawn.TanConsole, shadow: 1.1f);
+        var shade = console.Picture(Drawn.TanSwatch, (0, 1.3f));
+        var back = Button(Art.Kids.ArrowButton, (-0.54f, 1.3f), 0.72f, mirror: true);
+        var next = Button(Art.Kids.ArrowButton, (0.54f, 1.3f), 0.72f);
+        var start = Button(Drawn.OkButton, (0, 0.66f), 0.64f);
+        console.Picture(Icons.Sun, (0, 0.52f), 0.3f);
+        return (shade, back, next, start);
 
         Clickable Button(Sprite face, (float x, float y) at, float scale, bool mirror = false)
         {

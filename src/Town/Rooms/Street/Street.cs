@@ -130,7 +130,7 @@ public sealed class Street : IRoom
     static void BankAndMetro(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (60.84f, 1.5f));
-        BankHouse.Put(room, 57.54f);
+        BankHouse.Put(room, 57.54f, Room.Of<Bank>());
         MetroHouse.Put(room, 64.74f, Room.Of<MetroTown>());
         room.Put(Furniture.Bench, (67.2f, 1.4f));
         room.Put(Lamps.LampPost, (61, 1.34f));

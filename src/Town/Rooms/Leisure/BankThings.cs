@@ -1,0 +1,296 @@
+using Drawn = Town.Art.Vault;
+
+namespace Town;
+
+/// <summary>What stands in the bank, and all its money.</summary>
+public static class BankThings
+{
+    // ---- doors ----
+
+    public static RoomNavigator StreetDoor(SceneObject it) => Doors.Swinging(it, Drawn.BankDoorClosed, Drawn.BankDoorOpen);
+
+    /// <summary>Gold shines behind it.</summary>
+    public static RoomNavigator VaultDoor(SceneObject it) => RoundDoor(it, 1.15f, Drawn.RoundDoorGold);
+
+    /// <summary>The same from inside.</summary>
+    public static RoomNavigator BankDoor(SceneObject it) => RoundDoor(it, 1);
+
+    /// <summary>Its wheel turns, then the leaf swings to the left.</summary>
+    static RoomNavigator RoundDoor(SceneObject it, float scale, params ReadOnlySpan<Sprite> behind)
+    {
+        const float Middle = 1.96f,
+            Radius = 1.66f;
+
+        it.Standing(Drawn.RoundDoorFrame, shadow: 3).transform.localScale = new(scale, scale, 1);
+        foreach (var seen in behind)
+            it.Picture(seen, scale: scale).Shines(0.5f);
+        var leaf = it.Child("Leaf", (-Radius * scale, Middle * scale));
+        leaf.Picture(Drawn.RoundDoorLeaf, (Radius * scale, 0), scale);
+        var wheel = leaf.Picture(Drawn.RoundDoorWheel, (Radius * scale, 0), scale, turn: -15);
+        var door = Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.VaultDoor, signHeight: 0.84f), 0.24f, leaf);
+        door.opens.Calls(wheel.TurnsBriefly(160, 0.8f).Execute);
+        return door;
+    }
+
+    // ---- furniture ----
+
+    public static SpriteRenderer Pillar(SceneObject it) => it.Picture(Drawn.Pillar).Says(Sfx.Knock.Up(-5));
+
+    public static ActionSpriteSwap Chandelier(SceneObject it) => it.HangingLamp(Drawn.ChandelierOff, Drawn.ChandelierOn);
+
+    /// <summary>Keeps a queue in order that nobody has ever seen.</summary>
+    public static ActionTransformPunch Rope(SceneObject it)
+    {
+        const float Half = 0.8f,
+            Top = 0.96f;
+
+        it.StandsAmongToys();
+        it.Shadow(2 * Half + 0.5f);
+        it.Picture(Drawn.RopePost, (-Half, 0));
+        it.Picture(Drawn.RopePost, (Half, 0));
+        var rope = it.Child("Rope", (0, Top));
+        rope.Picture(Drawn.Rope, (-Half, 0));
+        var swings = rope.Squashes(0.3f, 1.2f);
+        rope.Tappable().WhenTapped(swings, it.Plays(Sfx.Boing));
+        return swings;
+    }
+
+    /// <summary>It thinks of nothing else.</summary>
+    public static SpriteRenderer PigPicture(SceneObject it)
+    {
+        var frame = it.Picture(Art.Kitchen.PictureFrame);
+        var greedy = it.Picture(Icons.PigFace, (0, 0.28f), 0.74f).GrimacesAs(it.Picture(Icons.MoneyMouthFace, (0, 0.28f), 0.74f), 1);
+        frame.Tappable().WhenTapped([.. greedy, it.Plays(Sfx.Pig)]);
+        return frame;
+    }
+
+    /// <summary>Coins grow on it. They fall when somebody shakes it, and can be hung up again.</summary>
+    public static SpriteRenderer MoneyPlant(SceneObject it)
+    {
+        var plant = Plants.HousePlant(it);
+        Socket low = Twig("Low twig", (-0.26f, 1.92f)),
+            high = Twig("High twig", (0.3f, 1.6f));
+        var shaken = plant.Get<Clickable>().pointerDown;
+        shaken.Calls(low.TryToRemoveAll, true, true);
+        shaken.Calls(high.TryToRemoveAll, true, true);
+        return plant;
+
+        Socket Twig(string name, (float, float) at)
+        {
+            var twig = it.Slot(name, at, [Tags.CoinSlot]);
+            twig.Holds(AirfieldThings.Coin);
+            return twig;
+        }
+    }
+
+    /// <summary>One of them holds somebody's lunch.</summary>
+    public static SpriteRenderer DepositBoxes(SceneObject it)
+    {
+        var boxes = it.Picture(Drawn.DepositBoxes, scale: 0.9f);
+        var lunch = it.Picture(Icons.Sandwich, (-0.54f, 0.7f), 0.6f, tint: Color.Clear);
+        var peeps = lunch.TintsUnsaved(Color.White, 0.1f, stays: 1);
+        peeps.tint.ExecuteEnded.Calls(peeps.Revert);
+        boxes.Tappable().WhenTapped(boxes.Wobbles(2), peeps, it.Plays(Sfx.Drawer));
+        return boxes;
+    }
+
+    /// <summary>Whoever counts the money stands behind it. The bell greets everybody.</summary>
+    public static Counter TellerCounter(SceneObject it)
+    {
+        const float Top = 1.2f;
+
+        it.Shadow(5.6f);
+        var behind = it.Stand("Behind", (-0.7f, 0.16f), width: 2);
+        it.Picture(Drawn.TellerCounter).Says(Sfx.Knock);
+        it.Picture(Drawn.TellerArch, (-0.7f, Top));
+        it.Picture(Icons.BalanceScale, (-2.1f, Top), 0.9f).Says(Sfx.Clink);
+        var bell = it.Picture(Icons.BellhopBell, (0.3f, Top), 0.48f);
+        bell.Tappable().WhenTapped(bell.Squashes(), it.Plays([Sfx.Ding, Sfx.Hello]));
+        return it.Add(new Counter { behind = behind, top = it.Surface((-0.7f, Top), width: 1.6f) });
+    }
+
+    // ---- money ----
+
+    /// <summary>Comes out of machines. Whoever picks it up keeps it.</summary>
+    public static Draggable Banknote(SceneObject it)
+    {
+        var note = it.Draggable(Drawn.Banknote, 1, Drop.Paper, [Tags.Banknote]).Says(Sfx.Bills);
+        it.Add(new Fleeting());
+        return note;
+    }
+
+    /// <inheritdoc cref="Banknote"/>
+    public static Draggable NoteBundle(SceneObject it)
+    {
+        var bundle = it.Draggable(Drawn.NoteBundle, 1, Drop.Paper).Says(Sfx.Bills.Up(-4));
+        it.Add(new Fleeting());
+        return bundle;
+    }
+
+    /// <summary>There is always another note in it.</summary>
+    public static SpriteRenderer MoneySack(SceneObject it)
+    {
+        var sack = it.Standing(Drawn.MoneySack, shadow: 0.8f);
+        var notes = it.Spawns(
+            new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = Fleeting.Seconds },
+            Banknote,
+            default,
+            Sfx.Bills
+        );
+        it.Tappable().pointerDown.Calls(notes.SpawnItem);
+        return sack;
+    }
+
+    /// <summary>A tap wakes it, four more are the secret number, and notes come out of its nose.</summary>
+    public static AtmBehaviour CashPig(SceneObject it)
+    {
+        const float Scale = 1.15f,
+            Nostril = 0.22f * Scale,
+            Nose = 0.74f * Scale;
+
+        it.Picture(Drawn.Atm, scale: Scale);
+        var money = it.Child("Notes");
+        var notes = money.Spawns(Outlet(falls: false), Banknote, (Nostril, Nose), Sfx.Bills);
+        var receipts = it.Child("Receipts").Spawns(Outlet(falls: true), MallThings.Receipt, (-Nostril, Nose - 0.5f), Sfx.Print);
+        var moves = money.ForThisVisit(0.6f);
+        moves.m_transform.doPosition = true;
+        moves.m_transform.position.offset = new(0, -0.5f);
+        money.Add(new ComesOutSlowly { spawner = notes, way = moves });
+
+        // The machine hides all pictures on its own thing, so the pig itself isn't one of them.
+        var face = it.Child("Face");
+        SpriteRenderer asleep = face.Picture(Drawn.AtmSleep1, scale: Scale).Shines(),
+            starts = face.Picture(Drawn.AtmStart1, scale: Scale).Shines(),
+            pin = face.Picture(Drawn.AtmPin, scale: Scale).Shines(),
+            thanks = face.Picture(Drawn.AtmBye1, scale: Scale).Shines();
+        var stars = face.Child("Stars").Shows((-0.85f, 1.78f), 1.05f, Palette.DuskDark);
+        stars.pivot = new(0, 0.5f);
+        face.Tappable((2.6f, 2.7f), (0, 1.6f)).TapsAtOnce(Sfx.Button);
+        return face.Add(
+            new AtmBehaviour
+            {
+                sleepAnimator = Film(asleep, 0.8f, Drawn.AtmSleep1, Drawn.AtmSleep2),
+                turnOnAnimator = Film(starts, 0.3f, Drawn.AtmStart1, Drawn.AtmStart2),
+                turnOffAnimator = Film(thanks, 0.3f, Drawn.AtmBye1, Drawn.AtmBye2, Drawn.AtmBye1, Drawn.AtmBye2, Drawn.AtmBye1),
+                pinSr = pin,
+                textGuid = it.Finds(stars.sceneObject),
+                receiptSpawner = receipts,
+                moneySpawner = notes,
+            }
+        );
+
+        static SimpleSpawner Outlet(bool falls) =>
+            new()
+            {
+                onlySpawnInEmptyTransforms = false,
+                beginFallAfter = falls,
+                destroyAfterSeconds = Fleeting.Seconds,
+            };
+
+        ActionSpriteAnimator Film(SpriteRenderer screen, float every, params Sprite[] frames) =>
+            screen.sceneObject.Add(
+                new ActionSpriteAnimator
+                {
+                    target = screen.transform,
+                    sprites = frames,
+                    changeInterval = every,
+                    rewindOnStart = true,
+                    endBehaviour =
+                        screen == thanks ? ActionBaseAnimator.AnimCompleteActions.Stop : ActionBaseAnimator.AnimCompleteActions.Loop,
+                }
+            );
+    }
+
+    /// <summary>Three notes, and it pricks up its ears. Then its switch makes it count, and a bundle comes out.</summary>
+    public static Nb10_MoneyCount MoneyCounter(SceneObject it)
+    {
+        const float Spins = -0.4f;
+
+        var ears = it.Picture(Drawn.MoneyCounterReady);
+        it.Picture(Drawn.MoneyCounter).Says(Sfx.Hum);
+        var note = it.Picture(Drawn.Banknote.Centred(), (Spins, 1.04f), 0.9f);
+        note.sceneObject.SetActive(false);
+        it.Picture(Drawn.MoneyCounterGlass);
+        var amount = it.Child("Amount").Shows((0.46f, 1.08f), 0.27f, Palette.Lime);
+        amount.text = "$ 0";
+        amount.Shines();
+        var slit = it.Slot("Slit", (0, 1.7f), [Tags.Banknote], size: (2, 1.6f)).Welcomes(Sfx.Bills);
+        var counts = it.Add(
+            new ActionAudioControl
+            {
+                control = new() { clip = Sfx.Ratchet, loop = true },
+            }
+        );
+        var machine = it.Add(
+            new Nb10_MoneyCount
+            {
+                moneySocket = slit,
+                spawner = it.Spawns(
+                    new SimpleSpawner { beginFallAfter = false, destroyAfterSeconds = Fleeting.Seconds },
+                    NoteBundle,
+                    (Spins, 0.1f),
+                    Sfx.Till
+                ),
+                countingSound = counts,
+                moneySpinTransform = note.transform,
+                moneySpinSpeed = 6,
+                text = amount,
+                moneyCountNotification = ears.transform,
+            }
+        );
+        var button = it.Picture(Drawn.MoneyCounterSwitch, (0.46f, 0.44f));
+        button.Tappable((0.8f, 0.8f)).WhenTapped(button.Squashes(), it.Plays(Sfx.Switch)).pointerDown.Calls(machine.ToggleMachine);
+        return machine;
+    }
+
+    // ---- what others forgot ----
+
+    public static Draggable Hourglass(SceneObject it) => it.Draggable(Icons.HourglassNotDone, 0.6f, Drop.Glass).Says(Sfx.PourGrains);
+
+    public static Draggable FountainPen(SceneObject it) => it.Draggable(Icons.FountainPen, 0.54f, Drop.Plastic).Says(Sfx.Chalk);
+
+    public static Draggable Briefcase(SceneObject it) => it.Draggable(Icons.Briefcase, 0.74f, Drop.Clothes).Says(Sfx.ClickIn);
+}
+
+/// <summary>Moves what a spawner makes out of its slit. Nobody can pull at it until it falls.</summary>
+public sealed class ComesOutSlowly : Component
+{
+    [Needed]
+    public SimpleSpawner spawner;
+
+    [Needed]
+    public ActionTransform way;
+
+    Draggable coming;
+
+    protected override void Started()
+    {
+        spawner.OnItemSpawned += Begin;
+        way.m_transform.OnExecuteEnd += LetGo;
+    }
+
+    protected override void Destroyed()
+    {
+        if (spawner != null)
+            spawner.OnItemSpawned -= Begin;
+        if (way != null)
+            way.m_transform.OnExecuteEnd -= LetGo;
+    }
+
+    void Begin(SceneObject spawned)
+    {
+        coming = spawned.Get<Draggable>();
+        coming.draggableCollider.enabled = false;
+        way.SetTarget(coming.transform);
+        way.Execute();
+    }
+
+    void LetGo()
+    {
+        if (coming == null)
+            return;
+        coming.draggableCollider.enabled = true;
+        coming.BeginFall();
+        coming = null;
+    }
+}

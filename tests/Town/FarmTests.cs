@@ -1,0 +1,101 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>Magic seeds, and the rabbit beside the carrots.</summary>
+public class FarmTests
+{
+    static CharacterController Farmer => Things.Find("Farmer").Get<CharacterController>();
+
+    static void Eat(TestRoom room, string seed)
+    {
+        var food = Things.Find(seed).Get<FoodItem>();
+        food.sendConsumeTarget.Invoke(Farmer.transform);
+        Things.Find(seed).Get<SpecialSeeds>().AddEffectToCharacter(Farmer.transform);
+        room.Run(0.1f);
+    }
+
+    static (Vector2, float, Vector2, Color) Looks() =>
+        (
+            Farmer.transform.Place,
+            Farmer.transform.Child(0).localScale.X,
+            ((BoxCollider)Farmer.Get<Draggable>().draggableCollider).size,
+            Farmer.Head.ownColor
+        );
+
+    [TestCase("FloatingSeed", 2.5f)]
+    [TestCase("ShrinkingSeed", 2.5f)]
+    [TestCase("ColouringSeed", 2.5f)]
+    public void A_magic_seed_changes_its_eater_for_a_while_and_never_for_good(string seed, float soon)
+    {
+        using var room = TestRoom.Open(Town.Farm.Build);
+        room.Run(1);
+        var before = Looks();
+        Eat(room, seed);
+        room.Run(soon);
+        Assert.That(Looks(), Is.Not.EqualTo(before));
+        Eat(room, seed); // one at a time
+        room.Run(8);
+        Expect(before);
+
+        Eat(room, seed);
+        room.Run(soon);
+        App.Pause();
+        room.Run(0.1f);
+        App.Resume();
+        room.Run(1);
+        Expect(before);
+        Assert.That(room.Errors, Is.Empty);
+
+        static void Expect((Vector2 Place, float, Vector2, Color) looks)
+        {
+            var now = Looks();
+            Assert.That((now.Item1.X, now.Item1.Y <= looks.Place.Y + 0.1f), Is.EqualTo((looks.Place.X, true))); // they may fall to the road
+            Assert.That((now.Item2, now.Item3, now.Item4), Is.EqualTo((looks.Item2, looks.Item3, looks.Item4)));
+            Assert.That(Farmer.transform.Child(0).sceneObject.Has<SpecialSeeds>(), Is.False);
+        }
+    }
+
+    static SeedPlant Bed => Things.Find("RabbitGarden/Patch").Get<SeedPlant>();
+    static Nb10_CarrotBunny Rabbit => Things.Find("RabbitGarden").Get<Nb10_CarrotBunny>();
+
+    /// <summary>Plants this seed and waits until the rabbit has seen what came of it.</summary>
+    static void Grow(TestRoom room, SeedBase seed)
+    {
+        Bed.ResetPlant();
+        Bed.SetupPlant([.. seed.GetAddresses()], seed.fruit, seed.fruitPositions);
+        room.Run(0.2f);
+        Bed.StartGrowth();
+        room.Run(15);
+    }
+
+    static SeedBase Carrots => Template.Of(Plants.CarrotSeeds).root.Get<SeedBase>();
+    static SeedBase Beans => Template.Of(Plants.Beans).root.Get<SeedBase>();
+
+    [Test]
+    public void The_rabbit_eats_carrots_leaves_beans_and_can_be_caught()
+    {
+        using var room = TestRoom.Open(Town.Farm.Build);
+        room.Run(2);
+        Grow(room, Carrots);
+        Assert.That(Bed.sceneObject.AllBelow<Draggable>(), Is.Empty);
+        Grow(room, Beans);
+        Assert.That(Bed.sceneObject.AllBelow<Draggable>(), Is.Not.Empty);
+
+        room.Finger.Drag("RabbitCage", "RabbitTrap/Place");
+        room.Run(0.5f);
+        Assert.That(Rabbit.bunnyCageSocket.Count, Is.EqualTo(1));
+        Grow(room, Beans);
+        Assert.That((Rabbit.bunnyGroundSocket.Count, Rabbit.innerBunnyTrapSocket.Count), Is.EqualTo((0, 1)));
+        room.Finger.Drag(Things.Find("RabbitCage"), new Vector2(27, 1.2f));
+        room.Run(0.5f);
+        Assert.That(Rabbit.bunnyCageSocket.Count, Is.Zero, "it can be taken away again");
+
+        room.Finger.Drag(Things.Find("GardenRabbit"), new Vector2(25, 1.2f));
+        room.LeaveAndReturn();
+        room.Run(2);
+        Assert.That(Rabbit.isBunnyInGround, "he went home");
+        Assert.That(room.Errors, Is.Empty);
+    }
+}

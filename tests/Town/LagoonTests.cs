@@ -1,0 +1,195 @@
+using Play;
+using Town;
+
+namespace Tests;
+
+/// <summary>Bubbles, the puzzle behind them, hidden keys, the gift in its chest, and the fairy.</summary>
+public class LagoonTests
+{
+    static RoomManager Rooms => ManagerRunner.Find<RoomManager>();
+
+    [TestCase("peltrane.ondrel", 0)]
+    [TestCase("peltrane.skylad", 0.7f)]
+    [TestCase("peltrane.rosehall", 0)]
+    [TestCase("soontobeadded2", 0)]
+    [TestCase("another", 0.5f)]
+    [TestCase(null, 0.5f)]
+    public void Each_game_has_its_own_place_behind_the_bubbles(string app, float place) =>
+        Assert.That(BubbleRoomAppHandler.GetCameraPosition(app), Is.EqualTo(place));
+
+    [Test]
+    public void A_bubble_leads_behind_it_or_says_that_its_game_is_not_here()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Finger.Tap("BubbleTree/Rosehall");
+        room.Run(0.3f);
+        Assert.That(Things.All.Count(static thing => thing.Has<StreetPopUp>()), Is.EqualTo(1));
+        room.Finger.Tap("BubbleTree/Asurprise");
+        room.Run(0.3f);
+        Assert.That(Things.All.Count(static thing => thing.Has<StreetPopUp>()), Is.EqualTo(1));
+        room.Run(6);
+        Assert.That(Things.All.Count(static thing => thing.Has<StreetPopUp>()), Is.Zero);
+
+        room.Finger.Tap("BubbleTree/Ondrel");
+        room.Run(0.2f);
+        room.Finger.WaitForRoom();
+        Assert.That(Rooms.CurrentRoom, Is.SameAs(Room.Of<BubbleRoom>()));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static OndrelSecondPuzzleGame Game => Things.Find("Board").Get<OndrelSecondPuzzleGame>();
+
+    static void Turn(TestRoom room, string key)
+    {
+        room.Finger.Drag(Things.Find(key), new Vector2(24, 0.5f));
+        room.Run(0.3f);
+        room.Finger.Drag(key, "Keyhole");
+        room.Run(0.5f);
+    }
+
+    static SceneObject InShell => Game.chestSocket.Count == 0 ? null : Game.chestSocket.ElementAt(0).sceneObject;
+
+    [Test]
+    public void Keys_release_one_piece_at_a_time_and_the_last_piece_opens_the_doors()
+    {
+        using var room = TestRoom.Open(Town.BubbleRoom.Build);
+        Turn(room, "SkyladKey");
+        var first = InShell;
+        Assert.That(first.name, Does.StartWith("sky lad"));
+        Turn(room, "OndrelKey");
+        Assert.That(InShell, Is.SameAs(first), "it must lie first");
+
+        var home = Game.places.Find(place => place.placeName == first.name).targetPlace;
+        room.Finger.Drag(first, home.Place + new Vector2(1, 0));
+        room.Run(1);
+        Assert.That(InShell, Is.SameAs(first), "it doesn't belong there");
+
+        for (int i = 0; i < 9; i++)
+        {
+            if (InShell == null)
+                Turn(
+                    room,
+                    i < 3 ? "SkyladKey"
+                        : i < 6 ? "OndrelKey"
+                        : "RosehallKey"
+                );
+            var piece = InShell;
+            var place = Game.places.Find(place => place.placeName == piece.name);
+            Game.chestSocket.TryToRemove(piece);
+            piece.transform.Place = place.targetPlace.Place;
+            Game.puzzleSocket.TryToReceive(piece);
+            room.Run(0.5f);
+            Assert.That(place.hasAccepted, place.placeName);
+            if (i == 4)
+            {
+                room.LeaveAndReturn();
+                room.Run(0.5f);
+                Assert.That(Game.places.Count(static place => place.hasAccepted), Is.EqualTo(5));
+            }
+        }
+        room.Run(2);
+        Assert.That(Game is { skyladDone: true, ondrelDone: true, rosehallDone: true });
+        room.Finger.Tap("Teleporter/Way");
+        room.Run(0.5f);
+        room.Finger.WaitForRoom();
+        Assert.That(Rooms.CurrentRoom, Is.SameAs(Room.Of<SunkenShip>()));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Five_keys_are_found_one_after_the_other()
+    {
+        using var room = TestRoom.Open(Town.SunkenShip.Build);
+        string[] all = ["AnemoneKey", "CoralKey", "SofaKey", "OrganKey", "HammockKey"];
+        List<string> found = [];
+        for (int round = 0; found.Count < all.Length && round < 20; round++)
+        {
+            room.GoTo(new Action<RoomPlan>[] { Town.Reef.Build, Town.BubbleRoom.Build, Town.SunkenShip.Build }[round % 3]);
+            var seen = Things.All.Where(thing => thing.IsActive && all.Contains(Things.NameOf(thing))).ToArray();
+            var next = seen.Where(key => !found.Contains(Things.NameOf(key))).ToArray();
+            Assert.That(next, Has.Length.LessThan(2));
+            if (next is not [var key])
+                continue;
+            room.Finger.Tap(key);
+            found.Add(Things.NameOf(key));
+        }
+        Assert.That(found, Is.EquivalentTo(all));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Treasure(RoomPlan room)
+    {
+        room.Put(ShipThings.SeaChest, (7, 1.26f));
+        Func<SceneObject, Draggable>[] keys = [SeaKeys.AnemoneKey, SeaKeys.CoralKey, SeaKeys.SofaKey, SeaKeys.OrganKey, SeaKeys.HammockKey];
+        for (int i = 0; i < keys.Length; i++)
+            room.Put(keys[i], (2 + i, 0.4f));
+    }
+
+    [Test]
+    public void The_sea_chest_rises_with_the_third_key_and_opens_with_the_fifth()
+    {
+        using var room = TestRoom.Open(Treasure);
+        string[] keys = ["AnemoneKey", "CoralKey", "SofaKey", "OrganKey", "HammockKey"];
+        for (int i = 0; i < keys.Length; i++)
+        {
+            room.Finger.Drag(keys[i], $"SeaChest/Lock {i + 1}");
+            room.Run(0.5f);
+            string lid =
+                i == 4 ? "Open"
+                : i >= 2 ? "Ajar"
+                : "Shut";
+            Assert.That(Things.Find("SeaChest/" + lid).IsActive, $"{i + 1} keys");
+        }
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        Assert.That(Things.Find("SeaChest/Open").IsActive);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [TestCase(0.2f, TestName = "Left before the bubble has risen")]
+    [TestCase(2f, TestName = "Left while the bubble rises")]
+    [TestCase(6f, TestName = "Left when the bubble has burst")]
+    public void The_gift_lies_at_the_reef_whenever_one_leaves(float after)
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Run(0.5f);
+        ManagerRunner.Find<DailyGiftManager>().Collect(moveCamera: false);
+        room.Run(after);
+        room.LeaveAndReturn();
+        room.Run(2);
+        var gift = Things.Find("Trident");
+        Assert.That(Player.CanReach(gift, out _, out var inFront), inFront);
+        Assert.That(gift.transform.Place.Y, Is.LessThan(1.2f));
+        Assert.That(Things.Find("Saxophone").Above<Socket>(), Is.Not.Null, "that is for tomorrow");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static PeltraneFairy[] Fairies =>
+        [.. Scenes.Open.SelectMany(static scene => scene.All<PeltraneFairy>()).Where(static one => one.isFairy)];
+    static bool IsWithIsla => Fairies.Single().sceneObject.Above<CharacterController>()?.sceneObject.name == "Isla";
+
+    [Test]
+    public void The_fairy_hovers_where_she_is_let_go_and_is_back_with_her_hero_after_every_door()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Run(1);
+        Assert.That(IsWithIsla);
+        room.Finger.Drag(Things.Find("Isla"), new Vector2(10, 1));
+        Assert.That(Vector2.Distance(Fairies[0].transform.Place, Things.Find("Isla").transform.Place), Is.LessThan(3));
+
+        for (int visit = 0; visit < 3; visit++)
+        {
+            room.Finger.Drag(Things.Find("Fairy"), new Vector2(8, 4.5f));
+            room.Run(3);
+            Assert.That(IsWithIsla, Is.False);
+            Assert.That(Fairies[0].transform.Place.Y, Is.InRange(3.5f, 5));
+            room.LeaveAndReturn();
+            room.Run(1);
+            Assert.That(IsWithIsla);
+        }
+        room.Finger.Drag("Fairy", "FairyShelf/Bed");
+        room.Run(0.5f);
+        Assert.That(Fairies[0].sleepState.sceneObject.IsActive);
+        Assert.That(room.Errors, Is.Empty);
+    }
+}

@@ -1,0 +1,89 @@
+using Town;
+
+namespace Tests;
+
+/// <summary>How the main menu begins: with a splash the first time, at once ready after that.</summary>
+public class MenuOpeningTests
+{
+    static void Hall(RoomPlan room) => room.Put(Toys.Teddy, (6, 0.5f));
+
+    static T Find<T>()
+        where T : Component => SceneExtensions.FindComponent<T>(static _ => true);
+
+    [Test]
+    public void The_menu_opens_after_a_splash_and_without_one_when_it_comes_again()
+    {
+        using var room = TestRoom.Open(MainMenu.Build, Hall);
+        var reset = ManagerRunner.Find<MenuManager>().menuReset;
+        Assert.That(Find<SplashAnimation>().IsPlaying);
+        Assert.That(Camera.Main.targetTexture, Is.Not.Null, "the town is seen in the splash");
+        Assert.That(reset.sceneObject.IsActive, Is.False, "nothing can be reset yet");
+        App.Pause();
+        App.Resume();
+        Assert.That(reset.sceneObject.IsActive, Is.False, "not after a pause either");
+
+        room.Run(1.5f);
+        Assert.That(Find<SplashAnimation>(), Is.Null);
+        Assert.That(Camera.Main.targetTexture, Is.Null);
+        Assert.That(reset.sceneObject.IsActive);
+        Assert.That(Find<UIVersion>().Text.enabled);
+
+        room.GoTo(Hall);
+        Assert.That(Find<UIVersion>().Text.enabled, Is.False);
+        room.GoTo(MainMenu.Build);
+        Assert.That(Find<SplashAnimation>().sceneObject.IsActive, Is.False);
+        Assert.That(reset.sceneObject.IsActive);
+        Assert.That(Find<MenuAnimationController>().Arrow.IsActive);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_splash_that_is_stopped_gives_the_camera_back()
+    {
+        using var room = TestRoom.Open(MainMenu.Build);
+        var splash = Find<SplashAnimation>();
+        splash.Play();
+        splash.sceneObject.DestroyNow();
+        Assert.That(Camera.Main.targetTexture, Is.Null);
+    }
+
+    [Test]
+    public void Pictures_lean_against_the_way_of_the_camera_and_stand_up_again()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Width = 40;
+            var house = plan.Picture(Art.Map.Home, (10, 1));
+            plan.root.Add(new WobbleShaderController { bounceCurve = Curve.Straight((0, 1), (1, 1)), wobbleSprites = [house] });
+        });
+        room.Run(0.2f);
+        var wobble = Find<WobbleShaderController>();
+        float Lean() => wobble.wobbleSprites[0].GetFloat(Material.Lean);
+
+        Camera.Main.transform.Place += new Vector2(5, 0);
+        room.Run(Time.Step);
+        Assert.That(wobble.power, Is.EqualTo(-0.2625f).Within(1e-4f));
+        Assert.That(Lean(), Is.InRange(-0.2625f * 1.25f, -0.2625f * 0.75f));
+        room.Run(1);
+        Assert.That(Lean(), Is.Zero);
+    }
+
+    static Socket Nest(SceneObject it)
+    {
+        it.Add(new SaveableObject());
+        var nest = it.Box("Nest", (0, 0), width: 2, height: 1, tags: Slots.ForSmallThings);
+        it.Add(
+            new PlaceSpawnedDraggableSetupInSocket { spawner = it.Spawns(new SimpleSpawner(), Toys.Teddy, (0, 3)), targetSocket = nest }
+        );
+        return nest;
+    }
+
+    [Test]
+    public void What_a_spawner_makes_is_put_into_a_socket()
+    {
+        using var room = TestRoom.Open(static plan => plan.Put(Nest, (6, 3)));
+        Find<PlaceSpawnedDraggableSetupInSocket>().spawner.SpawnItem();
+        room.Run(1);
+        Assert.That(Find<DraggableSocketHandler>().CurrentSocket.OrNull()?.name, Is.EqualTo("Nest"));
+    }
+}
