@@ -21,6 +21,7 @@ public class LaboratoryTests
         room.Put(People.Leo, (10, 0.5f));
         room.Put(People.Zuri, (11.5f, 0.5f));
         room.Put(People.Samira, (13, 0.5f));
+        room.Put(People.Nilo, (14.5f, 0.5f));
     }
 
     static bool HasOwnHair(string name)
@@ -31,6 +32,7 @@ public class LaboratoryTests
 
     [TestCase("Leo", true)]
     [TestCase("Zuri", true)]
+    [TestCase("Nilo", true, TestName = "A baby is small enough to pass below it, but is charged too")]
     [TestCase("Samira", false, TestName = "A headscarf is no hair")]
     public void Hair_stands_on_end_beside_the_ball(string name, bool stands)
     {
@@ -96,6 +98,12 @@ public class LaboratoryTests
             room.Finger.Tap($"PlantTable/{lever}"); // too soon: the ray is still at work
             room.Run(3);
         }
+        var lights = Find<Norbel5PlantGrowingShrinkingMachine>("PlantTable").plantLights;
+        Assert.That(
+            lights.Count(static light => light.sceneObject.IsActive),
+            Is.EqualTo(pulls == 1 ? 1 : 0),
+            "only what the ray is for is lit"
+        );
         var seen = thing == "TulipPlant" ? "TulipPlant/Look/Plant" : "BoxMonster/Look";
         Assert.That(Things.Find(seen).transform.localScale.X, Is.EqualTo(size));
         room.Finger.Drag(Things.Find(thing), new Vector2(18, 0.5f));
@@ -224,6 +232,29 @@ public class LaboratoryTests
         room.Run(6);
         Assert.That(Coal(), Is.EqualTo(before + 2));
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_stove_never_eats_anybody()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Width = 27.32f;
+            room.Put(LabCellarThings.Incinerator, (6, 1.26f));
+            room.Put(People.Nilo, (10, 0.5f));
+            room.Put(Finds.Rabbit, (12, 0.5f));
+            room.Put(Pets.Dog, (14, 0.5f));
+        });
+        room.Finger.Tap("Incinerator/pipe-wheel");
+        foreach (var name in new[] { "Nilo", "Rabbit", "Dog" })
+        {
+            room.Finger.Drag(name, to: "Incinerator/Inside");
+            room.Run(1);
+            Assert.That(Things.Find(name).IsActive);
+            Assert.That(Things.PathOf(Things.Find(name)), Does.Not.Contain("Incinerator"));
+        }
+        room.Run(5);
+        Assert.That(room.Census(), Has.None.StartsWith("Coal"));
     }
 
     [TestCase(false)]

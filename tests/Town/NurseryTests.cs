@@ -70,7 +70,27 @@ public class NurseryTests
     }
 
     [Test]
-    public void Crumbs_end_when_the_baby_is_lifted_out()
+    public void The_glass_below_the_spout_is_filled_although_another_was_held_before_it()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(NurseryThings.LemonadeTable, (6, 1.26f)).transform.parent.sceneObject.Below<Socket>().Holds(Dishes.Glass);
+            room.Put(Dishes.Glass, (9, 0.5f));
+        });
+        var glass = Find<LiquidItem>("LemonadeTable/Cup/Glass");
+        room.Finger.Tap("LemonadeTable/lemonade-button");
+        room.Finger.Press(Things.Find("Floor/Glass").transform.Place + new Vector2(0, 0.2f));
+        room.Finger.Move(glass.transform.Place + new Vector2(0, 0.2f), 0.2f);
+        room.Finger.Move(new(9, 0.6f), 0.2f);
+        room.Finger.Release();
+        float before = glass.Amount;
+        room.Run(0.6f);
+        Assert.That(glass.Amount, Is.GreaterThan(before));
+    }
+
+    [TestCase(true)]
+    [TestCase(false, TestName = "Crumbs end when all is eaten up")]
+    public void Crumbs_end_when_the_baby_is_lifted_out(bool isLiftedOut)
     {
         using var room = TestRoom.Open(static room =>
         {
@@ -88,9 +108,14 @@ public class NurseryTests
         room.Finger.Move(mouth, 0.3f);
         room.Run(0.3f);
         Assert.That(crumbs.IsPlaying);
-        room.Finger.Press(Things.Find("Nilo").transform.Place, "2");
-        room.Finger.Move(new(9, 2), 0.3f, "2");
-        room.Run(0.3f);
+        if (isLiftedOut)
+        {
+            room.Finger.Press(Things.Find("Nilo").transform.Place, "2");
+            room.Finger.Move(new(9, 2), 0.3f, "2");
+            room.Run(0.3f);
+        }
+        else
+            room.Run(4);
         Assert.That(crumbs.IsEmitting, Is.False);
         Assert.That(room.Errors, Is.Empty);
     }

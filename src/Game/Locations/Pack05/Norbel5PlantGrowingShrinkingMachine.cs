@@ -237,5 +237,9 @@ public sealed class Norbel5PlantGrowingShrinkingMachine : Component
         }
         growThis = null;
         previousButtonIndex = JustExploded;
+        foreach (var light in plantLights)
+            light.sceneObject.SetActive(false);
+        foreach (var button in buttonSprites)
+            button.sprite = null;
     }
 }

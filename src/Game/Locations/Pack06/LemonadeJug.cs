@@ -96,7 +96,13 @@ public sealed class LemonadeJug : Component
 
     void LiquidItemSocketEnter(SocketBase by, SocketHandlerBase cup, ZoneEventData zone, DraggableEventData held) => Arrive(cup);
 
-    void LiquidItemSocketExit(SocketBase by, SocketHandlerBase cup, ZoneEventData zone, DraggableEventData held) => Leave();
+    void LiquidItemSocketExit(SocketBase by, SocketHandlerBase cup, ZoneEventData zone, DraggableEventData held)
+    {
+        Leave();
+        // It was only held in front of the one that stands there.
+        if (by.Count > 0 && by.ElementAt(0) is var standing && standing != cup)
+            Arrive(standing);
+    }
 
     void CupPutDown(SocketBase by, SocketHandlerBase cup) => Arrive(cup);
 

@@ -26,6 +26,9 @@ public sealed class Norbel6BabyChairEating : Component
     public bool onExit,
         liquidExit;
 
+    /// <summary>What is eaten up at the mouth never leaves it.</summary>
+    Draggable atMouth;
+
     protected override void Started()
     {
         chairSocket = Get<Socket>();
@@ -77,6 +80,7 @@ public sealed class Norbel6BabyChairEating : Component
 
     void StopWatching()
     {
+        Follow(null);
         if (characterController.OrNull()?.socketData.mouth.OrNull() is not { } mouth)
             return;
         mouth.onEnteringOverSocket -= Mouth_onEnteringOverSocket;
@@ -93,6 +97,7 @@ public sealed class Norbel6BabyChairEating : Component
             Debug.LogError("Draggable is null", this);
             return;
         }
+        Follow(draggable);
         if (CheckIfEating(draggable) && !IsPlaying(foodPsControl))
             ToggleParticle(true, foodPsControl);
         else if (CheckIfDrinking(draggable) && !IsPlaying(liquidPsControl))
@@ -104,6 +109,8 @@ public sealed class Norbel6BabyChairEating : Component
         onExit = true;
         if (held.Get<Draggable>() is not { } draggable)
             return;
+        if (draggable == atMouth)
+            Follow(null);
         draggables.Remove(draggable);
         if (CheckIfEating(draggable))
             ToggleParticle(false, foodPsControl);
@@ -112,6 +119,23 @@ public sealed class Norbel6BabyChairEating : Component
             liquidExit = true;
             ToggleParticle(false, liquidPsControl);
         }
+    }
+
+    void Follow(Draggable item)
+    {
+        if (atMouth != null)
+            atMouth.onDestroyed -= EatenUp;
+        atMouth = item;
+        if (atMouth != null)
+            atMouth.onDestroyed += EatenUp;
+    }
+
+    void EatenUp(Draggable item)
+    {
+        Follow(null);
+        draggables.Remove(item);
+        ToggleParticle(false, foodPsControl);
+        ToggleParticle(false, liquidPsControl);
     }
 
     static bool IsPlaying(ActionParticleSystemControl effect) => effect.target.Get<ParticleSystemEntity>() is { IsPlaying: true };

@@ -13,14 +13,21 @@ public static class FarmThings
         return mill;
     }
 
-    /// <summary>Two hens, and somebody else in the third nest at every tap. Eggs lie in the tray.</summary>
+    /// <summary>Two hens, each with an egg for whoever taps her, and somebody else in the third nest at every tap. Eggs lie in the tray.</summary>
     public static PlacementCollider HenHouse(SceneObject it)
     {
         it.Standing(Art.Farm.HenHouse, shadow: 3).Says(Sfx.Knock);
         foreach (float x in (ReadOnlySpan<float>)[-0.96f, 0])
         {
             var hen = it.Picture(Icons.Chicken, (x, 1.18f), scale: 0.72f);
-            hen.Tappable().WhenTapped(hen.Hops(0.2f), it.Plays(Sfx.Hen));
+            var lays = hen.sceneObject.Spawns(
+                new SimpleSpawner { onlySpawnInEmptyTransforms = false, destroyAfterSeconds = 90 },
+                Food.Egg,
+                (0, 0),
+                Sfx.Pop,
+                everySeconds: 3
+            );
+            hen.Tappable().WhenTapped(hen.Hops(0.2f), it.Plays(Sfx.Hen)).pointerDown.Calls(lays.SpawnItem);
         }
         it.TakesTurns(
             (0.96f, 1.18f),

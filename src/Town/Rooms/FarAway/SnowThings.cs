@@ -87,29 +87,50 @@ public static class SnowThings
         return body;
     }
 
-    public static SpriteRenderer SnowPile(SceneObject it) => it.Standing(Art.Snow.SnowPile, shadow: 1.6f).Says(Sfx.StepSnow);
+    /// <summary>There is a snowball in it for every finger.</summary>
+    public static SpriteRenderer SnowPile(SceneObject it)
+    {
+        var pile = it.Standing(Art.Snow.SnowPile, shadow: 1.6f);
+        var more = it.Spawns(new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 60 }, Snowball, (0, 0), Sfx.StepSnow);
+        it.Tappable().WhenTapped(pile.Squashes(0.06f)).pointerDown.Calls(more.SpawnItem);
+        return pile;
+    }
 
     public static SpriteRenderer Pond(SceneObject it) => it.Picture(Art.Snow.Pond).Says(Sfx.Sparkle);
 
     /// <summary>Without his nose he has a cold.</summary>
     public static SpriteRenderer Snowman(SceneObject it) => it.Standing(Icons.Snowman, shadow: 0.8f).Says(Sfx.Sneeze);
 
+    /// <summary>A tap on the kettle, and it fills the cup below its spout.</summary>
     public static PlacementCollider CocoaStall(SceneObject it)
     {
+        const float Counter = 1.12f;
+
         it.Standing(Art.Snow.CocoaStall, shadow: 3);
         it.Picture(Art.Snow.CocoaStallFront).Says(Sfx.Knock);
         it.Picture(Art.Snow.CocoaRoof).Says(Sfx.SnowSlide);
-        var kettle = it.Child("Kettle", (-1, 1.12f));
+        var kettle = it.Child("Kettle", (-1, Counter));
         kettle.Picture(Art.Snow.CocoaKettle);
         kettle.Picture(Art.Snow.CocoaKettleFace);
-        kettle.Tappable().WhenTapped(kettle.Trembles(), it.Put(Effects.Steam, (-1, 2)).Bursts(), it.Plays(Sfx.Kettle));
-        return it.Surface((0, 1.12f), width: 2.8f, name: "Counter");
+        var touched = kettle.Tappable().WhenTapped(kettle.Trembles(), it.Put(Effects.Steam, (-1, 2)).Bursts(), it.Plays(Sfx.Kettle));
+        var cocoa = it.Add(new LiquidPouringMachine { fillingSpeed = 0.3f, workDuration = 3 });
+        cocoa.Tap(touched, Palette.CocoaDark, cup: (-0.38f, Counter), height: 0.36f).socket.Holds(Dishes.Cup);
+        return it.Surface((0.6f, Counter), width: 1.6f, name: "Counter");
     }
 
+    /// <summary>Whoever is put on its top slides down.</summary>
     public static PlacementCollider IceSlide(SceneObject it)
     {
         it.Picture(Art.Snow.IceSlide).Says(Sfx.Whee);
-        return it.Surface((-1.2f, 2), width: 1.4f, name: "Top");
+        var top = it.Surface((-1.2f, 2), width: 1.4f, name: "Top");
+        it.Seat("Slide", (-0.9f, 2.05f), width: 1.8f)
+            .SlidesDown(
+                (3.1f, -1.85f),
+                new((0, 0), (0.25f, 0.13f), (0.42f, 0.26f), (0.56f, 0.4f), (0.7f, 0.58f), (1, 1)),
+                new((0, 0), (0.25f, 0.15f), (0.42f, 0.43f), (0.56f, 0.73f), (0.7f, 0.95f), (1, 1)),
+                it.Plays(Sfx.Whee)
+            );
+        return top;
     }
 
     // ---- to play with ----

@@ -39,9 +39,8 @@ public sealed class SnowVillage : IRoom
         room.Put(SnowThings.Pond, (20.2f, 1.2f));
         room.Put(SnowThings.Snowman, (16, 1.28f));
         var counter = room.Put(SnowThings.CocoaStall, (25, 1.3f));
-        counter.Holds(Food.Cocoa, -0.38f);
-        counter.Holds(Food.Cocoa, 0.2f);
-        counter.Holds(Food.Cookie, 1);
+        counter.Holds(Food.Cocoa, -0.2f);
+        counter.Holds(Food.Cookie, 0.5f);
         room.Put(SnowThings.Penguin, (17.3f, 0.94f));
         room.Put(SnowThings.IceSkate, (14.7f, 0.96f));
         room.Put(People.CocoaSeller, (27.4f, 1.1f));

@@ -128,22 +128,21 @@ public static class PlaygroundThings
                 it.Chooses((If.Name.Is("Mouse"), [body.StretchesBriefly((0, 0.06f)), ear.Wobbles(24), it.Plays(Sfx.Elephant.Up(7))]))
             );
 
-        var ride = SlideFrom(seat);
-        ride.curves.ExecuteStarted.Calls(ear.Wobbles(16).Execute);
-        seat.sceneObject.Add(
-            new Carried1Slide
-            {
-                socket = seat,
-                transformCurves = ride,
-                audioControl = it.Plays(Sfx.Whee),
-            }
-        );
+        // Down the red edge, to the tip of the trunk.
+        seat.SlidesDown(
+                (4.28f, -2.26f),
+                new((0, 0), (0.4f, 0.32f), (0.6f, 0.51f), (0.78f, 0.74f), (1, 1)),
+                new((0, 0), (0.4f, 0.1f), (0.6f, 0.39f), (0.78f, 0.8f), (1, 1)),
+                it.Plays(Sfx.Whee)
+            )
+            .curves.ExecuteStarted.Calls(ear.Wobbles(16).Execute);
         return back;
     }
 
-    /// <summary>Down the red edge, to the tip of the trunk.</summary>
-    static ActionTransformCurves SlideFrom(Socket seat) =>
-        seat.sceneObject.Add(
+    /// <summary>Whoever sits down there slides along these curves, so far in all.</summary>
+    internal static ActionTransformCurves SlidesDown(this Socket seat, (float x, float y) by, Curve x, Curve y, ActionAudioControl sound)
+    {
+        var ride = seat.sceneObject.Add(
             new ActionTransformCurves
             {
                 property = new(1.7f),
@@ -154,17 +153,23 @@ public static class PlaygroundThings
                         new()
                         {
                             type = ActionModuleTransformCurves.AnimationType.LocalPosition,
-                            value = new(4.28f, -2.26f),
-                            curveExecute = new()
-                            {
-                                curveX = new((0, 0), (0.4f, 0.32f), (0.6f, 0.51f), (0.78f, 0.74f), (1, 1)),
-                                curveY = new((0, 0), (0.4f, 0.1f), (0.6f, 0.39f), (0.78f, 0.8f), (1, 1)),
-                            },
+                            value = new(by.x, by.y),
+                            curveExecute = new() { curveX = x, curveY = y },
                         },
                     ],
                 },
             }
         );
+        seat.sceneObject.Add(
+            new Carried1Slide
+            {
+                socket = seat,
+                transformCurves = ride,
+                audioControl = sound,
+            }
+        );
+        return ride;
+    }
 
     /// <summary>Each can has a picture in it that comes out on this cloth; a finger wipes it off.</summary>
     static void Cloth(SceneObject it, (float x, float y) middle)

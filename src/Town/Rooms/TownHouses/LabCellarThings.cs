@@ -82,8 +82,11 @@ public static class LabCellarThings
         chute.Tappable().WhenTapped(it.Trembles(1.5f, 0.7f), it.Plays(Sfx.Burp.Up(-5)));
         var rubbish = it.Put(Rubbish, (0, Mouth));
         var outlet = it.Child("Falls out", (0, Mouth));
-        var mouth = outlet.Child("Mouth");
-        mouth.Add(new SaveableParent());
+        // Side by side, so that a tray shows all that it has got.
+        Transform[] mouth =
+        [
+            .. new[] { -0.3f, 0, 0.3f }.Select((x, i) => outlet.Child($"Mouth {i + 1}", (x, 0)).Add(new SaveableParent()).transform),
+        ];
         Func<SceneObject, Draggable>[] things =
         [
             Food.Fish,
@@ -99,7 +102,7 @@ public static class LabCellarThings
             new SimpleSpawner
             {
                 items = Array.ConvertAll(things, static thing => Template.Of(thing).root),
-                spawnTransform = mouth.transform,
+                spawnTransforms = mouth,
                 onlySpawnInEmptyTransforms = false,
                 spawnTimeLimit = 0.5f,
                 spawnAudio = Sfx.Chute,
@@ -152,7 +155,49 @@ public static class LabCellarThings
 
     // ---- the stove ----
 
-    /// <summary>It eats rubbish and gives back coal, when its wheel has been turned. It is always hungry.</summary>
+    /// <summary>By their whole names, and by a part of them.</summary>
+    static readonly string[] animals = ["Owl", "Cat", "Dog", "Pig", "Cow", "Duck", "Bird"],
+        otherAnimals =
+
+        [
+            "Beaver",
+            "Beetle",
+            "BlackCat",
+            "Budgie",
+            "Carp",
+            "Chick",
+            "Chipmunk",
+            "Crab",
+            "Dove",
+            "Drake",
+            "Duckling",
+            "Flamingo",
+            "Frog",
+            "Germ",
+            "Goat",
+            "Hedgehog",
+            "Koala",
+            "Lizard",
+            "Lobster",
+            "Mouse",
+            "Octopus",
+            "Otter",
+            "Panda",
+            "Parrot",
+            "Penguin",
+            "Poodle",
+            "Rabbit",
+            "Rooster",
+            "Seal",
+            "Sheep",
+            "Snail",
+            "Snake",
+            "TropicalFish",
+            "Turtle",
+            "Worm",
+        ];
+
+    /// <summary>It eats rubbish and gives back coal, when its wheel has been turned. It is always hungry, but never eats anybody.</summary>
     public static Socket Incinerator(SceneObject it)
     {
         const float Grate = 0.9f;
@@ -169,6 +214,15 @@ public static class LabCellarThings
         var heap = shows.m_transform.scale;
         (heap.scaleType, heap.origin, heap.scale) = (ActionModule.ScaleType.FreeScale, new(1, 0, 1), Vector3.One);
         var inside = it.Box("Inside", (0, Grate), width: 1.5f, height: 0.6f).Welcomes(Sfx.Gulp);
+        inside.sceneObject.Add(
+            new SocketLimiter
+            {
+                limitingType = SocketLimiter.LimitingType.ByName,
+                filteringType = SocketLimiter.FilteringType.Exclude,
+                nameList = [.. animals, .. otherAnimals],
+                nameStrict = Array.ConvertAll(animals, static _ => true),
+            }
+        );
         var fire = it.Put(Fire, (0, 1.2f));
         it.Picture(Drawn.IncineratorBars);
         SceneObject asleep = it.Picture(Drawn.IncineratorEyesAsleep).sceneObject,

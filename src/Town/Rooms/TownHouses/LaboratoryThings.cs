@@ -136,8 +136,8 @@ public static class LaboratoryThings
             new BoxCollider
             {
                 isTrigger = true,
-                size = new(2.6f, 2.4f),
-                offset = new(0, 1),
+                size = new(2.6f, 3.4f), // down to the babies
+                offset = new(0, 0.5f),
             }
         );
         return ball.sceneObject.Add(new T { staticHairNew = Template.Of(Hair.OnEnd).root, isOnDHB = off });
@@ -156,7 +156,7 @@ public static class LaboratoryThings
 
         var mat = it.Child("Mat", (1.9f, -0.76f));
         mat.Picture(Drawn.BoomMat);
-        var standing = mat.Stand("Stand", (0, 0), width: 2.4f);
+        var standing = mat.Stand("Stand", (0, 0), width: 2.4f).ReachesDown(0.6f);
         (standing.maxAcceptedItems, standing.receiveData.snapAxisX) = (4, ReceiveData.SnapAxisMode.InsideCollider);
 
         var place = it.Child("Button", (-1.6f, -0.46f));
