@@ -32,9 +32,12 @@ public class CraftShopTests
 
         Carry(room, "WhaleCloth", bed);
         room.Run(0.5f);
+        var needle = Things.Find("sewing-needle").transform;
+        var above = needle.Place;
         Carry(room, "CottonBall", bed);
         room.Run(2);
         Assert.That(LookOf("WhaleCloth"), Is.SameAs(Art.Craft.PlushWhale));
+        Assert.That(Vector2.Distance(needle.Place, above), Is.LessThan(0.3f));
         Carry(room, "WhaleCloth", new(2, 0.4f));
         room.Run(1);
         room.Restart();

@@ -95,6 +95,25 @@ public class SalonTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void New_paint_takes_the_place_of_the_old_and_what_a_finger_takes_off_stays()
+    {
+        using var room = TestRoom.Open(Painters);
+        Carry(room, "Leo", new(3.7f, 1.9f));
+        room.Run(1);
+        for (int i = 0; i < 3; i++)
+        {
+            room.Finger.Tap("ok-button");
+            room.Run(2);
+        }
+        Assert.That(Paintings(), Is.EqualTo(1));
+        Carry(room, "Painting", new(8, 0.4f));
+        room.Run(1);
+        Assert.That((Paintings(), Who("Leo").socketData.face.Count), Is.EqualTo((1, 0)));
+
+        static int Paintings() => Things.All.Count(static thing => thing.Has<WipedOff>() && thing.IsActive);
+    }
+
     static void Sunbathers(RoomPlan room)
     {
         room.Put(SalonMachines.Solarium, (6, 1.26f));

@@ -17,6 +17,30 @@ public static class FacePaint
         var picture = it.Below<SpriteRenderer>().sceneObject;
         picture.Add(new SpriteRendererSpriteSaver { sprites = Pictures });
         picture.Add(new TransformSaver());
+        it.Add(new WipedOff());
         return painting;
+    }
+}
+
+/// <summary>Paint that makes room for other paint is gone. What a finger takes off a face can be stuck on another.</summary>
+public sealed class WipedOff : Component
+{
+    DraggableSocketHandler paint;
+
+    protected override void Created()
+    {
+        paint = Get<DraggableSocketHandler>();
+        paint.onRemovedFromSocket += MadeRoom;
+    }
+
+    protected override void Destroyed() => paint.onRemovedFromSocket -= MadeRoom;
+
+    void MadeRoom(Socket face) => CallLater(nameof(Vanish), 0);
+
+    void Vanish()
+    {
+        var draggable = Get<Draggable>();
+        if (!paint.InSocket && !draggable.IsInHand)
+            draggable.DestroyMe(forever: true, scaleDown: false, deactivate: false);
     }
 }

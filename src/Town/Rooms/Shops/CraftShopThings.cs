@@ -89,8 +89,7 @@ public static class CraftShopThings
                 property = new(0.1f) { inEase = EaseType.EaseInOut, outEase = EaseType.EaseInOut },
             }
         );
-        pecks.m_transform.doPosition = true;
-        pecks.m_transform.position.offset = new(0, -0.22f);
+        pecks.StaysMoved((0, -0.22f));
         pecks.m_transform.ExecuteEnded.Calls(pecks.Revert);
         pecks.m_transform.RevertEnded.Calls(pecks.Execute);
         var busy = eyes.Becomes(Drawn.SewingMachineEyesBusy);
