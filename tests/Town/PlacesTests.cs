@@ -35,12 +35,14 @@ public class PlacesTests
         Town.TvStudio.Build,
         Town.Disco.Build,
         Town.Arcade.Build,
+        Town.Bank.Build,
+        Town.Vault.Build,
         Town.Clinic.Build,
         Town.Ward.Build,
     ];
 
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 26)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 30)] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -136,6 +138,8 @@ public class PlacesTests
         "Baseball ",
         "Cookie ",
         "Receipt ",
+        "Banknote",
+        "NoteBundle",
         "Beans ",
         "Strawberry ",
         "Sunflower ",
@@ -299,7 +303,7 @@ public class PlacesTests
         || IsOpenDoor(cover);
 
     /// <summary>It would take the player to another game.</summary>
-    static bool StartsLift(SceneObject thing) =>
+    internal static bool StartsLift(SceneObject thing) =>
         thing.Get<Clickable>()?.pointerTap.listeners.Any(static listener => listener.targetObject is GondolaLift) == true;
 
     /// <summary>A tap shuts it.</summary>

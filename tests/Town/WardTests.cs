@@ -46,7 +46,9 @@ public class WardTests
         var cot = Things.Find("Pillow").Get<Socket>();
         Assert.That(cot.Count, Is.EqualTo(1));
         var born = cot.ElementAt(0).Get<CharacterController>();
-        Assert.That(born.socketData.outfit.Count, Is.Zero, "without clothes");
+        var romper = Things.All.Single(static thing => thing.name.EndsWith("Romper"));
+        Assert.That(romper.transform.IsBelow(born.transform), Is.False, "without clothes");
+        Assert.That(romper.transform.Place.X, Is.EqualTo(cot.transform.Place.X).Within(1), "which lie before the cot");
         Draw();
         room.Finger.Tap("Stork");
         room.Run(1);

@@ -7,8 +7,8 @@ public sealed class Norbel3DentistChairLifter : Component
     const int OnMouth = 0,
         LeftAlone = 1;
 
-    /// <summary>Where nobody reaches it.</summary>
-    const float Away = 100;
+    /// <summary>The height of the place for the mask while nobody sits there: nobody reaches it.</summary>
+    public const float Away = 100;
 
     public float timeToMove = 0.6f;
 

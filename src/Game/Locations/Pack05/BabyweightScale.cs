@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Weighs whoever sits on it. Nobody's weight changes until the game is closed.</summary>
+/// <summary>Weighs whoever sits on it. Nobody's weight changes during a visit.</summary>
 public sealed class BabyweightScale : DigitalNumberDisplay
 {
     const int Least = 25,

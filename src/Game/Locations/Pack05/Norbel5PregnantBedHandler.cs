@@ -69,6 +69,7 @@ public sealed class Norbel5PregnantBedHandler : Component
             outfit == null
             || transferCharacterToSocket == null
             || !outfit.IsPregnantStateActive()
+            || transferCharacterToSocket.socket.Count > 0 // it would still bring another baby into the room
             || !transferCharacterToSocket.GetRandomCharacterAndAddItToSocket()
         )
         {
@@ -84,20 +85,16 @@ public sealed class Norbel5PregnantBedHandler : Component
 
     void Socket_onBeforeRecevingTry(SocketBase cot, SocketHandlerBase arriving)
     {
-        if (arriving.sceneObject.Below<CharacterController>(inactive: true) is not { age: CharacterAge.Baby } baby)
-        {
-            if (arriving.sceneObject.Below<CharacterController>(inactive: true) != null)
-                isDiscard = false;
+        if (arriving.sceneObject.Below<CharacterController>(inactive: true) is not { } arrived)
             return;
-        }
-        if (isDiscard && baby.socketData.outfit.sceneObject.Below<Outfit>(inactive: true) is { } outfit)
-            Undress(baby, outfit, cot.transform.Place.X);
+        bool isBaby = arrived.age == CharacterAge.Baby;
+        if (isDiscard && isBaby && arrived.socketData.outfit.sceneObject.Below<Outfit>(inactive: true) is { } outfit)
+            Undress(arrived, outfit, cot.transform.Place.X);
         isDiscard = false;
-        if (baby.Get<Limbs>() is { } limbs)
-        {
-            limbs.SetToDefaults(capturePose: false);
-            limbs.SetFreeze(true);
-        }
+        if (!isBaby || arrived.Get<Limbs>() is not { } limbs)
+            return;
+        limbs.SetToDefaults(capturePose: false);
+        limbs.SetFreeze(true);
     }
 
     /// <summary>Nobody is born in a romper: it drops beside the cot.</summary>
@@ -106,8 +103,11 @@ public sealed class Norbel5PregnantBedHandler : Component
         const float Above = 1.52f;
         const int Order = 5;
 
-        baby.socketData.outfit.TryToRemoveAll(drop: true, supressErrors: true);
+        var torso = baby.socketData.outfit;
+        torso.Adopt(outfit.Get<DraggableSocketHandler>()); // a baby that has just come into the room has not put it on yet
+        torso.TryToRemoveAll(drop: true, supressErrors: true);
         outfit.transform.Position = new(x, Above, 0);
+        outfit.Get<Draggable>().BeginFall();
         var draggable = baby.Get<Draggable>();
         (draggable.sortingGroup.order, draggable.sortingGroup.sortingLayer) = (Order, SortingLayer.Default);
         draggable.draggableRigidbody2D.simulated = true;

@@ -17,6 +17,7 @@ public sealed class DentistGame : IRoom
         game.roomNavigator = room.Put(Doors.GameExit, (0.7f, 0.3f)).To<Clinic>();
 
         room.Picture(Art.Clinic.ScorePath, (10.8f, 6.4f));
+        room.Picture(Icons.GlowingStar, (13.24f, 6.56f), 0.7f);
         var score = room.Put(DentistGameThings.Score, (10.8f, 6.44f));
         score.curves.ExecuteStarted.Calls(smiles.Execute);
         game.scorePointer = score.sceneObject;

@@ -51,7 +51,7 @@ public sealed class Bank : IRoom
 
     static void WayToVault(RoomPlan room)
     {
-        room.Put(BankThings.DepositBoxes, (28.7f, 3.2f));
+        room.Put(BankThings.DepositBoxes, (39.4f, 3.3f));
         room.Put(BankThings.VaultDoor, (33.92f, Skirting)).To<Vault>();
         room.Put(ClinicThings.Bench, (39.1f, Wall));
         room.Put(BankThings.Rope, (29.7f, 0.9f));

@@ -45,7 +45,8 @@ public static class BankThings
             Top = 0.96f;
 
         it.StandsAmongToys();
-        it.Standing(Drawn.RopePost, shadow: 0.5f).transform.localPosition = new(-Half, 0, 0);
+        it.Shadow(2 * Half + 0.5f);
+        it.Picture(Drawn.RopePost, (-Half, 0));
         it.Picture(Drawn.RopePost, (Half, 0));
         var rope = it.Child("Rope", (0, Top));
         rope.Picture(Drawn.Rope, (-Half, 0));
@@ -162,7 +163,7 @@ public static class BankThings
             starts = face.Picture(Drawn.AtmStart1, scale: Scale).Shines(),
             pin = face.Picture(Drawn.AtmPin, scale: Scale).Shines(),
             thanks = face.Picture(Drawn.AtmBye1, scale: Scale).Shines();
-        var stars = face.Child("Stars").Shows((-0.63f, 1.93f), 0.7f, Palette.DuskDark);
+        var stars = face.Child("Stars").Shows((-0.85f, 1.78f), 1.05f, Palette.DuskDark);
         stars.pivot = new(0, 0.5f);
         face.Tappable((2.6f, 2.7f), (0, 1.6f)).TapsAtOnce(Sfx.Button);
         return face.Add(

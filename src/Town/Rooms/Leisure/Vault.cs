@@ -27,11 +27,11 @@ public sealed class Vault : IRoom
     {
         room.Put(BankThings.BankDoor, (2.3f, Skirting)).To<Bank>();
         room.Put(VaultThings.Camera, (6.6f, 7.54f));
-        room.Put(VaultLocks.FirstCode, (7.7f, 4.7f));
-        room.Put(VaultLocks.HiddenCode, (9.6f, 4.7f));
+        room.Put(VaultLocks.FirstCode, (7.1f, 4.7f));
+        room.Put(VaultLocks.HiddenCode, (10, 4.7f));
         room.Put(VaultLocks.LastCode, (14, 4.9f));
         room.Put(VaultLocks.Passcode, (5.5f, 2.1f));
-        room.Put(People.Watchman, (4.2f, 0.7f));
+        room.Put(People.Watchman, (14.3f, 0.7f));
         room.Put(ArcadeThings.Cat, (9.9f, 0.3f));
         room.Put(Food.Cheese, (11.2f, 0.3f));
         room.Put(AirfieldThings.Coin, (6.6f, 0.3f));
@@ -63,7 +63,7 @@ public sealed class Vault : IRoom
         room.Put(VaultThings.Fence, (30.3f, 0.98f));
         room.Put(VaultThings.CoalChest, (34.7f, Wall));
         room.Put(VaultThings.GooPipe, (40.4f, 5));
-        room.Put(VaultThings.Ledge, (36.9f, 3.4f)).Holds(People.Sneaker, 1.4f);
+        room.Put(VaultThings.Ledge, (36.9f, 3.4f)).Holds(People.Sneaker, 0.1f);
         room.Put(VaultThings.GooPool, (38.9f, 0.6f));
         room.Put(Finds.Duck, (41.6f, 0.3f));
         room.Put(CampThings.Flashlight, (32.8f, 0.24f));
@@ -78,6 +78,7 @@ public sealed class Vault : IRoom
         room.Picture(Art.Vault.SecretBack, (Secret, 0)).Shines(0.3f);
         room.Put(DiscoThings.Ball, (51.3f, 6.36f));
         room.Put(VaultThings.GoldHeap, (50.1f, Wall));
+        room.Put(Toys.Unicorn, (51.7f, 0.3f));
         room.Put(VaultThings.GoldLoo, (53.1f, Wall));
         var cover = room.Picture(Art.Vault.SecretCover, (Secret, 0));
         var door = room.Put(VaultThings.SecretDoor, (Secret, Skirting));

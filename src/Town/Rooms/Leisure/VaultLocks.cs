@@ -47,6 +47,7 @@ public static class VaultLocks
         it.Picture(Drawn.PowerSocket, (7.45f, 1.3f));
         var plug = it.Picture(Drawn.PowerPlugIn, (7.45f, 1.3f), mirror: true);
         plug.Becomes(Drawn.PowerPlugOut);
+        plug.Tappable().clickSound = Sfx.ClickIn;
         var panel = it.Add(
             new Norbel6Passcode
             {
@@ -54,7 +55,7 @@ public static class VaultLocks
                 secondButton = buttons[1],
                 thirdButton = buttons[2],
                 fourthButton = buttons[3],
-                plugSwitchClickable = plug.Tappable(),
+                plugSwitchClickable = plug.Get<Clickable>(),
                 laserSprites = lasers,
                 computersOnGORef = it.Finds(on),
                 computersOffGORef = it.Finds(off),
@@ -91,14 +92,14 @@ public static class VaultLocks
     /// <summary>Behind a picture that hangs on one nail only.</summary>
     public static SpriteRenderer HiddenCode(SceneObject it)
     {
-        const float Corner = 0.52f,
-            Top = 1.1f;
+        const float Corner = 0.74f,
+            Top = 1.46f;
 
         var code = Code(it, 1);
         var cover = it.Child("Cover", (-Corner, Top));
         cover.Picture(Art.Kitchen.PictureFrame, (Corner, -Top), Frame);
         cover.Picture(Icons.MonkeyFace, (Corner, -Top + 0.36f), 0.84f);
-        cover.Tappable().Switches(cover.StaysTurned(-110, 0.8f, EaseType.BounceOut)).WhenTapped(it.Plays(Sfx.Creak));
+        cover.Tappable().Switches(cover.StaysTurned(-95, 0.8f, EaseType.BounceOut)).WhenTapped(it.Plays(Sfx.Creak));
         return code;
     }
 
@@ -179,7 +180,7 @@ public static class VaultLocks
         for (int i = 0; i < places.Length; i++)
             places[i] = new()
             {
-                socket = it.Slot($"Place {i + 1}", (-0.64f + i * 0.64f, SafeTop + 0.52f), [Tags.Seal], size: (0.6f, 0.9f))
+                socket = it.Slot($"Place {i + 1}", (-0.64f + i * 0.64f, SafeTop + 0.52f - SealRadius), [Tags.Seal], size: (0.6f, 0.9f))
                     .Welcomes(Sfx.ClickIn),
                 matchIndex = i,
             };
@@ -197,10 +198,13 @@ public static class VaultLocks
 
     public static Draggable CircleSeal(SceneObject it) => Seal(it, Drawn.Seal3, 2);
 
+    const float SealRadius = 0.31f;
+
     static Draggable Seal(SceneObject it, Sprite picture, int number)
     {
         it.Add(new DataHolderInt { values = [number] });
-        return it.Draggable(picture, 1.2f, Drop.LightMetal, [Tags.Seal]).Says(Sfx.Clink.Up(number * 3));
+        it.Child("Look").Picture(picture, (0, SealRadius), 1.2f);
+        return it.Draggable(Drop.LightMetal, [Tags.Seal]).Says(Sfx.Clink.Up(number * 3));
     }
 
     /// <summary>Open while its key is in. The red button spits that out.</summary>
@@ -229,7 +233,7 @@ public static class VaultLocks
     {
         it.Standing(Drawn.Safe, shadow: 2.6f).transform.localScale = new(SafeScale, SafeScale, 1);
         PlacementCollider upper = it.Surface((0, 1.24f * SafeScale), width: 2, name: "Upper board"),
-            lower = it.Surface((0, 0.34f * SafeScale), width: 2, name: "Lower board");
+            lower = it.Surface((0, 0.44f * SafeScale), width: 2, name: "Lower board");
         var closed = it.Picture(Drawn.SafeDoorClosed, scale: SafeScale).Covers(upper, lower);
         var wheel = closed.sceneObject.Picture(Drawn.RoundDoorWheel, (-0.06f, 1.38f), 0.37f);
         var open = it.Picture(Drawn.SafeDoorOpen, scale: SafeScale);

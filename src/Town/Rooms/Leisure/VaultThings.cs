@@ -25,7 +25,7 @@ public static class VaultThings
         sparks
             .ShowsInTurn([sparks.Picture(Drawn.FenceSparks1).Shines(), sparks.Picture(Drawn.FenceSparks2).Shines()], every: 0.16f)
             .FromTheStart();
-        var charge = it.Shocks(new Nb10_ElectricCharacter(), (4, 0.5f), (0, -0.2f));
+        var charge = it.Shocks(new Nb10_ElectricCharacter(), (3.2f, 0.5f), (0, -0.2f));
 
         var on = it.Picture(Drawn.FenceSwitchOn, (2.9f, -0.04f));
         SpriteRenderer off = it.Picture(Drawn.FenceSwitchOff, (2.9f, -0.04f), tint: Color.Clear);
@@ -162,15 +162,15 @@ public static class VaultThings
     /// <summary>Its action lifts it into the ceiling.</summary>
     public static ActionTransform SecretDoor(SceneObject it) => it.Picture(Drawn.SecretDoor).ForThisVisit(1.2f).StaysMoved((0, 3.9f));
 
-    public static PlacementCollider GoldHeap(SceneObject it)
+    public static SpriteRenderer GoldHeap(SceneObject it)
     {
-        it.Standing(Drawn.GoldHeap, shadow: 3.6f).Says(Sfx.Coin);
+        var heap = it.Standing(Drawn.GoldHeap, shadow: 3.6f).Says(Sfx.Coin);
         it.Picture(Icons.Coin, (-1.1f, 0.2f), 0.44f).Says(Sfx.Coin.Up(2));
         it.Picture(Icons.Coin, (0.9f, 0.3f), 0.44f).Says(Sfx.Coin.Up(4));
         it.Picture(Icons.GemStone, (0.1f, 0.86f), 0.74f).Says(Sfx.Sparkle);
         it.Picture(Icons.Trophy, (-0.8f, 0.6f), 0.74f).Says(Sfx.TaDa);
         it.Picture(Icons.Rat, (1.4f, 0.46f), 0.8f).Says(Sfx.Mouse.Up(-4));
-        return it.Surface((0, 0.5f), width: 1);
+        return heap;
     }
 
     /// <summary>All gold, but for the button: that can't decide on a colour.</summary>

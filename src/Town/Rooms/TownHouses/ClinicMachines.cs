@@ -139,14 +139,14 @@ public static partial class ClinicThings
         it.Standing(Art.Clinic.DentalBase, shadow: 2);
         var seat = it.Child("Chair");
         seat.Picture(Art.Clinic.DentalSeat).Says(Sfx.Boing);
-        seat.Seat("Seat", (0, 0.58f));
+        var place = seat.Seat("Seat", (0, 0.58f));
         var pedal = it.Picture(Art.Clinic.DentalPedal, (1.3f, -0.54f));
 
         var flags = mask.Add(new DataHolderBool { values = [false, false] });
         var held = mask.Get<Clickable>();
         held.pointerDown.Calls(flags.SetValue, true, 1, true);
         held.pointerUp.Calls(flags.SetValue, false, 1, true);
-        var mouth = hose.sceneObject.Trigger((1, 1), (-Elephant - 0.02f, 1), "Mouth");
+        var mouth = hose.sceneObject.Trigger((1, 1), (-Elephant - 0.02f, Norbel3DentistChairLifter.Away), "Mouth");
         var sits = mouth.While(If.Name.Is(mask.name)).modules[0];
         sits.enterEvents.Calls(hose.isInZoneSetup, true, mouth.transform);
         sits.enterEvents.Calls(flags.SetValue, true, 0, true);
@@ -164,6 +164,7 @@ public static partial class ClinicThings
                 pressedPedal = Art.Clinic.DentalPedalPressed,
             }
         );
+        place.handlerRemoved.Calls(chair.SetMaskPosition, 0f, false); // an empty chair has no mouth
         var press = pedal.Tappable().WhenTapped(it.Plays(Sfx.Lift));
         press.pointerDown.Calls(chair.Execute);
         press.pointerUp.Calls(chair.RevertPedal);

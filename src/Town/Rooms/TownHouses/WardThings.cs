@@ -227,8 +227,12 @@ public static partial class WardThings
     {
         var balloon = Balloons.Full(it, Art.Clinic.BalloonBear, colour, Tags.Shaper);
         it.Add(new DataHolderInt { values = [number] });
+        it.transform.Child(0).sceneObject.Add(new SpriteRendererSpriteSaver { sprites = Shapes });
         return balloon;
     }
+
+    static Sprite[] Shapes =>
+        [Art.Toyshop.Balloon, Art.Clinic.BalloonHeart, Art.Clinic.BalloonStar, Art.Clinic.BalloonRabbit, Art.Clinic.BalloonBear];
 
     /// <summary>Each turn of its valve gives the balloon on it another shape.</summary>
     public static Socket Helium(SceneObject it)
@@ -236,14 +240,7 @@ public static partial class WardThings
         it.Shadow(0.8f);
         var bottle = it.Picture(Art.Toyshop.Helium);
         var nozzle = it.Slot("Nozzle", (0, 1.86f), [Tags.Shaper], size: (0.8f, 0.9f)).Welcomes(Sfx.ClickIn);
-        Sprite[] shapes =
-        [
-            Art.Toyshop.Balloon,
-            Art.Clinic.BalloonHeart,
-            Art.Clinic.BalloonStar,
-            Art.Clinic.BalloonRabbit,
-            Art.Clinic.BalloonBear,
-        ];
+        var shapes = Shapes;
         var tank = it.Add(
             new Norbel5HelliumTank
             {

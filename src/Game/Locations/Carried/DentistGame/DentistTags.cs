@@ -11,5 +11,5 @@ static class DentistTags
         Cleaner = "CleanerTool (KeyTag)",
         Drill = "DrillTool (KeyTag)";
 
-    internal static string TagText(this Collider other) => other.Get<DataHolderKeyTag>() is { } held ? held.GetValueAsString(0) : null;
+    internal static string TagText(this Collider other) => other.Get<DataHolderKeyTag>()?.GetValueAsString(0);
 }

@@ -30,18 +30,27 @@ public sealed class Forceps : Component
     [Needed]
     public ActionAudioControl pullTooth;
 
+    /// <summary>What it met last, and the text of its tag.</summary>
+    DataHolderKeyTag key;
+    string keyTag;
+
     /// <summary>The black tooth in reach.</summary>
     Tooth tooth;
+    Vector2 toothPos,
+        forcepsPos;
+    float distance,
+        rotation;
 
     bool hasTooth,
         isOurTooth;
 
     protected override void TriggerEntered(Collider other)
     {
-        string tag = other.TagText();
-        if (tag == DentistTags.BlackTooth && !isOurTooth)
+        key = other.Get<DataHolderKeyTag>();
+        keyTag = key.OrNull()?.GetValueAsString(0);
+        if (keyTag == DentistTags.BlackTooth && !isOurTooth)
             (tooth, isOurTooth) = (other.Get<Tooth>(), true);
-        else if (tag == DentistTags.BlackToothHolder && hasTooth)
+        else if (keyTag == DentistTags.BlackToothHolder && hasTooth)
             PutDown();
     }
 
@@ -54,7 +63,9 @@ public sealed class Forceps : Component
             (tooth, isOurTooth) = (near, true);
         if (near != tooth)
             return;
-        float rotation = DistanceTo(tooth) * DegreesPerUnit + DegreesAtTooth;
+        (toothPos, forcepsPos) = (tooth.transform.Place, transform.Place);
+        distance = Vector2.Distance(toothPos, forcepsPos);
+        rotation = distance * DegreesPerUnit + DegreesAtTooth;
         if (rotation >= maxRotation)
             Pull();
         else if (rotation >= minRotation)

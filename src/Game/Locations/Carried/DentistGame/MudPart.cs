@@ -8,6 +8,7 @@ public sealed class MudPart : Component
 
     ParticleSystemEntity mudParticles;
     ActionAudioControl scrapSound;
+    string keyTag;
     SpriteRenderer sprite;
     Color spriteColor;
     float alpha;
@@ -32,7 +33,8 @@ public sealed class MudPart : Component
 
     protected override void TriggerEntered(Collider other)
     {
-        if (other.TagText() != DentistTags.Cleaner)
+        keyTag = other.TagText();
+        if (keyTag != DentistTags.Cleaner)
             return;
         cleaner = other;
         mudParticles.Play();

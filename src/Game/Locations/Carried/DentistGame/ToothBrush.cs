@@ -20,6 +20,10 @@ public sealed class ToothBrush : Component
     [NotStored]
     public bool onHold;
 
+    /// <summary>What it met last, and the text of its tag.</summary>
+    DataHolderKeyTag key;
+    string collided;
+
     protected override void Started()
     {
         clickable.onPointerDown += Taken;
@@ -38,7 +42,9 @@ public sealed class ToothBrush : Component
 
     protected override void TriggerEntered(Collider other)
     {
-        switch (other.TagText())
+        key = other.Get<DataHolderKeyTag>();
+        collided = key.OrNull()?.GetValueAsString(0);
+        switch (collided)
         {
             case DentistTags.BrushDown when onHold:
                 TurnHead(-QuarterTurn);

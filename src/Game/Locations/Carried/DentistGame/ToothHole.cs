@@ -7,6 +7,7 @@ public sealed class ToothHole : Component
 
     ParticleSystemEntity mudParticles;
     ActionAudioControl drillSound;
+    string keyTag;
 
     /// <summary>A drill is on it.</summary>
     bool onTimer;
@@ -17,7 +18,8 @@ public sealed class ToothHole : Component
 
     protected override void TriggerEntered(Collider other)
     {
-        if (other.TagText() != DentistTags.Drill)
+        keyTag = other.TagText();
+        if (keyTag != DentistTags.Drill)
             return;
         onTimer = true;
         CancelCalls(nameof(RemoveHole)); // who left too early begins anew

@@ -1,0 +1,201 @@
+using Play;
+
+namespace Tests;
+
+/// <summary>Money that comes out of machines, and locks that open to whoever has looked around.</summary>
+public class VaultTests
+{
+    static T Find<T>()
+        where T : class => SceneExtensions.FindComponent<T>(static _ => true);
+
+    static int Notes => Things.All.Count(static thing => thing.IsActive && thing.name.StartsWith("Banknote"));
+
+    [Test]
+    public void The_pig_pays_one_to_three_notes_each_time()
+    {
+        using var room = TestRoom.Open(Town.Bank.Build);
+        var pig = Find<AtmBehaviour>();
+        for (int customer = 0; customer < 3; customer++)
+        {
+            int before = Notes;
+            room.Finger.Tap(pig.sceneObject);
+            Assert.That(pig.Get<Clickable>().clickableCollider.enabled, Is.False, "it starts");
+            room.Run(1.6f);
+            for (int star = 0; star < 4; star++)
+                room.Finger.Tap(pig.sceneObject);
+            Assert.That(pig.textGuid.gameObject.Get<TextRenderer>().text, Is.EqualTo("****"));
+            Assert.That(pig.Get<Clickable>().clickableCollider.enabled, Is.False, "four are enough");
+            for (int i = 0; i < 100 && !pig.Get<Clickable>().clickableCollider.enabled; i++)
+                room.Run(0.1f);
+            Assert.That(Notes - before, Is.InRange(1, 3));
+            // The next one doesn't wait until it has said good-bye.
+        }
+        room.Run(10);
+        Assert.That(pig.sleepAnimator.Get<SpriteRenderer>().enabled);
+        Assert.That(pig.turnOffAnimator.Get<SpriteRenderer>().enabled || pig.pinSr.enabled, Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Three_notes_are_counted_and_come_back_as_a_bundle()
+    {
+        using var room = TestRoom.Open(Town.Bank.Build);
+        var machine = Find<Nb10_MoneyCount>();
+        for (int note = 0; note < 3; note++)
+        {
+            room.Finger.Tap("MoneyCounter/money-counter-switch");
+            Assert.That(machine.isOn, Is.False, $"{note} notes");
+            room.Finger.Drag("MoneySack", "MoneyCounter/Slit");
+            room.Run(0.6f);
+        }
+        Assert.That(machine.moneyCountNotification.sceneObject.ActiveSelf);
+        room.Finger.Tap("MoneyCounter/money-counter-switch");
+        room.Run(1);
+        room.Finger.Tap("MoneyCounter/money-counter-switch");
+        int counted = machine.moneyCount;
+        room.Run(1);
+        Assert.That((counted, machine.moneyCount), Is.EqualTo((machine.moneyCount, counted)), "it rests");
+        Assert.That(counted, Is.InRange(5, 15));
+        room.Finger.Tap("MoneyCounter/money-counter-switch");
+        room.Run(4);
+        Assert.That((machine.text.text, machine.isOn, machine.countingSound.isOn), Is.EqualTo(("$ 30", false, false)));
+        room.Finger.Drag(Things.Find("NoteBundle"), new Vector2(24.5f, 0.5f));
+        Assert.That((machine.text.text, machine.moneyMaxCount), Is.EqualTo(("$ 0", 0)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Enter(TestRoom room, int code)
+    {
+        var panel = Find<Norbel6Passcode>();
+        Clickable[] buttons = [panel.firstButton, panel.secondButton, panel.thirdButton, panel.fourthButton];
+        foreach (int button in Norbel6Passcode.TapsFor(panel.passCodes[code]))
+            room.Finger.Tap(buttons[button - 1].sceneObject);
+    }
+
+    static string Lasers => string.Concat(Find<Norbel6Passcode>().laserSprites.Select(static laser => laser.enabled ? '-' : '.'));
+
+    static bool AreAwake => Find<Norbel6Passcode>().computersOnGORef.gameObject.transform.Child(0).sceneObject.IsActive;
+
+    [Test]
+    public void Each_code_has_its_own_laser_and_without_lasers_the_computers_wake()
+    {
+        using var room = TestRoom.Open(Town.Vault.Build);
+        var panel = Find<Norbel6Passcode>();
+        room.Finger.Tap(panel.thirdButton.sceneObject);
+        room.Finger.Tap(panel.thirdButton.sceneObject);
+        Assert.That(panel.buttonsValueIntroducedList, Is.Empty, "taken back");
+        Enter(room, 0);
+        room.LeaveAndReturn(); // while it blinks
+        Assert.That(Lasers, Is.EqualTo(".--"));
+        Enter(room, 2);
+        room.Run(1);
+        Enter(room, 2);
+        room.Run(1);
+        Assert.That((Lasers, Find<Norbel6Passcode>().numberSolutionsCount), Is.EqualTo((".--", 1)), "out, and lit again");
+        Enter(room, 1);
+        room.Run(1);
+        room.Finger.Tap(Find<Norbel6Passcode>().plugSwitchClickable.sceneObject);
+        Enter(room, 2);
+        room.Run(1);
+        Assert.That((Lasers, AreAwake), Is.EqualTo(("...", false)), "not without current");
+        room.Restart();
+        Assert.That((Lasers, AreAwake), Is.EqualTo(("...", false)));
+        room.Finger.Tap(Find<Norbel6Passcode>().plugSwitchClickable.sceneObject);
+        Assert.That(AreAwake);
+        room.Restart();
+        Assert.That(AreAwake);
+        Enter(room, 0);
+        room.Run(1);
+        Assert.That((Lasers, AreAwake), Is.EqualTo(("-..", false)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static bool IsOpen(string safe) => Things.Find(safe).Get<Town.Safe>().open.sceneObject.IsActive;
+
+    [Test]
+    public void Safes_open_to_colours_seals_and_a_key()
+    {
+        using var room = TestRoom.Open(Town.Vault.Build);
+        foreach (int key in (ReadOnlySpan<int>)[1, 3, 2, 4])
+            room.Finger.Tap(Things.Find(key == 1 ? "ColourSafe/dial-pad" : $"ColourSafe/dial-pad {key}"));
+        room.Finger.Tap("ColourSafe/safe-door-closed");
+        Assert.That((IsOpen("ColourSafe"), Find<Nb10_CipherLock>().counter), Is.EqualTo((false, 0)), "the wrong order");
+        foreach (int key in (ReadOnlySpan<int>)[1, 2, 3, 4, 1])
+            room.Finger.Tap(Things.Find(key == 1 ? "ColourSafe/dial-pad" : $"ColourSafe/dial-pad {key}"));
+        room.Finger.Tap("ColourSafe/safe-door-closed");
+        Assert.That(IsOpen("ColourSafe"));
+
+        room.Finger.Drag("TriangleSeal", "SealSafe/Place 1");
+        room.Finger.Drag("CircleSeal", "SealSafe/Place 2");
+        room.Finger.Drag("SquareSeal", "SealSafe/Place 3");
+        room.Run(0.5f);
+        Assert.That(IsOpen("SealSafe"), Is.False);
+        room.Finger.Drag(Things.Find("SquareSeal"), new Vector2(19.5f, 0.4f));
+        room.Finger.Drag("CircleSeal", "SealSafe/Place 3");
+        room.Finger.Drag("SquareSeal", "SealSafe/Place 2");
+        room.Run(0.5f);
+        Assert.That(IsOpen("SealSafe"));
+
+        room.Finger.Drag("Key", "KeySafe/Keyhole");
+        room.Run(0.5f);
+        Assert.That(IsOpen("KeySafe"));
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That((IsOpen("ColourSafe"), IsOpen("SealSafe"), IsOpen("KeySafe")), Is.EqualTo((true, true, true)));
+        room.Finger.Drag(Things.Find("TriangleSeal"), new Vector2(19.5f, 0.4f));
+        room.Finger.Tap("KeySafe/dial-pad");
+        room.Run(1);
+        Assert.That((IsOpen("SealSafe"), IsOpen("KeySafe")), Is.EqualTo((false, false)));
+        room.Run(40);
+        Assert.That(Things.Find("Key").IsActive, "it is home again");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_fence_lets_go_of_whoever_is_pulled_away()
+    {
+        using var room = TestRoom.Open(Town.Vault.Build);
+        room.Finger.Drag(Things.Find("Watchman"), new Vector2(30.3f, 1.2f));
+        room.Run(0.6f);
+        room.Finger.Drag(Things.Find("ShockedMan"), new Vector2(33.5f, 1));
+        room.Run(0.6f);
+        Assert.That(Things.All.Any(static thing => thing.name.StartsWith("Shocked")), Is.False);
+        Assert.That(Things.Find("Watchman").transform.Place.X, Is.EqualTo(33.5f).Within(0.8f));
+        room.Finger.Drag(Things.Find("Watchman"), new Vector2(30.3f, 1.2f));
+        room.Run(0.6f);
+        room.Restart();
+        room.Run(0.6f);
+        Assert.That(Things.All.Count(static thing => thing.name.StartsWith("Shocked")), Is.LessThanOrEqualTo(1));
+        room.Finger.Tap("Fence/Switch");
+        room.Run(0.6f);
+        Assert.That(Things.Find("Watchman").transform.Place.Y, Is.LessThan(4));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_crown_and_a_guest_on_the_throne_open_the_secret_room()
+    {
+        using var room = TestRoom.Open(Town.Vault.Build);
+        var (way, vault) = (Find<Nb10_SecretRoomDoorExtension>(), Room.Of(Town.Vault.Build));
+        float closed = vault.RightLimit;
+        room.Finger.Drag("Watchman", "Throne");
+        room.Run(2);
+        Assert.That(way.isSecretRoomUnlocked, Is.False, "the pointer shows a fish");
+        room.Finger.Tap("Dial/crown");
+        room.Run(1.5f);
+        Assert.That(way.inputManager.IsSwitchedOff, "while the room slides");
+        room.Run(2);
+        Assert.That((way.inputManager.IsSwitchedOff, vault.RightLimit), Is.EqualTo((false, way.secretRoomLimit.Y)));
+        room.Finger.Drag(Things.Find("TopHat"), new Vector2(51, 0.4f));
+        room.Finger.Tap("Dial/fish");
+        room.Run(4);
+        Assert.That((way.isSecretRoomUnlocked, vault.RightLimit), Is.EqualTo((false, closed)));
+        room.Finger.Tap("Dial/crown");
+        room.Run(1.5f);
+        room.Restart();
+        Assert.That(Room.Of(Town.Vault.Build).RightLimit, Is.EqualTo(closed));
+        Assert.That(ManagerRunner.Find<InputManager>().IsSwitchedOff, Is.False);
+        Assert.That(Things.Find("TopHat").transform.Place.X, Is.EqualTo(51).Within(0.5f), "what was left there is still there");
+        Assert.That(room.Errors, Is.Empty);
+    }
+}
