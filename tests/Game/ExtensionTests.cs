@@ -422,7 +422,7 @@ public class SocketExtensionTests
         Assert.That(Things.Find("Cup").transform.Place.X, Is.EqualTo(6).Within(0.1));
     }
 
-    static void Arcade(RoomPlan room)
+    static void BuzzerHall(RoomPlan room)
     {
         var outlet = room.root.Child("Outlet", (4, 1.26f));
         var stock = outlet.Slot("Stock", default, [SocketTagValues.CONTAINER_BAG], size: (0.8f, 0.6f));
@@ -444,7 +444,7 @@ public class SocketExtensionTests
     [Test]
     public void A_display_hands_each_toy_to_the_finger_once_also_over_a_restart()
     {
-        using var room = TestRoom.Open(Arcade);
+        using var room = TestRoom.Open(BuzzerHall);
         static int Loose() => Things.All.Count(thing => thing.IsActive && thing.Get<SocketHandlerBase>() is { InSocket: false });
         for (int press = 1; press <= 4; press++)
         {

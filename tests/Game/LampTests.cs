@@ -59,7 +59,7 @@ public class LampTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    static void Nursery(RoomPlan room) =>
+    static void LampCorner(RoomPlan room) =>
         room.Put(Lamps.LampSwitch, (9, 3))
             .Switches(
                 room,
@@ -85,7 +85,7 @@ public class LampTests
     {
         const string All = "StarLamp Garland MushroomLamp MoonLamp";
 
-        using var room = TestRoom.Open(Nursery);
+        using var room = TestRoom.Open(LampCorner);
         room.Run(0.5f);
         Assert.That(Lit(), Is.EqualTo(All));
         room.Finger.Tap("LampSwitch");

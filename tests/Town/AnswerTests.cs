@@ -17,6 +17,7 @@ public class AnswerTests
         && !touched.sceneObject.Has<CharacterController>()
         && !touched.sceneObject.Has<PetBase>()
         && touched.sceneObject.Above<NavigatorBase>() is null
+        && !PlacesTests.StartsLift(touched.sceneObject)
         && touched.sceneObject.Above<BubbleRoomAppHandler>() is null;
 
     [TestCaseSource(nameof(RoomNames))]

@@ -70,6 +70,25 @@ public class LibraryTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static int ReadersPoster() =>
+        Things.Find("ReadingChair/Posters").transform.Children.TakeWhile(static poster => !poster.sceneObject.ActiveSelf).Count();
+
+    [Test]
+    public void A_coloured_book_that_is_dropped_on_the_reader_changes_the_poster()
+    {
+        using var room = TestRoom.Open(Library.Build);
+        room.Finger.Drag("Amina", to: "ReadingChair/Armchair/Seat 1");
+        room.Run(1);
+        foreach (var (book, poster) in new[] { ("PinkBook", 2), ("PurpleBook", 1), ("YellowBook", 0) })
+        {
+            room.Finger.Drag(Things.Find(book), new Vector2(29.6f, 2.7f)); // far from both hands
+            room.Run(1);
+            Assert.That(ReadersPoster(), Is.EqualTo(poster));
+            Assert.That(Things.PathOf(Things.Find(book)), Does.Contain("Amina"));
+        }
+        Assert.That(Things.Find("PinkBook").transform.Place.Y, Is.LessThan(1.2f));
+    }
+
     [Test]
     public void The_owl_plays_one_game_after_the_other()
     {

@@ -303,7 +303,7 @@ public class PlacesTests
         || IsOpenDoor(cover);
 
     /// <summary>It would take the player to another game.</summary>
-    static bool StartsLift(SceneObject thing) =>
+    internal static bool StartsLift(SceneObject thing) =>
         thing.Get<Clickable>()?.pointerTap.listeners.Any(static listener => listener.targetObject is GondolaLift) == true;
 
     /// <summary>A tap shuts it.</summary>

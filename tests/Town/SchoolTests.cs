@@ -163,7 +163,7 @@ public class SchoolTests
     {
         using var room = TestRoom.Open(Classroom.Build);
         room.Run(0.5f);
-        foreach (var thing in (string[])["PaperBall", "PaperBall 2", "Apple", "Snail"])
+        foreach (var thing in (string[])["PaperBall", "PaperBall 2", "Apple", "DeskSnail"])
             Assert.That(Throw(room, thing), Does.Contain("NetBin/Bin"));
 
         room.Finger.Press(new(12.3f, 1.8f));

@@ -50,4 +50,16 @@ public class ToyShopTests
             room.Run(0.3f);
         }
     }
+
+    [Test]
+    public void A_toy_takes_the_sounds_of_its_hidden_remote_control_along()
+    {
+        using var room = TestRoom.Open(static room => room.Put(NewToys.RacingCar, (4, 0.4f)));
+        int before = Sounds();
+        for (int visit = 0; visit < 3; visit++)
+            room.LeaveAndReturn();
+        Assert.That(Sounds(), Is.EqualTo(before));
+
+        static int Sounds() => Play.Things.All.Count(static thing => thing.Has<AudioController>());
+    }
 }

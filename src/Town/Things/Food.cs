@@ -36,6 +36,8 @@ public static class Food
         return it.Edible(Icons.CheeseWedge, 0.58f).Says(Sfx.Mouse);
     }
 
+    public static Draggable HotDog(SceneObject it) => it.Edible(Icons.HotDog, 0.6f).Says(Sfx.Squish);
+
     public static Draggable Egg(SceneObject it) => it.Edible(Icons.Egg, 0.36f).Says(Sfx.Chick);
 
     public static Draggable BabysBottle(SceneObject it) => it.Bottle(Icons.BabyBottle, 0.5f, Palette.CreamLight).Says(Sfx.LaughBaby);

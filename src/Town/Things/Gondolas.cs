@@ -27,6 +27,7 @@ public static class Gondolas
     /// <summary>The upper end: down it goes to the village, which can be seen from there.</summary>
     public static GondolaLift Dock(SceneObject it)
     {
+        it.Picture(Art.Snow.HutDockView).LitAsSky();
         it.Picture(Art.Snow.HutDock).Says(Sfx.Wind);
         return it.Cabin((0.6f, 3.72f), end: (-2.5f, -2.3f), endSize: 0.1f);
     }

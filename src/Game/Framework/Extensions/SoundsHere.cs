@@ -14,6 +14,8 @@ public static class SoundsHere
             return null;
         var player = sounds.Allocate(clip, lockController: true, is3D, source.transform);
         player.Loop = loops;
+        if (player.Parent != source.transform)
+            (player.Parent, player.is3D) = (source.transform, is3D); // what is put away takes it along, too, when it goes
         return player;
     }
 }

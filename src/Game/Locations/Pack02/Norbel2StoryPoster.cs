@@ -92,7 +92,6 @@ public sealed class Norbel2StoryPoster : Component
     {
         if (book.sceneObject.Below<DataHolderInt>() is not { } number)
             return;
-        ClearPoster(); // or it might hide the new one
         int poster = number.GetValue();
         if (poster >= 0 && poster < postersParent.childCount)
             postersParent.Child(poster).sceneObject.SetActive(true);

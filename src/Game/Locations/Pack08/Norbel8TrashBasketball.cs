@@ -31,7 +31,8 @@ public sealed class Norbel8TrashBasketball : Component
     {
         if (
             other is not BoxCollider { isTrigger: true } box
-            || other.sceneObject.Above<SocketHandlerBase>() is not { InSocket: false } thing
+            || other.sceneObject.Above<DraggableSocketHandler>() is not { InSocket: false } thing
+            || box != thing.draggable.draggableCollider // a hand, or another area that it carries
         )
             return;
         StartRoutine(box.size.X < maxDraggableSize ? ThrowIn(thing) : KnockBack(box));

@@ -19,7 +19,7 @@ public sealed class Norbel8TrashBasketballLimitBounce : Component
 
     protected override void TriggerEntered(Collider other)
     {
-        if (other.sceneObject.Above<Draggable>() is not { } collisionDraggable)
+        if (other.sceneObject.Above<Draggable>() is not { } collisionDraggable || other != collisionDraggable.draggableCollider)
             return;
         if (ReferenceEquals(collisionDraggable, enteredCollisionDraggable))
             other.sceneObject.Above<Body>()?.AddForce(Push(), ForceMode.Impulse);

@@ -48,6 +48,11 @@ public sealed class Nb10_CarrotBunny : Component
     [NotStored]
     public Socket innerBunnyTrapSocket;
 
+    /// <summary>Who was in the hole when the room opened, and what stands beside it.</summary>
+    [NotStored]
+    public SocketHandlerBase rabbitrabbit,
+        rabbitChage;
+
     Routine reaction;
 
     protected override void Started() => StartRoutine(GetSockets());
@@ -76,6 +81,7 @@ public sealed class Nb10_CarrotBunny : Component
         isBunnyInGround = bunnyGroundSocket != null && bunnyGroundSocket.Count > 0;
         if (!isBunnyInGround)
             yield break;
+        rabbitrabbit = bunnyGroundSocket.ElementAt(0);
         seedPlant.OnFruitCreated += FruitCreated;
         seedPlant.OnFruitRemoved += FruitRemoved;
         if (bunnyCageSocket == null)
@@ -105,11 +111,12 @@ public sealed class Nb10_CarrotBunny : Component
 
     void CageCame(SocketBase place, SocketHandlerBase cage)
     {
+        rabbitChage = cage;
         if (bunnyCageSocket.ElementAt(0).sceneObject.Below<Socket>() is { } inside)
             innerBunnyTrapSocket = inside;
     }
 
-    void CageWent(SocketBase place, SocketHandlerBase cage) => innerBunnyTrapSocket = null;
+    void CageWent(SocketBase place, SocketHandlerBase cage) => (innerBunnyTrapSocket, rabbitChage) = (null, null);
 
     /// <summary>It opens, and can't be taken away.</summary>
     void SetCageToCatch()

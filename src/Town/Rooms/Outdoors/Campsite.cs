@@ -39,6 +39,7 @@ public sealed class Campsite : IRoom
         room.Put(Finds.Snail, (3.6f, 0.3f));
         room.Put(Finds.Hedgehog, (5, 0.4f));
         room.Put(CampThings.Flashlight, (9.4f, 0.3f));
+        room.Put(SkiHutThings.HikingBoot, (10.3f, 0.3f));
         room.Put(Finds.Backpack, (11, 0.3f));
     }
 
@@ -55,6 +56,7 @@ public sealed class Campsite : IRoom
         room.Put(CampThings.Marshmallow, (17, 0.4f));
         room.Put(CampThings.Marshmallow, (22.6f, 0.4f));
         room.Put(Food.Corn, (16.1f, 0.3f));
+        room.Put(Food.HotDog, (17.7f, 0.3f));
         room.Put(CampThings.Potato, (18.7f, 0.3f));
         room.Put(CampThings.Log, (21.6f, 0.3f));
         room.Put(CampThings.Fireflies, (27.4f, 1.2f)); // nothing small can get behind it there

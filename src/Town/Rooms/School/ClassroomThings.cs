@@ -176,6 +176,14 @@ public static class ClassroomThings
 
     // ---- loose things ----
 
+    /// <summary>Hides in its shell when the teacher comes.</summary>
+    public static Draggable DeskSnail(SceneObject it)
+    {
+        var snail = it.Child("Look").Picture(Icons.Snail, scale: 0.6f);
+        it.Add(new Shy { hides = snail.BecomesUnsaved(Art.School.SnailShell) });
+        return it.Draggable(Drop.Wood).Says(Sfx.Squish);
+    }
+
     /// <summary>It stays in the air wherever it is let go.</summary>
     public static Draggable PaperPlane(SceneObject it)
     {
@@ -194,4 +202,33 @@ public static class ClassroomThings
     public static Draggable Shell(SceneObject it) => it.Draggable(Icons.SpiralShell, 0.58f, Drop.Wood).Says(Sfx.Waves);
 
     public static Draggable Cactus(SceneObject it) => it.Draggable(Icons.Cactus, 0.8f, Drop.Heavy).Says(Sfx.Hiccup);
+}
+
+/// <summary>Hides while a grown-up is near.</summary>
+public sealed class Shy : Component
+{
+    const float Near = 2,
+        SecondsBetweenLooks = 0.25f;
+
+    [Needed]
+    public ActionBase hides;
+
+    bool isHidden;
+
+    protected override void Started() => CallEvery(nameof(LookOut), 0, SecondsBetweenLooks);
+
+    void LookOut()
+    {
+        bool isSeen = false;
+        using var people = SceneExtensions.FindComponentsIterator<CharacterController>();
+        foreach (var person in people)
+            isSeen |= person.age == CharacterAge.Adult && Vector2.Distance(person.transform.Place, transform.Place) < Near;
+        if (isSeen == isHidden)
+            return;
+        isHidden = isSeen;
+        if (isSeen)
+            hides.Execute();
+        else
+            hides.Revert();
+    }
 }

@@ -354,6 +354,7 @@ public static class LibraryThings
     static Draggable ReadersBook(SceneObject it, Color colour, KeyTag kind)
     {
         it.Child("Look").Picture(Art.School.ReaderBook, tint: colour);
+        it.Add(new ReadersBook());
         var book = it.Draggable(Drop.Paper).Says(Sfx.Page);
         book.keyTag = kind;
         return book;
@@ -485,6 +486,30 @@ public sealed class StoryBook : Component
         for (int i = socket.Count - 1; i >= 0; i--)
             if (socket.ElementAt(i) is var other && other.sceneObject.Has<StoryBook>())
                 socket.TryToRemove(other);
+    }
+}
+
+/// <summary>Dropped anywhere on somebody, it goes to one of their hands, and takes the place of another thing if both are full.</summary>
+public sealed class ReadersBook : Component
+{
+    protected override void Created() => Get<Draggable>().onPointerUp += GoToHand;
+
+    void GoToHand(UpInputData release)
+    {
+        var book = Get<SocketHandlerBase>();
+        if (release.isTap || release.discarded || book.InSocket)
+            return;
+        var hits = new Hits();
+        foreach (var hit in Physics.At(Get<Draggable>().draggableCollider.Bounds.Middle, hits))
+        {
+            if (hit.Collider.sceneObject.Get<CharacterController>() is not { } reader)
+                continue;
+            var (right, left) = (reader.socketData.handRight, reader.socketData.handLeft);
+            var hand = right.Count > 0 && left.Count == 0 ? left : right;
+            hand.TryToRemoveAll(drop: true);
+            hand.TryToReceive(book);
+            return;
+        }
     }
 }
 
