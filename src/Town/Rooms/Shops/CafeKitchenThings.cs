@@ -172,24 +172,17 @@ public static class CafeKitchenThings
 
     // ---- what comes out of pots ----
 
-    public static Draggable Stew(SceneObject it) => it.Edible(Icons.PotOfFood, 0.8f).Says(Sfx.Bubbling).WasCooked();
+    public static Draggable Stew(SceneObject it) => it.Edible(Icons.PotOfFood, 0.8f).Says(Sfx.Bubbling).IsMadeAnew();
 
-    public static Draggable Paella(SceneObject it) => it.Edible(Icons.ShallowPanOfFood, 0.8f).Says(Sfx.Sizzle).WasCooked();
+    public static Draggable Paella(SceneObject it) => it.Edible(Icons.ShallowPanOfFood, 0.8f).Says(Sfx.Sizzle).IsMadeAnew();
 
-    public static Draggable Salad(SceneObject it) => it.Edible(Icons.GreenSalad, 0.7f).Says(Sfx.Crunch).WasCooked();
+    public static Draggable Salad(SceneObject it) => it.Edible(Icons.GreenSalad, 0.7f).Says(Sfx.Crunch).IsMadeAnew();
 
-    public static Draggable Spaghetti(SceneObject it) => it.Edible(Icons.Spaghetti, 0.7f).Says(Sfx.Slurp).WasCooked();
+    public static Draggable Spaghetti(SceneObject it) => it.Edible(Icons.Spaghetti, 0.7f).Says(Sfx.Slurp).IsMadeAnew();
 
-    public static Draggable BurntStew(SceneObject it) => BurntCake(it).WasCooked();
+    public static Draggable BurntStew(SceneObject it) => BurntCake(it).IsMadeAnew();
 
-    public static Draggable BurntPaella(SceneObject it) => BurntPudding(it).WasCooked();
-
-    /// <summary>What it was made of comes home when that is used up; the dish doesn't, or there would be ever more of them.</summary>
-    static Draggable WasCooked(this Draggable dish)
-    {
-        dish.destroyForever = true;
-        return dish;
-    }
+    public static Draggable BurntPaella(SceneObject it) => BurntPudding(it).IsMadeAnew();
 
     public static Draggable BurntCake(SceneObject it) => it.Draggable(Drawn.Burnt1, 0.9f, Drop.Wood).Says(Sfx.Burnt);
 
