@@ -8,7 +8,9 @@ public class VaultTests
     static T Find<T>()
         where T : class => SceneExtensions.FindComponent<T>(static _ => true);
 
-    static int Notes => Things.All.Count(static thing => thing.IsActive && thing.name.StartsWith("Banknote"));
+    static int Count(string name) => Things.All.Count(thing => thing.IsActive && thing.name.StartsWith(name));
+
+    static int Notes => Count("Banknote");
 
     [Test]
     public void The_pig_pays_one_to_three_notes_each_time()
@@ -61,10 +63,22 @@ public class VaultTests
         Assert.That((machine.text.text, machine.isOn, machine.countingSound.isOn), Is.EqualTo(("$ 30", false, false)));
         room.Finger.Tap("MoneyCounter/money-counter-switch");
         room.Run(0.6f);
-        Assert.That(Things.All.Count(static thing => thing.IsActive && thing.name.StartsWith("NoteBundle")), Is.EqualTo(2), "paid again");
+        Assert.That(Count("NoteBundle"), Is.EqualTo(2), "paid again");
         Assert.That((machine.isOn, machine.countingSound.isOn), Is.EqualTo((false, false)));
         room.Finger.Drag(Things.Find("NoteBundle"), new Vector2(24.5f, 0.5f));
         Assert.That((machine.text.text, machine.moneyMaxCount), Is.EqualTo(("$ 0", 0)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Too_much_money_rains()
+    {
+        using var room = TestRoom.Open(Town.Bank.Build);
+        var machine = Find<Nb10_MoneyCount>();
+        machine.moneyCount = machine.moneyMaxCount = 100_010;
+        room.Finger.Tap("MoneyCounter/money-counter-switch");
+        room.Run(5);
+        Assert.That(Count("NoteBundle"), Is.GreaterThan(5));
         Assert.That(room.Errors, Is.Empty);
     }
 
