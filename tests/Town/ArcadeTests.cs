@@ -298,6 +298,34 @@ public class ArcadeTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Left_halfway_twice_the_claw_machine_gives_both_toys()
+    {
+        using var room = TestRoom.Open(Machines);
+        room.Run(0.5f);
+        string[] toys = ["SmallTeddy", "YoYo"];
+        foreach (string name in toys)
+        {
+            PayWithPigCoin(room, "ClawCrab");
+            var machine = Find<ClawMachine>("ClawCrab");
+            while (machine.claw.Place.X < Things.Find(name).transform.Place.X)
+                machine.MoveArmRight();
+            room.Finger.Tap("claw-button");
+            for (int i = 0; i < 200 && machine.clawSocket.Count == 0; i++)
+                room.Run(1 / 60f);
+            Assert.That(machine.clawSocket.Count, Is.EqualTo(1));
+            room.Restart();
+            room.Run(2);
+        }
+        // The last one lies in front.
+        room.Finger.Drag(Won("YoYo"), new Vector2(19, 0.3f));
+        room.Finger.Drag(Won("SmallTeddy"), new Vector2(20, 0.3f));
+        Assert.That(room.Errors, Is.Empty);
+
+        static SceneObject Won(string name) =>
+            Things.All.First(thing => thing.name.StartsWith(name) && Player.CanReach(thing, out _, out _));
+    }
+
     // ---- pool ----
 
     static void Billiard(RoomPlan room)
