@@ -102,6 +102,12 @@ public class ArcadeTests
         room.Finger.Tap("CarCabinet/Right");
         room.Run(2);
         Assert.That(own.transform.localPosition.X, Is.GreaterThan(x + 0.15f));
+        x = own.transform.localPosition.X;
+        room.Finger.Press(Things.Find("CarCabinet/Left").transform.Place);
+        room.Run(1.5f);
+        Assert.That(own.transform.localPosition.X, Is.LessThan(x - 0.25f), "it steers for as long as the button is held");
+        room.Finger.Release();
+        room.Run(2);
         Assert.That(own.transform.localRotation, Is.EqualTo(0).Within(0.1f));
 
         for (int i = 0; i < 60 && game.isOn; i++)
