@@ -93,7 +93,11 @@ public class CafeFoodTests
         using var room = TestRoom.Open(Bar);
         Fill(room, "BunTop");
         Assert.That(Look, Does.Contain("bun-bottom"));
-        Fill(room, "Patty");
+        room.Run(4);
+        room.Finger.Drag(Things.Find("BunTops").Below<Draggable>().sceneObject, Things.Find("BunBottom").transform.Place);
+        room.Run(0.5f);
+        Assert.That(Things.Find("BunBottom/Look/Filling").Get<Socket>().Count, Is.EqualTo(2), "two top halves");
+        Assert.That(Look, Does.Contain("bun-bottom"));
         Assert.That(room.Errors, Is.Empty);
     }
 }

@@ -35,6 +35,38 @@ public class CafeKitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void What_falls_into_the_pot_while_it_cooks_counts_for_the_next_dish()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Soups(plan);
+            plan.Put(Food.Fish, (9, 0.4f));
+            plan.Put(Food.Shrimp, (10, 0.4f));
+            plan.Put(Food.Tomato, (11, 0.4f));
+        });
+        var pot = Things.Find("SoupPot").Get<DishMaker>();
+        Give("Carrot", "Potato", "Broccoli");
+        pot.MakeDish();
+        room.Run(0.05f);
+        Give("Fish");
+        room.Run(1);
+        Carry(room, "Stew", new(2, 0.4f));
+        Give("Shrimp", "Tomato");
+        Assert.That(pot.IsReady);
+        pot.MakeDish();
+        room.Run(1);
+        Assert.That(pot.foodSocket.ElementAt(0).name, Does.StartWith("Paella"));
+        Assert.That(room.Errors, Is.Empty);
+
+        void Give(params string[] foods)
+        {
+            foreach (var food in foods)
+                Assert.That(pot.foodSocket.TryToReceive(Things.Find(food).transform), food);
+            room.Run(0.4f);
+        }
+    }
+
     static void Robots(RoomPlan room)
     {
         room.Put(CafeKitchenThings.RobotChef, (7, 1.26f));
@@ -61,6 +93,19 @@ public class CafeKitchenTests
         var made = Things.Find("RobotChef/Dish").Below<Draggable>();
         Assert.That(made.name, Does.StartWith(dish));
         Assert.That(Things.Find("RobotChef").Get<Norbel11_RoboChef>().foodSocketsArray.Select(static one => one.Count), Is.All.Zero);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_robots_tray_is_out_again_for_whoever_left_while_it_cooked()
+    {
+        using var room = TestRoom.Open(Robots);
+        room.Finger.Tap("robot-button");
+        room.Run(1.5f);
+        room.Restart();
+        Carry(room, "Tomato", new(6.1f, 1.8f));
+        room.Run(0.5f);
+        Assert.That(Things.PathOf(Things.Find("Tomato")), Does.Contain("Tray"));
         Assert.That(room.Errors, Is.Empty);
     }
 

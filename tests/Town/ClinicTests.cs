@@ -114,6 +114,10 @@ public class ClinicTests
         room.Run(2);
         Assert.That(mask.Place.Y, Is.LessThan(1.5f));
 
+        room.Finger.Drag(mask.sceneObject, new Vector2(5, 3.2f));
+        room.Run(2);
+        Assert.That(mask.Place.Y, Is.LessThan(1.5f), "an empty chair has no mouth");
+
         // The next patient has another mouth.
         Carry(room, "Samira", new(5, 2.2f));
         room.Run(1);

@@ -41,8 +41,10 @@ public class PlacesTests
         Town.Ward.Build,
     ];
 
+    static IEnumerable<int> Places => Enumerable.Range(0, rooms.Length);
+
     [Test]
-    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([Range(0, 30)] int place)
+    public void However_a_child_plays_nothing_is_lost_doubled_or_left_in_the_air([ValueSource(nameof(Places))] int place)
     {
         using var room = TestRoom.Open(rooms[place]);
         if (ManagerRunner.Find<DailyGiftManager>() is { } gifts)
@@ -325,7 +327,7 @@ public class PlacesTests
         thing.Above<Norbel6Trampoline>() is not null || thing.Above<Phisics2DOnCollisionEnter>() is not null;
 
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
-    static bool IsHeld(Draggable thing)
+    internal static bool IsHeld(Draggable thing)
     {
         const float Near = 0.1f;
 

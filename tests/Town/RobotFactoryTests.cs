@@ -167,6 +167,27 @@ public class RobotFactoryTests
     }
 
     [Test]
+    public void The_trunk_sucks_in_what_is_let_go_below_it()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(RobotFactoryThings.Trunk, (5, 7.24f));
+            plan.Put(Food.Apple, (2, 0.4f));
+        });
+        var apple = Things.Find("Apple");
+        room.Finger.Press(apple.transform.Place + new Vector2(0, 0.2f));
+        room.Finger.Move(new(5.3f, 3.9f), 0.5f);
+        room.Run(1);
+        Assert.That(apple.transform.localScale.X, Is.GreaterThan(0.9f), "not out of a hand");
+        room.Finger.Release();
+        room.Run(1.5f);
+        Assert.That(apple.IsActive, Is.False);
+        room.Run(32);
+        Assert.That((apple.IsActive, apple.transform.localScale.X), Is.EqualTo((true, 1)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void What_lies_on_the_slide_lands_at_its_foot_unless_it_is_caught()
     {
         using var room = TestRoom.Open(Corner);

@@ -127,6 +127,33 @@ public class ScienceRoomTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Flying(RoomPlan room)
+    {
+        room.Put(SchoolRobot.Charger, (2, 1.26f));
+        room.Put(SchoolRobot.Robot, (5, 2.3f));
+        room.Put(ScienceThings.Cabinet, (7.5f, 1.26f));
+        room.Put(ScienceThings.Dryer, (8.5f, 2.2f));
+    }
+
+    [Test]
+    public void The_robot_flies_past_furniture_and_through_wind_and_is_saved_on_its_way()
+    {
+        using var room = TestRoom.Open(Flying);
+        room.Run(12.7f);
+        var robot = Things.Find("Robot").transform;
+        Assert.That(robot.Place.X, Is.InRange(8.5f, 11), "in the wind behind the cabinet");
+        Assert.That(robot.IsBelow(Things.Find("Cabinet").transform), Is.False, "it would be drawn as part of it");
+        room.Run(3);
+        Assert.That((robot.Place - new Vector2(13.66f - 1.5f, 2.3f)).Length(), Is.LessThan(0.4f));
+
+        room.Run(10.5f);
+        float x = robot.Place.X;
+        Assert.That(x, Is.InRange(7, 12), "on its way back");
+        room.LeaveAndReturn();
+        Assert.That(Things.Find("Robot").transform.Place.X, Is.EqualTo(x).Within(0.1f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     // ---- electricity ----
 
     static void Sparks(RoomPlan room)

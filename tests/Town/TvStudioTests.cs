@@ -215,4 +215,25 @@ public class TvStudioTests
         pins = Find<PhotoPinSpawner>();
         Assert.That(pins.transform.childCount, Is.EqualTo(4), "two photos, two pins");
     }
+
+    [Test]
+    public void What_still_falls_when_the_show_changes_comes_to_rest_on_its_set([Values(0, 0.1f, 0.3f)] float seconds)
+    {
+        using var room = TestRoom.Open(Town.TvStudio.Build);
+        Change(SceneType.News);
+        var toy = Things.Find("BlackCat");
+        room.Finger.Drag(toy, new Vector2(36, 6));
+        room.Run(seconds);
+        Change(SceneType.Dance);
+        room.Run(3);
+        Assert.That(PlacesTests.IsHeld(toy.Get<Draggable>()), $"{Things.PathOf(toy)} {toy.transform.Place}");
+
+        static void Change(SceneType show)
+        {
+            Desk.sType = (int)show;
+            Desk.DiscardCharacters();
+            Desk.DeactivateOldScene();
+            Desk.ChangeScene();
+        }
+    }
 }

@@ -85,6 +85,11 @@ public class WardTests
         string[] fetched = Babies();
         Assert.That(fetched, Has.Length.EqualTo(1));
         Assert.That(Things.Find("Stork").Below<TextRenderer>().text, Is.EqualTo("025"));
+
+        Carry(room, "Rosa", new(4, 2.4f));
+        room.Finger.Tap("bed-curtain-1");
+        room.Run(1);
+        Assert.That(Babies(), Is.EqualTo(fetched), "the cot is taken");
         room.GoTo(Playpen);
         Assert.That(Babies().Concat(fetched).Order(), Is.EqualTo(new[] { "Nilo", "Otto", "Zuri" }));
         Assert.That(room.Errors, Is.Empty);

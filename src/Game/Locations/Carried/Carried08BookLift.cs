@@ -68,7 +68,11 @@ public sealed class Carried08BookLift : Component
         lastPosition = hold.worldPosition;
     }
 
-    void Up(UpInputData release) => CancelCalls();
+    void Up(UpInputData release)
+    {
+        CancelCalls();
+        canLift = true; // or the next tap might not lift anything
+    }
 
     void SetCanLiftTrue() => canLift = true;
 

@@ -53,10 +53,17 @@ public sealed class Norbel4DanceSceneLights : Component
     public void StartSideAndFloor()
     {
         sideFloorLights = true;
-        StartRoutine(SideLights());
-        StartRoutine(FloorLight());
+        Restart(SideLights(), nameof(SideLights));
+        Restart(FloorLight(), nameof(FloorLight));
         if (discoBallAnim != null)
             discoBallAnim.Execute();
+    }
+
+    /// <summary>They may run already: a room that was left during a change of shows finishes it when it opens again.</summary>
+    void Restart(IEnumerator lights, string name)
+    {
+        StopRoutines(name);
+        StartRoutine(lights, name);
     }
 
     public void ResetAnimations()

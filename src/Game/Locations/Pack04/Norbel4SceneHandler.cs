@@ -166,6 +166,10 @@ public sealed class Norbel4SceneHandler : SaveableBehaviour
             if (place.HasTag(SocketTagValues.AREA_CHARACTER_SITTING) || place.HasTag(SocketTagValues.AREA_CHARACTER_STANDING))
                 place.TryToRemoveAll(drop: true);
 
+        // What still falls onto the set would miss it when it goes, and never land.
+        foreach (var thing in set.AllBelow<Draggable>())
+            if (thing.draggableRigidbody2D.type is BodyType.Dynamic)
+                thing.LandNow();
         if (!SetFloors(set, false))
             return;
         foreach (var thing in set.AllBelow<Draggable>())

@@ -181,7 +181,7 @@ public sealed class Norbel9Robot : Component
     {
         (batteryOver, canFly) = (true, false);
         movingOnXCoroutine?.Stop();
-        isFlyingOnX = false;
+        EndFlight();
         _draggable.ignoreGravity = false;
         if (!InSocket && !_draggable.IsInHand) // it falls when the hand lets go
         {
@@ -216,7 +216,8 @@ public sealed class Norbel9Robot : Component
 
     void DraggableSocketReceive(Socket socket)
     {
-        canFly = isFlyingOnX = isFlyingOnY = false;
+        canFly = isFlyingOnY = false;
+        EndFlight();
         _clusterSmokeGo.SetActive(false);
         movingOnXCoroutine?.Stop();
         movingOnYCoroutine?.Stop();
@@ -250,6 +251,7 @@ public sealed class Norbel9Robot : Component
     {
         isFlyingOnY = false;
         movingOnYCoroutine?.Stop();
+        SetSolid(true);
     }
 
     void Draggable_onPointerUp(UpInputData up)
@@ -273,7 +275,28 @@ public sealed class Norbel9Robot : Component
 
     // ---- in the air ----
 
-    void MoveTo(Vector2 place) => _robotTransform.Place = place;
+    void MoveTo(Vector2 place)
+    {
+        SetSolid(false);
+        var body = _draggable.draggableRigidbody2D;
+        if (body.type != BodyType.Kinematic) // some wind wants to blow it away
+        {
+            body.Stop();
+            body.type = BodyType.Kinematic;
+        }
+        _robotTransform.Place = place;
+    }
+
+    /// <summary>In the air it touches nothing: it would land on every table that it passes.</summary>
+    void SetSolid(bool isSolid) => _draggable.supportCollider.isTrigger = !isSolid;
+
+    void EndFlight()
+    {
+        isFlyingOnX = false;
+        SetSolid(true);
+        if (_robotTransform.parent == null && !_draggable.IsInHand)
+            _draggable.BeginFall(); // it hovers, but belongs to what is below it, or it wouldn't be saved
+    }
 
     void WaitForFlight()
     {
@@ -310,10 +333,13 @@ public sealed class Norbel9Robot : Component
                     if (_draggable.IsInHand) // it flies on from where it is let go
                         (start, t) = (_robotTransform.Place, 0);
                     else
+                    {
+                        _robotTransform.SetParent(null); // or it would pass behind the furniture
                         MoveTo(start with { X = float.Lerp(start.X, to, t += Time.Step * FlightSpeed) });
+                    }
                     yield return Next.Tick;
                 }
-                isFlyingOnX = false;
+                EndFlight();
                 _counter = (_counter + 1) % 3;
             }
             if (!_draggable.IsInHand)
@@ -373,11 +399,12 @@ public sealed class Norbel9Robot : Component
     {
         if (_draggable == null || !_inited)
             return;
+        EndFlight();
+        isFlyingOnY = false;
         _draggable.ignoreGravity = false;
         ToggleSpriteRenderers(false);
         movingOnXCoroutine?.Stop();
         movingOnYCoroutine?.Stop();
-        isFlyingOnX = isFlyingOnY = false;
     }
 
     // ---- out of the drawer ----

@@ -59,6 +59,7 @@ public sealed class Norbel11_MakeFishesDance : Component
         fishesQueueActionTransform.Halt(finish: false);
         foreach (var fish in fishMovements)
         {
+            fish.transform.StopTweens(); // it may still be on its way
             fish.transform.SetParent(WaterTransform);
             fish.StartMove();
         }

@@ -208,6 +208,7 @@ public sealed class Norbel11_RoboChef : Component
         if (isCooking)
             roboAnimation.Play("Stop");
         cookingActionAudioControl.OrNull()?.Revert();
+        SocketToSpawnFinalProduct.Get<SortingGroup>()?.SetDefaultSortingLayer();
         foreach (var socket in foodSocketsArray)
             Take(socket);
         Take(SocketToSpawnFinalProduct);

@@ -93,6 +93,8 @@ public sealed class DraggableKiller : Component
             if (item == null || item.IsRespawning || item is { IsInHand: true, WasDragged: true }) // somebody was quicker
             {
                 meals.Remove(item);
+                if (item != null)
+                    StartRoutine(SuckWhenLetGo(item));
                 yield break;
             }
             var mouth = transform.Position - new Vector3(0, MouthBelow, 0);
@@ -100,6 +102,14 @@ public sealed class DraggableKiller : Component
             item.transform.localScale = new(1 - Math.Clamp(2 * t, 0, 1));
         }
         Swallow(item);
+    }
+
+    IEnumerator SuckWhenLetGo(Draggable item)
+    {
+        while (item != null && item.IsInHand)
+            yield return Next.EndOfFrame;
+        if (item != null && detectionCollider.enabled && detectionCollider.Overlaps(item.draggableCollider) && CanBeDestroyed(item))
+            StartRoutine(Suck(item));
     }
 
     void Swallow(Draggable item)

@@ -74,7 +74,8 @@ public sealed class PhotoPinSpawner : Component
     IEnumerator PinAfter(float seconds, SocketHandlerBase photo)
     {
         yield return Wait.Seconds(seconds);
-        if (photo != null && photoFrameSocket.HasElement(photo)) // it may be in somebody's hand again
+        // It may be in somebody's hand again, or have been there and come back.
+        if (photo != null && photoFrameSocket.HasElement(photo) && !photoPinPairs.Exists(pair => pair.socketHandlerBase == photo))
             SpawnNewPin(photo);
     }
 

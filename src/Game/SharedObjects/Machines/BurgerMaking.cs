@@ -110,7 +110,9 @@ public sealed class BurgerMaking : Component
 
     void ChooseBurger(SocketHandlerBase first)
     {
-        int index = first.Get<DraggableStackable>().HasItemInStack ? 0 : first.Get<DataHolderInt>().GetValue();
+        if (first.Get<DraggableStackable>() is not { } layers)
+            return; // two top halves
+        int index = layers.HasItemInStack ? 0 : first.Get<DataHolderInt>().GetValue();
         if (burgerBottomDraggable.Get<DataHolderTransform>().GetValue(index) is { } burger)
             Finish(burger.Get<ActionSpriteAnimator>(), first);
     }

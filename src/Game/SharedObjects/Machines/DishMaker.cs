@@ -186,8 +186,7 @@ public sealed class DishMaker : Component
         var dish = (isBadFood ? badFoods[Random.Shared.Next(badFoods.Length)] : goodRecipe.dish).Copy(foodSocket.transform);
         dish.transform.localPosition = Vector3.Zero;
         foodSocket.Adopt(dish.Get<DraggableSocketHandler>());
-        (goodRecipe, ingredientCounter) = (null, 0);
-        foodIngredients.Clear();
+        (goodRecipe, ingredientCounter) = (null, foodIngredients.Count); // something may have fallen in meanwhile
         Listen();
     }
 

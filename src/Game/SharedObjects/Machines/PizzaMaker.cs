@@ -61,8 +61,8 @@ public class PizzaMaker : Component
             return;
         }
         StartRoutine(StopCookingAfterAFrame(ovenSocket.sceneObject.Below<FoodItem>(inactive: true)));
-        CancelCalls(nameof(PlaySound));
-        CallLater(nameof(PlaySound), BakingTime);
+        if (!WillCall(nameof(PlaySound)))
+            CallLater(nameof(PlaySound), BakingTime);
     }
 
     /// <summary>It stays dough, with all that lies on it.</summary>

@@ -133,6 +133,7 @@ public static class DiscoThings
         (floor.receiveData.snapAxisX, floor.receiveData.snapAxisY) = (ReceiveData.SnapAxisMode.None, ReceiveData.SnapAxisMode.None);
         var area = (BoxCollider)floor.zone.zoneCollider;
         (area.size, area.offset) = (new(Width, Reach), new(0, Reach / 2));
+        floor.ReachesDown();
         return it.Add(
             new CharacterDanceMoves
             {

@@ -80,7 +80,7 @@ public sealed class Vault : IRoom
         room.Put(VaultThings.GoldHeap, (50.1f, Wall));
         room.Put(Toys.Unicorn, (51.7f, 0.3f));
         room.Put(VaultThings.GoldLoo, (53.1f, Wall));
-        var cover = room.Picture(Art.Vault.SecretCover, (Secret, 0));
+        var cover = room.Picture(Art.Vault.SecretCover, (Secret - 0.03f, 0));
         var door = room.Put(VaultThings.SecretDoor, (Secret, Skirting));
         room.Picture(Art.Vault.SecretWall, (Secret, 5.3f));
 

@@ -164,10 +164,10 @@ public static class VaultLocks
         cipher.OnSafeUnlocked.Calls(safe.opens.Execute);
         cipher.OnSafeUnlocked.Calls(it.Plays(Sfx.Unlock).Execute);
         // Whoever closes it has to know the colours again.
-        safe.open.Tappable().WhenTapped(it.Plays(Sfx.DoorShut));
-        safe.open.Get<Clickable>().pointerDown.Calls(safe.opens.Revert);
-        safe.open.Get<Clickable>().pointerDown.Calls(cipher.ResetCipher);
-        safe.open.Get<Clickable>().pointerDown.Calls(shown.Show);
+        var shuts = safe.open.Get<Clickable>().pointerDown;
+        shuts.Calls(safe.opens.Revert);
+        shuts.Calls(cipher.ResetCipher);
+        shuts.Calls(shown.Show);
         return safe;
     }
 
@@ -236,7 +236,7 @@ public static class VaultLocks
             lower = it.Surface((0, 0.44f * SafeScale), width: 2, name: "Lower board");
         var closed = it.Picture(Drawn.SafeDoorClosed, scale: SafeScale).Covers(upper, lower);
         var wheel = closed.sceneObject.Picture(Drawn.RoundDoorWheel, (-0.06f, 1.38f), 0.37f);
-        var open = it.Picture(Drawn.SafeDoorOpen, scale: SafeScale);
+        var open = it.Picture(Drawn.SafeDoorOpen, scale: SafeScale).Says(Sfx.Creak);
         var handle = closed.Tappable().WhenTapped(wheel.Wobbles(hasHandle ? 60 : 20), it.Plays(Sfx.Ratchet));
         return it.Add(
             new Safe

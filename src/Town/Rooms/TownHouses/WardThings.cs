@@ -307,6 +307,7 @@ public static partial class WardThings
         {
             var jet = it.Emits(Effects.Jet, (x, 1.64f), loop: true, name: $"Jet {x + 2}");
             jet.speed *= 1.4f;
+            jet.transform.localRotation = 12 * x; // each of them carries the ball
             return jet;
         }
     }

@@ -348,6 +348,15 @@ public sealed class Draggable : DraggableBase
         DispatchOnEndFall();
     }
 
+    /// <summary>Puts it down at once where it was going to land. Otherwise it comes to rest where it is.</summary>
+    internal void LandNow()
+    {
+        if (transform.parent.OrNull()?.sceneObject.Above<PlacementCollider>() is { } surface)
+            FallCollidersModule.PlaceOnTopOfCollider(surface);
+        EndFall();
+        MakeKinematic(simulated: true);
+    }
+
     /// <summary>The colliders of that layer below it that lie within a zone's height, all but the lowest.</summary>
     public List<Collider> GetCollidersToIgnore(Zone zone, float distance, string layerName)
     {

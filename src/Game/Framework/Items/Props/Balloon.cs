@@ -366,6 +366,7 @@ public sealed class Balloon : SaveableBehaviour
         var room = roomManager == null ? null : roomManager.CurrentRoom;
         if (room == null || draggable.IsRespawning)
             return;
+        FitColliders(); // it may have got another shape
         PrepareForFlying();
         rising.Stop();
         if (room.environmentType is EnvironmentType.Indoors)
