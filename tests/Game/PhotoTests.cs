@@ -26,6 +26,7 @@ public class PhotoTests
     {
         room.Surface((6, 1), width: 8, depth: 0.5f, Materials.Carpet);
         room.Put(Photos.Camera, (6, 1));
+        room.Put(LibraryThings.Copier, (11, 1.26f));
     }
 
     /// <summary>Where a portrait of the thing is red, in percent of its width and height: left, top, right, bottom.</summary>
@@ -120,5 +121,23 @@ public class PhotoTests
         room.LeaveAndReturn();
         room.Finger.Tap("Camera");
         Assert.That(Count, Is.EqualTo(2));
+    }
+
+    [Test]
+    public void A_copied_photo_outlives_the_first_one()
+    {
+        room.Finger.Tap("Camera");
+        room.Run(1);
+        var taken = RedPart(Play.Things.Find("Photo"));
+        room.Finger.Drag("Photo", to: "Copier/Glass");
+        room.Run(1);
+        room.Finger.Tap("Copier/copier-button");
+        room.Run(2);
+        Play.Things.Find("Copier/Glass").Below<Draggable>().sceneObject.Destroy();
+        room.Run(0.1f);
+        Assert.That(Count, Is.EqualTo(1));
+        Assert.That(RedPart(Play.Things.Find("Copier/Pouch").Below<Draggable>().sceneObject), Is.EqualTo(taken));
+        room.LeaveAndReturn();
+        Assert.That(RedPart(Play.Things.Find("Copier/Pouch").Below<Draggable>().sceneObject), Is.EqualTo(taken));
     }
 }

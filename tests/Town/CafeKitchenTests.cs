@@ -29,8 +29,9 @@ public class CafeKitchenTests
             room.Run(1.5f);
             Carry(room, "Stew", new(7, 0.4f));
             room.Run(1);
-            Things.Find("Stew").Destroy();
+            Things.Find("Stew").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
             room.Run(45); // what was cooked is back
+            Assert.That(Things.All.Any(static one => Things.NameOf(one) == "Stew"), Is.False, "it was eaten");
         }
         Assert.That(room.Errors, Is.Empty);
     }
@@ -93,6 +94,9 @@ public class CafeKitchenTests
         var made = Things.Find("RobotChef/Dish").Below<Draggable>();
         Assert.That(made.name, Does.StartWith(dish));
         Assert.That(Things.Find("RobotChef").Get<Norbel11_RoboChef>().foodSocketsArray.Select(static one => one.Count), Is.All.Zero);
+        room.Restart();
+        room.Run(35);
+        Assert.That(Things.Find("RobotChef/Dish").Below<Draggable>(inactive: true), Is.Null, "a clean kitchen");
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -92,6 +92,18 @@ public class DiscoTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase(18.5f, 0.2f, "Dancers")]
+    [TestCase(18.5f, 4, "Dancers")]
+    [TestCase(20.5f, 1.2f, "Dancers")]
+    [TestCase(20.5f, 3.2f, "Dj")]
+    public void Whoever_is_let_go_there_dances_or_plays_records(float x, float y, string place)
+    {
+        using var room = TestRoom.Open(Town.Disco.Build);
+        room.Finger.Drag(Things.Find("Drummer"), new Vector2(x, y));
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("Drummer")), Does.Contain($"/{place}/"));
+    }
+
     [Test]
     public void The_boombox_plays_three_songs_and_then_rests()
     {

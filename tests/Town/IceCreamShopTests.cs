@@ -128,7 +128,7 @@ public class IceCreamShopTests
     [TestCase("OrangeScoop", "Yellow", "Red")]
     [TestCase("AzureScoop", "Blue")]
     [TestCase("PurpleScoop", "Blue", "Red")]
-    [TestCase("LimeScoop", "Yellow", "Blue")]
+    [TestCase("GreenScoop", "Yellow", "Blue")]
     [TestCase("RainbowScoop", "Red", "Yellow", "Blue")]
     public void The_bear_pours(string scoop, params string[] buttons)
     {

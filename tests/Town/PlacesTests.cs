@@ -68,6 +68,7 @@ public class PlacesTests
                     && thing.Above<Elevator>() is null
                     && thing.Above<CarServiceSendToStreet>() is null // the player would go along
                     && !StartsLift(thing)
+                    && thing.Above<BubbleRoomAppHandler>() is null // leads to another room or game
                     && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();
@@ -110,7 +111,11 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
-        string[] unsteady = [.. left.Where(IsUnsteady).Select(NameIn)];
+        string[] unsteady =
+        [
+            .. left.Where(IsUnsteady).Select(NameIn),
+            .. Things.All.Where(static thing => thing.Has<PeltraneFairy>()).Select(static thing => thing.name), // they bob up and down
+        ];
         left = [.. left.Where(line => !unsteady.Contains(NameIn(line)))];
         room.Restart();
         room.Run(1); // arms come to rest
@@ -174,7 +179,7 @@ public class PlacesTests
 
     /// <summary>
     /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
-    /// chute, waits far outside the room, and leaves with the next save. Lifts set people down, and a wardrobe that turns always shows other clothes.
+    /// chute, waits far outside the room, and leaves with the next save. Lifts and dance floors set people down, and a wardrobe that turns always shows other clothes.
     /// </summary>
     static bool IsUnsteady(string line) =>
         line.Contains("/Trampoline/")
@@ -182,6 +187,7 @@ public class PlacesTests
         || line.Contains("/Cabin/")
         || line.Contains("/Wardrobe/")
         || line.Contains("/Tongue/")
+        || line.Contains("/DanceFloor/")
         || line.Contains("/PackingStation/")
         || line.Contains("/Stack")
         || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
@@ -202,7 +208,13 @@ public class PlacesTests
         thing.transform.parent?.sceneObject.Above<CharacterController>() is { } holder && Player.CanReach(holder.sceneObject, out _, out _);
 
     /// <summary>It stands in its place, but nothing is to be seen of it yet.</summary>
-    static bool IsGiftToCome(SceneObject thing) => thing.Has<DailyGiftBase>() && thing.transform.localScale.X == 0;
+    static bool IsGiftToCome(SceneObject thing)
+    {
+        for (var part = thing.transform; part != null; part = part.parent)
+            if (part.localScale.X == 0)
+                return true;
+        return false;
+    }
 
     [Test]
     public void The_basket_on_the_rope_hangs_in_both_rooms_with_what_is_in_it()

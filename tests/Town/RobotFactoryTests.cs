@@ -113,8 +113,11 @@ public class RobotFactoryTests
         room.Run(1.5f);
         Assert.That(Things.PathOf(Things.Find("Battery")), Does.Contain("Outlet"));
         Assert.That(Things.PathOf(Things.Find("Heart")), Does.Not.Contain("Outlet"));
+        room.Restart();
+        Things.Find("Heart").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
         room.Run(32);
         Assert.That(Things.Find("BrokenHeart").IsActive, "it can break again");
+        Assert.That(Things.All.Any(static one => Things.NameOf(one) == "Heart"), Is.False, "there aren't ever more of them");
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -307,6 +307,33 @@ public class ScienceRoomTests
         }
     }
 
+    [Test]
+    public void What_is_carried_through_the_trolleys_door_by_hand_stays_where_it_arrives()
+    {
+        using var room = TestRoom.Open(Town.ScienceRoom.Build, Town.ArtRoom.Build);
+        room.Finger.Drag(Things.Find("Robot"), new Vector2(48, 3));
+        CarryThrough("Robot", 52.3f);
+        CarryThrough("Robot", 2.4f);
+        var robot = Things.Find("Robot");
+        Assert.That(robot.transform.Place.X, Is.InRange(46, 52));
+
+        CarryThrough("SchoolTrolley", 52.3f);
+        Assert.That(Things.Find("SchoolTrolley").transform.Place.Y, Is.EqualTo(0.44f).Within(0.05f));
+        Assert.That(room.Errors, Is.Empty);
+
+        void CarryThrough(string thing, float door)
+        {
+            room.Finger.Look(door);
+            Assert.That(Player.CanReach(Things.Find(thing), out var spot, out _));
+            room.Finger.Press(spot);
+            room.Finger.Move(new(door, 1.9f), 0.5f);
+            room.Run(1.5f);
+            room.Finger.WaitForRoom();
+            room.Finger.Release();
+            room.Run(4);
+        }
+    }
+
     static void Washing(RoomPlan room)
     {
         room.Put(ScienceThings.SoapHead, (5, 3.5f));

@@ -59,6 +59,10 @@ public class VaultTests
         room.Finger.Tap("MoneyCounter/money-counter-switch");
         room.Run(4);
         Assert.That((machine.text.text, machine.isOn, machine.countingSound.isOn), Is.EqualTo(("$ 30", false, false)));
+        room.Finger.Tap("MoneyCounter/money-counter-switch");
+        room.Run(0.6f);
+        Assert.That(Things.All.Count(static thing => thing.IsActive && thing.name.StartsWith("NoteBundle")), Is.EqualTo(2), "paid again");
+        Assert.That((machine.isOn, machine.countingSound.isOn), Is.EqualTo((false, false)));
         room.Finger.Drag(Things.Find("NoteBundle"), new Vector2(24.5f, 0.5f));
         Assert.That((machine.text.text, machine.moneyMaxCount), Is.EqualTo(("$ 0", 0)));
         Assert.That(room.Errors, Is.Empty);
@@ -172,6 +176,8 @@ public class VaultTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static ShareableTag TagOf(string person) => Things.Find(person).Get<Shareable>().shareableTag;
+
     [Test]
     public void The_crown_and_a_guest_on_the_throne_open_the_secret_room()
     {
@@ -181,6 +187,13 @@ public class VaultTests
         room.Finger.Drag("Watchman", "Throne");
         room.Run(2);
         Assert.That(way.isSecretRoomUnlocked, Is.False, "the pointer shows a fish");
+        (way.characterTag, way.revertedCharacterAccess) = ([TagOf("Watchman")], true);
+        room.Finger.Tap("Dial/crown");
+        room.Run(1.5f);
+        Assert.That(way.isSecretRoomUnlocked, Is.False, "everybody but him");
+        room.Finger.Tap("Dial/fish");
+        room.Run(1);
+        way.characterTag = [TagOf("Sneaker")];
         room.Finger.Tap("Dial/crown");
         room.Run(1.5f);
         Assert.That(way.inputManager.IsSwitchedOff, "while the room slides");

@@ -89,6 +89,13 @@ public static class Extending
         return toy;
     }
 
+    /// <summary>Once it is used up it never comes home: it was made in play, and a machine makes the next one.</summary>
+    public static Draggable IsMadeAnew(this Draggable toy)
+    {
+        toy.destroyForever = true;
+        return toy;
+    }
+
     /// <summary>Sockets with this tag take it too.</summary>
     public static Draggable Fits(this Draggable toy, SocketTag place)
     {

@@ -276,6 +276,7 @@ public static class Tags
 
     /// <summary>What the copier copies: it knows paper by the end of the name.</summary>
     public static KeyTag DrawingPaperKey => new() { name = nameof(DrawingPaperKey) };
+    public static KeyTag PhotoPaperKey => new() { name = nameof(PhotoPaperKey) };
 
     /// <summary>What is read on the seat before the giant book.</summary>
     public static KeyTag StoryBook => new() { name = nameof(StoryBook) };

@@ -30,6 +30,7 @@ public static class Photos
         film.order = 1;
         look.Picture(Art.Studio.PhotoPaper, scale: 1.4f);
         it.Add(new PhotoSaver { film = film });
+        it.Add(new DataHolderKeyTag { values = [Tags.PhotoPaperKey] });
         var photo = it.Draggable(Drop.Paper, [PAPER_BOARD]);
         photo.destroyForever = true;
         return photo;
@@ -41,6 +42,7 @@ public static class Photos
         var look = it.Child("Look");
         look.Picture(Art.Studio.PhotoPaper);
         look.Head(People.Leo, (0, 0.22f), 0.367f);
+        it.Add(new DataHolderKeyTag { values = [Tags.PhotoPaperKey] });
         return it.Draggable(Drop.Paper, [PAPER_BOARD]).Says(Sfx.SmileChild);
     }
 }
@@ -101,6 +103,8 @@ public sealed class PhotoSaver : SaveableBehaviour
 
     protected override void Created()
     {
+        if (film.sprite.texture is { } copied) // from another photo, which takes it along when it goes
+            state = new() { picture = copied.Pack() };
         if (state.picture.Length > 0 && Texture.Unpack(state.picture) is { } picture)
             film.sprite = packed = Sprite.Of(picture, film.sprite.box, PhotoCamera.CapturedImage);
     }

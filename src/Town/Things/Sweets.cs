@@ -23,19 +23,22 @@ public static class Sweets
         return cone;
     }
 
-    public static Draggable RedScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Red, note: 0);
+    public static Draggable RedScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Red, note: 0).IsMadeAnew();
 
-    public static Draggable YellowScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Yellow, note: 2);
+    public static Draggable YellowScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Yellow, note: 2).IsMadeAnew();
 
-    public static Draggable OrangeScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Orange, note: 4);
+    public static Draggable OrangeScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Orange, note: 4).IsMadeAnew();
 
-    public static Draggable AzureScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Azure, note: 5);
+    public static Draggable AzureScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Azure, note: 5).IsMadeAnew();
 
-    public static Draggable PurpleScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Purple, note: 7);
+    public static Draggable PurpleScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Purple, note: 7).IsMadeAnew();
 
+    /// <summary>Of the cone that is always full.</summary>
     public static Draggable LimeScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Lime, note: 9);
 
-    public static Draggable RainbowScoop(SceneObject it) => Scoop(it, Drawn.ScoopRainbow, Color.White, note: 12);
+    public static Draggable GreenScoop(SceneObject it) => LimeScoop(it).IsMadeAnew();
+
+    public static Draggable RainbowScoop(SceneObject it) => Scoop(it, Drawn.ScoopRainbow, Color.White, note: 12).IsMadeAnew();
 
     static Draggable Scoop(SceneObject it, Sprite picture, Color colour, int note)
     {
@@ -153,7 +156,7 @@ public static class Sweets
         var look = it.Child("Look");
         var jelly = look.Picture(Drawn.Jelly);
         jelly.sceneObject.Add(new SpriteRendererColorSaver());
-        var sweet = it.Draggable(Drop.Food).Edible(jelly);
+        var sweet = it.Draggable(Drop.Food).Edible(jelly).IsMadeAnew();
         return sweet.WhenTapped(it.Trembles(12), it.Squashes(0.25f), it.Plays(Sfx.Boing.Up(4)));
     }
 

@@ -13,6 +13,7 @@ public sealed class Norbel9Robot : Component
         Arrived = 0.99f,
         Amplitude = 0.25f,
         Period = 4,
+        Moved = 0.1f,
         FromWalls = 1.5f,
         FromEdges = 0.35f,
         SoundBeforeEnd = 4;
@@ -353,15 +354,19 @@ public sealed class Norbel9Robot : Component
         if (!canFly || isFlyingOnX || isFlyingOnY)
             yield break;
         isFlyingOnY = true;
-        var rest = _robotTransform.Place;
+        Vector2 rest = _robotTransform.Place,
+            last = rest;
         for (float t = Time.Step; canFly && !isFlyingOnX && !InSocket; t += Time.Step)
         {
+            if (Vector2.Distance(_robotTransform.Place, last) > Moved) // it came through a door, and was put down beside that
+                (rest, t) = (_robotTransform.Place, Time.Step);
             var box = _draggable.draggableCollider.Bounds;
             shouldChangePositionUp = box.Top > _roomManager.CurrentRoom.UpperLimit;
             shouldChangePositionDown = !shouldChangePositionUp && box.Bottom < 0;
             if (shouldChangePositionUp || shouldChangePositionDown)
                 break;
-            MoveTo(rest + new Vector2(0, Amplitude * MathF.Sin(t * MathF.Tau / Period)));
+            last = rest + new Vector2(0, Amplitude * MathF.Sin(t * MathF.Tau / Period));
+            MoveTo(last);
             yield return Next.Tick;
         }
         isFlyingOnY = false;

@@ -8,10 +8,7 @@ namespace Game;
 /// </summary>
 public class ElectricCharacter : Component
 {
-    const float ParkingHeight = 20,
-        InFinger = 0.5f;
-
-    static readonly Vector2 FigureOffset = new(-0.1f, 0.1f);
+    const float ParkingHeight = 20;
 
     /// <summary>The switch: it is charged while this is false.</summary>
     [Needed]
@@ -39,6 +36,12 @@ public class ElectricCharacter : Component
 
     /// <summary>Whoever is touched is free at once; otherwise once dragged off.</summary>
     protected virtual bool LetsGoWhenTouched => true;
+
+    /// <summary>From somebody to their figure.</summary>
+    protected virtual Vector2 FigureOffset => new(-0.1f, 0.1f);
+
+    /// <summary>How far above their figure somebody comes back into the finger.</summary>
+    protected virtual float InFinger => 0.5f;
 
     protected override void Started()
     {
@@ -135,7 +138,7 @@ public class ElectricCharacter : Component
 
     void FigureTouched(DownInputData down) => ChangeBackToNormalCharacter(((Component)down.target).sceneObject, switchInput: true);
 
-    public void ChangeBackToNormalCharacter(SceneObject figure, bool switchInput)
+    public virtual void ChangeBackToNormalCharacter(SceneObject figure, bool switchInput)
     {
         if (!charactersDictionary.Remove(figure, out var character))
             return;

@@ -221,16 +221,19 @@ public static class BankThings
                 control = new() { clip = Sfx.Ratchet, loop = true },
             }
         );
+        var pays = it.Spawns(
+            new SimpleSpawner { beginFallAfter = false, destroyAfterSeconds = Fleeting.Seconds },
+            NoteBundle,
+            (Spins, 0.1f),
+            Sfx.Till
+        );
+        // Switched on again, it pays once more beside the bundle that waits.
+        pays.spawnTransforms = [pays.spawnTransform, it.Child("Second outlet", (Spins - 0.16f, 0.02f)).Add(new SaveableParent()).transform];
         var machine = it.Add(
             new Nb10_MoneyCount
             {
                 moneySocket = slit,
-                spawner = it.Spawns(
-                    new SimpleSpawner { beginFallAfter = false, destroyAfterSeconds = Fleeting.Seconds },
-                    NoteBundle,
-                    (Spins, 0.1f),
-                    Sfx.Till
-                ),
+                spawner = pays,
                 countingSound = counts,
                 moneySpinTransform = note.transform,
                 moneySpinSpeed = 6,

@@ -43,9 +43,9 @@ public sealed class Disco : IRoom
             right = room.Put(DiscoThings.Speaker, (Middle + 3.9f, 1.4f));
 
         var desk = room.Put(DiscoThings.DjDesk, (Middle, 1.4f));
-        desk.sceneObject.Below<Socket>().Holds(People.Hana);
+        desk.dj.Holds(People.Hana);
         var floor = room.Put(DiscoThings.DanceFloor, (Middle, 0.1f));
-        desk.stand.characterDanceMoves = floor;
+        desk.StandsBehind(floor);
         desk.Lights([
             .. lamps.SelectMany(static lamp => lamp.pictures),
             .. floor

@@ -67,7 +67,6 @@ public static class DiscoThings
             it.Picture(Drawn.DjArm, (side * 1.4f + 0.56f, 1.6f));
         }
         var button = it.Picture(Drawn.DjButton, (0, 1.18f));
-        dj.ReachedOver(it.Zone((3.4f, 2.6f), (0, 1.5f)));
         var music = it.Add(
             new MusicChangesSpritesColor
             {
@@ -87,6 +86,7 @@ public static class DiscoThings
         return it.Add(
             new DjDesk
             {
+                dj = dj,
                 music = music,
                 stand = it.Add(
                     new DJStand
@@ -112,7 +112,7 @@ public static class DiscoThings
     {
         const float Width = 9.6f,
             Depth = 1.1f,
-            Reach = 2;
+            Reach = 4;
 
         it.Picture(Drawn.FloorFrame);
         Color[] colours = [Palette.Pink, Palette.Azure, Palette.Sun, Palette.Violet, Palette.Lime];
@@ -385,6 +385,18 @@ public sealed class DjDesk : Component
 
     [Needed]
     public DJStand stand;
+
+    [Needed]
+    public Socket dj;
+
+    /// <summary>The floor takes whoever is let go above it, except behind the records.</summary>
+    internal void StandsBehind(CharacterDanceMoves floor)
+    {
+        stand.characterDanceMoves = floor;
+        var place = floor.sceneObject.Zone((3.4f, 2.6f), (0, 2.8f));
+        place.sortingGroup.order = 1;
+        dj.ReachedOver(place);
+    }
 
     internal void Lights(params IEnumerable<SpriteRenderer> pictures) =>
         music.lightSpritesArray = [.. music.lightSpritesArray, .. pictures];

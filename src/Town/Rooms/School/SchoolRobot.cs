@@ -25,6 +25,7 @@ public static class SchoolRobot
         var robot = it.Draggable(Drop.Metal).HearsSlowTaps().Fits(ChargerPlace);
         var smoke = look.Picture(Drawn.SchoolSmoke, (0, -0.02f)).KeepsSwaying(rise: 0.03f, seconds: 0.3f);
         smoke.transform.siblingIndex = 0;
+        smoke.sceneObject.SetActive(false); // anywhere else it stands
 
         var faces = face.ShowsInTurn([Drawn.SchoolFace2, Drawn.SchoolFace3, Drawn.SchoolFace4, Drawn.SchoolFace1], every: 0.5f);
         (faces.endBehaviour, faces.rewindOnStart) = (ActionBaseAnimator.AnimCompleteActions.Stop, true);

@@ -172,13 +172,17 @@ public static class CafeKitchenThings
 
     // ---- what comes out of pots ----
 
-    public static Draggable Stew(SceneObject it) => it.Edible(Icons.PotOfFood, 0.8f).Says(Sfx.Bubbling);
+    public static Draggable Stew(SceneObject it) => it.Edible(Icons.PotOfFood, 0.8f).Says(Sfx.Bubbling).IsMadeAnew();
 
-    public static Draggable Paella(SceneObject it) => it.Edible(Icons.ShallowPanOfFood, 0.8f).Says(Sfx.Sizzle);
+    public static Draggable Paella(SceneObject it) => it.Edible(Icons.ShallowPanOfFood, 0.8f).Says(Sfx.Sizzle).IsMadeAnew();
 
-    public static Draggable Salad(SceneObject it) => it.Edible(Icons.GreenSalad, 0.7f).Says(Sfx.Crunch);
+    public static Draggable Salad(SceneObject it) => it.Edible(Icons.GreenSalad, 0.7f).Says(Sfx.Crunch).IsMadeAnew();
 
-    public static Draggable Spaghetti(SceneObject it) => it.Edible(Icons.Spaghetti, 0.7f).Says(Sfx.Slurp);
+    public static Draggable Spaghetti(SceneObject it) => it.Edible(Icons.Spaghetti, 0.7f).Says(Sfx.Slurp).IsMadeAnew();
+
+    public static Draggable BurntStew(SceneObject it) => BurntCake(it).IsMadeAnew();
+
+    public static Draggable BurntPaella(SceneObject it) => BurntPudding(it).IsMadeAnew();
 
     public static Draggable BurntCake(SceneObject it) => it.Draggable(Drawn.Burnt1, 0.9f, Drop.Wood).Says(Sfx.Burnt);
 
@@ -216,7 +220,7 @@ public static class CafeKitchenThings
             {
                 foodSocket = pot,
                 recipes = [Of(Stew, Icons.Carrot, Icons.Potato, Icons.Broccoli), Of(Paella, Icons.Fish, Icons.Shrimp, Icons.Tomato)],
-                badFoods = [Template.Of(BurntCake).root, Template.Of(BurntPudding).root],
+                badFoods = [Template.Of(BurntStew).root, Template.Of(BurntPaella).root],
             }
         );
         maker.ingredientsReady.Calls(face.Hops(0.1f).Execute);
@@ -284,7 +288,7 @@ public static class CafeKitchenThings
                 foodSocketsArray = foods,
                 cookClickable = button.Tappable().TapsAtOnce(Sfx.Button),
                 SocketToSpawnFinalProduct = dish,
-                badCookedFood = [Template.Of(BurntCake).root, Template.Of(BurntPudding).root],
+                badCookedFood = [Template.Of(BurntStew).root, Template.Of(BurntPaella).root],
                 socketsActionTransform = tray.ForThisVisit(0.1f).StaysMoved((0, -0.02f)),
                 stoveActionTransform = oven.ForThisVisit().StaysStretched((1, 0.04f)),
                 cookingActionAudioControl = it.Plays(Sfx.Sizzle, loop: true, volume: 0.6f),

@@ -383,7 +383,7 @@ public static class IceCreamMachines
                             Template.Of(Sweets.OrangeScoop).root,
                             Template.Of(Sweets.AzureScoop).root,
                             Template.Of(Sweets.PurpleScoop).root,
-                            Template.Of(Sweets.LimeScoop).root,
+                            Template.Of(Sweets.GreenScoop).root,
                             Template.Of(Sweets.RainbowScoop).root,
                         ],
                         itemOrderSpawnOptions = SimpleSpawner.IndexSpawnOptions.Custom,
