@@ -96,6 +96,12 @@ public class FarmTests
         room.LeaveAndReturn();
         room.Run(2);
         Assert.That(Rabbit.isBunnyInGround, "he went home");
+
+        Rabbit.timeDurationIntervals = new(20, 20);
+        Grow(room, Carrots);
+        room.Finger.Drag(Things.Find("GardenRabbit"), new Vector2(25, 1.2f));
+        room.Run(20);
+        Assert.That(Bed.sceneObject.AllBelow<Draggable>(), Is.Not.Empty, "nobody was there to eat it");
         Assert.That(room.Errors, Is.Empty);
     }
 }

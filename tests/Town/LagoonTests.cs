@@ -117,6 +117,26 @@ public class LagoonTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_key_that_was_carried_off_in_an_earlier_game_does_not_end_the_hunt()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        var hunt = SceneExtensions.FindComponent<KeyManager>(static _ => true);
+        foreach (var key in hunt.keyList)
+            key.hasBeenGenerated = key.hasBeenTapped = true;
+        hunt.key1.hasBeenTapped = hunt.key2.hasBeenTapped = hunt.key2.hasBeenGenerated = false;
+        var first = Scenes.Open.SelectMany(static scene => scene.All<Draggable>(inactive: true)).Single(IsFirstKey);
+        first.sceneObject.SetActive(true);
+        room.Run(1);
+        room.Finger.Drag(first.sceneObject, Things.Find("Merwoman"));
+        room.Run(0.5f);
+        room.LeaveAndReturn();
+        Assert.That(Things.Find("CoralKey").IsActive);
+        Assert.That(room.Errors, Is.Empty);
+
+        static bool IsFirstKey(Draggable one) => Things.NameOf(one.sceneObject) == "AnemoneKey";
+    }
+
     static void Treasure(RoomPlan room)
     {
         room.Put(ShipThings.SeaChest, (7, 1.26f));
@@ -161,6 +181,29 @@ public class LagoonTests
         Assert.That(Player.CanReach(gift, out _, out var inFront), inFront);
         Assert.That(gift.transform.Place.Y, Is.LessThan(1.2f));
         Assert.That(Things.Find("Saxophone").Above<Socket>(), Is.Not.Null, "that is for tomorrow");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void All_gifts_of_a_set_that_is_through_lie_at_the_reef()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        ManagerRunner.Find<DailyGiftManager>().GameIndex = 1;
+        room.LeaveAndReturn();
+        room.Run(3);
+        var gifts = Things.All.Where(static thing => thing.Has<DailyGiftDraggableOndrel>()).ToList();
+        Assert.That(gifts, Has.Count.EqualTo(7));
+        for (float x = 27; gifts.Count > 0; x++)
+        {
+            var next = gifts.Find(static gift => Player.CanReach(gift, out _, out _));
+            Assert.That(next, Is.Not.Null, $"{gifts.Count} can't be reached");
+            Assert.That(
+                (next.Above<Socket>(), next.transform.Place.Y < 1.4f, next.transform.localScale.X),
+                Is.EqualTo(((Socket)null, true, 1f))
+            );
+            room.Finger.Drag(next, new Vector2(x, 0.5f));
+            gifts.Remove(next);
+        }
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -68,6 +68,7 @@ public class PlacesTests
                     && thing.Above<Elevator>() is null
                     && thing.Above<CarServiceSendToStreet>() is null // the player would go along
                     && !StartsLift(thing)
+                    && thing.Above<BubbleRoomAppHandler>() is null // leads to another room or game
                     && Player.CanReach(thing, out _, out _)
                 )
                 .ToArray();
@@ -110,7 +111,11 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
-        string[] unsteady = [.. left.Where(IsUnsteady).Select(NameIn)];
+        string[] unsteady =
+        [
+            .. left.Where(IsUnsteady).Select(NameIn),
+            .. Things.All.Where(static thing => thing.Has<PeltraneFairy>()).Select(static thing => thing.name), // they bob up and down
+        ];
         left = [.. left.Where(line => !unsteady.Contains(NameIn(line)))];
         room.Restart();
         room.Run(1); // arms come to rest
@@ -203,7 +208,13 @@ public class PlacesTests
         thing.transform.parent?.sceneObject.Above<CharacterController>() is { } holder && Player.CanReach(holder.sceneObject, out _, out _);
 
     /// <summary>It stands in its place, but nothing is to be seen of it yet.</summary>
-    static bool IsGiftToCome(SceneObject thing) => thing.Has<DailyGiftBase>() && thing.transform.localScale.X == 0;
+    static bool IsGiftToCome(SceneObject thing)
+    {
+        for (var part = thing.transform; part != null; part = part.parent)
+            if (part.localScale.X == 0)
+                return true;
+        return false;
+    }
 
     [Test]
     public void The_basket_on_the_rope_hangs_in_both_rooms_with_what_is_in_it()

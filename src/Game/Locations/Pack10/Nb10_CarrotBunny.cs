@@ -156,6 +156,11 @@ public sealed class Nb10_CarrotBunny : Component
     {
         SetCageToCatch();
         yield return Wait.Seconds(float.Lerp(timeDurationIntervals.X, timeDurationIntervals.Y, Random.Shared.NextSingle()));
+        if (bunnyGroundSocket.Count == 0) // he was taken away meanwhile
+        {
+            SetCageToNonCatch();
+            yield break;
+        }
         if (bunnyCageSocket != null && bunnyCageSocket.Count > 0)
         {
             rabbitTrapInCage.OrNull()?.Execute();

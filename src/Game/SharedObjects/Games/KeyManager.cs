@@ -64,8 +64,7 @@ public sealed class KeyManager : Component
             left[Random.Shared.Next(left.Count)].hasBeenGenerated = true;
     }
 
-    bool IsHere(KeyWatcher key) =>
-        roomManager.CurrentRoom.OrNull() is { } room && key.sceneReference.GetSceneName() == room.CurrentSaveHierarchy.GetSceneName();
+    bool IsHere(KeyWatcher key) => roomManager.CurrentRoom.OrNull() is { } room && key.sceneReference == room.CurrentSaveHierarchy;
 
     /// <summary>A key that was never switched on is registered nowhere yet.</summary>
     SceneObject Find(KeyWatcher key) =>
@@ -77,10 +76,18 @@ public sealed class KeyManager : Component
 
     void RoomLoaded(Room room)
     {
-        if (Current is not { } key || !IsHere(key) || Find(key) is not { } thing)
-            return;
-        thing.SetActive(true);
-        thing.Get<Draggable>().onPointerDown += Found;
+        while (Current is { } key && IsHere(key))
+        {
+            if (Find(key) is { } thing && thing.Above<Socket>() is null)
+            {
+                thing.SetActive(true);
+                thing.Get<Draggable>().onPointerDown += Found;
+                return;
+            }
+            // It was found before the game was started anew, and is in a lock or in another room.
+            key.hasBeenTapped = true;
+            ChooseNext();
+        }
     }
 
     void Found(DownInputData touch)

@@ -1,4 +1,4 @@
-using static Game.StreetPopUpHandler;
+using static Game.PopupHandlerBase;
 
 namespace Game;
 

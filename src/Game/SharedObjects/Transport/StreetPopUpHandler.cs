@@ -1,40 +1,11 @@
 namespace Game;
 
-/// <summary>Opens a small window about a sibling game above what stands for it, one at a time.</summary>
-public sealed class StreetPopUpHandler : Component
+/// <summary>Its windows tell about a sibling game. Each of its clickables is on or below an <see cref="AppNavigationController"/>.</summary>
+public sealed class StreetPopUpHandler : PopupHandlerBase
 {
-    public sealed class PopupAnimationProperties : PopupAnimation;
-
-    /// <summary>Each on or below an <see cref="AppNavigationController"/>.</summary>
-    public Clickable[] clickables = [];
-
-    [Needed]
-    public SceneObject popUpWindow;
     public ActionAudioControl sound;
 
-    /// <summary>One that stands in the room.</summary>
-    [Needed]
-    public Canvas canvas;
-    public PopupAnimationProperties PopupAnimation = new();
-
-    Camera mainCamera;
-    bool _isPopupVisible;
-
-    protected override void Started()
-    {
-        mainCamera = ManagerRunner.Find<RoomManager>().GameCameraController.Camera;
-        foreach (var clickable in clickables)
-            clickable.onPointerTap += GenerateNewWindow;
-    }
-
-    protected override void Destroyed()
-    {
-        foreach (var clickable in clickables)
-            if (clickable != null)
-                clickable.onPointerTap -= GenerateNewWindow;
-    }
-
-    public void GenerateNewWindow(UpInputData inputData)
+    public override void GenerateNewWindow(UpInputData inputData)
     {
         if (
             Open(inputData.worldPosition.X, inputData.worldPosition.Y + 1, (inputData.target as Component).OrNull()?.transform) is { } popup
@@ -69,6 +40,4 @@ public sealed class StreetPopUpHandler : Component
 
     /// <summary>World units from the left edge of the picture to the right one.</summary>
     public float CameraXExtent() => mainCamera.Seen.Width;
-
-    public void DestroyEveryPopUp() => BouncingPopup.DestroyAllBelow(sceneObject);
 }

@@ -1,5 +1,5 @@
 using System.Collections;
-using static Game.WorldPopupHandler;
+using static Game.PopupHandlerBase;
 
 namespace Game;
 
