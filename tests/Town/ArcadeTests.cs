@@ -102,6 +102,12 @@ public class ArcadeTests
         room.Finger.Tap("CarCabinet/Right");
         room.Run(2);
         Assert.That(own.transform.localPosition.X, Is.GreaterThan(x + 0.15f));
+        x = own.transform.localPosition.X;
+        room.Finger.Press(Things.Find("CarCabinet/Left").transform.Place);
+        room.Run(1.5f);
+        Assert.That(own.transform.localPosition.X, Is.LessThan(x - 0.25f), "it steers for as long as the button is held");
+        room.Finger.Release();
+        room.Run(2);
         Assert.That(own.transform.localRotation, Is.EqualTo(0).Within(0.1f));
 
         for (int i = 0; i < 60 && game.isOn; i++)
@@ -296,6 +302,34 @@ public class ArcadeTests
         room.Run(8);
         Assert.That(Find<ClawMachine>("ClawCrab").clawMovingArm.clickableCollider.enabled, "ready for the next coin");
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Left_halfway_twice_the_claw_machine_gives_both_toys()
+    {
+        using var room = TestRoom.Open(Machines);
+        room.Run(0.5f);
+        string[] toys = ["SmallTeddy", "YoYo"];
+        foreach (string name in toys)
+        {
+            PayWithPigCoin(room, "ClawCrab");
+            var machine = Find<ClawMachine>("ClawCrab");
+            while (machine.claw.Place.X < Things.Find(name).transform.Place.X)
+                machine.MoveArmRight();
+            room.Finger.Tap("claw-button");
+            for (int i = 0; i < 200 && machine.clawSocket.Count == 0; i++)
+                room.Run(1 / 60f);
+            Assert.That(machine.clawSocket.Count, Is.EqualTo(1));
+            room.Restart();
+            room.Run(2);
+        }
+        // The last one lies in front.
+        room.Finger.Drag(Won("YoYo"), new Vector2(19, 0.3f));
+        room.Finger.Drag(Won("SmallTeddy"), new Vector2(20, 0.3f));
+        Assert.That(room.Errors, Is.Empty);
+
+        static SceneObject Won(string name) =>
+            Things.All.First(thing => thing.name.StartsWith(name) && Player.CanReach(thing, out _, out _));
     }
 
     // ---- pool ----

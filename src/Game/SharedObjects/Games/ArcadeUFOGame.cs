@@ -22,6 +22,9 @@ public sealed class ArcadeUFOGame : Component
     /// <summary>The game runs.</summary>
     public bool isOn;
 
+    /// <summary>Not consulted: a gun is known by its tag.</summary>
+    public DraggableSocketHandler gunHandler;
+
     /// <summary>The hands that shoot: each is the outer one.</summary>
     Socket _currentRRightHandSocket,
         _currentLleftHandSocket;

@@ -72,10 +72,9 @@ public static class ArcadeCabinets
         Clickable Arrow(string name, int side)
         {
             var arrow = it.Picture(Art.Kids.ArrowButton, (side * 1.2f, 2.46f), 0.9f, mirror: side < 0, name: name);
-            var button = arrow.Tappable((0.9f, 0.9f));
-            button.clickSound = Sfx.Tap;
-            button.takesSlowPresses = true;
-            return button.WhenTapped(wheel.TurnsBriefly(side * -25, 0.5f));
+            var button = arrow.Tappable((0.9f, 0.9f)).WhenTapped(wheel.TurnsBriefly(side * -25, 0.5f));
+            (button.clickSound, button.shouldIgnoreBackground) = (Sfx.Tap, true); // it steers for as long as it is held
+            return button;
         }
     }
 

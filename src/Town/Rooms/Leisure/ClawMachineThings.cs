@@ -50,12 +50,13 @@ public static class ClawMachineThings
 
         it.Picture(Art.Arcade.ClawMachineFront).Says(Sfx.Knock);
         it.Surface((-1.14f, 0.34f), width: 0.9f, name: "Drawer").AsFloor();
-        var won = it.Slot("Won", (-1.14f, 0.34f), [SHELF]);
-        won.zone.zoneCollider.enabled = false;
         var flap = it.Picture(Art.Arcade.ClawFlap, (-1.14f, 1.12f));
         var opens = flap.StretchesBriefly((0, -0.8f), 0.8f);
         flap.Tappable().WhenTapped(opens, it.Plays(Sfx.ClickIn));
         held.handlerRemoved.Calls(opens.Execute);
+        var won = it.Slot("Won", (-1.14f, 0.34f), [SHELF]); // before the flap, or nobody could take what is in it
+        won.zone.zoneCollider.enabled = false;
+        won.discardOldestItem = true; // a second toy needs a place too when the room is left
 
         it.Picture(Art.Arcade.ClawCrab, (0, 4.54f)).Says(Sfx.Snip);
         var face = it.Picture(Art.Arcade.ClawFace, (0, 4.54f));
