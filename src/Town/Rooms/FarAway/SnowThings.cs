@@ -32,7 +32,7 @@ public static class SnowThings
         return tree;
     }
 
-    /// <summary>A penguin lives here. A tap on the roof, and the snow comes down.</summary>
+    /// <summary>A penguin lives here. A tap on the roof, and the snow comes down, with a snowball.</summary>
     public static SpriteRenderer Chalet(SceneObject it)
     {
         var chalet = it.Picture(Art.Snow.Chalet).Says(Sfx.Knock);
@@ -46,13 +46,20 @@ public static class SnowThings
         it.Picture(Art.Outdoors.SnowCap, (0.9f, 1.46f), scale: 0.5f);
         it.Picture(Art.Street.WindowSmall, (0, 2.92f), scale: 0.86f).Says(Sfx.Clink);
         var roof = it.Picture(Art.Snow.ChaletRoof);
+        var slides = it.Spawns(
+            new SimpleSpawner { onlySpawnInEmptyTransforms = false, destroyAfterSeconds = 60 },
+            Snowball,
+            (-2.3f, 2.3f),
+            everySeconds: 3
+        );
         roof.Tappable()
             .WhenTapped(
                 roof.Squashes(0.03f),
                 it.Put(Effects.Poof, (-1.6f, 3.2f)).Bursts(),
                 it.Put(Effects.Poof, (1.6f, 3.2f)).Bursts(),
                 it.Plays(Sfx.SnowSlide)
-            );
+            )
+            .pointerDown.Calls(slides.SpawnItem);
         it.Icicles((-2.1f, 2.46f), 0.8f);
         it.Icicles((2.1f, 2.46f), 0.8f);
         return chalet;
@@ -98,8 +105,13 @@ public static class SnowThings
 
     public static SpriteRenderer Pond(SceneObject it) => it.Picture(Art.Snow.Pond).Says(Sfx.Sparkle);
 
-    /// <summary>Without his nose he has a cold.</summary>
-    public static SpriteRenderer Snowman(SceneObject it) => it.Standing(Icons.Snowman, shadow: 0.8f).Says(Sfx.Sneeze);
+    /// <summary>A tap takes his nose away, and he has a cold; the next one gives it back.</summary>
+    public static SpriteRenderer Snowman(SceneObject it)
+    {
+        var snowman = it.Standing(Icons.Snowman, shadow: 0.8f);
+        snowman.Swaps(it.Picture(Icons.Snowman.Recoloured("#FF6723", Color.White)), Sfx.Sneeze);
+        return snowman;
+    }
 
     /// <summary>A tap on the kettle, and it fills the cup below its spout.</summary>
     public static PlacementCollider CocoaStall(SceneObject it)
