@@ -11,7 +11,8 @@ public class WalkTests
     /// <summary>Those that are open from the start.</summary>
     static string[] DoorsOf(Room room) =>
         [
-            .. from part in room.StaticHierarchy.Find().All<Component>()
+            .. from hierarchy in new[] { room.StaticHierarchy.Find(), room.SaveScene }
+            from part in hierarchy.All<Component>()
             where part is RoomNavigator || part is WorldBuilding building && building.Room != null
             where part.Get<Clickable>() is not { clickableCollider.enabled: false }
             select Things.PathOf(part.sceneObject),
