@@ -18,7 +18,7 @@ public class MapTests
             select building.sceneObject.name,
         ];
 
-    static readonly string[] open = ["Farm", "Home", "Mall", "Park"];
+    static readonly string[] open = ["Clinic", "Farm", "Home", "Mall", "Park", "School", "Studio"];
 
     static void WaitForLights(TestRoom room)
     {
@@ -79,7 +79,10 @@ public class MapTests
 
     [TestCase("Home", "LivingRoom")]
     [TestCase("Farm", "MainMenu")]
-    [TestCase("Clinic", "WorldMap")]
+    [TestCase("Clinic", "Clinic")]
+    [TestCase("School", "SchoolHall")]
+    [TestCase("Studio", "TvStudio")]
+    [TestCase("Circus", "WorldMap")]
     [TestCase("Harbour/Store", "WorldMap")]
     public void A_building_leads_into_its_place(string building, string expected)
     {
@@ -89,7 +92,7 @@ public class MapTests
         room.Run(1.5f);
         room.Finger.WaitForRoom();
         Assert.That(Rooms.CurrentRoom.AuthorsName, Is.EqualTo(expected));
-        Assert.That(Things.All.Any(static thing => thing.Has<WorldPopup>()), Is.EqualTo(building == "Clinic"));
+        Assert.That(Things.All.Any(static thing => thing.Has<WorldPopup>()), Is.EqualTo(building == "Circus"));
         Assert.That(CrossPromoSystem.Instance.ParentalViewSystem.IsVisible, Is.EqualTo(building == "Harbour/Store"));
         if (building != "Farm")
             return;

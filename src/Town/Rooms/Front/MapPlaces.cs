@@ -16,10 +16,10 @@ public static class MapPlaces
         // They light up in this order. One without a room stays grey behind its barrier: give it its room, and it lights up at the next visit.
         Place(Farm, (3, 3.86f), Room.Of<Town.Farm>(), Apps.Farm, WorldAppStatus.Enabled);
         Place(Home, (9.7f, 3.86f), Room.Of<LivingRoom>());
-        Place(Clinic, (30.1f, 3.86f), null);
+        Place(Clinic, (30.1f, 3.86f), Room.Of<Town.Clinic>());
         Place(Park, (28, 1.6f), Room.Of<Town.Park>());
-        Place(School, (23.9f, 3.86f), null);
-        Place(Studio, (21.7f, 1.12f), null);
+        Place(School, (23.9f, 3.86f), Room.Of<SchoolHall>());
+        Place(Studio, (21.7f, 1.12f), Room.Of<TvStudio>());
         Place(Mall, (18.2f, 3.86f), Room.Of<Supermarket>());
         Place(Circus, (11.3f, 1.12f), null, Apps.Circus);
         room.Put(Harbour, (34.35f, 3.86f));
