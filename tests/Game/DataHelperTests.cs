@@ -83,4 +83,68 @@ public class DataHelperTests
         switched.Invoke(true);
         Assert.That(lamp.ActiveSelf, Is.True);
     }
+
+    /// <summary>Counts what it is told.</summary>
+    public sealed class Bell : Component
+    {
+        public static int struck;
+        public int heard;
+        public event Action<Component> Rang;
+        public event Action Silent;
+
+        public static void Strike() => struck++;
+
+        public void Hear(EngineObject sender) => heard += sender == this ? 1 : 100;
+
+        public void Ring(Component sender) => Rang?.Invoke(sender);
+
+        public void Rest() => Silent?.Invoke();
+    }
+
+    [Test]
+    public void A_listener_can_call_a_static_method()
+    {
+        World.Begin();
+        Bell.struck = 0;
+        var bell = new SceneObject("Bell").Add(new Bell());
+        new FrameworkEvent { listeners = [new() { targetObject = bell, methodName = nameof(Bell.Strike) }] }.Invoke();
+        Assert.That(Bell.struck, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void An_event_found_by_name_is_heard_as_often_as_it_was_subscribed_to()
+    {
+        World.Begin();
+        var it = new SceneObject("Bells");
+        Bell first = it.Add(new Bell()),
+            second = it.Add(new Bell());
+        var ear = it.Add(new RuntimeEventListener());
+        ear.WhenEventCalled.Passes(first.Hear);
+
+        ear.UnsubscribeToEvent(first, nameof(Bell.Rang));
+        ear.SubscribeToEvent(first, nameof(Bell.Rang));
+        ear.SubscribeToEvent(first, nameof(Bell.Rang));
+        ear.SubscribeToEvent(second, nameof(Bell.Rang));
+        first.Ring(first);
+        Assert.That(first.heard, Is.EqualTo(2));
+        ear.UnsubscribeToEvent(first, nameof(Bell.Rang));
+        first.Ring(first);
+        first.Ring(null);
+        Assert.That(first.heard, Is.EqualTo(3));
+        second.Ring(first);
+        Assert.That(first.heard, Is.EqualTo(4));
+        ear.SubscribeToEvent(first, nameof(Bell.Silent));
+        first.Rest();
+        Assert.That(first.heard, Is.EqualTo(4), "nobody sent it");
+    }
+
+    [Test]
+    public void A_listener_without_an_event_hears_nothing()
+    {
+        World.Begin();
+        var it = new SceneObject("Bell");
+        var ear = it.Add(new EventListener { targetObject = it.Add(new Bell()) });
+        Assert.DoesNotThrow(ear.GetData);
+        ear.StartListen();
+    }
 }

@@ -38,6 +38,19 @@ public class MenuOpeningTests
     }
 
     [Test]
+    public void Who_leaves_during_the_splash_finds_the_menus_in_order()
+    {
+        using var room = TestRoom.Open(MainMenu.Build, Hall);
+        room.Run(0.9f);
+        room.GoTo(Hall);
+        Assert.That(Camera.Main.targetTexture, Is.Null);
+        Assert.That(ManagerRunner.Find<MenuManager>().menuMain.sceneObject.IsActive);
+        room.GoTo(MainMenu.Build);
+        Assert.That(ManagerRunner.Find<MenuManager>().menuReset.sceneObject.IsActive);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void A_splash_that_is_stopped_gives_the_camera_back()
     {
         using var room = TestRoom.Open(MainMenu.Build);

@@ -35,8 +35,10 @@ public sealed class LoadGame : Component
         var loading = Scenes.Load(mainSceneReference);
         while (!loading.IsDone)
             yield return Next.Tick;
-        AllowSceneActivation();
     }
+
+    /// <summary>The main scene has taken the place of this one, and ended the routine that waited for it.</summary>
+    protected override void Destroyed() => AllowSceneActivation();
 
     /// <summary>Lets go of what only the start needed. Pictures and sounds go with the scene that held them.</summary>
     public void AllowSceneActivation() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);

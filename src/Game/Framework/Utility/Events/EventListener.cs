@@ -39,7 +39,7 @@ public sealed class EventListener : Component
         if (targetObject == null)
             return;
         (addMethod, removeMethod, handler) = (null, null, null);
-        eventInfo = targetObject.GetType().GetEvent(eventName, BindingFlags.Instance | BindingFlags.Public);
+        eventInfo = targetObject.GetType().GetEvent(eventName ?? "", BindingFlags.Instance | BindingFlags.Public);
         if (eventInfo is null)
             return;
         var method = eventInfo.EventHandlerType!.GetMethod("Invoke")!.GetParameters().Length switch

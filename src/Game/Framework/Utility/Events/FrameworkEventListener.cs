@@ -27,9 +27,9 @@ public sealed class FrameworkEventListener
     /// <summary>Pairs (parameter, argument of the event): these parameters get what the event passes, if it passes that many.</summary>
     public byte[] remap = [];
 
-    static readonly Dictionary<Type, List<Member>> cachedMembers = [];
+    static readonly Dictionary<Type, List<CacheEntry>> cachedMembers = [];
 
-    readonly record struct Member(string Name, Type[] Types, MethodInfo Method);
+    readonly record struct CacheEntry(string methodName, Type[] paramTypes, MethodInfo methodInfo);
 
     public FrameworkEventListener() { }
 
@@ -278,7 +278,8 @@ public sealed class FrameworkEventListener
             return directCall is not null;
         bound = (targetObject, methodName);
         var method = targetObject is DynamicEventParameter ? null : GetCachedMember(targetObject.GetType(), methodName, []);
-        directCall = method?.ReturnType == typeof(void) ? method.CreateDelegate<Action>(targetObject) : null;
+        directCall =
+            method is { IsStatic: false } && method.ReturnType == typeof(void) ? method.CreateDelegate<Action>(targetObject) : null;
         return directCall is not null;
     }
 
@@ -303,8 +304,8 @@ public sealed class FrameworkEventListener
         if (!cachedMembers.TryGetValue(type, out var members))
             cachedMembers[type] = members = [];
         foreach (var member in members)
-            if (member.Name == name && member.Types.AsSpan().SequenceEqual(types))
-                return member.Method;
+            if (member.methodName == name && member.paramTypes.AsSpan().SequenceEqual(types))
+                return member.methodInfo;
         var found = type.GetMethod(name, types);
         members.Add(new(name, types, found));
         return found;
