@@ -81,6 +81,21 @@ public class MenuOpeningTests
         Assert.That(Lean(), Is.Zero);
     }
 
+    [Test]
+    public void A_wheel_turns_all_the_way_round_again_and_again()
+    {
+        using var room = TestRoom.Open(static plan => plan.root.Child("Wheel").Add(new SimpleRotate()));
+        var wheel = Find<SimpleRotate>().transform;
+        int halfWay = 0;
+        for (int tick = 0; tick < 180; tick++)
+        {
+            room.Run(Time.Step);
+            if (MathF.Cos(float.DegreesToRadians(wheel.Rotation)) < -0.9f)
+                halfWay++;
+        }
+        Assert.That(halfWay, Is.InRange(20, 40), "three rounds");
+    }
+
     static Socket Nest(SceneObject it)
     {
         it.Add(new SaveableObject());

@@ -40,7 +40,7 @@ public sealed class SimpleRotate : Component
     public void StartSpin()
     {
         transform.Rotation = 0;
-        this.TurnTo(-rotation, duration, Ease.Linear).Do(StartSpin);
+        this.SpinTo(-rotation, duration, Ease.Linear).Do(StartSpin);
     }
 }
 

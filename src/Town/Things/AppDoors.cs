@@ -33,7 +33,7 @@ public static class AppDoors
         var roof = it.Picture(Art.Town.BeachHutSnow);
         if (!isWhite)
             roof.FadesInWith(WeatherRoomElementBase.WeatherElementType.Snow);
-        it.Sign(3.22f, sign, scale: 0.7f);
+        it.Sign(3.5f, sign, scale: 0.7f);
         var leaf = Doors.Glazed(it, colour, 0.92f);
         return Way(it, Sfx.Door, Rect.Between(new(-0.72f, 0), new(0.72f, 2.9f)), 0.2f, leaf);
     }

@@ -197,7 +197,7 @@ public static class Lamps
     }
 
     public static SpriteRenderer ShadeLamp(SceneObject it) =>
-        Swings(it.Picture(Art.Room.PendantLamp).IsLit((0, -3), lightens: 0.45f), Art.Room.PendantLamp);
+        Swings(it.Picture(Art.Kitchen.PendantOn).IsLit((0, -3), lightens: 0.45f), Art.Kitchen.PendantOff);
 
     /// <summary>The shade is the lower half of the drawing; nobody touches the cord.</summary>
     static SpriteRenderer Swings(SpriteRenderer lamp, Sprite drawn)

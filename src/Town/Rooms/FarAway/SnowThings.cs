@@ -40,11 +40,14 @@ public static class SnowThings
             open = it.Picture(Art.Room.DoorOpen, (-1.05f, 0.02f), scale: 0.72f);
         open.sceneObject.Picture(Icons.Penguin, (0.1f, 0.1f), scale: 1.5f);
         shut.Swaps(open, Sfx.Door);
-        it.Picture(Art.Street.WindowSmall, (0.9f, 1.26f)).Says(Sfx.Clink);
+        it.Picture(Art.Street.WindowSmall, (0.9f, 1.26f)).Says(Sfx.Clink).sceneObject.Picture(Art.Town.WindowLit).ShinesAtNight();
         it.Picture(Art.Street.WindowShutters, (0.9f, 1.26f), tint: Palette.Coral);
         it.Picture(Art.Street.FlowerBox, (0.9f, 1.26f));
         it.Picture(Art.Outdoors.SnowCap, (0.9f, 1.46f), scale: 0.5f);
-        it.Picture(Art.Street.WindowSmall, (0, 2.92f), scale: 0.86f).Says(Sfx.Clink);
+        it.Picture(Art.Street.WindowSmall, (0, 2.92f), scale: 0.86f)
+            .Says(Sfx.Clink)
+            .sceneObject.Picture(Art.Town.WindowLit)
+            .ShinesAtNight();
         var roof = it.Picture(Art.Snow.ChaletRoof);
         var slides = it.Spawns(
             new SimpleSpawner { onlySpawnInEmptyTransforms = false, destroyAfterSeconds = 60 },

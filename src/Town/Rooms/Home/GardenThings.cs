@@ -277,10 +277,10 @@ public static class GardenThings
         (string name, float x, float y)[] perches =
         [
             ("Branch", -1.3f, 4.9f),
-            ("Bird house", 5.1f, 2.95f),
-            ("Dog house", 9.7f, 2.3f),
+            ("Bird house", 5.1f, 2.86f),
+            ("Dog house", 9.8f, 1.8f),
             ("Lawn", 2.6f, -0.6f),
-            ("Treetop", 11.2f, 5),
+            ("Treetop", 11.4f, 4.92f),
         ];
         var bird = it.Child("Bird");
         var look = bird.Picture(Icons.Bird, scale: 0.5f);

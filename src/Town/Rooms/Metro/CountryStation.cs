@@ -62,7 +62,7 @@ public static class CountryStation
                 .WhenTapped(key.Squashes(), plate.Glows(Palette.Sun))
                 .pointerTap.Calls(box.SetCipher, letter);
         }
-        var hint = it.Child("Hint", (-2.4f, 0.5f));
+        var hint = it.Child("Hint", (-2.66f, 0.5f));
         hint.Picture(Art.Street.Sign, scale: 1.3f);
         for (int i = 0; i < order.Length; i++)
             hint.Picture(animals[order[i]].Picture, (-0.63f + i * 0.42f, -0.16f), 0.38f);

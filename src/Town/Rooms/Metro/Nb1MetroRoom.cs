@@ -38,6 +38,7 @@ public sealed class Nb1MetroRoom : IRoom
 
     static Clickable WaitingRoom(RoomPlan room)
     {
+        room.Lights((21.55f, 3.2f), 21.75f);
         room.Picture(Art.Room.Bunting, (18.3f, 6.9f));
         var tickets = room.Put(MetroThings.TicketMachine, (15.9f, 1.26f));
         room.Put(CountryStation.AnimalLock, (18.9f, 5));

@@ -37,6 +37,7 @@ public sealed class Airfield : IRoom
     {
         room.Put(AirfieldThings.MetroHut, (1.9f, 1.44f)).To<MetroTown>();
         room.Put(AirfieldThings.CoinMachine, (11.7f, Grass));
+        room.Put(Lamps.LampPost, (15.45f, Grass));
         room.Put(AirfieldThings.MoneyBag, (14.5f, Grass));
         room.Put(Props.Suitcase, (5.1f, 0.3f));
         room.Put(Toys.YoYo, (12.6f, 0.3f));

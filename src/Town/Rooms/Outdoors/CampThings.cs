@@ -5,11 +5,12 @@ namespace Town;
 /// <summary>What stands at the campsite, what lives there, and what is eaten there.</summary>
 public static class CampThings
 {
-    /// <summary>It sinks no farther, but it would like to.</summary>
+    /// <summary>It sinks no farther, but it would like to; at night the moon hangs there.</summary>
     public static SpriteRenderer EveningSun(SceneObject it)
     {
         var sun = it.Picture(Drawn.DuskSun);
-        sun.Tappable((2, 2)).WhenTapped(sun.StretchesBriefly((0, -0.12f), 1), it.Plays(Sfx.Yawn));
+        it.WhileNight(sun.GivesWayTo(it.Picture(Icons.CrescentMoon, (0, 0.7f), 1.4f).Shines()));
+        it.Tappable((2, 2)).WhenTapped(it.StretchesBriefly((0, -0.12f), 1), it.Plays(Sfx.Yawn));
         return sun;
     }
 

@@ -42,6 +42,7 @@ public sealed class Pool : IRoom
 
     static void Bubbles(RoomPlan room)
     {
+        room.Put(Lamps.LampPost, (32.1f, 1.3f));
         room.Put(PoolThings.BubbleOctopus, (30.1f, 1.26f));
         room.Put(PoolThings.Lounger, (38.7f, 1.2f)); // its console stands behind the pool
         var paddling = room.Put(PoolThings.PaddlingPool, (34.6f, 1.1f));

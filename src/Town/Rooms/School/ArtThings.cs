@@ -78,11 +78,14 @@ public static class ArtThings
             }
         );
 
-        // An empty board; the tool that is missing blinks on it.
+        // A board with a pale picture of its tool, which blinks when only that one is missing.
         ActionSpriteAnimator Hint((float x, float y) at, Sprite tool, float up)
         {
+            (float, float) middle = (at.x, at.y + up);
+            float scale = tool == Drawn.Chisel ? 1 : 0.6f;
             it.Picture(Drawn.ToolHint, at);
-            var seen = it.Picture(Art.Character.Nothing, (at.x, at.y + up), tool == Drawn.Chisel ? 1 : 0.6f);
+            it.Picture(tool, middle, scale, tint: Color.White.WithAlpha(0.3f), name: "Pale tool");
+            var seen = it.Picture(Art.Character.Nothing, middle, scale);
             return seen.sceneObject.Add(
                 new ActionSpriteAnimator
                 {

@@ -11,8 +11,8 @@ public sealed class Classroom : IRoom
         room.CameraStart = 0;
         room.Picture(Art.School.ClassroomBack, (0, 0));
         room.Picture(Art.School.ClassroomSideBack, (27.32f, 0));
-        room.Lights(Lamps.TubeLamp, (3.45f, 3.5f), 6.8f, 13, 28, 34.2f);
         Corner(room);
+        room.Lights(Lamps.TubeLamp, (3.45f, 3.5f), 6.8f, 13, 28, 34.2f);
         Lessons(room);
         SecondWall(room);
     }

@@ -8,6 +8,7 @@ public sealed class CafeKitchen : IRoom
         room.Width = 40.98f;
         room.CameraStart = 0.5f;
         room.Backdrop(Art.Cafe.KitchenBack);
+        room.Lights((3.05f, 3.9f), 9.5f, 18.1f, 38.9f);
         WashingUp(room);
         Robot(room);
         Cooking(room);

@@ -10,6 +10,8 @@ public sealed class CraftShop : IRoom
         room.Backdrop(Art.Craft.ShopBack);
         for (int i = 0; i < 16; i++)
             room.Put(CraftShopThings.PaperChain, (i * 3.415f, 7.5f));
+        room.Put(Lamps.ToyShopLamp, (8, 7.68f));
+        room.Put(Lamps.ToyShopLamp, (52.28f, 7.68f));
         Sewing(room);
         Pyjamas(room);
         Rainbows(room);

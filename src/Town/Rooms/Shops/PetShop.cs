@@ -8,6 +8,7 @@ public sealed class PetShop : IRoom
         room.Width = 40.98f;
         room.CameraStart = 0.5f;
         room.Backdrop(Art.Shops.PetBack);
+        room.Lights((2.78f, 3.3f), 24.65f, 38.4f);
         Food(room);
         Homes(room);
         Pen(room);
@@ -64,7 +65,7 @@ public sealed class PetShop : IRoom
         room.Put(PetShopThings.Lawn, (37.02f, 0.14f));
         room.Put(PetShopThings.FlowerBush, (38.52f, 1.18f));
         room.Put(Pets.Dog, (35.4f, 0.9f));
-        room.Put(Finds.Poodle, (36.4f, 0.96f));
+        room.Put(Finds.Poodle, (36.6f, 0.96f));
         room.Put(PetShopThings.Gate, (33.04f, 0.04f));
         room.Put(PetShopThings.Fence, (34.12f, 0.04f));
         room.Put(PetShopThings.LitterTray, (30.62f, 0.4f));

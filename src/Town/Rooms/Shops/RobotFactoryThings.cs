@@ -35,6 +35,7 @@ public static class RobotFactoryThings
     /// <summary>Old things go in at the top, new ones come out at the side.</summary>
     public static RecyclingMachine Recycler(SceneObject it)
     {
+        it.Picture(Art.Craft.RecyclingBoard, (1.7f, 4.22f));
         it.Recipe((0.3f, 4.4f), Icons.RedHeart, Icons.BrokenHeart);
         it.Recipe((0.3f, 3.7f), Icons.Battery, Icons.LowBattery);
         it.Recipe((2.1f, 4.4f), Icons.Kite, Icons.RolledUpNewspaper);

@@ -8,6 +8,7 @@ public sealed class Salon : IRoom
         room.Width = 40.98f;
         room.CameraStart = 0.5f;
         room.Backdrop(Art.Shops.SalonBack);
+        room.Lights((7.4f, 3.5f), 10.4f, 16.5f, 39.9f);
         WashingHair(room);
         CuttingHair(room);
         FacesAndSun(room);
@@ -54,9 +55,9 @@ public sealed class Salon : IRoom
     {
         room.Put(Pictures.SmallBunting, (36.32f, 7.2f));
         var hats = room.Put(Furniture.WallShelf, (29.82f, 5.6f));
-        hats.Holds(Hats.Crown, -0.7f);
         hats.Holds(Hats.TopHat, 0);
-        hats.Holds(Hats.HairBow, 0.72f);
+        hats.Holds(Hats.Crown, -0.84f);
+        hats.Holds(Hats.HairBow, 0.84f);
         room.Put(SalonMachines.StickerMachine, (31.42f, 1.26f));
         room.Put(SalonMachines.Solarium, (36.22f, 1.26f));
         room.Put(SalonThings.Microphone, (33.92f, 0.44f));

@@ -101,8 +101,9 @@ public static class SalonThings
             }
         );
 
-        // It looks to the left, where the chair is.
+        // It looks to the left, where the chair is, and hangs down a little.
         shower.transform.localScale = new(-1, 1, 1);
+        shower.transform.localRotation = 56;
         shower.Picture(Drawn.WashShower, turn: 90);
         var water = shower.Put(Effects.Sprinkle, (0.74f, 0));
         (water.direction, water.speed) = (0, (2, 3));

@@ -70,6 +70,6 @@ static class HouseParts
     internal static void Sign(this SceneObject it, float up, Sprite says, float x = 0, float scale = 1)
     {
         it.Picture(Art.Street.Sign, (x, up), scale);
-        it.Picture(says, (x, up - says.box.Middle.Y * 0.7f), scale: 0.7f * scale);
+        it.Picture(says, (x, up - says.box.Middle.Y * 0.7f * scale), scale: 0.7f * scale);
     }
 }
