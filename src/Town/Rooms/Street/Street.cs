@@ -99,7 +99,7 @@ public sealed class Street : IRoom
         room.Put(StreetThings.Manhole, (23.66f, 1.24f));
 
         room.Put(Tools.Ladder, (14.86f, 1.36f));
-        room.Put(People.Builder, (26.28f, 1.22f)).socketData.handRight.Holds(Tools.Hammer);
+        room.Put(People.Builder, (27.24f, 1.22f)).socketData.handRight.Holds(Tools.Hammer);
     }
 
     static void CafeAndCrafts(RoomPlan room)
