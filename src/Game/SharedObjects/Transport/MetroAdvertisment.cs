@@ -18,6 +18,10 @@ public sealed class MetroAdvertisment : Component
     /// <summary>Seconds for which a board is shown.</summary>
     public float onBoardTime = 3;
 
+    /// <summary>The way of the board that comes, and of the one that leaves.</summary>
+    Tween tween0,
+        tween1;
+
     /// <summary>The shown board.</summary>
     int index;
 
@@ -25,6 +29,12 @@ public sealed class MetroAdvertisment : Component
     {
         index = 1;
         ChangeAd(firstStart: true);
+    }
+
+    protected override void Destroyed()
+    {
+        tween0.Stop();
+        tween1.Stop();
     }
 
     public void ChangeAd() => ChangeAd(firstStart: false);
@@ -43,10 +53,10 @@ public sealed class MetroAdvertisment : Component
         if (index == advertisment.Length)
             index = 0;
         Sort(advertisment[index], ComingOrder);
-        advertisment[index].MoveToY(endPosY, animationDuration, Ease.InOutSine).Do(WaitForNext);
+        tween0 = advertisment[index].MoveToY(endPosY, animationDuration, Ease.InOutSine).Do(WaitForNext);
     }
 
-    void Leave(Transform board) => board.MoveToY(posOutOfScene, animationDuration, Ease.InOutSine);
+    void Leave(Transform board) => tween1 = board.MoveToY(posOutOfScene, animationDuration, Ease.InOutSine);
 
     void WaitForNext() => CallLater(nameof(ChangeAd), onBoardTime);
 

@@ -18,6 +18,13 @@ public sealed class MetroCanvas : Component
     /// <summary>With the number of the chosen game and the name of its metro room.</summary>
     public event Action<int, string> OnDestinationChecked;
 
+    /// <summary>Never raised: each marker finds its icon by itself.</summary>
+    public event Action OnIconRequested
+    {
+        add { }
+        remove { }
+    }
+
     MetroGameMarker[] metroGameMarkers = [];
 
     Canvas Canvas => Get<Canvas>();

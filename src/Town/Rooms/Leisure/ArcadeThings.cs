@@ -62,7 +62,7 @@ public static class ArcadeThings
     public static SpriteRenderer PoolLamp(SceneObject it)
     {
         var lamp = it.Child("Lamp");
-        lamp.Picture(Art.Arcade.PoolLampBeam);
+        lamp.Picture(Art.Arcade.PoolLampBeam).Shines();
         var shade = lamp.Picture(Art.Arcade.PoolLamp).IsLit((0, -2), lightens: 0.5f);
         shade.Tappable().WhenTapped(lamp.SwingsBriefly(5, 5), it.Plays(Sfx.Creak));
         return shade;

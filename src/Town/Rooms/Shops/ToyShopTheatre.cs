@@ -30,8 +30,8 @@ public static partial class ToyShopThings
     internal static SpriteRenderer Spotlight(SceneObject it, Color first, float width, float height = 1.34f)
     {
         var lamp = it.Picture(Art.Toyshop.PaintLamp);
-        var lens = it.Picture(Art.Toyshop.PaintLampLens, (0, -0.96f), tint: first);
-        var beam = it.Picture(Art.Toyshop.PaintLampBeam, (0, -0.96f), tint: first);
+        var lens = it.Picture(Art.Toyshop.PaintLampLens, (0, -0.96f), tint: first).Shines();
+        var beam = it.Picture(Art.Toyshop.PaintLampBeam, (0, -0.96f), tint: first).Shines();
         beam.transform.localScale = new(width, height, 1);
 
         var colours = it.Add(
