@@ -15,6 +15,7 @@ public class MenuOpeningTests
     {
         using var room = TestRoom.Open(MainMenu.Build, Hall);
         var reset = ManagerRunner.Find<MenuManager>().menuReset;
+        Assert.That(ManagerRunner.Find<RoomManager>().CurrentRoom.StaticHierarchy.Find().FindComponent<MainMenuNavigator>(), Is.Not.Null);
         Assert.That(Find<SplashAnimation>().IsPlaying);
         Assert.That(Camera.Main.targetTexture, Is.Not.Null, "the town is seen in the splash");
         Assert.That(reset.sceneObject.IsActive, Is.False, "nothing can be reset yet");

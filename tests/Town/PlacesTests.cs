@@ -330,7 +330,7 @@ public class PlacesTests
     /// <summary>It sits in a socket that knows it, or stands on a surface.</summary>
     internal static bool IsHeld(Draggable thing)
     {
-        const float Near = 0.1f;
+        const float Near = 0.2f; // birds bob on their feet
 
         var (seated, holder) = (thing.Get<DraggableSocketHandler>(), thing.transform.parent);
         if (holder.Get<Socket>() is { } socket)

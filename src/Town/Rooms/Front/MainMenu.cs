@@ -20,14 +20,13 @@ public sealed class MainMenu : IRoom
         room.Picture(Art.Ui.MenuGround, (0, 0));
         var door = room.Put(Doors.Play, (6.83f, 0.62f));
         var near = room.root.Child("Near");
-        var flight = near.Child("Flight", (1.95f, 5.07f));
-        flight.Put(Sky.Balloon);
+        near.Put(Sky.Balloon, (1.95f, 5.07f));
         near.Add(new Paralax { layers = [sky, far, near] });
         var title = room.Title((6.83f, 4.78f));
         room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
         room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
-        var leo = Friend(room, People.Leo, 4.15f, left: new(88, 4));
-        var tilda = Friend(room, People.Tilda, 9.5f, right: new(88, 4));
+        Friend(room, People.Leo, 4.15f, left: new(88, 4));
+        Friend(room, People.Tilda, 9.5f, right: new(88, 4));
         room.Shadow(0.95f, (10.75f, 0.3f));
         var dog = room.Picture(Icons.Dog, (10.75f, 0.3f), scale: 0.95f).Says(Sfx.Bark);
         var hedgehog = room.Picture(Icons.Hedgehog, (2.5f, 0.35f), scale: 0.5f).Says(Sfx.Chitter);
@@ -39,27 +38,17 @@ public sealed class MainMenu : IRoom
             room,
             door.arrow.sceneObject,
             MenuOpening.DropsIn(title.Drawn, title.Written),
-            MenuOpening.Jumps(leo),
-            MenuOpening.Jumps(tilda),
             MenuOpening.Jumps(dog, 0.3f),
-            MenuOpening.Rolls(hedgehog),
-            MenuOpening.Bobs(flight)
+            MenuOpening.Rolls(hedgehog)
         );
     }
 
     /// <summary>Laughs, and jumps when somebody taps.</summary>
-    static SortingGroup Friend(
-        RoomPlan room,
-        Func<SceneObject, CharacterController> who,
-        float x,
-        ArmPose? right = null,
-        ArmPose? left = null
-    )
+    static void Friend(RoomPlan room, Func<SceneObject, CharacterController> who, float x, ArmPose? right = null, ArmPose? left = null)
     {
         room.Shadow(0.9f, (x, 0.42f));
         var friend = room.root.Likeness(who, (x, 0.42f), emotion: CharacterEmotionType.Laugh, right: right, left: left);
         friend.Tappable().WhenTapped(friend.Hops(), friend.Plays(Sfx.LaughChild));
-        return friend;
     }
 
     static void TownBehindTheRoad(RoomPlan room)

@@ -1,9 +1,10 @@
 namespace Town;
 
-/// <summary>How the main menu begins: a snapshot of the town grows until it fills the window, the title drops in, and friends jump.</summary>
+/// <summary>How the main menu begins: a snapshot of the town grows until it fills the window, the title drops in, and animals jump.</summary>
 static class MenuOpening
 {
     /// <param name="arrow">The door's; it appears when the town is there.</param>
+    /// <param name="decorations">No people: whatever is wired with them stands with what is saved, and the door must not.</param>
     internal static void Put(RoomPlan room, SceneObject arrow, params Animations[] decorations)
     {
         const float Seconds = 1.3f;
@@ -81,10 +82,10 @@ static class MenuOpening
             );
     }
 
-    internal static Animations Jumps(IPlaced friend, float height = 0.5f)
+    internal static Animations Jumps(IPlaced animal, float height)
     {
-        var (decoration, clip) = Moving(friend, 0.9f);
-        clip.Moves(friend, (0, 0, 0), (0.25f, 0, height), (0.5f, 0, 0), (0.75f, 0, height * 0.6f), (1, 0, 0));
+        var (decoration, clip) = Moving(animal, 0.9f);
+        clip.Moves(animal, (0, 0, 0), (0.25f, 0, height), (0.5f, 0, 0), (0.75f, 0, height * 0.6f), (1, 0, 0));
         return decoration;
     }
 
@@ -93,14 +94,6 @@ static class MenuOpening
         var (decoration, clip) = Moving(animal, 1.6f);
         clip.Moves(animal, (0, 0, 0), (0.4f, 0.9f, 0), (0.6f, 0.9f, 0), (1, 0, 0))
             .Turns(animal, (0, 0), (0.4f, -360), (0.6f, -360), (1, 0));
-        return decoration;
-    }
-
-    internal static Animations Bobs(IPlaced balloon)
-    {
-        var (decoration, clip) = Moving(balloon, 2.4f);
-        clip.Moves(balloon, (0, 0, 0), (0.3f, 0.3f, 0.5f), (0.7f, -0.2f, -0.2f), (1, 0, 0))
-            .Turns(balloon, (0, 0), (0.3f, -6), (0.7f, 4), (1, 0));
         return decoration;
     }
 
