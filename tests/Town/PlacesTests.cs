@@ -163,9 +163,14 @@ public class PlacesTests
         "Receipt ",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail, a car that was called.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail, a car that was called, hidden keys.</summary>
     static string[] Lasting(TestRoom room) =>
-        [.. room.Census().Where(static line => !line.EndsWith("/School") && !Array.Exists(passing, line.StartsWith))];
+        [
+            .. room.Census()
+                .Where(static line =>
+                    !line.EndsWith("/School") && !NameIn(line).EndsWith("Key") && !Array.Exists(passing, line.StartsWith)
+                ),
+        ];
 
     /// <summary>Where it is, or whom it brings, depends on chance, and this game must be the same each time.</summary>
     static bool IsElusive(SceneObject thing) =>
