@@ -127,9 +127,12 @@ public class StreetPropTests
         room.Finger.Release();
         room.Run(200);
         Assert.That(Letters(), Has.Length.InRange(2, 4));
-        room.LeaveAndReturn();
-        room.Run(0.5f);
-        Assert.That(Letters(), Has.Length.EqualTo(1), "only the one that was kept");
+        for (int visit = 1; visit <= 2; visit++)
+        {
+            room.LeaveAndReturn();
+            room.Run(0.5f);
+            Assert.That(Letters(), Has.Length.EqualTo(1), $"only the one that was kept, at visit {visit}");
+        }
         Assert.That(room.Errors, Is.Empty);
     }
 

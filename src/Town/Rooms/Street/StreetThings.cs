@@ -266,10 +266,10 @@ public sealed class Fleeting : Component
 {
     internal const float Seconds = 60;
 
-    protected override void Created()
+    protected override void Started()
     {
-        if (sceneObject.Above<Socket>() != null)
-            return; // somebody hung it there, or its author did
+        if (Get<EventDelayer>() == null)
+            return; // its room came with it, or somebody has kept it
         sceneObject.dontSave = true;
         Get<Draggable>().onPointerDrag += Keep;
     }
@@ -278,6 +278,6 @@ public sealed class Fleeting : Component
     {
         Get<Draggable>().onPointerDrag -= Keep;
         sceneObject.dontSave = false;
-        Get<EventDelayer>().OrNull()?.StopDelay(0);
+        Get<EventDelayer>().StopDelay(0);
     }
 }
