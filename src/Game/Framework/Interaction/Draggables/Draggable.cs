@@ -483,6 +483,14 @@ public sealed class Draggable : DraggableBase
 
     // ---- destruction and respawn ----
 
+    /// <summary>For what is made in play: once it is used up it is gone, also on another day.</summary>
+    public void ForgetHome()
+    {
+        destroyForever = true;
+        if (Get<SaveableObject>() is { } saved)
+            saved.ParentInstanceId = SaveableObject.NoParent;
+    }
+
     /// <summary>Removes it for good, or hides it until it respawns in its home slot.</summary>
     public void DestroyMe(bool forever, bool scaleDown, bool deactivate)
     {
