@@ -169,7 +169,7 @@ public sealed class Draggable : DraggableBase
             this.TurnToWorld(0, resetScaleAndRotationDuration);
             this.ScaleTo(Vector3.One, resetScaleAndRotationDuration);
         }
-        wasDragged = true;
+        wasDragged = true; // first: whoever hears of the pick-up may take it out of the hand again
         OnPointerMoved(worldPosition, pointerIndex, delta);
     }
 

@@ -1,0 +1,48 @@
+namespace Game;
+
+/// <summary>
+/// On a mouth: nothing that is let go there falls down. Food stays until it is eaten up; a glass, a fork or a second apple goes into a free hand.
+/// </summary>
+public sealed class Appetite : Component
+{
+    Socket mouth;
+
+    protected override void Created()
+    {
+        mouth = Get<Socket>();
+        mouth.onAfterRecevingTry += Take;
+        mouth.onReceivedHandlerBase += Eat;
+        mouth.onRemovedHandlerBase += Stop;
+    }
+
+    /// <summary>What can be eaten or drunk only hovers over mouths, so that it can be held there: its first try always fails.</summary>
+    void Take(SocketBase socket, SocketHandlerBase item)
+    {
+        if (item == null || item.InSocket || item.HasTag(mouth.tags) is not { hoverOnly: true } entry)
+            return;
+        if (item.sceneObject.Has<FoodItem>())
+        {
+            entry.hoverOnly = false;
+            mouth.TryToReceive(item);
+            entry.hoverOnly = true;
+        }
+        if (!item.InSocket && sceneObject.Above<CharacterBase>() is { socketData: var sockets })
+            _ = IsTakenBy(sockets.handRight, item) || IsTakenBy(sockets.handLeft, item);
+    }
+
+    static bool IsTakenBy(Socket hand, SocketHandlerBase item) => hand.Count == 0 && hand.TryToReceive(item);
+
+    /// <summary>All that stands on it too, like scoops on a cone.</summary>
+    void Eat(SocketBase socket, SocketHandlerBase food)
+    {
+        foreach (var part in food.sceneObject.AllBelow<FoodItem>())
+            part.Consume();
+    }
+
+    void Stop(SocketBase socket, SocketHandlerBase food) =>
+        food.OnOverSocketExit(
+            socket,
+            ZoneEventData.CreateZoneEventData(mouth.zone),
+            DraggableEventData.CreateDraggableEventData(food.Get<Draggable>())
+        );
+}
