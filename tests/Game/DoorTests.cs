@@ -57,6 +57,23 @@ public class DoorTests
         Assert.That((Here, Camera.Main.transform.Place.X), Is.EqualTo(("Meadow", 35f)));
     }
 
+    [TestCase(2, "Porch", TestName = "Who begins to slide the room on a door stays")]
+    [TestCase(0.1f, "Meadow", TestName = "A small finger that trembles opens it")]
+    public void Pressed_and_moved(float distance, string leadsTo)
+    {
+        room.Finger.Press(new(20, 3));
+        room.Finger.Move(new(20 - distance, 3), 0.2f);
+        room.Run(0.4f);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That((Here, Camera.Main.transform.Place.X > 20.5f), Is.EqualTo((leadsTo, true)));
+        if (leadsTo != "Porch")
+            return;
+        room.Finger.Tap("Green door");
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo("Meadow"), "and it can be tapped again");
+    }
+
     [TestCase(true, TestName = "What is held in a door for a second goes through it")]
     [TestCase(false, TestName = "What one hand holds comes along when the other opens the door")]
     public void Takes_along(bool inTheDoor)

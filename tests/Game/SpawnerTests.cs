@@ -52,4 +52,21 @@ public class SpawnerTests
             Assert.That(Things.Find("Slot").Get<Socket>().Count, Is.EqualTo(1));
         Assert.That(room.Errors, Is.Empty);
     }
+
+    static void Hall(RoomPlan room) => room.root.Child("Machine").Spawns(new SimpleSpawner { doNotDestroy = true }, Toys.Duck, (4, 1));
+
+    [Test]
+    public void What_was_made_in_play_doesnt_come_home_on_another_day_either()
+    {
+        using var room = TestRoom.Open(Hall);
+        Things.Find("Machine").Get<SimpleSpawner>().SpawnItem();
+        room.Run(1);
+        room.Finger.Drag(Things.Find("Duck"), to: new Vector2(8, 1));
+        room.Run(1);
+        room.Restart();
+        Things.Find("Duck").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        room.Run(35);
+        Assert.That(Things.All.Any(static one => Things.NameOf(one) == "Duck"), Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
 }

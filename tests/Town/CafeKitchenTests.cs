@@ -148,4 +148,25 @@ public class CafeKitchenTests
         Assert.That(Things.Find(thing).Get<SocketHandlerBase>().InSocket, Is.EqualTo(stays));
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void The_dishwasher_leaves_shut_what_was_shut_before()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Dishwashers(plan);
+            plan.Put(Burgers.BunBottom, (2, 0.4f));
+            plan.Put(Sweets.Cone, (3, 0.4f));
+        });
+        var dishwasher = Things.Find("Dishwasher").Get<Dishwasher>();
+        foreach (var (thing, isOpen) in (ReadOnlySpan<(string, bool)>)[("BunBottom", false), ("Cone", true)])
+        {
+            var item = Things.Find(thing).Get<SocketHandlerBase>();
+            Assert.That(dishwasher.socket.TryToReceive(item));
+            room.Run(1);
+            Assert.That(item.InSocket, Is.False);
+            Assert.That(item.sceneObject.Below<Socket>().zone.zoneCollider.enabled, Is.EqualTo(isOpen), thing);
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
 }

@@ -156,6 +156,35 @@ public class KitchenTests
         Assert.That((The<FoodItem>("Apple").IsFull, Play.Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
     }
 
+    [TestCase(false, false)]
+    [TestCase(true, false, TestName = "Taken out of the mouth again")]
+    [TestCase(false, true, TestName = "Left in the middle of a bite")]
+    public void Food_that_is_let_go_at_the_nose_is_eaten_up(bool isTaken, bool isLeft)
+    {
+        using var room = TestRoom.Open(Breakfast);
+        room.Run(0.5f);
+        Hold(room, "Apple", Mouth + new Vector2(0.1f, 0.05f));
+        room.Finger.Release();
+        room.Run(0.5f);
+        if (isLeft)
+            room.Restart();
+        if (isTaken)
+        {
+            room.Finger.Press(Mouth - new Vector2(0, 0.1f));
+            room.Finger.Move(new(8, 2), 0.1f);
+            int bites = The<FoodItem>("Apple").Animator.currentIndex;
+            room.Run(3);
+            Assert.That((The<FoodItem>("Apple").Animator.currentIndex, bites), Is.EqualTo((bites, 1)).Or.EqualTo((bites, 2)));
+            room.Finger.Release();
+            return;
+        }
+        room.Run(3);
+        Assert.That(Play.Things.Find("Apple").IsActive, Is.False);
+        room.Run(31);
+        Assert.That((The<FoodItem>("Apple").IsFull, Play.Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static void Dessert(RoomPlan room)
     {
         room.Put(People.Kofi, (4, 0.5f));

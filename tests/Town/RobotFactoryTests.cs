@@ -144,6 +144,13 @@ public class RobotFactoryTests
         room.Run(3);
         Assert.That(Things.All.Any(static one => Things.NameOf(one) == "Drum"), Is.EqualTo(toy is not null));
         Assert.That(Things.All.Any(static one => Things.NameOf(one) == "CannedFood"), Is.EqualTo(toy is null), "used up");
+        if (toy is not null)
+        {
+            room.Restart();
+            Things.Find(toy).Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+            room.Run(32);
+            Assert.That(Things.All.Any(one => Things.NameOf(one) == toy), Is.False, "thrown away");
+        }
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -141,9 +141,11 @@ sealed class PetRig
     /// <summary>Where food is bitten and a toy is carried. It jumps for joy when it is given one.</summary>
     public PetRig Snout((float x, float y) at)
     {
-        var bites = mouth.sceneObject.Slot("Bite", at, [CHARACTER_MOUTH], size: (0.7f, 0.7f));
+        var bites = mouth.sceneObject.Slot("Bite", at, [CHARACTER_MOUTH], size: (0.7f, 0.7f)).EatsUp();
         bites.draggableEnter.Calls(pet.PlayMouthAnimation);
         bites.draggableExit.Calls(pet.StopMouthAnimation);
+        bites.handlerReceived.Calls(pet.PlayMouthAnimation);
+        bites.handlerRemoved.Calls(pet.StopMouthAnimation);
 
         pet.mouthAccessory = head.sceneObject.Child("Snout", at);
         var carries = pet.mouthAccessory.Grip(PET_MOUTH_ACCESSROY, reach: 0.8f);

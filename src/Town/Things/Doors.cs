@@ -348,7 +348,8 @@ public static class Doors
     /// <summary>Opens to a finger alone: there is nothing that one could carry there.</summary>
     static RoomNavigator Shows(SceneObject it, RoomNavigator where, AudioClip sound, Rect area = default)
     {
-        it.Tappable(area).clickSound = sound;
+        var door = it.Tappable(area);
+        (door.clickSound, door.shouldIgnoreBackground) = (sound, false);
         return it.Add(where);
     }
 

@@ -74,8 +74,19 @@ public static class Edibles
     /// <summary>Mouths notice it without taking it, and draw this point of it to themselves.</summary>
     public static Draggable MeetsMouths(this Draggable toy, Vector2 point)
     {
-        toy.HoversOver(CHARACTER_MOUTH).Get<SocketHandlerBase>().HasTag(CHARACTER_MOUTH).effects = [new(-point, Effect.SnapOverride)];
+        toy.HoversOver(CHARACTER_MOUTH).Get<SocketHandlerBase>().HasTag(CHARACTER_MOUTH).effects =
+        [
+            new(-point, Effect.SnapOverride),
+            new(-point, Effect.Offset),
+        ];
         return toy;
+    }
+
+    /// <summary>Food that is let go at this mouth stays there until it is eaten up.</summary>
+    internal static Socket EatsUp(this Socket mouth)
+    {
+        mouth.sceneObject.Add(new Appetite());
+        return mouth;
     }
 
     /// <summary>What lies in this socket of a toy can be eaten from there.</summary>

@@ -13,6 +13,9 @@ public sealed class Dishwasher : Component
     [Needed]
     public KeyTag plateKeyTag;
 
+    /// <summary>The places for food on what it holds.</summary>
+    readonly List<Socket> closed = [];
+
     protected override void Started()
     {
         socket.onReceivedHandlerBase += Received;
@@ -41,14 +44,28 @@ public sealed class Dishwasher : Component
     void Removed(SocketBase rack, SocketHandlerBase item) => EnableColliders(item);
 
     /// <summary>Nothing can be put on it.</summary>
-    public void DisableColliders(SocketHandlerBase item) => SetColliders(item, false);
-
-    public void EnableColliders(SocketHandlerBase item) => SetColliders(item, true);
-
-    static void SetColliders(SocketHandlerBase item, bool areOn)
+    public void DisableColliders(SocketHandlerBase item)
     {
         foreach (var place in item.sceneObject.AllBelow<Socket>())
-            place.zone.zoneCollider.enabled = areOn;
+            if (place.zone.zoneCollider.enabled)
+            {
+                place.zone.zoneCollider.enabled = false;
+                place.onRemovedHandlerBase += Removed; // what lies there may have such places too
+                closed.Add(place);
+            }
+    }
+
+    /// <summary>Undoes that, and leaves shut what was shut before, like a finished burger.</summary>
+    public void EnableColliders(SocketHandlerBase item)
+    {
+        foreach (var place in closed.Where(one => one == null || one.transform.IsBelow(item.transform)).ToArray())
+        {
+            closed.Remove(place);
+            if (place == null)
+                continue;
+            place.onRemovedHandlerBase -= Removed;
+            place.zone.zoneCollider.enabled = true;
+        }
     }
 
     /// <summary>Leftovers go home, drinks run out.</summary>

@@ -58,6 +58,7 @@ public sealed class RecyclingMachine : Component
         OnRecyclableItemReceived.Invoke();
         var made = match.result.Copy(null);
         made.transform.localPosition = Vector3.Zero;
+        made.Get<Draggable>().ForgetHome();
         socketToSpawn.TryToReceive(made.transform);
     }
 

@@ -153,7 +153,7 @@ public sealed class RecyclingManufacture : Component
         if (_toyToSpawn == null)
             return;
         var (toy, used) = (_toyToSpawn, _currentRecyclableItem);
-        toy.Copy(transform);
+        toy.Copy(transform).Get<Draggable>().ForgetHome();
         recyclablesSocket.TryToRemoveAll(drop: false);
         if (used != null)
             used.DestroyMe(forever: true, scaleDown: true, deactivate: true);

@@ -189,7 +189,7 @@ public sealed class VendingMachineNew : Component
         spawnedItem.transform.Place = from;
         spawnedItem.transform.Rotation = 0;
         var copy = spawnedItem.Get<Draggable>();
-        copy.destroyForever = true;
+        copy.ForgetHome();
         copy.draggableCollider.enabled = false; // nobody catches it on its way
         copy.MoveToWorld(new Vector3(from.X, to.Y, 0), Vector2.Distance(from, to) / itemFallSpeed, dropItemEase).Do(Land);
 

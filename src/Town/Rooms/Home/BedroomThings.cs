@@ -217,7 +217,7 @@ public static class BedroomThings
         // They are ticklish.
         void Feet(Socket side, float x)
         {
-            var feet = it.Picture(Drawn.BedFeet, (x, 0.58f));
+            var feet = it.Picture(Drawn.BedFeet, (x, 0.2f));
             feet.sceneObject.Add(new PeepingFeet { bed = side });
             feet.Tappable().WhenTapped(feet.Wobbles(12), it.Plays(Sfx.Giggle));
         }

@@ -22,11 +22,11 @@ public static class Scrap
 
     // ---- as good as new ----
 
-    public static Draggable Heart(SceneObject it) => it.Draggable(Icons.RedHeart, 0.6f, Drop.Plastic).Says(Sfx.Kiss).IsMadeAnew();
+    public static Draggable Heart(SceneObject it) => it.Draggable(Icons.RedHeart, 0.6f, Drop.Plastic).Says(Sfx.Kiss);
 
-    public static Draggable Battery(SceneObject it) => it.Draggable(Icons.Battery, 0.6f, Drop.LightMetal).Says(Sfx.PowerUp).IsMadeAnew();
+    public static Draggable Battery(SceneObject it) => it.Draggable(Icons.Battery, 0.6f, Drop.LightMetal).Says(Sfx.PowerUp);
 
-    public static Draggable Bouquet(SceneObject it) => it.Draggable(Icons.Bouquet, 0.76f, Drop.Food).Says(Sfx.Sneeze).IsMadeAnew();
+    public static Draggable Bouquet(SceneObject it) => it.Draggable(Icons.Bouquet, 0.76f, Drop.Food).Says(Sfx.Sneeze);
 }
 
 /// <summary>What stands in the robot factory, but for the belt and what is built there.</summary>

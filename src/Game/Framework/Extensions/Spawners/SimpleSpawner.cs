@@ -82,7 +82,8 @@ public class SimpleSpawner : Component
         if (spawnTransform.Child(0).Get<Draggable>() is not { } waiting)
             return;
         LastSpawned = waiting.sceneObject;
-        waiting.destroyForever = destroyForever;
+        if (destroyForever)
+            waiting.ForgetHome();
         ListenTo(waiting);
     }
 
@@ -207,7 +208,8 @@ public class SimpleSpawner : Component
             draggable.draggableRigidbody2D.Stop();
         }
         draggable.EnableDropSound();
-        draggable.destroyForever = destroyForever;
+        if (destroyForever)
+            draggable.ForgetHome();
     }
 
     /// <summary>The finger that presses the spawner drags the new item from now on.</summary>

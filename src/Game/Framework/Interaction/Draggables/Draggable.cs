@@ -169,7 +169,7 @@ public sealed class Draggable : DraggableBase
             this.TurnToWorld(0, resetScaleAndRotationDuration);
             this.ScaleTo(Vector3.One, resetScaleAndRotationDuration);
         }
-        wasDragged = true;
+        wasDragged = true; // first: whoever hears of the pick-up may take it out of the hand again
         OnPointerMoved(worldPosition, pointerIndex, delta);
     }
 
@@ -482,6 +482,14 @@ public sealed class Draggable : DraggableBase
     }
 
     // ---- destruction and respawn ----
+
+    /// <summary>For what is made in play: once it is used up it is gone, also on another day.</summary>
+    public void ForgetHome()
+    {
+        destroyForever = true;
+        if (Get<SaveableObject>() is { } saved)
+            saved.ParentInstanceId = SaveableObject.NoParent;
+    }
 
     /// <summary>Removes it for good, or hides it until it respawns in its home slot.</summary>
     public void DestroyMe(bool forever, bool scaleDown, bool deactivate)

@@ -314,12 +314,14 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     {
         pointerDown.Invoke();
         onPointerDown.Raise(new(worldPosition, pointerIndex, this));
+        GamePlayLogger.LogMessage($"Draggable OnPointerDown: {name}");
     }
 
     public virtual void OnPointerUp(Vector2 worldPosition, int pointerIndex, bool isTap, bool discarded)
     {
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, discarded, this));
+        GamePlayLogger.LogMessage($"Draggable OnPointerUp: {name}");
     }
 
     public virtual void OnPointerHold(Vector2 worldPosition, int pointerIndex) =>
@@ -331,8 +333,11 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
     public virtual void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) =>
         onPointerDrag.Raise(new(worldPosition, delta, pointerIndex, this));
 
-    public virtual void OnPointerTap(Vector2 worldPosition, int pointerIndex) =>
+    public virtual void OnPointerTap(Vector2 worldPosition, int pointerIndex)
+    {
         onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
+        GamePlayLogger.LogMessage($"Draggable OnPointerTap: {name}");
+    }
 
     public virtual void DispatchPlacedOnGround(PlacementCollider placementCollider) => OnPlacedOnGround.Raise(placementCollider);
 

@@ -10,6 +10,9 @@ public class RoomNavigator : NavigatorBase
     const float ClickDelayDuration = 0.25f,
         HoldSeconds = 1;
 
+    /// <summary>A finger that has gone so far sideways before the door is open slides the room.</summary>
+    const float SlideDistance = 0.4f;
+
     /// <summary>A <see cref="startLocation"/> that starts the camera at the door that leads back here.</summary>
     public const float AtTheWayBack = -1;
 
@@ -40,6 +43,9 @@ public class RoomNavigator : NavigatorBase
     protected string gotToRoomName = "";
     Zone zone;
 
+    /// <summary>The finger that pressed it, and where that was in the picture.</summary>
+    (int Index, float X) press;
+
     public RoomManager RoomManager { get; set; }
 
     protected override void Started()
@@ -63,6 +69,8 @@ public class RoomNavigator : NavigatorBase
         clickable = Get<Clickable>();
         if (clickable != null)
             clickable.onPointerDown += Clickable_onPointerDown;
+        if (inputManager != null)
+            inputManager.pointerBackground += InputManager_pointerBackground;
         zone = sceneObject.Below<Zone>(inactive: true);
         if (zone == null)
             return;
@@ -75,6 +83,8 @@ public class RoomNavigator : NavigatorBase
     {
         if (RoomManager != null)
             RoomManager.OnSimpleUnfocusFocus -= RoomManager_OnSimpleUnfocusFocus;
+        if (inputManager != null)
+            inputManager.pointerBackground -= InputManager_pointerBackground;
     }
 
     // ---- pressing, and holding something in the zone ----
@@ -86,6 +96,22 @@ public class RoomNavigator : NavigatorBase
         PunchScale();
         opens.Invoke(ClickDelayDuration);
         LoadRoom();
+        press = (inputData.pointerIndex, InPicture(inputData.worldPosition));
+    }
+
+    float InPicture(Vector2 place) => place.X - RoomManager.GameCameraController.Camera.transform.Place.X;
+
+    /// <summary>Whoever begins to slide the room on a door stays here.</summary>
+    void InputManager_pointerBackground(Vector2 place, int pointerID, int pointerIndex)
+    {
+        if (
+            clickable.OrNull() is { enabled: false }
+            && pointerIndex == press.Index
+            && !currentRoom.disableSlide
+            && WillCall(nameof(Navigate))
+            && MathF.Abs(InPicture(place) - press.X) > SlideDistance
+        )
+            Close();
     }
 
     protected virtual void Zone_onDraggableEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
