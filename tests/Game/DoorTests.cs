@@ -220,8 +220,11 @@ public class DoorTests
         room.Finger.WaitForRoom();
         Assert.That(Here, Is.EqualTo("Porch"));
         room.Finger.Look(30);
-        Keys.Press(Key.Escape);
-        room.Run(0.1f);
+        for (int presses = 0; presses < 3; presses++) // more than one would close the game in the menu
+        {
+            Keys.Press(Key.Escape);
+            room.Run(0.02f);
+        }
         room.Finger.WaitForRoom();
         room.Finger.Tap("Play");
         room.Finger.WaitForRoom();

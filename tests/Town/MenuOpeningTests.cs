@@ -39,6 +39,17 @@ public class MenuOpeningTests
     }
 
     [Test]
+    public void The_written_title_ends_its_fall_in_the_middle_of_the_window()
+    {
+        using var room = TestRoom.Open(MainMenu.Build);
+        room.Run(5);
+        var title = Find<LocalizedTitle>();
+        var window = title.sceneObject.Above<Canvas>().Box;
+        Assert.That(title.transform.Place.X, Is.EqualTo(window.Middle.X).Within(1));
+        Assert.That(title.transform.Place.Y, Is.InRange(window.Middle.Y, window.Top));
+    }
+
+    [Test]
     public void Who_leaves_during_the_splash_finds_the_menus_in_order()
     {
         using var room = TestRoom.Open(MainMenu.Build, Hall);

@@ -13,9 +13,13 @@ public static partial class Screens
         var drawn = holder.Picture(Art.Ui.Title, scale: Size).KeepsSwaying(1, seconds: 3).Says(Sfx.TaDa);
         var canvas = room.root.Child("Title");
         canvas.Add(new Canvas { order = -1 }); // behind the loading screen
-        var board = canvas.TiedTo((0.5f, 1), "Board");
-        board.transform.localPosition = new(0, (at.y - room.Height) * Canvas.UnitsPerWorldUnit, 0);
-        board.transform.localScale = new(Size, Size, 1);
+        var place = canvas.TiedTo((0.5f, 1), "Place");
+        place.transform.localPosition = new(0, (at.y - room.Height) * Canvas.UnitsPerWorldUnit, 0);
+        place.transform.localScale = new(Size, Size, 1);
+
+        // It moves within its place, which follows the window.
+        var board = place.Child("Board");
+        board.Add(new FitsTheView { width = Art.Ui.TitleSign.box.Width * Size });
         board.Image(Art.Ui.TitleSign).catchesFingers = false;
 
         var name = board

@@ -27,7 +27,8 @@ public sealed class AudioController : Component
     /// <summary>Counts up with every sound of the game; the smallest number = never played.</summary>
     public int PlayID { get; private set; } = int.MinValue;
 
-    public AudioSource Source => field != null ? field : field = Get<AudioSource>();
+    /// <summary>The one on its object, which gets a silent one if it has none.</summary>
+    public AudioSource Source => field != null ? field : field = Get<AudioSource>() ?? sceneObject.Add(new AudioSource());
 
     public bool IsPlaying => Source.isPlaying;
     public bool Loop

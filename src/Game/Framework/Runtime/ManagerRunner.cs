@@ -155,9 +155,9 @@ public sealed class ManagerRunner : Component
     {
         if (GetManager<RoomManager>() is not { CurrentRoom: var room } rooms || room == null)
             return;
-        if (room.RoomType == Room.RoomTypes.MainMenu)
-            App.Close();
-        else
+        if (room.RoomType != Room.RoomTypes.MainMenu)
             rooms.SaveUnloadAndGoToMainMenu();
+        else if (!rooms.IsLoadingRoom) // pressed twice in a room, it leads to the menu once
+            App.Close();
     }
 }

@@ -35,8 +35,8 @@ public sealed class GameInformations : DataAsset
     {
         if (UITextures == null)
             return;
-        UITextures.Background = null;
-        UITextures.PopupTextures = new();
+        var popups = UITextures.PopupTextures;
+        UITextures.Background = popups.Background = popups.ButtonOk = popups.ButtonCancel = null;
     }
 }
 

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Game;
 
 /// <summary>Maps public types to 64-bit identifiers that are the same in every build: the hash of their module's name and their own.</summary>
-public static class TypeExtensions
+public static partial class TypeExtensions
 {
     static readonly Dictionary<long, Type> idToType = [];
     static readonly HashSet<Assembly> listed = [];

@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Game;
 
-/// <summary>Questions about types and their names, for tools that generate code.</summary>
-public static class TypeExtensionsUtility
+// Questions about types and their names, for tools that generate code.
+public static partial class TypeExtensions
 {
     /// <summary>A name that can serve as an identifier.</summary>
     public static string FullNameSafeFormat(this Type type)
@@ -36,6 +36,13 @@ public static class TypeExtensionsUtility
         && type != typeof(TypedReference)
         && !type.IsObsolete()
         && !type.IsEvent();
+}
+
+/// <summary>Tells the forms of generic types apart.</summary>
+public static class TypeExtensionsUtility
+{
+    /// <summary>Whether it is a generic type with its arguments, such as a list of numbers.</summary>
+    public static bool IsConstructedGenericType(Type type) => type.IsConstructedGenericType;
 
     /// <summary>Whether the type or one of its base types is a form of this generic definition.</summary>
     public static bool CheckGenericType(this Type type, Type toCompare)
