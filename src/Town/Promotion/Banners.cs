@@ -8,14 +8,23 @@ public static class Banners
     public static CornerBanner PlainBanner(SceneObject it) =>
         Corner(it, new CornerBanner { _groupKey = "CornerBanner" }, (1, 0), (-122, 126));
 
-    /// <summary>A cat looks over the edge, and ducks at every new picture.</summary>
+    /// <summary>A cat looks over the edge, and ducks at every new picture. Meanwhile it tilts its head, or pricks up its ears.</summary>
     public static CornerBanner CatBanner(SceneObject it) =>
         Corner(
             it,
             new CornerBanner { _groupKey = "CornerBanner" },
             (1, 0),
             (-122, 126),
-            frame => frame.TiedTo((0.5f, 1), "Cat").Image(Icons.CatFace, (0, -4), 0.92f)
+            static frame =>
+            {
+                var cat = frame.TiedTo((0.5f, 1), "Cat").Image(Icons.CatFace, (0, -4), 0.92f);
+                var animator = cat.sceneObject.Animator();
+                animator.State("Still");
+                animator.State("Tilt", 1.2f).OnTrigger("Tilt").Turns(cat, (0, 0), (0.3f, 14), (0.7f, 14), (1, 0)).Then("Still");
+                animator.State("Listen", 0.5f).OnTrigger("Listen").Scales(cat, (0, 1, 1), (0.4f, 0.96f, 1.1f), (1, 1, 1)).Then("Still");
+                cat.sceneObject.Add(new AnimationController { idleAnimations = ["Tilt", "Listen"], animationInterval = 5 });
+                return cat;
+            }
         );
 
     /// <summary>Smaller, with pages behind it.</summary>

@@ -24,22 +24,30 @@ public static class Store
         return it.Add(
             new StorePage
             {
+                loading = card.Image(Art.Ui.Spinner, (0, 140), 0.9f).sceneObject.Add(new UILoading()),
                 icon = card.Panel("Icon", (200, 200), at: (0, 140)).Hosted(),
                 title = card.Text("Name", (0, -16), 38, Palette.VioletDeep, width: 440, lines: 2),
             }
         );
     }
 
-    /// <summary>Five stars that light up under a finger. Nobody learns how many.</summary>
+    /// <summary>Five stars that appear one after the other, also when the face is tapped, and light up under a finger. Nobody learns how many.</summary>
     public static UIObject ReviewPrompt(SceneObject it)
     {
         var card = Card(it, out var panel);
-        card.Image(Icons.SmilingFaceWithHearts, (0, 90), 1.5f);
-        for (int i = -2; i <= 2; i++)
+        var stars = new SceneObject[5];
+        for (int i = 0; i < stars.Length; i++)
         {
-            var star = card.Image(Icons.Star, (i * 86, -50), 0.76f, tint: Color.White.WithAlpha(0.3f));
+            var star = card.Image(Icons.Star, ((i - 2) * 86, -50), 0.76f, tint: Color.White.WithAlpha(0.3f));
             star.Pressable().Clicks().Toggles(star.sceneObject.Image(Icons.Star));
+            stars[i] = star.sceneObject;
         }
+        var row = card.Add(new AnimationChainEnableElements { gameObjectsToEnable = stars, elementsPerSecond = 6 });
+
+        var face = card.Image(Icons.SmilingFaceWithHearts, (0, 90), 1.5f);
+        var again = face.sceneObject.Add(new UIButton { Button = face.Pressable().Clicks() });
+        again.Action.Sets(() => row.enabled, false);
+        again.Action.Sets(() => row.enabled, true);
         return panel;
     }
 
@@ -73,12 +81,16 @@ public sealed class StorePage : Component
     [Needed]
     public Label title;
 
+    [Needed]
+    public UILoading loading;
+
     protected override void Destroyed() => icon.Replace(null);
 
     public async Task Show(Uri page)
     {
         var app = HttpUtility.ParseQueryString(page.Query)["id"];
         title.text = app ?? page.Host;
+        loading.Show();
         var files = new FileClientWrapper(Hosting.Client, "CrossPromo/");
         try
         {
@@ -89,5 +101,9 @@ public sealed class StorePage : Component
                 icon.Replace(await files.CreateTextureFromKeyAsync(key, nonReadable: true, default));
         }
         catch (InternetNotReachableException) { }
+        finally
+        {
+            loading.OrNull()?.Hide();
+        }
     }
 }

@@ -16,11 +16,12 @@ public static class Boards
             Sponge = 0.06f;
         var (green, slate) = (Color.Of("#37827A"), new Vector2(5.84f, 2.76f) * size);
 
-        var frame = it.Picture(Art.School.Board, scale: size);
+        it.Picture(Art.School.Board, scale: size);
         var field = it.Child("Slate", (0, 1.6f * size));
         var canvas = field.Child("Drawing");
         canvas.Add(new Canvas { placement = Canvas.Placement.InWorld });
         canvas.Add(new Area { sizeDelta = slate });
+        canvas.Add(new FlatLightReceiverUI());
         var board = field.Add(
             new Blackboard
             {
@@ -32,7 +33,6 @@ public static class Boards
                 eraseSound = field.Plays(Sfx.Wipe),
             }
         );
-        field.Add(new SharedLight { from = frame, to = board.raw });
         field.Add(new BoxCollider { isTrigger = true, size = slate });
         field.Add(new SortingGroup());
 
@@ -120,18 +120,6 @@ public static class Boards
         );
         return (middle, pad);
     }
-}
-
-/// <summary>Light falls only on pictures: this makes what stands on a canvas as bright as one beside it.</summary>
-public sealed class SharedLight : Component
-{
-    [Needed]
-    public Renderer from;
-
-    [Needed]
-    public Graphic to;
-
-    protected override void Update() => to.color = from.color;
 }
 
 /// <summary>Opens, waits for a signature and closes.</summary>

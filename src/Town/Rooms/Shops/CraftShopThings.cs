@@ -119,11 +119,12 @@ public static class CraftShopThings
             Sponge = 0.05f;
         var (dark, field) = (Palette.DuskDark, new Vector2(5.84f, 2.88f));
 
-        var frame = it.Picture(Drawn.RainbowBoard);
+        it.Picture(Drawn.RainbowBoard);
         var slate = it.Child("Slate", (0, 1.66f));
         var canvas = slate.Child("Drawing");
         canvas.Add(new Canvas { placement = Canvas.Placement.InWorld });
         canvas.Add(new Area { sizeDelta = field });
+        canvas.Add(new FlatLightReceiverUI());
         var board = slate.Add(
             new BlackboardRainbow
             {
@@ -135,7 +136,6 @@ public static class CraftShopThings
                 eraseSound = slate.Plays(Sfx.Wipe),
             }
         );
-        slate.Add(new SharedLight { from = frame, to = board.raw });
         slate.Add(new BoxCollider { isTrigger = true, size = field });
         slate.Add(new SortingGroup());
 

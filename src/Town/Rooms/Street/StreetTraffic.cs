@@ -14,6 +14,10 @@ public static class StreetTraffic
     const float Beyond = 3,
         Queue = 9;
 
+    /// <summary>Between the clinic and the studio, and within so many units of a point on either lane.</summary>
+    const float FaceAt = 81.3f,
+        FaceSees = 2;
+
     public static void Put(RoomPlan room)
     {
         var roads = room.root.Child("Roads");
@@ -35,6 +39,9 @@ public static class StreetTraffic
         room.Picture(Art.Town.Crossing, (8.93f, 0));
         room.Put(TrafficLight, (7.28f, 1.28f));
         room.Put(Barrier, (13.98f, 1.16f)).closedRoads = [garageBay];
+        var face = room.Put(SleepyFace, (FaceAt, 1.3f));
+        foreach (var passed in roads.AllBelow<EasyRoadEvent>())
+            passed.OnVehicleLeftRoad.Calls(face.Execute);
 
         IEnumerable<float> EveryBlock(float from)
         {
@@ -65,7 +72,10 @@ public static class StreetTraffic
             return bay;
         }
 
-        EasyRoad Point(float x, float y) => roads.Child($"Point {roads.transform.childCount + 1}", (x, y)).Add(new EasyRoad());
+        EasyRoad Point(float x, float y) =>
+            roads
+                .Child($"Point {roads.transform.childCount + 1}", (x, y))
+                .Add(MathF.Abs(x - FaceAt) < FaceSees ? new EasyRoadEvent() : new EasyRoad());
 
         static void Link(EasyRoad from, EasyRoad to, float y) =>
             from.NextRoads.Add(new() { Road = to, sortingOrder = SortingGroupExtensions.GetOrderByY(y) });
@@ -175,6 +185,17 @@ public static class StreetTraffic
         );
 
         SceneObject Lamp(Sprite lamp) => it.Picture(lamp).Shines().sceneObject;
+    }
+
+    /// <summary>A sign that dozes until a car passes it, or a finger wakes it.</summary>
+    public static ActionSpriteAnimator SleepyFace(SceneObject it)
+    {
+        it.Standing(Art.Town.SignPost, shadow: 0.5f);
+        var face = it.Picture(Icons.SleepingFace, (0, 2.46f), scale: 0.6f);
+        var wakes = face.LeafsUnsaved([Icons.GrinningFace, Icons.GrinningFace, Icons.YawningFace, Icons.SleepingFace], every: 0.8f);
+        wakes.rewindOnStart = true;
+        face.Tappable().WhenTapped(wakes, face.Squashes(), it.Plays(Sfx.Giggle));
+        return wakes;
     }
 
     /// <summary>
