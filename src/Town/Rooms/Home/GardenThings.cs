@@ -376,7 +376,7 @@ public static class GardenThings
     /// <summary>A hedgehog waits behind it, and has waited for a while.</summary>
     public static SpriteRenderer Gate(SceneObject it)
     {
-        it.Picture(Art.Outdoors.HedgeArchBack, scale: 0.95f);
+        it.Picture(Art.Outdoors.HedgeArchBack, scale: 0.95f).LitAsSky();
         it.Picture(Icons.Hedgehog, (0.1f, 0.1f), 0.7f).Says(Sfx.Chitter);
         it.Picture(Art.Outdoors.GardenGateClosed, scale: 0.98f).Swaps(it.Picture(Art.Outdoors.GardenGateOpen, scale: 0.98f), Sfx.Creak);
         var arch = it.Picture(Art.Outdoors.HedgeArch, scale: 0.95f).UnderSnow(Art.Outdoors.HedgeArchSnow);
