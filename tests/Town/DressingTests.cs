@@ -269,5 +269,8 @@ public class DressingTests
         App.Pause();
         room.Run(0.1f);
         Assert.That((Who("Kofi").state, Who("Kofi").transform.Place), Is.EqualTo((CharacterState.Sitting, seated)));
+
+        Skate.Get<DraggableSocketHandler>().DiscardFromCurrentSocket();
+        Assert.That(Who("Kofi").transform.Place, Is.EqualTo(seated), "he sinks into the seat without his skates");
     }
 }

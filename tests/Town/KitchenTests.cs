@@ -185,6 +185,18 @@ public class KitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_glass_that_is_let_go_at_the_nose_goes_into_a_free_hand()
+    {
+        using var room = TestRoom.Open(Breakfast);
+        room.Run(0.5f);
+        Hold(room, "Limeade", Mouth - new Vector2(0, 0.3f));
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(The<SocketHandlerBase>("Limeade").CurrentSocket, Is.EqualTo(The<CharacterController>("Kofi").socketData.handRight));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static void Dessert(RoomPlan room)
     {
         room.Put(People.Kofi, (4, 0.5f));

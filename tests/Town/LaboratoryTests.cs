@@ -109,6 +109,7 @@ public class LaboratoryTests
         room.Finger.Drag(Things.Find(thing), new Vector2(18, 0.5f));
         room.Run(1);
         Assert.That(Things.Find(thing).transform.Place.X, Is.EqualTo(18).Within(0.5f), "it can be taken away");
+        room.Restart();
         Assert.That(Things.Find(seen).transform.localScale.X, Is.EqualTo(size));
         Assert.That(room.Errors, Is.Empty);
     }

@@ -20,6 +20,8 @@ public class ParkTests
         room.Run(2 + 11 + 8); // the line sinks, a fish bites, and has to come
         Assert.That(Things.PathOf(Things.Find(fish)), Does.Contain(bait), "caught");
 
+        for (int i = 0; i < 50 && !Player.CanReach(Things.Find(fish), out _, out _); i++)
+            room.Run(0.1f); // another one swims past it
         room.Finger.Drag(Things.Find(fish), new Vector2(42, 2));
         room.Run(2);
         Assert.That(Things.PathOf(Things.Find(fish)), Does.Not.Contain(bait), "carried off");

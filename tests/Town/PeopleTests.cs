@@ -97,6 +97,7 @@ public class PeopleTests
         string before = Look(Who("Mia"));
         Who("Mia").socketData.handLeft.TryToReceive(Things.Find("Apple"));
         Carry(room, "Mia", new(9.5f, 4.3f));
+        Assert.That(Things.Find("Apple").transform.Place.Y, Is.LessThan(1), "it hangs where the hand was that the blanket hides");
         room.Restart();
         room.Run(7);
 

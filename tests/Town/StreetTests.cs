@@ -76,6 +76,20 @@ public class StreetTests
 
     static int Windows => Things.All.Count(static thing => thing.Has<StreetPopUp>());
 
+    [Test]
+    public void A_drum_dresses_the_street_for_a_parade_and_undresses_it()
+    {
+        using var room = TestRoom.Open(Street.Build);
+        var garlands = Things.Find("Garlands");
+        room.Finger.Tap("Everyday/Drum");
+        room.Run(0.2f);
+        Assert.That(garlands.IsActive);
+        room.Finger.Tap("Garlands/Drum");
+        room.Run(0.2f);
+        Assert.That(garlands.IsActive, Is.False);
+        Assert.That(Things.Find("Everyday/Drum").IsActive);
+    }
+
     static SpriteRenderer Lantern(SceneObject it) => it.Picture(Icons.RedPaperLantern);
 
     static void Lane(RoomPlan room)

@@ -42,6 +42,8 @@ public class WardTests
 
         Carry(room, "Rosa", new(4, 2.4f));
         room.Run(1);
+        room.LeaveAndReturn();
+        Assert.That(Things.Find("ward-duvet-round").IsActive, "she still expects it");
         Draw();
         var cot = Things.Find("Pillow").Get<Socket>();
         Assert.That(cot.Count, Is.EqualTo(1));
@@ -62,7 +64,11 @@ public class WardTests
         room.GoTo(Playpen);
         Assert.That(Babies(), Has.Length.EqualTo(2).And.None.EqualTo(name));
         room.GoTo(Births);
-        Assert.That(Babies(), Is.EqualTo(new[] { name }));
+        Draw();
+        Assert.That(Babies(), Is.EqualTo(new[] { name }), "nor at the next visit");
+        Carry(room, "Rosa", new(1, 0.4f));
+        room.Run(1);
+        Assert.That(Things.Find("Rosa").AllBelow<PregnantOutfit>().Single().GetPregnantCloneTransform().sceneObject.ActiveSelf, Is.False);
         Assert.That(room.Errors, Is.Empty);
 
         void Draw()

@@ -16,6 +16,9 @@ public sealed unsafe partial class Texture : IDisposable
     /// <summary>What it shows, for developers.</summary>
     public string name = "";
 
+    /// <summary>Enlarged, it shows its pixels as squares.</summary>
+    public bool isBlocky;
+
     /// <summary>Waiting for the card; null once they are there.</summary>
     byte[] pixels;
 
@@ -61,6 +64,8 @@ public sealed unsafe partial class Texture : IDisposable
             if (onCard is null)
                 Log.Error($"No texture of {width} x {height} pixels: {SDL_GetError()}");
             SDL_SetTextureBlendMode(onCard, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
+            if (isBlocky)
+                SDL_SetTextureScaleMode(onCard, SDL_ScaleMode.SDL_SCALEMODE_NEAREST);
         }
         if (editable is not null)
             SendApplied();

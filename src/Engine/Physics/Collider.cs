@@ -153,8 +153,9 @@ public abstract class Collider : Component, IMoved
 
     bool Touches(in Convex shape)
     {
-        foreach (ref readonly var part in Shape)
-            if (Convex.Distance(shape, part, out _, out _, out _) <= 0)
+        var around = shape.Bounds;
+        foreach (ref readonly var part in Shape) // a floor or a shore may have hundreds
+            if (part.Bounds.Overlaps(around) && Convex.Distance(shape, part, out _, out _, out _) <= 0)
                 return true;
         return false;
     }

@@ -44,7 +44,7 @@ public sealed class SimpleRotate : Component
     }
 }
 
-/// <summary>Gives a mirror's picture its size in pixels: few make it coarse.</summary>
+/// <summary>Gives a mirror's picture its size in pixels. Each is seen as a square, and few make it coarse.</summary>
 public sealed class Mirror : Component
 {
     /// <summary>Draws what the mirror shows.</summary>
@@ -53,7 +53,7 @@ public sealed class Mirror : Component
     public int width = 10,
         height = 10;
 
-    protected override void Started() => renderTexture.targetTexture = new(width, height);
+    protected override void Started() => renderTexture.targetTexture = new(width, height) { isBlocky = true };
 
     protected override void Destroyed()
     {

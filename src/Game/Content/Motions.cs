@@ -37,6 +37,24 @@ public static class Motions
         return it;
     }
 
+    /// <summary>Turns for ever, once in so many seconds; the other way round below 0.</summary>
+    public static T KeepsTurning<T>(this T it, float seconds)
+        where T : IPlaced
+    {
+        it.transform.sceneObject.Add(new SimpleRotate { duration = MathF.Abs(seconds), rotation = MathF.CopySign(360, seconds) });
+        return it;
+    }
+
+    /// <summary>Comes from there to its own place when its room is opened, at so many units a second.</summary>
+    public static T ComesFrom<T>(this T it, (float x, float y) start, float speed)
+        where T : IPlaced
+    {
+        var place = it.transform.localPosition;
+        it.transform.sceneObject.Add(new SimpleMove { position = new(place.X, place.Y), speed = speed });
+        it.transform.localPosition = new(start.x, start.y, 0);
+        return it;
+    }
+
     /// <summary>Goes about between two corners, as the parts around it count, and looks where it goes. Icons look to the left.</summary>
     /// <param name="carries">Moves in its place.</param>
     public static ButterflyPath KeepsWandering(

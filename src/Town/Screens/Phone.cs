@@ -208,7 +208,7 @@ public static class PhoneParts
     public static VehicleNavigatorUIButton NavigatorBar(SceneObject it)
     {
         it.Add(new Area { anchorMin = new(0.5f, 1), anchorMax = new(0.5f, 1) });
-        var bar = it.Child("Bar", at: (0, -78));
+        var bar = it.Child("Bar", at: (0, -164)); // below the menu: people are fetched from there for the ride
         bar.Image(Art.Phone.NavigatorBar);
         var icon = bar.Panel("Vehicle", (60, 60), at: (0, 2)).Shows(Icons.Taxi);
         bar.Add(new TaskLook { running = icon });

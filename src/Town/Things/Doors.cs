@@ -29,7 +29,7 @@ public static class Doors
     static RoomNavigator Inside(SceneObject it, Sprite leadsTo)
     {
         var door = House(it);
-        it.Below<Hinge>().hiddenWhenOpen.sceneObject.Picture(leadsTo, (0, 1.72f), 0.64f);
+        it.Below<Hinge>().hiddenWhenOpen.Picture(leadsTo, (0, 1.72f), 0.64f);
         return door;
     }
 
@@ -49,15 +49,19 @@ public static class Doors
     }
 
     /// <summary>The street can be seen through it.</summary>
-    public static RoomNavigator GlassDoor(SceneObject it) => Swinging(it, Art.Cafe.GlassDoorClosed, Art.Cafe.GlassDoorOpen);
+    public static RoomNavigator GlassDoor(SceneObject it) =>
+        Swinging(it, Art.Cafe.GlassDoorClosed, Art.Cafe.GlassDoorOpen, view: Art.Cafe.GlassDoorView);
 
     /// <summary>The park can be seen through it.</summary>
-    public static RoomNavigator Kiosk(SceneObject it) => Swinging(it, Art.Cafe.KioskDoorClosed, Art.Cafe.KioskDoorOpen);
+    public static RoomNavigator Kiosk(SceneObject it) =>
+        Swinging(it, Art.Cafe.KioskDoorClosed, Art.Cafe.KioskDoorOpen, view: Art.Cafe.KioskDoorView);
 
     /// <summary>Its frame shines, and the street can be seen through it.</summary>
     public static RoomNavigator Neon(SceneObject it) => Swinging(it, Art.Arcade.DoorClosed, Art.Arcade.DoorOpen).Shines(0.6f);
 
-    public static RoomNavigator KitchenBack(SceneObject it) => Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen);
+    /// <summary>The garden can be seen through it.</summary>
+    public static RoomNavigator KitchenBack(SceneObject it) =>
+        Swinging(it, Art.Kitchen.BackDoorClosed, Art.Kitchen.BackDoorOpen, view: Art.Kitchen.BackDoorView);
 
     public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);
 
@@ -74,7 +78,7 @@ public static class Doors
     /// <summary>Grows over a way out; its sign shows where that leads.</summary>
     internal static SpriteRenderer Hedge(SceneObject it, Sprite leadsTo)
     {
-        it.Picture(Art.Outdoors.HedgeArchBack);
+        it.Picture(Art.Outdoors.HedgeArchBack).LitAsSky();
         var arch = it.Picture(Art.Outdoors.HedgeArch).UnderSnow(Art.Outdoors.HedgeArchSnow);
         it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
         it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
@@ -258,24 +262,34 @@ public static class Doors
     }
 
     /// <summary>The closed drawing narrows towards its hinge and uncovers the open one, whose leaf then takes over.</summary>
+    /// <param name="view">What is seen through both, outdoors.</param>
     internal static RoomNavigator Swinging(
         SceneObject it,
         Sprite closed,
         Sprite open,
         float scale = 1,
         bool hingeOnRight = false,
-        float signHeight = SignHeight
+        float signHeight = SignHeight,
+        Sprite view = null
     )
     {
         const float Frame = 0.17f;
 
         float hingeX = (hingeOnRight ? closed.box.Right - Frame : closed.box.Left + Frame) * scale;
-        it.Picture(open, scale: scale);
+        Draw(it, open);
         var leaf = it.Child("Leaf", (hingeX, 0));
-        var drawing = leaf.Picture(closed, (-hingeX, 0), scale);
+        var shut = leaf.Child("Shut", (-hingeX, 0));
+        Draw(shut, closed);
         var door = Leaves(Leads(it, new RoomNavigator(), Sfx.Door, signHeight: signHeight), 0.3f, leaf);
-        leaf.Get<Hinge>().hiddenWhenOpen = drawing;
+        leaf.Get<Hinge>().hiddenWhenOpen = shut;
         return door;
+
+        void Draw(SceneObject on, Sprite door)
+        {
+            if (view != null)
+                on.Picture(view, scale: scale).LitAsSky();
+            on.Picture(door, scale: scale);
+        }
     }
 
     /// <summary>Swaps two drawings as soon as a finger touches it.</summary>
@@ -384,7 +398,7 @@ public sealed class Hinge : Component
         shut;
 
     /// <summary>For doors that have a drawing of their own for the open leaf.</summary>
-    public SpriteRenderer hiddenWhenOpen;
+    public SceneObject hiddenWhenOpen;
 
     Tween swing;
 
@@ -404,7 +418,7 @@ public sealed class Hinge : Component
     void ShowLeaf(bool isShown)
     {
         if (hiddenWhenOpen != null)
-            hiddenWhenOpen.sceneObject.SetActive(isShown);
+            hiddenWhenOpen.SetActive(isShown);
     }
 }
 

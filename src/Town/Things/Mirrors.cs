@@ -8,19 +8,29 @@ public static class Mirrors
     /// </summary>
     /// <param name="sees">The middle of what it shows.</param>
     /// <param name="height">How much of the room that is, from top to bottom.</param>
-    public static SceneObject Reflects(this SceneObject it, Rect glass, (float x, float y) sees, float height, SpriteRenderer still = null)
+    /// <param name="pixels">So few, and large, from side to side and from top to bottom; without them it is clear.</param>
+    public static SceneObject Reflects(
+        this SceneObject it,
+        Rect glass,
+        (float x, float y) sees,
+        float height,
+        SpriteRenderer still = null,
+        (int across, int up) pixels = default
+    )
     {
         var live = it.Child("Live");
-        live.Child("Reflection")
-            .Add(new SpriteRenderer())
-            .Shines()
-            .sceneObject.Add(
-                new Reflection
+        var eye = it.Child("Eye", sees).Add(new Camera { enabled = false, orthographicSize = height / 2 });
+        var reflection = live.Child("Reflection").Add(new SpriteRenderer()).Shines().sceneObject;
+        if (pixels != default)
+            reflection.Add(
+                new Mirror
                 {
-                    eye = it.Child("Eye", sees).Add(new Camera { enabled = false, orthographicSize = height / 2 }),
-                    glass = glass,
+                    renderTexture = eye,
+                    width = pixels.across,
+                    height = pixels.up,
                 }
             );
+        reflection.Add(new Reflection { eye = eye, glass = glass });
         still?.sceneObject.SetActive(false);
         it.Add(new MirrorHandler { reflection = live, dummyObject = still?.sceneObject });
         return live;

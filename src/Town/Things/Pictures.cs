@@ -41,12 +41,12 @@ public static class Pictures
     {
         var sign = it.Child("Sign");
         var board = sign.Picture(Art.Outdoors.HangSign);
-        board.transform.localScale = new(1.6f, 0.9f, 1);
+        board.transform.localScale = new(1.75f, 0.9f, 1);
         var hello = sign.Child("Hello")
             .Add(
                 new TextRenderer
                 {
-                    style = new() { size = 0.3f },
+                    style = new() { size = 0.27f },
                     color = Palette.CoralDeep,
                     pivot = new(0.5f, 0.5f),
                 }

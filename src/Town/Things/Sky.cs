@@ -38,7 +38,7 @@ public static class Sky
     public static SpriteRenderer Sun(SceneObject it)
     {
         var rays = it.Picture(Art.Ui.SunRays);
-        rays.Whirls(1 / 60f).FromTheStart();
+        rays.KeepsTurning(60);
         var sun = it.Child("Face");
         sun.Picture(Art.Ui.Sun);
         sun.Picture(Art.Ui.SunEyes).KeepsSwaying(rise: 0.04f);

@@ -76,7 +76,7 @@ public sealed class Norbel1Minigame1 : MiniGameBase
         if (bgSound != null)
             bgSound.Execute();
         roomNavigator.goToRoom = MiniGameExit.Back(living, kidsRoom);
-        Debug.Log($"The game was begun in {MiniGameExit.BegunIn("abc")}");
+        Debug.LogInfo(MiniGameExit.BegunIn("abc"));
         tileOffset = -tileSize;
         move = Get<ObjectDrag>();
         highscore = Preferences.Int(HighScoreKey);

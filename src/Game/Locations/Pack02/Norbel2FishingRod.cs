@@ -145,7 +145,7 @@ public sealed class Norbel2FishingRod : Component
 
     IEnumerator RodStringMovement()
     {
-        Debug.Log(inSocket.ToString());
+        Debug.LogInfo(inSocket);
         while (inSocket && hook != null)
         {
             var way = hook.Place - rope.Place;

@@ -30,7 +30,7 @@ public sealed class BabyweightScale : DigitalNumberDisplay
     void Received(SocketBase scale, SocketHandlerBase baby)
     {
         int instance = baby.sceneObject.identity;
-        Debug.Log($"{baby.name} {instance}");
+        Debug.LogInfo($"{baby.name} {instance}");
         SetNum((int)(Math.Abs((long)instance) % Range) + Least);
     }
 

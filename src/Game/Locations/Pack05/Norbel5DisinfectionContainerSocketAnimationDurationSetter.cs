@@ -27,7 +27,7 @@ public sealed class Norbel5DisinfectionContainerSocketAnimationDurationSetter : 
 
     void SocketReceived(SocketBase machine, SocketHandlerBase container)
     {
-        Debug.Log($"{container.sceneObject.name} {container.Get<DraggableSocketHandler>().OrNull()?.sceneObject.name}");
+        Debug.LogInfo($"{container.sceneObject.name} {container.Get<DraggableSocketHandler>().OrNull()?.sceneObject.name}");
         SetSnapDuration(container, InSocketSnapDuration);
     }
 

@@ -394,6 +394,7 @@ public sealed class Nb7_PajamaMachine : Component
 
     void Removed(SocketBase torso, SocketHandlerBase item)
     {
+        Debug.LogInfo(item.name);
         if (outfitPants != null && item.name.Contains(outfitPants.name))
             outfitPants = null;
         else if (outfitShirt != null && item.name.Contains(outfitShirt.name))

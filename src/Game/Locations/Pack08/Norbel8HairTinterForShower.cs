@@ -57,7 +57,7 @@ public sealed class Norbel8HairTinterForShower : Component
     protected override void Started()
     {
         waterSwitchClickable.onPointerTap += WaterSwitched;
-        charactersSocket.onReceivedHandlerBase += SomebodyCame;
+        charactersSocket.onReceivedHandlerBase += CharactersSocket_onReceivedHandlerBase;
         charactersSocket.onRemovedHandlerBase += SomebodyLeft;
         tinterRecipientSocket.zone.onDraggableEnter += BottleCame;
         tinterStaticBottle.OnBecameEmpty += RanDry;
@@ -71,7 +71,7 @@ public sealed class Norbel8HairTinterForShower : Component
             waterSwitchClickable.onPointerTap -= WaterSwitched;
         if (charactersSocket != null)
         {
-            charactersSocket.onReceivedHandlerBase -= SomebodyCame;
+            charactersSocket.onReceivedHandlerBase -= CharactersSocket_onReceivedHandlerBase;
             charactersSocket.onRemovedHandlerBase -= SomebodyLeft;
         }
         if (tinterRecipientSocket != null && tinterRecipientSocket.zone != null)
@@ -109,7 +109,13 @@ public sealed class Norbel8HairTinterForShower : Component
         TakeHair();
         DyeLater();
         if (isShowerOn)
-            tinterStaticBottle.StartAutoEmpty();
+            StaticBottleStartAutoEmpty();
+    }
+
+    void StaticBottleStartAutoEmpty()
+    {
+        Debug.Log(nameof(StaticBottleStartAutoEmpty));
+        tinterStaticBottle.StartAutoEmpty();
     }
 
     void RanDry(LiquidItemBase bottle)
@@ -124,13 +130,14 @@ public sealed class Norbel8HairTinterForShower : Component
     void WaterSwitched(UpInputData tap)
     {
         isShowerOn = !isShowerOn;
+        Debug.Log(isShowerOn ? "ShowerOn" : "ShowerOff");
         if (!isShowerOn)
         {
             CancelCalls(nameof(DisplayPuddles));
             tinterStaticBottle.StopAutoChange();
             return;
         }
-        tinterStaticBottle.StartAutoEmpty();
+        StaticBottleStartAutoEmpty();
         DyeLater();
         if (!isPuddlesVisible)
             CallLater(nameof(DisplayPuddles), Random.Shared.Next(1, 5));
@@ -147,8 +154,9 @@ public sealed class Norbel8HairTinterForShower : Component
             CallLater(nameof(StartTintingCharactersHair), tintingHairDuration);
     }
 
-    void SomebodyCame(SocketBase shower, SocketHandlerBase who)
+    void CharactersSocket_onReceivedHandlerBase(SocketBase shower, SocketHandlerBase who)
     {
+        Debug.Log(nameof(CharactersSocket_onReceivedHandlerBase));
         socketReceivedCharacterHair = who.sceneObject.Below<CharacterHair>();
         if (who.Get<CharacterController>() is { } character)
         {
@@ -177,6 +185,7 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void ChangeColorToPuddles(Color water)
     {
+        Debug.Log(nameof(ChangeColorToPuddles));
         foreach (var puddle in puddlesActionTinterArray)
         {
             puddle.SetRevertColor(water.WithAlpha(PuddleAlpha));
@@ -187,17 +196,20 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void DisplayPuddles()
     {
+        Debug.Log(nameof(DisplayPuddles));
         isPuddlesVisible = true;
+        Debug.Log($"IsPuddlesVisible : {isPuddlesVisible}");
         foreach (var puddle in puddlesActionTinterArray)
         {
-            puddle.target.localPosition = new(FreePlace(), 0);
+            puddle.target.localPosition = new(SetPuddlesPosition(), 0);
             puddle.Revert();
         }
     }
 
     /// <summary>Never quite where another puddle is.</summary>
-    Vector2 FreePlace()
+    Vector2 SetPuddlesPosition()
     {
+        Debug.Log(nameof(SetPuddlesPosition));
         Between across = (puddlePositionMinX, puddlePositionMaxX),
             up = (puddlePositionMinY, puddlePositionMaxY);
         var place = new Vector2(across.Any(), up.Any());

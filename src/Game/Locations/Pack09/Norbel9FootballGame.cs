@@ -64,6 +64,10 @@ public sealed class Norbel9FootballGame : Component
     {
         if (roomManager.OrNull() is { } rooms)
             rooms.OnRoomBeforeSave -= BeforeSave;
+        socketBallLeft.OrNull()?.onReceivedHandlerBase -= SocketBallLeftReceive;
+        socketBallRight.OrNull()?.onReceivedHandlerBase -= SocketBallRightReceive;
+        socketCharacterLeft.OrNull()?.onRemovedHandlerBase -= Socket_onRemovedHandlerBase;
+        socketCharacterRight.OrNull()?.onRemovedHandlerBase -= Socket_onRemovedHandlerBase;
     }
 
     // ---- a ball comes ----

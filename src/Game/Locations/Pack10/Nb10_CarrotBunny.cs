@@ -102,10 +102,13 @@ public sealed class Nb10_CarrotBunny : Component
                 bunnyGroundSocket.TryToReceive(rabbit.sceneObject);
     }
 
-    static bool IsRabbit(Draggable one) =>
-        one.transform.parent.Get<Socket>() is null
-        && one.Get<DataHolderString>() is { values: [var word, ..] }
-        && word.Contains(Bunny, StringComparison.OrdinalIgnoreCase);
+    static bool IsRabbit(Draggable one)
+    {
+        Debug.Log(one.name);
+        return one.transform.parent.Get<Socket>() is null
+            && one.Get<DataHolderString>() is { values: [var word, ..] }
+            && word.Contains(Bunny, StringComparison.OrdinalIgnoreCase);
+    }
 
     // ---- the cage ----
 

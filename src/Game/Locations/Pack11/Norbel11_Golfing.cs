@@ -70,7 +70,7 @@ public sealed class Norbel11_Golfing : Component
 
     void DraggableCame(SocketBase tee, SocketHandlerBase club, ZoneEventData zone, DraggableEventData by)
     {
-        Debug.Log("Socket enter", this);
+        Debug.LogInfo("Socket enter", this);
         draggableStartPositions[by.draggable.transform] = by.worldPointerPosition;
     }
 

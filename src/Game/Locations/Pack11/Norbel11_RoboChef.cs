@@ -111,7 +111,9 @@ public sealed class Norbel11_RoboChef : Component
             handler.DiscardFromCurrentSocket(true);
             return;
         }
+        Debug.Log($"1) {item.name} IsFoodItem Or IsException ");
         int index = GetIndexInList(item);
+        Debug.Log($"2) {item.name} has index : {index}");
         if (index >= 0 && !currentFoodsInSockets.Contains(index))
             currentFoodsInSockets.Add(index);
     }

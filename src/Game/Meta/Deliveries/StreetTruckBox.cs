@@ -54,7 +54,9 @@ public abstract class StreetTruckBox : Component
         draggable.enabled = true;
         draggable.BeginFall();
         rb.type = BodyType.Dynamic;
-        rb.AddForce(Vector2.Lerp(throwVelocityMin, throwVelocityMax, Random.Shared.NextSingle()) * 0.5f);
+        Between aside = (throwVelocityMin.X, throwVelocityMax.X),
+            up = (throwVelocityMin.Y, throwVelocityMax.Y);
+        rb.AddForce(new Vector2(aside.Any(), up.Any()) * 0.5f);
     }
 
     /// <summary>It has landed by then.</summary>

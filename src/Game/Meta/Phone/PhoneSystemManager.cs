@@ -364,6 +364,11 @@ public sealed class PhoneSystemManager : ManagerBase
 
     public Sprite[] LoadTasksSprites() => [.. GetJsonTasks().Select(task => LoadTaskSprite(task.taskId))];
 
+    /// <summary>The pixels of its icon, for the caller to dispose; null when it has none.</summary>
+    public Texture LoadShareableTaskTexture(string taskId) => LoadTaskSprite(taskId)?.ReadPixels();
+
+    public Texture[] LoadShareableTasksTextures() => [.. GetJsonTasks().Select(task => LoadShareableTaskTexture(task.taskId))];
+
     // ---- the phone and its button ----
 
     public void ShowPhoneUI()

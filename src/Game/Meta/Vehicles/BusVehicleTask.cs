@@ -42,8 +42,7 @@ public sealed class BusVehicleTask : ShareableVehicleTask
     {
         ManagerRunner.Find<MenuManager>()?.menuCharacter.OrNull()?.HideInstant(force: false);
         var camera = roomManager.GameCameraController;
-        gotoPositionX =
-            SceneExtensions.FindComponent<StreetBusMap>(static _ => true).OrNull()?.XPosition ?? camera.Camera.transform.Place.X;
+        gotoPositionX = SceneExtensions.FindComponent<IStreetBusMap>(static _ => true)?.XPosition ?? camera.Camera.transform.Place.X;
         camera.MoveCamera(gotoPositionX);
         base.Execute(gameId);
     }

@@ -115,7 +115,7 @@ public class PizzaMaker : Component
     void ChangeSprites()
     {
         int index = CalculatePizzaSetInt();
-        Debug.Log(index.ToString());
+        Debug.LogInfo(index);
         var look = pizzaSets[index];
         foreach (var slice in ovenSocket.sceneObject.AllBelow<ActionSpriteAnimator>(inactive: true))
             if (!slice.sceneObject.Has<DataHolderInt>())

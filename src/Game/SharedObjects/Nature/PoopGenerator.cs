@@ -48,8 +48,10 @@ public class PoopGenerator : Component
         if (gameObjectSpawned == null)
             return;
         objectToSpawnRigidBody = gameObjectSpawned.Get<Body>();
-        if (objectToSpawnRigidBody != null)
-            objectToSpawnRigidBody.type = BodyType.Kinematic;
+        if (objectToSpawnRigidBody == null)
+            return;
+        objectToSpawnRigidBody.type = BodyType.Kinematic;
+        Debug.Log("PoopSpawned != null");
     }
 
     /// <summary>Null while a dropping lies at any of the spots.</summary>
@@ -58,6 +60,7 @@ public class PoopGenerator : Component
         if (CheckIfThereIsAnySpawnedItem())
             return null;
         randomArrayIndex = new Randomizer(0, transformToSpawnArray.Length - 1).GetRandom();
+        Debug.Log($"randomIndex : {randomArrayIndex}");
         return transformToSpawnArray[randomArrayIndex];
     }
 

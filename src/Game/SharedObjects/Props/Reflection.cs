@@ -5,17 +5,19 @@ public sealed class Reflection : Component
 {
     const float PixelsPerUnit = 150;
 
-    /// <summary>Switched off by its author.</summary>
+    /// <summary>Switched off by its author. What it draws on is made here, unless a <see cref="Mirror"/> before this has done that.</summary>
     [Needed]
     public Camera eye;
 
     /// <summary>The glass, around the place of this thing.</summary>
     public Rect glass;
 
-    protected override void Created()
+    Texture own;
+
+    protected override void Started()
     {
         var size = Vector2.Round(glass.Size * PixelsPerUnit);
-        eye.targetTexture = new Texture((int)size.X, (int)size.Y);
+        eye.targetTexture ??= own = new((int)size.X, (int)size.Y);
         var picture = Get<SpriteRenderer>();
         (picture.sprite, picture.flipX) = (Sprite.Of(eye.targetTexture, glass, "reflection"), true);
     }
@@ -24,5 +26,5 @@ public sealed class Reflection : Component
 
     protected override void LeftView() => eye.enabled = false;
 
-    protected override void Destroyed() => eye.targetTexture.Dispose();
+    protected override void Destroyed() => own?.Dispose();
 }

@@ -1,7 +1,14 @@
 namespace Game;
 
+/// <summary>Tells the bus where to stop.</summary>
+public interface IStreetBusMap
+{
+    /// <summary>In the world.</summary>
+    float XPosition { get; }
+}
+
 /// <summary>The map at a bus stop. A tap calls the bus.</summary>
-public sealed class StreetBusMap : Component
+public sealed class StreetBusMap : Component, IStreetBusMap
 {
     [Needed]
     public string taskId = "";

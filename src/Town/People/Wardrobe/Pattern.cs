@@ -96,11 +96,13 @@ public sealed class Pattern(SceneObject it, Outfit outfit, int order)
         outfit.mirrorArms = outfit.mirrorLegs = true;
         outfit.jacketHasSleeves = outfit.isJacket && upperArms.Length > 0;
         outfit.shirtHasSleeves = outfit.isShirt && upperArms.Length > 0;
-        if (outfit is PregnantOutfit pregnant)
-            pregnant.pregnantTransform = outfit.torso[^1].renderer.transform;
-
         it.Add(outfit);
         it.Add(new OutfitSaver());
+        if (outfit is PregnantOutfit pregnant)
+        {
+            pregnant.pregnantTransform = outfit.torso[^1].renderer.transform;
+            it.Add(new PregnantOutfitSaver());
+        }
         it.Add(new TossedAside());
         return outfit;
     }

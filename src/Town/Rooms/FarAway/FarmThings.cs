@@ -7,7 +7,7 @@ public static class FarmThings
     public static SpriteRenderer Windmill(SceneObject it)
     {
         var mill = it.Picture(Art.Map.Windmill, scale: 1.15f).Says(Sfx.Wind);
-        it.Picture(Art.Map.WindmillSails, (0, 1.68f), scale: 1.15f).Whirls(-1 / 9f).FromTheStart();
+        it.Picture(Art.Map.WindmillSails, (0, 1.68f), scale: 1.15f).KeepsTurning(-9);
         it.Picture(Art.Street.Bush, (-0.6f, -0.06f), scale: 0.5f);
         it.Picture(Art.Street.Bush, (0.7f, -0.06f), scale: 0.4f);
         return mill;

@@ -46,7 +46,7 @@ public static class Teleporters
     {
         var light = it.Child("Light", (0, Middle.Y));
         light.Picture(Drawn.TeleporterOn, (0, -Middle.Y)).Shines();
-        light.Whirls(-0.2f).FromTheStart();
+        light.KeepsTurning(-5);
         return light;
     }
 

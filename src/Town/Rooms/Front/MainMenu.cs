@@ -12,7 +12,7 @@ public sealed class MainMenu : IRoom
 
         var sky = room.Picture(Art.Ui.MenuSkyBack, (0, 0)).sceneObject;
         var far = room.root.Child("Far");
-        far.Put(Sky.Sun, (11.95f, 6.35f));
+        far.Put(Sky.Sun, (11.95f, 6.35f)).transform.parent.ComesFrom((11.95f, 3), speed: 1.5f);
         room.Clouds((10.75f, 5.5f, 0.8f), (3.45f, 6.6f, 0.55f), (0.5f, 5.75f, 0.8f));
         room.Picture(Icons.Sailboat, (8.52f, 3.1f), scale: 0.46f).KeepsDrifting(-0.1f, from: 4, to: 10);
         TownBehindTheRoad(room);
@@ -25,8 +25,8 @@ public sealed class MainMenu : IRoom
         var title = room.Title((6.83f, 4.78f));
         room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
         room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
-        Friend(room, People.Leo, 4.15f, left: new(88, 4));
-        Friend(room, People.Tilda, 9.5f, right: new(88, 4));
+        var leo = Friend(room, People.Leo, 4.15f, left: new(88, 4));
+        var tilda = Friend(room, People.Tilda, 9.5f, right: new(88, 4));
         room.Shadow(0.95f, (10.75f, 0.3f));
         var dog = room.Picture(Icons.Dog, (10.75f, 0.3f), scale: 0.95f).Says(Sfx.Bark);
         var hedgehog = room.Picture(Icons.Hedgehog, (2.5f, 0.35f), scale: 0.5f).Says(Sfx.Chitter);
@@ -38,17 +38,28 @@ public sealed class MainMenu : IRoom
             room,
             door.arrow.sceneObject,
             MenuOpening.DropsIn(title.Drawn, title.Written),
+            MenuOpening.Cheers(leo),
+            MenuOpening.Cheers(tilda),
             MenuOpening.Jumps(dog, 0.3f),
             MenuOpening.Rolls(hedgehog)
         );
     }
 
     /// <summary>Laughs, and jumps when somebody taps.</summary>
-    static void Friend(RoomPlan room, Func<SceneObject, CharacterController> who, float x, ArmPose? right = null, ArmPose? left = null)
+    /// <returns>What the friend stands on: it can jump by itself, whatever a tap does.</returns>
+    static SceneObject Friend(
+        RoomPlan room,
+        Func<SceneObject, CharacterController> who,
+        float x,
+        ArmPose? right = null,
+        ArmPose? left = null
+    )
     {
         room.Shadow(0.9f, (x, 0.42f));
-        var friend = room.root.Likeness(who, (x, 0.42f), emotion: CharacterEmotionType.Laugh, right: right, left: left);
+        var place = room.root.Child($"{who.Method.Name}'s place", (x, 0.42f));
+        var friend = place.Likeness(who, default, emotion: CharacterEmotionType.Laugh, right: right, left: left);
         friend.Tappable().WhenTapped(friend.Hops(), friend.Plays(Sfx.LaughChild));
+        return place;
     }
 
     static void TownBehindTheRoad(RoomPlan room)

@@ -1,10 +1,9 @@
 namespace Town;
 
-/// <summary>How the main menu begins: a snapshot of the town grows until it fills the window, the title drops in, and animals jump.</summary>
+/// <summary>How the main menu begins: a snapshot of the town grows until it fills the window, the title drops in, and friends jump for joy.</summary>
 static class MenuOpening
 {
     /// <param name="arrow">The door's; it appears when the town is there.</param>
-    /// <param name="decorations">No people: whatever is wired with them stands with what is saved, and the door must not.</param>
     internal static void Put(RoomPlan room, SceneObject arrow, params Animations[] decorations)
     {
         const float Seconds = 1.3f;
@@ -80,6 +79,16 @@ static class MenuOpening
                 (0.86f, 0, 0.25f * unit),
                 (1, 0, 0)
             );
+    }
+
+    /// <summary>Jumps so high that stars fly.</summary>
+    internal static Animations Cheers(SceneObject friend)
+    {
+        var (decoration, clip) = Moving(friend, 1.1f, cooldown: 8);
+        var top = friend.Add(new EasyAnimationEventCall());
+        top.OnAnimation.Calls(friend.Put(Effects.Sparkles, (0, 2.6f)).Bursts().Execute);
+        clip.Moves(friend, (0, 0, 0), (0.3f, 0, 0.5f), (0.55f, 0, 0), (0.75f, 0, 0.25f), (1, 0, 0)).Calls(0.3f, top.AnimationCall);
+        return decoration;
     }
 
     internal static Animations Jumps(IPlaced animal, float height)

@@ -16,7 +16,7 @@ public static class WorldMapThings
     public static SpriteRenderer Windmill(SceneObject it)
     {
         var mill = it.Picture(Art.Map.Windmill, scale: 0.8f);
-        it.Picture(Art.Map.WindmillSails, (0, 1.168f), scale: 0.8f).Whirls(-1 / 9f).FromTheStart();
+        it.Picture(Art.Map.WindmillSails, (0, 1.168f), scale: 0.8f).KeepsTurning(-9);
         it.Says(Sfx.Wind);
         return mill;
     }

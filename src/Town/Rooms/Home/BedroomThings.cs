@@ -207,6 +207,7 @@ public static class BedroomThings
         it.Picture(Drawn.BedMoons, tint: Palette.Cream);
         Feet(bed.left, -0.92f);
         Feet(bed.right, 0.92f);
+        it.Picture(Drawn.BedSheet);
         it.Surface((0, 0.6f), width: 4.2f, name: "Duvet");
         var foot = it.Picture(Drawn.BedFoot);
         it.HasLooks([frame, foot], SkinScreens.Pin, (0, 2.8f), Looks.BedPlain, Looks.BedSky);

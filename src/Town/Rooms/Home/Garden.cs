@@ -86,6 +86,7 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.ApplePickersCrane, (31.6f, 1.3f));
         room.Put(GardenThings.WindChime, (32.3f, 3.86f));
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
+        room.Put(GardenThings.Nest, (40.3f, 2.95f));
         room.Put(GardenThings.Robin, (33.2f, 1.3f));
         room.Put(GardenThings.Toadstool, (45.6f, 1.26f));
         room.Picture(Art.Outdoors.Blanket, (31, 0.4f), tint: Palette.CoralLight);

@@ -271,6 +271,24 @@ public static class GardenThings
         return house;
     }
 
+    /// <summary>A tap on the bird, and it lays an egg beside itself. The one before it jumps out.</summary>
+    public static Socket Nest(SceneObject it)
+    {
+        const float Right = 0.26f,
+            Ground = 0.12f;
+
+        it.Picture(Art.Living.Nest);
+        var bird = it.Child("Bird", (-0.24f, Ground));
+        bird.Picture(Art.Living.LoveBird, tint: Palette.Sun);
+        bird.Picture(Art.Living.LoveBirdFace);
+        var hollow = it.Box("Hollow", (Right, Ground), width: 0.5f, height: 0.4f, capacity: 1);
+        it.Picture(Art.Living.NestFront);
+        var lays = it.Spawns(new SimpleSpawner { destroyAfterSeconds = 90 }, Food.Egg, (Right, Ground), Sfx.Pop, everySeconds: 1);
+        it.Add(new PlaceSpawnedDraggableSetupInSocket { spawner = lays, targetSocket = hollow });
+        bird.Tappable().WhenTapped(bird.Hops(0.12f), it.Plays(Sfx.Bird)).pointerDown.Calls(lays.SpawnItem);
+        return hollow;
+    }
+
     /// <summary>Flies from perch to perch, and off from every finger. It stands at the apple tree.</summary>
     public static MovePlacesMechanic Robin(SceneObject it)
     {
@@ -358,7 +376,7 @@ public static class GardenThings
     /// <summary>A hedgehog waits behind it, and has waited for a while.</summary>
     public static SpriteRenderer Gate(SceneObject it)
     {
-        it.Picture(Art.Outdoors.HedgeArchBack, scale: 0.95f);
+        it.Picture(Art.Outdoors.HedgeArchBack, scale: 0.95f).LitAsSky();
         it.Picture(Icons.Hedgehog, (0.1f, 0.1f), 0.7f).Says(Sfx.Chitter);
         it.Picture(Art.Outdoors.GardenGateClosed, scale: 0.98f).Swaps(it.Picture(Art.Outdoors.GardenGateOpen, scale: 0.98f), Sfx.Creak);
         var arch = it.Picture(Art.Outdoors.HedgeArch, scale: 0.95f).UnderSnow(Art.Outdoors.HedgeArchSnow);

@@ -107,7 +107,7 @@ public sealed class KidsRoom : IRoom
     static void BunkBeds(RoomPlan room)
     {
         var beds = room.Put(KidsRoomThings.BunkBed, (44.38f, 1.26f));
-        beds.upper.Holds(Toys.Koala, -1.16f);
+        beds.upper.Holds(Toys.Koala, 0);
         room.Put(Glasses.SleepMask, (43.2f, 0.4f));
         room.Put(Clothes.Pyjamas, (44.5f, 0.35f));
         room.Put(KidsRoomThings.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);

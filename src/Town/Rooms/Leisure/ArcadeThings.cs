@@ -56,7 +56,16 @@ public static class ArcadeThings
         return neon;
     }
 
-    // ---- lamp and seat ----
+    // ---- lamp, mirror and seat ----
+
+    /// <summary>Whoever stands below it sees themselves as in a very old game.</summary>
+    public static SpriteRenderer PixelMirror(SceneObject it)
+    {
+        var game = it.Picture(Art.Arcade.PixelMirror);
+        it.Reflects(Rect.Around(default, new(1.6f, 1.4f)), sees: (0, -2.5f), height: 3.2f, pixels: (32, 28));
+        game.Tappable().WhenTapped(it.Wobbles(4), it.Plays(Sfx.Beep));
+        return game;
+    }
 
     /// <summary>Lights the whole corner, and swings long after it was touched.</summary>
     public static SpriteRenderer PoolLamp(SceneObject it)

@@ -7,7 +7,8 @@ public static class BankThings
 {
     // ---- doors ----
 
-    public static RoomNavigator StreetDoor(SceneObject it) => Doors.Swinging(it, Drawn.BankDoorClosed, Drawn.BankDoorOpen);
+    public static RoomNavigator StreetDoor(SceneObject it) =>
+        Doors.Swinging(it, Drawn.BankDoorClosed, Drawn.BankDoorOpen, view: Drawn.BankDoorView);
 
     /// <summary>Gold shines behind it.</summary>
     public static RoomNavigator VaultDoor(SceneObject it) => RoundDoor(it, 1.15f, Drawn.RoundDoorGold);

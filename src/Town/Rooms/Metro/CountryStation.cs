@@ -22,6 +22,7 @@ public static class CountryStation
     public static RoomNavigator BarnDoor(SceneObject it)
     {
         it.Picture(Art.Travel.BarnDoorway);
+        it.Picture(Art.Travel.BarnDoorwayView).LitAsSky();
         var leaf = it.Child("Leaf");
         leaf.Picture(Art.Travel.BarnDoor);
         it.Picture(Art.Travel.BarnRail);

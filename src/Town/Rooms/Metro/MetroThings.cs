@@ -169,7 +169,7 @@ public static class MetroThings
     /// <summary>An escalator leads up to the street.</summary>
     public static RoomNavigator ExitToStreet(SceneObject it)
     {
-        it.Picture(Art.Travel.WallExit, (0, 2.2f));
+        WallExit(it, sill: 2.2f);
         it.Picture(Art.Town.Escalator, (1, 0), mirror: true).Says(Sfx.Lift);
         it.Picture(Art.Town.EscalatorFront, (1, 0), mirror: true);
         it.Picture(Art.Outdoors.HangSign, (2.9f, 3.82f));
@@ -179,10 +179,16 @@ public static class MetroThings
 
     public static RoomNavigator ExitToAirfield(SceneObject it)
     {
-        it.Picture(Art.Travel.WallExit, (0, 1.5f));
+        WallExit(it, sill: 1.5f);
         it.Picture(Art.Outdoors.HangSign, (-2.3f, 3.82f));
         it.Picture(Icons.Airplane, (-2.3f, 3.57f), 0.54f);
         return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1, 1.6f), new(0.9f, 4.8f))));
+    }
+
+    static void WallExit(SceneObject it, float sill)
+    {
+        it.Picture(Art.Travel.WallExitView, (0, sill)).LitAsSky();
+        it.Picture(Art.Travel.WallExit, (0, sill));
     }
 
     /// <summary>Luggage that is put on them goes up by itself; the shuttle bus brings it.</summary>

@@ -9,6 +9,7 @@ public static class SchoolDoors
     /// <summary>The street can be seen through it.</summary>
     public static RoomNavigator Portal(SceneObject it)
     {
+        it.Picture(Art.School.PortalView).LitAsSky();
         it.Picture(Art.School.PortalOpen);
         return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
     }

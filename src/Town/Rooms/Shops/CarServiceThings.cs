@@ -259,6 +259,7 @@ public static class CarServiceThings
     public static RoomNavigator Gate(SceneObject it)
     {
         it.Picture(Art.Shops.StreetGate);
+        it.Picture(Art.Shops.StreetGateView).LitAsSky();
         return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Shutter, signHeight: 0.6f));
     }
 

@@ -68,6 +68,7 @@ public static class DailyStage
                     (Art.Bedroom.BedPillow, -1.72f, 1.56f),
                     (Art.Bedroom.BedPillow, 0.12f, 1.56f),
                     (Art.Bedroom.BedDuvet, -0.8f, 0),
+                    (Art.Bedroom.BedSheet, -0.8f, 0),
                     (Looks.SkyBedFoot, -0.8f, 0),
                 ]
             ),

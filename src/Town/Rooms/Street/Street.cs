@@ -8,16 +8,17 @@ namespace Town;
 public sealed class Street : IRoom
 {
     const float Screen = 13.66f;
+    internal const float Length = 9 * Screen;
 
     public static void Build(RoomPlan room)
     {
-        room.Width = 9 * Screen;
+        room.Width = Length;
         room.FloorBack = 1.4f;
         room.Stretches =
         [
             new(Apps.Town, new(0, 7 * Screen), cameraPositionInRoom: 0.073f),
             new(Apps.Farm, new(0, 8 * Screen), cameraPositionInRoom: 0.9f),
-            new(Apps.Harbour, new(0, 9 * Screen), cameraPositionInRoom: 0.8f),
+            new(Apps.Harbour, new(0, Length), cameraPositionInRoom: 0.8f),
         ];
         Background(room);
 
@@ -173,6 +174,7 @@ public sealed class Street : IRoom
     {
         room.Put(StreetThings.CircusSite, (116.11f, 1.5f));
         room.Put(StreetThings.CircusPreparations, (116, 3.86f));
+        room.Put(StreetThings.Parade, (0, 1.3f));
         room.Put(Lamps.LampPost, (121.08f, 1.34f));
     }
 

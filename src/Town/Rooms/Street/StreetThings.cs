@@ -212,8 +212,8 @@ public static class StreetThings
             paint = it.Child("Paint");
         foreach (float x in (ReadOnlySpan<float>)[-2.5f, 2.5f])
             flags.Picture(Art.Room.Bunting, (x, 0), scale: 0.8f);
-        paint.Picture(Icons.Bucket, (-0.5f, 0), scale: 0.6f);
-        paint.Picture(Icons.Paintbrush, (0.4f, 0), scale: 0.6f);
+        paint.Picture(Icons.Bucket, (-0.5f, -0.2f), scale: 0.6f);
+        paint.Picture(Icons.Paintbrush, (0.4f, -0.2f), scale: 0.6f);
         flags.SetActive(false);
 
         var sets = it.Add(new StreetGameHandler { norbel3Activate = [flags], norbel3Deactivate = [paint] });
@@ -222,6 +222,60 @@ public static class StreetThings
         var opening = it.Add(new StreetFirstStart { elements = [new() { GameID = Apps.Town }] });
         opening.elements[0].OnStart.Calls(sets.Execute);
         return opening;
+    }
+
+    /// <summary>A tap on the drum dresses the whole street for the circus parade, with an elephant at either end; another one takes it all down.</summary>
+    public static StreetViewController Parade(SceneObject it)
+    {
+        const float Garland = 6.26f;
+
+        SceneObject quiet = it.Child("Everyday"),
+            parade = it.Child("Garlands");
+        var begins = Drum(quiet).Tappable().TapsAtOnce(Sfx.DrumRoll);
+        var drum = Drum(parade).KeepsSwaying(5, seconds: 0.3f);
+        var ends = drum.Tappable().TapsAtOnce(Sfx.TaDa);
+        for (float x = Garland / 2; x < Street.Length; x += Garland)
+            parade.Picture(Art.Room.Bunting, (x, 5.7f));
+        SceneObject first = Elephant(inwards: 1.2f),
+            last = Elephant(inwards: -1.2f);
+
+        StreetViewController.StreetVersions everyday = new() { deactivateFromOwnScene = [parade] },
+            festive = new() { deactivateFromOwnScene = [quiet] };
+        everyday.roomLimits = festive.roomLimits = new(0, Street.Length);
+        begins.pointerTap.Calls(Version(festive, 1).UpdateStreet);
+        ends.pointerTap.Calls(Version(everyday, 0).UpdateStreet);
+        parade.SetActive(false);
+        return it.Below<StreetViewController>();
+
+        static SceneObject Drum(SceneObject on)
+        {
+            var drum = on.Child("Drum", (113.2f, 0));
+            drum.Shadow(0.9f);
+            drum.Picture(Icons.Drum, scale: 1.1f);
+            return drum;
+        }
+
+        // Its own place is the very end of the street.
+        SceneObject Elephant(float inwards)
+        {
+            var end = parade.Child("Elephant");
+            end.Picture(Icons.Elephant, (inwards, 0), scale: 2.4f).KeepsSwaying(4, seconds: 0.6f).Says(Sfx.Elephant);
+            return end;
+        }
+
+        StreetViewController Version(StreetViewController.StreetVersions version, int index) =>
+            it.Child($"Version {index}")
+                .Add(
+                    new StreetViewController
+                    {
+                        streetVersions = [everyday, festive],
+                        streetViewRoom = Room.Of<Street>(),
+                        leftEffector = first,
+                        rightEffector = last,
+                        currentVersion = version,
+                        currentIndex = index,
+                    }
+                );
     }
 
     /// <summary>The diving bell hangs on it.</summary>

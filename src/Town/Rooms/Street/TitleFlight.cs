@@ -11,6 +11,24 @@ public static class TitleFlight
         var title = room.Put(Title, (x, Up));
         (title.above, title.below) = (new(x, Up), new(x, room.Height / 2));
         (title.iconLeavesUp, title.nameLeavesTo) = (Up + 8, x + 30);
+
+        var letters = title.gameName.sceneObject.Below<LocalizedTextMesh>();
+        letters.sceneObject.Add(
+            new LocalizedTextException
+            {
+                // Long words would cover the lamps at the edges of the sign, and high letters hang out below.
+                Languages = [Of(Language.Russian, 1.12f, spacing: 0.85f), Of(Language.Arabic, 1.25f, spacing: 0.7f, rise: 0.12f)],
+            }
+        );
+
+        LocalizedTextException.FormatException Of(Language language, float size, float spacing, float rise = 0) =>
+            new()
+            {
+                Language = language,
+                TextPosition = letters.transform.Position + new Vector3(0, rise, 0),
+                FontSize = size,
+                FontSpacing = spacing,
+            };
     }
 
     static Norbel1FirstTimeCameraAnimation Title(SceneObject it)

@@ -44,6 +44,7 @@ public static class GrowingTable
                 destroyOnTap = false,
             }
         );
+        plant.Add(new GrownSizeSaver());
         return it.Draggable(Drop.Glass, [Tags.GrowingPlace]).Says(Sfx.Rustle);
     }
 

@@ -17,8 +17,12 @@ public static class MonsterMaker
 
     public static Draggable TwinMonster(SceneObject it) => Monster(it, Drawn.Monster6, 5);
 
-    static Draggable Monster(SceneObject it, Sprite picture, int voice) =>
-        it.Draggable(picture, sound: Drop.Clothes, tags: [Tags.GrowingPlace]).Says(Sfx.Monster.Up(voice));
+    static Draggable Monster(SceneObject it, Sprite picture, int voice)
+    {
+        var monster = it.Draggable(picture, sound: Drop.Clothes, tags: [Tags.GrowingPlace]).Says(Sfx.Monster.Up(voice));
+        it.transform.Child(0).sceneObject.Add(new GrownSizeSaver());
+        return monster;
+    }
 
     /// <summary>Three or four gems, the lever, and there is somebody in the tank. A tap on the glass lets them out.</summary>
     public static Norbel5Mutations Maker(SceneObject it)

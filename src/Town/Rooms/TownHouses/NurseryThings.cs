@@ -10,6 +10,7 @@ public static class NurseryThings
     {
         (float, float) hinge = (-1.08f, 0);
 
+        it.Picture(Drawn.LowGateView).LitAsSky();
         it.Picture(Drawn.LowGateArch);
         SceneObject shut = it.Picture(Drawn.LowGateClosed, hinge).sceneObject,
             open = it.Picture(Drawn.LowGateOpen, hinge).sceneObject;

@@ -332,8 +332,12 @@ public sealed class Duvet : Component
         flat.SetActive(!isRound);
     }
 
-    static bool IsPregnant(CharacterController sleeper) =>
-        sleeper != null
-        && sleeper.socketData.outfit.OrNull() is { Count: > 0 } clothes
-        && clothes.ElementAt(0).Get<PregnantOutfit>() is { isPregnantStateActive: true };
+    /// <summary>While she sleeps her clothes only lie in their place: it counts nothing before she gets up.</summary>
+    static bool IsPregnant(CharacterController sleeper)
+    {
+        if (sleeper == null || sleeper.socketData.outfit == null)
+            return false;
+        var clothes = sleeper.socketData.outfit.transform;
+        return clothes.childCount > 0 && clothes.Child(0).Get<PregnantOutfit>() is { isPregnantStateActive: true };
+    }
 }

@@ -78,3 +78,18 @@ public sealed class PregnantOutfit : Outfit
             }
     }
 }
+
+/// <summary>Remembers that the baby has been born, for as long as the outfit stays on.</summary>
+public sealed class PregnantOutfitSaver : ComponentSaver<PregnantOutfit, PregnantOutfitSaver.State>
+{
+    [Serializable]
+    public sealed class State
+    {
+        public bool shouldHidePregnantState;
+    }
+
+    protected override void Note(PregnantOutfit from, State state) => state.shouldHidePregnantState = from.shouldHidePregnantState;
+
+    protected override void Apply(State state, PregnantOutfit to) =>
+        (to.shouldHidePregnantState, to.isPregnantStateActive) = (state.shouldHidePregnantState, !state.shouldHidePregnantState);
+}

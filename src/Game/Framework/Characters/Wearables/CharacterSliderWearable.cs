@@ -47,6 +47,9 @@ public sealed class CharacterSliderWearable : Component
 
     /// <summary>How much lower the wheels reach than bare feet.</summary>
     float supportColliderOffset;
+
+    /// <summary>The seat in which they were put on; null for somebody who stood.</summary>
+    Socket liftedIn;
     DraggableTwins draggableTwins;
     DraggableSocketHandler draggableSocketHandler;
     Vector2 previousPosition;
@@ -71,6 +74,7 @@ public sealed class CharacterSliderWearable : Component
 
     CharacterSliderWearable Original => IsOriginal ? this : Get<DraggableTwins>().original.Get<CharacterSliderWearable>();
     Draggable Wearer => currentCharacter.Get<Draggable>();
+    Socket Seat => currentCharacter.Get<DraggableSocketHandler>().CurrentSocket;
     int Direction => goingLeft ? -1 : 1;
 
     protected override void Created()
@@ -118,6 +122,7 @@ public sealed class CharacterSliderWearable : Component
         if (!PutOn(socket))
             return;
         currentCharacter.transform.Place += new Vector2(0, supportColliderOffset);
+        liftedIn = Seat;
         if (!currentCharacter.IsInSocket)
             Wobble();
     }
@@ -155,7 +160,8 @@ public sealed class CharacterSliderWearable : Component
         if (currentCharacter == null || currentCharacter.IsLeaving)
             return;
         Wearer.supportCollider.offset += new Vector2(0, supportColliderOffset);
-        currentCharacter.transform.Place -= new Vector2(0, supportColliderOffset);
+        if (!currentCharacter.IsInSocket || Seat == liftedIn) // who has sat down since doesn't sink into the seat
+            currentCharacter.transform.Place -= new Vector2(0, supportColliderOffset);
         if (isJumping)
             Wearer.BeginFall();
         StopListening();

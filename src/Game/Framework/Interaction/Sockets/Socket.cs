@@ -228,6 +228,7 @@ public class Socket : SocketBase
             if (elements[i] != leaving)
                 elements[i].SocketRemovingAction(leaving);
         elements.Remove(leaving);
+        GivePhysicsBack(leaving);
         leaving.RemovedFromSocket(this, drop);
         for (int i = 0; i < elements.Count; i++)
             elements[i].SocketRemovedAction(leaving);

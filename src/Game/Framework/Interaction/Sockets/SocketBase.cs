@@ -218,6 +218,13 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         OnEnabled.Raise(this);
     }
 
+    /// <summary>What leaves while the socket is off, as out of the hands of somebody who is put to bed, must not hang in the air.</summary>
+    protected void GivePhysicsBack(SocketHandlerBase leaving)
+    {
+        if (leaving.Get<Body>() is { } body && nonsimulatedElements.Remove(body))
+            body.simulated = true;
+    }
+
     protected static void ToggleElement(SocketHandlerBase handlerBase, bool enable)
     {
         if (handlerBase != null && handlerBase.Get<Body>() is { } body)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>On a mouth: food that is let go there stays until it is eaten up. Food on forks and plates is only bitten while they are held.</summary>
+/// <summary>
+/// On a mouth: nothing that is let go there falls down. Food stays until it is eaten up; a glass, a fork or a second apple goes into a free hand.
+/// </summary>
 public sealed class Appetite : Component
 {
     Socket mouth;
@@ -13,17 +15,22 @@ public sealed class Appetite : Component
         mouth.onRemovedHandlerBase += Stop;
     }
 
-    /// <summary>Food only hovers over mouths, so that it can be bitten in the hand: its first try always fails.</summary>
-    void Take(SocketBase socket, SocketHandlerBase food)
+    /// <summary>What can be eaten or drunk only hovers over mouths, so that it can be held there: its first try always fails.</summary>
+    void Take(SocketBase socket, SocketHandlerBase item)
     {
-        if (food == null || food.InSocket || !food.sceneObject.Has<FoodItem>())
+        if (item == null || item.InSocket || item.HasTag(mouth.tags) is not { hoverOnly: true } entry)
             return;
-        if (food.HasTag(mouth.tags) is not { hoverOnly: true } entry)
-            return;
-        entry.hoverOnly = false;
-        mouth.TryToReceive(food);
-        entry.hoverOnly = true;
+        if (item.sceneObject.Has<FoodItem>())
+        {
+            entry.hoverOnly = false;
+            mouth.TryToReceive(item);
+            entry.hoverOnly = true;
+        }
+        if (!item.InSocket && sceneObject.Above<CharacterBase>() is { socketData: var sockets })
+            _ = IsTakenBy(sockets.handRight, item) || IsTakenBy(sockets.handLeft, item);
     }
+
+    static bool IsTakenBy(Socket hand, SocketHandlerBase item) => hand.Count == 0 && hand.TryToReceive(item);
 
     /// <summary>All that stands on it too, like scoops on a cone.</summary>
     void Eat(SocketBase socket, SocketHandlerBase food)

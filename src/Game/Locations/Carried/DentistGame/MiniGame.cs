@@ -45,6 +45,7 @@ public sealed class MiniGame : Component
     DataHolderSprite scorePointerSprites;
     SpriteRenderer scorePointerSprite;
     Vector3 initialPosition;
+    bool isLeaving;
 
     protected override void Started() => initialPosition = scorePointer.transform.localPosition;
 
@@ -53,7 +54,7 @@ public sealed class MiniGame : Component
     {
         (scorePointerMover, scorePointerTransform) = (scorePointer.Get<ActionTransformCurves>(), scorePointer.transform);
         (scorePointerSprites, scorePointerSprite) = (scorePointer.Get<DataHolderSprite>(), scorePointer.Get<SpriteRenderer>());
-        currentState = numberOfStates;
+        (currentState, isLeaving) = (numberOfStates, false);
         scorePointerTransform.localPosition = initialPosition;
         scorePointerSprite.sprite = scorePointerSprites.GetValue(0);
         // With fewer problems than quarters the end would never come.
@@ -98,10 +99,12 @@ public sealed class MiniGame : Component
         scorePointerSprite.sprite = scorePointerSprites.GetValue(sprite);
     }
 
-    /// <summary>Leaves the game when all is done, also the last pulled tooth.</summary>
+    /// <summary>Leaves the game when all is done and the last pulled tooth lies in the dish. Score and dish may both ask for it.</summary>
     public void GoBack()
     {
-        if (!toothHolderState.GetValue(0) && totalScore == 0)
-            roomNavigator.GoToRoom();
+        if (isLeaving || toothHolderState.GetValue(0) || totalScore != 0)
+            return;
+        isLeaving = true;
+        roomNavigator.GoToRoom();
     }
 }
