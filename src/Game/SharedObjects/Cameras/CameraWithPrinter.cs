@@ -29,6 +29,7 @@ public sealed class CameraWithPrinter : Component
     protected override void Started()
     {
         _zoomBase = Camera.Main.orthographicSize;
+        Debug.Log($"{_zoomBase}");
         cameraClickable.onPointerTap += Tapped;
     }
 

@@ -290,7 +290,7 @@ public sealed class ConveyorBelt : Component
                 break;
             case ConveyorEndBehaviour.DROP:
                 Release(item);
-                FallBesideOthers(item);
+                item.FallBesideOthers();
                 break;
             case ConveyorEndBehaviour.RECEIVE:
                 Release(item);
@@ -299,16 +299,6 @@ public sealed class ConveyorBelt : Component
                 break;
         }
         point.onDraggableReachPoint.Invoke(item.transform);
-    }
-
-    /// <summary>Whatever falls off at the same end would hide what lies there already.</summary>
-    static void FallBesideOthers(Draggable item)
-    {
-        const float Height = 1.5f,
-            Seconds = 0.45f;
-
-        item.BeginFall();
-        item.draggableRigidbody2D.velocity = new(Elbowroom.Aside(item, item.transform.Place - new Vector2(0, Height)) / Seconds, 0);
     }
 
     void Release(Draggable item)

@@ -244,6 +244,7 @@ public sealed class VendingMachine : Component
 
     void FillNow(VendingMachineInstantiatedItems gap)
     {
+        Debug.Log("In instantiate ");
         var column = machineItems[gap.machineIndex];
         var made = column.template.Copy(column.socket.transform, active: false);
         made.transform.Place = gap.defaultPosition;
@@ -268,7 +269,11 @@ public sealed class VendingMachine : Component
     void RoomBeforeSave(Room room)
     {
         while (itemsToInstantiate.Count > 0)
+        {
+            Debug.Log("Before instantiate ");
             FillNow(itemsToInstantiate[0]);
+            Debug.Log("After instantiate ");
+        }
         if (isAnimating)
             Deliver();
         if (coinTween.Running)

@@ -40,5 +40,15 @@ public static class Elbowroom
         return best;
     }
 
+    /// <summary>Whatever falls out of a machine at the same place would hide what lies there already.</summary>
+    public static void FallBesideOthers(this Draggable item)
+    {
+        const float Down = 1.5f,
+            Seconds = 0.45f;
+
+        item.BeginFall();
+        item.draggableRigidbody2D.velocity = new(Aside(item, item.transform.Place - new Vector2(0, Down)) / Seconds, 0);
+    }
+
     static float AreaOf(Draggable thing) => thing.draggableCollider.Bounds.Width * thing.draggableCollider.Bounds.Height;
 }
