@@ -73,7 +73,12 @@ public sealed class AuthoredContent : IAssetSource
         }
     }
 
-    public void Unload(string address, object asset) => Pages.Release(PicturesOf(address));
+    public void Unload(string address, object asset)
+    {
+        Pages.Release(PicturesOf(address));
+        if (scenes.ContainsKey(address))
+            Template.LetGoUnused();
+    }
 
     string PicturesOf(string address) => scenes.TryGetValue(address, out var scene) ? scene.Room.name : address;
 

@@ -12,7 +12,7 @@ public sealed class FormerlyAttribute(string name) : Attribute
 
 /// <summary>
 /// One thing of the town as its author's function built it. It never wakes: what stands in rooms are copies. It is built at its first use,
-/// let go when nothing points into it any more, and built again when it is next asked for.
+/// let go after a room has been left in which nothing else pointed into it, and built again when it is next asked for.
 /// </summary>
 public sealed class Template
 {
@@ -21,6 +21,9 @@ public sealed class Template
 
     /// <summary>A template lives as long as any part of it is held.</summary>
     static readonly ConditionalWeakTable<SceneObject, Template> byRoot = [];
+
+    /// <summary>Asked for since a room was last let go.</summary>
+    static readonly HashSet<Template> inUse = [];
 
     /// <summary>All source lines that put something into a thing.</summary>
     static readonly HashSet<Authored> lines = [];
@@ -69,16 +72,20 @@ public sealed class Template
     public static Template Of<T>(Func<SceneObject, T> thing)
         where T : Component
     {
-        if (built.TryGetValue(thing.Method, out var known) && known.TryGetTarget(out var alive))
-            return alive;
+        if (built.TryGetValue(thing.Method, out var known) && known.TryGetTarget(out var template))
+        {
+            inUse.Add(template);
+            return template;
+        }
 
-        var template = new Template(thing.Method);
+        template = new Template(thing.Method);
         if (!functions.TryAdd(template.id, thing) && functions[template.id].Method != thing.Method)
             throw new ContentException(
                 $"Two things are called {template.name}: rename one, or say what it was called before with [Formerly]"
             );
         built[thing.Method] = new(template);
         byRoot.Add(template.root, template);
+        inUse.Add(template);
         template.main = thing(template.root);
         thing.Method.GetCustomAttribute<ShareableAttribute>()?.Complete(template.root, thing.Method);
         if (template.root.Has<ElevatorShareable>() && !template.root.Has<ElevatorShareableSaver>())
@@ -107,6 +114,9 @@ public sealed class Template
 
     /// <summary>It came into the room with a thing that it is a part of; the room's author didn't put it there.</summary>
     internal static bool Brings(SceneObject part) => lines.Contains(part.author);
+
+    /// <summary>Keeps only those that something still points into.</summary>
+    internal static void LetGoUnused() => inUse.Clear();
 
     /// <summary>The template with this identifier, if its function has ever run.</summary>
     public static Template Find(SGUID id) => functions.TryGetValue(id, out var function) ? Of(function) : null;
