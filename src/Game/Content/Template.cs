@@ -12,7 +12,7 @@ public sealed class FormerlyAttribute(string name) : Attribute
 
 /// <summary>
 /// One thing of the town as its author's function built it. It never wakes: what stands in rooms are copies. It is built at its first use,
-/// let go after a room has been left in which nothing else pointed into it, and built again when it is next asked for.
+/// let go once a room has been built and nothing points into it, and built again when it is next asked for.
 /// </summary>
 public sealed class Template
 {
@@ -22,7 +22,7 @@ public sealed class Template
     /// <summary>A template lives as long as any part of it is held.</summary>
     static readonly ConditionalWeakTable<SceneObject, Template> byRoot = [];
 
-    /// <summary>Asked for since a room was last let go.</summary>
+    /// <summary>Asked for since a room was last built.</summary>
     static readonly HashSet<Template> inUse = [];
 
     /// <summary>All source lines that put something into a thing.</summary>
