@@ -164,4 +164,15 @@ public class AirfieldTests
         room.Run(1);
         Assert.That((Things.Find("Mia").transform.Scale.Y, Things.Find("Mia").Get<Draggable>().IsInHand), Is.EqualTo((1f, false)));
     }
+
+    [Test]
+    public void A_paint_that_is_no_longer_to_be_had_becomes_the_first()
+    {
+        var first = Things.Find("Shell").Get<SpriteRenderer>().ownColor;
+        room.GoTo(Town.Kitchen.Build);
+        Preferences.Set("HelicopterPaintColor", 99);
+        Preferences.Set("HelicopterPaintSticker", -1);
+        room.GoTo(Airfield.Build);
+        Assert.That(Things.Find("Shell").Get<SpriteRenderer>().ownColor, Is.EqualTo(first));
+    }
 }

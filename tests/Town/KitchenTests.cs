@@ -185,15 +185,18 @@ public class KitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    [Test]
-    public void A_glass_that_is_let_go_at_the_nose_goes_into_a_free_hand()
+    [TestCase(CharacterState.Standing, true)]
+    [TestCase(CharacterState.Sleeping, false, TestName = "A sleeper's hands are under the blanket")]
+    public void A_glass_that_is_let_go_at_the_nose_goes_into_a_free_hand(CharacterState state, bool isTaken)
     {
         using var room = TestRoom.Open(Breakfast);
         room.Run(0.5f);
+        var kofi = The<CharacterController>("Kofi");
+        kofi.ChangeBodyState(state);
         Hold(room, "Limeade", Mouth - new Vector2(0, 0.3f));
         room.Finger.Release();
         room.Run(1);
-        Assert.That(The<SocketHandlerBase>("Limeade").CurrentSocket, Is.EqualTo(The<CharacterController>("Kofi").socketData.handRight));
+        Assert.That(The<SocketHandlerBase>("Limeade").CurrentSocket, Is.EqualTo(isTaken ? kofi.socketData.handRight : null));
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -47,4 +47,23 @@ public class LoadingScreenTests
             });
         Assert.That(places.Distinct().Count(), Is.EqualTo(1));
     }
+
+    [Test]
+    public void At_night_it_is_as_dark_as_the_rooms_and_only_the_menus_stay_bright()
+    {
+        var town = ManagerRunner.Find<EnvironmentManager>();
+        var byDay = ColorOnTheWayTo(Room.Of(Town.Kitchen.Build));
+        town.SwapDayTime();
+        player.Run(3);
+        Assert.That(ColorOnTheWayTo(Room.Of(Town.Kitchen.Build)).R, Is.LessThan(byDay.R * 0.8f));
+        Assert.That(ColorOnTheWayTo(Room.Of(Town.WorldMap.Build)), Is.EqualTo(byDay));
+
+        Color ColorOnTheWayTo(Room room)
+        {
+            rooms.ShowLoadingScreen(room);
+            var color = screen.backgroundImage.color;
+            rooms.HideLoadingScreen();
+            return color;
+        }
+    }
 }

@@ -42,6 +42,18 @@ public class PlaygroundTests
     }
 
     [Test]
+    public void Who_is_let_go_halfway_down_the_slide_begins_at_its_top()
+    {
+        using var room = TestRoom.Open(Slide);
+        var top = PlaceOf("Elephant/Slide");
+        room.Finger.Drag(Things.Find("Builder"), top + new Vector2(2.4f, 0));
+        room.Run(0.1f);
+        Assert.That(Vector2.Distance(PlaceOf("Builder"), top), Is.LessThan(0.5f));
+        room.Run(3);
+        Assert.That(PlaceOf("Builder").X, Is.EqualTo(top.X + 4.28f).Within(0.05f));
+    }
+
+    [Test]
     public void The_next_one_may_be_put_on_the_slide_during_a_ride()
     {
         using var room = TestRoom.Open(static room =>

@@ -21,6 +21,19 @@ public class PoolTests
 
     const float Water = 2.76f;
 
+    [Test]
+    public void On_water_without_any_speed_things_still_come_to_float()
+    {
+        using var room = TestRoom.Open(Waterside);
+        var water = SceneExtensions.FindComponent<Norbel15ObjectFloatingOnCollider>(static _ => true);
+        (water.fallSpeed, water.floatingSpeed) = (0, 0);
+        var teddy = Things.Find("Teddy");
+        room.Finger.Drag(teddy, new Vector2(8, Water + 0.5f));
+        room.Run(12);
+        float height = teddy.Get<Draggable>().draggableCollider.Bounds.Height;
+        Assert.That(teddy.transform.Place.Y, Is.InRange(Water - height / 2 - 0.06f, Water - height / 4 + 0.06f));
+    }
+
     [TestCase("Teddy")]
     [TestCase("SoccerBall", TestName = "A ball floats, and bounces again on land")]
     public void What_is_laid_on_the_water_sinks_comes_up_and_bobs_until_it_is_taken_out(string name)

@@ -92,6 +92,20 @@ public class StreetPropTests
     }
 
     [Test]
+    public void Before_a_house_of_one_floor_the_window_cleaner_stays_at_its_top()
+    {
+        using var room = TestRoom.Open(Houses);
+        var lift = SceneExtensions.FindComponent<StreetWindowCleanerElevator>(static _ => true);
+        lift.floorCount = 1;
+        for (int i = 0; i < 2; i++)
+        {
+            room.Finger.Tap("lift-lever");
+            room.Run(1.1f);
+            Assert.That(lift.verticalTarget.Place.Y, Is.EqualTo(lift.verticalGlobalLimit.Y).Within(0.01f));
+        }
+    }
+
+    [Test]
     public void The_mug_steams_and_hisses_as_far_as_its_knob_is_pulled()
     {
         using var room = TestRoom.Open(static room =>

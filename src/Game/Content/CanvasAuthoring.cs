@@ -33,6 +33,14 @@ public static class CanvasAuthoring
         return part.Add(new Image { sprite = sprite });
     }
 
+    /// <summary>Goes on covering what is around it, but in the shape of its drawing: in a narrow window its sides aren't seen.</summary>
+    public static Image KeepsItsShape(this Image picture)
+    {
+        var fitter = picture.sceneObject.Add(new AspectFitter { fit = AspectFitter.Fit.CoverParent });
+        picture.sceneObject.Add(new AspectRatioSetter { _image = picture, _fitter = fitter });
+        return picture;
+    }
+
     /// <summary>A drawing, as large as in a room; later ones stand in front.</summary>
     public static Image Image(
         this SceneObject on,

@@ -166,7 +166,7 @@ public static class PromotionScreens
     static (SceneObject Stage, Button Close) Screen(SceneObject it)
     {
         it.Add(new Canvas { order = ScreenOrder });
-        it.Cover(Art.Promo.ScreenBack, "Paper");
+        it.Cover(Art.Promo.ScreenBack, "Paper").KeepsItsShape();
         return (it.Stage(1366), it.TiedTo((1, 1), "Top right").CloseButton((-62, -62)));
     }
 }

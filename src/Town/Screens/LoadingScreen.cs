@@ -34,6 +34,7 @@ public static partial class Screens
         picture.Image(Art.Ui.LoadingFrame);
 
         snail.Add(new LateTooltip());
+        it.Add(new Nightfall());
         return it.Add(
             new LoadingScreenHandler
             {
@@ -44,6 +45,26 @@ public static partial class Screens
             }
         );
     }
+}
+
+/// <summary>Darkens the loading screen at night, so that it doesn't flash up between two dark rooms.</summary>
+public sealed class Nightfall : Component
+{
+    (Graphic graphic, Color byDay)[] pictures;
+
+    protected override void Enabled()
+    {
+        pictures ??= [.. sceneObject.AllBelow<Graphic>(inactive: true).Select(static graphic => (graphic, graphic.color))];
+        var screen = Get<LoadingScreenHandler>();
+        foreach (var (graphic, byDay) in pictures)
+            graphic.color = (byDay * LightFor(screen.loadingRoom, isSky: graphic == screen.backgroundImage)).WithAlpha(graphic.color.A);
+    }
+
+    /// <summary>White for the menu, the map and the mini-games: they know no night.</summary>
+    internal static Color LightFor(Room room, bool isSky) =>
+        room is { RoomType: Room.RoomTypes.Default or Room.RoomTypes.Entrance or Room.RoomTypes.Metro }
+            ? ManagerRunner.Find<EnvironmentManager>().flatLightManager.GetGlobalLight(direct: true, overriden: isSky)
+            : Color.White;
 }
 
 /// <summary>Asks the loading screen for a tooltip picture once it has been up for a while: most rooms open before anybody could look at one.</summary>

@@ -41,14 +41,20 @@ public sealed class Curtain : Component
     public Image cover;
     public float seconds = 0.3f;
 
+    RoomManager rooms;
+
     protected override void Created() => cover.Fade(0);
 
-    protected override void Started() => ManagerRunner.Find<RoomManager>().OnLoadingScreenHide += Open;
+    protected override void Started()
+    {
+        rooms = ManagerRunner.Find<RoomManager>();
+        rooms.OnLoadingScreenHide += Open;
+    }
 
     void Open()
     {
         cover.StopTweens();
-        cover.Fade(1);
+        cover.color = Nightfall.LightFor(rooms.CurrentRoom, isSky: true).WithAlpha(1);
         cover.FadeTo(0, seconds);
     }
 }

@@ -133,12 +133,13 @@ public static class SnowThings
         return it.Surface((0.6f, Counter), width: 1.6f, name: "Counter");
     }
 
-    /// <summary>Whoever is put on its top slides down.</summary>
+    /// <summary>Whoever is let go on it slides down from its top.</summary>
     public static PlacementCollider IceSlide(SceneObject it)
     {
         it.Picture(Art.Snow.IceSlide).Says(Sfx.Whee);
         var top = it.Surface((-1.2f, 2), width: 1.4f, name: "Top");
-        it.Seat("Slide", (-0.9f, 2.05f), width: 1.8f)
+        it.Seat("Slide", (-0.9f, 2.05f))
+            .ReachedOver(it.Zone((3, 2.8f), (-0.3f, 2.4f)))
             .SlidesDown(
                 (3.1f, -1.85f),
                 new((0, 0), (0.25f, 0.13f), (0.42f, 0.26f), (0.56f, 0.4f), (0.7f, 0.58f), (1, 1)),

@@ -128,8 +128,9 @@ public static class PlaygroundThings
                 it.Chooses((If.Name.Is("Mouse"), [body.StretchesBriefly((0, 0.06f)), ear.Wobbles(24), it.Plays(Sfx.Elephant.Up(7))]))
             );
 
-        // Down the red edge, to the tip of the trunk.
-        seat.SlidesDown(
+        // Down the red edge, to the tip of the trunk, wherever on it somebody is let go.
+        seat.ReachedOver(it.Zone((5.4f, 3), (1.8f, 3.1f)))
+            .SlidesDown(
                 (4.28f, -2.26f),
                 new((0, 0), (0.4f, 0.32f), (0.6f, 0.51f), (0.78f, 0.74f), (1, 1)),
                 new((0, 0), (0.4f, 0.1f), (0.6f, 0.39f), (0.78f, 0.8f), (1, 1)),

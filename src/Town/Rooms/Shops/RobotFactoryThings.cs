@@ -322,13 +322,13 @@ public static class RobotFactoryThings
         return more;
     }
 
-    /// <summary>What is put on top slides down.</summary>
+    /// <summary>Toys slide down from its top, wherever on it they are let go.</summary>
     public static Norbel11_Slide Slide(SceneObject it)
     {
         (float x, float y) top = (-1.1f, 2.58f);
 
         it.Standing(Art.Craft.RobotSlide, shadow: 3.6f).Says(Sfx.Whee);
-        var place = it.Slot("Top", top, [CONTAINER_BAG], size: (1.2f, 1.2f)).Welcomes(Sfx.Whee);
+        var place = it.Slot("Top", top, [CONTAINER_BAG]).Welcomes(Sfx.Whee).ReachedOver(it.Zone((2.9f, 2.6f), (-0.25f, 2.2f)));
         it.Picture(Art.Craft.RobotSlideRail);
         return place.sceneObject.Add(
             new Norbel11_Slide { xLocalLimits = new(0.7f - top.x, 1.7f - top.x), yLocalLimits = new(-0.9f - top.y, -0.5f - top.y) }

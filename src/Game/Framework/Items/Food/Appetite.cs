@@ -26,9 +26,11 @@ public sealed class Appetite : Component
             mouth.TryToReceive(item);
             entry.hoverOnly = true;
         }
-        if (!item.InSocket && sceneObject.Above<CharacterBase>() is { socketData: var sockets })
-            _ = IsTakenBy(sockets.handRight, item) || IsTakenBy(sockets.handLeft, item);
+        if (!item.InSocket && sceneObject.Above<CharacterBase>() is { } who && !IsUnderBlanket(who))
+            _ = IsTakenBy(who.socketData.handRight, item) || IsTakenBy(who.socketData.handLeft, item);
     }
+
+    static bool IsUnderBlanket(CharacterBase who) => who.state is CharacterState.Sleeping or CharacterState.LayingDown;
 
     static bool IsTakenBy(Socket hand, SocketHandlerBase item) => hand.Count == 0 && hand.TryToReceive(item);
 

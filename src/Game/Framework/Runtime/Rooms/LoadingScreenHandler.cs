@@ -17,9 +17,11 @@ public sealed class LoadingScreenHandler : Component
     /// <summary>Carries the image that shows the tooltips.</summary>
     public SceneObject tooltipsGameObject;
 
+    /// <summary>What it was last shown for.</summary>
+    public Room loadingRoom { get; private set; }
+
     readonly List<Graphic> graphics = [];
     WorldManager worldManager;
-    Room loadingRoom;
     Image tooltip;
 
     /// <summary>Of the room whose pictures are shown now.</summary>
