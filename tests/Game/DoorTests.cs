@@ -27,12 +27,18 @@ public class DoorTests
         }
 
         public static void Pause(RoomPlan room) => room.Menu = MenuPreset.ResetOnly;
+
+        public static void Cupboard(RoomPlan room)
+        {
+            room.Width = 9;
+            room.Put(Doors.House, at: (6, 1.48f)).To(Room.Of(Porch));
+        }
     }
 
     TestRoom room;
 
     [SetUp]
-    public void Open() => room = TestRoom.Open(Places.Porch, Places.Meadow, Places.Pause);
+    public void Open() => room = TestRoom.Open(Places.Porch, Places.Meadow, Places.Pause, Places.Cupboard);
 
     [TearDown]
     public void Close() => room.Dispose();
@@ -72,6 +78,17 @@ public class DoorTests
         room.Finger.Tap("Green door");
         room.Finger.WaitForRoom();
         Assert.That(Here, Is.EqualTo("Meadow"), "and it can be tapped again");
+    }
+
+    [Test]
+    public void A_door_opens_to_a_smeared_press_where_nothing_slides()
+    {
+        room.GoTo(Places.Cupboard);
+        room.Finger.Press(new(6, 3));
+        room.Finger.Move(new(5, 3), 0.2f);
+        room.Run(0.2f);
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo("Porch"));
     }
 
     [TestCase(true, TestName = "What is held in a door for a second goes through it")]

@@ -101,13 +101,17 @@ public class RoomNavigator : NavigatorBase
 
     float InPicture(Vector2 place) => place.X - RoomManager.GameCameraController.Camera.transform.Place.X;
 
+    bool CanSlide =>
+        !currentRoom.disableSlide
+        && currentRoom.RightLimit - currentRoom.LeftLimit > RoomManager.GameCameraController.Camera.Seen.Width + SlideDistance;
+
     /// <summary>Whoever begins to slide the room on a door stays here.</summary>
     void InputManager_pointerBackground(Vector2 place, int pointerID, int pointerIndex)
     {
         if (
             clickable.OrNull() is { enabled: false }
             && pointerIndex == press.Index
-            && !currentRoom.disableSlide
+            && CanSlide
             && WillCall(nameof(Navigate))
             && MathF.Abs(InPicture(place) - press.X) > SlideDistance
         )
