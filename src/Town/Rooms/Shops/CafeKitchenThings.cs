@@ -150,7 +150,7 @@ public static class CafeKitchenThings
             lamps[i].SetActive(false);
         }
         var steam = it.Put(Effects.Steam, (0, -1.6f));
-        steam.area = new(reach * 2, 0.1f);
+        (steam.area, steam.loop) = (new(reach * 2, 0.1f), true);
         var button = it.Child("Button", (reach, up));
         var on = button.Picture(Drawn.HoodButtonOn).sceneObject;
         var off = button.Picture(Drawn.HoodButtonOff).sceneObject;
