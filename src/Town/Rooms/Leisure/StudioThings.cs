@@ -218,14 +218,9 @@ public static partial class StudioThings
                     bgSounds =
                     [
                         Music(Tunes.JukeDance, volume: 0.56f), // as loud as the others
-                        .. new[]
-                        {
-                            Tunes.Airfield,
-                            Tunes.SportsYard,
-                            Tunes.FurnitureShop,
-                            Tunes.Garden,
-                            Tunes.TvStudio,
-                        }.Select(tune => Music(tune)),
+                        .. new[] { Tunes.Airfield, Tunes.SportsYard, Tunes.FurnitureShop, Tunes.Garden, Tunes.TvStudio }.Select(tune =>
+                            Music(tune)
+                        ),
                     ],
                     staticScenes =
                     [
