@@ -23,9 +23,7 @@ public sealed class Cafe : IRoom
         room.Put(Windows.WithValance, (6.6f, 3.52f));
         room.Put(CafeThings.GiantDoughnut, (11.4f, 4.9f));
 
-        var booth = room.Put(CafeThings.Booth, (6.6f, 1.26f));
-        booth.Seat(1).Holds(People.NewsReader);
-        booth.Seat(2).Holds(People.BirthdayGirl);
+        room.Put(CafeThings.Booth, (6.6f, 1.26f)).Seat(2).Holds(People.BirthdayGirl);
         room.Put(Plants.HousePlant, (9.2f, 1.26f));
         var piano = room.Put(LivingRoomThings.Piano, (11.4f, 1.26f));
         piano.Holds(Plants.Tulip, -0.9f);
@@ -60,6 +58,7 @@ public sealed class Cafe : IRoom
         cakes[1].Holds(Food.BirthdayCake, -0.7f);
         cakes[1].Holds(Food.Cookie, 0.15f);
         cakes[1].Holds(Food.Pretzel, 0.8f);
+        room.Put(People.NewsReader, (23.5f, 0.4f));
     }
 
     static void Burgers(RoomPlan room)
