@@ -1,5 +1,8 @@
 using System.Diagnostics;
 
+// dotnet run --project tests/Faults -- --wild [MINUTES] [ROOM...]
+// Four fingers play in every room for so long, an hour unless told otherwise: see WildPlay.
+//
 // dotnet run --project tests/Faults [COUNT]
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same
 // saves: every room must open, and everything must be there once, where it was before that save or where it was after it.
@@ -9,7 +12,7 @@ using System.Diagnostics;
 if (args is ["--update", var update, var stage, var folder])
     return Updates.RunStage(update, stage, folder);
 
-if (args is ["--play", var saves, var seed, var disk])
+if (args is ["--play", var saves, var seed, var disk, var district])
 {
     Storage.Root = saves;
     Log.Written += static (level, text, _) =>
@@ -17,9 +20,19 @@ if (args is ["--play", var saves, var seed, var disk])
         if (level == LogLevel.Error)
             Console.Out.WriteLine($"error {text.ReplaceLineEndings(" ")}");
     };
-    new Child(int.Parse(seed)).Play(diskFails: disk == "fails");
+    new Child(int.Parse(seed), district == "" ? null : int.Parse(district)).Play(diskFails: disk == "fails");
     return 0;
 }
+
+if (args is ["--wild-in", var room, var minutes, var folderOfRoom])
+{
+    Storage.Root = folderOfRoom;
+    WildPlay.Run(room, float.Parse(minutes));
+    return 0;
+}
+
+if (args is ["--wild", ..])
+    return WildPlay.RunAll(args.Length > 1 ? float.Parse(args[1]) : 60, args.Length > 2 ? args[2..] : []);
 
 string[] failures = [.. DiskMishaps.Run(), .. Updates.Run(), .. Removals.Run(), .. Rides.Run()];
 foreach (var failure in failures)
@@ -30,27 +43,37 @@ Console.WriteLine(
 
 int count = args.Length > 0 ? int.Parse(args[0]) : 200;
 var clock = Stopwatch.StartNew();
-var houses = Enumerable
-    .Range(0, Math.Clamp(Environment.ProcessorCount / 2, 1, count))
-    .Select(static number => new Killer(number))
-    .ToArray();
-int left = count;
+int hands = Math.Max(1, Environment.ProcessorCount / 2);
+
+// Half of them die in the house, where everything that is saved comes together, and half all over the town.
+Killer[] killers =
+[
+    .. Enumerable.Range(0, hands).Select(static number => new Killer(number, district: null)),
+    .. Enumerable.Range(0, Child.Districts).Select(static number => new Killer(number, number)),
+];
+int inHouse = count / 2,
+    inTown = count - inHouse;
+int left = -1;
 Task.WaitAll( // not awaited: the games above have made this their thread, and none of them ticks any more
-    houses.Select(house =>
-        Task.Run(() =>
-        {
-            while (Interlocked.Decrement(ref left) >= 0 && house.Mistake is null)
-                house.PlayAndKill();
-            house.LookOnceMore();
-        })
-    )
+    Enumerable
+        .Range(0, hands)
+        .Select(_ =>
+            Task.Run(() =>
+            {
+                while (Interlocked.Increment(ref left) is var next && next < killers.Length)
+                    killers[next].PlayAndKill(next < hands ? Share(inHouse, hands, next) : Share(inTown, Child.Districts, next - hands));
+            })
+        )
 );
 
-foreach (var house in houses)
-    if (house.Mistake is not null)
-        Console.Error.WriteLine($"{house.Mistake}\n(the saves are in {house.saves})");
+foreach (var killer in killers)
+    if (killer.Mistake is not null)
+        Console.Error.WriteLine($"In {killer.Where}: {killer.Mistake}\n(the saves are in {killer.saves})");
 Console.WriteLine(
-    $"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {houses.Sum(static house => house.undone)} undid a save, {houses.Sum(static house => house.done)} came after it; "
-        + $"{houses.Sum(static house => house.damaged)} damaged files, {houses.Sum(static house => house.broken)} broken disks"
+    $"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {killers.Sum(static killer => killer.undone)} undid a save, {killers.Sum(static killer => killer.done)} came after it; "
+        + $"{killers.Sum(static killer => killer.damaged)} damaged files, {killers.Sum(static killer => killer.broken)} broken disks"
 );
-return failures.Length > 0 || houses.Any(static house => house.Mistake is not null) ? 1 : 0;
+return failures.Length > 0 || killers.Any(static killer => killer.Mistake is not null) ? 1 : 0;
+
+// A fair share of a number that can't always be divided.
+static int Share(int all, int sharers, int sharer) => all * (sharer + 1) / sharers - all * sharer / sharers;

@@ -65,7 +65,7 @@ static class Removals
             player.tick();
     }
 
-    static IEnumerable<Room> Rooms =>
+    public static IEnumerable<Room> Rooms =>
         Visit.Manager.Rooms.Where(static room => room.RoomType is Room.RoomTypes.Default or Room.RoomTypes.Entrance);
 
     static IEnumerable<SaveableObject> Saved =>
