@@ -112,7 +112,7 @@ public sealed class Template
         root.Add(new SortingGroupSaver());
     }
 
-    /// <summary>It came into the room with a thing that it is a part of; the room's author didn't put it there.</summary>
+    /// <summary>Whether this stands in a room as a part of another thing, and not because the room's author put it there.</summary>
     internal static bool Brings(SceneObject part) => lines.Contains(part.author);
 
     /// <summary>Keeps only those that something still points into.</summary>
