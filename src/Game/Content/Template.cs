@@ -118,6 +118,13 @@ public sealed class Template
     /// <summary>Keeps only those that something still points into.</summary>
     internal static void LetGoUnused() => inUse.Clear();
 
+    /// <summary>Every thing is built again at its next use, as in a game that has just begun.</summary>
+    internal static void ForgetAll()
+    {
+        built.Clear();
+        inUse.Clear();
+    }
+
     /// <summary>The template with this identifier, if its function has ever run.</summary>
     public static Template Find(SGUID id) => functions.TryGetValue(id, out var function) ? Of(function) : null;
 }
