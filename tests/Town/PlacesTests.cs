@@ -31,6 +31,9 @@ public class PlacesTests
         Town.ClothesShop.Build,
         Town.FurnitureShop.Build,
         Town.Cafe.Build,
+        Town.CafeKitchen.Build,
+        Town.Salon.Build,
+        Town.CraftShop.Build,
         Town.RobotFactory.Build,
         Town.TvStudio.Build,
         Town.Disco.Build,
@@ -160,10 +163,11 @@ public class PlacesTests
         "Photo ",
         "Xray ",
         "PhotoPaper ",
-        "Receipt ",
+        "BurntPaella ",
+        "BurntStew ",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail, a car that was called, hidden keys.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, what machines cook, dust, the mail, a car that was called, hidden keys.</summary>
     static string[] Lasting(TestRoom room) =>
         [
             .. room.Census()
