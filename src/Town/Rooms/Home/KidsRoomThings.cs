@@ -18,7 +18,7 @@ public static class KidsRoomThings
 
     public static PlacementCollider PlayTable(SceneObject it)
     {
-        it.Standing(Art.Kids.PlayTable, shadow: 3);
+        it.Standing(Art.Kids.PlayTable, shadow: 3).Says(Sfx.Knock);
         return it.Surface((0, 1.06f), width: 2.8f);
     }
 
@@ -61,7 +61,7 @@ public static class KidsRoomThings
         const float Scale = 0.9f;
 
         it.Shadow(1.3f);
-        it.Picture(Art.Kids.Crate, scale: Scale);
+        it.Picture(Art.Kids.Crate, scale: Scale).Says(Sfx.DropWood);
         return it.Surface((0, 0.8f * Scale), width: 1.1f);
     }
 
