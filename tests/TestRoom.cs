@@ -51,7 +51,7 @@ public sealed class TestRoom : IDisposable
             Preferences.Set(Town.SeenOnce.Key, 1);
         if (Today is { } today)
             Device.Current.clock = () => today;
-        Assets.Add(new Written(rooms));
+        Assets.Add(new TestContent(rooms));
         Finger.WaitForRoom();
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
         if (ManagerRunner.Find<StreetTrucksManager>() is { } trucks)
@@ -76,9 +76,7 @@ public sealed class TestRoom : IDisposable
     /// <summary>Closes the game as the player would, and opens it again; after an update other functions may write the same rooms.</summary>
     public void Restart(params Action<RoomPlan>[] updated)
     {
-        App.Close();
-        while (!App.HasClosed)
-            World.Current.Tick();
+        Finger.CloseGame();
         Begin(updated.Length > 0 ? updated : authors);
     }
 
@@ -103,7 +101,7 @@ public sealed class TestRoom : IDisposable
     /// <summary>Above the room, where the sets of other shows wait.</summary>
     public static bool IsOutOfSight(Rect place) => place.Bottom > ManagerRunner.Find<RoomManager>().CurrentRoom.UpperLimit;
 
-    /// <summary>It swims or bobs.</summary>
+    /// <summary>Swims or floats.</summary>
     public static bool IsInWater(SceneObject thing) =>
         thing.transform.parent?.sceneObject is { } holder
         && (
@@ -124,8 +122,8 @@ public sealed class TestRoom : IDisposable
         World.Begin();
     }
 
-    /// <summary>What the town's own content doesn't know: the test's rooms, and the things in them.</summary>
-    sealed class Written(Room[] rooms) : IAssetSource
+    /// <summary>Loads the test's own rooms and the things in them, which the town's content doesn't know.</summary>
+    sealed class TestContent(Room[] rooms) : IAssetSource
     {
         public bool Has(string address) => SceneAt(address) is not null || ThingOf(address) is not null;
 

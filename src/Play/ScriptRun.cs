@@ -155,9 +155,7 @@ public sealed class ScriptRun
 
     void Restart()
     {
-        App.Close();
-        while (!App.HasClosed)
-            player.tick();
+        player.CloseGame();
         string[] installed = [.. Device.Current.installedApps];
         Begin();
         Device.Current.installedApps.Clear();

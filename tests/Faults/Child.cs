@@ -22,7 +22,7 @@ record struct Place(string Thing, string Room, string Slot, Vector2 At)
     public readonly bool IsAt(Place other) => Room == other.Room && Slot == other.Slot && Vector2.Distance(At, other.At) < 0.02f;
 }
 
-/// <summary>Plays like a child and tells before every save what will be where, until it is killed.</summary>
+/// <summary>Plays at random, as a child would, until its process is killed. Before every save it prints what will be where.</summary>
 sealed class Child
 {
     readonly Player player = new();
@@ -30,7 +30,7 @@ sealed class Child
     readonly Room[] rooms = Array.ConvertAll(House.Rooms, Room.Of);
     bool isPlaying,
         isSaving,
-        isUnsure;
+        isDiskFailing;
 
     public Child(int seed)
     {
@@ -103,7 +103,7 @@ sealed class Child
         }
         DragSomething();
         Disk.Current = new FailingDisk(chance.Next(12), chance.Next(1, 6));
-        isUnsure = true;
+        isDiskFailing = true;
         LeaveSomehow();
         Tell("stuck");
         Thread.Sleep(Timeout.Infinite);
@@ -310,7 +310,7 @@ sealed class Child
     void WillSave(IEnumerable<Place> places)
     {
         Tell($"saving {string.Join(';', places)}");
-        isSaving = !isUnsure;
+        isSaving = !isDiskFailing; // or nobody could tell whether that save was complete
     }
 
     void Saved()

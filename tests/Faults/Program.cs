@@ -3,8 +3,8 @@ using System.Diagnostics;
 // dotnet run --project tests/Faults [COUNT]
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same
 // saves: every room must open, and everything must be there once, where it was before that save or where it was after it.
-// Before that come the mishaps that chance would seldom find (DiskMishaps), updates of the town under old saves (Updates) and things that
-// are carried about the whole town (Removals), and rides on a disk that fails (Rides).
+// Before that it tries what chance would seldom find: known mishaps of the disk (DiskMishaps), updates of the town under old saves (Updates),
+// things that are carried about the whole town (Removals) and rides during which the disk fails (Rides).
 
 if (args is ["--update", var update, var stage, var folder])
     return Updates.RunStage(update, stage, folder);
@@ -30,27 +30,27 @@ Console.WriteLine(
 
 int count = args.Length > 0 ? int.Parse(args[0]) : 200;
 var clock = Stopwatch.StartNew();
-var houses = Enumerable
+var killers = Enumerable
     .Range(0, Math.Clamp(Environment.ProcessorCount / 2, 1, count))
     .Select(static number => new Killer(number))
     .ToArray();
 int left = count;
 Task.WaitAll( // not awaited: the games above have made this their thread, and none of them ticks any more
-    houses.Select(house =>
+    killers.Select(killer =>
         Task.Run(() =>
         {
-            while (Interlocked.Decrement(ref left) >= 0 && house.Mistake is null)
-                house.PlayAndKill();
-            house.LookOnceMore();
+            while (Interlocked.Decrement(ref left) >= 0 && killer.Mistake is null)
+                killer.PlayAndKill();
+            killer.CheckLastDeath();
         })
     )
 );
 
-foreach (var house in houses)
-    if (house.Mistake is not null)
-        Console.Error.WriteLine($"{house.Mistake}\n(the saves are in {house.saves})");
+foreach (var killer in killers)
+    if (killer.Mistake is not null)
+        Console.Error.WriteLine($"{killer.Mistake}\n(the saves are in {killer.saves})");
 Console.WriteLine(
-    $"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {houses.Sum(static house => house.undone)} undid a save, {houses.Sum(static house => house.done)} came after it; "
-        + $"{houses.Sum(static house => house.damaged)} damaged files, {houses.Sum(static house => house.broken)} broken disks"
+    $"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {killers.Sum(static killer => killer.savesUndone)} undid a save, {killers.Sum(static killer => killer.savesFinished)} came after it; "
+        + $"{killers.Sum(static killer => killer.damagedFiles)} damaged files, {killers.Sum(static killer => killer.brokenDisks)} broken disks"
 );
-return failures.Length > 0 || houses.Any(static house => house.Mistake is not null) ? 1 : 0;
+return failures.Length > 0 || killers.Any(static killer => killer.Mistake is not null) ? 1 : 0;

@@ -49,7 +49,7 @@ public static class Furniture
 
     public static PlacementCollider Sideboard(SceneObject it) => Sideboard(it, []);
 
-    /// <summary>Knock, and somebody knocks back. Toys stand in front of the machines on it, or they would be lost.</summary>
+    /// <summary>A tap knocks on it, and something knocks back. Toys stand in front of the machines on it, or they would be lost.</summary>
     internal static PlacementCollider Sideboard(
         SceneObject it,
         params ReadOnlySpan<(Func<SceneObject, SpriteRenderer> Machine, float At)> machines
