@@ -25,27 +25,49 @@ record struct Place(string Thing, string Room, string Slot, Vector2 At)
 /// <summary>Plays at random, as a child would, until its process is killed. Before every save it prints what will be where.</summary>
 sealed class Child
 {
+    const int RoomsOfDistrict = 3;
+
+    /// <summary>All rooms of the town that people can be carried to.</summary>
+    public const int Districts = 16;
+
     readonly Player player = new();
     readonly Random chance;
-    readonly Room[] rooms = Array.ConvertAll(House.Rooms, Room.Of);
+    readonly int? district;
+
+    /// <summary>The house's, or those of its district.</summary>
+    Room[] rooms;
     bool isPlaying,
         isSaving,
         isDiskFailing;
 
-    public Child(int seed)
+    /// <param name="district">Which rooms of the town it plays in. Null for the house.</param>
+    public Child(int seed, int? district)
     {
         chance = new(seed);
+        this.district = district;
         Opening.Begin();
         MoveIn();
     }
 
-    /// <summary>Brings the house into the game that has just begun.</summary>
+    /// <summary>Finds its rooms in the game that has just begun, and brings the house along.</summary>
     void MoveIn()
     {
-        Assets.Add(new AuthoredContent(typeof(House).Assembly, rooms));
+        if (district is null)
+        {
+            rooms ??= Array.ConvertAll(House.Rooms, Room.Of);
+            Assets.Add(new AuthoredContent(typeof(House).Assembly, rooms));
+        }
         player.WaitForRoom();
-        Visit.AddToTown(rooms);
-        OfferGiftsOfTheHouse();
+        if (district is { } number)
+        {
+            rooms ??= [.. Removals.Rooms.Skip(number * RoomsOfDistrict).Take(RoomsOfDistrict)];
+            ManagerRunner.Find<DailyGiftManager>()?.enableDailyGifts = false; // their window covers everything
+        }
+        else
+        {
+            Visit.AddToTown(rooms);
+            OfferGiftsOfTheHouse();
+        }
         ManagerRunner.Find<StreetTrucksManager>()?.ReceivedSkinTruckGift = true; // or a truck takes everybody to the town
         Manager.OnBeforeRoomLoaded += _ => Saved();
         Drawer.OnCharacterAdded += _ =>
@@ -61,11 +83,15 @@ sealed class Child
 
     static MenuCharacter Drawer => ManagerRunner.Find<MenuManager>().menuCharacter;
 
-    /// <summary>What the house was furnished with, and people. Their own clothes have no identifiers to tell them apart by, and stay on.</summary>
+    /// <summary>
+    /// What the rooms were furnished with, and people; not what hangs in several rooms at once. The own clothes of the house's people have no
+    /// identifiers to tell them apart by, and stay on.
+    /// </summary>
     static IEnumerable<SaveableObject> Followed =>
         Manager
             .CurrentRoom.SaveScene.All<SaveableObject>(inactive: true)
-            .Where(static saved => saved.InstanceId.IsValid || saved.IsShareable);
+            .Where(static saved => saved.InstanceId.IsValid || saved.IsShareable)
+            .Where(static saved => saved.Get<Shareable>()?.shareableTag is not ShareableRoomTag);
 
     /// <summary>
     /// Gifts stay where they stand: when a damaged file forgets that they have come, they are gone from whatever holds them. So does a taxi, with
@@ -183,7 +209,7 @@ sealed class Child
     /// <summary>Collects the next gift where it stands, and stops somewhere in the middle of that.</summary>
     void CollectGift()
     {
-        if (Gifts == null)
+        if (Gifts == null || district is not null)
             return;
         if (Gifts.GiftIndex + 1 >= House.Gifts.Length)
             Gifts.ResetDailyGift();
@@ -216,7 +242,7 @@ sealed class Child
         if (chance.Next(3) == 0)
             return;
 
-        bool staysHere = chance.Next(2) == 0;
+        bool staysHere = district is not null || chance.Next(2) == 0;
         taxi.GameId = staysHere ? 0 : AnotherApp();
         taxi.StartLeaveTheSceneProcess();
         if (staysHere)
@@ -247,6 +273,10 @@ sealed class Child
     void ChangeApp()
     {
         ApplicationHandler.OpenApp(Apps.IdentifierOf(AnotherApp()));
+        ArriveInOtherApp();
+        if (district is null)
+            return; // the house stands in every app
+        ApplicationHandler.OpenApp(Apps.IdentifierOf(Apps.Town));
         ArriveInOtherApp();
     }
 

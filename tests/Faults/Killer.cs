@@ -1,7 +1,8 @@
 using System.Diagnostics;
 
 /// <summary>One folder of saves, on which the game is started and killed again and again.</summary>
-sealed class Killer(int number)
+/// <param name="district">As the <see cref="Child"/>'s.</param>
+sealed class Killer(int number, int? district)
 {
     const double RarelyLongerThan = 1.3;
 
@@ -16,10 +17,19 @@ sealed class Killer(int number)
         after;
     double saveMilliseconds = 20;
 
+    public string Where => district is { } one ? $"district {one}" : "the house";
+
     /// <summary>The first one; null while all is well.</summary>
     public string Mistake { get; private set; }
 
-    public void PlayAndKill()
+    public void PlayAndKill(int times)
+    {
+        for (int death = 0; death < times && Mistake is null; death++)
+            PlayAndKill();
+        CheckLastDeath();
+    }
+
+    void PlayAndKill()
     {
         bool diskFails = chance.Next(5) == 0;
         if (Start(diskFails) is not { } game)
@@ -36,7 +46,7 @@ sealed class Killer(int number)
     }
 
     /// <summary>Starts the game once more, to see what the last kill left.</summary>
-    public void CheckLastDeath()
+    void CheckLastDeath()
     {
         if (Mistake is null && Start(diskFails: false) is { } game)
             using (game)
@@ -49,7 +59,10 @@ sealed class Killer(int number)
     Process Start(bool diskFails)
     {
         var game = Process.Start(
-            new ProcessStartInfo(Environment.ProcessPath!, ["--play", saves, $"{chance.Next()}", diskFails ? "fails" : "works"])
+            new ProcessStartInfo(
+                Environment.ProcessPath!,
+                ["--play", saves, $"{chance.Next()}", diskFails ? "fails" : "works", $"{district}"]
+            )
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
@@ -106,10 +119,13 @@ sealed class Killer(int number)
         return all;
     }
 
-    static string Difference(Dictionary<string, Place> found, Dictionary<string, Place> expected)
+    string Difference(Dictionary<string, Place> found, Dictionary<string, Place> expected)
     {
-        // What falls when a room opens may land on others.
-        var stirred = expected.Values.Where(static place => place.Slot == Place.Loose).Select(static place => place.Room).ToHashSet();
+        // What falls when a room opens may land on others; and in the town things float, drive and are put away by themselves.
+        var stirred = expected
+            .Values.Where(place => district is not null || place.Slot == Place.Loose)
+            .Select(static place => place.Room)
+            .ToHashSet();
         string[] lines =
         [
             .. from place in expected.Values

@@ -9,7 +9,7 @@ using System.Diagnostics;
 if (args is ["--update", var update, var stage, var folder])
     return Updates.RunStage(update, stage, folder);
 
-if (args is ["--play", var saves, var seed, var disk])
+if (args is ["--play", var saves, var seed, var disk, var district])
 {
     Storage.Root = saves;
     Log.Written += static (level, text, _) =>
@@ -17,7 +17,7 @@ if (args is ["--play", var saves, var seed, var disk])
         if (level == LogLevel.Error)
             Console.Out.WriteLine($"error {text.ReplaceLineEndings(" ")}");
     };
-    new Child(int.Parse(seed)).Play(diskFails: disk == "fails");
+    new Child(int.Parse(seed), district == "" ? null : int.Parse(district)).Play(diskFails: disk == "fails");
     return 0;
 }
 
@@ -30,27 +30,37 @@ Console.WriteLine(
 
 int count = args.Length > 0 ? int.Parse(args[0]) : 200;
 var clock = Stopwatch.StartNew();
-var killers = Enumerable
-    .Range(0, Math.Clamp(Environment.ProcessorCount / 2, 1, count))
-    .Select(static number => new Killer(number))
-    .ToArray();
-int left = count;
+int hands = Math.Max(1, Environment.ProcessorCount / 2);
+
+// Half of them die in the house, where everything that is saved comes together, and half all over the town.
+Killer[] killers =
+[
+    .. Enumerable.Range(0, hands).Select(static number => new Killer(number, district: null)),
+    .. Enumerable.Range(0, Child.Districts).Select(static number => new Killer(number, number)),
+];
+int inHouse = count / 2,
+    inTown = count - inHouse;
+int left = -1;
 Task.WaitAll( // not awaited: the games above have made this their thread, and none of them ticks any more
-    killers.Select(killer =>
-        Task.Run(() =>
-        {
-            while (Interlocked.Decrement(ref left) >= 0 && killer.Mistake is null)
-                killer.PlayAndKill();
-            killer.CheckLastDeath();
-        })
-    )
+    Enumerable
+        .Range(0, hands)
+        .Select(_ =>
+            Task.Run(() =>
+            {
+                while (Interlocked.Increment(ref left) is var next && next < killers.Length)
+                    killers[next].PlayAndKill(next < hands ? Share(inHouse, hands, next) : Share(inTown, Child.Districts, next - hands));
+            })
+        )
 );
 
 foreach (var killer in killers)
     if (killer.Mistake is not null)
-        Console.Error.WriteLine($"{killer.Mistake}\n(the saves are in {killer.saves})");
+        Console.Error.WriteLine($"In {killer.Where}: {killer.Mistake}\n(the saves are in {killer.saves})");
 Console.WriteLine(
     $"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {killers.Sum(static killer => killer.savesUndone)} undid a save, {killers.Sum(static killer => killer.savesFinished)} came after it; "
         + $"{killers.Sum(static killer => killer.damagedFiles)} damaged files, {killers.Sum(static killer => killer.brokenDisks)} broken disks"
 );
 return failures.Length > 0 || killers.Any(static killer => killer.Mistake is not null) ? 1 : 0;
+
+// A fair share of a number that can't always be divided.
+static int Share(int all, int sharers, int sharer) => all * (sharer + 1) / sharers - all * sharer / sharers;

@@ -46,7 +46,7 @@ static class Removals
             .Select(static one => $"{one.Name} is there {one.Rooms.Length} times: {string.Join(", ", one.Rooms)}");
     }
 
-    static IEnumerable<Room> Rooms =>
+    public static IEnumerable<Room> Rooms =>
         Visit.Manager.Rooms.Where(static room => room.RoomType is Room.RoomTypes.Default or Room.RoomTypes.Entrance);
 
     static IEnumerable<SaveableObject> Saved =>

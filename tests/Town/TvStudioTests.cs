@@ -236,4 +236,16 @@ public class TvStudioTests
             Desk.ChangeScene();
         }
     }
+
+    [Test]
+    public void A_finger_on_the_lens_takes_the_photo()
+    {
+        using var room = TestRoom.Open(static room => room.Put(Town.StudioThings.InstantCamera, (5, 0.4f)));
+        room.Finger.Press(new(5, 0.8f));
+        room.Run(0.1f);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(Things.Find("PhotoPaper").Below<SpriteRenderer>().sprite.name, Is.EqualTo(PhotoCamera.CapturedImage));
+        Assert.That(room.Errors, Is.Empty);
+    }
 }

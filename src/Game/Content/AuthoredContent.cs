@@ -84,7 +84,14 @@ public sealed class AuthoredContent : IAssetSource
         if (!scenes.TryGetValue(address, out var scene))
             return Drawing(address);
         var plan = scene.Room.Plan;
-        return (SceneContent)(() => [scene.Half(plan)]);
+        return (SceneContent)Build;
+
+        SceneObject[] Build()
+        {
+            var half = scene.Half(plan);
+            Template.LetGoUnused();
+            return [half];
+        }
     }
 
     /// <summary>"room/lamp-on" is <c>Art.Room.LampOn</c>, "icon:yarn" is <c>Icons.Yarn</c>. A source may end with how the drawing was changed: "room/lamp grey".</summary>

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Game;
 
@@ -10,12 +11,19 @@ public sealed class FormerlyAttribute(string name) : Attribute
 }
 
 /// <summary>
-/// One thing of the town as its author's function built it. It is built at its first use and never wakes: what stands in rooms are copies.
+/// One thing of the town as its author's function built it. It never wakes: what stands in rooms are copies. It is built at its first use,
+/// let go once a room has been built and nothing points into it, and built again when it is next asked for.
 /// </summary>
 public sealed class Template
 {
-    static readonly Dictionary<MethodInfo, Template> all = [];
-    static readonly Dictionary<SGUID, Template> byId = [];
+    static readonly Dictionary<MethodInfo, WeakReference<Template>> built = [];
+    static readonly Dictionary<SGUID, Func<SceneObject, Component>> functions = [];
+
+    /// <summary>A template lives as long as any part of it is held.</summary>
+    static readonly ConditionalWeakTable<SceneObject, Template> byRoot = [];
+
+    /// <summary>Asked for since a room was last built.</summary>
+    static readonly HashSet<Template> inUse = [];
 
     /// <summary>All source lines that put something into a thing.</summary>
     static readonly HashSet<Authored> lines = [];
@@ -64,14 +72,20 @@ public sealed class Template
     public static Template Of<T>(Func<SceneObject, T> thing)
         where T : Component
     {
-        if (all.TryGetValue(thing.Method, out var known))
-            return known;
+        if (built.TryGetValue(thing.Method, out var known) && known.TryGetTarget(out var template))
+        {
+            inUse.Add(template);
+            return template;
+        }
 
-        var template = all[thing.Method] = new Template(thing.Method);
-        if (!byId.TryAdd(template.id, template))
+        template = new Template(thing.Method);
+        if (!functions.TryAdd(template.id, thing) && functions[template.id].Method != thing.Method)
             throw new ContentException(
                 $"Two things are called {template.name}: rename one, or say what it was called before with [Formerly]"
             );
+        built[thing.Method] = new(template);
+        byRoot.Add(template.root, template);
+        inUse.Add(template);
         template.main = thing(template.root);
         thing.Method.GetCustomAttribute<ShareableAttribute>()?.Complete(template.root, thing.Method);
         if (template.root.Has<ElevatorShareable>() && !template.root.Has<ElevatorShareableSaver>())
@@ -101,6 +115,9 @@ public sealed class Template
     /// <summary>It came into the room with a thing that it is a part of; the room's author didn't put it there.</summary>
     internal static bool Brings(SceneObject part) => lines.Contains(part.author);
 
-    /// <summary>The template with this identifier, if its function has run.</summary>
-    public static Template Find(SGUID id) => byId.GetValueOrDefault(id);
+    /// <summary>Keeps only those that something still points into.</summary>
+    internal static void LetGoUnused() => inUse.Clear();
+
+    /// <summary>The template with this identifier, if its function has ever run.</summary>
+    public static Template Find(SGUID id) => functions.TryGetValue(id, out var function) ? Of(function) : null;
 }

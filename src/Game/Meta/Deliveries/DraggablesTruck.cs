@@ -29,11 +29,15 @@ public sealed class DraggablesTruck : StreetTruck
         // The first box takes everything.
         foreach (var one in load)
             if (one.IsUsable)
-                foreach (var thing in streetTrucksManager.GetItemsToDeliver().ToArray())
+            {
+                SceneObject[] things = [.. streetTrucksManager.GetItemsToDeliver()];
+                Debug.Log($"## Starting draggables truck from {one.gameId} Draggables: {things.Length}");
+                foreach (var thing in things)
                 {
                     ((DraggablesTruckBox)one.box).AddItemToInstatiateList(thing);
                     streetTrucksManager.RemoveItemFromDeliverList(thing);
                 }
+            }
     }
 
     /// <summary>Called on the template, before a truck is made from it.</summary>

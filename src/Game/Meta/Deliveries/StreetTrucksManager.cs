@@ -48,7 +48,10 @@ public sealed class StreetTrucksManager : ManagerBase
         if (room.RoomType != Room.RoomTypes.Entrance || dailyGiftManager == null || !dailyGiftManager.enableDailyGifts)
             return;
         if (phoneSystemManager != null && phoneSystemManager.HasScheduledTask())
-            return; // that vehicle has the street
+        {
+            Debug.Log("Phone System has scheduled task"); // that vehicle has the street
+            return;
+        }
         _ = CheckForDraggablesTruckAndInstantiate() || CheckForSkinTruckAndInstantiate() || CheckForBoughtSkinsTruckAndInstantiate();
     }
 
@@ -94,6 +97,7 @@ public sealed class StreetTrucksManager : ManagerBase
         if (tempItemsToDeliverList.Count == 0)
             return false;
         InstantiateDraggablesTruck();
+        Debug.Log($"Created draggables truck. Items: {tempItemsToDeliverList.Count}.");
         return true;
     }
 
@@ -104,7 +108,12 @@ public sealed class StreetTrucksManager : ManagerBase
     /// <summary>Whether this visit is for that truck.</summary>
     public bool CheckForSkinTruckAndInstantiate()
     {
-        if (ReceivedSkinTruckGift || skinTruckPrefab == null || GetSkinDataForGiftSkins() is not { Length: > 0 } skins)
+        if (ReceivedSkinTruckGift)
+        {
+            Debug.Log("### CheckForSkinTruckAndInstantiate: Already received gift. Ignoring...");
+            return false;
+        }
+        if (skinTruckPrefab == null || GetSkinDataForGiftSkins() is not { Length: > 0 } skins)
             return false;
         if (HasRoot)
             InstantiateSkinTruck(skins);
@@ -125,7 +134,10 @@ public sealed class StreetTrucksManager : ManagerBase
                 && !saveManager.ReceivedSkinsFromGame(id)
                 && skinsManager.data.GetSkinDataByGameBundleID(id) is [var gift, ..]
             )
+            {
+                Debug.Log($"## Received gifts for {app.GameId}");
                 return [gift];
+            }
         return [];
     }
 
@@ -151,7 +163,7 @@ public sealed class StreetTrucksManager : ManagerBase
     /// <summary>All that go to the same room as the first one.</summary>
     public SkinData[] GetSkinDataForBoughtSkins() =>
         skinsManager == null || skinsManager.data == null ? null
-        : skinsManager.GetUndeliveredSkins() is [var first, ..] all
+        : skinsManager.GetUndeliveredSkins(this) is [var first, ..] all
             ? Array.FindAll(all, skin => skin.originalRoomName == first.originalRoomName)
         : [];
 

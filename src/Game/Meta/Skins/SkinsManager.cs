@@ -151,13 +151,18 @@ public sealed class SkinsManager : ManagerBase
     }
 
     /// <summary>The bought skins that no furniture has got yet, each with the room that it was bought for.</summary>
-    internal SkinData[] GetUndeliveredSkins()
+    internal SkinData[] GetUndeliveredSkins(ManagerBase asker)
     {
         List<SkinData> waiting = [];
         var owned = saveManager.SkinStateInfos;
         foreach (var bought in saveManager.BoughtSkins)
         {
-            if (Array.Exists(owned, saved => saved.HasTag(bought.skinTag)) || data.GetSkinByTag(bought.skinTag) is not { } skin)
+            if (data.GetSkinByTag(bought.skinTag) is not { } skin)
+            {
+                Debug.LogWarning($"{asker.GetType().Name} Can not find skin with tag={bought.skinTag}");
+                continue;
+            }
+            if (Array.Exists(owned, saved => saved.HasTag(bought.skinTag)))
                 continue;
             (skin.originalRoomName, skin.gameBundleID) = (bought.goToRoom, bought.bundleId);
             waiting.Add(skin);

@@ -26,7 +26,11 @@ public sealed class WorldSkinsManager : ManagerBase
             return;
         var (skins, things) = (CheckForBoughtSkins(), CheckForBoughtDraggables());
         if (skins.Count + things.Count == 0)
+        {
+            Debug.Log($"{GetType().Name} No skins found for current room.");
             return;
+        }
+        Debug.Log($"{GetType().Name} Bought skins: {skins.Count}");
 
         List<AssetReference<Sprite>> icons = [];
         foreach (var skin in skins)
@@ -57,5 +61,5 @@ public sealed class WorldSkinsManager : ManagerBase
         ?? [];
 
     /// <summary>All that no furniture has got yet, with the room for which it was bought.</summary>
-    public SkinData[] GetSkinDataForBoughtSkins() => skinsManager.GetUndeliveredSkins();
+    public SkinData[] GetSkinDataForBoughtSkins() => skinsManager.GetUndeliveredSkins(this);
 }

@@ -5,6 +5,9 @@ namespace Town;
 /// <summary>Isla's companion, and all that hovers as she does.</summary>
 public static class Fairies
 {
+    /// <summary>From her pivot to her middle: on her hero she must not sit before an eye.</summary>
+    const float Aside = -0.35f;
+
     /// <summary>Wherever this person comes from, their fairy is with them.</summary>
     public static CharacterController HasFairy(this CharacterController hero)
     {
@@ -18,7 +21,7 @@ public static class Fairies
         var look = it.Child("Look");
         var (standing, standingDress) = Pose("Standing", Drawn.FairyStand, Drawn.FairyDressPetal);
         var (sitting, sittingDress) = Pose("Sitting", Drawn.FairySit, Drawn.FairyDressPetalSit);
-        var sleeping = look.Child("Sleeping");
+        var sleeping = look.Child("Sleeping", (Aside, 0));
         sleeping.Picture(Drawn.FairySleep);
         sitting.SetActive(false);
         sleeping.SetActive(false);
@@ -43,7 +46,7 @@ public static class Fairies
 
         (SceneObject, SpriteRenderer) Pose(string name, Sprite body, Sprite dress)
         {
-            var pose = look.Child(name);
+            var pose = look.Child(name, (Aside, 0));
             pose.Picture(body);
             var worn = pose.Picture(dress, tint: Palette.Pink, name: "Dress");
             worn.TintsUnsaved(Palette.Pink, 0.3f);
@@ -85,7 +88,7 @@ public static class Fairies
 
         Socket Place(string name, (float x, float y) at)
         {
-            var place = it.Slot(name, at, [Tags.FairyPlace], size: (1, 1)).Welcomes(Sfx.Yawn.Up(9));
+            var place = it.Slot(name, (at.x - Aside, at.y), [Tags.FairyPlace], size: (1, 1)).Welcomes(Sfx.Yawn.Up(9));
             place.Tells(place.handlerRemoved, Fairy, (PeltraneFairy fairy) => fairy.ChangeToStand());
             return place;
         }

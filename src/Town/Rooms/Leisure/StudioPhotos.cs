@@ -80,7 +80,8 @@ public static partial class StudioThings
     public static Draggable InstantCamera(SceneObject it)
     {
         var look = it.Child("Look");
-        var paper = look.Slot("Paper", (0, 0.1f), [Tags.PhotoPaper], size: (0.9f, 0.9f)).Welcomes(Sfx.ClickIn);
+        // So far up that a finger on the lens meets the camera.
+        var paper = look.Slot("Paper", (0, 0.6f), [Tags.PhotoPaper], size: (0.9f, 0.9f)).Welcomes(Sfx.ClickIn);
         look.Picture(Drawn.InstantCamera);
         var camera = it.Draggable(Drop.Plastic).Says(Sfx.Camera);
         // Not before: its size is no part of the camera's.

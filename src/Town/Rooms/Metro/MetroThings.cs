@@ -229,10 +229,10 @@ public static class MetroThings
         var items = new VendingMachineNew.VendingItem[goods.Length];
         var shown = new SceneObject[goods.Length];
         var lights = new SpriteRenderer[goods.Length];
-        // A knock on the glass, and something falls; it isn't sold for that.
+        // A knock at the machine, and something falls; it isn't sold for that.
         var drops = it.Add(new VendingMachineItemAnimator());
         var knocks = it.Add(new DataHolderInt { values = [4, 0, 2, 5, 1, 3] });
-        it.Child("Glass", (-0.32f, 2.6f)).Tappable((2.4f, 1.7f)).TapsAtOnce(Sfx.Knock).pointerTap.Calls(drops.StartItemDrop, knocks);
+        it.Child("Glass", (0, 2.1f)).Tappable((3.3f, 3.9f)).TapsAtOnce(Sfx.Knock).pointerTap.Calls(drops.StartItemDrop, knocks);
         for (int i = 0; i < goods.Length; i++)
         {
             var (thing, picture, size, cost) = goods[i];
@@ -250,7 +250,7 @@ public static class MetroThings
             {
                 itemSample = Template.Of(thing).root,
                 display = place.transform,
-                clickable = lights[i].Tappable((0.74f, 0.5f)).TapsAtOnce(Sfx.Switch),
+                clickable = lights[i].Tappable((0.8f, 0.88f), (0, 0.3f)).TapsAtOnce(Sfx.Switch), // whoever wants a pretzel taps the pretzel
                 cost = cost,
                 dropSound = Sfx.DropTin,
             };

@@ -150,7 +150,7 @@ public static class CafeKitchenThings
             lamps[i].SetActive(false);
         }
         var steam = it.Put(Effects.Steam, (0, -1.6f));
-        steam.area = new(reach * 2, 0.1f);
+        (steam.area, steam.loop) = (new(reach * 2, 0.1f), true);
         var button = it.Child("Button", (reach, up));
         var on = button.Picture(Drawn.HoodButtonOn).sceneObject;
         var off = button.Picture(Drawn.HoodButtonOff).sceneObject;
@@ -244,7 +244,7 @@ public static class CafeKitchenThings
             };
     }
 
-    /// <summary>Three foods on its tray, a tap on its button, and it cooks. It has two recipes, and two kinds of coal.</summary>
+    /// <summary>Give it three foods and tap its button, and it cooks. It has two recipes, and two kinds of coal.</summary>
     public static Norbel11_RoboChef RobotChef(SceneObject it)
     {
         Recipe(it, (-4.6f, 3.1f), Icons.Spaghetti, Icons.Tomato, Icons.Carrot);
@@ -266,9 +266,11 @@ public static class CafeKitchenThings
         var oven = it.Child("Oven");
         var tray = oven.Child("Tray");
         tray.Picture(Drawn.RobotTray);
+        var takes = tray.Distributes((0, 2), (3.8f, 4.2f));
+        takes.distributeSettings = ZoneSocketDistributor.DistributeSettings.FirstFree; // it uses up what lies there without a gap
         var foods = new Socket[3];
         for (int i = 0; i < foods.Length; i++)
-            foods[i] = tray.Slot($"Food {i + 1}", ((i - 1) * 0.92f, 0.44f), [KITCHEN_PLATE], size: (0.9f, 0.7f)).Welcomes(Sfx.Plop);
+            foods[i] = tray.Slot($"Food {i + 1}", ((i - 1) * 0.92f, 0.44f), [KITCHEN_PLATE], zone: takes).Welcomes(Sfx.Plop);
 
         var animator = it.Animator();
         var chef = it.Add(

@@ -76,7 +76,7 @@ public static class CraftShopThings
         var machine = it.Child("Machine", (0, Top));
         machine.Picture(Drawn.SewingMachine).Says(Sfx.Clink);
         var sheet = machine.Picture(Drawn.SewingSheet, tint: new Color(0, 0, 0, 0));
-        var bed = machine.Slot("Bed", (0.08f, 0.34f), [Tags.Sewing], size: (1.6f, 1));
+        var bed = machine.Slot("Bed", (0.08f, 0.34f), [Tags.Sewing], zone: machine.Zone((3.6f, 2.6f), (0.1f, 1.1f)));
         bed.maxAcceptedItems = 2;
         var needle = machine.Picture(Drawn.SewingNeedle, (-0.84f, 0.96f));
         var eyes = machine.Picture(Drawn.SewingMachineEyes);

@@ -11,7 +11,7 @@ public class RoomNavigator : NavigatorBase
         HoldSeconds = 1;
 
     /// <summary>A finger that has gone so far sideways before the door is open slides the room.</summary>
-    const float SlideDistance = 0.4f;
+    const float SlideDistance = 0.2f;
 
     /// <summary>A <see cref="startLocation"/> that starts the camera at the door that leads back here.</summary>
     public const float AtTheWayBack = -1;
