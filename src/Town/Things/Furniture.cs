@@ -118,3 +118,19 @@ public sealed class Bookshelf : Component
 {
     public PlacementCollider[] boards;
 }
+
+/// <summary>A row of places that hold one thing each, from left to right.</summary>
+public sealed class Places : Component
+{
+    public Socket[] places;
+}
+
+/// <summary>A counter, and where somebody stands behind it.</summary>
+public sealed class Counter : Component
+{
+    public PlacementCollider top;
+
+    /// <summary>Where somebody stands and sells.</summary>
+    public Socket behind;
+    public ActionReaction bell;
+}

@@ -394,12 +394,6 @@ public sealed class BunkBed : Component
         upper;
 }
 
-/// <summary>A row of places that hold one thing each, from left to right.</summary>
-public sealed class Places : Component
-{
-    public Socket[] places;
-}
-
 /// <summary>Shows how tall whoever comes by is, in the centimetres of this town.</summary>
 public sealed class HeightSign : Component
 {

@@ -125,7 +125,7 @@ public static class CarServiceThings
         return tap;
     }
 
-    /// <summary>What the car needs, so it thinks.</summary>
+    /// <summary>Shows one after the other what a car may need.</summary>
     public static ActionSpriteAnimator IssueScreen(SceneObject it)
     {
         it.Picture(Art.Shops.IssueScreen).Says(Sfx.Beep);

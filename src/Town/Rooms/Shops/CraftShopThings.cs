@@ -67,7 +67,7 @@ public static class CraftShopThings
         return cloth;
     }
 
-    /// <summary>Cotton and cloth go in, a soft toy comes out. It pecks.</summary>
+    /// <summary>Cotton and cloth go in, a soft toy comes out.</summary>
     public static Norbel11_SewingMachine SewingMachine(SceneObject it)
     {
         const float Top = 1.06f;

@@ -348,6 +348,5 @@ public static class LabCellarThings
         return foam;
     }
 
-    /// <summary>Was quite happy where it was.</summary>
     public static Draggable Germ(SceneObject it) => it.Draggable(Icons.Microbe, 0.7f, Drop.Food).Says(Sfx.Giggle.Up(6));
 }
