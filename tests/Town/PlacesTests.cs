@@ -184,7 +184,8 @@ public class PlacesTests
 
     /// <summary>
     /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
-    /// chute, waits far outside the room, and leaves with the next save. Lifts and dance floors set people down, and a wardrobe that turns always shows other clothes.
+    /// chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, and a wardrobe
+    /// that turns always shows other clothes.
     /// </summary>
     static bool IsUnsteady(string line) =>
         line.Contains("/Trampoline/")
@@ -193,6 +194,7 @@ public class PlacesTests
         || line.Contains("/Wardrobe/")
         || line.Contains("/Tongue/")
         || line.Contains("/DanceFloor/")
+        || line.Contains(" on Jeep/")
         || line.Contains("/PackingStation/")
         || line.Contains("/Stack")
         || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");
