@@ -26,6 +26,10 @@ public sealed class TestRoom : IDisposable
     /// <summary>Shows the title above the street, as to somebody who has never played.</summary>
     public bool ShowsTitle;
 
+    /// <summary>The size of the window, from the next start on. The next test has the usual one again.</summary>
+    public Vector2 WindowSize = Screen.Size;
+    readonly Vector2 usualSize = Screen.Size;
+
     /// <param name="authors">The first one is opened; the finger can go to the others.</param>
     public static TestRoom Open(params Action<RoomPlan>[] authors) => Open(new TestRoom(), authors);
 
@@ -44,6 +48,7 @@ public sealed class TestRoom : IDisposable
     void Begin(Action<RoomPlan>[] authors)
     {
         this.authors = authors;
+        Screen.Pretend(WindowSize);
         var rooms = Array.ConvertAll(authors, Room.Of);
         Town.Opening.Begin(Town.Apps.HomeOf(rooms[0]));
         Device.Current.isOnline = BeginsOnline;
@@ -119,6 +124,7 @@ public sealed class TestRoom : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
+        Screen.Pretend(usualSize);
         World.Begin();
     }
 

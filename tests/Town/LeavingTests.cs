@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tests;
 
-/// <summary>Every listener, list or routine that outlives a room could keep all of it in memory.</summary>
+/// <summary>A room that was left is freed: one listener, list or routine that still knows a part of it would keep all of it in memory.</summary>
 public class LeavingTests
 {
     static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);

@@ -58,7 +58,7 @@ public static class AppDoors
     {
         var app = it.Add(new AppNavigationController());
         app.appNavigator = new AppNavigator { goToApp = app };
-        Doors.Leaves(Doors.Leads(it.Child("Way"), app.appNavigator, sound, door), open, leaf);
+        Doors.OpensLeaves(Doors.Leads(it.Child("Way"), app.appNavigator, sound, door), open, leaf);
 
         var store = app.goToStoreGameObject = it.Child("Store");
         store.SetActive(false);

@@ -28,7 +28,7 @@ public static class BankThings
         var leaf = it.Child("Leaf", (-Radius * scale, Middle * scale));
         leaf.Picture(Drawn.RoundDoorLeaf, (Radius * scale, 0), scale);
         var wheel = leaf.Picture(Drawn.RoundDoorWheel, (Radius * scale, 0), scale, turn: -15);
-        var door = Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.VaultDoor, signHeight: 0.84f), 0.24f, leaf);
+        var door = Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.VaultDoor, signHeight: 0.84f), 0.24f, leaf);
         door.opens.Calls(wheel.TurnsBriefly(160, 0.8f).Execute);
         return door;
     }

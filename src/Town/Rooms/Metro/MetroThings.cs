@@ -174,7 +174,7 @@ public static class MetroThings
         it.Picture(Art.Town.EscalatorFront, (1, 0), mirror: true);
         it.Picture(Art.Outdoors.HangSign, (2.9f, 3.82f));
         it.Picture(Icons.Houses, (2.9f, 3.57f), 0.54f);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.7f, 2.2f), new(1, 5.2f))));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.7f, 2.2f), new(1, 5.2f))));
     }
 
     public static RoomNavigator ExitToAirfield(SceneObject it)
@@ -182,7 +182,7 @@ public static class MetroThings
         WallExit(it, sill: 1.5f);
         it.Picture(Art.Outdoors.HangSign, (-2.3f, 3.82f));
         it.Picture(Icons.Airplane, (-2.3f, 3.57f), 0.54f);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1, 1.6f), new(0.9f, 4.8f))));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1, 1.6f), new(0.9f, 4.8f))));
     }
 
     static void WallExit(SceneObject it, float sill)

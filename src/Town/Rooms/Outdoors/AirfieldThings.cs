@@ -10,7 +10,9 @@ public static class AirfieldThings
     {
         it.Picture(Art.Travel.MetroHut);
         it.Picture(Icons.Metro, (0, 3.4f), 0.6f);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1.2f, 0), new(1.2f, 3)), arrowTurn: -135));
+        return Doors.SquashesAtTap(
+            Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1.2f, 0), new(1.2f, 3)), arrowTurn: -135)
+        );
     }
 
     /// <summary>One of its windows flashes at a tap.</summary>

@@ -434,6 +434,6 @@ public static class PlaygroundThings
         gate.Picture(Art.Outdoors.GardenGateClosed, scale: 1.2f);
         it.Picture(Art.Outdoors.HangSign, (0, 2.86f), 0.9f);
         it.Picture(Icons.BabyBottle, (0, 2.62f), 0.46f);
-        return Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.Giggle, signHeight: 0.4f), 0.3f, gate);
+        return Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.Giggle, signHeight: 0.4f), 0.3f, gate);
     }
 }

@@ -165,7 +165,7 @@ public static partial class ClinicThings
         left.Picture(Art.Clinic.SteelLiftDoor);
         right.Picture(Art.Clinic.SteelLiftDoor, mirror: true);
         it.Picture(Art.Clinic.SteelLiftFrame);
-        return Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift), 0.3f, left, right);
+        return Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift), 0.3f, left, right);
     }
 }
 
