@@ -7,7 +7,7 @@ public static class Extending
 {
     // ---- toys ----
 
-    /// <summary>Rests on others of its kind when it is let go over them, and they on it.</summary>
+    /// <summary>Makes it stackable: let go over another of its kind, it rests on top of that one.</summary>
     /// <param name="height">Above the one below.</param>
     public static Draggable Stacks(
         this Draggable toy,
@@ -84,14 +84,14 @@ public static class Extending
         return toy;
     }
 
-    /// <summary>What kind of thing it is, for whoever asks.</summary>
+    /// <summary>Gives it the key tag by which components know what kind of thing it is.</summary>
     public static Draggable Is(this Draggable toy, KeyTag kind)
     {
         toy.keyTag = kind;
         return toy;
     }
 
-    /// <summary>Once it is used up it never comes home: it was made in play, and a machine makes the next one.</summary>
+    /// <summary>Isn't respawned once it is used up: it was made in play, and a machine makes the next one.</summary>
     public static Draggable IsMadeAnew(this Draggable toy)
     {
         toy.destroyForever = true;
@@ -286,7 +286,7 @@ public static class Extending
         return nozzle;
     }
 
-    /// <summary>A vessel that stands in it fills up with what it held.</summary>
+    /// <summary>Refills any vessel that stands in it with the liquid it held last.</summary>
     public static Socket FillsVessels(this Socket place)
     {
         place.CallsVisitors((LiquidItem vessel) => vessel.StartAutoFill(), vessel => vessel.StopAutoChange());

@@ -354,7 +354,7 @@ public static class ParkThings
     public static SpriteRenderer PondBank(SceneObject it)
     {
         it.StandsAmongToys();
-        it.Zone((7.6f, 1.6f), (0, 0.7f)).Turns(Tags.Swimmer);
+        it.Zone((7.6f, 1.6f), (0, 0.7f)).TurnsRound(Tags.Swimmer);
         return it.Picture(Art.Outdoors.PondFront);
     }
 
