@@ -47,7 +47,7 @@ public static class SalonHouse
             new Norbel1TemporaryWaitAction
             {
                 clickableToActivate = touch,
-                waitTime = 14,
+                waitTime = 40,
                 loopOnStart = true,
             }
         );
