@@ -24,7 +24,7 @@ public static class BotFactory
 
     public static Draggable SquareHead(SceneObject it) => Part(it, Art.Craft.BotTop3, 0.56f, Sfx.RobotNo);
 
-    /// <summary>Of iron, and willing to be painted.</summary>
+    /// <summary>A part of a robot, which magnets lift and the gate paints.</summary>
     /// <param name="height">Above the part below.</param>
     static Draggable Part(SceneObject it, Sprite picture, float height, AudioClip sound)
     {
@@ -154,7 +154,7 @@ public static class BotFactory
     }
 }
 
-/// <summary>Gives metal the colour that its key tag names, also tomorrow.</summary>
+/// <summary>Gives metal the colour that its key tag names, and saves that.</summary>
 public sealed class Coat : SaveableBehaviour
 {
     [Serializable]

@@ -3,14 +3,14 @@ using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 
 namespace Town;
 
-/// <summary>Steel, steam and a robot: what the cafe cooks with.</summary>
+/// <summary>What stands in the cafe's kitchen.</summary>
 public static class CafeKitchenThings
 {
     /// <summary>Both leaves swing.</summary>
     public static RoomNavigator SwingDoor(SceneObject it)
     {
         it.Picture(Drawn.SwingDoorClosed);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
     }
 
     public static PlacementCollider Shelf(SceneObject it)
@@ -79,7 +79,7 @@ public static class CafeKitchenThings
         return dishwasher;
     }
 
-    /// <summary>A lobster sings in the bath.</summary>
+    /// <summary>A sink with a lobster in it, which sings at a tap.</summary>
     public static SpriteRenderer SteelSink(SceneObject it)
     {
         it.Shadow(2.1f);

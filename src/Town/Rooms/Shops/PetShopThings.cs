@@ -49,7 +49,7 @@ public static partial class PetShopThings
         return frame;
     }
 
-    /// <summary>It says what it has heard: the phone, mostly.</summary>
+    /// <summary>A parrot that imitates the phone and other sounds at a tap.</summary>
     public static SpriteRenderer Parrot(SceneObject it)
     {
         it.Picture(Drawn.BirdCageBack);

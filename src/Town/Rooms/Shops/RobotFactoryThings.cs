@@ -222,7 +222,7 @@ public static class RobotFactoryThings
 
     // ---- the toy workshop ----
 
-    /// <summary>Here ends what nobody needs any more.</summary>
+    /// <summary>Burns what is put into it.</summary>
     public static Socket Furnace(SceneObject it)
     {
         it.Standing(Art.Craft.Furnace, shadow: 1.8f).Says(Sfx.Knock.Up(-7));

@@ -113,7 +113,7 @@ public static partial class SupermarketThings
         return it.Add(new Bookshelf { boards = [.. boards] });
     }
 
-    /// <summary>Fish lie on its ice. The octopus only pretends to.</summary>
+    /// <summary>A counter with ice for fish. The octopus on it ducks at a tap.</summary>
     public static PlacementCollider FishCounter(SceneObject it)
     {
         const float Ice = 1.14f;
@@ -126,7 +126,7 @@ public static partial class SupermarketThings
         return ice;
     }
 
-    /// <summary>It never falls. The cat knows that.</summary>
+    /// <summary>A tower of cans with a cat on it, which wobbles at a tap.</summary>
     public static SpriteRenderer TowerOfCans(SceneObject it)
     {
         const float Wide = 0.48f,
@@ -143,7 +143,6 @@ public static partial class SupermarketThings
         return shelf;
     }
 
-    /// <summary>Ran away from the ice. It walks sideways.</summary>
     public static Draggable Crab(SceneObject it) => it.Draggable(Icons.Crab, 0.7f, Drop.Plastic).Says(Sfx.Snip);
 
     public static SpriteRenderer BreadSign(SceneObject it) => HangingSign(it, Icons.BaguetteBread, 0.66f);
