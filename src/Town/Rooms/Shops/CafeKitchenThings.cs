@@ -3,14 +3,14 @@ using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 
 namespace Town;
 
-/// <summary>Steel, steam and a robot: what the cafe cooks with.</summary>
+/// <summary>What stands in the cafe's kitchen.</summary>
 public static class CafeKitchenThings
 {
     /// <summary>Both leaves swing.</summary>
     public static RoomNavigator SwingDoor(SceneObject it)
     {
         it.Picture(Drawn.SwingDoorClosed);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
     }
 
     public static PlacementCollider Shelf(SceneObject it)
@@ -79,16 +79,16 @@ public static class CafeKitchenThings
         return dishwasher;
     }
 
-    /// <summary>A lobster sings in the bath.</summary>
+    /// <summary>A sink with a lobster in it, which sings at a tap.</summary>
     public static SpriteRenderer SteelSink(SceneObject it)
     {
         it.Shadow(2.1f);
         it.Picture(Drawn.SteelSink);
-        it.Picture(Art.Kitchen.Tap, (0.96f, 1.28f), mirror: true);
+        it.Picture(Art.Kitchen.Tap, (0.96f, 1.28f), mirror: true).Says(Sfx.Splash);
         var lobster = it.Picture(Icons.Lobster, (-0.24f, 0.94f), 1.1f);
         lobster.Tappable().WhenTapped(lobster.Hops(0.3f), it.Plays(Sfx.SingMan), it.Put(Effects.Notes, (-0.2f, 2)).Bursts());
         it.Picture(Drawn.Foam, (0, 1.08f)).Says(Sfx.Bubble);
-        return it.Picture(Drawn.SteelSinkFront);
+        return it.Picture(Drawn.SteelSinkFront).Says(Sfx.Gong);
     }
 
     // ---- grill, kettle and hood ----
@@ -170,7 +170,13 @@ public static class CafeKitchenThings
         );
     }
 
-    // ---- what comes out of pots ----
+    // ---- what goes into pots, and what comes out ----
+
+    public static PlacementCollider SoupCrate(SceneObject it) => KitchenThings.Crate(it, Food.Fish, Food.Shrimp, Food.Broccoli);
+
+    public static Draggable Salt(SceneObject it) => it.Draggable(Icons.Salt, 0.54f, Drop.Glass).Says(Sfx.ShakeCan);
+
+    public static Draggable HotPepper(SceneObject it) => it.Edible(Icons.HotPepper, 0.54f).Says(Sfx.Ouch);
 
     public static Draggable Stew(SceneObject it) => it.Edible(Icons.PotOfFood, 0.8f).Says(Sfx.Bubbling).IsMadeAnew();
 
@@ -188,14 +194,27 @@ public static class CafeKitchenThings
 
     public static Draggable BurntPudding(SceneObject it) => it.Draggable(Drawn.Burnt2, 0.9f, Drop.Wood).Says(Sfx.Burnt);
 
+    /// <summary>Like <see cref="Recipe"/>, on a card that hangs on the wall.</summary>
+    internal static SpriteRenderer RecipeCard(this SceneObject it, (float x, float y) at, Sprite dish, params Sprite[] foods)
+    {
+        var card = it.Child("Card", at);
+        card.Picture(foods.Length > 2 ? Drawn.RecipeCardLong : Drawn.RecipeCard, (foods.Length * 0.25f + 0.25f, 0.22f));
+        card.Tappable().WhenTapped(card.Wobbles(4), card.Plays(Sfx.Page));
+        return card.Recipe(default, dish, foods);
+    }
+
     /// <summary>What goes in, and what comes of it.</summary>
     internal static SpriteRenderer Recipe(this SceneObject it, (float x, float y) at, Sprite dish, params Sprite[] foods)
     {
-        const float Apart = 0.5f;
+        const float Apart = 0.5f,
+            Large = 0.44f;
 
         var card = it.Child("Recipe", at);
         for (int i = 0; i < foods.Length; i++)
-            card.Picture(foods[i], (i * Apart, 0), Fits(foods[i], 0.44f), name: $"Part {i + 1}");
+        {
+            float scale = Fits(foods[i], Large);
+            card.Picture(foods[i], (i * Apart, (Large - foods[i].box.Height * scale) / 2), scale, name: $"Part {i + 1}");
+        }
         card.Picture(Icons.RightArrow, (foods.Length * Apart - 0.04f, 0.08f), 0.26f);
         return card.Picture(dish, ((foods.Length + 0.9f) * Apart, -0.06f), Fits(dish, 0.56f), name: "Result");
 
@@ -205,6 +224,7 @@ public static class CafeKitchenThings
     /// <summary>Three things make a dish; the pictures above it say which.</summary>
     public static DishMaker SoupPot(SceneObject it)
     {
+        it.Picture(Art.Craft.RecyclingBoard, (-0.2f, 4.84f), 0.82f).Says(Sfx.Page);
         Recipe(it, (-1.2f, 4.9f), Icons.PotOfFood, Icons.Carrot, Icons.Potato, Icons.Broccoli);
         Recipe(it, (-1.2f, 4.3f), Icons.ShallowPanOfFood, Icons.Fish, Icons.Shrimp, Icons.Tomato);
         it.Standing(Drawn.SoupPot, shadow: 2.3f);
@@ -247,20 +267,22 @@ public static class CafeKitchenThings
     /// <summary>Give it three foods and tap its button, and it cooks. It has two recipes, and two kinds of coal.</summary>
     public static Norbel11_RoboChef RobotChef(SceneObject it)
     {
-        Recipe(it, (-4.6f, 3.1f), Icons.Spaghetti, Icons.Tomato, Icons.Carrot);
-        Recipe(it, (3, 3.1f), Icons.GreenSalad, Icons.Tomato, Icons.Broccoli);
+        it.RecipeCard((-4.6f, 3.1f), Icons.Spaghetti, Icons.Tomato, Icons.Carrot);
+        it.RecipeCard((3, 3.1f), Icons.GreenSalad, Icons.Tomato, Icons.Broccoli);
         it.Shadow(4);
         var body = it.Child("Robot", (0, 0.16f));
         body.Picture(Drawn.RobotChef).Says(Sfx.RobotYes);
         var head = body.Child("Head", (0, 2.96f));
-        head.Picture(Drawn.RobotHead);
+        head.Picture(Drawn.RobotHead).Says(Sfx.RobotTalk);
         IPlaced[] faces = [head.Picture(Drawn.RobotFace0), head.Picture(Drawn.RobotFace1), head.Picture(Drawn.RobotFace2)];
-        head.Picture(Art.Kitchen.ChefHat, (0, 0.1f), 1.5f);
+        head.Picture(Art.Kitchen.ChefHat, (0, 0.1f), 1.5f).Says(Sfx.DropCloth);
         SceneObject right = Arm("Right arm", 1),
             left = Arm("Left arm", -1);
         var button = body.Picture(Drawn.RobotButton, (0, 2.12f));
 
         it.Picture(Drawn.RobotStove).Says(Sfx.Knock);
+        Burner(-1.34f, Art.Kitchen.Pan).Says(Sfx.Sizzle);
+        Burner(1.34f, Art.Kitchen.Pot).Says(Sfx.Clatter);
         var dish = it.Slot("Dish", (0, 1.34f), [KITCHEN_PLATE]);
         dish.zone.zoneCollider.enabled = false; // only the robot puts something there
         var oven = it.Child("Oven");
@@ -317,6 +339,13 @@ public static class CafeKitchenThings
             .Calls(0.97f, chef.EnableCookClickableCollider)
             .Then("Stop");
         return chef;
+
+        // What stands on it is the robot's own.
+        SpriteRenderer Burner(float x, Sprite pan)
+        {
+            it.Picture(Art.Kitchen.BurnerOn, (x, 1.32f)).Shines(0.6f);
+            return it.Picture(pan, (x, 1.44f), mirror: x < 0);
+        }
 
         SceneObject Arm(string name, int side)
         {

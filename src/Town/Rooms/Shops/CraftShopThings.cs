@@ -67,7 +67,15 @@ public static class CraftShopThings
         return cloth;
     }
 
-    /// <summary>Cotton and cloth go in, a soft toy comes out. It pecks.</summary>
+    public static Draggable SoftCactus(SceneObject it) => it.Draggable(Drawn.PlushCactus, sound: Drop.Clothes).Says(Sfx.Ouch);
+
+    public static Draggable SoftStar(SceneObject it) => it.Draggable(Drawn.PlushStar, sound: Drop.Clothes).Says(Sfx.Sparkle);
+
+    public static Draggable SoftCat(SceneObject it) => it.Draggable(Drawn.PlushCat, sound: Drop.Clothes).Says(Sfx.Meow);
+
+    public static Draggable SoftWhale(SceneObject it) => it.Draggable(Drawn.PlushWhale, sound: Drop.Clothes).Says(Sfx.Whale);
+
+    /// <summary>Cotton and cloth go in, a soft toy comes out.</summary>
     public static Norbel11_SewingMachine SewingMachine(SceneObject it)
     {
         const float Top = 1.06f;
@@ -96,6 +104,7 @@ public static class CraftShopThings
         var turns = wheel.Whirls();
         var sews = it.Plays(Sfx.Hammer, loop: true, volume: 0.5f);
         bed.WhileHolding(busy);
+        it.Put(TapeSnail, (1.92f, Top));
         return it.Add(
             new Norbel11_SewingMachine
             {
@@ -185,6 +194,24 @@ public static class CraftShopThings
     }
 
     // ---- what hangs and lies about ----
+
+    public static Draggable SafetyPin(SceneObject it) => it.Draggable(Icons.SafetyPin, 0.58f, Drop.LightMetal).Says(Sfx.ClickIn);
+
+    public static Draggable Needle(SceneObject it) => it.Draggable(Icons.SewingNeedle, 0.62f, Drop.LightMetal).Says(Sfx.Ouch);
+
+    public static Draggable CoralYarn(SceneObject it) => Yarn(it, Palette.Coral, Palette.CoralDark);
+
+    public static Draggable SunYarn(SceneObject it) => Yarn(it, Palette.Sun, Palette.SunDark);
+
+    public static Draggable LeafYarn(SceneObject it) => Yarn(it, Palette.Leaf, Palette.LeafDark);
+
+    public static Draggable SkyYarn(SceneObject it) => Yarn(it, Palette.Sky, Palette.SkyDark);
+
+    public static Draggable VioletYarn(SceneObject it) => Yarn(it, Palette.Violet, Palette.VioletDark);
+
+    static Draggable Yarn(SceneObject it, Color wool, Color shade) =>
+        it.Draggable(Icons.Yarn.Recoloured("#00A6ED", wool).Recoloured("#0074BA", shade), 0.7f, Drop.Clothes, [PET_MOUTH_ACCESSROY])
+            .Says(Sfx.Purr);
 
     /// <summary>Its wings beat.</summary>
     public static SpriteRenderer PaperCrane(SceneObject it)

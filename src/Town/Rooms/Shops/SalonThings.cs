@@ -67,7 +67,7 @@ public static class SalonThings
         const float Hook = 1.52f;
         const int Links = 5;
 
-        it.Standing(Drawn.WashChair, shadow: 1.5f);
+        it.Standing(Drawn.WashChair, shadow: 1.5f).Says(Sfx.Squeak);
         var chair = it.Seat("Chair", (0, 0.56f));
         it.Picture(Drawn.WashTap, (1.2f, 3.14f));
 
@@ -172,6 +172,13 @@ public static class SalonThings
         var snips = it.Picture(Drawn.Snips, tint: Palette.Pink);
         snips.Tappable().WhenTapped(snips.TintsUnsaved(Color.Clear, 0.5f), it.Plays(Sfx.Wipe));
         return snips;
+    }
+
+    /// <summary>Came down at the last party.</summary>
+    public static Draggable DiscoBall(SceneObject it)
+    {
+        var ball = it.Draggable(Icons.MirrorBall, 0.7f, Drop.Glass);
+        return ball.WhenTapped(it.Put(Effects.Sparkles, (0, 0.4f)).Bursts(), it.Wobbles(20), it.Plays(Sfx.Sparkle));
     }
 
     /// <summary>Hold it, sing, let go: it sings back.</summary>
