@@ -87,11 +87,14 @@ public static class SportsThings
 
     // ---- through the window ----
 
+    /// <summary>At night the yard is bright around its foot, where people play.</summary>
     public static SpriteRenderer Floodlight(SceneObject it)
     {
         it.Shadow(0.7f);
         var off = it.Picture(Drawn.FloodlightOff);
-        it.WhileNight(off.Swaps(it.Picture(Drawn.FloodlightOn).IsLit((0, 5.6f)), Sfx.Switch));
+        var on = it.Picture(Drawn.FloodlightOn).IsLit((0, 1.4f));
+        on.sceneObject.Picture(Drawn.FloodlightBeam).Shines();
+        it.WhileNight(off.Swaps(on, Sfx.Switch));
         return off;
     }
 
