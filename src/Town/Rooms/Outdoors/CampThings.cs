@@ -128,7 +128,10 @@ public static class CampThings
         it.Shadow(0.9f);
         var raccoon = it.Picture(Icons.Raccoon, scale: 0.9f);
         raccoon.Tappable().WhenTapped(raccoon.Hops(), it.Plays([Sfx.Chitter, Sfx.Crunch, Sfx.Burp]));
-        it.Slot("Mouth", (0, 0.3f), [CHARACTER_MOUTH], size: (1, 0.9f)).ReachesDown().EatsUp().draggableEnter.Calls(raccoon.Squashes().Execute);
+        it.Slot("Mouth", (0, 0.3f), [CHARACTER_MOUTH], size: (1, 0.9f))
+            .ReachesDown()
+            .EatsUp()
+            .draggableEnter.Calls(raccoon.Squashes().Execute);
         return raccoon;
     }
 
