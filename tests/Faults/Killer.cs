@@ -55,21 +55,21 @@ sealed class Killer(int number, int? district)
             Directory.Delete(saves, recursive: true);
     }
 
-    /// <summary>Begins a game and compares what it finds. Null when that is wrong.</summary>
-    Process Start(bool diskFails)
+    /// <summary>Starts this program once more, on one of its parts that play alone.</summary>
+    public static Process Begin(params string[] part)
     {
         var game = Process.Start(
-            new ProcessStartInfo(
-                Environment.ProcessPath!,
-                ["--play", saves, $"{chance.Next()}", diskFails ? "fails" : "works", $"{district}"]
-            )
-            {
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            }
+            new ProcessStartInfo(Environment.ProcessPath!, part) { RedirectStandardOutput = true, RedirectStandardError = true }
         )!;
         game.ErrorDataReceived += static (_, _) => { };
         game.BeginErrorReadLine();
+        return game;
+    }
+
+    /// <summary>Begins a game and compares what it finds. Null when that is wrong.</summary>
+    Process Start(bool diskFails)
+    {
+        var game = Begin("--play", saves, $"{chance.Next()}", diskFails ? "fails" : "works", $"{district}");
 
         var found = new Dictionary<string, Place>();
         var twice = new List<string>();

@@ -1,5 +1,8 @@
 using System.Diagnostics;
 
+// dotnet run --project tests/Faults -- --wild [MINUTES] [ROOM...]
+// Four fingers play in every room for so long, an hour unless told otherwise: see WildPlay.
+//
 // dotnet run --project tests/Faults [COUNT]
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same
 // saves: every room must open, and everything must be there once, where it was before that save or where it was after it.
@@ -20,6 +23,16 @@ if (args is ["--play", var saves, var seed, var disk, var district])
     new Child(int.Parse(seed), district == "" ? null : int.Parse(district)).Play(diskFails: disk == "fails");
     return 0;
 }
+
+if (args is ["--wild-in", var room, var minutes, var folderOfRoom])
+{
+    Storage.Root = folderOfRoom;
+    WildPlay.Run(room, float.Parse(minutes));
+    return 0;
+}
+
+if (args is ["--wild", ..])
+    return WildPlay.RunAll(args.Length > 1 ? float.Parse(args[1]) : 60, args.Length > 2 ? args[2..] : []);
 
 string[] failures = [.. DiskMishaps.Run(), .. Updates.Run(), .. Removals.Run(), .. Rides.Run()];
 foreach (var failure in failures)

@@ -31,6 +31,9 @@ public class PlacesTests
         Town.ClothesShop.Build,
         Town.FurnitureShop.Build,
         Town.Cafe.Build,
+        Town.CafeKitchen.Build,
+        Town.Salon.Build,
+        Town.CraftShop.Build,
         Town.RobotFactory.Build,
         Town.TvStudio.Build,
         Town.Disco.Build,
@@ -160,10 +163,11 @@ public class PlacesTests
         "Photo ",
         "Xray ",
         "PhotoPaper ",
-        "Receipt ",
+        "BurntPaella ",
+        "BurntStew ",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, dust, the mail, a car that was called, hidden keys.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, what machines cook, dust, the mail, a car that was called, hidden keys.</summary>
     static string[] Lasting(TestRoom room) =>
         [
             .. room.Census()
@@ -184,7 +188,8 @@ public class PlacesTests
 
     /// <summary>
     /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
-    /// chute, waits far outside the room, and leaves with the next save. Lifts and dance floors set people down, and a wardrobe that turns always shows other clothes.
+    /// chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, and a wardrobe
+    /// that turns always shows other clothes.
     /// </summary>
     static bool IsUnsteady(string line) =>
         line.Contains("/Trampoline/")
@@ -193,6 +198,7 @@ public class PlacesTests
         || line.Contains("/Wardrobe/")
         || line.Contains("/Tongue/")
         || line.Contains("/DanceFloor/")
+        || line.Contains(" on Jeep/")
         || line.Contains("/PackingStation/")
         || line.Contains("/Stack")
         || System.Text.RegularExpressions.Regex.IsMatch(line, @" \d{4,}\.\d\d ");

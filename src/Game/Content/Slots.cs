@@ -323,7 +323,7 @@ public static class Slots
     }
 
     /// <summary>Slots below it share it: of those that have room, the nearest takes what is let go anywhere in the area around the thing's middle.</summary>
-    public static Zone Distributes(this SceneObject on, (float x, float y) middle, (float x, float y) size) =>
+    public static ZoneSocketDistributor Distributes(this SceneObject on, (float x, float y) middle, (float x, float y) size) =>
         on.Add(
             new ZoneSocketDistributor
             {

@@ -213,6 +213,39 @@ public static class People
             .Habit(Sfx.Bite, right: ArmPose.ToMouth)
             .InRight(Icons.Pizza, 0.6f);
 
+    /// <summary>Stacks burgers until no mouth is large enough, not even his own.</summary>
+    [Shareable]
+    public static CharacterController BurgerCook(SceneObject it) =>
+        it.Man(Palette.Skin.Caramel, Hair.Buzz(Palette.Hair.Brown).Moustache())
+            .Wears(Clothes.TShirt, Palette.CreamLight)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Clothes.Apron, Palette.Leaf)
+            .Wears(Shoes.Shoe, Palette.Ink)
+            .Wears(Hats.ChefsHat)
+            .Habit(Sfx.Yum, right: ArmPose.ToMouth)
+            .InRight(Icons.Hamburger, 0.56f);
+
+    /// <summary>Reads the newspaper in the cafe, and only the funny pages.</summary>
+    [Shareable]
+    public static CharacterController NewsReader(SceneObject it) =>
+        it.Man(Palette.Skin.Deep, Hair.Curls(Palette.Hair.Grey).TrimmedBeard())
+            .Wears(Clothes.Blouse, Palette.SkyLight)
+            .Wears(Clothes.Cardigan, Palette.TealDeep)
+            .Wears(Clothes.Trousers, Palette.Dusk)
+            .Wears(Shoes.Shoe, Palette.Cocoa)
+            .Voice(-0.11f)
+            .Habit(Sfx.LaughMan, right: ArmPose.Hold)
+            .InRight(Icons.Newspaper, 0.66f);
+
+    /// <summary>Has her birthday on every day that there is cake.</summary>
+    [Shareable]
+    public static CharacterController BirthdayGirl(SceneObject it) =>
+        it.Girl(Palette.Skin.Honey, Hair.Plaits(Palette.Hair.Black))
+            .Wears(Clothes.Dress, Palette.Violet)
+            .Wears(Shoes.StrapShoe, Palette.Sun)
+            .Habit(Sfx.TaDa, left: ArmPose.Hold)
+            .InLeft(Icons.BirthdayCake, 0.6f);
+
     /// <summary>Asks everybody the way.</summary>
     [Shareable]
     public static CharacterController Santa(SceneObject it) =>

@@ -58,6 +58,9 @@ public static class Finds
 
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
 
+    /// <summary>Came for the sun.</summary>
+    public static Draggable Flamingo(SceneObject it) => it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5));
+
     public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);
 
     public static Draggable Dog(SceneObject it) => it.Draggable(Icons.Dog, 1.1f, Drop.Clothes).Says(Sfx.Bark);

@@ -15,6 +15,8 @@ public static class Pictures
 
     public static SpriteRenderer Croissant(SceneObject it) => Framed(it, 0.7f, (Icons.Croissant, Sfx.Crunch), (Icons.Crab, Sfx.Snip));
 
+    public static SpriteRenderer PalmTree(SceneObject it) => Framed(it, 0.8f, (Icons.PalmTree, Sfx.Leaves), (Icons.Pineapple, Sfx.Pop));
+
     public static SpriteRenderer Avocado(SceneObject it) => Framed(it, 0.7f, (Icons.Avocado, Sfx.Squish), (Icons.Penguin, Sfx.Duck));
 
     public static SpriteRenderer Strawberry(SceneObject it) => Framed(it, 0.7f, (Icons.Strawberry, Sfx.Giggle), (Icons.Lemon, Sfx.Ouch));

@@ -158,14 +158,21 @@ public static class KitchenThings
         return bowl;
     }
 
+    public static PlacementCollider VegetableCrate(SceneObject it) => Crate(it, Food.Potato, Food.Carrot, Food.Potato);
+
     /// <summary>A tap, and one of them jumps out.</summary>
-    public static PlacementCollider VegetableCrate(SceneObject it)
+    internal static PlacementCollider Crate(
+        SceneObject it,
+        Func<SceneObject, Draggable> left,
+        Func<SceneObject, Draggable> right,
+        Func<SceneObject, Draggable> middle
+    )
     {
         it.Standing(Art.Kitchen.Crate, shadow: 1.7f);
         var crate = it.Surface((0, 0.46f), width: 1.4f);
-        crate.Holds(Food.Potato, -0.44f);
-        crate.Holds(Food.Carrot, 0.4f);
-        crate.Holds(Food.Potato, 0);
+        crate.Holds(left, -0.44f);
+        crate.Holds(right, 0.4f);
+        crate.Holds(middle, 0);
         var front = it.Picture(Art.Kitchen.CrateFront);
         front.Tappable().WhenTapped(front.Hops(0.1f), crate.Kicks((0, 5), (0.5f, 8)), it.Plays(Sfx.DropWood));
         return crate;

@@ -23,7 +23,7 @@ public sealed class Cafe : IRoom
         room.Put(Windows.WithValance, (6.6f, 3.52f));
         room.Put(CafeThings.GiantDoughnut, (11.4f, 4.9f));
 
-        room.Put(CafeThings.Booth, (6.6f, 1.26f));
+        room.Put(CafeThings.Booth, (6.6f, 1.26f)).Seat(2).Holds(People.BirthdayGirl);
         room.Put(Plants.HousePlant, (9.2f, 1.26f));
         var piano = room.Put(LivingRoomThings.Piano, (11.4f, 1.26f));
         piano.Holds(Plants.Tulip, -0.9f);
@@ -58,6 +58,7 @@ public sealed class Cafe : IRoom
         cakes[1].Holds(Food.BirthdayCake, -0.7f);
         cakes[1].Holds(Food.Cookie, 0.15f);
         cakes[1].Holds(Food.Pretzel, 0.8f);
+        room.Put(People.NewsReader, (23.5f, 0.4f));
     }
 
     static void Burgers(RoomPlan room)
@@ -67,6 +68,7 @@ public sealed class Cafe : IRoom
         room.Put(CafeThings.Orders, (36.52f, 5.9f));
         room.Put(CafeThings.BurgerRecipe, (32, 3.7f));
 
+        room.Put(CafeThings.BehindTheCounter, (35.9f, 1.3f)).Holds(People.BurgerCook);
         var counter = room.Put(CafeThings.LongCounter, (32.92f, 1.26f));
         var patties = room.Put(CafeThings.PattyBox, (29.4f, 2.54f));
         patties.Holds(Town.Burgers.Patty);

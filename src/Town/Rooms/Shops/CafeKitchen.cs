@@ -8,7 +8,7 @@ public sealed class CafeKitchen : IRoom
         room.Width = 40.98f;
         room.CameraStart = 0.5f;
         room.Backdrop(Art.Cafe.KitchenBack);
-        room.Lights((3.05f, 3.9f), 9.5f, 18.1f, 38.9f);
+        room.Lights((3.05f, 3.9f), 7.4f, 18.1f, 38.9f);
         WashingUp(room);
         Robot(room);
         Cooking(room);
@@ -25,6 +25,7 @@ public sealed class CafeKitchen : IRoom
         counter[1].Holds(CafeKitchenThings.SunPlate, -0.4f);
         counter[1].Holds(Dishes.Pot, 0.5f);
         room.Put(CafeKitchenThings.Dishwasher, (7.2f, 1.26f));
+        room.Put(KitchenThings.HookRail, (10.6f, 5.7f));
         room.Put(CafeKitchenThings.SteelSink, (9.8f, 1.26f));
         var soaps = room.Put(CafeKitchenThings.Counter, (11.94f, 1.26f)).boards;
         soaps[1].Holds(Dishes.Soap, -0.4f);
@@ -67,10 +68,11 @@ public sealed class CafeKitchen : IRoom
         room.Put(CafeKitchenThings.HotPlate, (32.56f, 2.54f));
         room.Put(CafeKitchenThings.SoupPot, (36.72f, 1.26f));
         room.Put(KitchenThings.VegetableCrate, (39.5f, 1.26f));
-        room.Put(Food.Broccoli, (38.4f, 0.5f));
-        room.Put(Food.Fish, (39.4f, 0.3f));
-        room.Put(Food.Shrimp, (40.3f, 0.5f));
+        room.Put(CafeKitchenThings.SoupCrate, (34.5f, 0.6f));
         pots[1].Holds(Food.Tomato, 0.8f);
-        room.Put(Food.Carrot, (34.4f, 0.4f));
+        var spices = room.Put(CafeKitchenThings.Shelf, (39.2f, 4.5f));
+        spices.Holds(CafeKitchenThings.Salt, -0.8f);
+        spices.Holds(Dishes.Jar, 0);
+        spices.Holds(CafeKitchenThings.HotPepper, 0.8f);
     }
 }

@@ -170,7 +170,13 @@ public static class CafeKitchenThings
         );
     }
 
-    // ---- what comes out of pots ----
+    // ---- what goes into pots, and what comes out ----
+
+    public static PlacementCollider SoupCrate(SceneObject it) => KitchenThings.Crate(it, Food.Fish, Food.Shrimp, Food.Broccoli);
+
+    public static Draggable Salt(SceneObject it) => it.Draggable(Icons.Salt, 0.54f, Drop.Glass).Says(Sfx.ShakeCan);
+
+    public static Draggable HotPepper(SceneObject it) => it.Edible(Icons.HotPepper, 0.54f).Says(Sfx.Ouch);
 
     public static Draggable Stew(SceneObject it) => it.Edible(Icons.PotOfFood, 0.8f).Says(Sfx.Bubbling).IsMadeAnew();
 
@@ -188,14 +194,27 @@ public static class CafeKitchenThings
 
     public static Draggable BurntPudding(SceneObject it) => it.Draggable(Drawn.Burnt2, 0.9f, Drop.Wood).Says(Sfx.Burnt);
 
+    /// <summary>Like <see cref="Recipe"/>, on a card that hangs on the wall.</summary>
+    internal static SpriteRenderer RecipeCard(this SceneObject it, (float x, float y) at, Sprite dish, params Sprite[] foods)
+    {
+        var card = it.Child("Card", at);
+        card.Picture(foods.Length > 2 ? Drawn.RecipeCardLong : Drawn.RecipeCard, (foods.Length * 0.25f + 0.25f, 0.22f));
+        card.Tappable().WhenTapped(card.Wobbles(4), card.Plays(Sfx.Page));
+        return card.Recipe(default, dish, foods);
+    }
+
     /// <summary>What goes in, and what comes of it.</summary>
     internal static SpriteRenderer Recipe(this SceneObject it, (float x, float y) at, Sprite dish, params Sprite[] foods)
     {
-        const float Apart = 0.5f;
+        const float Apart = 0.5f,
+            Large = 0.44f;
 
         var card = it.Child("Recipe", at);
         for (int i = 0; i < foods.Length; i++)
-            card.Picture(foods[i], (i * Apart, 0), Fits(foods[i], 0.44f), name: $"Part {i + 1}");
+        {
+            float scale = Fits(foods[i], Large);
+            card.Picture(foods[i], (i * Apart, (Large - foods[i].box.Height * scale) / 2), scale, name: $"Part {i + 1}");
+        }
         card.Picture(Icons.RightArrow, (foods.Length * Apart - 0.04f, 0.08f), 0.26f);
         return card.Picture(dish, ((foods.Length + 0.9f) * Apart, -0.06f), Fits(dish, 0.56f), name: "Result");
 
@@ -205,6 +224,7 @@ public static class CafeKitchenThings
     /// <summary>Three things make a dish; the pictures above it say which.</summary>
     public static DishMaker SoupPot(SceneObject it)
     {
+        it.Picture(Art.Craft.RecyclingBoard, (-0.2f, 4.84f), 0.82f).Says(Sfx.Page);
         Recipe(it, (-1.2f, 4.9f), Icons.PotOfFood, Icons.Carrot, Icons.Potato, Icons.Broccoli);
         Recipe(it, (-1.2f, 4.3f), Icons.ShallowPanOfFood, Icons.Fish, Icons.Shrimp, Icons.Tomato);
         it.Standing(Drawn.SoupPot, shadow: 2.3f);
@@ -244,11 +264,11 @@ public static class CafeKitchenThings
             };
     }
 
-    /// <summary>Three foods on its tray, a tap on its button, and it cooks. It has two recipes, and two kinds of coal.</summary>
+    /// <summary>Give it three foods and tap its button, and it cooks. It has two recipes, and two kinds of coal.</summary>
     public static Norbel11_RoboChef RobotChef(SceneObject it)
     {
-        Recipe(it, (-4.6f, 3.1f), Icons.Spaghetti, Icons.Tomato, Icons.Carrot);
-        Recipe(it, (3, 3.1f), Icons.GreenSalad, Icons.Tomato, Icons.Broccoli);
+        it.RecipeCard((-4.6f, 3.1f), Icons.Spaghetti, Icons.Tomato, Icons.Carrot);
+        it.RecipeCard((3, 3.1f), Icons.GreenSalad, Icons.Tomato, Icons.Broccoli);
         it.Shadow(4);
         var body = it.Child("Robot", (0, 0.16f));
         body.Picture(Drawn.RobotChef).Says(Sfx.RobotYes);
@@ -261,14 +281,18 @@ public static class CafeKitchenThings
         var button = body.Picture(Drawn.RobotButton, (0, 2.12f));
 
         it.Picture(Drawn.RobotStove).Says(Sfx.Knock);
+        Burner(-1.34f, Art.Kitchen.Pan).Says(Sfx.Sizzle);
+        Burner(1.34f, Art.Kitchen.Pot).Says(Sfx.Clatter);
         var dish = it.Slot("Dish", (0, 1.34f), [KITCHEN_PLATE]);
         dish.zone.zoneCollider.enabled = false; // only the robot puts something there
         var oven = it.Child("Oven");
         var tray = oven.Child("Tray");
         tray.Picture(Drawn.RobotTray);
+        var takes = tray.Distributes((0, 2), (3.8f, 4.2f));
+        takes.distributeSettings = ZoneSocketDistributor.DistributeSettings.FirstFree; // it uses up what lies there without a gap
         var foods = new Socket[3];
         for (int i = 0; i < foods.Length; i++)
-            foods[i] = tray.Slot($"Food {i + 1}", ((i - 1) * 0.92f, 0.44f), [KITCHEN_PLATE], size: (0.9f, 0.7f)).Welcomes(Sfx.Plop);
+            foods[i] = tray.Slot($"Food {i + 1}", ((i - 1) * 0.92f, 0.44f), [KITCHEN_PLATE], zone: takes).Welcomes(Sfx.Plop);
 
         var animator = it.Animator();
         var chef = it.Add(
@@ -315,6 +339,13 @@ public static class CafeKitchenThings
             .Calls(0.97f, chef.EnableCookClickableCollider)
             .Then("Stop");
         return chef;
+
+        // What stands on it is the robot's own.
+        SpriteRenderer Burner(float x, Sprite pan)
+        {
+            it.Picture(Art.Kitchen.BurnerOn, (x, 1.32f)).Shines(0.6f);
+            return it.Picture(pan, (x, 1.44f), mirror: x < 0);
+        }
 
         SceneObject Arm(string name, int side)
         {

@@ -162,9 +162,12 @@ public static class CafeThings
         return burger;
     }
 
+    /// <summary>For whoever makes the burgers.</summary>
+    public static Socket BehindTheCounter(SceneObject it) => it.Stand("Behind", default, width: 2);
+
     /// <summary>From the bottom to the top.</summary>
     public static SpriteRenderer BurgerRecipe(SceneObject it) =>
-        it.Recipe(default, Art.Cafe.Burger1, Art.Kitchen.BunBottom, Art.Kitchen.Patty, Art.Kitchen.BunTop);
+        it.RecipeCard(default, Art.Cafe.Burger1, Art.Kitchen.BunBottom, Art.Kitchen.Patty, Art.Kitchen.BunTop);
 
     /// <summary>What the guests would like to have.</summary>
     public static SpriteRenderer Orders(SceneObject it)
@@ -235,7 +238,7 @@ public static class CafeThings
     }
 
     public static SpriteRenderer PizzaRecipe(SceneObject it) =>
-        it.Recipe(default, Art.Cafe.Pizza0, Art.Cafe.Dough, Art.Cafe.Salami, Art.Outdoors.PizzaOvenFire);
+        it.RecipeCard(default, Art.Cafe.Pizza0, Art.Cafe.Dough, Art.Cafe.Salami, Art.Outdoors.PizzaOvenFire);
 
     public static SpriteRenderer Peel(SceneObject it)
     {

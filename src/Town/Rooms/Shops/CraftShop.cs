@@ -24,7 +24,8 @@ public sealed class CraftShop : IRoom
         room.Put(CraftShopThings.PaperCrane, (3.5f, 7.68f));
         var tools = room.Put(Furniture.WallShelf, (5.6f, 4.94f));
         tools.Holds(Tools.Scissors, -0.7f);
-        tools.Holds(Props.Comb, 0.5f);
+        tools.Holds(CraftShopThings.SafetyPin, 0);
+        tools.Holds(CraftShopThings.Needle, 0.7f);
         room.Put(CraftShopThings.CottonPlant, (3.46f, 1.26f));
         room.Put(CraftShopThings.SewingMachine, (7.86f, 1.26f));
         var cubbies = room.Put(CraftShopThings.Cubbies, (11.88f, 1.26f)).boards;
@@ -33,9 +34,15 @@ public sealed class CraftShop : IRoom
         cubbies[1].Holds(CraftShopThings.HeartCloth, -0.96f);
         cubbies[1].Holds(CraftShopThings.CactusCloth, 0);
         cubbies[1].Holds(CraftShopThings.WhaleCloth, 0.96f);
-        cubbies[2].Holds(Toys.Yarn, -0.96f);
-        cubbies[2].Holds(Toys.Yarn, 0.96f);
-        cubbies[3].Holds(Toys.Yarn, 0);
+        cubbies[2].Holds(CraftShopThings.LeafYarn, -0.96f);
+        cubbies[2].Holds(CraftShopThings.SkyYarn, 0);
+        cubbies[2].Holds(CraftShopThings.VioletYarn, 0.96f);
+        cubbies[3].Holds(CraftShopThings.CoralYarn, -0.96f);
+        cubbies[3].Holds(CraftShopThings.SunYarn, 0.96f);
+        cubbies[4].Holds(CraftShopThings.SoftCactus, -0.92f);
+        cubbies[4].Holds(CraftShopThings.SoftStar, 0.04f);
+        cubbies[4].Holds(CraftShopThings.SoftCat, 0.94f);
+        room.Put(CraftShopThings.SoftWhale, (7, 0.3f));
         room.Put(People.Seamstress, (5, 0.52f));
     }
 
@@ -47,6 +54,10 @@ public sealed class CraftShop : IRoom
         room.Put(PajamaMachine.Machine, (20.16f, 1.26f));
         var sideboard = room.Put(CraftShopThings.Hedgehogs, (25.36f, 1.26f));
         sideboard.Holds(Toys.Yarn, 0.8f);
+        var rail = room.Put(KidsRoomThings.CoatRail, (25.16f, 5.4f)).places;
+        rail[0].Holds(Scarves.Scarf);
+        rail[1].Holds(Hats.WoollyHat);
+        rail[2].Holds(Scarves.LongGlove);
         room.Put(Toys.Teddy, (25.86f, 0.3f));
     }
 
@@ -55,6 +66,11 @@ public sealed class CraftShop : IRoom
         room.Put(CraftShopThings.RedPencil, (31.29f, 1.26f));
         room.Put(CraftShopThings.BluePencil, (37.01f, 1.26f));
         room.Put(CraftShopThings.RainbowBoard, (34.15f, 2.36f));
+        var paints = room.Put(KidsRoomThings.PlayTable, (29.12f, 1.26f));
+        paints.Holds(ClassroomThings.PaintBox, -0.9f);
+        paints.Holds(ArtThings.Crayon, 0);
+        room.Picture(Art.Kids.DrawingCat, (38.98f, 5.1f)).Says(Sfx.Meow);
+        room.Put(Pictures.SunDrawing, (40.28f, 5.22f));
         var boards = room.Put(Furniture.Bookshelf, (39.7f, 1.26f)).boards;
         boards[0].Holds(Props.Package, -0.6f);
         boards[0].Holds(Toys.Kite, 0.5f);

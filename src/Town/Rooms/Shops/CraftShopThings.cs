@@ -67,6 +67,14 @@ public static class CraftShopThings
         return cloth;
     }
 
+    public static Draggable SoftCactus(SceneObject it) => it.Draggable(Drawn.PlushCactus, sound: Drop.Clothes).Says(Sfx.Ouch);
+
+    public static Draggable SoftStar(SceneObject it) => it.Draggable(Drawn.PlushStar, sound: Drop.Clothes).Says(Sfx.Sparkle);
+
+    public static Draggable SoftCat(SceneObject it) => it.Draggable(Drawn.PlushCat, sound: Drop.Clothes).Says(Sfx.Meow);
+
+    public static Draggable SoftWhale(SceneObject it) => it.Draggable(Drawn.PlushWhale, sound: Drop.Clothes).Says(Sfx.Whale);
+
     /// <summary>Cotton and cloth go in, a soft toy comes out. It pecks.</summary>
     public static Norbel11_SewingMachine SewingMachine(SceneObject it)
     {
@@ -76,7 +84,7 @@ public static class CraftShopThings
         var machine = it.Child("Machine", (0, Top));
         machine.Picture(Drawn.SewingMachine).Says(Sfx.Clink);
         var sheet = machine.Picture(Drawn.SewingSheet, tint: new Color(0, 0, 0, 0));
-        var bed = machine.Slot("Bed", (0.08f, 0.34f), [Tags.Sewing], size: (1.6f, 1));
+        var bed = machine.Slot("Bed", (0.08f, 0.34f), [Tags.Sewing], zone: machine.Zone((3.6f, 2.6f), (0.1f, 1.1f)));
         bed.maxAcceptedItems = 2;
         var needle = machine.Picture(Drawn.SewingNeedle, (-0.84f, 0.96f));
         var eyes = machine.Picture(Drawn.SewingMachineEyes);
@@ -96,6 +104,7 @@ public static class CraftShopThings
         var turns = wheel.Whirls();
         var sews = it.Plays(Sfx.Hammer, loop: true, volume: 0.5f);
         bed.WhileHolding(busy);
+        it.Put(TapeSnail, (1.92f, Top));
         return it.Add(
             new Norbel11_SewingMachine
             {
@@ -185,6 +194,24 @@ public static class CraftShopThings
     }
 
     // ---- what hangs and lies about ----
+
+    public static Draggable SafetyPin(SceneObject it) => it.Draggable(Icons.SafetyPin, 0.58f, Drop.LightMetal).Says(Sfx.ClickIn);
+
+    public static Draggable Needle(SceneObject it) => it.Draggable(Icons.SewingNeedle, 0.62f, Drop.LightMetal).Says(Sfx.Ouch);
+
+    public static Draggable CoralYarn(SceneObject it) => Yarn(it, Palette.Coral, Palette.CoralDark);
+
+    public static Draggable SunYarn(SceneObject it) => Yarn(it, Palette.Sun, Palette.SunDark);
+
+    public static Draggable LeafYarn(SceneObject it) => Yarn(it, Palette.Leaf, Palette.LeafDark);
+
+    public static Draggable SkyYarn(SceneObject it) => Yarn(it, Palette.Sky, Palette.SkyDark);
+
+    public static Draggable VioletYarn(SceneObject it) => Yarn(it, Palette.Violet, Palette.VioletDark);
+
+    static Draggable Yarn(SceneObject it, Color wool, Color shade) =>
+        it.Draggable(Icons.Yarn.Recoloured("#00A6ED", wool).Recoloured("#0074BA", shade), 0.7f, Drop.Clothes, [PET_MOUTH_ACCESSROY])
+            .Says(Sfx.Purr);
 
     /// <summary>Its wings beat.</summary>
     public static SpriteRenderer PaperCrane(SceneObject it)

@@ -311,7 +311,7 @@ public static class IceCreamMachines
         it.Shadow(3.2f);
         var giggles = it.Plays(Sfx.Giggle.Up(-5));
         it.Picture(Drawn.IceBear).Tappable().WhenTapped(it.Squashes(0.03f), giggles);
-        var lap = it.Slot("Cone", (0, 0.44f), [Tags.IceCone], size: (1.3f, 1.3f)).Welcomes(Sfx.Plop);
+        var lap = it.Slot("Cone", (0, 0.44f), [Tags.IceCone], zone: it.Zone((3, 4.2f), (0, 2))).Welcomes(Sfx.Plop);
         lap.Holds(Sweets.Cone);
         var ice = it.Picture(Drawn.IcePour1, (0, Nozzle), name: "Ice");
         ice.enabled = false;

@@ -17,6 +17,8 @@ public sealed class PetShop : IRoom
     static void Food(RoomPlan room)
     {
         room.Put(PetShopThings.Door, (1.56f, 1.48f)).To<Street>();
+        room.Put(ToyShopThings.DoorBell, (1.66f, 5.66f));
+        room.Put(Doors.DoorMat, (1.56f, 0.56f));
         room.Put(PetShopThings.DogPicture, (6.8f, 5));
         room.Put(PetShopThings.RabbitPicture, (8.2f, 5));
         room.Put(PetShopThings.CatPicture, (9.6f, 5));
@@ -62,6 +64,10 @@ public sealed class PetShop : IRoom
     {
         room.Put(Windows.Plain, (34.92f, 3.52f));
         room.Put(PetShopThings.TreatMachine, (29.62f, 1.26f));
+        var prizes = room.Put(Furniture.WallShelf, (29.82f, 5.3f));
+        prizes.Holds(GarageThings.Trophy, -0.64f);
+        prizes.Holds(SchoolHallThings.Rosette, 0);
+        prizes.Holds(SchoolHallThings.SportsMedal, 0.64f);
         room.Put(PetShopThings.Lawn, (37.02f, 0.14f));
         room.Put(PetShopThings.FlowerBush, (38.52f, 1.18f));
         room.Put(Pets.Dog, (35.4f, 0.9f));

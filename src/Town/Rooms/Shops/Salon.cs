@@ -17,6 +17,8 @@ public sealed class Salon : IRoom
     static void WashingHair(RoomPlan room)
     {
         room.Put(SalonThings.Door, (1.56f, 1.48f)).To<Street>();
+        room.Put(ToyShopThings.DoorBell, (1.66f, 5.66f));
+        room.Put(Doors.DoorMat, (1.56f, 0.56f));
         room.Put(SalonThings.Display, (4.86f, 1.48f));
         room.Put(SalonThings.Portrait, (12.16f, 4.4f));
         var shampoo = room.Put(Furniture.WallShelf, (8.36f, 5.4f));
@@ -26,7 +28,8 @@ public sealed class Salon : IRoom
 
         room.Put(SalonThings.WashChair, (8.8f, 1.26f));
         var sideboard = room.Put(SalonThings.DyeTable, (12.16f, 1.26f));
-        sideboard.Holds(Props.NailPolish, 0.9f);
+        sideboard.Holds(Props.NailPolish, 0.8f);
+        sideboard.Holds(Hats.HairBow, 1.3f);
         room.Put(Props.Umbrella, (7, 0.4f));
         room.Put(Finds.Poodle, (4.4f, 0.4f));
         room.Put(Props.ShoppingBags, (11, 0.34f));
@@ -55,12 +58,13 @@ public sealed class Salon : IRoom
     {
         room.Put(Pictures.SmallBunting, (36.32f, 7.2f));
         var hats = room.Put(Furniture.WallShelf, (29.82f, 5.6f));
-        hats.Holds(Hats.TopHat, 0);
-        hats.Holds(Hats.Crown, -0.84f);
-        hats.Holds(Hats.HairBow, 0.84f);
+        hats.Holds(Hats.Crown, -0.7f);
+        hats.Holds(Hats.TopHat, 0.34f);
         room.Put(SalonMachines.StickerMachine, (31.42f, 1.26f));
         room.Put(SalonMachines.Solarium, (36.22f, 1.26f));
         room.Put(SalonThings.Microphone, (33.92f, 0.44f));
-        room.Put(Tools.Razor, (30.32f, 0.3f));
+        room.Put(Pictures.PalmTree, (39.4f, 4.2f));
+        room.Put(SalonThings.DiscoBall, (30.32f, 0.3f));
+        room.Put(Finds.Flamingo, (38.42f, 0.34f));
     }
 }

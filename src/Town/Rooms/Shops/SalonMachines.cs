@@ -173,7 +173,8 @@ public static class SalonMachines
         Clickable Button(Sprite face, float x, float scale, AudioClip sound, bool mirror = false)
         {
             var button = it.Picture(face, (x, 0.88f), scale, mirror: mirror);
-            return button.Tappable().WhenTapped(button.Squashes()).TapsAtOnce(sound);
+            var touch = (0.66f / scale, 0.7f / scale); // no gaps between the three
+            return button.Tappable(touch).WhenTapped(button.Squashes()).TapsAtOnce(sound);
         }
     }
 

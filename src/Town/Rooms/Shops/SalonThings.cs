@@ -174,6 +174,13 @@ public static class SalonThings
         return snips;
     }
 
+    /// <summary>Came down at the last party.</summary>
+    public static Draggable DiscoBall(SceneObject it)
+    {
+        var ball = it.Draggable(Icons.MirrorBall, 0.7f, Drop.Glass);
+        return ball.WhenTapped(it.Put(Effects.Sparkles, (0, 0.4f)).Bursts(), it.Wobbles(20), it.Plays(Sfx.Sparkle));
+    }
+
     /// <summary>Hold it, sing, let go: it sings back.</summary>
     public static Norbel3Microphone Microphone(SceneObject it)
     {

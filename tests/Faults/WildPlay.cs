@@ -1,0 +1,148 @@
+using Play;
+
+/// <summary>
+/// Plays in one room for a long time of the game's, as four fingers of children who don't wait for each other, and tells each error that the
+/// game logs. Whoever is led away comes back a little later.
+/// </summary>
+sealed class WildPlay
+{
+    const float AwaySeconds = 8;
+
+    readonly Player player = new();
+    readonly Random chance;
+    readonly Finger[] fingers = [new(), new(), new(), new()];
+
+    sealed class Finger
+    {
+        /// <summary>Null while it is up.</summary>
+        public int? touch;
+        public Vector2 at,
+            step;
+
+        /// <summary>Until it presses or lifts.</summary>
+        public int ticks;
+    }
+
+    WildPlay(int seed)
+    {
+        chance = new(seed);
+        Log.Written += static (level, text, _) =>
+        {
+            if (level == LogLevel.Error)
+                Console.Out.WriteLine($"error {text.ReplaceLineEndings(" ")}");
+        };
+        Opening.Begin();
+        player.WaitForRoom();
+    }
+
+    /// <summary>A process for each room, as many at once as the machine has hands for.</summary>
+    /// <returns>How many rooms logged an error.</returns>
+    public static int RunAll(float minutes, string[] names)
+    {
+        string[] rooms = names.Length > 0 ? names : [.. Town.Apps.AllRooms.Select(static room => room.AuthorsName)];
+        int failed = 0;
+        Parallel.ForEach(
+            rooms,
+            new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) },
+            name =>
+            {
+                var saves = Directory.CreateTempSubdirectory("wild-").FullName;
+                using var game = Killer.Begin("--wild-in", name, $"{minutes}", saves);
+                var errors = new List<string>();
+                while (game.StandardOutput.ReadLine() is { } line)
+                    if (line.StartsWith("error "))
+                        errors.Add(line);
+                game.WaitForExit();
+                if (game.ExitCode != 0)
+                    errors.Add($"ended with {game.ExitCode}");
+                if (errors.Count > 0)
+                    Interlocked.Increment(ref failed);
+                Directory.Delete(saves, recursive: true);
+                Console.WriteLine(
+                    $"{name}: {errors.Count} errors{string.Concat(errors.CountBy(static text => text).Select(static one => $"\n  {one.Value} x {one.Key}"))}"
+                );
+            }
+        );
+        Console.WriteLine($"{minutes} minutes in each of {rooms.Length} rooms: {failed} logged errors");
+        return failed;
+    }
+
+    public static void Run(string room, float minutes)
+    {
+        var play = new WildPlay(room.Length);
+        play.Stay(Town.Apps.AllRooms.Single(one => one.AuthorsName == room), minutes);
+    }
+
+    void Stay(Room room, float minutes)
+    {
+        int away = 0;
+        player.GoTo(room);
+        for (int left = (int)(minutes * 60 / Time.Step); left > 0; left--)
+        {
+            bool isHere = !Player.IsOnTheWay && Visit.Manager.CurrentRoom == room;
+            away = isHere ? 0 : away + 1;
+            if (away * Time.Step > AwaySeconds)
+            {
+                Array.ForEach(fingers, Lift);
+                ComeBack(room);
+            }
+            else
+                Array.ForEach(fingers, Play);
+            player.tick();
+        }
+    }
+
+    void ComeBack(Room room)
+    {
+        try
+        {
+            player.GoTo(room);
+        }
+        catch (InvalidOperationException)
+        {
+            // A ride or a curtain has to end first.
+        }
+    }
+
+    void Play(Finger finger)
+    {
+        if (finger.ticks-- > 0)
+        {
+            if (finger.touch is { } touch && finger.step != default)
+                Touches.Move(touch, finger.at += finger.step);
+            return;
+        }
+        if (finger.touch is not null)
+        {
+            Lift(finger);
+            return;
+        }
+        finger.at = Somewhere();
+        finger.touch = Touches.Press(finger.at);
+        bool taps = chance.Next(2) == 0;
+        finger.ticks = taps ? 3 : chance.Next(10, 120);
+        finger.step = taps ? default : (Somewhere() - finger.at) / finger.ticks;
+    }
+
+    void Lift(Finger finger)
+    {
+        if (finger.touch is { } touch)
+            Touches.Release(touch);
+        finger.touch = null;
+        finger.ticks = chance.Next(40);
+    }
+
+    /// <summary>Mostly about where something is that answers.</summary>
+    Vector2 Somewhere()
+    {
+        var anywhere = Screen.Size * new Vector2(chance.NextSingle(), chance.NextSingle());
+        if (chance.Next(4) == 0 || Camera.Main is not { } eye)
+            return anywhere;
+        var things = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && eye.Seen.Contains(thing.transform.Place)).ToArray();
+        return things.Length == 0
+            ? anywhere
+            : eye.ToScreen(
+                things[chance.Next(things.Length)].transform.Place + new Vector2(chance.NextSingle(), chance.NextSingle()) * 0.5f
+            );
+    }
+}
