@@ -35,7 +35,7 @@ public static class CampThings
         it.StandsAmongToys();
         it.Shadow(2.3f);
         it.Picture(Drawn.SleepingBag, mirror: true).Says(Sfx.Zip);
-        return it.Bed("Pillow", (-0.92f, 0.2f));
+        return it.Bed("Pillow", (-0.5f, 0.2f));
     }
 
     // ---- the fire ----
@@ -64,7 +64,7 @@ public static class CampThings
             .Swallows()
             .Welcomes(Sfx.Fire)
             .handlerReceived.Calls(fire.StretchesBriefly((0.3f, 0.7f), seconds: 3).Execute);
-        it.Surface((0, 0.1f), width: 1.9f, name: "Embers");
+        it.Surface((0, 0.1f), width: 1.9f, name: "Embers").sceneObject.Add(new TooHot());
         it.Picture(Drawn.FireStones, (0, -0.04f)).Says(Sfx.Knock);
 
         it.Picture(Drawn.CampPot, (0, Hook));

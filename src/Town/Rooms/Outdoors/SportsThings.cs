@@ -78,9 +78,9 @@ public static class SportsThings
 
         it.Shadow(2.8f);
         it.Picture(Drawn.Lockers, scale: Scale).Says(Sfx.Drawer);
+        var glove = it.Picture(Icons.BoxingGlove, (0.34f, Lower), 0.56f); // behind what lies there, or it would hide that
         PlacementCollider lower = it.Surface((0, Lower), width: 2.5f, name: "Lower board"),
             upper = it.Surface((0, Upper), width: 2.5f, name: "Upper board");
-        var glove = it.Picture(Icons.BoxingGlove, (0.34f, Lower), 0.56f);
         glove.Tappable().WhenTapped(glove.StretchesBriefly((0.6f, 0.2f), 0.3f), lower.Kicks((1, 3), (2, 5)), it.Plays(Sfx.Boing));
         return it.Add(new Bookshelf { boards = [lower, upper] });
     }
