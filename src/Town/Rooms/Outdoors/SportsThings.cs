@@ -125,6 +125,7 @@ public static class SportsThings
         const float Middle = 2.64f;
 
         it.Standing(Drawn.Clubhouse, shadow: 5.6f).Says(Sfx.Knock);
+        it.SnowCap((0, 5.26f), width: 4.9f);
         it.Picture(Art.Street.Sign, (0, 4.48f), 0.9f);
         it.Picture(Icons.SportsMedal, (0, 4.2f), 0.64f);
         var window = it.Child("Window", (0, Middle));
