@@ -16,11 +16,21 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new((n >> 24) / 255f, (n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f);
     }
 
+    /// <summary>A pure colour. Its hue goes from red (0) by yellow, green (2), cyan, blue (4) and magenta back to red (6).</summary>
+    public static Color OfHue(float hue, float brightness)
+    {
+        return new(Channel(0), Channel(4), Channel(2));
+
+        float Channel(float shift) => brightness * Math.Clamp(MathF.Abs((hue + shift) % 6 - 3) - 1, 0, 1);
+    }
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static Color operator *(Color a, float times) => new(a.R * times, a.G * times, a.B * times, a.A * times);
+
+    public static Color operator /(Color a, float by) => new(a.R / by, a.G / by, a.B / by, a.A / by);
 
     public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
 

@@ -84,7 +84,7 @@ public static class Acting
         return action;
     }
 
-    /// <summary>What is said next is forgotten when the room closes: <c>lever.ForThisVisit(0.3f).StaysTurned(80)</c>.</summary>
+    /// <summary>An empty transform action that isn't saved, to add changes to: <c>lever.ForThisVisit(0.3f).StaysTurned(80)</c>.</summary>
     public static ActionTransform ForThisVisit(
         this IPlaced part,
         float seconds = 0.4f,
@@ -107,12 +107,12 @@ public static class Acting
         return action;
     }
 
-    /// <summary>The same, but forgotten when the room closes. One picture can become several others.</summary>
+    /// <summary>Swaps to another sprite until it is reverted, or its room is left. One picture can become several others.</summary>
     public static ActionSpriteSwap BecomesUnsaved(this SpriteRenderer picture, Sprite other) =>
         Add(picture, new ActionSpriteSwap { original = picture.sprite, swap = other });
 
-    /// <summary>Fades to another colour. That is forgotten when the room closes.</summary>
-    /// <param name="stays">Seconds for which it still has it when it is taken back.</param>
+    /// <summary>Fades to another colour until it is reverted, or its room is left.</summary>
+    /// <param name="stays">Seconds from the revert until it begins to fade back.</param>
     public static ActionSpriteTint TintsUnsaved(this SpriteRenderer picture, Color colour, float seconds = 0.2f, float stays = 0) =>
         Add(
             picture,
@@ -319,7 +319,7 @@ public static class Acting
         return action;
     }
 
-    /// <summary>Gives way to another picture in the same place for so many seconds: a face that is surprised.</summary>
+    /// <summary>Shows another picture in the same place for so many seconds: a surprised face.</summary>
     public static ActionBase[] GrimacesAs(this SpriteRenderer face, SpriteRenderer other, float seconds = 0.7f)
     {
         other.color = Color.Clear;
@@ -337,7 +337,7 @@ public static class Acting
 
     /// <summary>Shows the pictures in a loop, each for so many seconds; when that is 0, each execution shows the next one. Saved.</summary>
     public static ActionSpriteAnimator ShowsInTurn(this SpriteRenderer picture, Sprite[] pages, float every = 0) =>
-        Leafing(Add(picture, new ActionSpriteAnimator { sprites = pages }), every);
+        Looping(Add(picture, new ActionSpriteAnimator { sprites = pages }), every);
 
     /// <inheritdoc cref="ShowsInTurn(SpriteRenderer, Sprite[], float)"/>
     public static ActionGameObjectAnimator ShowsInTurn(this IPlaced part, IPlaced[] looks, float every = 0)
@@ -345,10 +345,10 @@ public static class Acting
         var things = Array.ConvertAll(looks, static look => look.transform.sceneObject);
         for (int i = 1; i < things.Length; i++)
             things[i].SetActive(false);
-        return Leafing(Add(part, new ActionGameObjectAnimator { gameObjects = things }), every);
+        return Looping(Add(part, new ActionGameObjectAnimator { gameObjects = things }), every);
     }
 
-    /// <summary>Shows the pictures one after the other, and back again when it is taken back. It begins anew at every visit.</summary>
+    /// <summary>Plays the pictures once, or in a loop, and backwards when it is reverted. It isn't saved.</summary>
     public static ActionSpriteAnimator LeafsUnsaved(this SpriteRenderer picture, Sprite[] pages, float every, bool loop = false) =>
         Add(
             picture,
@@ -360,7 +360,7 @@ public static class Acting
             }
         );
 
-    static A Leafing<A>(A animator, float every)
+    static A Looping<A>(A animator, float every)
         where A : ActionBaseAnimator
     {
         (animator.changeInterval, animator.stepByStep, animator.endBehaviour) = (
@@ -415,7 +415,7 @@ public static class Acting
             }
         );
 
-    /// <summary>Particles that were put on a thing fly when they are told to.</summary>
+    /// <summary>Plays a particle system when it is executed and stops it when it is reverted.</summary>
     public static ActionParticleSystemControl Bursts(this ParticleSystem particles) =>
         Add(particles, new ActionParticleSystemControl { property = new(0) });
 

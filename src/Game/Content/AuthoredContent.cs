@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Game;
 
 /// <summary>
-/// All that a town's authors wrote, by address:
+/// Loads what a town's authors wrote, by address:
 /// a thing as saves bring it back, without what its slots hold, by its identifier; a whole one by its name, "Toys.Bear";
 /// a room's halves by <see cref="SceneryOf"/> and <see cref="SavedOf"/>; a drawing by its source.
 /// </summary>
@@ -38,7 +38,7 @@ public sealed class AuthoredContent : IAssetSource
 
     public static string SavedOf(string room) => $"{room}/Saved";
 
-    /// <summary>Things are found by the shape of the functions that build them.</summary>
+    /// <summary>All public functions of the town with the signature of this delegate type, such as those that build things.</summary>
     public static IEnumerable<T> Functions<T>(Assembly town)
         where T : Delegate
     {
@@ -46,9 +46,9 @@ public sealed class AuthoredContent : IAssetSource
         return from type in town.GetExportedTypes()
             from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
             where
-                !method.IsSpecialName
+                !method.IsSpecialName // the getters of thousands of pictures
                 && method.ReturnType.IsAssignableTo(shape.ReturnType)
-                && !method.IsGenericMethod // thousands are pictures
+                && !method.IsGenericMethod
                 && method.GetParameters().Select(p => p.ParameterType).SequenceEqual(shape.GetParameters().Select(p => p.ParameterType))
                 && !method.IsDefined(typeof(ExtensionAttribute))
             select method.CreateDelegate<T>();

@@ -110,6 +110,7 @@ public static class Authoring
     public static Rect ForFingers(this Rect seen, IPlaced on) =>
         Rect.Around(seen.Middle, Vector2.Max(seen.Size, new(Handling.Fingertip / on.transform.localScale.X)));
 
+    /// <summary>The name itself, or "Bear 2" when the thing has a part called "Bear" already.</summary>
     internal static string NextFree(SceneObject on, string name)
     {
         int twins = on.transform.Children.Count(child => child.sceneObject.name == name || child.sceneObject.name.StartsWith(name + " "));

@@ -27,6 +27,7 @@ public sealed class ContentCheck
 
     public ContentCheck(IEnumerable<Func<SceneObject, Component>> things, IEnumerable<Room> rooms)
     {
+        Template.ForgetAll(); // or what is placed would be compared with another building of its thing
         foreach (var thing in things)
             Try($"{thing.Method.DeclaringType!.Name}.{thing.Method.Name}", place => CheckThing(place, Template.Of(thing)));
         List<Room> built = [];
@@ -35,7 +36,7 @@ public sealed class ContentCheck
                 room.AuthorsName,
                 place =>
                 {
-                    CheckRoom(place, room.Plan);
+                    CheckRoom(place, new(room.Author));
                     built.Add(room);
                 }
             );
@@ -222,6 +223,9 @@ public sealed class ContentCheck
             switch (value)
             {
                 case null or SGUID:
+                    return;
+                case KeyTag tag: // made anew with each template, and yet the same
+                    all[path] = tag.name;
                     return;
                 case EngineObject it when !isTop:
                     var at = it as SceneObject ?? (it as Component)?.sceneObject;

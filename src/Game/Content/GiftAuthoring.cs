@@ -3,14 +3,14 @@ namespace Game;
 /// <summary>The words for what the player is given, day by day.</summary>
 public static class GiftAuthoring
 {
-    /// <summary>Nothing is to be seen of it until its day comes; then it grows out of nothing, with this sound.</summary>
+    /// <summary>Stays hidden until it is given as a daily gift; then it grows out of nothing, with this sound.</summary>
     public static Draggable ComesAsGift(this Draggable it, AudioClip sound)
     {
         it.sceneObject.Add(new DailyGiftScalableDraggbale { sguid = IdOf(it.sceneObject.name), audioClip = sound });
         return it;
     }
 
-    /// <summary>It waits in a bubble, in a chest; the bubble bursts with this sound.</summary>
+    /// <summary>Is a daily gift that waits in a bubble, in a chest; the bubble bursts with this sound.</summary>
     public static Draggable ComesInBubble(this Draggable it, AudioClip burst)
     {
         it.sceneObject.Add(new DailyGiftDraggableOndrel { sguid = IdOf(it.sceneObject.name), bubbleBurst = burst });

@@ -5,21 +5,22 @@ namespace Game;
 /// <summary>The words for what can be picked up, and for where it can be put.</summary>
 public static class Handling
 {
-    /// <summary>A fingertip covers so much: nothing is harder to touch.</summary>
+    /// <summary>The least width and height of a touch area: what a fingertip covers.</summary>
     internal const float Fingertip = 0.5f;
 
-    /// <summary>Whatever is no larger fits into a hand.</summary>
+    /// <summary>Things no larger than this fit into a hand.</summary>
     const float Handy = 1.3f;
 
-    /// <summary>Drawings have some around them; what stands stands on 0.</summary>
+    /// <summary>A drawing may begin so much above or below 0, and its thing still stands on 0.</summary>
     const float Air = 0.1f;
 
-    /// <summary>So that a flick of the wrist throws it onto the next shelf.</summary>
+    /// <summary>The throw force of all toys: a flick of the wrist throws one onto the next shelf.</summary>
     const float ThrowScale = 4;
 
+    /// <summary>The height of the small collider at a toy's feet that finds the surface below it.</summary>
     internal const float SupportHeight = 0.1f;
 
-    /// <summary>What is let go a little too low still stands on a board.</summary>
+    /// <summary>How far a board's collider reaches down: what is let go a little too low still stands on it.</summary>
     const float Thickness = 0.3f;
 
     /// <summary>
@@ -189,7 +190,7 @@ public static class Handling
         return Finish(area, material);
     }
 
-    /// <summary>Touched by the supports of whatever stands with its lowest point in there, its lower edge included.</summary>
+    /// <summary>A trigger that finds whatever stands with its lowest point in this area, the area's lower edge included.</summary>
     internal static BoxCollider Ground(Rect where)
     {
         var touched = Rect.Between(new(where.Left, where.Bottom + SupportHeight * 0.9f), new(where.Right, where.Top));

@@ -6,13 +6,13 @@ namespace Game;
 /// </summary>
 public static class Lighting
 {
-    /// <summary>A lamp tints a receiver as a whole, which would make a patchwork of walls and houses.</summary>
+    /// <summary>Lamps don't light wider things: each is tinted as a whole, which would make a patchwork of walls and houses.</summary>
     const float WidestLampLit = 5;
 
-    /// <summary>What can be picked up stands out a little from a dark room.</summary>
+    /// <summary>The least self-light of what can be picked up, so that it stands out a little in a dark room.</summary>
     const float ToysOwnLight = 0.3f;
 
-    /// <summary>Brighter than white: a room with its lamps on isn't as light as day, but its window shines in the dark street.</summary>
+    /// <summary>The colour of lit windows: brighter than white, since even a room with all its lamps on isn't as light as day.</summary>
     static readonly Color LampLight = new(1.35f, 1.35f, 1.35f);
 
     /// <summary>The receiver of this very part; it is added if there is none. Things get theirs by themselves, on their root.</summary>

@@ -113,7 +113,7 @@ public static class Motions
         return trips;
     }
 
-    /// <summary>Between two corners of its room.</summary>
+    /// <summary>Keeps the round trips between two corners of their room.</summary>
     public static void Within(this SmoothTransformMovement trips, (float x, float y) from, (float x, float y) to) =>
         (trips.xPosRange, trips.yPosRange) = (new(from.x, to.x), new(from.y, to.y));
 
@@ -216,25 +216,4 @@ public static class Motions
             }
         );
     }
-}
-
-public sealed class Swaying : Component
-{
-    public float degrees,
-        rise,
-        seconds;
-
-    protected override void Started()
-    {
-        if (degrees != 0)
-            this.TurnTo(transform.localRotation + degrees, seconds, Ease.InOutSine).Swing();
-        if (rise != 0)
-            this.MoveToY(transform.localPosition.Y + rise, seconds, Ease.InOutSine).Swing();
-    }
-}
-
-/// <summary>Keeps a picture upright, however its thing turns.</summary>
-public sealed class StaysUpright : Component
-{
-    protected override void LateUpdate() => transform.Rotation = 0;
 }

@@ -138,22 +138,22 @@ public static class Occasions
         when.CallsThrough(manager, what);
     }
 
-    /// <summary>Things that are carried about can call it, wherever in its room they are. There may be one of its kind in a room.</summary>
+    /// <summary>Registers it by its kind, so that <see cref="Afar"/> finds it from anywhere in its room. A room may have one of each kind.</summary>
     public static void HearsFromAfar(this SceneObject it, Func<SceneObject, Component> kind) =>
         it.Add(new GuidComponent { sguid = Template.IdOf(kind.Method) });
 
-    /// <summary>Finds what stands elsewhere in the room, and hears from afar.</summary>
+    /// <summary>A reference to the thing of this kind in the same room. That one must say <see cref="HearsFromAfar"/>.</summary>
     public static GuidReference Afar(Func<SceneObject, Component> kind) => new() { sguid = Template.IdOf(kind.Method) };
 
-    /// <summary>Calls what stands elsewhere in the room, if it is there: <c>remote.Tells(remote.pointerTap, Television, (ActionGameObjectAnimator films) => films.Execute())</c>.</summary>
+    /// <summary>Calls the thing of this kind in the same room, if it is there: <c>remote.Tells(remote.pointerTap, Television, (ActionGameObjectAnimator films) => films.Execute())</c>.</summary>
     public static void Tells<T>(this Component on, FrameworkEventBase when, Func<SceneObject, Component> kind, Expression<Action<T>> what)
         where T : Component => when.CallsThrough(on.sceneObject.LooksFor<T>(kind), what);
 
-    /// <summary>Lets a component know what stands elsewhere in the room, and hears from afar.</summary>
+    /// <summary>A finder for a component of the thing of this kind in the same room, for fields that ask for one.</summary>
     public static DynamicGetReference LooksFor<T>(this SceneObject on, Func<SceneObject, Component> kind)
         where T : Component => on.Add(new DynamicGetReference { crossSceneReference = Afar(kind), serializableType = typeof(T) });
 
-    /// <summary>Lets a component know a part of its own machine as if that stood elsewhere in the room. There may be one of that machine in a room.</summary>
+    /// <summary>A finder for a part of this same machine, for fields that ask for one. A room may have one such machine.</summary>
     public static DynamicGetReference Knows<T>(this SceneObject machine, T part)
         where T : Component =>
         machine.Add(new DynamicGetReference { crossSceneReference = machine.Finds(part.sceneObject), serializableType = typeof(T) });
@@ -183,7 +183,7 @@ public static class Occasions
         on.Add(new ManagerEvents { environmentModules = [module] }).On(module.events2, module.events1, does);
     }
 
-    /// <summary>Does whatever suits what it is about: what is carried over a zone, for example.</summary>
+    /// <summary>Does what belongs to each condition that its target meets: what is carried over a zone, for example.</summary>
     public static ActionConditions Chooses(this SceneObject on, params (Block When, ActionBase[] Does)[] cases)
     {
         var choice = on.Add(new ActionConditions { modules = new ActionConditions.Module[cases.Length] });
@@ -195,7 +195,7 @@ public static class Occasions
         return choice;
     }
 
-    /// <summary>Passes on only what is new, also when the player comes back: what a hand switched in between stays so.</summary>
+    /// <summary>Passes on an execute or a revert unless it is a repetition, also of the last visit's: what a hand switched in between stays so.</summary>
     public static ActionConditions Changes(this SceneObject on, params ActionBase[] does)
     {
         var isOn = If.Own((ActionConditions it) => it.isOn);
@@ -219,7 +219,7 @@ public static class Occasions
 
     // ---- the usual answers to a tap ----
 
-    /// <summary>Is squashed a little, and says something. What is large keeps more of its shape.</summary>
+    /// <summary>Answers a tap with a sound and a little squash. What is large keeps more of its shape.</summary>
     public static T Says<T>(this T part, AudioClip sound)
         where T : IPlaced
     {

@@ -23,8 +23,8 @@ public static class Reacting
     /// <summary>Does this when a thing of that kind is carried over it, and takes it back when the thing is gone.</summary>
     public static Zone WhileItSees(this Zone zone, KeyTag kind, params ActionBase[] does)
     {
-        var nose = zone.sceneObject.Add(new KeyTagDetector { keyTag = kind });
-        return zone.On(nose.onKeyTagFound, zone.draggableExit, does);
+        var detector = zone.sceneObject.Add(new KeyTagDetector { keyTag = kind });
+        return zone.On(detector.onKeyTagFound, zone.draggableExit, does);
     }
 
     /// <summary>Things of one kind count as another after they were carried over it: what was washed doesn't smell any more.</summary>
@@ -35,8 +35,8 @@ public static class Reacting
         return zone;
     }
 
-    /// <summary>Things of this kind look where they are dragged over it. They are drawn looking to the right.</summary>
-    public static Zone Turns(this Zone zone, KeyTag kind)
+    /// <summary>Mirrors things of this kind to look where they are dragged over it. They are drawn looking to the right.</summary>
+    public static Zone TurnsRound(this Zone zone, KeyTag kind)
     {
         zone.sceneObject.Add(new DraggableZoneFlip { draggableKeyTag = kind });
         return zone;

@@ -112,11 +112,18 @@ public sealed class Template
         root.Add(new SortingGroupSaver());
     }
 
-    /// <summary>It came into the room with a thing that it is a part of; the room's author didn't put it there.</summary>
+    /// <summary>Whether this stands in a room as a part of another thing, and not because the room's author put it there.</summary>
     internal static bool Brings(SceneObject part) => lines.Contains(part.author);
 
     /// <summary>Keeps only those that something still points into.</summary>
     internal static void LetGoUnused() => inUse.Clear();
+
+    /// <summary>Every thing is built again at its next use, as in a game that has just begun.</summary>
+    internal static void ForgetAll()
+    {
+        built.Clear();
+        inUse.Clear();
+    }
 
     /// <summary>The template with this identifier, if its function has ever run.</summary>
     public static Template Find(SGUID id) => functions.TryGetValue(id, out var function) ? Of(function) : null;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>What the colliders that judge whatever lands on them have in common.</summary>
+/// <summary>Helpers for components that react to whatever lands on their collider.</summary>
 static class CollisionRules
 {
     /// <summary>The toy that a contact is about, or null.</summary>
@@ -10,7 +10,7 @@ static class CollisionRules
 
     public static Rect Touch(this Draggable item) => item.draggableCollider.Bounds;
 
-    /// <summary>A routine that lets it slip through a surface.</summary>
+    /// <summary>A routine that lets a toy fall through a surface.</summary>
     public static IEnumerator DropThrough(this Draggable item, Collider surface, float down)
     {
         yield return Next.EndOfFrame;

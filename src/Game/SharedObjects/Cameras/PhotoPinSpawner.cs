@@ -9,7 +9,7 @@ public sealed class PaperPinData(SocketHandlerBase socketHandlerBase, SceneObjec
     public SocketHandlerBase socketHandlerBase = socketHandlerBase;
 }
 
-/// <summary>A board that holds every photo with a pin of its own.</summary>
+/// <summary>Pins each photo that a board receives, and removes the pin with the photo.</summary>
 public sealed class PhotoPinSpawner : Component
 {
     [Needed]

@@ -134,9 +134,3 @@ public sealed class CharacterColorChange : Component
         onColorChangeCanceled.Invoke();
     }
 }
-
-/// <summary>For wiring: whether somebody can be fetched out of the drawer.</summary>
-public sealed class CharacterMenuHandler : Component
-{
-    public void ShowCharacterInMenu(CharacterController character, bool show) => character.showInMenu = show;
-}

@@ -22,14 +22,7 @@ public sealed class CarBot : Component
     }
 
     /// <summary>Any hue, never grey.</summary>
-    static Color AnyColour()
-    {
-        float hue = Random.Shared.NextSingle() * 6,
-            value = new Between(0.5f, 1).Any();
-        return new(Channel(0), Channel(4), Channel(2));
-
-        float Channel(float shift) => value * Math.Clamp(MathF.Abs((hue + shift) % 6 - 3) - 1, 0, 1);
-    }
+    static Color AnyColour() => Color.OfHue(Random.Shared.NextSingle() * 6, new Between(0.5f, 1).Any());
 
     /// <summary>It can be hit once.</summary>
     protected override void TriggerEntered(Collider other) => _carBoxCollider.enabled = false;

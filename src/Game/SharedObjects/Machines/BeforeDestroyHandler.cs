@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The last moment of what is thrown into its socket: with a burst it shrinks and turns black. Somebody else has to take it away.</summary>
+/// <summary>Shrinks and blackens whatever is thrown into its socket, with a burst of particles. Another component destroys it.</summary>
 public sealed class BeforeDestroyHandler : Component
 {
     const float EffectSeconds = 1,
@@ -10,7 +10,7 @@ public sealed class BeforeDestroyHandler : Component
     /// <summary>Seconds for which it shrinks.</summary>
     public float scaleTime = 0.2f;
 
-    /// <summary>The burst.</summary>
+    /// <summary>The particles of the burst, to copy.</summary>
     public SceneObject psGo;
 
     Socket socket;

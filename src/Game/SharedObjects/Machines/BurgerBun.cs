@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The lower half of a bun. A burger that was made of it is still one tomorrow, and once that is eaten a plain bun comes home.</summary>
+/// <summary>Saves whether this lower half of a bun has become a burger. Once that is eaten, a plain bun comes home.</summary>
 public sealed class BurgerBun : SaveableBehaviour
 {
     [Serializable]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps candy floss on its stick. Only then it can be eaten, and a stick that comes home is bare again.</summary>
+/// <summary>Saves whether candy floss has grown on this stick. Only then it can be eaten, and a stick that comes home is bare again.</summary>
 public sealed class CandyFlossSaver : SaveableBehaviour
 {
     [Serializable]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What washing machines take, and the colour in which it is seen through their windows.</summary>
+/// <summary>Helpers for washing machines: what they accept, and in which colour it is seen through their windows.</summary>
 static class Laundry
 {
     /// <summary>Out of sight, above the room: the window shows pieces of its own.</summary>

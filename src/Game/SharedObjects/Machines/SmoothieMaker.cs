@@ -145,13 +145,10 @@ public sealed class SmoothieMaker : Component
             colors.Add(before);
         foreach (var fruit in fruitColors)
             colors.Add(fruit.GetValue());
-        float r = 0,
-            g = 0,
-            b = 0,
-            a = 0;
+        Color sum = default;
         foreach (var color in colors)
-            (r, g, b, a) = (r + color.R, g + color.G, b + color.B, a + color.A);
-        return new(r / colors.Count, g / colors.Count, b / colors.Count, a / colors.Count);
+            sum += color;
+        return sum / colors.Count;
     }
 
     void AnimationEnd()

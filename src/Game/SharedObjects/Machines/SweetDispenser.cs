@@ -149,16 +149,10 @@ public sealed class SweetDispenser : Component
         if (!gotJuce)
             return new(0, 0, 1);
         defDuration = foods == 1 ? 2 : 2 + foods;
-        float r = 0,
-            g = 0,
-            b = 0,
-            a = 0;
+        Color sum = default;
         for (int i = 0; i < foods; i++)
-        {
-            var color = FoodSocket.ElementAt(i).sceneObject.Below<DataHolderColor>()?.GetValue() ?? new Color(1, 0, 1);
-            (r, g, b, a) = (r + color.R, g + color.G, b + color.B, a + color.A);
-        }
-        return new(r / foods, g / foods, b / foods, a / foods);
+            sum += FoodSocket.ElementAt(i).sceneObject.Below<DataHolderColor>()?.GetValue() ?? new Color(1, 0, 1);
+        return sum / foods;
     }
 
     // ---- at work ----

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The area in which creatures and robots go about without physics.</summary>
+/// <summary>Tells whether a creature or a robot is still in the area that it may go about in.</summary>
 static class RoamingArea
 {
     /// <summary>Whether something of it touches the area.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps the live reflection of a mirror only where there is memory enough for it; elsewhere a picture takes its place.</summary>
+/// <summary>Replaces the live reflection of a mirror by a picture on machines with little memory.</summary>
 public sealed class MirrorHandler : Component
 {
     const int TooFewMegabytes = 599;

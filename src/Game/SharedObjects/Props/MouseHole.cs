@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mouse lives in it. It dances when the hole is tapped; its clips call back for the sound, the order and the way it looks.</summary>
+/// <summary>A hole whose mouse dances when it is tapped. The animation clips call its methods for the sound, the sorting and the direction.</summary>
 public sealed class MouseHole : Component
 {
     /// <summary>The hole.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Strokes of a finger on a picture: a pad, a blackboard.</summary>
+/// <summary>Draws strokes onto a picture. The base of blackboards and signature pads.</summary>
 public class RawImageDrawer : Component
 {
     /// <summary>The rounding where two strokes meet: without it thick ones would show a notch at every turn.</summary>

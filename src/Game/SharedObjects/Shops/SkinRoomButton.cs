@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>After a purchase it leads to the room where that is unboxed, until the day is over.</summary>
+/// <summary>Shows a button after a purchase that leads to the room where it is unboxed, until the day is over.</summary>
 public sealed class SkinRoomButton : SaveableBehaviour
 {
     [Serializable]

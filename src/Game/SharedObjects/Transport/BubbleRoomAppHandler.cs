@@ -2,12 +2,6 @@ using static Game.PopupHandlerBase;
 
 namespace Game;
 
-/// <summary>The room behind the bubbles.</summary>
-public sealed class OndrelBubbleSpecialRoom : Room
-{
-    public bool hasSpecialBook = true;
-}
-
 /// <summary>
 /// Bubbles, each with a game of the lagoon's family in it. That of the running game leads to the room behind the bubbles, that of another one
 /// opens it, and one that isn't installed says so.

@@ -372,18 +372,7 @@ public sealed class CarService : Component
     }
 
     /// <summary>Any hue, never pale and never dark.</summary>
-    static Color RandomColour()
-    {
-        float hue = Random.Shared.NextSingle() * 6,
-            value = 0.5f + Random.Shared.NextSingle() / 2;
-        return new(Part(5), Part(3), Part(1));
-
-        float Part(float from)
-        {
-            float at = (from + hue) % 6;
-            return value * (1 - Math.Clamp(MathF.Min(at, 4 - at), 0, 1));
-        }
-    }
+    static Color RandomColour() => Color.OfHue(Random.Shared.NextSingle() * 6, new Between(0.5f, 1).Any());
 
     void SetAndDisplayProperties(int index)
     {

@@ -45,6 +45,7 @@ public sealed class DraggableTransferOut : Component
     void DoorOpened(object door, int frame, int direction) => behindDoorSocket.EmptiesInto(trolleySocket);
 }
 
+/// <summary>For everything that is unloaded from one socket into another.</summary>
 static class Trolleys
 {
     /// <summary>Hands all that waits in one socket to another. What that one refuses falls; it would hang in the air.</summary>

@@ -74,12 +74,10 @@ public sealed class Elevator : Component
         roomManager = ManagerRunner.Find<RoomManager>();
         roomManager.OnRoomBeforeSave += BringBackCabin;
         blockerClickable.SetActive(false);
-        cabinMovingAudioController = Allocate(cabinMovingSound, loops: true);
-        doorsOpeningAudioController = Allocate(doorsOpeningSound);
-        arrivedAudioController = Allocate(arrivedSound);
+        cabinMovingAudioController = this.AllocateHere(cabinMovingSound, loops: true);
+        doorsOpeningAudioController = this.AllocateHere(doorsOpeningSound);
+        arrivedAudioController = this.AllocateHere(arrivedSound);
     }
-
-    AudioController Allocate(AudioClip sound, bool loops = false) => sound == null ? null : this.AllocateHere(sound, loops);
 
     protected override void Started()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What stays where it is in a metro station: board, sign, line map and the lock of a door.</summary>
+/// <summary>The scenery of a metro station: departure board, sign, line map and the lock of a door. <see cref="MetroHandler"/> runs the train.</summary>
 public sealed class MetroStationStatic : Component
 {
     const float IconHeight = 0.77f;

@@ -88,16 +88,3 @@ public class StreetPopUp : BouncingPopup
     public void SetOkButtonBehaviour(SceneObject parent, bool isPublished, string bundleId, PopupAnimationProperties properties) =>
         HideAtOk(properties);
 }
-
-/// <summary>The window of a metro station. Its author says what the button does.</summary>
-public sealed class MetroPopUp : StreetPopUp
-{
-    public override void Setup(
-        SceneObject parent,
-        AppNavigationController appNavigationController,
-        PopupAnimationProperties properties,
-        Action onHideCallback
-    ) => OnHideCallback = onHideCallback;
-
-    public void SetupIcon(Sprite sprite) => Icon.sprite = sprite;
-}

@@ -30,6 +30,7 @@ public static class ParkThings
                 source = it.Add(
                     new AudioSource
                     {
+                        volume = 0.56f, // it plays by itself: no louder than the tune of the park
                         spatialBlend = 1,
                         minDistance = 8,
                         maxDistance = 24,
@@ -354,7 +355,7 @@ public static class ParkThings
     public static SpriteRenderer PondBank(SceneObject it)
     {
         it.StandsAmongToys();
-        it.Zone((7.6f, 1.6f), (0, 0.7f)).Turns(Tags.Swimmer);
+        it.Zone((7.6f, 1.6f), (0, 0.7f)).TurnsRound(Tags.Swimmer);
         return it.Picture(Art.Outdoors.PondFront);
     }
 

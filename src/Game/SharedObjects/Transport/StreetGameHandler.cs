@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>Swaps two sets of things on the street.</summary>
+public sealed class StreetGameHandler : Component
+{
+    public SceneObject[] norbel3Activate = [],
+        norbel3Deactivate = [];
+
+    public void Execute()
+    {
+        Debug.Log("Changed to Game3");
+        Show(norbel3Activate, norbel3Deactivate);
+    }
+
+    public void Revert()
+    {
+        Debug.Log("Changed to Game2");
+        Show(norbel3Deactivate, norbel3Activate);
+    }
+
+    static void Show(SceneObject[] shown, SceneObject[] hidden)
+    {
+        foreach (var thing in shown)
+            thing.SetActive(true);
+        foreach (var thing in hidden)
+            thing.SetActive(false);
+    }
+}
