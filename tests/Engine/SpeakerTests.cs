@@ -145,6 +145,19 @@ public class SpeakerTests
         Assert.That(source.isPlaying, Is.False);
     }
 
+    [Test]
+    public void The_same_sound_from_two_things_at_once_is_as_loud_as_the_louder_one()
+    {
+        Sounds.Play(AudioClip.Of("test-beep"), volume: 0.8f);
+        Run(0.2f);
+        float one = Peak(left);
+        Run(1);
+        Sounds.Play(AudioClip.Of("test-beep"), volume: 0.5f);
+        Sounds.Play(AudioClip.Of("test-beep"), volume: 0.8f);
+        Run(0.2f);
+        Assert.That(Peak(left), Is.EqualTo(one).Within(0.001f));
+    }
+
     [TestCase(false)]
     [TestCase(true, TestName = "So is a door that goes away at the tap that makes it creak")]
     public void A_struck_sound_is_heard_to_its_end_and_leaves_silence(bool goesAway)

@@ -150,6 +150,14 @@ public class ArcadeTests
         room.Run(0.5f);
         Assert.That(left.Select(static ufo => ufo.HitPoints), Is.All.Zero, "they are down, and may come again");
 
+        bool IsAimedAt(UFOBot ufo) => ufo is { IsUsed: true, IsInLeftPart: true };
+        for (int i = 0; i < 60 && !game.ufoArray.Any(IsAimedAt); i++)
+            room.Run(0.5f);
+        UFOBot next = game.ufoArray.First(IsAimedAt);
+        room.Finger.Tap("WaterPistol");
+        room.Run(0.1f);
+        Assert.That(next.HitPoints, Is.EqualTo(1), "a tap fires again");
+
         room.Run(120);
         Assert.That(game.isOn, Is.False, "ten got away");
         room.Finger.Tap("ufo-screen");
@@ -264,9 +272,11 @@ public class ArcadeTests
     {
         using var room = TestRoom.Open(Machines);
         room.Run(0.5f);
+        room.Finger.Tap("claw-button"); // in vain
         PayWithPigCoin(room, "ClawCrab");
         var claw = Things.Find("Claw").transform;
         var machine = Find<ClawMachine>("ClawCrab");
+        Assert.That(machine.clawMovingArm.clickableCollider.enabled, "whoever has paid can steer");
         var toy = Things.Find("SmallTeddy");
         while (claw.Place.X < toy.transform.Place.X)
         {

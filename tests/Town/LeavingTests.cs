@@ -2,21 +2,36 @@ using System.Runtime.CompilerServices;
 
 namespace Tests;
 
-/// <summary>Every listener, list or routine that outlives a room could keep all of it in memory.</summary>
+/// <summary>A room that was left is freed: one listener, list or routine that still knows a part of it could keep all of it in memory, or be heard in the next room.</summary>
 public class LeavingTests
 {
     static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);
 
     [TestCaseSource(nameof(RoomNames))]
-    public void A_room_that_was_left_is_forgotten(string name)
+    public void A_room_that_was_left_is_silent_and_forgotten(string name)
     {
         using var room = TestRoom.Open(TestRoom.Called(name));
         room.Run(1);
+        SwitchOnWhateverHums();
+        room.Run(0.1f);
         var parts = PartsOf(ManagerRunner.Find<RoomManager>().CurrentRoom);
         room.GoTo(name == nameof(Town.MainMenu) ? Town.LivingRoom.Build : Town.MainMenu.Build);
         room.Run(1);
+        Assert.That(All<AudioSource>().Where(static one => one.isPlaying && !one.clip.isTune), Is.Empty);
         GC.Collect();
         Assert.That(parts.Where(part => part.Kept.IsAlive).Select(part => part.Name), Is.Empty);
+    }
+
+    static IEnumerable<T> All<T>()
+        where T : class => Scenes.Open.SelectMany(static scene => scene.All<T>(inactive: true));
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void SwitchOnWhateverHums()
+    {
+        foreach (var machine in All<ActionAudioControl>().Where(static one => one.IsRunning && one.control.loop).ToList())
+            machine.Execute();
+        foreach (var player in All<AudioController>().Where(static one => one.Loop && !one.IsPlaying).ToList())
+            player.Play();
     }
 
     // Out of line, or the stack might keep some of them.

@@ -104,12 +104,21 @@ public static unsafe class Speaker
         Speaker.isPaused = isPaused;
     }
 
+    /// <summary>Starts a voice. The same sound twice at one moment would only be twice as loud: the louder one is heard.</summary>
     internal static void Add(Voice voice)
     {
         if (card is null) // who reads wants the same every time
             voice.Wait();
         lock (mixing)
+        {
+            for (int i = 0; i < voices.Count; i++)
+                if (voice.IsTwinOf(voices[i]))
+                {
+                    voices[i] = voice.IsLouderThan(voices[i]) ? voice : voices[i];
+                    return;
+                }
             voices.Add(voice);
+        }
     }
 
     internal static void Silence()

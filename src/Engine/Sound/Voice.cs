@@ -35,6 +35,13 @@ sealed class Voice(Task<short[]> samples, int channels, double position, float c
 
     public void Wait() => samples.Wait();
 
+    /// <summary>Both are the same sound, heard once, and begin within 30 ms.</summary>
+    public bool IsTwinOf(Voice other) => position == 0 && !Loops && other.HasJustBegun(samples);
+
+    bool HasJustBegun(Task<short[]> sound) => ReferenceEquals(sound, samples) && !Loops && ending == 0 && position < 0.03 * Rate;
+
+    public bool IsLouderThan(Voice other) => wanted.LengthSquared() > other.wanted.LengthSquared();
+
     public void End(float seconds)
     {
         wanted = Vector2.Zero;

@@ -25,7 +25,7 @@ public sealed class ArcadeUFOGame : Component
     /// <summary>Not consulted: a gun is known by its tag.</summary>
     public DraggableSocketHandler gunHandler;
 
-    /// <summary>The hands that shoot: each is the outer one.</summary>
+    /// <summary>The hands that shoot: each is the one between the players.</summary>
     Socket _currentRRightHandSocket,
         _currentLleftHandSocket;
     int _missedPoints,

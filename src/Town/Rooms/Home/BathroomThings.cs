@@ -173,7 +173,7 @@ public static class BathroomThings
         }
     }
 
-    /// <summary>Shows whoever stands before the basin, until it is steamed up. A finger has been there.</summary>
+    /// <summary>Shows whoever stands before the basin, until it is steamed up.</summary>
     public static ActionSpriteTint Mirror(SceneObject it)
     {
         it.Picture(Drawn.BathMirror);

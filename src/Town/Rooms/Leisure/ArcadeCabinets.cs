@@ -30,6 +30,7 @@ public static class ArcadeCabinets
         for (int i = 0; i < cars.Length; i++)
         {
             var car = road.Picture(Art.Arcade.CarBot, (0, Beyond), name: $"Car {i + 1}").Shines();
+            car.sceneObject.Picture(Art.Arcade.CarBotGlass).Shines();
             car.sceneObject.TrafficTrigger((0.36f, 0.6f));
             cars[i] = car.sceneObject.Add(new CarBot { distanceToDriveOnY = 2 * Beyond, duration = 4 });
         }
@@ -140,7 +141,20 @@ public static class ArcadeCabinets
     public static Draggable WaterPistol(SceneObject it)
     {
         it.Add(new DataHolderKeyTag { values = [Tags.WaterPistol] });
-        return it.Draggable(Icons.WaterPistol, 0.6f, Drop.Plastic).Says(Sfx.Spray);
+        var pistol = it.Draggable(Icons.WaterPistol, 0.6f, Drop.Plastic).Says(Sfx.Spray);
+        pistol.Poked().Calls(it.Add(new Recoil()).Kick);
+        return pistol;
+    }
+}
+
+/// <summary>A shot throws it out of the hand that holds it, and right back: a cabinet hears that as another shot.</summary>
+public sealed class Recoil : Component
+{
+    public void Kick()
+    {
+        var it = Get<DraggableSocketHandler>();
+        if ((it.CurrentSocket as Socket).OrNull() is { } hand && hand.TryToRemove(it, drop: false))
+            hand.TryToReceive(it);
     }
 }
 

@@ -13,7 +13,7 @@ public sealed class Bank : IRoom
         room.Backdrop(Art.Vault.BankBack);
         foreach (float x in (ReadOnlySpan<float>)[4.5f, 13.66f, 27.32f, 30.02f, 37.82f])
             room.Put(BankThings.Pillar, (x, Skirting));
-        room.Lights(BankThings.Chandelier, (3.9f, 3.3f), 7.2f, 20.46f);
+        room.Lights(BankThings.Chandelier, (3.7f, 3.3f), 7.2f, 20.46f);
 
         CashMachine(room);
         Counter(room);

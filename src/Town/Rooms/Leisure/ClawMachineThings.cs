@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>The crab that lets go of almost everything.</summary>
+/// <summary>The claw machine of the arcade.</summary>
 public static class ClawMachineThings
 {
     const float Floor = 1.78f,
@@ -8,7 +8,7 @@ public static class ClawMachineThings
         Rest = 3.74f,
         Chute = -1.3f;
 
-    /// <summary>A coin, the lever, the button. What is won falls into the drawer below; with the next coin there is something new in its place.</summary>
+    /// <summary>A claw machine in the shape of a crab. A coin starts it, the lever moves the claw, the button lets it down. What is won falls into the drawer; the next coin fills its place.</summary>
     public static ClawMachine ClawCrab(SceneObject it)
     {
         var cabinet = it.Standing(Art.Arcade.ClawMachine, shadow: 4.4f);
@@ -19,9 +19,9 @@ public static class ClawMachineThings
         [
             (-0.92f, AirfieldThings.SmallTeddy),
             (-0.36f, Toys.YoYo),
-            (0.2f, Toys.Dinosaur),
+            (0.2f, Toys.Penguin), // nothing green behind the green button
             (0.72f, AirfieldThings.SmallRocket),
-            (1.12f, Toys.Penguin),
+            (1.12f, Toys.Dinosaur),
         ];
         foreach (var (x, toy) in toys)
         {
@@ -63,6 +63,7 @@ public static class ClawMachineThings
         var lights = it.Picture(Art.Arcade.ClawLights1).Shines();
         lights.sceneObject.SetActive(false);
 
+        var button = it.Picture(Art.Arcade.ClawButton, (0.56f, 1.66f));
         var machine = new ClawMachine
         {
             claw = claw.transform,
@@ -71,7 +72,7 @@ public static class ClawMachineThings
             wonToySocket = won,
             coinSocket = it.CoinSlot((1.28f, 1.06f), 0.78f).Swallows(),
             clawMovingArm = Lever(it.Child("Lever", (-0.2f, 1.7f))),
-            goDownButton = it.Picture(Art.Arcade.ClawButton, (0.56f, 1.66f)).Tappable((0.8f, 0.6f), (0, 0.1f)).TapsAtOnce(Sfx.Button),
+            goDownButton = button.Tappable((0.8f, 0.6f), (0, 0.1f)).TapsAtOnce(Sfx.Button).WhenTapped(button.Squashes(0.3f)),
             edgeColliderSorting = edge,
             lightAnimation = lights.sceneObject.Add(
                 new ActionSpriteAnimator
@@ -94,6 +95,9 @@ public static class ClawMachineThings
             winLoseAnimationDuration = 2.5f,
         };
         machine.coinSocket.handlerReceived.Calls(stock.Fill);
+        // Whoever pressed the button before they paid has locked the lever.
+        var lever = machine.clawMovingArm.clickableCollider;
+        machine.coinSocket.handlerReceived.Sets(() => lever.enabled, true);
         return it.Add(machine);
     }
 

@@ -17,7 +17,9 @@ public static class StudioShows
     internal static SortingGroup Scenery(SceneObject it, Func<SceneObject, Component> itself, Sprite back, Color light)
     {
         it.HearsFromAfar(itself);
-        it.Picture(back);
+        var wall = it.Picture(back);
+        wall.sprite = null;
+        it.Add(new Backdrop { wall = wall, picture = back });
         SceneObject dark = it.Child("Dark"),
             lit = it.Child("Lit");
         foreach (float x in (ReadOnlySpan<float>)[-3.4f, 0, 3.4f])
@@ -119,7 +121,7 @@ public static class StudioShows
         return scenery;
     }
 
-    /// <summary>The moon winks.</summary>
+    /// <summary>The moon on it winks at a tap.</summary>
     public static SortingGroup TalkshowScenery(SceneObject it)
     {
         var scenery = Scenery(it, TalkshowScenery, Drawn.TalkBack, Palette.SunLight);
@@ -140,7 +142,7 @@ public static class StudioShows
         return scenery;
     }
 
-    /// <summary>The weather of this month, six days at a time. It is never right.</summary>
+    /// <summary>A weather forecast for this month, six days at a time.</summary>
     public static Norbel4Weather WeatherScenery(SceneObject it)
     {
         const int Days = 6;
@@ -228,7 +230,7 @@ public static class StudioShows
         return Ground(it);
     }
 
-    /// <summary>Three people win, or somebody else does.</summary>
+    /// <summary>A podium for three winners.</summary>
     public static PlacementCollider SportSet(SceneObject it)
     {
         var podium = it.Child("Podium", (-2.7f, 0.06f));
@@ -266,4 +268,25 @@ public static class StudioShows
     }
 
     public static PlacementCollider WheelSet(SceneObject it) => Ground(it);
+}
+
+/// <summary>The wall behind a show. Such a large picture is in memory only while its show is on the stage.</summary>
+public sealed class Backdrop : Component
+{
+    const float Ceiling = 7.68f;
+
+    [Needed]
+    public SpriteRenderer wall;
+
+    [Needed]
+    public AssetReference<Sprite> picture;
+    bool isOnStage;
+
+    protected override void Update()
+    {
+        if (transform.Place.Y < Ceiling == isOnStage)
+            return;
+        isOnStage = !isOnStage;
+        wall.SetSprite(isOnStage ? picture : null);
+    }
 }

@@ -217,15 +217,10 @@ public static partial class StudioThings
                     soundTvSwap = [sound.Becomes(Icons.MutedSpeaker)],
                     bgSounds =
                     [
-                        .. new[]
-                        {
-                            Tunes.JukeDance,
-                            Tunes.Airfield,
-                            Tunes.SportsYard,
-                            Tunes.FurnitureShop,
-                            Tunes.Garden,
-                            Tunes.TvStudio,
-                        }.Select(Music),
+                        Music(Tunes.JukeDance, volume: 0.56f), // as loud as the others
+                        .. new[] { Tunes.Airfield, Tunes.SportsYard, Tunes.FurnitureShop, Tunes.Garden, Tunes.TvStudio }.Select(tune =>
+                            Music(tune)
+                        ),
                     ],
                     staticScenes =
                     [
@@ -263,7 +258,7 @@ public static partial class StudioThings
             return icon;
         }
 
-        ActionAudioControl Music(AudioClip tune) =>
+        ActionAudioControl Music(AudioClip tune, float volume = 1) =>
             loudspeaker.Add(
                 new ActionAudioControl
                 {
@@ -271,6 +266,7 @@ public static partial class StudioThings
                     control = new()
                     {
                         clip = tune,
+                        volume = volume,
                         loop = true,
                         lockController = true,
                     },

@@ -30,6 +30,7 @@ public static class ParkThings
                 source = it.Add(
                     new AudioSource
                     {
+                        volume = 0.56f, // it plays by itself: no louder than the tune of the park
                         spatialBlend = 1,
                         minDistance = 8,
                         maxDistance = 24,
