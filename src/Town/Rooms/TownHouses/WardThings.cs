@@ -337,6 +337,6 @@ public sealed class Duvet : Component
         if (sleeper == null || sleeper.socketData.outfit == null)
             return false;
         var clothes = sleeper.socketData.outfit.transform;
-        return clothes.childCount > 0 && clothes.Child(0).Get<PregnantOutfit>() is { isPregnantStateActive: true };
+        return clothes.childCount > 0 && clothes.Child(0).Get<PregnantOutfit>() is { } outfit && outfit.IsPregnantStateActive();
     }
 }
