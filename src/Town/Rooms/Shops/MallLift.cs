@@ -14,7 +14,7 @@ public static class MallLift
             (Room.Of<FurnitureShop>(), Icons.CouchAndLamp, 0, (0.98f, 4.48f), -78),
         ];
 
-    /// <summary>Put somebody in, and tap the picture of a floor.</summary>
+    /// <summary>Takes whoever stands in it to the floor whose picture is tapped.</summary>
     public static Elevator Lift(SceneObject it)
     {
         it.Picture(Art.Mall.LiftShaft);
@@ -59,7 +59,7 @@ public static class MallLift
         }
     }
 
-    /// <summary>Where there is less room for it.</summary>
+    /// <summary>The same lift, for rooms with less space.</summary>
     public static Elevator SmallLift(SceneObject it)
     {
         var lift = it.Put(Lift);

@@ -34,7 +34,7 @@ public static partial class WardThings
         );
     }
 
-    /// <summary>A tap draws it, the next one opens it.</summary>
+    /// <summary>A curtain around the bed. A tap draws it, the next one opens it.</summary>
     public static ActionSpriteAnimator Curtain(SceneObject it)
     {
         it.Picture(Art.Clinic.CurtainRail);
