@@ -55,7 +55,7 @@ public static class Gadgets
             (0.9f, 0.76f, Palette.Sky),
             (1.16f, -0.2f, Palette.Violet),
         ];
-        var face = it.Picture(Art.Craft.NoseDial);
+        var face = it.Picture(Art.Craft.NoseDial).Says(Sfx.Toot);
         var nose = it.Picture(Art.Craft.NoseDialNose, tint: Palette.Coral);
         var dial = it.Add(new LookClickRotation { target = nose.transform, rotationTime = 0.7f });
         dial.clickables =

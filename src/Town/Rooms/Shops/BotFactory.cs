@@ -47,7 +47,7 @@ public static class BotFactory
         const float Top = 1.12f,
             End = 4.05f;
 
-        it.Standing(Art.Craft.Belt, shadow: 7.8f);
+        it.Standing(Art.Craft.Belt, shadow: 7.8f).Says(Sfx.Ratchet);
         Transform[] rollers = [.. new[] { -3.6f, -2, 0, 2, 3.6f }.Select(x => it.Picture(Art.Craft.BeltRoller, (x, 0.8f)).transform)];
         it.Picture(Art.Craft.PaintGate);
         var things = it.Box("Things", (0, Top), width: 7.8f, height: 0.8f, tags: [CONTAINER_BAG, Tags.Belt]).Welcomes(Sfx.Clatter);

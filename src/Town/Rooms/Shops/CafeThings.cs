@@ -233,7 +233,7 @@ public static class CafeThings
     /// <summary>For whatever belongs on a pizza.</summary>
     public static PlacementCollider ToppingsShelf(SceneObject it)
     {
-        it.Picture(Art.Room.WallShelf, scale: 1.4f);
+        it.Picture(Art.Room.WallShelf, scale: 1.4f).Says(Sfx.Knock);
         return it.Surface((0, 0.11f), width: 2.8f);
     }
 

@@ -47,6 +47,7 @@ public static partial class SupermarketThings
         const float Apart = 1.62f;
 
         var stall = it.Standing(Art.Mall.Stall, shadow: 5.2f);
+        stall.Tappable((5, 0.7f), (0, 0.36f)).WhenTapped(stall.Squashes(0.02f), it.Plays(Sfx.Knock));
         Heap("Pineapples", -Apart, 2.04f, Icons.Pineapple, 0.74f, Food.Pineapple);
         Heap("Bananas", 0, 1.98f, Icons.Banana, 0.66f, Food.Banana);
         Heap("Grapes", Apart, 2, Icons.Grapes, 0.64f, Food.Grapes);
