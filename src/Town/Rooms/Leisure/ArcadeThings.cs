@@ -86,10 +86,11 @@ public static class ArcadeThings
 
     // ---- what lies about ----
 
-    /// <summary>For moles that don't mind.</summary>
+    /// <summary>Hits moles as a finger does. They don't mind.</summary>
     public static Draggable Mallet(SceneObject it)
     {
         it.Child("Look").Picture(Art.Arcade.Mallet, (0, 0.1f), scale: 0.9f);
+        it.Child("Head", (0, 0.78f)).TrafficTrigger((0.7f, 0.4f));
         return it.Draggable(Drop.Wood).WhenTapped(it.TurnsBriefly(-50, 0.3f), it.Plays(Sfx.Hammer));
     }
 
