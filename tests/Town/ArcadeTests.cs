@@ -274,14 +274,15 @@ public class ArcadeTests
         using var room = TestRoom.Open(Machines);
         room.Run(0.5f);
         var mole = Find<WhackAMole>("MoleMachine").moleActionTransforms[4];
-        var above = mole.transform.Place;
-        room.Finger.Drag(Things.Find("Mallet"), above);
+        room.Finger.Look(mole.sceneObject);
+        room.Finger.Press(Things.Find("Mallet/Head").transform.Place);
+        room.Finger.Move(mole.transform.Place + new Vector2(0, 0.7f), 0.3f);
         room.Run(1);
         Assert.That(Shown("MoleMachine/Score"), Is.Null.Or.Empty);
         mole.Execute();
-        room.Run(0.3f);
-        room.Finger.Drag(Things.Find("Mallet"), above + new Vector2(0, 0.6f));
         room.Run(2);
+        room.Finger.Release();
+        room.Run(1);
         Assert.That(Shown("MoleMachine/Score"), Is.EqualTo("001"));
         Assert.That(room.Errors, Is.Empty);
     }
