@@ -52,7 +52,7 @@ sealed class FirstPicture : Figure
         {
             if (isReady)
                 Tell();
-            isReady = !Player.IsOnTheWay && Interface.At(Screen.Size / 2) is null;
+            isReady = !Player.IsLoading && Interface.At(Screen.Size / 2) is null;
         }
     }
 

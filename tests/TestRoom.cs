@@ -26,6 +26,10 @@ public sealed class TestRoom : IDisposable
     /// <summary>Shows the title above the street, as to somebody who has never played.</summary>
     public bool ShowsTitle;
 
+    /// <summary>The size of the window, from the next start on. The next test has the usual one again.</summary>
+    public Vector2 WindowSize = Screen.Size;
+    readonly Vector2 usualSize = Screen.Size;
+
     /// <param name="authors">The first one is opened; the finger can go to the others.</param>
     public static TestRoom Open(params Action<RoomPlan>[] authors) => Open(new TestRoom(), authors);
 
@@ -44,6 +48,7 @@ public sealed class TestRoom : IDisposable
     void Begin(Action<RoomPlan>[] authors)
     {
         this.authors = authors;
+        Screen.Pretend(WindowSize);
         var rooms = Array.ConvertAll(authors, Room.Of);
         Town.Opening.Begin(Town.Apps.HomeOf(rooms[0]));
         Device.Current.isOnline = BeginsOnline;
@@ -51,7 +56,7 @@ public sealed class TestRoom : IDisposable
             Preferences.Set(Town.SeenOnce.Key, 1);
         if (Today is { } today)
             Device.Current.clock = () => today;
-        Assets.Add(new Written(rooms));
+        Assets.Add(new TestContent(rooms));
         Finger.WaitForRoom();
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
         if (ManagerRunner.Find<StreetTrucksManager>() is { } trucks)
@@ -76,9 +81,7 @@ public sealed class TestRoom : IDisposable
     /// <summary>Closes the game as the player would, and opens it again; after an update other functions may write the same rooms.</summary>
     public void Restart(params Action<RoomPlan>[] updated)
     {
-        App.Close();
-        while (!App.HasClosed)
-            World.Current.Tick();
+        Finger.CloseGame();
         Begin(updated.Length > 0 ? updated : authors);
     }
 
@@ -103,7 +106,7 @@ public sealed class TestRoom : IDisposable
     /// <summary>Above the room, where the sets of other shows wait.</summary>
     public static bool IsOutOfSight(Rect place) => place.Bottom > ManagerRunner.Find<RoomManager>().CurrentRoom.UpperLimit;
 
-    /// <summary>It swims or bobs.</summary>
+    /// <summary>Swims or floats.</summary>
     public static bool IsInWater(SceneObject thing) =>
         thing.transform.parent?.sceneObject is { } holder
         && (
@@ -121,11 +124,12 @@ public sealed class TestRoom : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
+        Screen.Pretend(usualSize);
         World.Begin();
     }
 
-    /// <summary>What the town's own content doesn't know: the test's rooms, and the things in them.</summary>
-    sealed class Written(Room[] rooms) : IAssetSource
+    /// <summary>Loads the test's own rooms and the things in them, which the town's content doesn't know.</summary>
+    sealed class TestContent(Room[] rooms) : IAssetSource
     {
         public bool Has(string address) => SceneAt(address) is not null || ThingOf(address) is not null;
 

@@ -1,8 +1,8 @@
 namespace Play;
 
 /// <summary>
-/// Somebody who plays without hands: looks, waits and moves fingers. All of it takes game time, as it takes a child,
-/// and happens through the screen alone. Tests and play scripts play with it.
+/// Plays the game with scripted fingers: taps, drags, waits and slides the camera. All of it takes game time, as it takes a child, and
+/// happens through the screen alone. Tests and play scripts play with it.
 /// </summary>
 public class Player
 {
@@ -10,14 +10,14 @@ public class Player
         DragSpeed = 12,
         TapSeconds = 0.05f,
         RestSeconds = 0.25f,
-        CurtainSeconds = 0.4f;
+        FadeSeconds = 0.4f; // of the loading screen
 
     /// <summary>Steps the game once.</summary>
     public Action tick = static () => World.Current.Tick();
 
     readonly Dictionary<string, (int Id, Vector2 Screen)> down = [];
 
-    static Camera Eye => Camera.Main == null ? throw new InvalidOperationException("there is no camera to look through") : Camera.Main;
+    static Camera View => Camera.Main == null ? throw new InvalidOperationException("there is no camera to look through") : Camera.Main;
 
     public void Run(float seconds)
     {
@@ -31,16 +31,16 @@ public class Player
     {
         if (down.ContainsKey(finger))
             Release(finger);
-        var screen = Eye.ToScreen(at);
+        var screen = View.ToScreen(at);
         down[finger] = (Touches.Press(screen), screen);
         tick();
     }
 
-    /// <summary>Sets off and arrives gently.</summary>
+    /// <summary>Speeds up and slows down as a hand does.</summary>
     public void Move(Vector2 to, float seconds = 0, string finger = "1")
     {
         var (id, from) = Down(finger);
-        var goal = Eye.ToScreen(to); // as seen now: the room may slide along with the finger
+        var goal = View.ToScreen(to); // as seen now: the room may slide along with the finger
         int ticks = Math.Max(1, (int)MathF.Round(seconds / Time.Step));
         for (int i = 1; i <= ticks; i++)
         {
@@ -108,7 +108,7 @@ public class Player
     // A short rest before the finger lifts, or the thing would fly on.
     void Carry(Vector2 to)
     {
-        Move(to, 0.2f + Vector2.Distance(Eye.ToWorld(Down("1").Screen), to) / DragSpeed);
+        Move(to, 0.2f + Vector2.Distance(View.ToWorld(Down("1").Screen), to) / DragSpeed);
         Run(RestSeconds);
         Release();
     }
@@ -146,7 +146,7 @@ public class Player
         {
             var met = (input.GetObjectAtPosition(place) as Component)?.sceneObject;
             spot = place;
-            if (Interface.At(Eye.ToScreen(place)) != null)
+            if (Interface.At(View.ToScreen(place)) != null)
                 inFront = "a button or a panel";
             else if (ReferenceEquals(met, area.sceneObject))
                 return true;
@@ -166,7 +166,7 @@ public class Player
         orderby x * x + y * y
         select box.Middle + box.Size * new Vector2(x, y) / 9;
 
-    /// <summary>Parked, or loaded only for its picture.</summary>
+    /// <summary>In the drawer of people: parked there, or loaded only for its picture.</summary>
     static bool IsInDrawer(SceneObject thing) =>
         thing.Above<Draggable>() is { IsParked: true }
         || ManagerRunner.Find<MenuManager>()?.menuCharacter.OrNull()?.characterHolder.OrNull() is { } holder
@@ -176,7 +176,7 @@ public class Player
     static Graphic OnCanvas(SceneObject thing) => thing.Above<Canvas>() == null ? null : thing.Below<Graphic>();
 
     static Vector2 Middle(SceneObject thing) =>
-        OnCanvas(thing) is { } graphic ? Eye.ToWorld(graphic.ScreenMiddle)
+        OnCanvas(thing) is { } graphic ? View.ToWorld(graphic.ScreenMiddle)
         : thing.Below<Collider>() is { } touched ? touched.Bounds.Middle
         : thing.Below<Renderer>() is { } seen ? seen.Bounds.Middle
         : thing.transform.Place;
@@ -186,30 +186,38 @@ public class Player
     /// <summary>Slides the camera only when the place is out of view or close to the edge.</summary>
     void LookAt(Vector2 at)
     {
-        var seen = Eye.Seen;
+        var seen = View.Seen;
         if (MathF.Abs(at.X - seen.Middle.X) > seen.Width * 0.4f)
             Look(at.X);
     }
 
     public void Look(SceneObject thing) => Look(Middle(thing).X);
 
-    /// <summary>As far as the room allows it. What fingers hold comes along.</summary>
+    /// <summary>Slides the camera there, as far as the room allows it. What fingers hold comes along.</summary>
     public void Look(float x)
     {
-        var eye = Eye.transform;
+        var camera = View.transform;
         float step = LookSpeed * Time.Step;
-        for (int left = (int)MathF.Ceiling(MathF.Abs(x - eye.Place.X) / step); left > 0; left--)
+        for (int left = (int)MathF.Ceiling(MathF.Abs(x - camera.Place.X) / step); left > 0; left--)
         {
-            float next = eye.Place.X + Math.Clamp(x - eye.Place.X, -step, step);
+            float next = camera.Place.X + Math.Clamp(x - camera.Place.X, -step, step);
             if (Rooms.OrNull() is { } rooms && rooms.CurrentRoom != null)
                 rooms.GameCameraController.MoveCamera(next);
             else
-                eye.Place = new(next, eye.Place.Y);
+                camera.Place = new(next, camera.Place.Y);
             tick();
         }
     }
 
     // ---- rooms ----
+
+    /// <summary>Closes the game as the player would, which saves it.</summary>
+    public void CloseGame()
+    {
+        App.Close();
+        while (!App.HasClosed)
+            tick();
+    }
 
     internal static RoomManager Rooms => ManagerRunner.Find<RoomManager>();
 
@@ -223,10 +231,10 @@ public class Player
             throw new InvalidOperationException($"{identifier} is not installed");
         ApplicationHandler.OpenApp(identifier);
         WaitForRoom();
-        Run(CurtainSeconds);
+        Run(FadeSeconds);
     }
 
-    /// <summary>As a door would, also into another app, and waits until everything stands in its place.</summary>
+    /// <summary>Goes to a room as a door would, also into another app, and waits until everything stands in its place.</summary>
     public void GoTo(Room room)
     {
         WaitForRoom();
@@ -237,7 +245,7 @@ public class Player
         if (!Rooms.SaveUnloadAndGoToRoom(room))
             throw new InvalidOperationException("nobody may go anywhere now");
         WaitForRoom();
-        Run(CurtainSeconds);
+        Run(FadeSeconds);
         if (Rooms.CurrentRoom != room)
             throw new InvalidOperationException($"the way ended in {Rooms.CurrentRoom.name}");
         if (
@@ -248,8 +256,8 @@ public class Player
                 tick();
     }
 
-    /// <summary>The game opens, or the way leads from one room to the next.</summary>
-    public static bool IsOnTheWay =>
+    /// <summary>The game is starting, or the next room is loading.</summary>
+    public static bool IsLoading =>
         Rooms.OrNull() is { } rooms
             ? rooms.CurrentRoom == null || rooms.IsLoadingRoom || App.IsHandingOver
             : Things.All.Any(thing => thing.Has<LoadGame>());
@@ -260,13 +268,13 @@ public class Player
         : GamesData.Instance == null ? Rooms.Rooms
         : [.. Rooms.Rooms.Union(Town.Apps.AllRooms)];
 
-    /// <summary>While the game opens, or the way leads from one room to the next. A world without rooms needs no patience.</summary>
+    /// <summary>Waits until the game has started and the room is loaded. A world without rooms is ready at once.</summary>
     public void WaitForRoom()
     {
-        const int Patience = 600;
-        for (int waited = 0; IsOnTheWay; waited++)
+        const int MostTicks = 600;
+        for (int waited = 0; IsLoading; waited++)
         {
-            if (waited == Patience)
+            if (waited == MostTicks)
                 throw new InvalidOperationException("no room opens");
             tick();
         }

@@ -155,9 +155,7 @@ public sealed class ScriptRun
 
     void Restart()
     {
-        App.Close();
-        while (!App.HasClosed)
-            player.tick();
+        player.CloseGame();
         string[] installed = [.. Device.Current.installedApps];
         Begin();
         Device.Current.installedApps.Clear();
@@ -344,7 +342,9 @@ public sealed class ScriptRun
 
     void ShowTree(SceneObject thing, string indent)
     {
-        output.WriteLine($"{indent}{Things.NameOf(thing)}{(thing.ActiveSelf ? "" : " (off)")} {Values.Text(thing.transform.Place)}");
+        output.WriteLine(
+            $"{indent}{Things.NameOf(thing)}{(thing.ActiveSelf ? "" : " (off)")} {Values.Text(thing.transform.Place)} {thing.author}".TrimEnd()
+        );
         foreach (var part in thing.Components.Skip(1))
             output.WriteLine(
                 $"{indent}  . {part.GetType().Name}{(part.enabled ? "" : " (off)")} {string.Join(" ", Values.Changed(part))}".TrimEnd()

@@ -1,6 +1,6 @@
 namespace Play;
 
-/// <summary>Lets the open game play through itself, and closes it when that is over.</summary>
+/// <summary>Runs the testers' smoke test, which visits every room, and closes the game after it.</summary>
 public sealed class SmokeTest
 {
     const float GiftSeconds = 3;

@@ -2,7 +2,7 @@ using Town;
 
 namespace Play;
 
-/// <summary>How the program comes to its first picture.</summary>
+/// <summary>Opens the window and starts the game in it.</summary>
 public static class Start
 {
     public const string Title = "Norbel Town";
@@ -32,11 +32,11 @@ public static class Start
         Window.Close();
     }
 
-    // Where no room opens, the game has something to say.
+    // Not for ever: where no room opens, a message does.
     static void Begin()
     {
         Opening.Begin();
-        for (int ticks = 0; ticks < 60 && Player.IsOnTheWay; ticks++)
+        for (int ticks = 0; ticks < 60 && Player.IsLoading; ticks++)
             World.Current.Tick();
     }
 }

@@ -18,21 +18,21 @@ public static class Things
     public static SceneObject Find(string path)
     {
         var names = path.Split('/');
-        SceneObject asleep = null;
+        SceneObject inactive = null;
         foreach (var thing in All)
         {
-            if (!Fits(thing.transform, names))
+            if (!Matches(thing.transform, names))
                 continue;
             if (thing.IsActive)
                 return thing;
-            if (asleep == null || (asleep.Above<Canvas>() != null && thing.Above<Canvas>() == null))
-                asleep = thing; // rather one in the room than a button of a closed menu
+            if (inactive == null || (inactive.Above<Canvas>() != null && thing.Above<Canvas>() == null))
+                inactive = thing; // rather one in the room than a button of a closed menu
         }
-        return asleep
+        return inactive
             ?? throw new UnknownNameException("thing", path, All.Select(thing => names.Length > 1 ? PathOf(thing) : NameOf(thing)));
     }
 
-    static bool Fits(Transform at, string[] names)
+    static bool Matches(Transform at, string[] names)
     {
         int left = names.Length - 1;
         if (!IsCalled(at, names[left]))
@@ -54,6 +54,7 @@ public static class Things
             ? name
             : thing.name.Replace("(Clone)", "");
 
+    /// <summary>The names in each room's plan, by instance.</summary>
     sealed class Plans
     {
         public readonly Dictionary<RoomIdentifier, Dictionary<SGUID, string>> placed = [];

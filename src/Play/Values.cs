@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Play;
 
-/// <summary>What components tell of themselves, as text: for looking at the game and for comparing it with what is expected.</summary>
+/// <summary>Reads the public fields and properties of components as text: for the script lines <c>tree</c> and <c>expect</c>.</summary>
 static class Values
 {
     const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
@@ -11,13 +11,13 @@ static class Values
     /// <summary>What belongs to every component says nothing about this one.</summary>
     static readonly HashSet<string> common = [.. typeof(Component).GetMembers(Public).Select(member => member.Name)];
 
-    static readonly Dictionary<Type, MemberInfo[]> told = [];
+    static readonly Dictionary<Type, MemberInfo[]> shown = [];
 
-    /// <summary>Where it differs from what its author made, as far as that can be written in a word.</summary>
+    /// <summary>The values that differ from what its author made, as far as they can be written in a word.</summary>
     public static IEnumerable<string> Changed(Component of)
     {
-        if (!told.TryGetValue(of.GetType(), out var members))
-            told[of.GetType()] = members = [
+        if (!shown.TryGetValue(of.GetType(), out var members))
+            shown[of.GetType()] = members = [
                 .. Members(of.GetType()).Where(member => !common.Contains(member.Name) && IsWord(TypeOf(member))),
             ];
         var authored = Authored(of) ?? Activator.CreateInstance(of.GetType(), nonPublic: true);

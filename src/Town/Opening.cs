@@ -64,14 +64,14 @@ public static class Opening
         Assets.Add(new MadeContent { [nameof(Localization)] = Texts.Settings });
         LocalizationManager.Initialize();
         var message = Template.Of(Screens.OpenAlready).root.CopyApart();
-        Scenes.Active.Add(Eye());
+        Scenes.Active.Add(MainCamera());
         Scenes.Active.Add(message);
         message.Below<Button>().tapped = App.Close;
     }
 
     public static IEnumerable<SceneObject> Boot()
     {
-        yield return Eye();
+        yield return MainCamera();
         yield return Template.Of(Screens.Popups).root.CopyApart();
         var services = new SceneObject("Services");
         services.Add(new ServicesManager());
@@ -89,9 +89,9 @@ public static class Opening
     /// <summary>The camera comes first: managers look for it as soon as they wake.</summary>
     public static IEnumerable<SceneObject> Main()
     {
-        var eye = Eye();
-        var fade = eye.ZoomsIntoBuildings();
-        yield return eye;
+        var camera = MainCamera();
+        var fade = camera.ZoomsIntoBuildings();
+        yield return camera;
         yield return fade;
         yield return Surround();
         yield return new SceneObject(MenuCharacterBase.COMPONENTS_HOLDER_NAME);
@@ -184,11 +184,11 @@ public static class Opening
         return surround;
     }
 
-    static SceneObject Eye()
+    static SceneObject MainCamera()
     {
-        var eye = new SceneObject("Eye");
-        eye.Add(new Camera { background = Palette.Outdoor.Sky });
-        eye.Add(new AudioListener());
-        return eye;
+        var camera = new SceneObject("Main camera");
+        camera.Add(new Camera { background = Palette.Outdoor.Sky });
+        camera.Add(new AudioListener());
+        return camera;
     }
 }

@@ -22,7 +22,7 @@ record struct Place(string Thing, string Room, string Slot, Vector2 At)
     public readonly bool IsAt(Place other) => Room == other.Room && Slot == other.Slot && Vector2.Distance(At, other.At) < 0.02f;
 }
 
-/// <summary>Plays like a child and tells before every save what will be where, until it is killed.</summary>
+/// <summary>Plays at random, as a child would, until its process is killed. Before every save it prints what will be where.</summary>
 sealed class Child
 {
     const int RoomsOfDistrict = 3;
@@ -38,7 +38,7 @@ sealed class Child
     Room[] rooms;
     bool isPlaying,
         isSaving,
-        isUnsure;
+        isDiskFailing;
 
     /// <param name="district">Which rooms of the town it plays in. Null for the house.</param>
     public Child(int seed, int? district)
@@ -129,7 +129,7 @@ sealed class Child
         }
         DragSomething();
         Disk.Current = new FailingDisk(chance.Next(12), chance.Next(1, 6));
-        isUnsure = true;
+        isDiskFailing = true;
         LeaveSomehow();
         Tell("stuck");
         Thread.Sleep(Timeout.Infinite);
@@ -340,7 +340,7 @@ sealed class Child
     void WillSave(IEnumerable<Place> places)
     {
         Tell($"saving {string.Join(';', places)}");
-        isSaving = !isUnsure;
+        isSaving = !isDiskFailing; // or nobody could tell whether that save was complete
     }
 
     void Saved()

@@ -45,9 +45,7 @@ static class DiskMishaps
         string firstError = null;
         void Note(LogLevel level, string text, EngineObject about) => firstError ??= level == LogLevel.Error ? text : null;
 
-        var (output, errors) = (Console.Out, Console.Error);
-        Console.SetOut(TextWriter.Null);
-        Console.SetError(TextWriter.Null);
+        using var silence = new Silence();
         Log.Written += Note;
         try
         {
@@ -73,8 +71,6 @@ static class DiskMishaps
         finally
         {
             Log.Written -= Note;
-            Console.SetOut(output);
-            Console.SetError(errors);
         }
     }
 
@@ -110,11 +106,11 @@ static class DiskMishaps
 
     sealed class HoldingDisk(string kind) : Disk
     {
-        string Unless(string file) => file.EndsWith(kind, StringComparison.Ordinal) ? throw new IOException("held") : file;
+        string UnlessHeld(string file) => file.EndsWith(kind, StringComparison.Ordinal) ? throw new IOException("held") : file;
 
-        public override void Move(string from, string to) => base.Move(from, Unless(to));
+        public override void Move(string from, string to) => base.Move(from, UnlessHeld(to));
 
-        public override void Delete(string file) => base.Delete(Unless(file));
+        public override void Delete(string file) => base.Delete(UnlessHeld(file));
     }
 
     /// <summary>Also those of which only the copy is left.</summary>

@@ -7,10 +7,10 @@ sealed class Killer(int number, int? district)
     const double RarelyLongerThan = 1.3;
 
     public readonly string saves = Directory.CreateTempSubdirectory("faults-").FullName;
-    public int undone,
-        done,
-        damaged,
-        broken;
+    public int savesUndone,
+        savesFinished,
+        damagedFiles,
+        brokenDisks;
 
     readonly Random chance = new(number);
     Dictionary<string, Place> before,
@@ -26,7 +26,7 @@ sealed class Killer(int number, int? district)
     {
         for (int death = 0; death < times && Mistake is null; death++)
             PlayAndKill();
-        LookOnceMore();
+        CheckLastDeath();
     }
 
     void PlayAndKill()
@@ -36,17 +36,17 @@ sealed class Killer(int number, int? district)
             return;
         using (game)
             if (diskFails)
-                UntilStuck(game);
+                KillWhenStuck(game);
             else
-                UntilSomeSave(game);
+                KillDuringSave(game);
         if (diskFails)
-            broken++;
+            brokenDisks++;
         else if (chance.Next(2) == 0 && !File.Exists(Path.Combine(saves, "Saved", "Unfinished", "Journal.json")))
             Damage();
     }
 
-    /// <summary>Nobody has looked yet what the last death left.</summary>
-    void LookOnceMore()
+    /// <summary>Starts the game once more, to see what the last kill left.</summary>
+    void CheckLastDeath()
     {
         if (Mistake is null && Start(diskFails: false) is { } game)
             using (game)
@@ -102,7 +102,7 @@ sealed class Killer(int number, int? district)
             return null;
         }
         if (!ReferenceEquals(before, after))
-            _ = Difference(found, before) is null ? undone++ : done++;
+            _ = Difference(found, before) is null ? savesUndone++ : savesFinished++;
 
         before = after = found;
         saved.ForEach(places => before = after = With(places));
@@ -137,7 +137,7 @@ sealed class Killer(int number, int? district)
         return lines.Length == 0 ? null : string.Join("\n", lines);
     }
 
-    void UntilStuck(Process game)
+    void KillWhenStuck(Process game)
     {
         while (game.StandardOutput.ReadLine() is { } line && line != "stuck")
             Follow(line, isBroken: true);
@@ -145,7 +145,7 @@ sealed class Killer(int number, int? district)
         game.WaitForExit();
     }
 
-    void UntilSomeSave(Process game)
+    void KillDuringSave(Process game)
     {
         for (int saves = chance.Next(1, 5); saves > 0 && game.StandardOutput.ReadLine() is { } line; )
         {
@@ -187,7 +187,7 @@ sealed class Killer(int number, int? district)
             .Where(static file => new FileInfo(file).Length > 0)
             .ToArray();
         var file = files[chance.Next(files.Length)];
-        damaged++;
+        damagedFiles++;
         if (chance.Next(3) == 0)
         {
             File.Delete(file);

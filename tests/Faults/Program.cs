@@ -6,8 +6,8 @@ using System.Diagnostics;
 // dotnet run --project tests/Faults [COUNT]
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same
 // saves: every room must open, and everything must be there once, where it was before that save or where it was after it.
-// Before that come the mishaps that chance would seldom find (DiskMishaps), updates of the town under old saves (Updates) and things that
-// are carried about the whole town (Removals), and rides on a disk that fails (Rides).
+// Before that it tries what chance would seldom find: known mishaps of the disk (DiskMishaps), updates of the town under old saves (Updates),
+// things that are carried about the whole town (Removals) and rides during which the disk fails (Rides).
 
 if (args is ["--update", var update, var stage, var folder])
     return Updates.RunStage(update, stage, folder);
@@ -70,8 +70,8 @@ foreach (var killer in killers)
     if (killer.Mistake is not null)
         Console.Error.WriteLine($"In {killer.Where}: {killer.Mistake}\n(the saves are in {killer.saves})");
 Console.WriteLine(
-    $"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {killers.Sum(static killer => killer.undone)} undid a save, {killers.Sum(static killer => killer.done)} came after it; "
-        + $"{killers.Sum(static killer => killer.damaged)} damaged files, {killers.Sum(static killer => killer.broken)} broken disks"
+    $"{count} deaths in {clock.Elapsed.TotalSeconds:0} s: {killers.Sum(static killer => killer.savesUndone)} undid a save, {killers.Sum(static killer => killer.savesFinished)} came after it; "
+        + $"{killers.Sum(static killer => killer.damagedFiles)} damaged files, {killers.Sum(static killer => killer.brokenDisks)} broken disks"
 );
 return failures.Length > 0 || killers.Any(static killer => killer.Mistake is not null) ? 1 : 0;
 

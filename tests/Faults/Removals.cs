@@ -11,12 +11,10 @@ static class Removals
     /// <summary>A line for each thing that was lost or doubled.</summary>
     public static IEnumerable<string> Run(int seed = 1)
     {
-        var (output, errors) = (Console.Out, Console.Error);
-        Console.SetOut(TextWriter.Null);
-        Console.SetError(TextWriter.Null);
+        using var silence = new Silence();
         Storage.StartEmpty();
         var random = new Random(seed);
-        var player = Open();
+        var player = Visit.OpenTown();
         var before = Inventory(player);
         for (int i = 0; i < Count; i++)
         {
@@ -34,35 +32,18 @@ static class Removals
             player.Run(0.2f);
             if (i % 20 == 19)
             {
-                Close(player);
-                player = Open();
+                player.CloseGame();
+                player = Visit.OpenTown();
             }
         }
         var after = Inventory(player);
-        Close(player);
-        Console.SetOut(output);
-        Console.SetError(errors);
+        player.CloseGame();
 
         return before
             .UnionBy(after, static thing => thing.Id)
             .Select(thing => (thing.Name, Rooms: after.Where(other => other.Id == thing.Id).Select(static found => found.Room).ToArray()))
             .Where(static one => one.Rooms.Length != 1)
             .Select(static one => $"{one.Name} is there {one.Rooms.Length} times: {string.Join(", ", one.Rooms)}");
-    }
-
-    static Player Open()
-    {
-        var player = new Player();
-        Opening.Begin();
-        player.WaitForRoom();
-        return player;
-    }
-
-    static void Close(Player player)
-    {
-        App.Close();
-        while (!App.HasClosed)
-            player.tick();
     }
 
     public static IEnumerable<Room> Rooms =>

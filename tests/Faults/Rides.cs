@@ -29,23 +29,19 @@ static class Rides
     /// <summary>A line for each ride on which somebody was lost or doubled.</summary>
     public static IEnumerable<string> Run()
     {
-        var (output, errors) = (Console.Out, Console.Error);
-        Console.SetOut(TextWriter.Null);
-        Console.SetError(TextWriter.Null);
+        using var silence = new Silence();
         var harm = new List<string>();
         foreach (var line in lines)
             for (int i = 0; i < Steps; i++)
                 if (Ride(line, goodSteps: i) is { } what)
                     harm.Add($"{line.Name} ride with a disk that fails after {i} steps: {what}");
-        Console.SetOut(output);
-        Console.SetError(errors);
         return harm;
     }
 
     static string Ride(Line line, int goodSteps)
     {
         Storage.StartEmpty();
-        var player = Open();
+        var player = Visit.OpenTown();
         player.GoTo(line.Stops[0]);
         player.Drag(line.Luggage, line.Passenger);
         player.Run(0.5f);
@@ -55,7 +51,7 @@ static class Rides
         for (int tick = 0; tick < 600 && World.Current == game; tick++)
             player.tick();
 
-        player = Open(); // as if it had been killed
+        player = Visit.OpenTown(); // as if it had been killed
         var found = new List<string>();
         foreach (var stop in line.Stops)
         {
@@ -92,13 +88,4 @@ static class Rides
 
     static T Find<T>()
         where T : Component => Things.All.Select(static thing => thing.Get<T>()).First(static it => it != null);
-
-    static Player Open()
-    {
-        var player = new Player();
-        Disk.Current = new();
-        Opening.Begin();
-        player.WaitForRoom();
-        return player;
-    }
 }

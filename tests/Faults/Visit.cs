@@ -21,6 +21,16 @@ sealed class Visit
         player.GoTo(rooms[0]);
     }
 
+    /// <summary>Starts the town itself in place of rooms of a test, on a disk that works.</summary>
+    public static Player OpenTown()
+    {
+        var player = new Player();
+        Disk.Current = new();
+        Opening.Begin();
+        player.WaitForRoom();
+        return player;
+    }
+
     public static RoomManager Manager => ManagerRunner.Find<RoomManager>();
 
     public static void AddToTown(Room[] rooms)
@@ -80,12 +90,7 @@ sealed class Visit
             })
         );
 
-    public void Close()
-    {
-        App.Close();
-        while (!App.HasClosed)
-            player.tick();
-    }
+    public void Close() => player.CloseGame();
 
     /// <summary>The things that the rooms of this process have built. Those of another version of the town don't exist.</summary>
     sealed class BuiltThings : IAssetSource

@@ -79,7 +79,7 @@ sealed class WildPlay
         player.GoTo(room);
         for (int left = (int)(minutes * 60 / Time.Step); left > 0; left--)
         {
-            bool isHere = !Player.IsOnTheWay && Visit.Manager.CurrentRoom == room;
+            bool isHere = !Player.IsLoading && Visit.Manager.CurrentRoom == room;
             away = isHere ? 0 : away + 1;
             if (away * Time.Step > AwaySeconds)
             {

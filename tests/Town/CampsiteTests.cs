@@ -130,7 +130,6 @@ public class CampsiteTests
         room.Finger.Drag(Things.Find("Floor/Corn"), new Vector2(7, 3.6f));
         room.Finger.Drag(marshmallow.sceneObject, new Vector2(7, 1.6f));
         room.Run(1);
-        Assert.That((marshmallow.CurrentProgress, corn.CurrentProgress), Is.Not.EqualTo((0f, 0f)));
         Assert.That(corn.CurrentProgress, Is.Positive);
         Assert.That(marshmallow.CurrentProgress, Is.Positive);
         room.Finger.Drag(marshmallow.sceneObject, new Vector2(12, 0.6f));

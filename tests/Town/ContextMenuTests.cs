@@ -4,7 +4,7 @@ using static Game.ContextMenu;
 
 namespace Tests;
 
-/// <summary>A bell with a fan of three buttons.</summary>
+/// <summary>The fan of buttons that opens around a thing: here three, around a bell.</summary>
 public class ContextMenuTests
 {
     TestRoom room;

@@ -2,7 +2,7 @@ using Play;
 
 namespace Tests;
 
-/// <summary>Everything here follows the music.</summary>
+/// <summary>The drums, jukebox, records and boombox of the disco, and who dances to them.</summary>
 public class DiscoTests
 {
     static T Find<T>()

@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>Two rooms in which nobody lives yet.</summary>
+/// <summary>People are pulled out of the menu's drawer and dropped into it, in two rooms where nobody lives yet.</summary>
 public class DrawerTests
 {
     static readonly Vector2 OnTheFloor = new(6, 2),

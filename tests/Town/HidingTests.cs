@@ -2,7 +2,7 @@ using Play;
 
 namespace Tests;
 
-/// <summary>To a child, what is hidden is lost.</summary>
+/// <summary>Wherever a small toy can be put down, enough of it is seen to find it again.</summary>
 public class HidingTests
 {
     /// <summary>A collar's: few things are smaller, and none is lower but for slices.</summary>

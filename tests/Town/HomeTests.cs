@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>A child plays all over the home, and a parent counts.</summary>
+/// <summary>People and things are carried all over the home, and none is lost, doubled or out of reach.</summary>
 public class HomeTests
 {
     static readonly Action<RoomPlan>[] home = [Town.LivingRoom.Build, Town.Kitchen.Build, Town.KidsRoom.Build, Town.Garden.Build];

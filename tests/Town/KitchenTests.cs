@@ -174,7 +174,8 @@ public class KitchenTests
             room.Finger.Move(new(8, 2), 0.1f);
             int bites = The<FoodItem>("Apple").Animator.currentIndex;
             room.Run(3);
-            Assert.That((The<FoodItem>("Apple").Animator.currentIndex, bites), Is.EqualTo((bites, 1)).Or.EqualTo((bites, 2)));
+            Assert.That(bites, Is.InRange(1, 2));
+            Assert.That(The<FoodItem>("Apple").Animator.currentIndex, Is.EqualTo(bites), "nobody bites into what is held away");
             room.Finger.Release();
             return;
         }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tests;
 
-/// <summary>Every listener, list or routine that outlives a room could keep all of it in memory, or be heard in the next one.</summary>
+/// <summary>A room that was left is freed: one listener, list or routine that still knows a part of it could keep all of it in memory, or be heard in the next room.</summary>
 public class LeavingTests
 {
     static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);

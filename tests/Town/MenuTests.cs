@@ -92,24 +92,16 @@ public class MenuTests
     [TestCase(3440, 1440)]
     public void The_whole_bar_is_in_any_window(int width, int height)
     {
-        var before = Screen.Size;
         Screen.Pretend(new(width, height));
-        try
+        var looks = ManagerRunner.Find<SkinsManager>().menuSkinsButton;
+        looks.sceneObject.SetActive(true);
+        room.Run(0.1f);
+        Tap("Menu button");
+        var canvas = Menus.menuMain.sceneObject.Above<Canvas>();
+        foreach (var button in Menus.menuMain.sceneObject.AllBelow<Button>())
         {
-            var looks = ManagerRunner.Find<SkinsManager>().menuSkinsButton;
-            looks.sceneObject.SetActive(true);
-            room.Run(0.1f);
-            Tap("Menu button");
-            var canvas = Menus.menuMain.sceneObject.Above<Canvas>();
-            foreach (var button in Menus.menuMain.sceneObject.AllBelow<Button>())
-            {
-                var box = button.Get<Area>().WorldBox;
-                Assert.That(canvas.Box.Contains(box) && box.High.X < looks.Get<Area>().WorldBox.Low.X, button.sceneObject.name);
-            }
-        }
-        finally
-        {
-            Screen.Pretend(before);
+            var box = button.Get<Area>().WorldBox;
+            Assert.That(canvas.Box.Contains(box) && box.High.X < looks.Get<Area>().WorldBox.Low.X, button.sceneObject.name);
         }
     }
 

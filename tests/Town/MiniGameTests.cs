@@ -195,7 +195,7 @@ public class MiniGameTests
     {
         var game = Begin<Norbel1TreeMinigameMgr>(Town.ClimberGame.Build);
         var stages = Game<LedgesGetHarder>();
-        stages.sure = stages.easy = stages.all = game.platformMgr.platforms = Only(ledges);
+        stages.safe = stages.easy = stages.all = game.platformMgr.platforms = Only(ledges);
         game.platformMgr.SetUp();
         return game;
     }

@@ -80,7 +80,7 @@ public class ParkTests
     }
 
     [Test]
-    public void Ten_visits_leave_no_more_fish_than_one()
+    public void Later_visits_find_no_more_fish_than_the_first()
     {
         using var room = TestRoom.Open(Park.Build);
         room.Run(1);
@@ -106,6 +106,14 @@ public class ParkTests
         room.Put(Food.Olive, (11, 0.4f));
     }
 
+    static void Bake(TestRoom room, float seconds)
+    {
+        room.Finger.Drag("Dough", to: "Mouth");
+        room.Run(0.5f);
+        room.Finger.Tap("grill-knob");
+        room.Run(seconds);
+    }
+
     static string Look => Things.Find("Left 4").Get<SpriteRenderer>().sprite.source;
 
     [TestCase("", "pizza-5")]
@@ -120,10 +128,7 @@ public class ParkTests
         foreach (var topping in toppings.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             room.Finger.Drag(topping, to: "Dough");
         room.Run(0.5f);
-        room.Finger.Drag("Dough", to: "Mouth");
-        room.Run(0.5f);
-        room.Finger.Tap("grill-knob");
-        room.Run(4.5f);
+        Bake(room, 4.5f);
         Assert.That(Look, Does.Contain(expected));
         Assert.That(room.Errors, Is.Empty);
         room.Run(31);
@@ -137,10 +142,7 @@ public class ParkTests
         using var room = TestRoom.Open(Bakery);
         room.Finger.Drag("Salami", to: "Dough");
         room.Run(0.5f);
-        room.Finger.Drag("Dough", to: "Mouth");
-        room.Run(0.5f);
-        room.Finger.Tap("grill-knob");
-        room.Run(2);
+        Bake(room, 2);
         room.Finger.Drag(Things.Find("Dough"), new Vector2(9, 3));
         room.Run(4);
         Assert.That(Things.PathOf(Things.Find("Salami")), Does.Contain("Dough"));
@@ -148,10 +150,7 @@ public class ParkTests
 
         for (int pizza = 1; pizza <= 2; pizza++)
         {
-            room.Finger.Drag("Dough", to: "Mouth");
-            room.Run(0.5f);
-            room.Finger.Tap("grill-knob");
-            room.Run(5);
+            Bake(room, 5);
             for (int i = 0; i < 4; i++)
             {
                 room.Finger.Drag(Things.Find("Pizza"), new Vector2(6.5f + i, 0.6f));
@@ -173,10 +172,7 @@ public class ParkTests
         using var room = TestRoom.Open(Bakery);
         room.Finger.Drag("Pineapple", to: "Dough");
         room.Run(0.5f);
-        room.Finger.Drag("Dough", to: "Mouth");
-        room.Run(0.5f);
-        room.Finger.Tap("grill-knob");
-        room.Run(5);
+        Bake(room, 5);
         room.Finger.Drag(Things.Find("Pizza"), new Vector2(12, 0.6f));
         room.Run(1);
         var before = Pictures();
@@ -236,7 +232,7 @@ public class ParkTests
         room.Finger.Tap("RacingCar");
         room.Run(0.5f);
         var start = car.transform.Place;
-        var left = Things.Find("Eye/Remote").Get<Norbel2StaticRemoteController>().left;
+        var left = Things.Find("Main camera/Remote").Get<Norbel2StaticRemoteController>().left;
         room.Finger.Press(left.transform.Place);
         room.Run(1);
         float way = start.X - car.transform.Place.X;

@@ -18,10 +18,10 @@ public class PhoneGameTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    T Begin<T>(string task)
+    T Begin<T>(string task, TestRoom test = null)
         where T : PhoneMiniGameBase
     {
-        room = TestRoom.Open(Town.Street.Build);
+        room = TestRoom.Open(test ?? new(), Town.Street.Build);
         ManagerRunner.Find<PhoneSystemManager>().StartTask(task, "");
         room.Run(2.5f);
         var game = SceneExtensions.FindComponent<T>(static _ => true);
@@ -49,13 +49,10 @@ public class PhoneGameTests
     [TestCase(2100, 900)]
     public void In_any_window_the_buttons_lie_on_the_phone(int width, int height)
     {
-        var usual = Screen.Size;
-        Screen.Pretend(new(width, height));
-        Begin<PhoneFruitSlice>("fruit_game");
+        Begin<PhoneFruitSlice>("fruit_game", new() { WindowSize = new(width, height) });
         room.Run(0.1f);
         var leave = Things.Find("Leave game").Get<Image>().ScreenMiddle;
         var corner = Eye.ToScreen(new Vector2(-5.43f, 6.8f + PhoneOnItsSide.Up));
-        Screen.Pretend(usual);
         Assert.That(Vector2.Distance(leave, corner), Is.LessThan(4));
         Assert.That(corner.X, Is.GreaterThan(0));
     }

@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>The children's room is full of places that take, hold and throw out things; the park has a hill, and a house in a tree; at the reef and in the pool people float.</summary>
+/// <summary>A hundred taps and drags by chance in each of many rooms, and what must hold for everything that stands in one.</summary>
 public class PlacesTests
 {
     static readonly Action<RoomPlan>[] rooms =
@@ -152,6 +152,7 @@ public class PlacesTests
         "NoteBundle",
         "Beans ",
         "Strawberry ",
+        "Egg ",
         "Sunflower ",
         "DustBunny",
         "Paper",
@@ -167,7 +168,7 @@ public class PlacesTests
         "BurntStew ",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, what machines cook, dust, the mail, a car that was called, hidden keys.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, eggs, what machines cook, dust, the mail, a car that was called, hidden keys.</summary>
     static string[] Lasting(TestRoom room) =>
         [
             .. room.Census()

@@ -231,18 +231,10 @@ public class PromotionTests
         Tap("PagesBanner/Tap 2");
         Tap("CarouselTab");
         room.Run(1);
-        var before = Screen.Size;
         Screen.Pretend(new(1600, 700));
-        try
-        {
-            room.Run(0.5f);
-            var (picture, canvas) = (Things.Find("norbel.circus/Window").Get<Area>(), All<CarouselScreen>().Single().Get<Canvas>());
-            Assert.That(picture.WorldBox.Middle.X, Is.EqualTo(canvas.Box.Middle.X).Within(1));
-        }
-        finally
-        {
-            Screen.Pretend(before);
-        }
+        room.Run(0.5f);
+        var (picture, canvas) = (Things.Find("norbel.circus/Window").Get<Area>(), All<CarouselScreen>().Single().Get<Canvas>());
+        Assert.That(picture.WorldBox.Middle.X, Is.EqualTo(canvas.Box.Middle.X).Within(1));
     }
 
     [Test]

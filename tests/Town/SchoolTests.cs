@@ -148,29 +148,20 @@ public class SchoolTests
     [Test]
     public void A_very_wide_window_slides_past_the_corner_without_turning()
     {
-        var window = Screen.Size;
-        Screen.Pretend(new(1800, 720));
-        try
+        using var room = TestRoom.Open(new TestRoom { WindowSize = new(1800, 720) }, Classroom.Build);
+        for (int i = 0; i < 5; i++)
         {
-            using var room = TestRoom.Open(Classroom.Build);
-            for (int i = 0; i < 5; i++)
-            {
-                float before = Camera.Main.transform.Place.X;
-                room.Finger.Press(new(before + 4, 7), "slide");
-                room.Finger.Move(new(before - 1, 7), 0.4f, "slide");
-                room.Finger.Release("slide");
-                room.Run(1);
-                Assert.That(Camera.Main.enabled);
-                Assert.That(Camera.Main.transform.Place.X, Is.InRange(before, before + 12));
-            }
-            Assert.That(Camera.Main.transform.Place.X, Is.GreaterThan(28));
-            room.Finger.Tap("Calendar");
-            Assert.That(room.Errors, Is.Empty);
+            float before = Camera.Main.transform.Place.X;
+            room.Finger.Press(new(before + 4, 7), "slide");
+            room.Finger.Move(new(before - 1, 7), 0.4f, "slide");
+            room.Finger.Release("slide");
+            room.Run(1);
+            Assert.That(Camera.Main.enabled);
+            Assert.That(Camera.Main.transform.Place.X, Is.InRange(before, before + 12));
         }
-        finally
-        {
-            Screen.Pretend(window);
-        }
+        Assert.That(Camera.Main.transform.Place.X, Is.GreaterThan(28));
+        room.Finger.Tap("Calendar");
+        Assert.That(room.Errors, Is.Empty);
     }
 
     // ---- the bin ----

@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>A drop that looks right is right, wherever the person was gripped.</summary>
+/// <summary>People sit down where their hips are let go near a seat, wherever the finger has gripped them.</summary>
 public class SittingTests
 {
     static void Parlour(RoomPlan room)

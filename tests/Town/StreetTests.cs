@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>What rules the street: its light, its maps and its versions.</summary>
+/// <summary>The street's traffic light, map, parade and versions.</summary>
 public class StreetTests
 {
     static void Crossing(RoomPlan room) => room.Put(StreetTraffic.TrafficLight, (7, 1.3f));

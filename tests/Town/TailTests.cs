@@ -96,14 +96,14 @@ public class TailTests
         room.Run(2);
         Assert.That(drawer.menuCharacterElements, Is.Not.Empty);
         foreach (var picture in drawer.menuCharacterElements)
-            Assert.That((TailOf(picture.character), HasLegs(picture.character)), Is.Not.EqualTo(((string)null, true)));
+            Assert.That((TailOf(picture.character) is not null, HasLegs(picture.character)), Is.EqualTo((true, false)));
     }
 
-    [TestCase("""{"m_keys":[null,"Isla","Isla"],"m_values":["CoralTail","TealTail","VioletTail"]}""", ExpectedResult = "VioletTail")]
-    [TestCase("""{"m_keys":["Isla"],"m_values":["VioletTail","TealTail"]}""", ExpectedResult = "any")]
-    [TestCase("""{"m_keys":["Isla"],"m_values":["LostTail"]}""", ExpectedResult = "any")]
-    [TestCase("damaged", ExpectedResult = "any")]
-    public string A_damaged_list_of_tails_leaves_nobody_without(string list)
+    [TestCase("""{"m_keys":[null,"Isla","Isla"],"m_values":["CoralTail","TealTail","VioletTail"]}""", "VioletTail")]
+    [TestCase("""{"m_keys":["Isla"],"m_values":["VioletTail","TealTail"]}""", null)]
+    [TestCase("""{"m_keys":["Isla"],"m_values":["LostTail"]}""", null)]
+    [TestCase("damaged", null)]
+    public void A_damaged_list_of_tails_leaves_nobody_without(string list, string islas)
     {
         using var room = TestRoom.Open(Town.Reef.Build);
         App.Close();
@@ -112,7 +112,7 @@ public class TailTests
         room.Restart();
         room.Run(1);
         Assert.That(Tails.Values, Has.None.Null);
-        return list.Contains("VioletTail\"]") ? TailOf(Called("Isla")) : "any";
+        Assert.That(TailOf(Called("Isla")), islas is null ? Is.Not.Null : Is.EqualTo(islas), "any will do where the list doesn't say");
     }
 
     [Test]

@@ -2,7 +2,7 @@ using Play;
 
 namespace Tests;
 
-/// <summary>Money that comes out of machines, and locks that open to whoever has looked around.</summary>
+/// <summary>The money machines of the bank, and the codes, lasers, safes and secret room of its vault.</summary>
 public class VaultTests
 {
     static T Find<T>()
@@ -56,7 +56,7 @@ public class VaultTests
         room.Finger.Tap("MoneyCounter/money-counter-switch");
         int counted = machine.moneyCount;
         room.Run(1);
-        Assert.That((counted, machine.moneyCount), Is.EqualTo((machine.moneyCount, counted)), "it rests");
+        Assert.That(machine.moneyCount, Is.EqualTo(counted), "it rests");
         Assert.That(counted, Is.InRange(5, 15));
         room.Finger.Tap("MoneyCounter/money-counter-switch");
         room.Run(4);

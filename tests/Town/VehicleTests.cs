@@ -69,7 +69,7 @@ public class VehicleTests
         Tap("Go on");
         room.Finger.Tap($"{Apps.Farm}");
         room.Run(1);
-        for (int i = 0; i < 600 && (Vehicle == null || Vehicle.VehicleState != State.Start) && !Player.IsOnTheWay; i++)
+        for (int i = 0; i < 600 && (Vehicle == null || Vehicle.VehicleState != State.Start) && !Player.IsLoading; i++)
             World.Current.Tick();
         room.Finger.WaitForRoom();
         Assert.That(Apps.Running, Is.EqualTo(task == "car_vehicle" ? Apps.Town : Apps.Farm), "only the car leaves the player here");

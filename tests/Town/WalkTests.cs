@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>A child who can't read walks through the town.</summary>
+/// <summary>Doors, lifts and gondolas lead a finger to every room and back.</summary>
 public class WalkTests
 {
     static Room Here => ManagerRunner.Find<RoomManager>().CurrentRoom;

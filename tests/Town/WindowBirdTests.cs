@@ -17,17 +17,17 @@ public class WindowBirdTests
         room.Run(seconds);
     }
 
-    /// <summary>Opens and closes the window until a bird sits on the swing; answers how often it took.</summary>
-    static int WaitForBird(TestRoom room)
+    /// <summary>Opens and closes the window until a bird sits on the swing.</summary>
+    static void WaitForBird(TestRoom room)
     {
-        for (int i = 1; ; i++)
+        for (int i = 0; i < 30; i++)
         {
             Touch(room, "Closed");
             if (Bird != null)
-                return i;
+                return;
             Touch(room, "Open", 0.2f);
-            Assert.That(i, Is.LessThan(30));
         }
+        Assert.Fail("no bird has come");
     }
 
     [Test]

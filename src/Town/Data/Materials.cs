@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>How surfaces sound when something lands on them.</summary>
 public static class Materials
 {
-    /// <summary>So soft that nothing is heard of the thing itself. It could do with the vacuum cleaner.</summary>
+    /// <summary>So soft that nothing is heard of the thing itself. Dust flies up.</summary>
     public static ColliderMaterial Carpet =>
         new()
         {

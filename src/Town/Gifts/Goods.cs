@@ -8,14 +8,12 @@ public static class Goods
     public static Draggable Keyboard(SceneObject it) =>
         it.Draggable(Icons.MusicalKeyboard, 0.9f, Drop.Plastic).Says(Sfx.MusicBox).Delivered();
 
-    /// <summary>Don't touch.</summary>
     public static Draggable Cactus(SceneObject it) => it.Draggable(Icons.Cactus, 0.9f, Drop.Heavy).Says(Sfx.Hiccup).Delivered();
 
     public static Draggable Parasol(SceneObject it) => it.Draggable(Icons.UmbrellaOnGround, 1.6f, Drop.Wood).Says(Sfx.Swoosh).Delivered();
 
     public static Draggable Suitcase(SceneObject it) => it.Draggable(Icons.Luggage, 0.9f, Drop.Plastic).Says(Sfx.Knock).Delivered();
 
-    /// <summary>Tea for a whole school class.</summary>
     public static Draggable Samovar(SceneObject it) => it.Draggable(Icons.Teapot, 1.2f, Drop.Metal).Says(Sfx.Kettle).Delivered();
 
     public static Draggable LongNeck(SceneObject it) => it.Draggable(Icons.Sauropod, 1.2f, Drop.Clothes).Says(Sfx.Yawn.Up(-8)).Delivered();
@@ -26,7 +24,6 @@ public static class Goods
 
     public static Draggable Pumpkin(SceneObject it) => it.Draggable(Icons.JackOLantern, 0.9f, Drop.Heavy).Says(Sfx.Giggle).Delivered();
 
-    /// <summary>Wants eight socks.</summary>
     public static Draggable Octopus(SceneObject it) => it.Draggable(Icons.Octopus, 0.9f, Drop.Clothes).Says(Sfx.Squish).Delivered();
 
     /// <summary>Purchases know it by its name. It sparkles when it arrives, and in the shop it has a price.</summary>

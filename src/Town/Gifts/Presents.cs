@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>The gifts of the second week: larger than life, each in a room of its own, where nothing is seen of it before its day.</summary>
 public static class Presents
 {
-    /// <summary>Turns and glitters, and everybody wants to dance.</summary>
+    /// <summary>Wobbles and glitters at a tap.</summary>
     public static Draggable MirrorBall(SceneObject it)
     {
         var ball = it.Draggable(Icons.MirrorBall, 1.7f, Drop.Glass);
@@ -11,10 +11,10 @@ public static class Presents
         return ball.WhenTapped(glitter, it.Wobbles(20, 1.4f), it.Plays(Sfx.Sparkle)).Given();
     }
 
-    /// <summary>Hums to itself, and won't say what.</summary>
+    /// <summary>A stone head that yawns.</summary>
     public static Draggable StoneHead(SceneObject it) => it.Draggable(Icons.Moai, 2, Drop.Heavy).Says(Sfx.Yawn.Up(-7)).Given();
 
-    /// <summary>Shows what will be: a cake, mostly.</summary>
+    /// <summary>A tap shows another picture in it, most often a cake.</summary>
     public static Draggable CrystalBall(SceneObject it)
     {
         var look = it.Child("Look");
@@ -33,7 +33,6 @@ public static class Presents
         return cup.WhenTapped(confetti, it.Hops(), it.Plays(Sfx.TaDa)).Given();
     }
 
-    /// <summary>Stands in the pond and changes legs when nobody looks.</summary>
     public static Draggable Flamingo(SceneObject it) => it.Draggable(Icons.Flamingo, 1.9f, Drop.Plastic).Says(Sfx.Goose.Up(5)).Given();
 
     public static Draggable Castle(SceneObject it) => it.Draggable(Icons.Castle, 2.1f, Drop.Plastic).Says(Sfx.TaDa.Up(-3)).Given();

@@ -3,7 +3,7 @@ using static Game.PhoneJumpingNinjaPlatform;
 
 namespace Town;
 
-/// <summary>Pearl climbs home between two houses, from cushion to cushion. Old boards break, and she knows what a cactus is.</summary>
+/// <summary>The phone's climbing game: a cat leaps up between two houses, from ledge to ledge. Old boards break, and a cactus ends the game.</summary>
 public static class PhoneAlley
 {
     const float Ledge = 2.73f,

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>Fruit on a kitchen wall, to be cut in flight. The bomb only wants to sleep.</summary>
+/// <summary>The phone's fruit game: fruit to be cut in flight, and bombs to be left alone.</summary>
 public static class PhoneFruit
 {
     [Shareable(typeof(ShareableVehicleTaskTag), Name = "fruit_game", Category = ShareableInformations.NoCategory)]
@@ -187,7 +187,7 @@ public static class PhoneFruit
                 );
     }
 
-    /// <summary>Juice sprays.</summary>
+    /// <summary>A spray of juice.</summary>
     internal static ParticleSystem Drops(SceneObject on, Color juice) =>
         on.Add(
             new ParticleSystem
@@ -205,7 +205,7 @@ public static class PhoneFruit
         );
 }
 
-/// <summary>Whoever cuts everything at first finds out that this is fun, and only then that one thing had better be left alone.</summary>
+/// <summary>Keeps bombs out of the first seconds of a game, so that a child can cut everything at first.</summary>
 public sealed class PhoneBombsComeLater : Component
 {
     const float Seconds = 12;

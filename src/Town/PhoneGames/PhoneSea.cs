@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>A rubber duck has taken up diving. A finger leads it past anchors, corals and fish that don't look where they swim.</summary>
+/// <summary>The phone's diving game: a finger leads a rubber duck past anchors, corals and fish.</summary>
 public static class PhoneSea
 {
     [Shareable(typeof(ShareableVehicleTaskTag), Name = "sea_game", Category = ShareableInformations.NoCategory)]

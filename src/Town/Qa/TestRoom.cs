@@ -52,7 +52,7 @@ public sealed class TestRoom : IRoom
         }
     }
 
-    /// <summary>Nobody sees into it.</summary>
+    /// <summary>Holds one of everything that can be worn, unseen, for the wardrobe viewer.</summary>
     public static SaveableParent Cupboard(SceneObject it)
     {
         it.Picture(Art.Living.TestStand);

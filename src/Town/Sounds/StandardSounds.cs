@@ -30,9 +30,9 @@ public static class StandardSounds
             ],
             consumingSounds =
             [
-                new() { type = DefaultConsumeSounds.Default, clips = Looks(Sfx.Crunch) },
-                new() { type = DefaultConsumeSounds.Bite, clips = Looks(Sfx.Bite) },
-                new() { type = DefaultConsumeSounds.Drink, clips = Looks(Sfx.Gulp) },
+                new() { type = DefaultConsumeSounds.Default, clips = Variants(Sfx.Crunch) },
+                new() { type = DefaultConsumeSounds.Bite, clips = Variants(Sfx.Bite) },
+                new() { type = DefaultConsumeSounds.Drink, clips = Variants(Sfx.Gulp) },
             ],
             snoringSounds =
             [
@@ -47,7 +47,7 @@ public static class StandardSounds
             fartingSound = new() { audioClip = Sfx.Toot },
         };
 
-    static List<AudioClip> Looks(AudioClip clip) => [clip, clip.Variant(2), clip.Variant(3)];
+    static List<AudioClip> Variants(AudioClip clip) => [clip, clip.Variant(2), clip.Variant(3)];
 
     /// <summary>Heard within the first minute: made while the game starts.</summary>
     public static AudioClip[] Common =>

@@ -17,7 +17,7 @@ public static class AppDoors
 
     public static AppNavigationController FarmHut(SceneObject it) => Hut(it, Palette.Sun, Palette.Leaf, Icons.Tractor);
 
-    /// <summary>Its twin, at the other end of the way.</summary>
+    /// <summary>The hut at the other end of the way, which leads back to the town.</summary>
     public static AppNavigationController HutOnTheFarm(SceneObject it) => Hut(it, Palette.Sun, Palette.SkyDark, Icons.Sailboat);
 
     public static AppNavigationController SnowHut(SceneObject it) => Hut(it, Palette.Sky, Palette.SkyDark, Icons.Snowflake, isWhite: true);
@@ -58,7 +58,7 @@ public static class AppDoors
     {
         var app = it.Add(new AppNavigationController());
         app.appNavigator = new AppNavigator { goToApp = app };
-        Doors.Leaves(Doors.Leads(it.Child("Way"), app.appNavigator, sound, door), open, leaf);
+        Doors.OpensLeaves(Doors.Leads(it.Child("Way"), app.appNavigator, sound, door), open, leaf);
 
         var store = app.goToStoreGameObject = it.Child("Store");
         store.SetActive(false);

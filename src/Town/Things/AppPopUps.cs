@@ -20,7 +20,7 @@ public static class AppPopUps
         return about;
     }
 
-    /// <summary>A tap on any of these signs opens one.</summary>
+    /// <summary>A tap on any of these signs opens the window about its game.</summary>
     public static StreetPopUpHandler OpensStreetPopUps(this SceneObject it, params AppNavigationController[] signs) =>
         it.Opens(AboutAGame, signs);
 

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>Flat ones to blow up, and others that are full of helium and want to the ceiling.</summary>
+/// <summary>Balloons: flat ones to blow up, and others full of helium, which rise to the ceiling.</summary>
 public static class Balloons
 {
     // ---- full of helium ----
@@ -80,7 +80,7 @@ public static class Balloons
 
     const float CordLength = 0.94f;
 
-    /// <summary>Nobody needs to hit it.</summary>
+    /// <summary>A balloon's string. It doesn't count for the touch area.</summary>
     static SpriteRenderer Cord(SceneObject look)
     {
         var cord = look.Picture(Art.Toyshop.BalloonString);
@@ -95,7 +95,7 @@ public static class Balloons
         return toy;
     }
 
-    /// <param name="hand">So far below its knot it is held.</param>
+    /// <param name="hand">How far below its knot it is held.</param>
     static Balloon Fill(Draggable toy, SpriteRenderer full, Color colour, float hand)
     {
         var pop = toy.transform.Child(0).sceneObject.EmitsSeldom(Effects.Shreds, (0, 0.6f));

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>What can be written and drawn on.</summary>
+/// <summary>Blackboards to draw on, and cheques to sign.</summary>
 public static class Boards
 {
     public static Blackboard Blackboard(SceneObject it) => Board(it, 0.66f, tools: (-1.4f, 0.6f));
@@ -86,7 +86,7 @@ public static class Boards
         return cheque;
     }
 
-    /// <summary>That of a shop, with a picture of what is bought and its price. The shop shows and hides it.</summary>
+    /// <summary>A shop's cheque, with a picture of what is bought and its price. The shop shows and hides it.</summary>
     public static Canvas ShopCheque(SceneObject it)
     {
         it.HearsFromAfar(ShopCheque);
@@ -98,7 +98,7 @@ public static class Boards
         return it.Get<Canvas>();
     }
 
-    /// <summary>The whole window can be written on.</summary>
+    /// <summary>A sheet of paper that fills the window, and can be written on everywhere.</summary>
     static (SceneObject Paper, CheckSignature Pad) Paper(SceneObject it)
     {
         it.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay });

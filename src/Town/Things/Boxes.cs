@@ -35,7 +35,7 @@ public static class Boxes
         return bag;
     }
 
-    /// <summary>One slice is all that is left.</summary>
+    /// <summary>A pizza box with one slice in it.</summary>
     public static Bag PizzaBox(SceneObject it) => PizzaBox(it, isShut: false, Food.Pizza);
 
     /// <inheritdoc cref="PizzaBox(SceneObject)"/>
@@ -96,8 +96,8 @@ public static class Boxes
     static ShareableRoomTag onRope => new() { name = "BasketOnRope" };
 
     /// <summary>
-    /// There is only one, and it hangs before the children's window as well as in the garden: what is put into it here is found in it there.
-    /// One thing at a time; the rope is old.
+    /// A basket that hangs before the children's window as well as in the garden: what is put into it here is found in it there. It holds one
+    /// thing at a time.
     /// </summary>
     public static Socket BasketOnRope(SceneObject it)
     {
@@ -110,7 +110,7 @@ public static class Boxes
         return inside;
     }
 
-    /// <summary>Where it hangs, so far below the pulley.</summary>
+    /// <summary>Hangs the basket on its rope, so far below the pulley.</summary>
     internal static DraggableTransfer HangsOnRope(this SceneObject it, (float x, float y) pulley, float below)
     {
         const float RopeEnd = 1.08f;

@@ -77,7 +77,7 @@ public static class Dishes
 
     public static Draggable GreenPlate(SceneObject it) => Standing(it, Palette.LeafLight, note: 12);
 
-    /// <summary>For a picnic. Somebody has been sleeping in it.</summary>
+    /// <summary>A picnic basket for three things. It meows.</summary>
     public static Draggable Basket(SceneObject it)
     {
         var look = it.Child("Look");
@@ -86,7 +86,7 @@ public static class Dishes
         return it.Draggable(Drop.Wood).Says(Sfx.Meow);
     }
 
-    /// <summary>It can't keep its lid on.</summary>
+    /// <summary>Its lid hops and clatters at a tap.</summary>
     public static Draggable Pot(SceneObject it)
     {
         var look = it.Child("Look");

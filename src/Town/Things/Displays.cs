@@ -1,9 +1,9 @@
 namespace Town;
 
-/// <summary>Numbers to look at.</summary>
+/// <summary>Displays of numbers and texts on machines and walls.</summary>
 public static class Displays
 {
-    /// <summary>So many places for digits, from the ones to the left.</summary>
+    /// <summary>Adds a display with so many places, from the ones to the left.</summary>
     internal static Display Digits(
         this SceneObject it,
         Sprite[] digits,
@@ -29,7 +29,7 @@ public static class Displays
             }
         );
 
-    /// <summary>The same with seconds that run down.</summary>
+    /// <summary>Adds such a display that counts seconds down.</summary>
     internal static Countdown Counts(
         this SceneObject it,
         Sprite[] digits,
@@ -39,4 +39,18 @@ public static class Displays
         Color colour,
         float scale = 1
     ) => it.Add(new Countdown { display = it.Digits(digits, places, ones, apart, colour, scale) });
+
+    /// <summary>Adds a text display at this place: the caller sets its text.</summary>
+    internal static TextRenderer Shows(this SceneObject it, (float x, float y) at, float size, Color colour)
+    {
+        it.transform.localPosition = new(at.x, at.y, 0);
+        return it.Add(
+            new TextRenderer
+            {
+                style = new() { size = size },
+                color = colour,
+                pivot = new(0.5f, 0.5f),
+            }
+        );
+    }
 }

@@ -72,7 +72,7 @@ public static class Doors
     static RoomNavigator HedgeArch(SceneObject it, Sprite leadsTo)
     {
         Hedge(it, leadsTo);
-        return Gives(Leads(it, new RoomNavigator(), Sfx.Leaves, signHeight: 0.38f));
+        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Leaves, signHeight: 0.38f));
     }
 
     /// <summary>Grows over a way out; its sign shows where that leads.</summary>
@@ -98,14 +98,14 @@ public static class Doors
         it.Picture(Art.Living.Stairs);
         var stairs = Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(Vector2.Zero, new(2.5f, 3)), signHeight: 0.42f, arrowTurn: -45);
         it.Add(new PolygonCollider { isTrigger = true, points = [new(1.5f, 3), new(2.5f, 1.6f), new(7.44f, 6.2f), new(5, 6.2f)] });
-        return Gives(stairs);
+        return SquashesAtTap(stairs);
     }
 
     public static RoomNavigator StairsDown(SceneObject it)
     {
         it.Picture(Art.Kids.Stairs);
         it.Picture(Art.Kids.StairsRail);
-        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: -135));
+        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: -135));
     }
 
     public static RoomNavigator StairsToArcade(SceneObject it) => NeonStairs(it, Art.Arcade.StairsUp, arrowTurn: 0);
@@ -115,13 +115,13 @@ public static class Doors
     static RoomNavigator NeonStairs(SceneObject it, Sprite stairs, float arrowTurn)
     {
         it.Picture(stairs).Shines(0.5f);
-        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: arrowTurn));
+        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: arrowTurn));
     }
 
     public static RoomNavigator DownToTheCellar(SceneObject it)
     {
         it.Picture(Art.Kitchen.CellarStairs);
-        return Gives(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: 180));
+        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: 180));
     }
 
     public static RoomNavigator UpFromTheCellar(SceneObject it) => Passage(it, Art.Bedroom.CellarStairsUp);
@@ -133,7 +133,7 @@ public static class Doors
     internal static RoomNavigator Shop(SceneObject it, Color colour, float scale = 0.96f)
     {
         var leaf = Glazed(it, colour, scale);
-        return Leaves(Leads(it, new RoomNavigator(), Sfx.ShopBell), 0.2f, leaf);
+        return OpensLeaves(Leads(it, new RoomNavigator(), Sfx.ShopBell), 0.2f, leaf);
     }
 
     /// <summary>The pictures of such a door.</summary>
@@ -157,7 +157,7 @@ public static class Doors
         left.Picture(Art.Town.ParkGateLeaf);
         right.Picture(Art.Town.ParkGateLeaf, mirror: true);
         left.transform.localScale = right.transform.localScale = new(0.35f, 1, 1);
-        return Leaves(Leads(it, new RoomNavigator(), Sfx.Creak), 0.1f, left, right);
+        return OpensLeaves(Leads(it, new RoomNavigator(), Sfx.Creak), 0.1f, left, right);
     }
 
     /// <summary>The same from inside the park.</summary>
@@ -169,7 +169,7 @@ public static class Doors
         left.Picture(Art.Outdoors.ParkGateWing);
         right.Picture(Art.Outdoors.ParkGateWing, mirror: true);
         it.Picture(Art.Outdoors.ParkGate);
-        return Leaves(Leads(it, new RoomNavigator(), Sfx.Creak), 0.2f, left, right);
+        return OpensLeaves(Leads(it, new RoomNavigator(), Sfx.Creak), 0.2f, left, right);
     }
 
     public static RoomNavigator TurnstileToPool(SceneObject it) => Turnstile(it, Icons.RingBuoy);
@@ -182,31 +182,31 @@ public static class Doors
         it.Standing(Art.Outdoors.Turnstile, shadow: 2);
         it.Picture(leadsTo, (0, 2.46f), scale: 0.72f);
         it.Picture(Art.Outdoors.TurnstileArms, (0, 0.86f));
-        return Gives(Leads(it, new RoomNavigator(), Sfx.Ratchet, signHeight: 0.42f));
+        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Ratchet, signHeight: 0.42f));
     }
 
-    /// <summary>It hovers over the pavement and wants to be off.</summary>
+    /// <summary>A hot-air balloon that hovers over the pavement and leads to the world map.</summary>
     public static RoomNavigator Balloon(SceneObject it)
     {
         var balloon = it.Child("Balloon");
         balloon.Picture(Art.Town.AirBalloon);
         balloon.Picture(Icons.Fire, (0, 0.74f), scale: 0.5f).Shines();
         balloon.Picture(Icons.WorldMap, (0, 0.12f), scale: 0.56f);
-        return Shows(it, new RoomNavigator { circle = balloon.transform }, Sfx.Gas);
+        return LeadsByTap(it, new RoomNavigator { circle = balloon.transform }, Sfx.Gas);
     }
 
     /// <summary>A place on the map, with all that is drawn of it so far.</summary>
-    internal static RoomNavigator OnMap(SceneObject it, AudioClip sound) => Shows(it, new WorldMapNavigator(), sound);
+    internal static RoomNavigator OnMap(SceneObject it, AudioClip sound) => LeadsByTap(it, new WorldMapNavigator(), sound);
 
-    /// <summary>What has nothing that could open gives a little under the finger.</summary>
-    internal static RoomNavigator Gives(RoomNavigator way)
+    /// <summary>Squashes a way a little when it is tapped: for those that have no leaf to open.</summary>
+    internal static RoomNavigator SquashesAtTap(RoomNavigator way)
     {
         way.opens.Calls(way.Squashes(0.03f, 0.3f).Execute);
         return way;
     }
 
     /// <summary>Seen from the front, a leaf gets narrower when it opens.</summary>
-    internal static RoomNavigator Leaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
+    internal static RoomNavigator OpensLeaves(RoomNavigator door, float open, params ReadOnlySpan<SceneObject> leaves)
     {
         foreach (var leaf in leaves)
         {
@@ -233,7 +233,7 @@ public static class Doors
     public static RoomNavigator GameExit(SceneObject it)
     {
         it.Standing(Art.Clinic.ExitDoor, shadow: 1);
-        return Gives(Shows(it, new RoomNavigator(), Sfx.Door));
+        return SquashesAtTap(LeadsByTap(it, new RoomNavigator(), Sfx.Door));
     }
 
     /// <summary>Its tooth winks now and then: whoever taps it gets into the dentist's game.</summary>
@@ -242,9 +242,9 @@ public static class Doors
         it.Picture(Art.Clinic.ToothPoster);
         Sprite awake = Art.Clinic.ToothPosterEyes;
         it.Picture(awake).LeafsUnsaved([awake, awake, awake, awake, Art.Clinic.ToothPosterWink], every: 0.5f, loop: true).FromTheStart();
-        var poster = Shows(it, new RoomNavigator(), Sfx.Sparkle);
+        var poster = LeadsByTap(it, new RoomNavigator(), Sfx.Sparkle);
         poster.Signed((0.6f, 0.3f));
-        return Gives(poster);
+        return SquashesAtTap(poster);
     }
 
     /// <summary>The large red one in the main menu: it leads to where the child was last.</summary>
@@ -280,7 +280,7 @@ public static class Doors
         var leaf = it.Child("Leaf", (hingeX, 0));
         var shut = leaf.Child("Shut", (-hingeX, 0));
         Draw(shut, closed);
-        var door = Leaves(Leads(it, new RoomNavigator(), Sfx.Door, signHeight: signHeight), 0.3f, leaf);
+        var door = OpensLeaves(Leads(it, new RoomNavigator(), Sfx.Door, signHeight: signHeight), 0.3f, leaf);
         leaf.Get<Hinge>().hiddenWhenOpen = shut;
         return door;
 
@@ -296,7 +296,7 @@ public static class Doors
     static RoomNavigator Opening(SceneObject it, SceneObject closed, SceneObject open, RoomNavigator door)
     {
         open.SetActive(false);
-        Shows(it, door, Sfx.Door);
+        LeadsByTap(it, door, Sfx.Door);
         door.opens.Calls(closed.SetActive, false);
         door.opens.Calls(open.SetActive, true);
         door.closes.Calls(open.SetActive, false);
@@ -309,7 +309,7 @@ public static class Doors
     {
         foreach (var look in looks)
             it.Picture(look);
-        return Gives(Leads(it, new RoomNavigator(), Sfx.Step));
+        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Step));
     }
 
     /// <summary>Makes a way out of what is drawn so far: it answers a tap, takes along what is held in it, and has a sign that says so.</summary>
@@ -325,7 +325,7 @@ public static class Doors
         float arrowTurn = 0
     )
     {
-        Shows(it, where, sound, area);
+        LeadsByTap(it, where, sound, area);
         // What is carried past a door, or put down before it, stays here.
         var box = it.Get<BoxCollider>();
         it.Zone((box.size.X / 2, box.size.Y / 2), (box.offset.X, box.offset.Y));
@@ -359,8 +359,8 @@ public static class Doors
         return padlock;
     }
 
-    /// <summary>Opens to a finger alone: there is nothing that one could carry there.</summary>
-    static RoomNavigator Shows(SceneObject it, RoomNavigator where, AudioClip sound, Rect area = default)
+    /// <summary>A way that only a tap opens: nothing can be carried there.</summary>
+    static RoomNavigator LeadsByTap(SceneObject it, RoomNavigator where, AudioClip sound, Rect area = default)
     {
         var door = it.Tappable(area);
         (door.clickSound, door.shouldIgnoreBackground) = (sound, false);

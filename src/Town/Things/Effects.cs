@@ -79,7 +79,7 @@ public static class Effects
             }
         );
 
-    /// <summary>Over what is burnt.</summary>
+    /// <summary>Dark smoke over what is burnt.</summary>
     public static ParticleSystem Smoke(SceneObject it)
     {
         var smoke = Steam(it);
@@ -163,7 +163,7 @@ public static class Effects
             }
         );
 
-    /// <summary>Music that can be seen.</summary>
+    /// <summary>Coloured notes that rise from whatever makes music.</summary>
     public static ParticleSystem Notes(SceneObject it) =>
         it.Add(
             new ParticleSystem
@@ -205,7 +205,7 @@ public static class Effects
             }
         );
 
-    /// <summary>A cloud, and it is over.</summary>
+    /// <summary>A puff of cloud, for what appears or vanishes.</summary>
     public static ParticleSystem Poof(SceneObject it) =>
         it.Add(
             new ParticleSystem
@@ -324,7 +324,7 @@ public static class Effects
             }
         );
 
-    /// <summary>On the water, behind what is in it.</summary>
+    /// <summary>A ring on the water, behind what is in it.</summary>
     public static ParticleSystem RippleBehind(SceneObject it) => it.WaterRing(Art.Playground.RippleBack);
 
     public static ParticleSystem RippleBefore(SceneObject it) => it.WaterRing(Art.Playground.RippleFront);
@@ -347,7 +347,7 @@ public static class Effects
         );
     }
 
-    /// <summary>Large ones that fingers can pop.</summary>
+    /// <summary>Large bubbles that fingers can pop.</summary>
     public static ParticleSystem SoapBubbles(SceneObject it)
     {
         var bubbles = Bubbles(it);
@@ -403,7 +403,7 @@ public static class Effects
             }
         );
 
-    /// <summary>A fountain's: straight up, and down again.</summary>
+    /// <summary>A fountain's jet: straight up, and down again.</summary>
     public static ParticleSystem Jet(SceneObject it) =>
         it.Add(
             new ParticleSystem
@@ -459,7 +459,7 @@ public static class Effects
             }
         );
 
-    /// <summary>Out of a paper bag.</summary>
+    /// <summary>Seeds that fall out of a paper bag.</summary>
     public static ParticleSystem Seeds(SceneObject it)
     {
         var seeds = Flakes(it);
@@ -487,7 +487,7 @@ public static class Effects
             }
         );
 
-    /// <summary>Out of a spray can, to the left; its owner gives it a colour.</summary>
+    /// <summary>The cloud of a spray can, to the left; its owner gives it a colour.</summary>
     public static ParticleSystem SprayCloud(SceneObject it) =>
         it.Add(
             new ParticleSystem
@@ -506,7 +506,7 @@ public static class Effects
             }
         );
 
-    /// <summary>Of a bird that was startled.</summary>
+    /// <summary>Feathers that a startled bird loses.</summary>
     public static ParticleSystem Feathers(SceneObject it) =>
         it.Add(
             new ParticleSystem
@@ -545,7 +545,7 @@ public static class Effects
             }
         );
 
-    /// <summary>They stay together and buzz about.</summary>
+    /// <summary>Bees that stay together and buzz about.</summary>
     public static ParticleSystem BeeSwarm(SceneObject it) =>
         it.Add(
             new ParticleSystem
@@ -563,7 +563,7 @@ public static class Effects
             }
         );
 
-    /// <summary>Where have they all gone?</summary>
+    /// <summary>Question marks, for somebody who looks for something.</summary>
     public static ParticleSystem Questions(SceneObject it) =>
         it.Add(
             new ParticleSystem
@@ -583,7 +583,7 @@ public static class Effects
             }
         );
 
-    /// <summary>A fire crackles.</summary>
+    /// <summary>Glowing sparks that fly up from a fire.</summary>
     public static ParticleSystem Embers(SceneObject it) =>
         it.Add(
             new ParticleSystem

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>What one finds and meets outdoors, all of it small enough to be carried home.</summary>
+/// <summary>Small things and animals from outdoors, which can be carried home.</summary>
 public static class Finds
 {
     public static Draggable Snail(SceneObject it) => it.Draggable(Icons.Snail, 0.6f, Drop.Wood).Says(Sfx.Squish);
@@ -9,7 +9,7 @@ public static class Finds
 
     public static Draggable BlueSnail(SceneObject it) => Tagged(it, 0.5f, Palette.Sky);
 
-    /// <summary>All of these are Tilda's.</summary>
+    /// <summary>A snail with a name tag: one of those that Tilda collects.</summary>
     static Draggable Tagged(SceneObject it, float size, Color tag)
     {
         var look = it.Child("Look");

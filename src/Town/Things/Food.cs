@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>To eat, and to play with: all of it has a voice, if not always its own.</summary>
+/// <summary>Food and drinks. Each has a sound for taps, often that of something else.</summary>
 public static class Food
 {
     public static Draggable Apple(SceneObject it) =>
@@ -11,7 +11,7 @@ public static class Food
     /// <summary>Not called after what it looks like: a shelf that only takes cups goes by their names.</summary>
     public static Draggable FairyCake(SceneObject it) => it.Edible(Icons.Cupcake, 0.5f).Says(Sfx.Yum);
 
-    /// <summary>Hooray!</summary>
+    /// <summary>Throws confetti at a tap.</summary>
     public static Draggable BirthdayCake(SceneObject it)
     {
         var cake = it.Edible(Icons.BirthdayCake, 0.92f);
@@ -29,7 +29,7 @@ public static class Food
 
     public static Draggable Milk(SceneObject it) => it.Glass(Palette.CreamLight).Says(Sfx.Moo);
 
-    /// <summary>Somebody in the living room would like it.</summary>
+    /// <summary>Brings out the mouse behind the living room's picture of cheese.</summary>
     public static Draggable Cheese(SceneObject it)
     {
         it.Add(new DataHolderKeyTag { values = [Tags.Cheese] });

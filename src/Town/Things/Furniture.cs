@@ -49,7 +49,7 @@ public static class Furniture
 
     public static PlacementCollider Sideboard(SceneObject it) => Sideboard(it, []);
 
-    /// <summary>Knock, and somebody knocks back. Toys stand in front of the machines on it, or they would be lost.</summary>
+    /// <summary>A tap knocks on it, and something knocks back. Toys stand in front of the machines on it, or they would be lost.</summary>
     internal static PlacementCollider Sideboard(
         SceneObject it,
         params ReadOnlySpan<(Func<SceneObject, SpriteRenderer> Machine, float At)> machines
@@ -83,7 +83,7 @@ public static class Furniture
 
     public static PlacementCollider WallShelf(SceneObject it)
     {
-        it.Picture(Art.Room.WallShelf);
+        it.Picture(Art.Room.WallShelf).Says(Sfx.Knock);
         return it.Surface((0, 0.08f), width: 2);
     }
 
@@ -117,4 +117,20 @@ public static class Furniture
 public sealed class Bookshelf : Component
 {
     public PlacementCollider[] boards;
+}
+
+/// <summary>A row of places that hold one thing each, from left to right.</summary>
+public sealed class Places : Component
+{
+    public Socket[] places;
+}
+
+/// <summary>A counter, and where somebody stands behind it.</summary>
+public sealed class Counter : Component
+{
+    public PlacementCollider top;
+
+    /// <summary>Where somebody stands and sells.</summary>
+    public Socket behind;
+    public ActionReaction bell;
 }

@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>Things on walls and floors that move under a finger, or by the clock.</summary>
 public static class Gadgets
 {
-    /// <summary>Always right, and rings when it is touched.</summary>
+    /// <summary>Shows the time, and rings when it is touched.</summary>
     public static DigitalClock WallClock(SceneObject it)
     {
         it.Picture(Art.School.DigitalClock);
@@ -22,7 +22,7 @@ public static class Gadgets
         return clock;
     }
 
-    /// <summary>A ring around today.</summary>
+    /// <summary>A calendar with a ring around today.</summary>
     public static StaticCalendar Calendar(SceneObject it)
     {
         const float Apart = 0.26f;
@@ -44,7 +44,7 @@ public static class Gadgets
         return calendar;
     }
 
-    /// <summary>Its nose points at the pad that was touched, and takes its colour. Then it has to sneeze.</summary>
+    /// <summary>A face whose nose points at the pad that was touched, takes its colour, and sneezes.</summary>
     public static LookClickRotation NoseDial(SceneObject it)
     {
         (float x, float y, Color colour)[] pads =
@@ -55,7 +55,7 @@ public static class Gadgets
             (0.9f, 0.76f, Palette.Sky),
             (1.16f, -0.2f, Palette.Violet),
         ];
-        var face = it.Picture(Art.Craft.NoseDial);
+        var face = it.Picture(Art.Craft.NoseDial).Says(Sfx.Toot);
         var nose = it.Picture(Art.Craft.NoseDialNose, tint: Palette.Coral);
         var dial = it.Add(new LookClickRotation { target = nose.transform, rotationTime = 0.7f });
         dial.clickables =
@@ -92,7 +92,7 @@ public static class Gadgets
         return grip.SlidesTo(touch, it.Child("Left end", (-Reach, 0)), it.Child("Right end", (Reach, 0)), Sfx.Gears);
     }
 
-    /// <summary>Pull its head, and let go.</summary>
+    /// <summary>A robot whose head can be pulled and springs back.</summary>
     public static Carried5SimpleDraggable SpringBot(SceneObject it)
     {
         const float Foot = 0.18f,

@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>The words for what begins a game in a room of its own, and for the way back.</summary>
 static class GameStarts
 {
-    /// <summary>Remembers which room it was; the games know it by this word.</summary>
+    /// <summary>The preference that holds the room a game is played from, by the word that the games know it by.</summary>
     const string PlayedIn = "roomName";
 
     /// <summary>A touch begins the game.</summary>
@@ -36,6 +36,7 @@ static class GameStarts
     }
 }
 
+/// <summary>Begins the game whose picture a screen shows.</summary>
 public sealed class BeginsWhatItShows : Component
 {
     [Needed]

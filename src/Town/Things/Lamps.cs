@@ -18,7 +18,7 @@ public static class Lamps
     public static void Lantern(this SceneObject it, (float x, float y) at) =>
         it.WhileNight(it.Picture(Art.Outdoors.LanternOff, at).Swaps(it.Picture(Art.Outdoors.LanternOn, at).IsLit((0, -0.4f)), Sfx.Switch));
 
-    /// <summary>A tap and it is off, another and it is on again.</summary>
+    /// <summary>A lamp that a tap turns off and on.</summary>
     public static SpriteRenderer FloorLamp(SceneObject it)
     {
         it.Shadow(0.9f);
@@ -76,7 +76,7 @@ public static class Lamps
         return sleeps;
     }
 
-    /// <summary>Throws stars on the wall behind it.</summary>
+    /// <summary>A lamp that throws stars on the wall behind it.</summary>
     public static ActionGameObjectActivator StarLamp(SceneObject it)
     {
         it.Picture(Art.Bedroom.StarLampOff);

@@ -36,7 +36,7 @@ public static class Photos
         return photo;
     }
 
-    /// <summary>Leo on his best day.</summary>
+    /// <summary>A photo of Leo.</summary>
     public static Draggable OfLeo(SceneObject it)
     {
         var look = it.Child("Look");
@@ -47,7 +47,7 @@ public static class Photos
     }
 }
 
-/// <summary>Points a camera at what stands around it, as far as the player sees that, and a little more of what is above: faces are.</summary>
+/// <summary>Points a camera at what stands around it, as far as the player sees that, and a little higher, where the faces are.</summary>
 public sealed class Viewfinder : Component
 {
     const float Below = 0.3f;

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>What hangs on walls; most of it isn't what it seems.</summary>
+/// <summary>Pictures for walls. Most of them change when they are tapped.</summary>
 public static class Pictures
 {
     /// <summary>A frame around something that becomes something else when it is tapped, and says so.</summary>
@@ -30,7 +30,7 @@ public static class Pictures
     public static SpriteRenderer Stethoscope(SceneObject it) =>
         Framed(it, 0.7f, (Icons.Stethoscope, Sfx.Beep), (Icons.AnatomicalHeart, Sfx.MiniDrum));
 
-    /// <summary>A child's sun. It winks back.</summary>
+    /// <summary>A child's drawing of the sun, which winks at a tap.</summary>
     public static SpriteRenderer SunDrawing(SceneObject it)
     {
         var sun = it.Picture(Art.Kids.DrawingSun, turn: 4);
@@ -74,7 +74,7 @@ public static class Pictures
         return frame;
     }
 
-    /// <summary>A whale lifts the boat.</summary>
+    /// <summary>A tap shows a whale below the boat.</summary>
     public static SpriteRenderer Boat(SceneObject it)
     {
         var boat = it.Picture(Art.Room.PictureBoat);
@@ -82,7 +82,7 @@ public static class Pictures
         return boat;
     }
 
-    /// <summary>The cheese hides its own reader.</summary>
+    /// <summary>A picture of cheese. A tap makes it vanish, and shows the mouse behind it.</summary>
     [Formerly("Pictures.MouseHole")]
     public static SpriteRenderer CheesePicture(SceneObject it)
     {

@@ -52,7 +52,7 @@ public static class Plants
     /// <summary>Everything that can be planted.</summary>
     internal static Func<SceneObject, Component>[] Seeds => [StrawberrySeeds, SunflowerSeeds, StarSeeds, Beans, CarrotSeeds];
 
-    /// <summary>Something is coming up in it already.</summary>
+    /// <summary>A flower pot in which beans have begun to grow.</summary>
     public static SeedPlant Pot(SceneObject it) => it.PlantPot(Art.Outdoors.Pot, planted: Beans, state: 1);
 
     public static SeedPlant StrawberryPot(SceneObject it) => it.PlantPot(Art.Outdoors.Pot, planted: StrawberrySeeds, state: 4);
@@ -96,7 +96,7 @@ public static class Plants
 
     static Sprite Magic(Sprite plant) => plant.Recoloured("#6CBF56", Palette.Violet).Recoloured("#46963C", Palette.VioletDark);
 
-    /// <summary>To eat, or to put into a pot one by one.</summary>
+    /// <summary>Beans, to eat or to plant one by one.</summary>
     public static Draggable Beans(SceneObject it)
     {
         it.Add(new Seed())

@@ -2,7 +2,7 @@ using Where = Game.DraggableContextualObject.Module.Type;
 
 namespace Town;
 
-/// <summary>Small things of every day.</summary>
+/// <summary>Small everyday things that can be carried.</summary>
 public static class Props
 {
     /// <summary>A tap turns it to the next part of the world.</summary>
@@ -76,7 +76,7 @@ public static class Props
         return tablet;
     }
 
-    /// <summary>It can be heard what is written on it.</summary>
+    /// <summary>Plays the piece that is written on it.</summary>
     public static Draggable SheetMusic(SceneObject it) => it.Draggable(Icons.MusicalScore, 0.6f, Drop.Paper).Says(Sfx.PianoRag);
 
     public static Draggable ShoppingBags(SceneObject it) => it.Draggable(Icons.ShoppingBags, 0.8f, Drop.Paper).Says(Sfx.Rustle);
@@ -157,7 +157,7 @@ public static class Props
 
     public static Draggable PurpleTint(SceneObject it) => HairTint(it, Palette.Purple);
 
-    /// <summary>Held over the shower's holder it fills that, and is never empty itself.</summary>
+    /// <summary>A bottle of hair tint. Held over the shower's holder it fills that, and is never empty itself.</summary>
     static Draggable HairTint(SceneObject it, Color colour)
     {
         var look = it.Child("Look");

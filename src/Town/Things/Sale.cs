@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>The words for what shops sell.</summary>
 public static class Sale
 {
-    /// <summary>The supermarket's register beeps and counts it when it passes. All food has one.</summary>
+    /// <summary>Lets the supermarket's register beep and count it when it passes. All food has a barcode.</summary>
     public static T HasBarcode<T>(this T good)
         where T : Component
     {
@@ -12,7 +12,7 @@ public static class Sale
         return good;
     }
 
-    /// <summary>Every till tells its price. Whoever takes it out of the clothes shop without that is in for a surprise. Paid once, it stays paid.</summary>
+    /// <summary>Gives it a price, which every till tells. Once paid it stays paid; the clothes shop notices what leaves it unpaid.</summary>
     public static T ForSale<T>(this T good)
         where T : Component
     {

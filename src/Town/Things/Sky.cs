@@ -34,7 +34,7 @@ public static class Sky
         room.Backdrop(Art.Outdoors.TreesNear, far: 0.15f, snow: Art.Outdoors.TreesNearSnow);
     }
 
-    /// <summary>A tap, and it giggles.</summary>
+    /// <summary>A sun with a face that giggles at a tap.</summary>
     public static SpriteRenderer Sun(SceneObject it)
     {
         var rays = it.Picture(Art.Ui.SunRays);

@@ -75,7 +75,7 @@ public static class Sweets
 
     public static Draggable SunStick(SceneObject it) => CandyStick(it, Palette.SunLight);
 
-    /// <summary>Bare, until its candy floss has grown.</summary>
+    /// <summary>A bare stick, on which candy floss grows in the machine.</summary>
     static Draggable CandyStick(SceneObject it, Color colour)
     {
         var look = it.Child("Look");
@@ -89,7 +89,7 @@ public static class Sweets
         return stick;
     }
 
-    /// <summary>Enough for two. An empty one goes, and a full one comes.</summary>
+    /// <summary>A bag with sugar for two. An empty one goes, and a full one comes.</summary>
     public static Draggable SugarBag(SceneObject it)
     {
         const float Seconds = 0.4f,
@@ -150,7 +150,7 @@ public static class Sweets
 
     // ---- jelly and balls ----
 
-    /// <summary>It has the colour of what it was made of.</summary>
+    /// <summary>A jelly in the colour of what it was made of.</summary>
     public static Draggable Jelly(SceneObject it)
     {
         var look = it.Child("Look");
@@ -160,7 +160,7 @@ public static class Sweets
         return sweet.WhenTapped(it.Trembles(12), it.Squashes(0.25f), it.Plays(Sfx.Boing.Up(4)));
     }
 
-    /// <summary>One jelly wobbles on it.</summary>
+    /// <summary>A dish for one jelly.</summary>
     public static Draggable Dish(SceneObject it)
     {
         var look = it.Child("Look");
@@ -179,7 +179,7 @@ public static class Sweets
 
     public static Draggable OrangeBall(SceneObject it) => GumBall(it, Palette.Orange, note: 9);
 
-    /// <summary>To chew.</summary>
+    /// <summary>A ball of chewing gum.</summary>
     static Draggable GumBall(SceneObject it, Color colour, int note)
     {
         var ball = it.Child("Look").Picture(Drawn.Ball, tint: colour);

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>To build with, and to dig with.</summary>
+/// <summary>Tools for building, painting and gardening.</summary>
 public static class Tools
 {
     public static Draggable Brick(SceneObject it) => it.Draggable(Icons.Brick, 0.62f, Drop.Heavy);
@@ -54,7 +54,7 @@ public static class Tools
 
     public static Draggable Nut(SceneObject it) => it.Draggable(Icons.NutAndBolt, 0.56f, Drop.LightMetal).Says(Sfx.Clink);
 
-    /// <summary>A tap, and it has an idea.</summary>
+    /// <summary>Rings at a tap, as if it had an idea.</summary>
     public static Draggable LightBulb(SceneObject it) => it.Draggable(Icons.LightBulb, 0.58f, Drop.Glass).Says(Sfx.Ding);
 
     /// <summary>Tilts and waters while it is held over a pot.</summary>

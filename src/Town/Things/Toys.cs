@@ -143,7 +143,7 @@ public static class Toys
     public static Draggable FlyingDisc(SceneObject it) =>
         it.Draggable(Icons.FlyingDisc, 0.5f, Drop.Plastic, [PET_MOUTH_ACCESSROY]).Says(Sfx.Whee);
 
-    /// <summary>Down and up again.</summary>
+    /// <summary>Runs down its string and up again at a tap.</summary>
     public static Draggable YoYo(SceneObject it)
     {
         var down = new Curve((0, 0), (0.5f, 1), (1, 0));
@@ -334,7 +334,7 @@ public static class Toys
 
     public static Draggable Sauropod(SceneObject it) => it.Draggable(Icons.Sauropod, 1, Drop.Plastic).Says(Sfx.Moose);
 
-    /// <summary>Nobody knows what it will say next.</summary>
+    /// <summary>Says something else by chance at every tap.</summary>
     public static Draggable Robot(SceneObject it)
     {
         var robot = it.Draggable(Icons.Robot, 0.58f, Drop.Metal).WhenTapped(it.Squashes());
@@ -424,7 +424,7 @@ public static class Toys
     }
 }
 
-/// <summary>Turns as far as it goes.</summary>
+/// <summary>Turns a ball as far as it has moved, so that it seems to roll.</summary>
 public sealed class RollingBall : Component
 {
     public float radius;

@@ -58,7 +58,7 @@ public static class Windows
         return it.Surface((0, 0.1f), width: 2.6f);
     }
 
-    /// <summary>Herbs grow on the sill, and somebody behind them would like to come in.</summary>
+    /// <summary>Herbs grow on the sill. A tap on the window shows an owl, or hides it.</summary>
     public static PlacementCollider KitchenWindow(SceneObject it)
     {
         var window = Plain(it);

@@ -22,7 +22,7 @@ public static class FacePaint
     }
 }
 
-/// <summary>Paint that makes room for other paint is gone. What a finger takes off a face can be stuck on another.</summary>
+/// <summary>Destroys face paint that other paint has replaced. What a finger takes off a face can be stuck on another.</summary>
 public sealed class WipedOff : Component
 {
     DraggableSocketHandler paint;

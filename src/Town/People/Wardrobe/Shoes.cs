@@ -11,7 +11,7 @@ public static class Shoes
 
     public static Draggable Shoe(SceneObject it) => Pair(it, Front.Shoe, [Palette.Cocoa], Drawn.Shoe);
 
-    /// <summary>No mouse can tell it from cheese.</summary>
+    /// <summary>It smells like cheese: mice come out for it.</summary>
     public static Draggable Sneaker(SceneObject it)
     {
         it.Add(new DataHolderKeyTag { values = [Tags.Cheese] });

@@ -5,16 +5,16 @@ namespace Town;
 /// <summary>What stands in the room behind the bubbles.</summary>
 public static class BubbleRoomThings
 {
-    /// <summary>With the reef in it.</summary>
+    /// <summary>The door to the reef: a bubble with the reef in it.</summary>
     public static RoomNavigator BubbleToReef(SceneObject it)
     {
         it.Shadow(1.8f);
         var bubble = it.Child("Bubble", (0, 1.84f)).KeepsSwaying(rise: 0.1f, seconds: 2.5f);
         bubble.Bubble(1.35f, Palette.SunLight, ReefThings.Coral);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Bubble, Rect.Around(new(0, 1.84f), new(2.2f, 2.4f))));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Bubble, Rect.Around(new(0, 1.84f), new(2.2f, 2.4f))));
     }
 
-    /// <summary>Swims past, and comes back with a friend.</summary>
+    /// <summary>A window on the sea. Each tap shows another animal.</summary>
     public static SpriteRenderer WhaleWindow(SceneObject it) =>
         Window(it, 0.95f, (Icons.Whale, 0.86f), (Icons.SpoutingWhale, 0.86f), (Icons.Fish, 0.4f));
 
@@ -47,7 +47,7 @@ public static class BubbleRoomThings
         return helper;
     }
 
-    /// <summary>Then it lies before everything, as large as the window. A tap shuts it.</summary>
+    /// <summary>Opens the large book when the small one is tapped. It lies before everything, as large as the window, and a tap shuts it.</summary>
     public static void Shows(this BubbleRoomHelper book, Clickable open)
     {
         book.bigBook = open.transform;
@@ -58,7 +58,7 @@ public static class BubbleRoomThings
         open.pointerTap.Calls(open.sceneObject.SetActive, false);
     }
 
-    /// <summary>It tells without a word what the keys are for.</summary>
+    /// <summary>The open page, which shows in pictures what the keys are for.</summary>
     public static Clickable OpenBook(SceneObject it)
     {
         it.LiesBeforeAll();

@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>What stands on the farm.</summary>
 public static class FarmThings
 {
-    /// <summary>Far away behind the fields.</summary>
+    /// <summary>A windmill far away behind the fields.</summary>
     public static SpriteRenderer Windmill(SceneObject it)
     {
         var mill = it.Picture(Art.Map.Windmill, scale: 1.15f).Says(Sfx.Wind);
@@ -109,7 +109,7 @@ public static class FarmThings
         return box;
     }
 
-    /// <summary>Putters along with the fiddle.</summary>
+    /// <summary>A tap starts its engine.</summary>
     public static SpriteRenderer Tractor(SceneObject it)
     {
         it.Shadow(2.2f);
@@ -148,7 +148,7 @@ public static class FarmThings
         return it.Surface((0, 1.18f), width: 1.5f, name: "Tray");
     }
 
-    // ---- the critic of carrots ----
+    // ---- the garden rabbit ----
 
     /// <summary>Carrots grow in the mound, and the rabbit beside it eats them. All else he finds disgusting.</summary>
     public static Socket RabbitGarden(SceneObject it)
@@ -210,7 +210,7 @@ public static class FarmThings
         return it.Draggable(Icons.Rabbit, 0.86f, Drop.Clothes, [Tags.RabbitHole]).Says(Sfx.Rabbit);
     }
 
-    /// <summary>Shut, unless it waits for him.</summary>
+    /// <summary>A cage to catch the garden rabbit in. It is shut unless it waits for him.</summary>
     public static Draggable RabbitCage(SceneObject it)
     {
         var look = it.Child("Look");

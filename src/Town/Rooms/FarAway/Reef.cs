@@ -9,12 +9,12 @@ public sealed class Reef : IRoom
     {
         room.Width = 40.98f;
         room.Backdrop(Art.Reef.ReefBack);
-        AsDryAsPossible(room);
+        BellAndSofa(room);
         TreeOfBubbles(room);
         PresentAndWreck(room);
     }
 
-    static void AsDryAsPossible(RoomPlan room)
+    static void BellAndSofa(RoomPlan room)
     {
         room.Put(ReefThings.BellRope, (2.3f, 7.68f));
         room.Put(AppDoors.SunkenBell, (2.3f, 1.2f)).To<Street>();

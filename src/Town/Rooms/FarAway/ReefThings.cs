@@ -37,7 +37,7 @@ public static class ReefThings
         return it.Seats(width: 2.6f, -0.66f, 0.66f);
     }
 
-    /// <summary>Nobody here knows what jeans are for.</summary>
+    /// <summary>A line with clothes that drip at a tap.</summary>
     public static SpriteRenderer Washing(SceneObject it)
     {
         var line = it.Picture(Art.Bedroom.ClothesLine, scale: 0.72f);
@@ -59,7 +59,7 @@ public static class ReefThings
         return line;
     }
 
-    /// <summary>Is ticklish.</summary>
+    /// <summary>Giggles at a tap.</summary>
     public static SpriteRenderer Anemone(SceneObject it) => it.Standing(Art.Reef.Anemone1, shadow: 1.4f).Says(Sfx.Giggle);
 
     // ---- the tree of bubbles ----
@@ -138,7 +138,7 @@ public static class ReefThings
     internal static (Sprite Shown, float X, float Y, float Scale)[] Coral =>
         [(Icons.Coral, -0.35f, -0.36f, 0.8f), (Icons.SpiralShell, 0.35f, -0.4f, 0.6f), (Icons.TropicalFish, 0, 0.2f, 0.6f)];
 
-    /// <summary>With something in it, on its own sand.</summary>
+    /// <summary>Draws a bubble with something in it, on its own sand.</summary>
     internal static void Bubble(
         this SceneObject it,
         float scale,
@@ -207,7 +207,7 @@ public static class ReefThings
         return hull;
     }
 
-    /// <summary>Oskar's line, all the way down from the park. Somebody is about to catch the same boot again.</summary>
+    /// <summary>A boot on Oskar's fishing line, which hangs down from the park. It hops at a tap.</summary>
     public static SpriteRenderer CaughtBoot(SceneObject it)
     {
         var rope = Rope(it, 2.6f);

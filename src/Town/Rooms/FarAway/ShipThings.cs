@@ -8,7 +8,7 @@ public static class ShipThings
     /// <summary>Everything that hangs leans, since the ship does.</summary>
     const float Crooked = 8;
 
-    /// <summary>One swims through it.</summary>
+    /// <summary>A porthole that opens like a door.</summary>
     public static RoomNavigator PortholeToReef(SceneObject it) => Porthole(it, 1.1f);
 
     public static RoomNavigator PortholeToShip(SceneObject it) => Porthole(it, 1.1f);

@@ -71,7 +71,7 @@ public static class SkiHutThings
         return inside;
     }
 
-    /// <summary>A moose walks past behind it, thinks better of it, and comes back with a scarf.</summary>
+    /// <summary>Each tap on the glass shows or hides a moose behind it; the second time it wears a scarf.</summary>
     public static SpriteRenderer MooseWindow(SceneObject it)
     {
         var view = it.Picture(Drawn.HutWindow).LitAsSky();

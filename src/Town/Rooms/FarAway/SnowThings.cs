@@ -68,7 +68,7 @@ public static class SnowThings
         return chalet;
     }
 
-    /// <summary>Rests here while it snows nowhere else.</summary>
+    /// <summary>Santa's sleigh, for as long as it isn't called.</summary>
     public static SpriteRenderer Sleigh(SceneObject it)
     {
         it.Picture(Art.Snow.SleighRein, (1.48f, 1.08f));
@@ -97,7 +97,7 @@ public static class SnowThings
         return body;
     }
 
-    /// <summary>There is a snowball in it for every finger.</summary>
+    /// <summary>A finger that touches it takes a snowball out of it.</summary>
     public static SpriteRenderer SnowPile(SceneObject it)
     {
         var pile = it.Standing(Art.Snow.SnowPile, shadow: 1.6f);

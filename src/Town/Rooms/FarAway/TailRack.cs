@@ -25,6 +25,7 @@ public static class TailRack
     }
 }
 
+/// <summary>Gives its tail to whoever is held before it.</summary>
 public sealed class TailHanger : Component
 {
     /// <summary>Its number in the list for the wearer's age.</summary>

@@ -51,7 +51,7 @@ public static class Teleporters
     }
 
     static RoomNavigator Leads(SceneObject it) =>
-        Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Teleport, Rect.Around(Middle, new(2.4f, 2.8f)), signHeight: 0.5f));
+        Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Teleport, Rect.Around(Middle, new(2.4f, 2.8f)), signHeight: 0.5f));
 }
 
 /// <summary>Shows that a way is open since its touch area was switched on.</summary>

@@ -108,7 +108,7 @@ public static class MapPlaces
         return studio;
     }
 
-    /// <summary>Still wrapped up, and ticklish.</summary>
+    /// <summary>The circus: still wrapped up, it giggles at a tap.</summary>
     public static WorldBuilding Circus(SceneObject it)
     {
         var tent = it.Picture(Art.Map.Circus, (0, 0.04f), scale: 0.86f);

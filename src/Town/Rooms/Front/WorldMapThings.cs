@@ -1,9 +1,9 @@
 namespace Town;
 
-/// <summary>The town as seen from the balloon: small, and busy.</summary>
+/// <summary>What stands on the map between its buildings.</summary>
 public static class WorldMapThings
 {
-    /// <summary>The way back to the street. It never stands quite still.</summary>
+    /// <summary>The way back to the street.</summary>
     public static RoomNavigator Balloon(SceneObject it)
     {
         it.Picture(Art.Map.Balloon, scale: 0.82f);

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>A snail with a spring and big plans: she means to plant her flag at the top of the tree.</summary>
+/// <summary>The climbing game: a snail on a spring jumps up a tree, from ledge to ledge.</summary>
 [RoomKind(Room.RoomTypes.MiniGame)]
 public sealed class ClimberGame : IRoom
 {
@@ -85,12 +85,12 @@ public sealed class ClimberGame : IRoom
             new LedgesGetHarder
             {
                 game = game,
-                sure = ClimberGameThings.SureLedges,
+                safe = ClimberGameThings.SafeLedges,
                 easy = ClimberGameThings.EasyLedges,
                 all = ClimberGameThings.AllLedges,
             }
         );
-        ledges.platforms = ClimberGameThings.SureLedges;
+        ledges.platforms = ClimberGameThings.SafeLedges;
         Screen(room, game);
 
         ActionTransformCurves Jump(float from, float to) => PhoneAlley.Jump(snail, from, to, seconds: 0.18f, OwnHeight);
@@ -155,25 +155,25 @@ public sealed class ClimberGame : IRoom
     }
 }
 
-/// <summary>Whichever side is tapped first, there is a ledge. Then come gaps, and at last ledges that break.</summary>
+/// <summary>Makes a round harder: at first there is a ledge on both sides, then come gaps, and at last ledges that break.</summary>
 public sealed class LedgesGetHarder : Component
 {
-    const int Sure = 2,
+    const int Safe = 2,
         Easy = 12;
 
     [Needed]
     public Norbel1TreeMinigameMgr game;
 
     /// <summary>Templates; the second one is the same in all.</summary>
-    public SceneObject[] sure,
+    public SceneObject[] safe,
         easy,
         all;
 
-    protected override void Created() => game.OnGameStart += _ => game.platformMgr.platforms = sure;
+    protected override void Created() => game.OnGameStart += _ => game.platformMgr.platforms = safe;
 
     protected override void Update()
     {
-        if (game.score == Sure)
+        if (game.score == Safe)
             game.platformMgr.platforms = easy;
         else if (game.score == Easy)
             game.platformMgr.platforms = all;

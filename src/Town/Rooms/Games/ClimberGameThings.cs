@@ -9,7 +9,7 @@ public static class ClimberGameThings
         Breaks = 1,
         Missing = 2;
 
-    internal static SceneObject[] SureLedges => [Of(BothHold), Of(BothHold)];
+    internal static SceneObject[] SafeLedges => [Of(BothHold), Of(BothHold)];
 
     internal static SceneObject[] EasyLedges => [Of(GapOnRight), Of(BothHold), Of(GapOnLeft), Of(BothHold)];
 

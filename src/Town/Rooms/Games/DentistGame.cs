@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>A lion with sixteen teeth, and four tools to mend them.</summary>
+/// <summary>The dentist's game: a lion with sixteen teeth, and four tools to mend them.</summary>
 [RoomKind(Room.RoomTypes.MiniGame)]
 public sealed class DentistGame : IRoom
 {

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>A toucan drums, and fruit jumps out of the drums. The bombs only want to sleep.</summary>
+/// <summary>The fruit game: fruit jumps out of drums and is cut in flight; bombs are to be left alone.</summary>
 [RoomKind(Room.RoomTypes.MiniGame)]
 public sealed class FruitGame : IRoom
 {
@@ -84,10 +84,10 @@ public sealed class FruitGame : IRoom
     }
 }
 
-/// <summary>The first ten seconds of every round are for fruit alone.</summary>
+/// <summary>Keeps bombs out of the first seconds of every round.</summary>
 public sealed class BombsComeLater : Component
 {
-    const float Peace = 10;
+    const float SafeSeconds = 10;
 
     [Needed]
     public Norbel1FruitSliceFruitsController game;
@@ -97,7 +97,7 @@ public sealed class BombsComeLater : Component
 
     protected override void Update()
     {
-        bool isTime = game.playing && game.timeLeft < game.defaultTimeLeft - Peace;
+        bool isTime = game.playing && game.timeLeft < game.defaultTimeLeft - SafeSeconds;
         if (isTime == game.fruits.Contains(bomb))
             return;
         if (isTime)
@@ -107,7 +107,7 @@ public sealed class BombsComeLater : Component
     }
 }
 
-/// <summary>Each gives way, and sounds, when a fruit jumps out of it.</summary>
+/// <summary>Lets a drum bounce and sound when a fruit jumps out of it.</summary>
 public sealed class SteelDrums : Component
 {
     /// <summary>From left to right.</summary>
@@ -121,7 +121,7 @@ public sealed class SteelDrums : Component
     }
 }
 
-/// <summary>Says what another label says.</summary>
+/// <summary>Shows the text of another label.</summary>
 public sealed class Repeats : Component
 {
     [Needed]

@@ -78,7 +78,7 @@ public static class FruitGameThings
     /// <summary>On the wall, behind everything else.</summary>
     public static SpriteRenderer Stain(SceneObject it) => it.Add(new SpriteRenderer { sprite = Art.Games.Splash, order = 1 });
 
-    /// <summary>It wakes for a blink, and goes off out of sheer annoyance.</summary>
+    /// <summary>A sleeping bomb. When it is cut it wakes for a moment, and goes off.</summary>
     public static Norbel1FruitSliceFruit Bomb(SceneObject it)
     {
         const float Size = 1.5f;
@@ -188,6 +188,7 @@ public static class FruitGameThings
     }
 }
 
+/// <summary>Beats the drum from which a fruit comes.</summary>
 public sealed class JumpsOutOfDrum : Component
 {
     protected override void Started() => sceneObject.Above<SteelDrums>().OrNull()?.Beat(transform.Place.X);

@@ -146,7 +146,7 @@ public sealed class PutsInPlace : Component
     }
 }
 
-/// <summary>A bar of which little is left.</summary>
+/// <summary>Makes a time bar red when little is left of it.</summary>
 public sealed class TurnsRed : Component
 {
     const float Little = 1 / 6f;
@@ -162,7 +162,7 @@ public sealed class TurnsRed : Component
     }
 }
 
-/// <summary>A number that jumps for joy when it grows.</summary>
+/// <summary>Makes a number hop whenever it changes.</summary>
 public sealed class HopsAtNews : Component
 {
     string last;

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>A hedgehog flies through a desert full of cacti, which only want a hug. As long as a finger holds him, he gets on.</summary>
+/// <summary>The flying game: a finger leads a hedgehog on a balloon past cacti. He only gets on while he is held.</summary>
 [RoomKind(Room.RoomTypes.MiniGame)]
 public sealed class RunnerGame : IRoom
 {

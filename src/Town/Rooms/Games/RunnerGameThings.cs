@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>The hedgehog with his balloon, and all that would like to hug him.</summary>
+/// <summary>The hedgehog with his balloon, and the cacti in his way.</summary>
 public static class RunnerGameThings
 {
     /// <summary>The place of a thing is the knot of his balloon: the middle of all that a finger can hold.</summary>

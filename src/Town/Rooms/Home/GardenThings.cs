@@ -76,7 +76,7 @@ public static class GardenThings
         return flowers;
     }
 
-    /// <summary>For a dog, a cat or a rabbit.</summary>
+    /// <summary>A bed for a dog, a cat or a rabbit.</summary>
     public static Socket PetBasket(SceneObject it)
     {
         it.Shadow(1.5f);
@@ -237,7 +237,7 @@ public static class GardenThings
         return it.Seat("Seat", (0, Seat));
     }
 
-    /// <summary>Plays the garden's tune, nearly.</summary>
+    /// <summary>Chimes and swings at a tap.</summary>
     public static SpriteRenderer WindChime(SceneObject it)
     {
         // It hangs by its top.
@@ -348,7 +348,7 @@ public static class GardenThings
         return bed;
     }
 
-    /// <summary>Two units to each side of its place.</summary>
+    /// <summary>Flutters about, up to two units to each side of its place.</summary>
     public static SpriteRenderer Butterfly(SceneObject it)
     {
         var flier = it.Child("Flier");
@@ -373,7 +373,7 @@ public static class GardenThings
 
     public static Socket BurrowToThePark(SceneObject it) => ParkThings.BurrowTo(it, Room.Of<Park>(), 0.42f);
 
-    /// <summary>A hedgehog waits behind it, and has waited for a while.</summary>
+    /// <summary>A gate in an arch of leaves. A tap opens it; a hedgehog waits behind it.</summary>
     public static SpriteRenderer Gate(SceneObject it)
     {
         it.Picture(Art.Outdoors.HedgeArchBack, scale: 0.95f).LitAsSky();

@@ -9,7 +9,7 @@ public static class KidsRoomThings
         return it.Surface((0, 0.08f), width: 3.4f);
     }
 
-    /// <summary>Shoes and bags on it.</summary>
+    /// <summary>A bench with two seats, for bags and shoes too.</summary>
     public static PlacementCollider Bench(SceneObject it)
     {
         it.Standing(Art.Kids.Bench, shadow: 2.6f);
@@ -18,7 +18,7 @@ public static class KidsRoomThings
 
     public static PlacementCollider PlayTable(SceneObject it)
     {
-        it.Standing(Art.Kids.PlayTable, shadow: 3);
+        it.Standing(Art.Kids.PlayTable, shadow: 3).Says(Sfx.Knock);
         return it.Surface((0, 1.06f), width: 2.8f);
     }
 
@@ -61,11 +61,11 @@ public static class KidsRoomThings
         const float Scale = 0.9f;
 
         it.Shadow(1.3f);
-        it.Picture(Art.Kids.Crate, scale: Scale);
+        it.Picture(Art.Kids.Crate, scale: Scale).Says(Sfx.DropWood);
         return it.Surface((0, 0.8f * Scale), width: 1.1f);
     }
 
-    /// <summary>Another colour at every touch. Balls sink in and lie still.</summary>
+    /// <summary>Changes its colour at every touch. Balls sink in and lie still.</summary>
     public static PlacementCollider Beanbag(SceneObject it)
     {
         it.Shadow(1.7f);
@@ -141,7 +141,7 @@ public static class KidsRoomThings
         return bed;
     }
 
-    /// <summary>Somebody giggles in it, even when nobody is there. Room for one, and for whatever must not be found.</summary>
+    /// <summary>A tent with a seat and some ground for things. Something giggles in it now and then.</summary>
     public static PlacementCollider Tipi(SceneObject it)
     {
         var tent = it.Standing(Art.Kids.Tipi, shadow: 3.3f);
@@ -161,7 +161,7 @@ public static class KidsRoomThings
         return ground;
     }
 
-    /// <summary>It measures children, and is a bit vain about its neck: a tap, and it grows through the ceiling.</summary>
+    /// <summary>Measures whoever stands before it. A tap makes its neck grow through the ceiling, and shrink again.</summary>
     public static SpriteRenderer Giraffe(SceneObject it)
     {
         const float Neck = 2.88f,
@@ -217,7 +217,7 @@ public static class KidsRoomThings
         return it.Surface((1.1f, 0), width: 0.6f);
     }
 
-    /// <summary>Catches the dart that is thrown at it from the left. At every tap that would like to sit elsewhere.</summary>
+    /// <summary>Catches the dart that is thrown at it from the left. At every tap that moves to another place.</summary>
     public static Norbel1Dartboard DartBoard(SceneObject it)
     {
         it.Add(
@@ -292,7 +292,7 @@ public static class KidsRoomThings
     /// <summary>Hangs above the bedroom's door and says who sleeps there: the last one who was carried past it.</summary>
     public static SpriteRenderer SleepersSign(SceneObject it)
     {
-        var sign = it.Picture(Art.School.DoorSign, (0, 0.48f));
+        var sign = it.Picture(Art.School.DoorSign, (0, 0.7f), 1.3f);
         sign.Tappable().WhenTapped(sign.Wobbles(6), it.Plays(Sfx.Yawn));
         var letters = it.Child("Sleeper")
             .Add(
@@ -300,12 +300,17 @@ public static class KidsRoomThings
                 {
                     text = nameof(People.Amina),
                     color = Palette.Ink,
-                    style = new() { size = 0.34f },
+                    style = new()
+                    {
+                        size = 0.34f,
+                        width = 1.2f,
+                        maxLines = 1,
+                    },
                 }
             );
         var sleeper = it.Remembers(letters.text);
         sleeper.ValueRequested.Sets(() => letters.text);
-        it.Zone((2, 3.6f), (0, -2.1f)).WhileHovered(sleeper.Takes());
+        it.Zone((2, 3.6f), (0, -2.1f)).WhileHovered(sleeper.Takes(If.Character));
         return sign;
     }
 
@@ -321,7 +326,7 @@ public static class KidsRoomThings
         return it.Hook("Hook", (0, -2), [SHELF]).WhileHolding(arms.Revolves());
     }
 
-    /// <summary>Three hooks.</summary>
+    /// <summary>Three hooks for coats and hats.</summary>
     public static Places CoatRail(SceneObject it)
     {
         var rail = it.Picture(Art.Kids.CoatRail);
@@ -344,7 +349,7 @@ public static class KidsRoomThings
         return hangs;
     }
 
-    /// <summary>It eats what fits between its lips, and burps. One letter is enough: the next one pushes it out.</summary>
+    /// <summary>Swallows what fits between its lips, and burps. It holds one letter: the next one pushes that out.</summary>
     public static Socket LetterBox(SceneObject it)
     {
         it.Standing(Art.Kids.LetterBox, shadow: 1.5f).Says(Sfx.Gulp);
@@ -362,7 +367,7 @@ public static class KidsRoomThings
         return mouth;
     }
 
-    /// <summary>Everybody's favourite goal.</summary>
+    /// <summary>Swallows whatever is thrown into it.</summary>
     public static Socket Wastebasket(SceneObject it)
     {
         it.Standing(Icons.Wastebasket, shadow: 0.9f).Says(Sfx.Clatter);
@@ -392,12 +397,6 @@ public sealed class BunkBed : Component
 {
     public PlacementCollider lower,
         upper;
-}
-
-/// <summary>A row of places that hold one thing each, from left to right.</summary>
-public sealed class Places : Component
-{
-    public Socket[] places;
 }
 
 /// <summary>Shows how tall whoever comes by is, in the centimetres of this town.</summary>

@@ -44,7 +44,7 @@ public static class KitchenThings
 
     public static ExhaustHood Hood(SceneObject it) => CafeKitchenThings.Hood(it, Art.Kitchen.Hood, reach: 0.8f, up: 0.18f);
 
-    /// <summary>Toasts the bread in it; a second time, and that is coal.</summary>
+    /// <summary>Toasts the bread in it, and burns it the second time.</summary>
     public static SpriteRenderer Toaster(SceneObject it)
     {
         it.Picture(Art.Kitchen.ToasterBack);
@@ -110,7 +110,7 @@ public static class KitchenThings
         return rail;
     }
 
-    /// <summary>For babies. What they won't eat goes on the tray, and then on the floor.</summary>
+    /// <summary>A high chair, for babies only. Food lies on its tray.</summary>
     public static PlacementCollider HighChair(SceneObject it)
     {
         (float, float) Mouth = (0, 1.44f);
@@ -125,7 +125,7 @@ public static class KitchenThings
         return it.Surface((0, 1.12f), width: 1.1f, name: "Tray");
     }
 
-    /// <summary>For whoever is too small for the worktop.</summary>
+    /// <summary>A step on which small people reach the worktop.</summary>
     public static Socket StepStool(SceneObject it)
     {
         it.StandsAmongToys();
@@ -134,14 +134,14 @@ public static class KitchenThings
         return it.Stand("Step", (0, 0.4f), width: 1);
     }
 
-    /// <summary>To chop on.</summary>
+    /// <summary>A chopping board.</summary>
     public static PlacementCollider Board(SceneObject it)
     {
         it.Picture(Art.Kitchen.Board).Says(Sfx.Chop);
         return it.Surface((0, 0.1f), width: 1.7f);
     }
 
-    /// <summary>There is always one more in it.</summary>
+    /// <summary>A bowl in which there is always another cookie.</summary>
     public static SpriteRenderer CookieBowl(SceneObject it)
     {
         var cookies = it.Spawns(
@@ -178,7 +178,7 @@ public static class KitchenThings
         return crate;
     }
 
-    /// <summary>It looks forward to everything, but only food is good for it.</summary>
+    /// <summary>A bin whose lamp turns green for food, and red for everything else.</summary>
     public static Socket HungryBin(SceneObject it)
     {
         var mouth = Bin(it, Palette.LeafLight, Palette.Leaf, out var lid);

@@ -5,7 +5,7 @@ namespace Town;
 /// <summary>What stands, hangs and lives between the washing machines.</summary>
 public static class LaundryThings
 {
-    /// <summary>Hums the bass of the tune. A tap, and it blows soap bubbles.</summary>
+    /// <summary>A boiler with a face. A tap makes it blow soap bubbles.</summary>
     public static SpriteRenderer Boiler(SceneObject it)
     {
         var boiler = it.Standing(Drawn.Boiler, shadow: 2.1f);
@@ -22,7 +22,7 @@ public static class LaundryThings
         return boiler;
     }
 
-    /// <summary>Four pegs take clothes. The sock between them only hangs about, and sings when it is woken.</summary>
+    /// <summary>Four pegs take clothes. The sock between them hums at a tap.</summary>
     public static ClothesLine ClothesLine(SceneObject it)
     {
         var line = it.LineWithPegs((-2.2f, -0.04f), (0, -0.24f), (1.1f, -0.2f), (2.2f, -0.04f));
@@ -57,7 +57,7 @@ public static class LaundryThings
         return it.Surface((-0.3f, 1.08f), width: 1.8f);
     }
 
-    /// <summary>Here live all single socks, and one who dances for whoever knocks.</summary>
+    /// <summary>A mouse hole. A knock makes the mouse in it dance.</summary>
     public static MouseHole MouseHole(SceneObject it)
     {
         var wall = it.Picture(Drawn.MouseHole);

@@ -300,7 +300,7 @@ public static class LivingRoomThings
         );
     }
 
-    /// <summary>A panda keeps it, and nods when the bell rings. Who taps a price tag signs for it.</summary>
+    /// <summary>A play shop kept by a panda. A tap on a price tag brings a cheque to sign.</summary>
     public static PlacementCollider ShopCounter(SceneObject it)
     {
         it.Standing(Art.Phone.ShopCounterRoof, shadow: 3.2f);
@@ -369,7 +369,7 @@ public static class LivingRoomThings
         return bed.WhileHolding(rabbit.Vanishes());
     }
 
-    /// <summary>Climbs one step at every visit. At the top it finds that it forgot something.</summary>
+    /// <summary>A snail that is one step higher at every visit, and begins again at the bottom.</summary>
     public static ActionGameObjectAnimator SnailOnTheStairs(SceneObject it)
     {
         const int Steps = 9,

@@ -14,7 +14,7 @@ public static class ArcadeThings
         return Coin(it);
     }
 
-    /// <summary>Tickle its tummy, and it lays a coin into its dish. Three are as many as fit.</summary>
+    /// <summary>A tap makes it lay a coin into its dish, which holds three.</summary>
     public static SpriteRenderer CoinPig(SceneObject it)
     {
         const float Dish = 0.56f;
@@ -58,7 +58,7 @@ public static class ArcadeThings
 
     // ---- lamp, mirror and seat ----
 
-    /// <summary>Whoever stands below it sees themselves as in a very old game.</summary>
+    /// <summary>A mirror that shows whoever stands below it in large pixels.</summary>
     public static SpriteRenderer PixelMirror(SceneObject it)
     {
         var game = it.Picture(Art.Arcade.PixelMirror);
@@ -86,7 +86,7 @@ public static class ArcadeThings
 
     // ---- what lies about ----
 
-    /// <summary>Hits moles as a finger does. They don't mind.</summary>
+    /// <summary>A mallet that hits moles as a finger does. They don't mind.</summary>
     public static Draggable Mallet(SceneObject it)
     {
         it.Child("Look").Picture(Art.Arcade.Mallet, (0, 0.1f), scale: 0.9f);

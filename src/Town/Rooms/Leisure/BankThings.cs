@@ -28,7 +28,7 @@ public static class BankThings
         var leaf = it.Child("Leaf", (-Radius * scale, Middle * scale));
         leaf.Picture(Drawn.RoundDoorLeaf, (Radius * scale, 0), scale);
         var wheel = leaf.Picture(Drawn.RoundDoorWheel, (Radius * scale, 0), scale, turn: -15);
-        var door = Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.VaultDoor, signHeight: 0.84f), 0.24f, leaf);
+        var door = Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.VaultDoor, signHeight: 0.84f), 0.24f, leaf);
         door.opens.Calls(wheel.TurnsBriefly(160, 0.8f).Execute);
         return door;
     }
@@ -39,7 +39,7 @@ public static class BankThings
 
     public static ActionSpriteSwap Chandelier(SceneObject it) => it.HangingLamp(Drawn.ChandelierOff, Drawn.ChandelierOn);
 
-    /// <summary>Keeps a queue in order that nobody has ever seen.</summary>
+    /// <summary>A rope between two posts, which swings at a tap.</summary>
     public static ActionTransformPunch Rope(SceneObject it)
     {
         const float Half = 0.8f,
@@ -56,7 +56,7 @@ public static class BankThings
         return swings;
     }
 
-    /// <summary>It thinks of nothing else.</summary>
+    /// <summary>A picture of a pig, which makes a greedy face at a tap.</summary>
     public static SpriteRenderer PigPicture(SceneObject it)
     {
         var frame = it.Picture(Art.Kitchen.PictureFrame);
@@ -84,7 +84,7 @@ public static class BankThings
         }
     }
 
-    /// <summary>One of them holds somebody's lunch.</summary>
+    /// <summary>A tap shows for a moment that there is a sandwich in one of them.</summary>
     public static SpriteRenderer DepositBoxes(SceneObject it)
     {
         var boxes = it.Picture(Drawn.DepositBoxes, scale: 0.9f);
@@ -247,7 +247,7 @@ public static class BankThings
         return machine;
     }
 
-    // ---- what others forgot ----
+    // ---- to carry about ----
 
     public static Draggable Hourglass(SceneObject it) => it.Draggable(Icons.HourglassNotDone, 0.6f, Drop.Glass).Says(Sfx.PourGrains);
 

@@ -23,7 +23,7 @@ public static class Billiards
         Orange = 5,
         Cue = 6;
 
-    /// <summary>A tap on the cue ball plays the next shot; after the last one all balls come back. Somebody lives in the middle pocket.</summary>
+    /// <summary>A tap on the cue ball plays the next shot; after the last one all balls come back. A mouse lives in the middle pocket.</summary>
     public static PoolTable GreenTable(SceneObject it)
     {
         it.Standing(Art.Arcade.PoolTable, shadow: 6).Says(Sfx.Knock);

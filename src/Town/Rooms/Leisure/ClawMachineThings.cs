@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>The crab that lets go of almost everything.</summary>
+/// <summary>The claw machine of the arcade.</summary>
 public static class ClawMachineThings
 {
     const float Floor = 1.78f,
@@ -8,7 +8,7 @@ public static class ClawMachineThings
         Rest = 3.74f,
         Chute = -1.3f;
 
-    /// <summary>A coin, the lever, the button. What is won falls into the drawer below; with the next coin there is something new in its place.</summary>
+    /// <summary>A claw machine in the shape of a crab. A coin starts it, the lever moves the claw, the button lets it down. What is won falls into the drawer; the next coin fills its place.</summary>
     public static ClawMachine ClawCrab(SceneObject it)
     {
         var cabinet = it.Standing(Art.Arcade.ClawMachine, shadow: 4.4f);

@@ -71,7 +71,7 @@ public static class CoinGames
 
     // ---- moles ----
 
-    /// <summary>They wear helmets. They have been tapped before.</summary>
+    /// <summary>Whack-a-mole: moles in helmets pop up and are tapped, for as long as the coin lasts.</summary>
     public static WhackAMole MoleMachine(SceneObject it)
     {
         const float Display = 3.74f,

@@ -401,7 +401,7 @@ public sealed class DjDesk : Component
     internal void Lights(params IEnumerable<SpriteRenderer> pictures) =>
         music.lightSpritesArray = [.. music.lightSpritesArray, .. pictures];
 
-    /// <summary>Sings in the loud passages.</summary>
+    /// <summary>Makes a speaker move in the loud passages.</summary>
     internal void Moves(ActionTransformPunch speaker)
     {
         foreach (var loud in music.loudnessIntervals[^2..])

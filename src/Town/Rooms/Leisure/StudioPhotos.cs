@@ -100,7 +100,7 @@ public static partial class StudioThings
         return camera;
     }
 
-    /// <summary>Nothing is on it yet.</summary>
+    /// <summary>A blank paper for photos.</summary>
     public static Draggable PhotoPaper(SceneObject it)
     {
         const float Scale = 1.2f;

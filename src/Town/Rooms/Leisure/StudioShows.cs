@@ -121,7 +121,7 @@ public static class StudioShows
         return scenery;
     }
 
-    /// <summary>The moon winks.</summary>
+    /// <summary>The moon on it winks at a tap.</summary>
     public static SortingGroup TalkshowScenery(SceneObject it)
     {
         var scenery = Scenery(it, TalkshowScenery, Drawn.TalkBack, Palette.SunLight);
@@ -142,7 +142,7 @@ public static class StudioShows
         return scenery;
     }
 
-    /// <summary>The weather of this month, six days at a time. It is never right.</summary>
+    /// <summary>A weather forecast for this month, six days at a time.</summary>
     public static Norbel4Weather WeatherScenery(SceneObject it)
     {
         const int Days = 6;
@@ -230,7 +230,7 @@ public static class StudioShows
         return Ground(it);
     }
 
-    /// <summary>Three people win, or somebody else does.</summary>
+    /// <summary>A podium for three winners.</summary>
     public static PlacementCollider SportSet(SceneObject it)
     {
         var podium = it.Child("Podium", (-2.7f, 0.06f));

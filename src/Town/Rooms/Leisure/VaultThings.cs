@@ -5,7 +5,7 @@ namespace Town;
 /// <summary>What stands in the vault, apart from its locks.</summary>
 public static class VaultThings
 {
-    /// <summary>Watches everybody but the cat.</summary>
+    /// <summary>A camera that looks from side to side.</summary>
     public static SpriteRenderer Camera(SceneObject it)
     {
         var camera = it.Picture(Art.Mall.Camera1).Says(Sfx.Camera);
@@ -36,7 +36,7 @@ public static class VaultThings
         return charge;
     }
 
-    /// <summary>No gold at all: each tap brings up another lump of coal, until it rolls about the floor.</summary>
+    /// <summary>Each tap brings up another lump of coal, until it rolls about the floor.</summary>
     public static Nb10_CoalOnGroundFromChest CoalChest(SceneObject it)
     {
         it.Standing(Drawn.ChestOpen, shadow: 1.9f);
@@ -173,7 +173,7 @@ public static class VaultThings
         return heap;
     }
 
-    /// <summary>All gold, but for the button: that can't decide on a colour.</summary>
+    /// <summary>A golden toilet, whose button keeps changing its colour.</summary>
     public static Nb10_ToiletButton GoldLoo(SceneObject it)
     {
         const float Scale = 1.1f;

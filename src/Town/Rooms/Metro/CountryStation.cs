@@ -15,7 +15,7 @@ public static class CountryStation
         return it.Seats(width: 3.4f, -0.9f, 0.86f);
     }
 
-    /// <summary>Hums along with the tune.</summary>
+    /// <summary>Moos at a tap.</summary>
     public static SpriteRenderer MilkCan(SceneObject it) => it.Standing(Art.Travel.MilkCan, shadow: 0.8f).Says(Sfx.Moo);
 
     /// <summary>Its door rolls aside on a rail.</summary>
@@ -31,7 +31,7 @@ public static class CountryStation
         return Doors.Leads(it, new RoomNavigator(), Sfx.Door, Rect.Between(new(-1, 0), new(1, 3.6f))).Slides(1, leaf);
     }
 
-    /// <summary>Somebody hid the honey. The animals on the wall stand in the order in which their keys open the box.</summary>
+    /// <summary>A box of honey with an animal on each key. The animals on the wall stand in the order in which the keys open it.</summary>
     public static CipherLock AnimalLock(SceneObject it)
     {
         (string Key, Sprite Picture, AudioClip Voice)[] animals =

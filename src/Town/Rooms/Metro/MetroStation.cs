@@ -8,7 +8,7 @@ static class MetroStation
 {
     const float Track = 1.5f;
 
-    static ShareableRoomTag carriage => new() { name = "MetroSeats" };
+    internal static ShareableRoomTag SeatsTag => new() { name = "MetroSeats" };
 
     /// <summary>The train, with what moves it.</summary>
     internal sealed record Carriage(
@@ -36,7 +36,7 @@ static class MetroStation
         var seats = it.Child("Seats");
         seats.Add(new SaveableParent());
         seats.Put(MetroThings.TrainSeats);
-        seats.Add(new IntergameRoomTransferHandler { shareable = carriage });
+        seats.Add(new IntergameRoomTransferHandler { shareable = SeatsTag });
         it.Picture(Art.Travel.TrainShell, tint: line).InFront();
         it.Picture(Art.Travel.TrainTrim).InFront();
 
@@ -157,20 +157,6 @@ static class MetroStation
                 draggablePosAfterDiscard = new(-reach, reach),
                 socketsParent = train.Seats,
                 ticketMachineClickable = ticketMachine,
-            }
-        );
-    }
-
-    /// <summary>Letters of light.</summary>
-    internal static TextRenderer Shows(this SceneObject it, (float x, float y) at, float size, Color colour)
-    {
-        it.transform.localPosition = new(at.x, at.y, 0);
-        return it.Add(
-            new TextRenderer
-            {
-                style = new() { size = size },
-                color = colour,
-                pivot = new(0.5f, 0.5f),
             }
         );
     }

@@ -13,7 +13,7 @@ public static class MetroThings
         const float Up = 0.86f;
 
         it.Add(new SaveableObject());
-        it.Add(new Shareable { shareableTag = new ShareableRoomTag { name = "MetroSeats" } });
+        it.Add(new Shareable { shareableTag = MetroStation.SeatsTag });
         var first = it.Seat("Seat 1", (-3.1f, Up), width: 1.08f);
         it.Seat("Seat 2", (-2.02f, Up), width: 1.08f);
         it.Seat("Seat 3", (4.28f, Up), width: 1.08f);
@@ -102,7 +102,7 @@ public static class MetroThings
         );
     }
 
-    /// <summary>Penguins at the seaside, sloths on skates: it advertises what nobody needs.</summary>
+    /// <summary>Advertisements that take turns behind the track.</summary>
     public static MetroAdvertisment Advertisements(SceneObject it)
     {
         const float Waits = -1.7f;
@@ -134,7 +134,7 @@ public static class MetroThings
         }
     }
 
-    /// <summary>Lives between the rails.</summary>
+    /// <summary>A mouse that runs about between the rails.</summary>
     public static SpriteRenderer TrackMouse(SceneObject it)
     {
         var mouse = it.Picture(Icons.Mouse, scale: 0.6f);
@@ -144,7 +144,7 @@ public static class MetroThings
 
     public static SpriteRenderer Loudspeaker(SceneObject it) => it.Picture(Icons.Loudspeaker, scale: 0.76f).Says(Sfx.Announce);
 
-    /// <summary>It waves, very slowly.</summary>
+    /// <summary>The sloth on it waves slowly at a tap.</summary>
     public static SpriteRenderer SlothPoster(SceneObject it)
     {
         var poster = it.Picture(Art.Town.Poster, scale: 1.1f, tint: Palette.Pink);
@@ -153,7 +153,7 @@ public static class MetroThings
         return poster;
     }
 
-    /// <summary>Where the next line will end.</summary>
+    /// <summary>A poster for a sibling game that isn't out yet.</summary>
     public static AppNavigationController CircusPoster(SceneObject it)
     {
         var poster = it.Child("Poster");
@@ -174,7 +174,7 @@ public static class MetroThings
         it.Picture(Art.Town.EscalatorFront, (1, 0), mirror: true);
         it.Picture(Art.Outdoors.HangSign, (2.9f, 3.82f));
         it.Picture(Icons.Houses, (2.9f, 3.57f), 0.54f);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.7f, 2.2f), new(1, 5.2f))));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.7f, 2.2f), new(1, 5.2f))));
     }
 
     public static RoomNavigator ExitToAirfield(SceneObject it)
@@ -182,7 +182,7 @@ public static class MetroThings
         WallExit(it, sill: 1.5f);
         it.Picture(Art.Outdoors.HangSign, (-2.3f, 3.82f));
         it.Picture(Icons.Airplane, (-2.3f, 3.57f), 0.54f);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1, 1.6f), new(0.9f, 4.8f))));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1, 1.6f), new(0.9f, 4.8f))));
     }
 
     static void WallExit(SceneObject it, float sill)

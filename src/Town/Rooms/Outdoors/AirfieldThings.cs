@@ -5,15 +5,17 @@ public static class AirfieldThings
 {
     // ---- scenery ----
 
-    /// <summary>Down to the trains.</summary>
+    /// <summary>A hut with stairs down to the metro.</summary>
     public static RoomNavigator MetroHut(SceneObject it)
     {
         it.Picture(Art.Travel.MetroHut);
         it.Picture(Icons.Metro, (0, 3.4f), 0.6f);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1.2f, 0), new(1.2f, 3)), arrowTurn: -135));
+        return Doors.SquashesAtTap(
+            Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Between(new(-1.2f, 0), new(1.2f, 3)), arrowTurn: -135)
+        );
     }
 
-    /// <summary>Somebody in it winks.</summary>
+    /// <summary>One of its windows flashes at a tap.</summary>
     public static SpriteRenderer Plane(SceneObject it)
     {
         var plane = it.Picture(Art.Travel.Plane, scale: 0.76f);
@@ -33,7 +35,7 @@ public static class AirfieldThings
         return tower.Tappable().WhenTapped(lamp.Glows(Palette.Lime, 1), it.Plays(Sfx.Talk));
     }
 
-    /// <summary>A tap, and it falls asleep; it jumps up again.</summary>
+    /// <summary>A tap makes it hang down for a moment.</summary>
     public static SpriteRenderer Windsock(SceneObject it)
     {
         const float Top = 4.1f;
@@ -131,17 +133,6 @@ public static class AirfieldThings
             soundCurve = sound,
         };
 
-    /// <summary>Calls the first of these that suits how it is now.</summary>
-    internal static void Calls(this SceneObject it, FrameworkEventBase when, params (RawConditions.Block If, Action Does)[] cases)
-    {
-        foreach (var (condition, does) in cases)
-        {
-            var choice = it.Chooses((condition, []));
-            choice.modules[0].executeEvents.Calls(does);
-            when.Calls(choice.Execute);
-        }
-    }
-
     // ---- the coin machine ----
 
     public static Draggable Coin(SceneObject it) => it.Draggable(Icons.Coin, 0.46f, Drop.LightMetal, [Tags.CoinSlot]).Says(Sfx.Coin);
@@ -166,7 +157,7 @@ public static class AirfieldThings
 
     public static Draggable SmallTeddy(SceneObject it) => it.Draggable(Icons.TeddyBear, 0.6f, Drop.Clothes).Says(Sfx.Squeak);
 
-    /// <summary>A coin, a button, and something falls.</summary>
+    /// <summary>A vending machine: for a coin, each button lets something fall into the tray.</summary>
     public static VendingMachine CoinMachine(SceneObject it)
     {
         const float Apart = 0.58f;
@@ -225,7 +216,7 @@ public static class AirfieldThings
 
     // ---- the scanner ----
 
-    /// <summary>Nobody may take it on a plane.</summary>
+    /// <summary>The scanner doesn't let it pass.</summary>
     public static Draggable Skunk(SceneObject it)
     {
         var skunk = it.Draggable(Icons.Skunk, 0.9f, Drop.Clothes).Says(Sfx.Gas);
@@ -233,10 +224,10 @@ public static class AirfieldThings
         return skunk;
     }
 
-    /// <summary>Metal: the scanner grumbles.</summary>
+    /// <summary>The scanner doesn't let metal pass.</summary>
     public static Draggable Scissors(SceneObject it) => it.Draggable(Icons.Scissors, 0.5f, Drop.Metal).Says(Sfx.Snip);
 
-    /// <summary>Bags ride through it, and it says what it thinks of them.</summary>
+    /// <summary>Bags ride through it, and its face shows whether they may pass.</summary>
     public static ItemScanner Scanner(SceneObject it)
     {
         const float Belt = 0.98f,

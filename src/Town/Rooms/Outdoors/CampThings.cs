@@ -5,7 +5,7 @@ namespace Town;
 /// <summary>What stands at the campsite, what lives there, and what is eaten there.</summary>
 public static class CampThings
 {
-    /// <summary>It sinks no farther, but it would like to; at night the moon hangs there.</summary>
+    /// <summary>The sun low above the hills. At night the moon hangs there.</summary>
     public static SpriteRenderer EveningSun(SceneObject it)
     {
         var sun = it.Picture(Drawn.DuskSun);
@@ -122,7 +122,7 @@ public static class CampThings
 
     public static Draggable Flashlight(SceneObject it) => it.Draggable(Icons.Flashlight, 0.6f, Drop.Plastic).Says(Sfx.Switch);
 
-    /// <summary>Has just had supper, whatever it says, and eats all that is held out to it.</summary>
+    /// <summary>Eats whatever is held out to it.</summary>
     public static SpriteRenderer Raccoon(SceneObject it)
     {
         it.Shadow(0.9f);
@@ -154,7 +154,7 @@ public static class CampThings
         );
     }
 
-    /// <summary>An owl and a dove who like all places but the one where they are. It is put at the left end of the room.</summary>
+    /// <summary>An owl and a dove that fly from perch to perch. They are put at the left end of the room.</summary>
     public static BirdPlaceToPlace Birds(SceneObject it)
     {
         (float x, float y)[] places = [(1.9f, 4.55f), (9.1f, 4.82f), (20.49f, 4.68f), (26.2f, 5.6f), (33.6f, 3.3f)];

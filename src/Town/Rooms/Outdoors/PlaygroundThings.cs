@@ -140,38 +140,6 @@ public static class PlaygroundThings
         return back;
     }
 
-    /// <summary>Whoever sits down there slides along these curves, so far in all.</summary>
-    internal static ActionTransformCurves SlidesDown(this Socket seat, (float x, float y) by, Curve x, Curve y, ActionAudioControl sound)
-    {
-        var ride = seat.sceneObject.Add(
-            new ActionTransformCurves
-            {
-                property = new(1.7f),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = ActionModuleTransformCurves.AnimationType.LocalPosition,
-                            value = new(by.x, by.y),
-                            curveExecute = new() { curveX = x, curveY = y },
-                        },
-                    ],
-                },
-            }
-        );
-        seat.sceneObject.Add(
-            new Carried1Slide
-            {
-                socket = seat,
-                transformCurves = ride,
-                audioControl = sound,
-            }
-        );
-        return ride;
-    }
-
     /// <summary>Each can has a picture in it that comes out on this cloth; a finger wipes it off.</summary>
     static void Cloth(SceneObject it, (float x, float y) middle)
     {
@@ -251,14 +219,14 @@ public static class PlaygroundThings
         // From its right end (1) or its left one (-1) to the middle, and from there to an end.
         void Down(int side, bool turnsRound = false)
         {
-            Ride(side * 2.2f, 0.92f, side * 52, 0.5f, Slow, Fast, turnsRound);
-            Ride(0, 0.3f, 0, 0.42f, Even, Slows);
+            Ride(side * 2.2f, 0.92f, side * 52, 0.5f, SpeedsUp, SpeedsUpALittle, turnsRound);
+            Ride(0, 0.3f, 0, 0.42f, Steady, SlowsDown);
         }
 
         void Up(int side)
         {
-            Ride(side * 2.2f, 0.92f, side * 52, 0.42f, Even, Slow);
-            Ride(side * Side, Top, side * 80, 0.55f, Slows, Slows, sits: true); // with pulled-up legs, as in a jump
+            Ride(side * 2.2f, 0.92f, side * 52, 0.42f, Steady, SpeedsUp);
+            Ride(side * Side, Top, side * 80, 0.55f, SlowsDown, SlowsDown, sits: true); // with pulled-up legs, as in a jump
         }
 
         void Ride(float x, float y, float turn, float seconds, Curve across, Curve up, bool turnsRound = false, bool sits = false) =>
@@ -277,16 +245,16 @@ public static class PlaygroundThings
             );
     }
 
-    static Curve Even => Curve.Straight((0, 0), (1, 1));
+    static Curve Steady => Curve.Straight((0, 0), (1, 1));
 
-    /// <summary>Gets faster.</summary>
-    static Curve Slow => new(new Curve.Key(0, 0, 0, 0), new Curve.Key(1, 1, 2, 2));
+    /// <summary>Begins slowly.</summary>
+    static Curve SpeedsUp => new(new Curve.Key(0, 0, 0, 0), new Curve.Key(1, 1, 2, 2));
 
-    /// <summary>Begins faster than it ends.</summary>
-    static Curve Fast => new(new Curve.Key(0, 0, 0.6f, 0.6f), new Curve.Key(1, 1, 1, 1));
+    /// <summary>Begins a little slowly.</summary>
+    static Curve SpeedsUpALittle => new(new Curve.Key(0, 0, 0.6f, 0.6f), new Curve.Key(1, 1, 1, 1));
 
     /// <summary>Comes to a stop.</summary>
-    static Curve Slows => new(new Curve.Key(0, 0, 2, 2), new Curve.Key(1, 1, 0, 0));
+    static Curve SlowsDown => new(new Curve.Key(0, 0, 2, 2), new Curve.Key(1, 1, 0, 0));
 
     /// <summary>Each can has a picture in it that comes out on this wall. The cat above takes the colour of the last one.</summary>
     public static PaintableArea SprayWall(SceneObject it)
@@ -381,7 +349,7 @@ public static class PlaygroundThings
 
     // ---- up in the air ----
 
-    /// <summary>Two pigeons watch from above who falls down next. Sometimes it is one of them.</summary>
+    /// <summary>Throws up whatever lands on it. Two pigeons sit on a wire above, where they can be hit.</summary>
     public static Norbel6Trampoline Trampoline(SceneObject it)
     {
         it.Picture(Drawn.Pole, (-2.15f, 0.14f), 1.05f);
@@ -412,7 +380,7 @@ public static class PlaygroundThings
 
     public static Draggable Bird(SceneObject it) => it.Draggable(Icons.Bird, 0.6f, Drop.Clothes).Says(Sfx.Pigeon);
 
-    /// <summary>A dinosaur lives there, with a cock on its roof that knows the time no better. Its wall takes any paint.</summary>
+    /// <summary>A playhouse whose wall can be painted in any colour.</summary>
     public static PlacementCollider Playhouse(SceneObject it)
     {
         it.Standing(Drawn.PlayhouseBack, shadow: 4);
@@ -466,6 +434,6 @@ public static class PlaygroundThings
         gate.Picture(Art.Outdoors.GardenGateClosed, scale: 1.2f);
         it.Picture(Art.Outdoors.HangSign, (0, 2.86f), 0.9f);
         it.Picture(Icons.BabyBottle, (0, 2.62f), 0.46f);
-        return Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.Giggle, signHeight: 0.4f), 0.3f, gate);
+        return Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.Giggle, signHeight: 0.4f), 0.3f, gate);
     }
 }

@@ -1,5 +1,4 @@
 using Drawn = Town.Art.Playground;
-using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 
 namespace Town;
 
@@ -58,16 +57,6 @@ public static class SportsThings
     }
 
     public static Draggable PingPongBall(SceneObject it) => Toys.Ball(it, Drawn.SmallBall.Centred(), 1).Fits(Tags.RacketBall);
-
-    /// <summary>In hands the place 0,0 is held, wherever its middle is.</summary>
-    internal static Draggable HeldByItsHandle(this Draggable it)
-    {
-        var handler = it.Get<SocketHandlerBase>();
-        foreach (var hand in (SocketTag[])[CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT])
-            if (handler.HasTag(hand) is { } data)
-                data.effects = [.. data.effects, new(((BoxCollider)it.draggableCollider).offset, Effect.Offset)];
-        return it;
-    }
 
     /// <summary>The glove boxes out whatever is laid beside it.</summary>
     public static Bookshelf Lockers(SceneObject it)

@@ -20,7 +20,7 @@ public static class ArtThings
         return inside;
     }
 
-    /// <summary>The king doesn't keep still.</summary>
+    /// <summary>A painted king, who hops at a tap.</summary>
     public static SpriteRenderer Easel(SceneObject it)
     {
         it.Standing(Drawn.Easel, shadow: 1.7f);
@@ -34,12 +34,12 @@ public static class ArtThings
     /// <summary>Shirts from the machine dry on it.</summary>
     public static ClothesLine DryingLine(SceneObject it) => it.LineWithPegs((-2.2f, -0.04f), (-1.1f, -0.2f), (0, -0.24f), (1.1f, -0.2f));
 
-    /// <summary>Somebody walked through the paint.</summary>
+    /// <summary>Paw prints of paint.</summary>
     public static SpriteRenderer PaintPaws(SceneObject it) => it.Picture(Drawn.PaintPaws, tint: Palette.Coral).Says(Sfx.Meow);
 
     // ---- the stone ----
 
-    /// <summary>A block that wants to be a bear. It is carved while hammer and chisel are there; a finished one that is tapped makes room for a new block.</summary>
+    /// <summary>A block of stone that is carved into a bear while hammer and chisel are there. A tap on the finished one brings a new block.</summary>
     public static Norbel9StatueWithPreview Sculpture(SceneObject it)
     {
         const float Size = 1.3f;
@@ -209,7 +209,6 @@ public static class ArtThings
 
     public static Draggable Fan(SceneObject it) => it.Draggable(Icons.FoldingHandFan, 0.66f, Drop.Paper).Says(Sfx.Flutter);
 
-    /// <summary>The dust of many lessons.</summary>
     public static Draggable StoneFace(SceneObject it) => it.Draggable(Icons.Moai, 0.96f, Drop.Heavy).Says(Sfx.Sneeze.Up(-6));
 
     public static Draggable PartyPopper(SceneObject it)

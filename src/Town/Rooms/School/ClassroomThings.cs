@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>What stands in the classroom.</summary>
 public static class ClassroomThings
 {
-    /// <summary>Plays music, and interrupts itself with something important.</summary>
+    /// <summary>Plays music, with announcements in between.</summary>
     public static Norbel9Speaker Loudspeaker(SceneObject it)
     {
         const float Mouth = -0.22f;
@@ -176,7 +176,7 @@ public static class ClassroomThings
 
     // ---- loose things ----
 
-    /// <summary>Hides in its shell when the teacher comes.</summary>
+    /// <summary>Hides in its shell while a grown-up is near.</summary>
     public static Draggable DeskSnail(SceneObject it)
     {
         var snail = it.Child("Look").Picture(Icons.Snail, scale: 0.6f);

@@ -104,7 +104,7 @@ public static class LibraryThings
         it.Add(handle);
     }
 
-    /// <summary>Everybody gets a number, and nobody is ever called.</summary>
+    /// <summary>Its button prints a ticket with the next number.</summary>
     public static Carried28TicketMaker TicketWorm(SceneObject it)
     {
         var worm = it.Standing(Art.School.TicketWorm, shadow: 1.7f);
@@ -360,7 +360,7 @@ public static class LibraryThings
         return book;
     }
 
-    /// <summary>Shy books: each peeps out when a finger comes along.</summary>
+    /// <summary>Books that rise a little as a finger passes over them.</summary>
     public static Carried08BookLift PopShelf(SceneObject it)
     {
         it.Standing(Art.School.PopShelf, shadow: 3.8f);
@@ -394,7 +394,7 @@ public static class LibraryThings
 
     const float FieldSize = 0.78f;
 
-    /// <summary>Every field turns when it is tapped.</summary>
+    /// <summary>Noughts and crosses. A tap changes the sign on a field.</summary>
     public static TicTacToe FreeBoard(SceneObject it)
     {
         const float Scale = 0.8f;
@@ -424,7 +424,7 @@ public static class LibraryThings
         return board;
     }
 
-    /// <summary>An owl plays along. It isn't as wise as it looks.</summary>
+    /// <summary>Noughts and crosses against an owl.</summary>
     public static TicTacToeWithBot OwlBoard(SceneObject it)
     {
         it.Standing(Art.School.TicLegs, shadow: 2.4f);
@@ -474,7 +474,7 @@ public static class LibraryThings
     }
 }
 
-/// <summary>Nobody reads two books at once: the one that somebody had falls down.</summary>
+/// <summary>A book to be read aloud. The one that the reader had before falls down.</summary>
 public sealed class StoryBook : Component
 {
     protected override void Created() => Get<DraggableSocketHandler>().onReceivingBySocket += Replace;

@@ -11,7 +11,7 @@ public static class SchoolDoors
     {
         it.Picture(Art.School.PortalView).LitAsSky();
         it.Picture(Art.School.PortalOpen);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
     }
 
     public static RoomNavigator ToSchoolHall(SceneObject it) => Signed(Room(it), Icons.School);

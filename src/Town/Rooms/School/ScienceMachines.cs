@@ -7,7 +7,7 @@ public static class ScienceMachines
 {
     static SocketTag MagnetPlace => new() { name = nameof(MagnetPlace) };
 
-    /// <summary>With it, a beam carries.</summary>
+    /// <summary>With it the beam of a <see cref="FloatStand"/> carries things.</summary>
     public static Draggable Magnet(SceneObject it) => it.Draggable(Icons.Magnet, 0.86f, Drop.Metal, [MagnetPlace]).Says(Sfx.Float);
 
     /// <summary>What is put into its beam floats, as long as there is a magnet in it.</summary>

@@ -14,7 +14,7 @@ public static class ScienceThings
         return it.Surface((0, 1.18f), width: 2.4f);
     }
 
-    /// <summary>Somebody looks back out of it.</summary>
+    /// <summary>A tap makes a microbe grow behind it for a moment.</summary>
     public static SpriteRenderer Microscope(SceneObject it)
     {
         var microbe = it.Picture(Icons.Microbe, (-0.16f, 0.16f), 0.34f);
@@ -178,7 +178,7 @@ public static class ScienceThings
             }
         );
 
-    /// <summary>Somebody lives in it, and blows whatever flies past.</summary>
+    /// <summary>Blows away whatever flies past it.</summary>
     public static Norbel9TriggerZone Dryer(SceneObject it)
     {
         it.Picture(Drawn.Dryer).Says(Sfx.Fan);

@@ -24,7 +24,7 @@ public static class BotFactory
 
     public static Draggable SquareHead(SceneObject it) => Part(it, Art.Craft.BotTop3, 0.56f, Sfx.RobotNo);
 
-    /// <summary>Of iron, and willing to be painted.</summary>
+    /// <summary>A part of a robot, which magnets lift and the gate paints.</summary>
     /// <param name="height">Above the part below.</param>
     static Draggable Part(SceneObject it, Sprite picture, float height, AudioClip sound)
     {
@@ -47,7 +47,7 @@ public static class BotFactory
         const float Top = 1.12f,
             End = 4.05f;
 
-        it.Standing(Art.Craft.Belt, shadow: 7.8f);
+        it.Standing(Art.Craft.Belt, shadow: 7.8f).Says(Sfx.Ratchet);
         Transform[] rollers = [.. new[] { -3.6f, -2, 0, 2, 3.6f }.Select(x => it.Picture(Art.Craft.BeltRoller, (x, 0.8f)).transform)];
         it.Picture(Art.Craft.PaintGate);
         var things = it.Box("Things", (0, Top), width: 7.8f, height: 0.8f, tags: [CONTAINER_BAG, Tags.Belt]).Welcomes(Sfx.Clatter);
@@ -154,7 +154,7 @@ public static class BotFactory
     }
 }
 
-/// <summary>Gives metal the colour that its key tag names, also tomorrow.</summary>
+/// <summary>Gives metal the colour that its key tag names, and saves that.</summary>
 public sealed class Coat : SaveableBehaviour
 {
     [Serializable]

@@ -3,14 +3,14 @@ using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 
 namespace Town;
 
-/// <summary>Steel, steam and a robot: what the cafe cooks with.</summary>
+/// <summary>What stands in the cafe's kitchen.</summary>
 public static class CafeKitchenThings
 {
     /// <summary>Both leaves swing.</summary>
     public static RoomNavigator SwingDoor(SceneObject it)
     {
         it.Picture(Drawn.SwingDoorClosed);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
     }
 
     public static PlacementCollider Shelf(SceneObject it)
@@ -79,16 +79,16 @@ public static class CafeKitchenThings
         return dishwasher;
     }
 
-    /// <summary>A lobster sings in the bath.</summary>
+    /// <summary>A sink with a lobster in it, which sings at a tap.</summary>
     public static SpriteRenderer SteelSink(SceneObject it)
     {
         it.Shadow(2.1f);
         it.Picture(Drawn.SteelSink);
-        it.Picture(Art.Kitchen.Tap, (0.96f, 1.28f), mirror: true);
+        it.Picture(Art.Kitchen.Tap, (0.96f, 1.28f), mirror: true).Says(Sfx.Splash);
         var lobster = it.Picture(Icons.Lobster, (-0.24f, 0.94f), 1.1f);
         lobster.Tappable().WhenTapped(lobster.Hops(0.3f), it.Plays(Sfx.SingMan), it.Put(Effects.Notes, (-0.2f, 2)).Bursts());
         it.Picture(Drawn.Foam, (0, 1.08f)).Says(Sfx.Bubble);
-        return it.Picture(Drawn.SteelSinkFront);
+        return it.Picture(Drawn.SteelSinkFront).Says(Sfx.Gong);
     }
 
     // ---- grill, kettle and hood ----
@@ -273,9 +273,9 @@ public static class CafeKitchenThings
         var body = it.Child("Robot", (0, 0.16f));
         body.Picture(Drawn.RobotChef).Says(Sfx.RobotYes);
         var head = body.Child("Head", (0, 2.96f));
-        head.Picture(Drawn.RobotHead);
+        head.Picture(Drawn.RobotHead).Says(Sfx.RobotTalk);
         IPlaced[] faces = [head.Picture(Drawn.RobotFace0), head.Picture(Drawn.RobotFace1), head.Picture(Drawn.RobotFace2)];
-        head.Picture(Art.Kitchen.ChefHat, (0, 0.1f), 1.5f);
+        head.Picture(Art.Kitchen.ChefHat, (0, 0.1f), 1.5f).Says(Sfx.DropCloth);
         SceneObject right = Arm("Right arm", 1),
             left = Arm("Left arm", -1);
         var button = body.Picture(Drawn.RobotButton, (0, 2.12f));

@@ -18,7 +18,7 @@ public static class CafeThings
         return it.Surface((0, 0.98f), width: 1.7f);
     }
 
-    /// <summary>It rolls its eyes at whoever wants a bite.</summary>
+    /// <summary>A giant doughnut that rolls its eyes at a tap.</summary>
     public static SpriteRenderer GiantDoughnut(SceneObject it)
     {
         var doughnut = it.Picture(Art.Cafe.GiantDoughnut);
@@ -63,7 +63,7 @@ public static class CafeThings
         return shelf;
     }
 
-    /// <summary>Each of its four arms pours another juice, and it is happy to.</summary>
+    /// <summary>Each of its four arms pours another juice.</summary>
     public static LiquidPouringMachine Octopus(SceneObject it)
     {
         it.Picture(Art.Cafe.Octopus).Says(Sfx.Squish);
@@ -150,7 +150,7 @@ public static class CafeThings
 
     // ---- burgers ----
 
-    /// <summary>It would like a bite of somebody.</summary>
+    /// <summary>A giant burger that licks its lips at a tap.</summary>
     public static SpriteRenderer GiantBurger(SceneObject it)
     {
         var burger = it.Picture(Art.Cafe.GiantBurger, scale: 1.1f);
@@ -162,14 +162,14 @@ public static class CafeThings
         return burger;
     }
 
-    /// <summary>For whoever makes the burgers.</summary>
+    /// <summary>Where whoever makes the burgers stands.</summary>
     public static Socket BehindTheCounter(SceneObject it) => it.Stand("Behind", default, width: 2);
 
-    /// <summary>From the bottom to the top.</summary>
+    /// <summary>Shows what goes into a burger, from the bottom to the top.</summary>
     public static SpriteRenderer BurgerRecipe(SceneObject it) =>
         it.RecipeCard(default, Art.Cafe.Burger1, Art.Kitchen.BunBottom, Art.Kitchen.Patty, Art.Kitchen.BunTop);
 
-    /// <summary>What the guests would like to have.</summary>
+    /// <summary>Shows what the guests have ordered.</summary>
     public static SpriteRenderer Orders(SceneObject it)
     {
         var rail = it.Picture(Art.Cafe.OrderRail);
@@ -220,7 +220,7 @@ public static class CafeThings
 
     // ---- pizza ----
 
-    /// <summary>It bakes, and after so much smoke anybody would burp.</summary>
+    /// <summary>A pizza oven. A tap on its eyes makes it blow a ring of smoke.</summary>
     public static PizzaMaker PizzaOven(SceneObject it)
     {
         var maker = it.Bakes(new PizzaMaker(), scale: 1.2f);
@@ -233,7 +233,7 @@ public static class CafeThings
     /// <summary>For whatever belongs on a pizza.</summary>
     public static PlacementCollider ToppingsShelf(SceneObject it)
     {
-        it.Picture(Art.Room.WallShelf, scale: 1.4f);
+        it.Picture(Art.Room.WallShelf, scale: 1.4f).Says(Sfx.Knock);
         return it.Surface((0, 0.11f), width: 2.8f);
     }
 

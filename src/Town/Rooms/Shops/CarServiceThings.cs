@@ -125,7 +125,7 @@ public static class CarServiceThings
         return tap;
     }
 
-    /// <summary>What the car needs, so it thinks.</summary>
+    /// <summary>Shows one after the other what a car may need.</summary>
     public static ActionSpriteAnimator IssueScreen(SceneObject it)
     {
         it.Picture(Art.Shops.IssueScreen).Says(Sfx.Beep);
@@ -260,7 +260,7 @@ public static class CarServiceThings
     {
         it.Picture(Art.Shops.StreetGate);
         it.Picture(Art.Shops.StreetGateView).LitAsSky();
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Shutter, signHeight: 0.6f));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Shutter, signHeight: 0.6f));
     }
 
     /// <summary>Rolled up. It rattles down and up for a car.</summary>

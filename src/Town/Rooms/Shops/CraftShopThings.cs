@@ -75,7 +75,7 @@ public static class CraftShopThings
 
     public static Draggable SoftWhale(SceneObject it) => it.Draggable(Drawn.PlushWhale, sound: Drop.Clothes).Says(Sfx.Whale);
 
-    /// <summary>Cotton and cloth go in, a soft toy comes out. It pecks.</summary>
+    /// <summary>Cotton and cloth go in, a soft toy comes out.</summary>
     public static Norbel11_SewingMachine SewingMachine(SceneObject it)
     {
         const float Top = 1.06f;

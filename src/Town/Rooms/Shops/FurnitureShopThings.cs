@@ -32,7 +32,7 @@ public static class FurnitureShopThings
         return inside;
     }
 
-    /// <summary>Four stools and a teapot. It wobbles, and never falls.</summary>
+    /// <summary>A tower of four stools and a teapot, which wobbles at a tap.</summary>
     public static SpriteRenderer StoolTower(SceneObject it)
     {
         const float High = 0.62f;
@@ -65,7 +65,7 @@ public static class FurnitureShopThings
         return mattress;
     }
 
-    /// <summary>For giants. Anybody may climb on it.</summary>
+    /// <summary>A giant chair to climb on.</summary>
     public static PlacementCollider GiantChair(SceneObject it)
     {
         it.Shadow(3.4f);

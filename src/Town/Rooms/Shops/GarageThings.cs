@@ -35,7 +35,7 @@ public static class GarageThings
         return it.Surface((0, 1.06f), width: 3.5f);
     }
 
-    /// <summary>They have been lying here for so long.</summary>
+    /// <summary>A heap of tyres that yawns at a tap.</summary>
     public static SpriteRenderer Tyres(SceneObject it)
     {
         var tyres = it.Picture(Art.Shops.Tyres);

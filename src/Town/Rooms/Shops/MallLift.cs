@@ -14,10 +14,10 @@ public static class MallLift
             (Room.Of<FurnitureShop>(), Icons.CouchAndLamp, 0, (0.98f, 4.48f), -78),
         ];
 
-    /// <summary>Put somebody in, and tap the picture of a floor.</summary>
+    /// <summary>Put somebody in, and tap the picture of a floor. Who taps the cabin sees those pictures hop.</summary>
     public static Elevator Lift(SceneObject it)
     {
-        it.Picture(Art.Mall.LiftShaft);
+        var call = it.Picture(Art.Mall.LiftShaft).Tappable((2.5f, 4), (0, 2)).WhenTapped(it.Plays(Sfx.Ding));
         var shaft = it.Child("Shaft");
         shaft.Add(new SortingGroup { clip = new(-1.25f, 0, 2.5f, 4) });
         var cage = shaft.Child("Cage");
@@ -35,7 +35,7 @@ public static class MallLift
         var lift = it.Add(
             new Elevator
             {
-                floorButtons = [.. floors.Select((floor, i) => Button(it, hand, i, floor.Room, floor.Sells, floor.At, floor.Button))],
+                floorButtons = [.. floors.Select((floor, i) => Button(it, hand, call, i, floor.Room, floor.Sells, floor.At, floor.Button))],
                 intergameRoomTransferHandler = loads,
                 blockerClickable = Blocker(it),
                 cabinTransform = cage.transform,
@@ -91,6 +91,7 @@ public static class MallLift
     static Elevator.FloorButton Button(
         SceneObject it,
         FloorHand hand,
+        Clickable call,
         int floor,
         Room room,
         Sprite sells,
@@ -108,6 +109,7 @@ public static class MallLift
         other.Picture(sells, (0, -IconDown), 0.4f);
         var tap = other.Tappable((0.72f, 0.72f), (0, 0)).TapsAtOnce(Sfx.Button).WhenTapped(other.Squashes(0.2f, 0.3f));
         tap.pointerTap.Calls(hand.PointAt, floor);
+        call.WhenTapped(other.Hops(0.12f));
         var button = new Elevator.FloorButton
         {
             roomName = room.name,

@@ -22,7 +22,7 @@ public static class MallThings
         return robot;
     }
 
-    /// <summary>Knows how heavy things are by looking at them.</summary>
+    /// <summary>A scale that goes down and shows a weight for what is put on it.</summary>
     /// <remarks>Its <see cref="Norbel3WeighingScale.minMoveY"/> is a height in the room: see <see cref="StandsAt"/>.</remarks>
     public static Norbel3WeighingScale Scale(SceneObject it)
     {

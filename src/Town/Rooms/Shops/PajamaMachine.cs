@@ -11,7 +11,7 @@ public static class PajamaMachine
         var doll = it.Child("Plate", (-1.6f, 0.62f)).Mannequin(Physiques.TeenGirl, Palette.CreamLight).Wears(Clothes.TShirt, Palette.Sky);
         it.Picture(Drawn.PajamaMachineFront);
         var eyes = it.Picture(Drawn.PajamaEyes, (0, 4.36f));
-        it.Picture(Drawn.PajamaCap, (0, 4.7f));
+        it.Picture(Drawn.PajamaCap, (0, 4.7f)).Says(Sfx.Snore);
         var light = it.Picture(Drawn.PajamaScreen, (1.18f, 2.89f));
         light.sceneObject.SetActive(false);
         var shirts = Rack("Shirts", isShirt: true, Clothes.Star, Clothes.Stripes, Clothes.Hoodie, Clothes.Jumper);

@@ -62,7 +62,7 @@ public sealed class PetShop : IRoom
 
     static void Pen(RoomPlan room)
     {
-        room.Put(Windows.Plain, (34.92f, 3.52f));
+        room.Put(Windows.Plain, (34.92f, 3.52f)).Says(Sfx.Birds);
         room.Put(PetShopThings.TreatMachine, (29.62f, 1.26f));
         var prizes = room.Put(Furniture.WallShelf, (29.82f, 5.3f));
         prizes.Holds(GarageThings.Trophy, -0.64f);

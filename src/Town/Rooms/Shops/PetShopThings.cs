@@ -49,7 +49,7 @@ public static partial class PetShopThings
         return frame;
     }
 
-    /// <summary>It says what it has heard: the phone, mostly.</summary>
+    /// <summary>A parrot that imitates the phone and other sounds at a tap.</summary>
     public static SpriteRenderer Parrot(SceneObject it)
     {
         it.Picture(Drawn.BirdCageBack);
@@ -113,7 +113,7 @@ public static partial class PetShopThings
             ("Fourth board", 0.96f, 3.84f),
             ("Top", 0, 5),
         ];
-        it.Standing(Drawn.CatTree, shadow: 2.4f);
+        var tree = it.Standing(Drawn.CatTree, shadow: 2.4f);
         var hut = it.Child("Cat hut", (-1.5f, 1.3f));
         hut.Picture(Drawn.CatHut);
         var face = hut.Picture(Icons.CatFace, (0, 0.04f), 0.72f);
@@ -140,6 +140,7 @@ public static partial class PetShopThings
             }
         );
         cat.Tappable().WhenTapped(look.Squashes(0.2f), it.Plays(Sfx.Meow)).pointerDown.Calls(moves.MoveToRandomPosition);
+        tree.Tappable((0.6f, 4.8f), (0, 2.4f)).WhenTapped(tree.Wobbles(1), look.Hops(0.2f), it.Plays(Sfx.Scratch));
         return moves;
     }
 

@@ -35,7 +35,7 @@ public static class RobotFactoryThings
     /// <summary>Old things go in at the top, new ones come out at the side.</summary>
     public static RecyclingMachine Recycler(SceneObject it)
     {
-        it.Picture(Art.Craft.RecyclingBoard, (1.7f, 4.22f));
+        it.Picture(Art.Craft.RecyclingBoard, (1.7f, 4.22f)).Says(Sfx.Page);
         it.Recipe((0.3f, 4.4f), Icons.RedHeart, Icons.BrokenHeart);
         it.Recipe((0.3f, 3.7f), Icons.Battery, Icons.LowBattery);
         it.Recipe((2.1f, 4.4f), Icons.Kite, Icons.RolledUpNewspaper);
@@ -169,7 +169,7 @@ public static class RobotFactoryThings
             arm.transform.localRotation = side * 12;
             var below = arm.Child("Forearm", (0, -0.84f));
             below.transform.localRotation = side * 60;
-            below.Picture(Icons.Maracas, (0, -1.5f), 1.2f, mirror: side < 0);
+            below.Picture(Icons.Maracas, (0, -1.5f), 1.2f, mirror: side < 0).Says(Sfx.Tambourine);
             below.Picture(Art.Craft.SambaArmLower);
             arm.Picture(Art.Craft.SambaArmUpper);
             return arm;
@@ -222,7 +222,7 @@ public static class RobotFactoryThings
 
     // ---- the toy workshop ----
 
-    /// <summary>Here ends what nobody needs any more.</summary>
+    /// <summary>Burns what is put into it.</summary>
     public static Socket Furnace(SceneObject it)
     {
         it.Standing(Art.Craft.Furnace, shadow: 1.8f).Says(Sfx.Knock.Up(-7));

@@ -17,7 +17,7 @@ public static class SalonMachines
         var hood = it.Child("Hood", (0, HoodAtRest));
         hood.Picture(Drawn.HoodRod, (0, 1.7f));
         hood.Picture(Drawn.HoodBack);
-        it.Picture(Drawn.HairChair);
+        var seat = it.Picture(Drawn.HairChair).Says(Sfx.Squeak);
         var chair = it.Seat("Chair", (0, 0.56f));
 
         var front = hood.Child("Front");
@@ -41,6 +41,8 @@ public static class SalonMachines
 
         var machine = Catalogue(it.Child("Catalogue", (4.8f, 2.66f)));
         (machine.hairChanger, machine.sittingSocket) = (hood.transform, chair);
+        // Shut, the catalogue shows where to sit.
+        machine.logo.Tappable((4, 2.2f), (0, 1.1f)).WhenTapped(machine.logo.Wobbles(3), seat.Hops(0.2f), it.Plays(Sfx.Snip));
         machine.offsetFromFace = 0.62f;
         machine.workingAnimator = works;
         machine.idleAnimator = lamps.sceneObject.Add(
@@ -142,10 +144,10 @@ public static class SalonMachines
     public static FaceStickerMachine StickerMachine(SceneObject it)
     {
         it.Shadow(1.3f, -2.3f);
-        it.Picture(Drawn.StickerChair, (-2.3f, 0));
+        it.Picture(Drawn.StickerChair, (-2.3f, 0)).Says(Sfx.Boing);
         var chair = it.Seat("Chair", (-2.3f, 0.56f));
         it.Shadow(1.6f);
-        it.Picture(Drawn.StickerMachine);
+        it.Picture(Drawn.StickerMachine).Says(Sfx.Knock);
         var back = it.Picture(Drawn.StickerScreenOff, (0, 1.96f));
         var front = it.Picture(Drawn.StickerScreenOff, (0, 1.96f));
         var machine = it.Add(
@@ -187,7 +189,7 @@ public static class SalonMachines
 
         it.Picture(Drawn.TanPost, (-1.3f, 0));
         it.Picture(Drawn.TanPost, (1.3f, 0));
-        it.Standing(Drawn.TanBed, shadow: 3.8f);
+        it.Standing(Drawn.TanBed, shadow: 3.8f).Says(Sfx.Knock);
         var bed = it.Couch("Bed", (-0.76f, 1.24f));
         bed.WhileHolding(it.Child("No towel").GivesWayTo(it.Picture(Art.Bedroom.DaybedBlanket, (0.9f, 0.5f), tint: Palette.CreamLight)));
         var lid = it.Child("Lid", (0, 2.46f));
@@ -244,7 +246,7 @@ public static class SalonMachines
     )
     {
         var console = it.Child("Console", at);
-        console.Standing(Drawn.TanConsole, shadow: 1.1f);
+        console.Standing(Drawn.TanConsole, shadow: 1.1f).Says(Sfx.Knock.Up(4));
         var shade = console.Picture(Drawn.TanSwatch, (0, 1.3f));
         var back = Button(Art.Kids.ArrowButton, (-0.54f, 1.3f), 0.72f, mirror: true);
         var next = Button(Art.Kids.ArrowButton, (0.54f, 1.3f), 0.72f);

@@ -67,7 +67,7 @@ public static class SalonThings
         const float Hook = 1.52f;
         const int Links = 5;
 
-        it.Standing(Drawn.WashChair, shadow: 1.5f);
+        it.Standing(Drawn.WashChair, shadow: 1.5f).Says(Sfx.Squeak);
         var chair = it.Seat("Chair", (0, 0.56f));
         it.Picture(Drawn.WashTap, (1.2f, 3.14f));
 

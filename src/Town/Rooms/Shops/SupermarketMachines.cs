@@ -12,7 +12,7 @@ public static partial class SupermarketThings
 
         it.Shadow(5.8f);
         var behind = it.Stand("Behind", (2.2f, 0.18f), width: 2);
-        it.Picture(Art.Mall.Checkout);
+        it.Picture(Art.Mall.Checkout).Says(Sfx.Knock);
         var belt = it.Picture(Art.Mall.CheckoutBelt1, name: "Belt")
             .ShowsInTurn([Art.Mall.CheckoutBelt1, Art.Mall.CheckoutBelt2, Art.Mall.CheckoutBelt3], every: Fast);
         var hum = it.Plays(Sfx.Conveyor);
@@ -127,7 +127,7 @@ public static partial class SupermarketThings
             .FromTheStart();
         var clock = steps.Below<ActionSpriteAnimator>().sceneObject;
         clock.HearsFromAfar(Escalator);
-        it.Picture(Art.Town.Escalator);
+        it.Picture(Art.Town.Escalator).Says(Sfx.Conveyor);
 
         var riders = it.Child("Riders");
         riders.Add(new SortingGroup()); // all behind the balustrade, however late they come

@@ -47,6 +47,7 @@ public static partial class SupermarketThings
         const float Apart = 1.62f;
 
         var stall = it.Standing(Art.Mall.Stall, shadow: 5.2f);
+        stall.Tappable((5, 0.7f), (0, 0.36f)).WhenTapped(stall.Squashes(0.02f), it.Plays(Sfx.Knock));
         Heap("Pineapples", -Apart, 2.04f, Icons.Pineapple, 0.74f, Food.Pineapple);
         Heap("Bananas", 0, 1.98f, Icons.Banana, 0.66f, Food.Banana);
         Heap("Grapes", Apart, 2, Icons.Grapes, 0.64f, Food.Grapes);
@@ -112,7 +113,7 @@ public static partial class SupermarketThings
         return it.Add(new Bookshelf { boards = [.. boards] });
     }
 
-    /// <summary>Fish lie on its ice. The octopus only pretends to.</summary>
+    /// <summary>A counter with ice for fish. The octopus on it ducks at a tap.</summary>
     public static PlacementCollider FishCounter(SceneObject it)
     {
         const float Ice = 1.14f;
@@ -125,7 +126,7 @@ public static partial class SupermarketThings
         return ice;
     }
 
-    /// <summary>It never falls. The cat knows that.</summary>
+    /// <summary>A tower of cans with a cat on it, which wobbles at a tap.</summary>
     public static SpriteRenderer TowerOfCans(SceneObject it)
     {
         const float Wide = 0.48f,
@@ -142,7 +143,6 @@ public static partial class SupermarketThings
         return shelf;
     }
 
-    /// <summary>Ran away from the ice. It walks sideways.</summary>
     public static Draggable Crab(SceneObject it) => it.Draggable(Icons.Crab, 0.7f, Drop.Plastic).Says(Sfx.Snip);
 
     public static SpriteRenderer BreadSign(SceneObject it) => HangingSign(it, Icons.BaguetteBread, 0.66f);

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>Where goods are paid, and what happens to those who forget it.</summary>
+/// <summary>The shops' till, and the alarm for what leaves unpaid.</summary>
 public static class Tills
 {
     /// <summary>It dozes until something for sale is carried over it. Then it tells the price.</summary>

@@ -114,12 +114,3 @@ public static partial class ToyShopThings
         return sign;
     }
 }
-
-public sealed class Counter : Component
-{
-    public PlacementCollider top;
-
-    /// <summary>Where somebody stands and sells.</summary>
-    public Socket behind;
-    public ActionReaction bell;
-}

@@ -60,7 +60,7 @@ public static partial class ToyShopThings
         return ghost;
     }
 
-    /// <summary>The doors open, the bird calls three times, and the hands can't believe how late it is.</summary>
+    /// <summary>A tap opens its doors: the bird calls three times, and the hands whirl.</summary>
     public static SpriteRenderer CuckooClock(SceneObject it)
     {
         it.Picture(Art.Toyshop.CuckooPendulum, (0, -1.66f), turn: -8).KeepsSwaying(16, seconds: 0.6f);
@@ -81,7 +81,7 @@ public static partial class ToyShopThings
         return clock;
     }
 
-    /// <summary>Next light, please.</summary>
+    /// <summary>Shows its next light at every tap.</summary>
     public static SpriteRenderer TrafficLight(SceneObject it)
     {
         var light = it.Standing(Art.Toyshop.TrafficLight, shadow: 0.8f);

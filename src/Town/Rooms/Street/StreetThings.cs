@@ -87,7 +87,7 @@ public static class StreetThings
         return hydrant;
     }
 
-    /// <summary>Somebody lives below the street.</summary>
+    /// <summary>An open manhole. Each tap shows another animal in it.</summary>
     public static SpriteRenderer Manhole(SceneObject it)
     {
         var hole = it.Picture(Art.Town.Manhole);
@@ -97,7 +97,7 @@ public static class StreetThings
         return hole;
     }
 
-    /// <summary>Another thing to want every few seconds, and at every tap.</summary>
+    /// <summary>Shows another advertisement every few seconds, and at every tap.</summary>
     public static SpriteRenderer Billboard(SceneObject it)
     {
         var board = it.Picture(Art.Town.Billboard, scale: 0.9f);
@@ -197,7 +197,7 @@ public static class StreetThings
         return AppPopUps.Announces(it, poster, Apps.Harbour, (0.72f, 1.7f));
     }
 
-    /// <summary>Nobody may go in there yet.</summary>
+    /// <summary>A sign for the circus, a sibling game that isn't out yet.</summary>
     public static AppNavigationController CircusSign(SceneObject it)
     {
         var sign = it.Child("Sign");
@@ -286,7 +286,7 @@ public static class StreetThings
         return winch;
     }
 
-    /// <summary>A circus is being built behind the fence. The giraffe can't wait, and somebody looks back through the peephole.</summary>
+    /// <summary>The fence behind which a circus is being built, with a giraffe above it and a peephole.</summary>
     public static SpriteRenderer CircusSite(SceneObject it)
     {
         const float Panel = 2.28f;
@@ -312,26 +312,5 @@ public static class StreetThings
             poster.Says(sound);
         }
         return top;
-    }
-}
-
-/// <summary>Is gone after a while, unless somebody has picked it up: then it is theirs.</summary>
-public sealed class Fleeting : Component
-{
-    internal const float Seconds = 60;
-
-    protected override void Started()
-    {
-        if (Get<EventDelayer>() == null)
-            return; // its room came with it, or somebody has kept it
-        sceneObject.dontSave = true;
-        Get<Draggable>().onPointerDrag += Keep;
-    }
-
-    void Keep(DragInputData drag)
-    {
-        Get<Draggable>().onPointerDrag -= Keep;
-        sceneObject.dontSave = false;
-        Get<EventDelayer>().StopDelay(0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>Left to right: the waiting room, where most patients are toys; the owl that looks through everybody; the dentist and the lift.</summary>
+/// <summary>Left to right: the waiting room, the X-ray owl, the dentist and the lift.</summary>
 public sealed class Clinic : IRoom
 {
     const float Wall = 1.26f;

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>The clinic's large machines: the owl that looks through everybody, and the dentist's tooth.</summary>
+/// <summary>The clinic's large machines: the X-ray owl and the dentist's chair.</summary>
 public static partial class ClinicThings
 {
     // ---- X-rays ----

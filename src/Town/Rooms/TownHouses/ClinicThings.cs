@@ -26,7 +26,7 @@ public static partial class ClinicThings
         return it.Add(new Counter { behind = behind, top = it.Surface((0, Top), width: 3.9f) });
     }
 
-    /// <summary>Prints tongues.</summary>
+    /// <summary>A frog that prints tickets, which hang out of its mouth like tongues.</summary>
     public static TicketDispenser TicketFrog(SceneObject it)
     {
         it.Standing(Art.Clinic.TicketFrog, shadow: 1.8f);
@@ -76,7 +76,7 @@ public static partial class ClinicThings
 
     // ---- on the walls ----
 
-    /// <summary>Even this teddy can be helped.</summary>
+    /// <summary>A picture of a teddy. A tap sticks a plaster on it, or takes it off.</summary>
     public static SpriteRenderer TeddyPicture(SceneObject it)
     {
         var frame = it.Picture(Art.Kitchen.PictureFrame);
@@ -152,7 +152,6 @@ public static partial class ClinicThings
         return it.Draggable(Drop.Clothes);
     }
 
-    /// <summary>Next, please: with such teeth.</summary>
     public static Draggable Beaver(SceneObject it) => it.Draggable(Icons.Beaver, 1.1f, Drop.Clothes).Says(Sfx.Crunch);
 
     // ---- the lift ----
@@ -166,11 +165,11 @@ public static partial class ClinicThings
         left.Picture(Art.Clinic.SteelLiftDoor);
         right.Picture(Art.Clinic.SteelLiftDoor, mirror: true);
         it.Picture(Art.Clinic.SteelLiftFrame);
-        return Doors.Leaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift), 0.3f, left, right);
+        return Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift), 0.3f, left, right);
     }
 }
 
-/// <summary>Everybody on the bench hopes to be next.</summary>
+/// <summary>Makes the patients on a bench hop when the next one is called.</summary>
 public sealed class WaitingPatients : Component
 {
     public void LookUp()

@@ -8,13 +8,15 @@ public static class LabCellarThings
     public static RoomNavigator StairsDown(SceneObject it)
     {
         it.Picture(Drawn.SpiralStairsDown);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: 180));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step, arrowTurn: 180));
     }
 
     public static RoomNavigator StairsUp(SceneObject it)
     {
         it.Picture(Drawn.SpiralStairsUp);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Around(new(0, 1.9f), new(2.2f, 3.8f)), signHeight: 0.5f));
+        return Doors.SquashesAtTap(
+            Doors.Leads(it, new RoomNavigator(), Sfx.Step, Rect.Around(new(0, 1.9f), new(2.2f, 3.8f)), signHeight: 0.5f)
+        );
     }
 
     /// <summary>Bows, and climbs back up.</summary>
@@ -348,6 +350,5 @@ public static class LabCellarThings
         return foam;
     }
 
-    /// <summary>Was quite happy where it was.</summary>
     public static Draggable Germ(SceneObject it) => it.Draggable(Icons.Microbe, 0.7f, Drop.Food).Says(Sfx.Giggle.Up(6));
 }

@@ -11,7 +11,6 @@ public static class LaboratoryThings
         return it.Surface((0, 1.1f), width: 3);
     }
 
-    /// <summary>Has an idea.</summary>
     public static Draggable Brain(SceneObject it) =>
         it.Draggable(Icons.Brain, 0.6f, Drop.Food).Says(Sfx.Ding).WhenTapped(it.Put(Effects.Sparkles, (0, 0.4f)).Bursts());
 
@@ -143,7 +142,7 @@ public static class LaboratoryThings
         return ball.sceneObject.Add(new T { staticHairNew = Template.Of(Hair.OnEnd).root, isOnDHB = off });
     }
 
-    /// <summary>Somebody will press the red button. Whoever stands on the yellow mat then looks like that for a while.</summary>
+    /// <summary>Explodes when its red button is pressed. Whoever stands on the yellow mat then has violet skin and hair on end for a while.</summary>
     public static Norbel5ExplodeCharacters BoomFlask(SceneObject it)
     {
         const float Seconds = 8;
@@ -179,7 +178,7 @@ public static class LaboratoryThings
                 waitTimeToRevertCharacters = Seconds,
             }
         );
-        // It knows what is coming, and can't help it.
+        // Its face is worried until then.
         var order = it.Add(new EventDelayer());
         order.After(0.7f, explosion.Explode, bang.Bursts().Execute, it.Plays(Sfx.Boom).Execute, it.Trembles(3, 0.6f).Execute);
         order.After(1.5f, pressed.Revert);

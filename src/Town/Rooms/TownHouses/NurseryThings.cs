@@ -193,7 +193,7 @@ public static class NurseryThings
         );
     }
 
-    /// <summary>Whoever sits in it has no hands free, and is no longer hungry.</summary>
+    /// <summary>A seat for babies and children. Whoever sits in it can be given nothing but hats.</summary>
     public static Socket EggSeat(SceneObject it)
     {
         it.StandsAmongToys();

@@ -85,7 +85,6 @@ public static partial class WardThings
         return fetch;
     }
 
-    /// <summary>From A to the floor.</summary>
     public static Draggable NameList(SceneObject it) =>
         it.Draggable(Art.Clinic.NameList, 0.84f, Drop.Paper, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Read);
 

@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>The clinic, from the street. Even its wall has got a plaster.</summary>
+/// <summary>The clinic, from the street.</summary>
 public static class ClinicHouse
 {
     internal static void Put(RoomPlan room, float x, Room opens = null) => room.House(x, opens, Clinic, ClinicSite, ClinicDoor, (1.34f, 0));

@@ -34,6 +34,6 @@ public static class GarageHouse
     {
         it.Picture(Icons.OncomingAutomobile, (0, 0.04f), scale: 2.2f);
         it.Picture(Art.Town.GarageDoor, (0, 2.76f)).transform.localScale = new(1, 0.13f, 1);
-        return Doors.Gives(Doors.Leads(it, new RoomNavigator(), Sfx.Shutter));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Shutter));
     }
 }

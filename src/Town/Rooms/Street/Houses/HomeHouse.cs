@@ -25,7 +25,7 @@ public static class HomeHouse
         return front;
     }
 
-    /// <summary>Four flats, and four who ring differently: no finger is small enough to choose.</summary>
+    /// <summary>Doorbells of four flats, which ring by turns: they are too small for a finger to choose one.</summary>
     static void Bells(SceneObject it)
     {
         const float Apart = 0.24f;

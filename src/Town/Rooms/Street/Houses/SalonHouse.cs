@@ -26,7 +26,7 @@ public static class SalonHouse
         var hair = it.Picture(Art.Town.SalonHair, (0, 3.7f));
         it.Picture(Icons.Ribbon, (-1.2f, 4.4f), scale: 1.1f, turn: 14).Says(Sfx.Giggle);
 
-        // A hat that can't decide on a curl. It also sets out by itself.
+        // A hat that moves from curl to curl at a tap, and now and then by itself.
         var hat = it.Picture(
             Icons.WomansHat.Recoloured("#F3C07B", Palette.Pink).Recoloured("#F3AD61", Palette.PinkDark),
             (1.4f, 5),

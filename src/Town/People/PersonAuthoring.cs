@@ -2,8 +2,8 @@ using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 
 namespace Town;
 
-/// <summary>What makes somebody different from all others of their kind.</summary>
-public static class Ways
+/// <summary>The words that people are written with, after their body: clothes, voice, mood and habit.</summary>
+public static class PersonAuthoring
 {
     /// <summary>Puts a garment, a hat or a pair of shoes on them, in these colours or its own.</summary>
     public static T Wears<T>(this T who, Func<SceneObject, Component> thing, params Color[] colors)
