@@ -73,10 +73,8 @@ public sealed class PregnantOutfit : Outfit
     {
         foreach (var clone in torsoClone)
             if (IsBelly(clone))
-            {
                 clone.sceneObject.SetActive(show);
-                isPregnantStateActive = show;
-            }
+        isPregnantStateActive = show; // also where there is no belly to be seen: she may have slept since the last visit
     }
 }
 
