@@ -16,7 +16,7 @@ public static class CampThings
 
     // ---- where one sleeps ----
 
-    /// <summary>With a seat for two who are small.</summary>
+    /// <summary>A tent with a seat for two small people.</summary>
     public static Socket Tent(SceneObject it)
     {
         it.Picture(Drawn.TentBack);
@@ -32,7 +32,7 @@ public static class CampThings
         return seat.ReachedOver(it.Zone((2.2f, 2.6f), (0, 1.4f)));
     }
 
-    /// <summary>Only the head looks out of it.</summary>
+    /// <summary>A sleeping bag out of which only the head looks.</summary>
     public static Socket SleepingBag(SceneObject it)
     {
         it.StandsAmongToys();
