@@ -195,7 +195,7 @@ public static class Slots
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
 
-    /// <summary>Also takes whoever is let go on the path before it, so far below.</summary>
+    /// <summary>Also takes whoever is let go on the floor before it, so far below.</summary>
     public static Socket ReachesDown(this Socket place, float by = 1)
     {
         var area = (BoxCollider)place.zone.zoneCollider;

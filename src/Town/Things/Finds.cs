@@ -40,7 +40,7 @@ public static class Finds
 
     public static Draggable Telescope(SceneObject it) => it.Draggable(Icons.Telescope, 1.1f, Drop.Metal).Says(Sfx.Whee);
 
-    public static Draggable Backpack(SceneObject it) => it.Draggable(Icons.Backpack, 0.8f, Drop.Clothes);
+    public static Draggable Backpack(SceneObject it) => it.Draggable(Icons.Backpack, 0.8f, Drop.Clothes).Fits(KITCHEN_HANGS);
 
     public static Draggable Die(SceneObject it) => it.Draggable(Icons.GameDie, 0.46f, Drop.Plastic).Says(Sfx.Dice);
 

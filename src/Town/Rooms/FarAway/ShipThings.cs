@@ -77,7 +77,6 @@ public static class ShipThings
     /// <summary>Sneezes bubbles.</summary>
     public static SpriteRenderer Cannon(SceneObject it)
     {
-        it.StandsAmongToys();
         it.Shadow(1.6f);
         var cannon = it.Picture(Drawn.BubbleCannon);
         cannon.Tappable().WhenTapped(cannon.Squashes(0.12f), it.Put(Effects.Bubbles, (1.2f, 1.2f)).Bursts(), it.Plays(Sfx.Sneeze));

@@ -208,7 +208,9 @@ public static class AirfieldThings
         machine.endSocket.discardOldestItem = true;
         it.Picture(Art.Travel.CoinMachineTray);
         it.Picture(Art.Travel.CoinSlot, (1.59f, 2.04f));
-        machine.coinSocket = it.Slot("Coin slot", (1.59f, 2), [Tags.CoinSlot], size: (1, 1.4f)).Welcomes(Sfx.CoinIn);
+        machine.coinSocket = it.Slot("Coin slot", (1.59f, 2), [Tags.CoinSlot])
+            .Welcomes(Sfx.CoinIn)
+            .ReachedOver(it.Zone((3.8f, 2.8f), (0, 2.5f)));
         machine.gameObjectsToEnableWhenOn = [.. lit];
         (machine.pushItemAudioControl, machine.deniedAudioControl) = (it.Plays(Sfx.Vend), it.Plays(Sfx.No));
         return it.Add(machine);

@@ -35,7 +35,7 @@ public static class CampThings
         it.StandsAmongToys();
         it.Shadow(2.3f);
         it.Picture(Drawn.SleepingBag, mirror: true).Says(Sfx.Zip);
-        return it.Bed("Pillow", (-0.92f, 0.2f));
+        return it.Bed("Pillow", (-0.5f, 0.2f));
     }
 
     // ---- the fire ----
@@ -64,7 +64,7 @@ public static class CampThings
             .Swallows()
             .Welcomes(Sfx.Fire)
             .handlerReceived.Calls(fire.StretchesBriefly((0.3f, 0.7f), seconds: 3).Execute);
-        it.Surface((0, 0.1f), width: 1.9f, name: "Embers");
+        it.Surface((0, 0.1f), width: 1.9f, name: "Embers").sceneObject.Add(new TooHot());
         it.Picture(Drawn.FireStones, (0, -0.04f)).Says(Sfx.Knock);
 
         it.Picture(Drawn.CampPot, (0, Hook));
@@ -128,7 +128,10 @@ public static class CampThings
         it.Shadow(0.9f);
         var raccoon = it.Picture(Icons.Raccoon, scale: 0.9f);
         raccoon.Tappable().WhenTapped(raccoon.Hops(), it.Plays([Sfx.Chitter, Sfx.Crunch, Sfx.Burp]));
-        it.Slot("Mouth", (0, 0.3f), [CHARACTER_MOUTH], size: (1, 0.9f)).EatsUp().draggableEnter.Calls(raccoon.Squashes().Execute);
+        it.Slot("Mouth", (0, 0.3f), [CHARACTER_MOUTH], size: (1, 0.9f))
+            .ReachesDown()
+            .EatsUp()
+            .draggableEnter.Calls(raccoon.Squashes().Execute);
         return raccoon;
     }
 

@@ -15,7 +15,7 @@ public static partial class ClinicThings
         var foot = it.Picture(Art.Clinic.XrayChairBase2, (0, Floor));
         var chair = it.Child("Chair", (0, Seat));
         chair.Picture(Art.Clinic.XrayChair);
-        var seat = chair.Seat("Seat", (0, 0.58f));
+        var seat = chair.Seat("Seat", (0, 0.58f), below: 1);
         it.Picture(Art.Clinic.XrayOwlEyesOff);
         var awake = it.Picture(Art.Clinic.XrayOwlEyesOn).Shines();
 

@@ -198,7 +198,7 @@ public static class NurseryThings
     {
         it.StandsAmongToys();
         it.Standing(Drawn.EggSeat, shadow: 1.6f);
-        var seat = it.Seat("Seat", (0, 0.4f), width: 1.4f).TakesOnly(CharacterAge.Baby, CharacterAge.Child);
+        var seat = it.Seat("Seat", (0, 0.4f), width: 1.4f).ReachesDown().TakesOnly(CharacterAge.Baby, CharacterAge.Child);
         seat.sceneObject.Add(new Norbel6CharacterSocketsDisabler { socketsToIgnore = [CHARACTER_HAT] });
         var shell = it.Picture(Drawn.EggSeatFront);
         shell.Tappable().WhenTapped(it.Wobbles(6, 1.6f), it.Plays(Sfx.Boing.Up(5)));

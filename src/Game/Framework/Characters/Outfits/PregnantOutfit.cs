@@ -72,14 +72,12 @@ public sealed class PregnantOutfit : Outfit
     {
         foreach (var clone in torsoClone)
             if (IsBelly(clone))
-            {
                 clone.sceneObject.SetActive(show);
-                isPregnantStateActive = show;
-            }
+        isPregnantStateActive = show; // also where there is no belly to be seen: she may have slept since the last visit
     }
 }
 
-/// <summary>Remembers that the baby has been born, for as long as the outfit stays on.</summary>
+/// <summary>Saves that the baby has been born, for as long as the outfit stays on.</summary>
 public sealed class PregnantOutfitSaver : ComponentSaver<PregnantOutfit, PregnantOutfitSaver.State>
 {
     [Serializable]
