@@ -217,7 +217,7 @@ public static partial class StudioThings
                     soundTvSwap = [sound.Becomes(Icons.MutedSpeaker)],
                     bgSounds =
                     [
-                        Music(Tunes.JukeDance, volume: 0.56f), // as loud as the others
+                        Music(Tunes.JukeDance, volume: 0.8f), // as loud as the others
                         .. new[] { Tunes.Airfield, Tunes.SportsYard, Tunes.FurnitureShop, Tunes.Garden, Tunes.TvStudio }.Select(tune =>
                             Music(tune)
                         ),
