@@ -58,7 +58,7 @@ public static class Finds
 
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
 
-    /// <summary>Came for the sun.</summary>
+    /// <summary>A flamingo, which people can carry.</summary>
     public static Draggable Flamingo(SceneObject it) => it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5));
 
     public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);

@@ -96,7 +96,7 @@ public static class FarmThings
         return loft;
     }
 
-    /// <summary>Rolls off with whoever sits in it.</summary>
+    /// <summary>A soapbox car that rolls off with whoever sits in it.</summary>
     public static Draggable Soapbox(SceneObject it)
     {
         var look = it.Child("Look");

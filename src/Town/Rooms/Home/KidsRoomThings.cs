@@ -23,14 +23,14 @@ public static class KidsRoomThings
         return it.Surface((0, 1.06f), width: 2.8f);
     }
 
-    /// <summary>Whatever lands on it clangs.</summary>
+    /// <summary>A tin table that clangs when something lands on it.</summary>
     public static PlacementCollider TinTable(SceneObject it)
     {
         it.Standing(Art.Kids.TinTable, shadow: 2.2f);
         return it.Surface((0, 0.54f), width: 2, material: Materials.Tin);
     }
 
-    /// <summary>Five cushions high at most; a star for each.</summary>
+    /// <summary>A pile of up to five cushions, with a star for each.</summary>
     public static Socket CushionPile(SceneObject it)
     {
         const float High = 0.38f;
@@ -122,7 +122,7 @@ public static class KidsRoomThings
         return cupboard;
     }
 
-    /// <summary>Room for two sleepers, and for whoever keeps them company.</summary>
+    /// <summary>A bunk bed for two. Toys lie on the blankets.</summary>
     public static BunkBed BunkBed(SceneObject it)
     {
         it.Standing(Art.Kids.BunkBed, shadow: 4.4f);
@@ -316,7 +316,7 @@ public static class KidsRoomThings
         return sign;
     }
 
-    /// <summary>It turns as long as something hangs on it.</summary>
+    /// <summary>A mobile that turns as long as something hangs on it.</summary>
     public static Socket Mobile(SceneObject it)
     {
         var arms = it.Child("Arms");

@@ -274,7 +274,7 @@ public static partial class StudioThings
             );
     }
 
-    /// <summary>A tap, and the small monitors show the stage.</summary>
+    /// <summary>The camera of the stage. A tap shows its picture on the small monitors.</summary>
     public static StageCamera StageCamera(SceneObject it)
     {
         const float StageAside = 8.85f,

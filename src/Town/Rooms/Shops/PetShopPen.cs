@@ -34,7 +34,7 @@ public static partial class PetShopThings
 
     public static Draggable Dropping(SceneObject it) => it.Draggable(Icons.PileOfPoo, 0.48f, Drop.Food).Says(Sfx.Toot);
 
-    /// <summary>The dogs leave something on one of four spots, every time.</summary>
+    /// <summary>The dogs' lawn: at every visit there is a dropping on one of its four spots.</summary>
     public static PoopGenerator Lawn(SceneObject it)
     {
         it.Picture(Drawn.PenGrass);
@@ -47,7 +47,7 @@ public static partial class PetShopThings
         );
     }
 
-    /// <summary>The cat goes once a day.</summary>
+    /// <summary>The cat's litter tray: once a day there is a dropping in it.</summary>
     public static Norbel8PoopGenerator LitterTray(SceneObject it)
     {
         it.StandsAmongToys();
@@ -62,7 +62,7 @@ public static partial class PetShopThings
     static Transform[] Spots(this SceneObject on, params (float x, float y)[] places) =>
         [.. places.Select((place, i) => on.Child($"Spot {i + 1}", place).Add(new SaveableParent()).transform)];
 
-    /// <summary>Droppings go into it, and from there into a bin.</summary>
+    /// <summary>A scoop that carries droppings to a bin.</summary>
     public static Draggable Scoop(SceneObject it)
     {
         it.Child("Look").Picture(Drawn.PooScoop, (0, 1.04f));

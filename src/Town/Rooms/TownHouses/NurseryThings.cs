@@ -153,7 +153,7 @@ public static class NurseryThings
 
     // ---- a nap ----
 
-    /// <summary>Its string makes it kick to a tune.</summary>
+    /// <summary>A toy sloth whose string makes it kick to a tune.</summary>
     public static Norbel6PullStringToy PullSloth(SceneObject it)
     {
         const float Rest = -3.5f,
@@ -205,7 +205,7 @@ public static class NurseryThings
         return seat;
     }
 
-    /// <summary>A blanket comes out for whoever lies down on it.</summary>
+    /// <summary>A mat to sleep on, with a blanket that comes out for whoever lies there.</summary>
     public static Socket NapMat(SceneObject it)
     {
         it.StandsAmongToys();

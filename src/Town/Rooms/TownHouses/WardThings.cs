@@ -34,7 +34,7 @@ public static partial class WardThings
         );
     }
 
-    /// <summary>A tap draws it, the next one opens it.</summary>
+    /// <summary>A curtain around the bed. A tap draws it, the next one opens it.</summary>
     public static ActionSpriteAnimator Curtain(SceneObject it)
     {
         it.Picture(Art.Clinic.CurtainRail);
@@ -337,6 +337,6 @@ public sealed class Duvet : Component
         if (sleeper == null || sleeper.socketData.outfit == null)
             return false;
         var clothes = sleeper.socketData.outfit.transform;
-        return clothes.childCount > 0 && clothes.Child(0).Get<PregnantOutfit>() is { isPregnantStateActive: true };
+        return clothes.childCount > 0 && clothes.Child(0).Get<PregnantOutfit>() is { } outfit && outfit.IsPregnantStateActive();
     }
 }

@@ -8,7 +8,8 @@ public sealed class PregnantOutfit : Outfit
     public bool shouldHidePregnantState;
     public bool isPregnantStateActive = true;
 
-    public bool IsPregnantStateActive() => isPregnantStateActive;
+    /// <summary>Also for a sleeper, whose clothes aren't drawn.</summary>
+    public bool IsPregnantStateActive() => isPregnantStateActive && !shouldHidePregnantState;
 
     public Transform GetPregnantCloneTransform() => Array.Find(torsoClone, IsBelly)?.transform;
 
