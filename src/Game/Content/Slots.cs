@@ -204,6 +204,15 @@ public static class Slots
         return place;
     }
 
+    /// <summary>Also takes whoever is let go so far above it: in the middle of a tall cabin.</summary>
+    public static Socket ReachesUp(this Socket place, float by)
+    {
+        var area = (BoxCollider)place.zone.zoneCollider;
+        area.size += new Vector2(0, by);
+        area.offset += new Vector2(0, by / 2);
+        return place;
+    }
+
     /// <summary>What is let go in this zone goes there too, although something that can be tapped stands before it.</summary>
     public static Socket ReachedOver(this Socket place, Zone zone)
     {

@@ -52,7 +52,8 @@ public static class ThingAuthoring
     public static PlacementCollider Seats(this SceneObject it, float width, params ReadOnlySpan<float> places)
     {
         const float Height = 0.58f,
-            Reach = 0.8f;
+            Reach = 0.8f,
+            Below = 0.6f; // whoever is let go with the finger on the seat sits
 
         var surface = it.Surface((0, Height), width, name: "Seats");
         for (int i = 0; i < places.Length; i++)
@@ -60,7 +61,7 @@ public static class ThingAuthoring
             // Each reaches half-way to its neighbours, and the outer ones over the armrests.
             float left = i > 0 ? (places[i - 1] + places[i]) / 2 : places[i] - Reach,
                 right = i < places.Length - 1 ? (places[i] + places[i + 1]) / 2 : places[i] + Reach;
-            var area = it.Seat($"Seat {i + 1}", (places[i], Height), width: right - left).zone.zoneCollider;
+            var area = it.Seat($"Seat {i + 1}", (places[i], Height), right - left, Below).zone.zoneCollider;
             area.offset = area.offset with { X = (left + right) / 2 - places[i] };
         }
         return surface;

@@ -112,7 +112,7 @@ public static class BathroomThings
         var liquid = bottle.Picture(Drawn.TintBottleLiquid);
         bottle.Picture(Drawn.TintBottleFront);
 
-        var place = it.Stand("Place", (0, 0.14f), width: 2.2f);
+        var place = it.Stand("Place", (0, 0.14f), width: 2.2f).ReachesUp(2.2f).ReachesDown(0.3f);
         var water = it.Emits(Effects.Shower, head);
         it.Picture(Drawn.ShowerHead, head);
         var tap = it.Picture(Drawn.ShowerTap, (-0.92f, 2.36f));

@@ -18,7 +18,8 @@ public static class KidsRoomThings
 
     public static PlacementCollider PlayTable(SceneObject it)
     {
-        it.Standing(Art.Kids.PlayTable, shadow: 3).Says(Sfx.Knock);
+        var table = it.Standing(Art.Kids.PlayTable, shadow: 3);
+        table.Tappable((3, 0.34f), (0, 0.98f)).WhenTapped(table.Squashes(0.05f), it.Plays(Sfx.Knock)); // its top: things lie behind its legs
         return it.Surface((0, 1.06f), width: 2.8f);
     }
 
@@ -90,6 +91,7 @@ public static class KidsRoomThings
             Looks.BeanbagRaspberry
         );
         var seat = it.Seats(width: 0.8f, 0);
+        seat.Seat(1).ReachesDown(0.1f);
         seat.sceneObject.Add(new KinematicOnCollider());
         return seat;
     }
@@ -124,7 +126,7 @@ public static class KidsRoomThings
     public static BunkBed BunkBed(SceneObject it)
     {
         it.Standing(Art.Kids.BunkBed, shadow: 4.4f);
-        it.Bed("Lower pillow", (-0.78f, 0.96f)).LetsKeep(Tags.Cuddly);
+        it.Bed("Lower pillow", (-0.78f, 0.96f)).LetsKeep(Tags.Cuddly).ReachesUp(0.2f).ReachesDown(0.2f); // no gap below the upper one
         it.Bed("Upper pillow", (-0.92f, 2.96f)).LetsKeep(Tags.Cuddly);
         it.Picture(Art.Kids.Blanket, (0.68f, 0.62f), tint: Palette.CoralLight);
         it.Picture(Art.Kids.Blanket, (0.5f, 2.62f), tint: Palette.Sky);

@@ -74,7 +74,10 @@ public static partial class PetShopThings
     {
         it.StandsAmongToys();
         for (int i = 0; i < 5; i++)
-            it.Picture(Drawn.PenFence, (i * 1.4f, 0), 0.7f).Says(Sfx.Knock.Up(i * 2));
+        {
+            var boards = it.Picture(Drawn.PenFence, (i * 1.4f, 0), 0.7f);
+            boards.Tappable((2, 0.3f), (1, 0.9f)).WhenTapped(boards.Squashes(), it.Plays(Sfx.Knock.Up(i * 2))); // toys lie behind the rest
+        }
         return it.Below<SpriteRenderer>();
     }
 
