@@ -2,6 +2,8 @@ namespace Tests;
 
 public class KeyframeTests
 {
+    readonly Play.Player player = new();
+
     public sealed class Bell : Component
     {
         [NotStored]
@@ -38,12 +40,6 @@ public class KeyframeTests
         return (copy.Get<Animator>(), copy.Below<SpriteRenderer>(), copy.Get<Bell>().heard);
     }
 
-    static void Run(float seconds)
-    {
-        for (int i = 0; i < MathF.Round(seconds / Time.Step); i++)
-            World.Current.Tick();
-    }
-
     [Test]
     public void A_copy_moves_its_own_parts_and_they_rest_when_the_clip_is_over()
     {
@@ -57,11 +53,11 @@ public class KeyframeTests
         var (waving, still) = (Wake(), Wake());
 
         waving.Animator.SetTrigger("Wave");
-        Run(0.5f);
+        player.Run(0.5f);
         Assert.That(waving.Arm.transform.localPosition.Y, Is.EqualTo(1).Within(0.01));
         Assert.That((waving.Arm.sprite, still.Arm.sprite, still.Arm.transform.localPosition.Y), Is.EqualTo((Asleep, Awake, 0f)));
 
-        Run(0.6f);
+        player.Run(0.6f);
         Assert.That((waving.Animator.StateName, waving.Arm.sprite), Is.EqualTo(("Rest", Awake)));
         Assert.That(waving.Arm.transform.localPosition, Is.EqualTo(new Vector3(1, 0, 0)));
     }
@@ -78,7 +74,7 @@ public class KeyframeTests
         var animator = Wake().Animator;
         foreach (var trigger in triggers.Split(' '))
             animator.SetTrigger(trigger);
-        Run(0.1f);
+        player.Run(0.1f);
         Assert.That(animator.StateName, Is.EqualTo(state));
     }
 
@@ -89,9 +85,9 @@ public class KeyframeTests
         template.State("Down", blendSeconds: 1).When("IsUp", false, from: "Up");
         var (animator, turned, _) = Wake();
         animator.SetBool("IsUp", true);
-        Run(0.5f);
+        player.Run(0.5f);
         animator.SetBool("IsUp", false);
-        Run(0.5f);
+        player.Run(0.5f);
         Assert.That(turned.transform.localRotation, Is.EqualTo(22.5f).Within(0.5));
     }
 
@@ -101,9 +97,9 @@ public class KeyframeTests
         template.State("Ring", 1, loops: true).Calls(1, bell.Ring, "end").Calls(0, bell.Ring, "start").Calls(0.5f, bell.Ring, "middle");
         var (animator, _, heard) = Wake();
         animator.Play("Ring");
-        Run(1.6f);
+        player.Run(1.6f);
         animator.Play("Ring", 0.75f);
-        Run(0.3f);
+        player.Run(0.3f);
         Assert.That(string.Join(' ', heard), Is.EqualTo("start middle end start middle end start"));
     }
 
@@ -113,7 +109,7 @@ public class KeyframeTests
         template.State("Ring", 1).Calls(0.5f, bell.Restart).Calls(0.5f, bell.Ring, "too late");
         var (animator, _, heard) = Wake();
         animator.Play("Ring");
-        Run(1);
+        player.Run(1);
         Assert.That(heard, Is.Empty);
     }
 

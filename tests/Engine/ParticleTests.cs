@@ -2,6 +2,8 @@ namespace Tests;
 
 public class ParticleTests
 {
+    readonly Play.Player player = new();
+
     [SetUp]
     public void Begin() => World.Begin();
 
@@ -15,12 +17,6 @@ public class ParticleTests
         else
             thing.transform.SetParent(under.transform, keepPlace: false);
         return component;
-    }
-
-    static void Run(float seconds)
-    {
-        for (int i = 0; i < MathF.Round(seconds / Time.Step); i++)
-            World.Current.Tick();
     }
 
     static Vector2[] Places(ParticleSystem system) =>
@@ -42,7 +38,7 @@ public class ParticleTests
         );
         system.transform.localRotation = 90;
         system.Play();
-        Run(1);
+        player.Run(1);
         system.transform.Place = new(5, 0);
         Assert.That(Vector2.Distance(Places(system).Single(), new(x, -1)), Is.LessThan(0.05f));
         Assert.That(system.Bounds.Contains(Places(system)[0]));
@@ -60,9 +56,9 @@ public class ParticleTests
                 playsAtOnce = true,
             }
         );
-        Run(0.5f);
+        player.Run(0.5f);
         system.transform.Place = new(2, 0);
-        Run(0.1f);
+        player.Run(0.1f);
         Assert.That(Places(system).Select(place => place.X), Is.EqualTo(new[] { 0.5f, 1, 1.5f, 2 }).Within(0.001f));
     }
 
@@ -83,10 +79,10 @@ public class ParticleTests
         (rocket.subEmitters, rocket.stopAction) = ([sparks], ParticleStopAction.Destroy);
         rocket.Play();
         Assert.That(sparks.particleCount, Is.Zero);
-        Run(1);
+        player.Run(1);
         Assert.That(Places(sparks).Select(place => place.Y), Has.Exactly(7).EqualTo(2).Within(0.1f));
         Assert.That(rocket != null);
-        Run(0.6f);
+        player.Run(0.6f);
         Assert.That(rocket == null);
     }
 
@@ -143,7 +139,7 @@ public class ParticleTests
         Assert.That(entity.GeneratedParticleSystem.particleCount, Is.EqualTo(5));
         if (isStopped)
             entity.Stop();
-        Run(0.5f);
+        player.Run(0.5f);
         Assert.That((told, entity != null), Is.EqualTo((ends, isStopped)));
     }
 
@@ -174,17 +170,17 @@ public class ParticleTests
                 autoPlay = false,
             }
         );
-        var player = new ShapedParticleSystemPlayer { particleEntity = entity, stopDelay = 1 };
+        var shaped = new ShapedParticleSystemPlayer { particleEntity = entity, stopDelay = 1 };
         var system = entity.GeneratedParticleSystem;
-        player.PlayParticle(Mesh.Of([new(0, 0), new(1, 0), new(0, 1)]));
-        Run(0.5f);
-        player.StopParticle(instant: false, entity);
-        Run(1.5f);
-        player.CancelStopParticle();
-        Run(2);
+        shaped.PlayParticle(Mesh.Of([new(0, 0), new(1, 0), new(0, 1)]));
+        player.Run(0.5f);
+        shaped.StopParticle(instant: false, entity);
+        player.Run(1.5f);
+        shaped.CancelStopParticle();
+        player.Run(2);
         Assert.That((system.rate.Most, system.isPlaying), Is.EqualTo((10, true)));
-        player.StopParticle(instant: false, entity);
-        Run(12);
+        shaped.StopParticle(instant: false, entity);
+        player.Run(12);
         Assert.That(system.IsAlive(), Is.False);
     }
 }

@@ -5,6 +5,7 @@ namespace Tests;
 /// <summary>A flip-book of four pages, A to D, one a second; it stands on A.</summary>
 public class AnimatorTests
 {
+    readonly Play.Player player = new();
     static readonly Sprite[] pages = [.. "ABCD".Select(letter => Sprite.Of("page:" + letter, default))];
 
     ActionSpriteAnimator book;
@@ -33,12 +34,6 @@ public class AnimatorTests
 
     string Page => picture.sprite.source[5..];
 
-    static void Run(float seconds)
-    {
-        for (int ticks = (int)MathF.Round(seconds / Time.Step); ticks > 0; ticks--)
-            World.Current.Tick();
-    }
-
     /// <summary>Does what the letters say: E = execute, R = revert, X = whichever is due, T = toggle, 0 = reset, a dot = a second goes by.</summary>
     void Do(string steps)
     {
@@ -61,7 +56,7 @@ public class AnimatorTests
                     book.ResetAnimation();
                     break;
                 default:
-                    Run(1.01f);
+                    player.Run(1.01f);
                     break;
             }
     }
@@ -114,16 +109,16 @@ public class AnimatorTests
         book.endBehaviour = end;
         book.changeInterval = 0;
         book.Execute();
-        Run(0.5f);
+        player.Run(0.5f);
         book.random = true;
         book.currentIndex = 3;
-        Run(0.5f);
+        player.Run(0.5f);
         book.sprites = [];
-        Run(0.5f);
+        player.Run(0.5f);
         book.ResetAnimation(updateVisualState: false);
         book.Execute();
         book.sprites = pages;
-        Run(0.5f);
+        player.Run(0.5f);
         Assert.That(told, Has.Count.LessThan(1000));
     }
 

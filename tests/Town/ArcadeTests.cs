@@ -6,10 +6,7 @@ namespace Tests;
 /// <summary>The machines of the arcade: each is played with a finger alone, and comes back to rest.</summary>
 public class ArcadeTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
-    static string Shown(string display) => Find<TextRenderer>(display).text;
+    static string Shown(string display) => Things.Find<TextRenderer>(display).text;
 
     // ---- air hockey ----
 
@@ -91,7 +88,7 @@ public class ArcadeTests
     {
         using var room = TestRoom.Open(Cabinets);
         room.Run(0.2f);
-        var game = Find<ArcadeCarGame>("CarCabinet");
+        var game = Things.Find<ArcadeCarGame>("CarCabinet");
         Assert.That(game.isOn, Is.False, "nobody is there");
         room.Finger.Drag("Builder", to: "CarCabinet/Seat");
         room.Run(1);
@@ -137,13 +134,13 @@ public class ArcadeTests
         using var room = TestRoom.Open(Cabinets);
         room.Finger.Drag("Builder", to: "SaucerCabinet/Left player");
         room.Run(5.5f);
-        var game = Find<ArcadeUFOGame>("SaucerCabinet");
+        var game = Things.Find<ArcadeUFOGame>("SaucerCabinet");
         Assert.That(game.isOn);
         for (int i = 0; i < 20 && !game.ufoArray.Any(static ufo => ufo is { IsUsed: true, IsInLeftPart: true }); i++)
             room.Run(0.5f);
         UFOBot[] left = [.. game.ufoArray.Where(static ufo => ufo is { IsUsed: true, IsInLeftPart: true })],
             right = [.. game.ufoArray.Where(static ufo => ufo is { IsUsed: true, IsInLeftPart: false })];
-        Assert.That(Find<CharacterController>("Builder").socketData.handLeft.TryToReceive(Things.Find("WaterPistol")));
+        Assert.That(Things.Find<CharacterController>("Builder").socketData.handLeft.TryToReceive(Things.Find("WaterPistol")));
         room.Run(0.15f);
         Assert.That(left.Select(static ufo => ufo.HitPoints), Is.All.EqualTo(1));
         Assert.That(right.Select(static ufo => ufo.HitPoints), Is.All.Zero);
@@ -198,7 +195,7 @@ public class ArcadeTests
         room.Run(35);
         Throw();
         Assert.That(Shown("BasketMachine/Score"), Is.EqualTo("02"));
-        Assert.That(Find<BasketBallArcadeGame>("BasketMachine").isPlaying, Is.False);
+        Assert.That(Things.Find<BasketBallArcadeGame>("BasketMachine").isPlaying, Is.False);
         Assert.That(room.Errors, Is.Empty);
 
         void Throw()
@@ -250,7 +247,7 @@ public class ArcadeTests
     {
         using var room = TestRoom.Open(Machines);
         room.Run(0.5f);
-        var moles = Find<WhackAMole>("MoleMachine").moleActionTransforms;
+        var moles = Things.Find<WhackAMole>("MoleMachine").moleActionTransforms;
         float[] down = [.. moles.Select(static mole => mole.transform.localPosition.Y)];
         PayWithPigCoin(room, "MoleMachine");
         int hit = 0;
@@ -273,7 +270,7 @@ public class ArcadeTests
     {
         using var room = TestRoom.Open(Machines);
         room.Run(0.5f);
-        var mole = Find<WhackAMole>("MoleMachine").moleActionTransforms[4];
+        var mole = Things.Find<WhackAMole>("MoleMachine").moleActionTransforms[4];
         room.Finger.Look(mole.sceneObject);
         room.Finger.Press(Things.Find("Mallet/Head").transform.Place);
         room.Finger.Move(mole.transform.Place + new Vector2(0, 0.7f), 0.3f);
@@ -295,7 +292,7 @@ public class ArcadeTests
         room.Finger.Tap("claw-button"); // in vain
         PayWithPigCoin(room, "ClawCrab");
         var claw = Things.Find("Claw").transform;
-        var machine = Find<ClawMachine>("ClawCrab");
+        var machine = Things.Find<ClawMachine>("ClawCrab");
         Assert.That(machine.clawMovingArm.clickableCollider.enabled, "whoever has paid can steer");
         var toy = Things.Find("SmallTeddy");
         while (claw.Place.X < toy.transform.Place.X)
@@ -319,7 +316,7 @@ public class ArcadeTests
         using var room = TestRoom.Open(Machines);
         room.Run(0.5f);
         PayWithPigCoin(room, "ClawCrab");
-        var machine = Find<ClawMachine>("ClawCrab");
+        var machine = Things.Find<ClawMachine>("ClawCrab");
         while (Things.Find("Claw").transform.Place.X < Things.Find("SmallTeddy").transform.Place.X)
             machine.MoveArmRight();
         room.Finger.Tap("claw-button");
@@ -330,7 +327,7 @@ public class ArcadeTests
         PayWithPigCoin(room, "ClawCrab");
         room.Finger.Tap("claw-button");
         room.Run(8);
-        Assert.That(Find<ClawMachine>("ClawCrab").clawMovingArm.clickableCollider.enabled, "ready for the next coin");
+        Assert.That(Things.Find<ClawMachine>("ClawCrab").clawMovingArm.clickableCollider.enabled, "ready for the next coin");
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -343,7 +340,7 @@ public class ArcadeTests
         foreach (string name in toys)
         {
             PayWithPigCoin(room, "ClawCrab");
-            var machine = Find<ClawMachine>("ClawCrab");
+            var machine = Things.Find<ClawMachine>("ClawCrab");
             while (machine.claw.Place.X < Things.Find(name).transform.Place.X)
                 machine.MoveArmRight();
             room.Finger.Tap("claw-button");
@@ -375,13 +372,13 @@ public class ArcadeTests
     {
         using var room = TestRoom.Open(Billiard);
         room.Run(4);
-        var balls = Find<PoolTable>("GreenTable").balls;
+        var balls = Things.Find<PoolTable>("GreenTable").balls;
         Vector2[] homes = [.. balls.Select(static ball => ball.transform.Place)];
         int taps = 0;
         do
         {
             room.Finger.Tap("Cue ball");
-            Assert.That(Find<Clickable>("Cue ball").clickableCollider.enabled, Is.False, "one shot at a time");
+            Assert.That(Things.Find<Clickable>("Cue ball").clickableCollider.enabled, Is.False, "one shot at a time");
             taps++;
             room.Run(5);
         } while (taps < 5 && balls[0].enabled);

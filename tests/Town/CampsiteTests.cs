@@ -7,9 +7,6 @@ namespace Tests;
 /// <summary>What flies about at the campsite, and its fire.</summary>
 public class CampsiteTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     [Test]
     public void Fireflies_come_out_of_the_jar_one_by_one_and_are_caught_in_others()
     {
@@ -18,7 +15,7 @@ public class CampsiteTests
             room.Width = 27.32f;
             room.Put(CampThings.Fireflies, (13, 0.5f));
         });
-        var spawner = Find<Nb20InsectSpawner>("Fireflies");
+        var spawner = Things.Find<Nb20InsectSpawner>("Fireflies");
         for (int i = 0; i < 7; i++)
         {
             room.Finger.Tap("firefly-jar");
@@ -93,7 +90,7 @@ public class CampsiteTests
         var before = face.ownColor;
         room.Finger.Tap("bee-hive");
         room.Run(0.5f);
-        var touch = Find<BoxCollider>("bee-hive");
+        var touch = Things.Find<BoxCollider>("bee-hive");
         Assert.That(touch.enabled, Is.False);
         if (flees)
             room.Finger.Drag(Things.Find("Builder"), new Vector2(12, 1));
@@ -125,8 +122,8 @@ public class CampsiteTests
     public void The_fire_cooks_what_lies_in_it_and_in_the_pot_until_it_is_taken_out()
     {
         using var room = TestRoom.Open(Fire);
-        FoodItem marshmallow = Find<FoodItem>("Floor/Marshmallow"),
-            corn = Find<FoodItem>("Floor/Corn");
+        FoodItem marshmallow = Things.Find<FoodItem>("Floor/Marshmallow"),
+            corn = Things.Find<FoodItem>("Floor/Corn");
         room.Finger.Drag(Things.Find("Floor/Corn"), new Vector2(7, 3.6f));
         room.Finger.Drag(marshmallow.sceneObject, new Vector2(7, 1.6f));
         room.Run(1);
@@ -147,7 +144,7 @@ public class CampsiteTests
             room.Put(CampThings.Campfire, (7, 0.9f));
             room.Put(CampThings.Marshmallow, (10, 0.5f));
         });
-        var marshmallow = Find<FoodItem>("Floor/Marshmallow");
+        var marshmallow = Things.Find<FoodItem>("Floor/Marshmallow");
         room.Carry("Floor/Marshmallow", new(7, 1.7f), letsGo: false);
         room.Run(2);
         float held = marshmallow.CurrentProgress;
@@ -168,7 +165,7 @@ public class CampsiteTests
     public void The_fire_leaves_alone_what_somebody_holds()
     {
         using var room = TestRoom.Open(Fire);
-        Assert.That(Find<CharacterController>("Builder").socketData.handLeft.TryToReceive(Things.Find("Floor/Marshmallow")));
+        Assert.That(Things.Find<CharacterController>("Builder").socketData.handLeft.TryToReceive(Things.Find("Floor/Marshmallow")));
         room.Run(0.5f);
         var food = Things.Find("Builder").Below<FoodItem>();
         room.Finger.Drag(Things.Find("Builder"), new Vector2(6.2f, 0.6f));

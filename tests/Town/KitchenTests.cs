@@ -1,3 +1,4 @@
+using Play;
 using Town;
 
 namespace Tests;
@@ -5,15 +6,12 @@ namespace Tests;
 /// <summary>What cooks, pours and is eaten, by a finger that does it halfway, too.</summary>
 public class KitchenTests
 {
-    static T The<T>(string thing)
-        where T : class => Play.Things.Find(thing).Get<T>();
-
-    static SpriteRenderer Look(string thing) => Play.Things.Find(thing).Below<SpriteRenderer>();
+    static SpriteRenderer Look(string thing) => Things.Find(thing).Below<SpriteRenderer>();
 
     /// <summary>Carries it until its foot is there, and holds it.</summary>
     static void Hold(TestRoom room, string thing, Vector2 foot)
     {
-        var toy = The<Draggable>(thing);
+        var toy = Things.Find<Draggable>(thing);
         var grip = toy.draggableCollider.Bounds.Middle - toy.transform.Place;
         room.Finger.Press(toy.transform.Place + grip);
         room.Finger.Move(toy.transform.Place + grip + Vector2.UnitY, 0.2f);
@@ -46,7 +44,7 @@ public class KitchenTests
         room.Run(5);
         for (int visit = 0; visit < 2; visit++)
         {
-            var egg = The<FoodItem>("FriedEgg");
+            var egg = Things.Find<FoodItem>("FriedEgg");
             Assert.That((egg.isCooked, egg.isBurned), Is.EqualTo((isCooked, isBurned)));
             Assert.That(Look("FriedEgg").ownColor.G, Is.EqualTo(colour.G).Within(0.02));
             room.Restart();
@@ -65,7 +63,7 @@ public class KitchenTests
     {
         using var room = TestRoom.Open(Hooks);
         room.Run(0.5f);
-        var pan = The<Draggable>("Pan");
+        var pan = Things.Find<Draggable>("Pan");
         var grip = new Vector2(1, 0.25f); // by its handle
         room.Finger.Press(pan.transform.Place + grip);
         room.Finger.Move(pan.transform.Place + grip + Vector2.UnitY, 0.2f);
@@ -74,9 +72,9 @@ public class KitchenTests
         room.Run(2);
         for (int visit = 0; visit < 2; visit++)
         {
-            var egg = Play.Things.Find("FriedEgg").transform;
-            Assert.That((The<SocketHandlerBase>("Pan").InSocket, egg.Place.Y < 1), Is.EqualTo((true, true)));
-            Assert.That(Play.Things.Find("Pan").Below<Socket>().enabled, Is.False);
+            var egg = Things.Find("FriedEgg").transform;
+            Assert.That((Things.Find<SocketHandlerBase>("Pan").InSocket, egg.Place.Y < 1), Is.EqualTo((true, true)));
+            Assert.That(Things.Find("Pan").Below<Socket>().enabled, Is.False);
             room.Restart();
             room.Run(0.3f);
         }
@@ -99,8 +97,8 @@ public class KitchenTests
         LetGo(room, new(8, 1));
         for (int visit = 0; visit < 2; visit++)
         {
-            Assert.That((If.Condimented & If.HasCondiments).Check(null, Play.Things.Find("Steak")));
-            Assert.That(Play.Things.Find("Steak/Look/With Ketchup").Get<SpriteRenderer>().ownColor, Is.EqualTo(Palette.Red));
+            Assert.That((If.Condimented & If.HasCondiments).Check(null, Things.Find("Steak")));
+            Assert.That(Things.Find("Steak/Look/With Ketchup").Get<SpriteRenderer>().ownColor, Is.EqualTo(Palette.Red));
             room.Restart();
             room.Run(0.1f);
         }
@@ -119,11 +117,11 @@ public class KitchenTests
         using var room = TestRoom.Open(Delivery);
         room.Run(0.5f);
         if (isShut)
-            room.Finger.Tap(Play.Things.Find("PizzaBox"));
+            room.Finger.Tap(Things.Find("PizzaBox"));
         room.Run(0.5f);
         Hold(room, "Ketchup", new(4.2f, 1.5f));
         room.Run(1.5f);
-        Assert.That((If.Condimented & If.HasCondiments).Check(null, Play.Things.Find("Pizza")), Is.EqualTo(!isShut));
+        Assert.That((If.Condimented & If.HasCondiments).Check(null, Things.Find("Pizza")), Is.EqualTo(!isShut));
     }
 
     static void Breakfast(RoomPlan room)
@@ -133,7 +131,7 @@ public class KitchenTests
         room.Put(Food.Limeade, (10, 0.5f));
     }
 
-    static Vector2 Mouth => The<CharacterController>("Kofi").socketData.mouth.transform.Place;
+    static Vector2 Mouth => Things.Find<CharacterController>("Kofi").socketData.mouth.transform.Place;
 
     [Test]
     public void An_apple_is_eaten_bite_by_bite_and_comes_home_whole()
@@ -143,17 +141,17 @@ public class KitchenTests
         Hold(room, "Apple", Mouth - new Vector2(0, 0.2f));
         room.Run(0.6f);
         LetGo(room, new(8, 1));
-        int bites = The<FoodItem>("Apple").Animator.currentIndex;
+        int bites = Things.Find<FoodItem>("Apple").Animator.currentIndex;
         Assert.That(bites, Is.InRange(1, 2), "snatched away");
         room.Restart();
-        Assert.That(The<FoodItem>("Apple").Animator.currentIndex, Is.EqualTo(bites));
+        Assert.That(Things.Find<FoodItem>("Apple").Animator.currentIndex, Is.EqualTo(bites));
 
         Hold(room, "Apple", Mouth - new Vector2(0, 0.2f));
         room.Run(3);
-        Assert.That(Play.Things.Find("Apple").IsActive, Is.False);
+        Assert.That(Things.Find("Apple").IsActive, Is.False);
         room.Finger.Release();
         room.Run(31);
-        Assert.That((The<FoodItem>("Apple").IsFull, Play.Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
+        Assert.That((Things.Find<FoodItem>("Apple").IsFull, Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
     }
 
     [TestCase(false, false)]
@@ -172,17 +170,17 @@ public class KitchenTests
         {
             room.Finger.Press(Mouth - new Vector2(0, 0.1f));
             room.Finger.Move(new(8, 2), 0.1f);
-            int bites = The<FoodItem>("Apple").Animator.currentIndex;
+            int bites = Things.Find<FoodItem>("Apple").Animator.currentIndex;
             room.Run(3);
             Assert.That(bites, Is.InRange(1, 2));
-            Assert.That(The<FoodItem>("Apple").Animator.currentIndex, Is.EqualTo(bites), "nobody bites into what is held away");
+            Assert.That(Things.Find<FoodItem>("Apple").Animator.currentIndex, Is.EqualTo(bites), "nobody bites into what is held away");
             room.Finger.Release();
             return;
         }
         room.Run(3);
-        Assert.That(Play.Things.Find("Apple").IsActive, Is.False);
+        Assert.That(Things.Find("Apple").IsActive, Is.False);
         room.Run(31);
-        Assert.That((The<FoodItem>("Apple").IsFull, Play.Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
+        Assert.That((Things.Find<FoodItem>("Apple").IsFull, Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -192,12 +190,12 @@ public class KitchenTests
     {
         using var room = TestRoom.Open(Breakfast);
         room.Run(0.5f);
-        var kofi = The<CharacterController>("Kofi");
+        var kofi = Things.Find<CharacterController>("Kofi");
         kofi.ChangeBodyState(state);
         Hold(room, "Limeade", Mouth - new Vector2(0, 0.3f));
         room.Finger.Release();
         room.Run(1);
-        Assert.That(The<SocketHandlerBase>("Limeade").CurrentSocket, Is.EqualTo(isTaken ? kofi.socketData.handRight : null));
+        Assert.That(Things.Find<SocketHandlerBase>("Limeade").CurrentSocket, Is.EqualTo(isTaken ? kofi.socketData.handRight : null));
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -214,16 +212,19 @@ public class KitchenTests
         room.Run(0.5f);
         for (int pie = 0; pie < 2; pie++)
         {
-            Assert.That((The<FoodItem>("PlatedPie").IsFull, The<Draggable>("PlatedPie").enabled), Is.EqualTo((true, false)));
+            Assert.That(
+                (Things.Find<FoodItem>("PlatedPie").IsFull, Things.Find<Draggable>("PlatedPie").enabled),
+                Is.EqualTo((true, false))
+            );
             Hold(room, "PiePlate", Mouth - new Vector2(0, 0.5f));
             room.Run(3);
             LetGo(room, new(8, 1));
-            Assert.That(Play.Things.Find("PlatedPie").IsActive, Is.False);
+            Assert.That(Things.Find("PlatedPie").IsActive, Is.False);
             room.Run(31);
         }
         room.Restart();
         room.Run(0.5f);
-        Assert.That((The<FoodItem>("PlatedPie").IsFull, The<Draggable>("PlatedPie").enabled), Is.EqualTo((true, false)));
+        Assert.That((Things.Find<FoodItem>("PlatedPie").IsFull, Things.Find<Draggable>("PlatedPie").enabled), Is.EqualTo((true, false)));
     }
 
     [Test]
@@ -231,15 +232,15 @@ public class KitchenTests
     {
         using var room = TestRoom.Open(Breakfast);
         room.Run(0.5f);
-        float full = The<LiquidItem>("Limeade").Amount;
+        float full = Things.Find<LiquidItem>("Limeade").Amount;
         Hold(room, "Limeade", Mouth - new Vector2(0, 0.4f));
         room.Run(0.5f);
         LetGo(room, new(10, 1));
-        float left = The<LiquidItem>("Limeade").Amount;
+        float left = Things.Find<LiquidItem>("Limeade").Amount;
         Assert.That(left, Is.InRange(0.1, full - 0.05f));
         room.Restart();
         room.Run(1);
-        Assert.That(The<LiquidItem>("Limeade").Amount, Is.EqualTo(left));
+        Assert.That(Things.Find<LiquidItem>("Limeade").Amount, Is.EqualTo(left));
     }
 
     static void Glasses(RoomPlan room)
@@ -254,8 +255,8 @@ public class KitchenTests
     {
         using var room = TestRoom.Open(Glasses);
         room.Run(0.5f);
-        LiquidItem lime = The<LiquidItem>("Limeade"),
-            cherry = The<LiquidItem>("CherryJuice");
+        LiquidItem lime = Things.Find<LiquidItem>("Limeade"),
+            cherry = Things.Find<LiquidItem>("CherryJuice");
         var (all, before) = (lime.Amount + cherry.Amount, cherry.Amount);
         Hold(room, "Limeade", new(8.4f, 1.2f));
         room.Run(0.5f + seconds);
@@ -288,14 +289,14 @@ public class KitchenTests
         Assert.That(IsPopped, Is.False, "the door was opened too early");
         room.Finger.Tap("Microwave/Door");
         room.Run(7);
-        Assert.That((IsPopped, The<MicrowaveOven>("Microwave").isOn), Is.EqualTo((true, false)));
+        Assert.That((IsPopped, Things.Find<MicrowaveOven>("Microwave").isOn), Is.EqualTo((true, false)));
 
         room.Finger.Tap("Microwave/Door");
         room.Run(0.5f);
-        room.Finger.Drag(Play.Things.Find("Corn"), new Vector2(9, 1));
+        room.Finger.Drag(Things.Find("Corn"), new Vector2(9, 1));
         room.Restart();
         room.Run(0.5f);
-        Assert.That((IsPopped, Play.Things.Find("Corn").transform.Place.X > 8), Is.EqualTo((true, true)));
+        Assert.That((IsPopped, Things.Find("Corn").transform.Place.X > 8), Is.EqualTo((true, true)));
     }
 
     static void Washing(RoomPlan room)
@@ -309,14 +310,14 @@ public class KitchenTests
     {
         using var room = TestRoom.Open(Washing);
         room.Run(0.5f);
-        static LiquidItem Basin() => The<LiquidItem>("Sink");
+        static LiquidItem Basin() => Things.Find<LiquidItem>("Sink");
         room.Finger.Tap("Sink/tap-handle");
         room.Run(2);
         Assert.That(Basin().Percent, Is.InRange(0.4, 0.6));
         room.Finger.Drag("Glass", "Sink/Dish");
         room.Run(3);
-        Assert.That(The<LiquidItem>("Glass").IsFull);
-        Assert.That(The<LiquidItem>("Glass").GetColor(), Is.EqualTo(Palette.Sky));
+        Assert.That(Things.Find<LiquidItem>("Glass").IsFull);
+        Assert.That(Things.Find<LiquidItem>("Glass").GetColor(), Is.EqualTo(Palette.Sky));
 
         room.Restart();
         room.Run(6);
@@ -325,7 +326,7 @@ public class KitchenTests
         room.Run(1);
         room.Restart();
         room.Run(8);
-        Assert.That((Basin().IsEmpty, The<LiquidItem>("Glass").IsFull), Is.EqualTo((true, true)));
+        Assert.That((Basin().IsEmpty, Things.Find<LiquidItem>("Glass").IsFull), Is.EqualTo((true, true)));
     }
 
     static void Bar(RoomPlan room) => room.Put(CafeThings.Octopus, (6, 1.26f));
@@ -335,15 +336,15 @@ public class KitchenTests
     {
         using var room = TestRoom.Open(Bar);
         room.Run(0.5f);
-        var glass = The<LiquidItem>("Octopus/Tap 1/Glass");
+        var glass = Things.Find<LiquidItem>("Octopus/Tap 1/Glass");
         room.Finger.Tap("Octopus/drink-button");
         room.Run(0.6f);
         room.Finger.Drag(glass.sceneObject, new Vector2(3, 0.5f));
         room.Run(4);
         Assert.That(glass.Percent, Is.InRange(0.1, 0.9));
         Assert.That(glass.GetColor().G, Is.EqualTo(Palette.Pink.G).Within(0.01));
-        var tap = The<LiquidPouringMachine>("Octopus").juiceTaps[0];
-        Assert.That((tap.isOn, tap.particleSystem.transform.parent), Is.EqualTo((false, Play.Things.Find("Octopus").transform)));
+        var tap = Things.Find<LiquidPouringMachine>("Octopus").juiceTaps[0];
+        Assert.That((tap.isOn, tap.particleSystem.transform.parent), Is.EqualTo((false, Things.Find("Octopus").transform)));
 
         room.Finger.Drag(glass.sceneObject, tap.socket.sceneObject);
         room.Finger.Tap("Octopus/drink-button");
@@ -383,7 +384,7 @@ public class KitchenTests
         });
         foreach (var name in (string[])["Pineapple", "Cookie"])
         {
-            var food = Play.Things.Find(name).Get<Draggable>();
+            var food = Things.Find(name).Get<Draggable>();
             float stood = food.GetLowestPoint;
             food.DestroyMe(forever: false, scaleDown: true, deactivate: true);
             room.Run(40);

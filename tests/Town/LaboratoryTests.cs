@@ -6,10 +6,7 @@ namespace Tests;
 /// <summary>What the laboratory does to plants, monsters and hair, and what its cellar does to rubbish.</summary>
 public class LaboratoryTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
-    static CharacterController Who(string name) => Find<CharacterController>(name);
+    static CharacterController Who(string name) => Things.Find<CharacterController>(name);
 
     // ---- hair on end ----
 
@@ -98,7 +95,7 @@ public class LaboratoryTests
             room.Finger.Tap($"PlantTable/{lever}"); // too soon: the ray is still at work
             room.Run(3);
         }
-        var lights = Find<Norbel5PlantGrowingShrinkingMachine>("PlantTable").plantLights;
+        var lights = Things.Find<Norbel5PlantGrowingShrinkingMachine>("PlantTable").plantLights;
         Assert.That(
             lights.Count(static light => light.sceneObject.IsActive),
             Is.EqualTo(pulls == 1 ? 1 : 0),
@@ -274,7 +271,7 @@ public class LaboratoryTests
         {
             room.Restart();
             room.Run(1);
-            if (Find<Collider>("Disinfector/Start").enabled)
+            if (Things.Find<Collider>("Disinfector/Start").enabled)
                 room.Finger.Tap("Disinfector/Start");
         }
         room.Run(5);

@@ -6,16 +6,13 @@ namespace Tests;
 /// <summary>Songs, lunch and naps in the nursery.</summary>
 public class NurseryTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     [Test]
     public void The_caterpillar_teaches_a_song_note_by_note()
     {
         using var room = TestRoom.Open(static room => room.Put(NurseryThings.Caterpillar, (6, 1.26f)));
-        var train = Find<Norbel6MusicSequenceTrain>("Caterpillar");
-        int[] Lit() => [.. Enumerable.Range(1, 8).Where(i => Find<ActionTransform>($"Caterpillar/Note {i}").isOn)];
-        int[] Touchable() => [.. Enumerable.Range(1, 8).Where(i => Find<Collider>($"Caterpillar/Note {i}").enabled)];
+        var train = Things.Find<Norbel6MusicSequenceTrain>("Caterpillar");
+        int[] Lit() => [.. Enumerable.Range(1, 8).Where(i => Things.Find<ActionTransform>($"Caterpillar/Note {i}").isOn)];
+        int[] Touchable() => [.. Enumerable.Range(1, 8).Where(i => Things.Find<Collider>($"Caterpillar/Note {i}").enabled)];
 
         // A xylophone before the song: it must not count as played.
         room.Finger.Tap("Caterpillar/Note 3");
@@ -32,7 +29,7 @@ public class NurseryTests
         room.Run(1);
         Assert.That(Lit(), Is.Empty);
         Assert.That(Touchable(), Has.Length.EqualTo(8));
-        Assert.That(Find<Collider>("Caterpillar/Head").enabled);
+        Assert.That(Things.Find<Collider>("Caterpillar/Head").enabled);
 
         room.Finger.Tap("Caterpillar/Head");
         room.Run(1);
@@ -51,7 +48,7 @@ public class NurseryTests
             var table = room.Put(NurseryThings.LemonadeTable, (6, 1.26f));
             table.transform.parent.sceneObject.Below<Socket>().Holds(Dishes.Glass);
         });
-        var glass = Find<LiquidItem>("Glass");
+        var glass = Things.Find<LiquidItem>("Glass");
         var stream = Things.Find("LemonadeTable/Stream").transform;
         var home = stream.Place;
 
@@ -77,7 +74,7 @@ public class NurseryTests
             room.Put(NurseryThings.LemonadeTable, (6, 1.26f)).transform.parent.sceneObject.Below<Socket>().Holds(Dishes.Glass);
             room.Put(Dishes.Glass, (9, 0.5f));
         });
-        var glass = Find<LiquidItem>("LemonadeTable/Cup/Glass");
+        var glass = Things.Find<LiquidItem>("LemonadeTable/Cup/Glass");
         room.Finger.Tap("LemonadeTable/lemonade-button");
         room.Finger.Press(Things.Find("Floor/Glass").transform.Place + new Vector2(0, 0.2f));
         room.Finger.Move(glass.transform.Place + new Vector2(0, 0.2f), 0.2f);
@@ -100,9 +97,9 @@ public class NurseryTests
         });
         room.Finger.Drag("Nilo", to: "HighChair/Seat");
         room.Run(0.5f);
-        var chair = Find<Norbel6BabyChairEating>("HighChair/Seat");
+        var chair = Things.Find<Norbel6BabyChairEating>("HighChair/Seat");
         var crumbs = chair.foodPsControl.target.Get<ParticleSystemEntity>();
-        var mouth = Find<CharacterController>("Nilo").socketData.mouth.transform.Place;
+        var mouth = Things.Find<CharacterController>("Nilo").socketData.mouth.transform.Place;
         var cookie = Things.Find("Cookie").transform;
         room.Finger.Press(cookie.Place + new Vector2(0, 0.2f));
         room.Finger.Move(mouth, 0.3f);
@@ -142,7 +139,7 @@ public class NurseryTests
 
         void Give()
         {
-            room.Finger.Drag(Things.Find("YoYo"), Find<CharacterController>("Nilo").socketData.handLeft.transform.Place);
+            room.Finger.Drag(Things.Find("YoYo"), Things.Find<CharacterController>("Nilo").socketData.handLeft.transform.Place);
             room.Run(0.5f);
         }
     }

@@ -6,9 +6,6 @@ namespace Tests;
 /// <summary>Fishing, baking, a toy to steer, and a fountain that dances.</summary>
 public class ParkTests
 {
-    static T Find<T>(string name)
-        where T : Component => Things.Find(name).Get<T>() ?? Things.Find(name).Below<T>(inactive: true);
-
     [TestCase("Worm", "Carp")]
     [TestCase("BaitShrimp", "TropicalFish")]
     [TestCase("Sweet", "Blowfish", TestName = "Sweets tempt whichever fish comes first")]
@@ -200,9 +197,9 @@ public class ParkTests
     public void The_fountain_follows_its_tune_until_the_cat_lies_down()
     {
         using var room = TestRoom.Open(Park.Build);
-        var (jet, lamp) = (Find<ParticleSystem>("Jet"), Find<SpriteRenderer>("fountain-spot"));
+        var (jet, lamp) = (Things.Find<ParticleSystem>("Jet"), Things.Find<SpriteRenderer>("fountain-spot"));
         room.Finger.Tap("Fountain/Turns");
-        var music = Find<AudioSource>("Fountain");
+        var music = Things.Find<AudioSource>("Fountain");
         while (!music.clip.isReady)
             Thread.Sleep(10);
         HashSet<Color> colours = [];
@@ -228,7 +225,7 @@ public class ParkTests
     public void The_car_drives_to_the_end_of_its_track_and_a_touch_beside_the_remote_puts_that_away()
     {
         using var room = TestRoom.Open(Park.Build);
-        var car = Find<Norbel2StaticRemoteControlledToy>("RacingCar");
+        var car = Things.Find<Norbel2StaticRemoteControlledToy>("RacingCar");
         room.Finger.Tap("RacingCar");
         room.Run(0.5f);
         var start = car.transform.Place;

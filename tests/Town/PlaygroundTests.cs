@@ -8,9 +8,6 @@ public class PlaygroundTests
 {
     static Vector2 PlaceOf(string name) => Things.Find(name).transform.Place;
 
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     // ---- the slide ----
 
     static void Slide(RoomPlan room)
@@ -29,7 +26,7 @@ public class PlaygroundTests
         room.Run(0.9f);
         var halfway = PlaceOf("Builder");
         Assert.That(halfway.X, Is.GreaterThan(top.X + 0.5f));
-        Assert.That(Find<Body>("Builder").simulated, Is.False, "nobody is taken off during the ride");
+        Assert.That(Things.Find<Body>("Builder").simulated, Is.False, "nobody is taken off during the ride");
 
         room.Restart();
         Assert.That(PlaceOf("Builder").X, Is.EqualTo(halfway.X).Within(0.6f));
@@ -128,7 +125,7 @@ public class PlaygroundTests
         room.Run(1);
         Assert.That(Things.PathOf(Things.Find("Skateboard")), Does.Contain("/Floor/"));
         Assert.That(Things.PathOf(Things.Find("Builder")), Does.Contain("Skateboard"));
-        Assert.That(Find<Transform>("Skateboard").localRotation, Is.Zero);
+        Assert.That(Things.Find<Transform>("Skateboard").localRotation, Is.Zero);
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -184,7 +181,7 @@ public class PlaygroundTests
         room.Put(People.Builder, (15, 0.5f));
     }
 
-    static Norbel6Trampoline Mat => Find<Norbel6Trampoline>("Trampoline/Mat");
+    static Norbel6Trampoline Mat => Things.Find<Norbel6Trampoline>("Trampoline/Mat");
 
     static int CountOnMat => Mat.sceneObject.AllBelow<Draggable>().Count();
 
@@ -224,7 +221,7 @@ public class PlaygroundTests
         room.Finger.Drag(Things.Find("Builder"), new Vector2(6, 5));
         room.Run(3);
         Assert.That(CountOnMat, Is.EqualTo(3));
-        var builder = Find<Draggable>("Builder");
+        var builder = Things.Find<Draggable>("Builder");
         Assert.That(builder.draggableRigidbody2D.velocity.Length(), Is.LessThan(0.01f), "he stands beside it");
         Assert.That(builder.supportCollider.Bounds.Bottom, Is.LessThan(1.2f));
     }
@@ -289,7 +286,7 @@ public class PlaygroundTests
     public void A_can_uncovers_its_picture_and_a_finger_wipes_it_off()
     {
         using var room = TestRoom.Open(Graffiti);
-        var wall = Find<GraffitiWall>("Wall");
+        var wall = Things.Find<GraffitiWall>("Wall");
         Color At(int x, int y) => wall.GetTexture2D().GetPixel(x, y);
 
         room.Carry("GraffitiSpray", new(5.1f, 3.1f), letsGo: false);
@@ -322,7 +319,7 @@ public class PlaygroundTests
         using var room = TestRoom.Open(Paint);
         var wall = Things.Find("Playhouse").Below<WallPainting>();
         var look = wall.Get<SpriteRenderer>();
-        var colour = Find<DataHolderColor>("PaintRoller").values[0];
+        var colour = Things.Find<DataHolderColor>("PaintRoller").values[0];
         void Roll(float seconds)
         {
             room.Carry("PaintRoller", new(7, 2.5f), letsGo: false);

@@ -9,19 +9,16 @@ public class SportsTests
 {
     static Vector2 PlaceOf(string name) => Things.Find(name).transform.Place;
 
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     static void Give(string thing, string who, bool right = true)
     {
-        var hands = Find<CharacterController>(who).socketData;
+        var hands = Things.Find<CharacterController>(who).socketData;
         Assert.That((right ? hands.handRight : hands.handLeft).TryToReceive(Things.Find(thing)));
     }
 
-    static void Put(string who, string place) => Assert.That(Find<Socket>(place).TryToReceive(Things.Find(who)));
+    static void Put(string who, string place) => Assert.That(Things.Find<Socket>(place).TryToReceive(Things.Find(who)));
 
     static bool CanBeTaken(string name) =>
-        Find<Draggable>(name) is { draggableCollider.enabled: true, draggableRigidbody2D.simulated: true }
+        Things.Find<Draggable>(name) is { draggableCollider.enabled: true, draggableRigidbody2D.simulated: true }
         && Player.CanReach(Things.Find(name), out _, out _);
 
     static void People(RoomPlan room)
@@ -42,7 +39,7 @@ public class SportsTests
         room.Put(SportsThings.PingPongBall, (7, 0.4f));
     }
 
-    static PingPong Game => Find<PingPong>("PingPongTable");
+    static PingPong Game => Things.Find<PingPong>("PingPongTable");
 
     static void Serve(TestRoom room)
     {
@@ -107,10 +104,10 @@ public class SportsTests
 
         Give("AzureRacket", "Builder", right: false);
         room.Run(0.5f);
-        Assert.That(Game.racketDraggables, Is.EqualTo(new[] { Find<Draggable>("RoseRacket") }));
+        Assert.That(Game.racketDraggables, Is.EqualTo(new[] { Things.Find<Draggable>("RoseRacket") }));
         room.Finger.Drag(Things.Find("RoseRacket"), new Vector2(9, 0.6f));
         room.Run(0.5f);
-        Assert.That(Game.racketDraggables, Is.EqualTo(new[] { Find<Draggable>("AzureRacket") }));
+        Assert.That(Game.racketDraggables, Is.EqualTo(new[] { Things.Find<Draggable>("AzureRacket") }));
     }
 
     // ---- balls from hand to hand ----
@@ -173,7 +170,7 @@ public class SportsTests
         room.Run(0.5f);
         Give(first.name, "Builder");
         room.Run(0.6f);
-        Assert.That(Find<CharacterController>("Farmer").socketData.handRight.TryToReceive(second.sceneObject));
+        Assert.That(Things.Find<CharacterController>("Farmer").socketData.handRight.TryToReceive(second.sceneObject));
         room.Run(2);
         Assert.That(first.transform.Place.Y, Is.LessThan(1.2f));
         Assert.That(second.transform.Place.Y, Is.GreaterThan(1.2f), "now they throw this one");

@@ -6,9 +6,6 @@ namespace Tests;
 /// <summary>What blinks, rings, steams and flies about on the street by itself.</summary>
 public class StreetPropTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     static void Houses(RoomPlan room)
     {
         room.Width = 27.32f;
@@ -22,7 +19,7 @@ public class StreetPropTests
     public void The_warning_lights_blink_in_four_ways_and_then_stand_still()
     {
         using var room = TestRoom.Open(Houses);
-        var lights = Find<Norbel1Barriers>("Barrier");
+        var lights = Things.Find<Norbel1Barriers>("Barrier");
         room.Run(4);
         string[] patterns = ["-+", "-+", "--", "--", null];
         for (int mode = 0; mode < patterns.Length; mode++)
@@ -49,7 +46,7 @@ public class StreetPropTests
     public void One_bell_lights_up_with_its_name_for_a_moment()
     {
         using var room = TestRoom.Open(Houses);
-        var bells = Find<Norbel1Doorbell>("Bells");
+        var bells = Things.Find<Norbel1Doorbell>("Bells");
         (int, int) Lit() => (bells.buttonLights.Count(static one => one.IsActive), bells.nameLights.Count(static one => one.IsActive));
         room.Finger.Tap("Bells");
         Assert.That(Lit(), Is.EqualTo((1, 1)));
@@ -68,7 +65,7 @@ public class StreetPropTests
         room.Finger.Press(new(7.2f, 2));
         room.Finger.Move(new(7.2f, 5.6f), 0.4f);
         Assert.That((flag.Place.Y > low + 1.5f, shown.sprite.source), Is.EqualTo((true, Icons.PirateFlag.source)));
-        Assert.That(Find<LineRenderer>("Halyard").GetPosition(1).Y, Is.EqualTo(flag.Place.Y + 0.5f).Within(0.01f));
+        Assert.That(Things.Find<LineRenderer>("Halyard").GetPosition(1).Y, Is.EqualTo(flag.Place.Y + 0.5f).Within(0.01f));
         room.Finger.Move(new(7.2f, 2), 0.4f);
         room.Finger.Release();
         Assert.That((flag.Place.Y, shown.sprite.source), Is.EqualTo((low, Icons.TriangularFlag.source)));
@@ -158,7 +155,7 @@ public class StreetPropTests
         Assert.That(Preferences.Has(SeenOnce.Key));
         room.LeaveAndReturn();
         room.Run(0.3f);
-        Assert.That(Find<Norbel1FirstTimeCameraAnimation>("Title").IsFlying, Is.False);
+        Assert.That(Things.Find<Norbel1FirstTimeCameraAnimation>("Title").IsFlying, Is.False);
         Assert.That(Camera.Main.transform.Place.Y, Is.EqualTo(3.84f).Within(0.01f));
     }
 }
