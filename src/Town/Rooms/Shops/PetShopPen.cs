@@ -54,6 +54,7 @@ public static partial class PetShopThings
         it.Shadow(1.4f);
         it.Picture(Drawn.LitterTray);
         var spots = it.Spots((0, 0.2f));
+        it.Surface((0, 0.2f), width: 1.2f);
         it.Picture(Drawn.LitterTrayFront).Says(Sfx.Rustle);
         it.Add(new Norbel8PoopGeneratorSaver());
         return it.Add(new Norbel8PoopGenerator { gameObjectToSpawn = [Template.Of(Dropping).root], transformToSpawnArray = spots });
