@@ -70,6 +70,21 @@ public sealed class TestRoom : IDisposable
 
     public void Run(float seconds) => Finger.Run(seconds);
 
+    /// <summary>Carries a draggable until its foot is there.</summary>
+    public void Carry(string name, Vector2 foot, bool letsGo = true)
+    {
+        var toy = Things.Find<Draggable>(name);
+        var grip = toy.draggableCollider.Bounds.Middle - toy.transform.Place;
+        Finger.Press(toy.transform.Place + grip);
+        Finger.Move(toy.transform.Place + grip + Vector2.UnitY * 0.3f, 0.1f);
+        Finger.Move(foot + grip, 0.4f);
+        Run(0.5f);
+        if (!letsGo)
+            return;
+        Finger.Release();
+        Run(1.2f);
+    }
+
     public void GoTo(Action<RoomPlan> author) => Finger.GoTo(Room.Of(author));
 
     public void LeaveAndReturn()

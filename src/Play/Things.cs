@@ -32,6 +32,10 @@ public static class Things
             ?? throw new UnknownNameException("thing", path, All.Select(thing => names.Length > 1 ? PathOf(thing) : NameOf(thing)));
     }
 
+    /// <summary>Finds the thing and gives its component of this kind.</summary>
+    public static T Find<T>(string path)
+        where T : class => Find(path).Get<T>();
+
     static bool Matches(Transform at, string[] names)
     {
         int left = names.Length - 1;

@@ -21,21 +21,18 @@ public class AssetTests
     }
 
     Shelf shelf;
-    readonly List<string> errors = [];
-
-    void Hear(LogLevel level, string text, EngineObject about) => errors.Add(text);
+    LogTexts errors;
 
     [SetUp]
     public void Begin()
     {
         World.Begin();
         Assets.Add(shelf = new());
-        errors.Clear();
-        Log.Written += Hear;
+        errors = new();
     }
 
     [TearDown]
-    public void End() => Log.Written -= Hear;
+    public void End() => errors.Dispose();
 
     [Test]
     public void What_two_hold_is_loaded_once_and_goes_with_the_last()

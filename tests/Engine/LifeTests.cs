@@ -173,11 +173,8 @@ public class LifeTests
         broken.Add(new Breaks());
         Scenes.Active.Add(broken);
         Scenes.Active.Add(Thing("fine"));
-        var errors = new List<string>();
-        void Hear(LogLevel level, string text, EngineObject about) => errors.Add(text);
-        Log.Written += Hear;
+        using var errors = new LogTexts();
         World.Current.Tick();
-        Log.Written -= Hear;
         Assert.That(errors, Has.Some.Contains("broken (Breaks)"));
         Assert.That(told, Has.Some.EqualTo("fine update"));
     }

@@ -428,11 +428,8 @@ public class PictureTests
         broken.Add(new Broken());
         Scenes.Active.Add(broken);
         Square("red");
-        var errors = new List<string>();
-        void Hear(LogLevel level, string text, EngineObject about) => errors.Add(text);
-        Log.Written += Hear;
+        using var errors = new LogTexts();
         Assert.That(Front(), Is.EqualTo("red"));
-        Log.Written -= Hear;
         Assert.That(errors, Has.Some.Contains("on purpose"));
     }
 

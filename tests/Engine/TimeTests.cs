@@ -250,16 +250,13 @@ public class TimeTests
     [Test]
     public void Errors_that_nobody_waits_for_are_told()
     {
-        var errors = new List<string>();
-        void Hear(LogLevel level, string text, EngineObject about) => errors.Add(text);
-        Log.Written += Hear;
+        using var errors = new LogTexts();
         Fail("task").Forget();
         Fire();
         var clock = Make<Clock>();
         clock.StartRoutine(Break());
         clock.CallLater("Strick", 1);
         Run(3);
-        Log.Written -= Hear;
         Assert.That(errors, Has.Count.EqualTo(4));
         Assert.That(
             errors,

@@ -220,13 +220,10 @@ public class TweenTests
     [Test]
     public void A_broken_callback_stops_nobody_else()
     {
-        var errors = new List<string>();
-        void Hear(LogLevel level, string text, EngineObject about) => errors.Add(text);
-        Log.Written += Hear;
+        using var errors = new LogTexts();
         door.MoveToX(1, 0).Do(() => throw new InvalidOperationException("on purpose")).Do(Tell("next")).Finally(Tell("last"));
         Thing().MoveToX(1, 0).Do(Tell("other"));
         Run(1);
-        Log.Written -= Hear;
         Assert.That(told, Is.EqualTo(new[] { "next", "last", "other" }));
         Assert.That(errors, Has.Count.EqualTo(1).And.Some.Contains("on purpose"));
     }

@@ -352,7 +352,7 @@ public class ActionTests
     [TestCase(ActionMath.MathOperation.Divide, 7, 0, ActionMath.ResultRounding.None, 0)]
     [TestCase(ActionMath.MathOperation.Mod, -7, 4, ActionMath.ResultRounding.None, -3)]
     [TestCase(ActionMath.MathOperation.Mod, 7, 0, ActionMath.ResultRounding.None, 0)]
-    public void Reckons(ActionMath.MathOperation operation, float a, float b, ActionMath.ResultRounding rounding, float result)
+    public void Computes(ActionMath.MathOperation operation, float a, float b, ActionMath.ResultRounding rounding, float result)
     {
         var math = thing.Add(new ActionMath { operation = operation, rounding = rounding });
         math.SetFirstValue(a);

@@ -91,7 +91,7 @@ public class AnimatorTests
         TestName = "A pass keeps its way"
     )]
     [TestCase(AnimCompleteActions.Stop, "E..0.", "forwards start B C end A")]
-    public void Leafs(AnimCompleteActions end, string steps, string events)
+    public void Turns_its_pages(AnimCompleteActions end, string steps, string events)
     {
         book.endBehaviour = end;
         Do(steps);
@@ -129,7 +129,7 @@ public class AnimatorTests
 
     [TestCase(AnimCompleteActions.Loop, "R..", "backwards start A backwards-done backwards start end A backwards-done backwards start end")]
     [TestCase(AnimCompleteActions.Stop, "R..", "backwards start A backwards-done end")]
-    public void A_single_page_is_leafed_back_to_as_well(AnimCompleteActions end, string steps, string events)
+    public void A_single_page_is_turned_back_to_as_well(AnimCompleteActions end, string steps, string events)
     {
         (book.sprites, book.endBehaviour, book.rewindOnStart) = ([pages[0]], end, true);
         Do(steps);

@@ -22,7 +22,7 @@ public class BagTests
         room.Put(KidsRoomThings.Wastebasket, (13, 1.26f));
     }
 
-    static Bag SchoolBag => Things.Find("SchoolBag").Get<Bag>();
+    static Bag SchoolBag => Things.Find<Bag>("SchoolBag");
 
     static void Tap(TestRoom room)
     {
@@ -40,7 +40,7 @@ public class BagTests
         room.Run(1);
     }
 
-    static bool Holds(string toy) => SchoolBag.socket.HasElement(Things.Find(toy).Get<SocketHandlerBase>());
+    static bool Holds(string toy) => SchoolBag.socket.HasElement(Things.Find<SocketHandlerBase>(toy));
 
     [Test]
     public void Shut_it_takes_nothing_and_open_what_it_has_room_for()
@@ -64,7 +64,7 @@ public class BagTests
         var duck = Things.Find("Duck").transform;
         float ground = duck.localPosition.Y,
             highest = ground;
-        ToyExtensionTests.Carry(room, "Abacus", new(3, 1.1f), letsGo: false);
+        room.Carry("Abacus", new(3, 1.1f), letsGo: false);
         room.Finger.Release();
         for (int i = 0; i < 30; i++)
         {
@@ -84,7 +84,7 @@ public class BagTests
     {
         using var room = TestRoom.Open(Desk);
         room.Run(0.3f);
-        Things.Find("Duck").Get<SocketHandlerBase>().SetActiveTagData(SocketTagValues.SANITARY_TRASHCAN, false);
+        Things.Find<SocketHandlerBase>("Duck").SetActiveTagData(SocketTagValues.SANITARY_TRASHCAN, false);
         Pack(room, "Duck");
         Carry(room, "SchoolBag", new(13, 2));
         Assert.That(Things.Find("SchoolBag").IsActive);

@@ -72,11 +72,8 @@ public class ChoiceTests
                 new ActionConditions { modules = Array.ConvertAll(receivers, one => new Module { block = If.InSocket, component = one }) }
             );
 
-        var told = new List<string>();
-        void Hear(LogLevel level, string text, EngineObject about) => told.Add(text);
-        Log.Written += Hear;
+        using var told = new LogTexts();
         choice.Execute(ladle.transform);
-        Log.Written -= Hear;
         Assert.That((tint.target, finder.target), Is.EqualTo((hook.transform, hook.transform)));
         Assert.That(told, Is.EqualTo(new[] { "Body has no field with the name target on <b>Gate</b>" }));
     }

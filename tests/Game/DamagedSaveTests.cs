@@ -43,7 +43,7 @@ public class DamagedSaveTests
         public OldThing inHand;
     }
 
-    static byte[] Sound()
+    static byte[] Undamaged()
     {
         var apple = new Thing
         {
@@ -89,11 +89,11 @@ public class DamagedSaveTests
     {
         TestContext.Out.WriteLine($"seed {seed}");
         var random = new Random(seed);
-        var sound = Sound();
+        var undamaged = Undamaged();
         int loaded = 0;
         for (int i = 0; i < times; i++)
         {
-            var bytes = Damaged(sound, random);
+            var bytes = Damaged(undamaged, random);
             long before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
@@ -118,9 +118,9 @@ public class DamagedSaveTests
         Assert.That(loaded, Is.InRange(times / 100, times * 99 / 100), "too few or too many to prove anything");
     }
 
-    static byte[] Damaged(byte[] sound, Random random)
+    static byte[] Damaged(byte[] undamaged, Random random)
     {
-        byte[] bytes = [.. sound];
+        byte[] bytes = [.. undamaged];
         int[] lies = [-2, -1, 0, 1, 127, 256, bytes.Length, bytes.Length - 4, int.MinValue, int.MaxValue, random.Next()];
         for (int wounds = random.Next(1, 4); wounds > 0; wounds--)
         {

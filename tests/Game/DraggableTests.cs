@@ -46,7 +46,7 @@ public class DraggableTests
     public void Open()
     {
         room = TestRoom.Open(Nursery.Room);
-        bear = Things.Find("Bear").Get<Draggable>();
+        bear = Things.Find<Draggable>("Bear");
         log = new(bear);
     }
 
@@ -108,7 +108,7 @@ public class DraggableTests
     [Test]
     public void Carried_over_two_zones_and_dropped_on_one()
     {
-        log = new(bear, Things.Find("Left").Get<Zone>(), Things.Find("Right").Get<Zone>());
+        log = new(bear, Things.Find<Zone>("Left"), Things.Find<Zone>("Right"));
         Press();
         room.Finger.Move(new(3, 1.5f));
         Told("pointerDown onPointerDown onPointerMoved onPointerDrag onPointerHold");
@@ -160,7 +160,7 @@ public class DraggableTests
     [Test]
     public void Taken_out_of_the_hand()
     {
-        log = new(bear, Things.Find("Left").Get<Zone>());
+        log = new(bear, Things.Find<Zone>("Left"));
         Press();
         room.Finger.Move(new(3, 1.5f));
         room.Finger.Move(new(6.5f, 4));
@@ -205,7 +205,7 @@ public class DraggableTests
     [TestCase("zone")]
     public void Who_hears_of_it_may_put_something_else_into_the_hand(string when)
     {
-        var brick = Things.Find("Brick").Get<Draggable>();
+        var brick = Things.Find<Draggable>("Brick");
         if (when == "moved")
             bear.onPointerMoved += _ => Input.SwitchInput(bear, brick, brick.transform.Position);
         else
@@ -225,7 +225,7 @@ public class DraggableTests
     [Test]
     public void What_slips_from_the_finger_when_it_enters_a_zone_leaves_that_at_once()
     {
-        var (brick, left) = (Things.Find("Brick").Get<Draggable>(), Things.Find("Left").Get<Zone>());
+        var (brick, left) = (Things.Find<Draggable>("Brick"), Things.Find<Zone>("Left"));
         bear.onZoneEnter += (_, _) => Input.SwitchInput(bear, brick, brick.transform.Position);
         log = new(left);
         Press();
@@ -240,7 +240,7 @@ public class DraggableTests
     [Test]
     public void What_is_put_into_the_hand_stays_where_it_is_until_the_finger_moves()
     {
-        var brick = Things.Find("Brick").Get<Draggable>();
+        var brick = Things.Find<Draggable>("Brick");
         var place = brick.transform.Place;
         Press();
         Input.SwitchInput(bear, brick, brick.transform.Position);

@@ -6,9 +6,6 @@ namespace Tests;
 /// <summary>What a finger pulls and turns, what goes about by itself, and what knows the time.</summary>
 public class GadgetTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     // ---- from place to place ----
 
     static MovePlacesMechanic Frog(SceneObject it)
@@ -40,7 +37,7 @@ public class GadgetTests
     public void A_frog_goes_to_the_next_pad_unless_that_is_out_of_use()
     {
         using var room = TestRoom.Open(Pond);
-        var frog = Find<MovePlacesMechanic>("Frog");
+        var frog = Things.Find<MovePlacesMechanic>("Frog");
         string Go(Action how)
         {
             how();
@@ -71,7 +68,7 @@ public class GadgetTests
     public void It_goes_on_by_itself_from_where_nobody_stays()
     {
         using var room = TestRoom.Open(Pond);
-        var frog = Find<MovePlacesMechanic>("Frog");
+        var frog = Things.Find<MovePlacesMechanic>("Frog");
         (frog.nextPositionIsRandom, frog.places[1].isStay) = (false, false);
         frog.MoveToNextPosition();
         room.Run(2);
@@ -82,7 +79,7 @@ public class GadgetTests
     public void One_that_is_chased_about_rests_as_long_as_ever_afterwards()
     {
         using var room = TestRoom.Open(Pond);
-        var frog = Find<MovePlacesMechanic>("Frog");
+        var frog = Things.Find<MovePlacesMechanic>("Frog");
         (frog.nextPositionIsRandom, frog.autoMove) = (false, true);
         foreach (var pad in frog.places)
             pad.stayDuration = 2;
@@ -116,7 +113,7 @@ public class GadgetTests
     public void A_lever_goes_as_far_as_it_can_and_the_room_slides_along()
     {
         using var room = TestRoom.Open(Signalbox);
-        var (lever, camera) = (Find<ObjectDrag>("Handle"), Camera.Main.transform);
+        var (lever, camera) = (Things.Find<ObjectDrag>("Handle"), Camera.Main.transform);
         lever.minPoint = null; // that side is open
         room.Finger.Press(new(9, 3));
         room.Finger.Move(new(13.3f, 4), 0.5f);
@@ -143,7 +140,7 @@ public class GadgetTests
     public void A_head_on_a_spring_follows_the_finger_and_comes_back()
     {
         using var room = TestRoom.Open(Playroom);
-        var head = Find<Carried5SimpleDraggable>("SpringBot/Head").draggableTransform;
+        var head = Things.Find<Carried5SimpleDraggable>("SpringBot/Head").draggableTransform;
         var home = head.Place;
         room.Finger.Press(home + new Vector2(0, 0.3f));
         room.Finger.Move(home + new Vector2(0.9f, 0.5f), 0.3f);
@@ -171,7 +168,7 @@ public class GadgetTests
     public void A_nose_points_at_the_pad_that_was_touched(string pad, float angle)
     {
         using var room = TestRoom.Open(Playroom);
-        var dial = Find<LookClickRotation>("NoseDial");
+        var dial = Things.Find<LookClickRotation>("NoseDial");
         room.Run(1);
         Assert.That(dial.target.GetRotation(), Is.EqualTo(30).Within(0.01));
         room.Finger.Tap(pad);
@@ -197,13 +194,13 @@ public class GadgetTests
         for (int visit = 0; visit < 2; visit++)
         {
             room.LeaveAndReturn();
-            Assert.That(Find<DigitalClock>("WallClock").clockText.text, Is.EqualTo(time));
-            var mark = Find<StaticCalendar>("Calendar").mark.localPosition;
+            Assert.That(Things.Find<DigitalClock>("WallClock").clockText.text, Is.EqualTo(time));
+            var mark = Things.Find<StaticCalendar>("Calendar").mark.localPosition;
             Assert.That((MathF.Round(mark.X / 0.26f), MathF.Round(-mark.Y / 0.26f)), Is.EqualTo(((float)day, (float)week)));
         }
         Device.Current.clock = static () => new(2027, 1, 1, 12, 34, 0, default);
         room.Run(61);
-        Assert.That(Find<DigitalClock>("WallClock").clockText.text, Is.EqualTo("12:34"));
+        Assert.That(Things.Find<DigitalClock>("WallClock").clockText.text, Is.EqualTo("12:34"));
     }
 
     // ---- on this machine ----
@@ -223,7 +220,7 @@ public class GadgetTests
     public void A_press_remembers_a_choice(string key, string value, string keyInt, string text, int number)
     {
         using var room = TestRoom.Open(Booth);
-        var choice = Find<PreferenceSetter>("Choice");
+        var choice = Things.Find<PreferenceSetter>("Choice");
         (choice.key, choice.value, choice.keyInt, choice.valueInt, choice.isInt) = (key, value, keyInt, 3, true);
         room.Finger.Tap("Choice");
         Assert.That((Preferences.Text("colour"), choice.GetValueInt()), Is.EqualTo((text, number)));
@@ -240,7 +237,7 @@ public class GadgetTests
     {
         using var room = TestRoom.Open(Spices);
         var penguin = Things.Find("Penguin");
-        ToyExtensionTests.Carry(room, "Penguin", new(8, 3.2f), letsGo: false);
+        room.Carry("Penguin", new(8, 3.2f), letsGo: false);
         Assert.That(penguin.All<EventDelayer>().Count(), Is.EqualTo(1));
         while (penguin.Has<EventDelayer>() && Time.Now < 20)
             room.Run(Time.Step);

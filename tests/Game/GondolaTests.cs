@@ -22,9 +22,9 @@ public class GondolaTests
         public static void Build(RoomPlan room) => room.Put(Gondolas.Lift, (9, 1.36f)).To(Room.Of<Valley>());
     }
 
-    static CharacterController Mia => Things.Find("Mia").Get<CharacterController>();
+    static CharacterController Mia => Things.Find<CharacterController>("Mia");
     static bool Sits => Mia.Get<SocketHandlerBase>().InSocket;
-    static string Room_ => ManagerRunner.Find<RoomManager>().CurrentRoom.name;
+    static string RoomName => ManagerRunner.Find<RoomManager>().CurrentRoom.name;
 
     static void Board(TestRoom room)
     {
@@ -44,7 +44,7 @@ public class GondolaTests
             room.Run(8);
             room.Finger.WaitForRoom();
             room.Run(0.5f);
-            Assert.That(Room_, Is.EqualTo(expected));
+            Assert.That(RoomName, Is.EqualTo(expected));
             Assert.That(Sits);
             Assert.That(Things.All.Count(static thing => Things.NameOf(thing) == "Mia"), Is.EqualTo(1));
         }
@@ -62,7 +62,7 @@ public class GondolaTests
         World.Current.Tick();
         App.Resume();
         room.Run(2);
-        Assert.That(Room_, Is.EqualTo("Valley"));
+        Assert.That(RoomName, Is.EqualTo("Valley"));
         Assert.That(Sits, Is.False);
         Assert.That(Mia.transform.localScale, Is.EqualTo(Vector3.One));
         room.Restart();

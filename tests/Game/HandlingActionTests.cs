@@ -51,7 +51,7 @@ public class HandlingActionTests
     TestRoom room;
     EventLog log;
 
-    static DraggableAction Action => Things.Find("Bear").Get<DraggableAction>();
+    static DraggableAction Action => Things.Find<DraggableAction>("Bear");
 
     [SetUp]
     public void Open()

@@ -44,10 +44,10 @@ public class HoldingTests
         room.Dispose();
     }
 
-    static DraggableSocketHandler Toy(string name) => Things.Find(name).Get<DraggableSocketHandler>();
+    static DraggableSocketHandler Toy(string name) => Things.Find<DraggableSocketHandler>(name);
 
-    static Socket Basket => Things.Find("Basket/Inside").Get<Socket>();
-    static Socket Hook => Things.Find("Hook/Place").Get<Socket>();
+    static Socket Basket => Things.Find<Socket>("Basket/Inside");
+    static Socket Hook => Things.Find<Socket>("Hook/Place");
 
     static string Held(Socket socket) =>
         string.Concat(Enumerable.Range(0, socket.Count).Select(i => Things.NameOf(socket.ElementAt(i).sceneObject)));
@@ -115,7 +115,7 @@ public class HoldingTests
     public void A_tray_deals_its_places_out_and_again(ZoneSocketDistributor.DistributeSettings way, string expected)
     {
         Things.Find("Tray").Below<ZoneSocketDistributor>().distributeSettings = way;
-        Things.Find("Tray/Left").Get<Socket>().HoldMe(Things.Find("B"));
+        Things.Find<Socket>("Tray/Left").HoldMe(Things.Find("B"));
         room.Finger.Drag(Things.Find("A"), new Vector2(12, 4.2f));
         Assert.That(Toy("A").CurrentSocket.name, Is.EqualTo(expected));
         room.Run(0.5f);
@@ -180,7 +180,7 @@ public class HoldingTests
     public void Its_home_is_taken_so_it_comes_back_to_another()
     {
         Hook.HoldMe(Things.Find("A"));
-        var saved = Things.Find("A").Get<SaveableObject>();
+        var saved = Things.Find<SaveableObject>("A");
         saved.parentInstanceId = Hook.InstanceId;
         Things.Find("A").Add(new DraggableAlternateParents { AlternateParents = [Basket.InstanceId] });
         Toy("A").draggable.DestroyMe(forever: false, scaleDown: true, deactivate: true);

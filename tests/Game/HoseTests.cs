@@ -6,7 +6,7 @@ namespace Tests;
 /// <summary>Hoses hang from joints, follow a finger and snap into their holder.</summary>
 public class HoseTests
 {
-    static Body BodyOf(string name) => Things.Find(name).Get<Body>();
+    static Body BodyOf(string name) => Things.Find<Body>(name);
 
     static Hose Chain => Things.Find("Joint0").Above<Hose>();
 
@@ -73,7 +73,7 @@ public class HoseTests
     public void Either_end_of_a_loose_cable_goes_into_the_socket_but_only_the_second_is_missed_there(string end, BodyType alone, int exits)
     {
         using var room = TestRoom.Open(static room => room.Put(Cable, (5, 4)));
-        var (cable, touch) = (Chain, Things.Find(end).Get<Clickable>());
+        var (cable, touch) = (Chain, Things.Find<Clickable>(end));
         int entered = 0,
             left = 0;
         cable.OnHoldZoneEnter += () => entered++;

@@ -14,7 +14,7 @@ public class LampTests
     /// <summary>All that it shows for a while, one after the other. "0110": the two in the middle shine.</summary>
     static string Watch(TestRoom room, float seconds)
     {
-        var lights = Things.Find("Bulbs").Get<LightsAnimation>().lightsList;
+        var lights = Things.Find<LightsAnimation>("Bulbs").lightsList;
         var seen = new List<string>();
         for (float end = Time.Now + seconds; Time.Now < end; room.Run(Time.Step))
         {
@@ -35,10 +35,10 @@ public class LampTests
     {
         using var room = TestRoom.Open(Party);
         Assert.That(Watch(room, 0.5f), Is.EqualTo("1111"));
-        Things.Find("Bulbs").Get<LightsAnimation>().disableOnTap = everyOtherPutsThemOut;
+        Things.Find<LightsAnimation>("Bulbs").disableOnTap = everyOtherPutsThemOut;
         foreach (var pattern in patterns)
         {
-            Things.Find("Bulbs").Get<LightsAnimation>().LightsController();
+            Things.Find<LightsAnimation>("Bulbs").LightsController();
             Assert.That(Watch(room, 2.9f), Does.StartWith(pattern));
         }
     }
@@ -51,7 +51,7 @@ public class LampTests
         room.LeaveAndReturn();
         Assert.That(Watch(room, 2), Does.StartWith(Alternate));
 
-        var bulbs = Things.Find("Bulbs").Get<LightsAnimation>();
+        var bulbs = Things.Find<LightsAnimation>("Bulbs");
         bulbs.LightsController();
         bulbs.lightsList.Clear();
         bulbs.StartLightAnimation1();

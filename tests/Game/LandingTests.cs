@@ -6,11 +6,6 @@ namespace Tests;
 /// <summary>Piles, and surfaces that are choosy about what lands on them.</summary>
 public class LandingTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
-    static void Carry(TestRoom room, string name, Vector2 foot, bool letsGo = true) => ToyExtensionTests.Carry(room, name, foot, letsGo);
-
     static void Corner(RoomPlan room)
     {
         var pile = room.Put(KidsRoomThings.CushionPile, (3, 1.2f));
@@ -38,12 +33,12 @@ public class LandingTests
             );
 
         Assert.That(Pile(), Is.EqualTo("0.00 0.38 0.76!"));
-        Carry(room, "CoralCushion", new(1, 0.6f));
+        room.Carry("CoralCushion", new(1, 0.6f));
         Assert.That(Pile(), Is.EqualTo("0.00 0.38!"));
-        Assert.That(Find<StackInSocket>("CushionPile").maskRenderers.Count(static star => star.enabled), Is.EqualTo(2));
+        Assert.That(Things.Find<StackInSocket>("CushionPile").maskRenderers.Count(static star => star.enabled), Is.EqualTo(2));
         room.Restart();
         Assert.That(Pile(), Is.EqualTo("0.00 0.38!"));
-        Carry(room, "CoralCushion", new(3.1f, 2.2f));
+        room.Carry("CoralCushion", new(3.1f, 2.2f));
         Assert.That(Pile(), Is.EqualTo("0.00 0.38 0.76!"));
     }
 
@@ -51,18 +46,18 @@ public class LandingTests
     public void An_empty_pile_shows_no_stars()
     {
         using var room = TestRoom.Open(static room => room.Put(KidsRoomThings.CushionPile, (3, 1.2f)));
-        Assert.That(Find<StackInSocket>("CushionPile").maskRenderers.Any(static star => star.enabled), Is.False);
+        Assert.That(Things.Find<StackInSocket>("CushionPile").maskRenderers.Any(static star => star.enabled), Is.False);
     }
 
     [Test]
     public void A_ball_lies_still_on_a_beanbag_until_somebody_takes_it()
     {
         using var room = TestRoom.Open(Corner);
-        var ball = Find<Draggable>("SoccerBall");
-        Carry(room, "SoccerBall", new(6.1f, 3));
+        var ball = Things.Find<Draggable>("SoccerBall");
+        room.Carry("SoccerBall", new(6.1f, 3));
         room.Run(1);
         Assert.That((ball.kinematicWhenDown, ball.draggableRigidbody2D.type), Is.EqualTo((true, BodyType.Kinematic)));
-        Carry(room, "SoccerBall", new(4.5f, 3));
+        room.Carry("SoccerBall", new(4.5f, 3));
         Assert.That(ball.kinematicWhenDown, Is.False);
     }
 
@@ -71,13 +66,13 @@ public class LandingTests
     {
         using var room = TestRoom.Open(Corner);
         int taken = 0;
-        var inside = Find<Socket>("Basket/Inside");
+        var inside = Things.Find<Socket>("Basket/Inside");
         inside.onReceivedHandlerBase += (_, _) => taken++;
-        Carry(room, "PaperBall", new(10, 6));
+        room.Carry("PaperBall", new(10, 6));
         Assert.That(taken, Is.EqualTo(1));
 
         inside.maxAcceptedItems = 0;
-        Carry(room, "Bead", new(10, 6));
+        room.Carry("Bead", new(10, 6));
         Assert.That((taken, Things.Find("Bead").transform.Place.Y < 1), Is.EqualTo((1, true)));
     }
 
@@ -101,13 +96,13 @@ public class LandingTests
     public void A_weak_shelf_carries_three_things_and_counts_those_of_last_time()
     {
         using var room = TestRoom.Open(Store);
-        Carry(room, "Third", new(3.6f, 3.6f));
+        room.Carry("Third", new(3.6f, 3.6f));
         Assert.That(Things.Find("Third").transform.Place.Y, Is.EqualTo(3.08f).Within(0.02));
         room.Restart();
-        Carry(room, "Fourth", new(3.3f, 3.6f));
+        room.Carry("Fourth", new(3.3f, 3.6f));
         Assert.That(Things.Find("Fourth").transform.Place.Y, Is.LessThan(1.2f));
-        Carry(room, "Third", new(6, 0.6f));
-        Carry(room, "Fourth", new(3.3f, 3.6f));
+        room.Carry("Third", new(6, 0.6f));
+        room.Carry("Fourth", new(3.3f, 3.6f));
         Assert.That(Things.Find("Fourth").transform.Place.Y, Is.EqualTo(3.08f).Within(0.02));
     }
 
@@ -115,9 +110,9 @@ public class LandingTests
     public void What_vanished_from_a_weak_shelf_makes_room_for_another()
     {
         using var room = TestRoom.Open(Store);
-        Carry(room, "Third", new(3.6f, 3.6f));
+        room.Carry("Third", new(3.6f, 3.6f));
         Things.Find("Third").Destroy();
-        Carry(room, "Fourth", new(3.6f, 3.6f));
+        room.Carry("Fourth", new(3.6f, 3.6f));
         Assert.That(Things.Find("Fourth").transform.Place.Y, Is.EqualTo(3.08f).Within(0.02));
     }
 
@@ -126,7 +121,7 @@ public class LandingTests
     public void A_stool_lets_things_fall_or_moves_them_inwards(string what, float x, float ends)
     {
         using var room = TestRoom.Open(Store);
-        Carry(room, what, new(x, 3));
+        room.Carry(what, new(x, 3));
         var place = Things.Find(what).transform.Place;
         Assert.That(place.Y, ends == 0 ? Is.LessThan(1.2f) : Is.EqualTo(1.78f).Within(0.02));
         if (ends > 0)
@@ -137,8 +132,8 @@ public class LandingTests
     public void A_toadstool_throws_things_about_and_they_come_to_rest_elsewhere()
     {
         using var room = TestRoom.Open(Store);
-        var star = Find<Draggable>("Third");
-        Carry(room, "Third", new(12.4f, 3.5f), letsGo: false);
+        var star = Things.Find<Draggable>("Third");
+        room.Carry("Third", new(12.4f, 3.5f), letsGo: false);
         room.Finger.Release();
         float highest = 0;
         for (int i = 0; i < 60; i++)
@@ -157,7 +152,7 @@ public class LandingTests
     public void Two_that_a_toadstool_throws_at_once_both_come_to_rest()
     {
         using var room = TestRoom.Open(Store);
-        Draggable[] stars = [Find<Draggable>("Third"), Find<Draggable>("Fourth")];
+        Draggable[] stars = [Things.Find<Draggable>("Third"), Things.Find<Draggable>("Fourth")];
         foreach (var star in stars)
             star.transform.Place = new(12.4f, 3.5f);
         foreach (var star in stars)

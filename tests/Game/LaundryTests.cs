@@ -19,13 +19,10 @@ public class LaundryTests
         room.Put(Toys.Duck, (12, 0.4f));
     }
 
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
-    static Socket DrumOf(string machine) => Find<Socket>($"{machine}/Drum");
+    static Socket DrumOf(string machine) => Things.Find<Socket>($"{machine}/Drum");
 
     static WashingMachine Washer => Things.Find("Washer/Drum").Above<WashingMachine>();
-    static WashingMachineNEW Gobbler => Find<WashingMachineNEW>("Gobbler");
+    static WashingMachineNEW Gobbler => Things.Find<WashingMachineNEW>("Gobbler");
 
     static void Load(TestRoom room, string machine, params ReadOnlySpan<string> clothes)
     {
@@ -222,10 +219,10 @@ public class LaundryTests
             room.Put(LaundryMachines.VacuumCleaner, (5, 0.5f));
             room.Put(People.Mia, (8, 0.5f));
         });
-        var cleaner = Find<VacumCleaner>("VacuumCleaner");
+        var cleaner = Things.Find<VacumCleaner>("VacuumCleaner");
         cleaner.CheckCharacter(true);
         Assert.That(cleaner.started, Is.False, "nobody is there");
-        cleaner.SetParent(Find<CharacterController>("Mia").socketData.handLeft);
+        cleaner.SetParent(Things.Find<CharacterController>("Mia").socketData.handLeft);
         cleaner.CheckCharacter(true);
         Assert.That(cleaner.started);
         cleaner.transform.SetParent(null);
@@ -241,7 +238,7 @@ public class LaundryTests
             room.Put(LaundryMachines.Pipe, (6, 7));
             room.Put(Tools.Wrench, (3, 0.5f));
         });
-        var pipe = Find<PipeRepairZone>("Pipe");
+        var pipe = Things.Find<PipeRepairZone>("Pipe");
         for (int second = 0; second < 400 && !pipe.breaked; second++)
         {
             Assert.That(second < 11 && pipe.breaked, Is.False, "never before twelve seconds");
@@ -263,7 +260,7 @@ public class LaundryTests
     public void The_mouse_dances_at_a_knock_and_comes_home_from_anywhere()
     {
         using var room = TestRoom.Open(static room => room.Put(LaundryThings.MouseHole, (6, 1.48f)));
-        var mouse = Find<Animator>("MouseHole");
+        var mouse = Things.Find<Animator>("MouseHole");
         room.Finger.Tap("MouseHole/mouse-hole");
         Assert.That(mouse.StateName, Is.EqualTo("Dance"));
         room.Finger.Drag(Things.Find("Mouse"), new Vector2(10, 0.5f));
@@ -289,7 +286,7 @@ public class LaundryTests
     {
         using var room = TestRoom.Open(Dormitory);
         room.Run(0.5f);
-        var bed = Find<Socket>("Left side");
+        var bed = Things.Find<Socket>("Left side");
         string[] Heard() =>
             [
                 .. bed

@@ -3,9 +3,7 @@ namespace Tests;
 public class LocalizationTests
 {
     Localization settings;
-    readonly List<string> warnings = [];
-
-    void Hear(LogLevel level, string text, EngineObject about) => warnings.Add(text);
+    LogTexts warnings;
 
     [SetUp]
     public void Begin()
@@ -21,12 +19,11 @@ public class LocalizationTests
                 )
             );
         Assets.Add(new MadeContent { ["Localization"] = () => settings });
-        warnings.Clear();
-        Log.Written += Hear;
+        warnings = new();
     }
 
     [TearDown]
-    public void End() => Log.Written -= Hear;
+    public void End() => warnings.Dispose();
 
     static TextRenderer Sign(string key, bool inLine = false, LocalizedTextException except = null)
     {

@@ -34,7 +34,7 @@ public class LoopTests
     public void A_belt_carries_one_thing_after_the_other_and_stands_still_while_it_is_off()
     {
         using var room = TestRoom.Open(Fair);
-        var belt = Things.Find("Belt").Get<GraphicAnimation>();
+        var belt = Things.Find<GraphicAnimation>("Belt");
         float[] Places() => [.. belt.transform.Children.Take(3).Select(static one => MathF.Round(one.localPosition.X))];
         room.Run(1);
         float[] start = Places();
@@ -53,7 +53,7 @@ public class LoopTests
     public void An_awning_changes_its_colours_for_ever()
     {
         using var room = TestRoom.Open(Fair);
-        var stripes = Things.Find("awning-stripes").Get<SpriteRenderer>();
+        var stripes = Things.Find<SpriteRenderer>("awning-stripes");
         var first = stripes.ownColor;
         HashSet<Color> colours = [];
         do

@@ -34,7 +34,7 @@ public class PaintableAreaTests
         room.Put(GraffitiSpray, (2, 0.6f));
     }
 
-    static PaintableArea Area => Things.Find("Wall").Get<PaintableArea>();
+    static PaintableArea Area => Things.Find<PaintableArea>("Wall");
     static Texture Wall => Area.Get<SpriteRenderer>().sprite.texture;
 
     [Test]
@@ -43,7 +43,7 @@ public class PaintableAreaTests
         using var room = TestRoom.Open(Yard);
         room.Run(0.1f);
         Assert.That((Wall.width, Wall.height, Wall.GetPixel(9, 9)), Is.EqualTo((400, 200, new Color(1, 1, 1, 0))));
-        ToyExtensionTests.Carry(room, "GraffitiSpray", new(6, 3), letsGo: false);
+        room.Carry("GraffitiSpray", new(6, 3), letsGo: false);
         Assert.That(Area.lastUsedTemplateTexture, Is.EqualTo(new PaintableArea.TemplateTextureData(0, 0, 0)), "it was made to fit");
         Assert.That(
             (Wall.GetPixel(200, 100), Wall.GetPixel(200, 119), Wall.GetPixel(221, 100), Wall.GetPixel(219, 119)),

@@ -25,7 +25,7 @@ public class PetTests
 
     static DefaultPet Pet(string name = "Dog")
     {
-        var pet = Things.Find(name).Get<DefaultPet>();
+        var pet = Things.Find<DefaultPet>(name);
         pet.CancelCalls(); // it shall do only what it is told
         return pet;
     }

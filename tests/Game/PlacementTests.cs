@@ -54,7 +54,7 @@ public class PlacementTests
         room.Finger.Drag(Things.Find("Brick"), new Vector2(4, 5));
         room.Run(1);
         room.Restart();
-        Assert.That(Things.Find("Plank").Get<PlacementCollider>().IsHoldingMe(Things.Find("Brick")));
+        Assert.That(Things.Find<PlacementCollider>("Plank").IsHoldingMe(Things.Find("Brick")));
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -71,7 +71,7 @@ public class PlacementTests
     public void What_lands_on_the_end_of_a_surface_slides_onto_it(float dropped, float rests)
     {
         using var room = TestRoom.Open(Worktops);
-        var brick = Things.Find("Brick").Get<Draggable>();
+        var brick = Things.Find<Draggable>("Brick");
         brick.transform.Place = new(dropped, 4.5f);
         brick.BeginFall();
         room.Run(1);
@@ -88,7 +88,7 @@ public class PlacementTests
             room.Put(Shelf, at: (4, 4));
             room.Put(Town.Toys.SoccerBall, at: (4, 4.1f));
         });
-        var ball = Things.Find("SoccerBall").Get<Draggable>();
+        var ball = Things.Find<Draggable>("SoccerBall");
         ball.BeginFall();
         room.Run(5);
         ball.transform.Place += new Vector2(1.45f, 0);
@@ -116,8 +116,8 @@ public class PlacementTests
     public void A_block_never_lands_on_one_that_it_carries()
     {
         using var room = TestRoom.Open(Building);
-        Draggable lower = Things.Find("Lower").Get<Draggable>(),
-            upper = Things.Find("Upper").Get<Draggable>();
+        Draggable lower = Things.Find<Draggable>("Lower"),
+            upper = Things.Find<Draggable>("Upper");
         lower.transform.Place = new(3, 5);
         lower.BeginFall();
         // It joins the falling one only now, and sticks out below it.
@@ -141,17 +141,15 @@ public class PlacementTests
     public void What_is_too_tall_for_its_board_stands_in_front_of_those_above()
     {
         using var room = TestRoom.Open(Study);
-        var met = ManagerRunner
-            .Find<InputManager>()
-            .GetObjectAtPosition(Things.Find("Brick").Get<Draggable>().draggableCollider.Bounds.Middle);
-        Assert.That(met, Is.SameAs(Things.Find("Pillar").Get<Draggable>()));
+        var met = ManagerRunner.Find<InputManager>().GetObjectAtPosition(Things.Find<Draggable>("Brick").draggableCollider.Bounds.Middle);
+        Assert.That(met, Is.SameAs(Things.Find<Draggable>("Pillar")));
     }
 
     [Test]
     public void On_the_floor_the_lower_one_stands_in_front()
     {
         using var room = TestRoom.Open(Workshop);
-        var floor = Things.Find("Floor").Get<PlacementCollider>();
+        var floor = Things.Find<PlacementCollider>("Floor");
         var bricks = floor.GetChildDraggables().OrderByDescending(brick => brick.GetLowestPoint).Select(brick => brick.sortingGroup.order);
         Assert.That(bricks, Is.Ordered.And.Exactly(41).Items);
     }

@@ -166,16 +166,13 @@ public class SandboxTests
     [Test]
     public void A_save_that_fails_changes_nothing_and_the_next_one_works()
     {
-        var errors = new List<string>();
-        void Note(LogLevel level, string text, EngineObject about) => errors.Add(text);
-        Log.Written += Note;
+        using var errors = new LogTexts();
         using (var givenUp = new FileSandbox())
         {
             Assert.That(File.ReadAllText(givenUp.GetFile(Path.Combine(SaveData, "1.room"))), Is.EqualTo("lamp on"));
             File.WriteAllText(givenUp.GetFile(Path.Combine(SaveData, "1.room")), "half a ro");
             givenUp.DeleteFile(Path.Combine(SaveData, "1/ball.append"));
         }
-        Log.Written -= Note;
         Assert.That(errors, Has.Some.Contains("MoveFiles"), "whoever forgets the commit is told");
         Assert.That(Saved(), Is.EqualTo(before));
 

@@ -100,7 +100,7 @@ public class SavedRoomTests
         ManagerRunner
             .FindManagerRunner()
             .GetManager<RoomManager>()
-            .RoomSaver.AddRoomAppend(Things.Find(thing).Get<SaveableObject>(), Room.Of(to));
+            .RoomSaver.AddRoomAppend(Things.Find<SaveableObject>(thing), Room.Of(to));
         room.GoTo(to);
     }
 
@@ -144,7 +144,7 @@ public class SavedRoomTests
     public void Arrives_once(string toCellar, string toYard, string inCellar, string inYard)
     {
         room.Restart(House.Attic, House.Cellar, House.Yard);
-        Saver.AddRoomAppend(Things.Find(toCellar).Get<SaveableObject>(), Room.Of(House.Cellar));
+        Saver.AddRoomAppend(Things.Find<SaveableObject>(toCellar), Room.Of(House.Cellar));
         Carry(toYard, House.Yard);
         Assert.That(Names(room.Census()), Is.EqualTo(new[] { inYard }));
         Assert.That(Names(CensusOf(House.Cellar)), Is.EqualTo(new[] { "Ball", inCellar }.OfType<string>()));
@@ -156,7 +156,7 @@ public class SavedRoomTests
         Carry("Tray", House.Cellar);
         room.Finger.Drag("Ball", to: "Tray");
         Assert.That(room.Census(), Has.Some.Matches("^Ball .* on .*Tray"));
-        Things.Find("Ball").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        Things.Find<Draggable>("Ball").DestroyMe(forever: false, scaleDown: true, deactivate: true);
         Carry("Tray", House.Attic);
         room.GoTo(House.Cellar);
         room.Run(1);
@@ -216,7 +216,7 @@ public class SavedRoomTests
         room.GoTo(House.Attic);
         var saver = ManagerRunner.FindManagerRunner().GetManager<RoomManager>().RoomSaver;
         foreach (var thing in (string[])["Ann", "Bear"])
-            saver.AddRoomAppend(Things.Find(thing).Get<SaveableObject>(), Room.Of(House.Cellar));
+            saver.AddRoomAppend(Things.Find<SaveableObject>(thing), Room.Of(House.Cellar));
         room.Restart();
 
         var before = Directory.GetFiles(Path.Combine(Storage.Persistent, "SaveData"), "*" + kind, SearchOption.AllDirectories);

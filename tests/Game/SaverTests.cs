@@ -135,9 +135,7 @@ public class SaverTests
         var template = toy.sceneObject.CopyApart();
         toy.transform.localPosition = new(1, 2, 3);
 
-        var errors = new List<string>();
-        void Note(LogLevel level, string text, EngineObject about) => errors.Add(text);
-        Log.Written += Note;
+        using var errors = new LogTexts();
         var stream = new MemoryStream();
         SerializationUtils.Serialize(stream, new SaveableObjectData(toy));
         SerializationUtils.Serialize(stream, "what follows");
@@ -146,7 +144,6 @@ public class SaverTests
         data.Rebuild(new() { [toy.Sguid] = template }, null, Scenes.Active, null, null);
         stream.Position = 0;
         SerializationUtils.Deserialize(stream, ref data);
-        Log.Written -= Note;
 
         Assert.That(data.Obj.transform.localPosition, Is.EqualTo(new Vector3(1, 2, 3)));
         Assert.That(SerializationUtils.Deserialize<string>(stream), Is.EqualTo("what follows"));

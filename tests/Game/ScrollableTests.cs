@@ -6,7 +6,7 @@ public class ScrollableTests
 {
     const float Apart = 0.5f;
 
-    static Scrollable Row => Play.Things.Find("Row").Get<Scrollable>();
+    static Scrollable Row => Play.Things.Find<Scrollable>("Row");
 
     /// <summary>Which children show, each by its number, from left to right; those out of place are missing.</summary>
     static string Shown =>

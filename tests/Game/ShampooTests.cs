@@ -93,7 +93,7 @@ public class ShampooTests
         room.Run(1);
         PutAway();
         var crown = Play.Things.Find("Crown");
-        Assert.That(Play.Things.Find("Tilda").Get<CharacterController>().socketData.hat.TryToReceive(crown));
+        Assert.That(Play.Things.Find<CharacterController>("Tilda").socketData.hat.TryToReceive(crown));
         room.Run(0.1f);
         Assert.That((Foam.IsPlaying, Foam.GeneratedParticleSystem.particleCount), Is.EqualTo((false, 0)));
         HoldOverHead(0.4f);

@@ -25,7 +25,7 @@ public class SmoothMovementTests
     public void A_trip_leads_through_the_meadow_and_exactly_home()
     {
         using var room = TestRoom.Open(Clearing);
-        var bee = Things.Find("Bumblebee").Get<SmoothTransformMovement>();
+        var bee = Things.Find<SmoothTransformMovement>("Bumblebee");
         var flier = bee.transformToMove;
         bool isHome = false;
         bee.OnMovementEnded += () => isHome = true;
@@ -48,7 +48,7 @@ public class SmoothMovementTests
     public void A_startled_one_darts_off_and_calms_down_and_the_place_of_the_fright_is_its_new_home()
     {
         using var room = TestRoom.Open(Clearing);
-        var bee = Things.Find("Bumblebee").Get<SmoothTransformMovement>();
+        var bee = Things.Find<SmoothTransformMovement>("Bumblebee");
         var flier = bee.transformToMove;
         bee.StartMovement();
         room.Run(2);

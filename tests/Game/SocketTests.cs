@@ -57,12 +57,12 @@ public class SocketTests
     [TearDown]
     public void Close() => room.Dispose();
 
-    static Draggable Toy(string name) => Things.Find(name).Get<Draggable>();
+    static Draggable Toy(string name) => Things.Find<Draggable>(name);
 
     static Draggable Bear => Toy("Bear");
     static DraggableSocketHandler Handler => Bear.Get<DraggableSocketHandler>();
-    static Socket Throne => Things.Find("Throne/Seat").Get<Socket>();
-    static Socket Chest => Things.Find("Chest/Inside").Get<Socket>();
+    static Socket Throne => Things.Find<Socket>("Throne/Seat");
+    static Socket Chest => Things.Find<Socket>("Chest/Inside");
 
     static void Told(EventLog log, string events) => Assert.That(string.Join(" ", log.Take()), Is.EqualTo(events));
 
@@ -123,7 +123,7 @@ public class SocketTests
     [Test]
     public void It_goes_where_it_leans()
     {
-        var (left, right) = (Things.Find("Rail/Left").Get<Socket>(), Things.Find("Rail/Right").Get<Socket>());
+        var (left, right) = (Things.Find<Socket>("Rail/Left"), Things.Find<Socket>("Rail/Right"));
         room.Finger.Press(new(7, 0.9f));
         foreach (var (hook, x) in new[] { (right, 11.9f), (left, 11.5f), (right, 11.8f), (left, 11.5f) })
         {
@@ -366,7 +366,7 @@ public class SocketTests
         {
             SitsAt("Bear", Throne, 3, 4);
             SitsAt("Ball", Chest, 7.2f, 3);
-            SitsAt("Brick", Things.Find("Rail/Left").Get<Socket>(), 11.3f, 5 - Toy("Brick").draggableCollider.Bounds.Height);
+            SitsAt("Brick", Things.Find<Socket>("Rail/Left"), 11.3f, 5 - Toy("Brick").draggableCollider.Bounds.Height);
         }
     }
 
@@ -417,7 +417,7 @@ public class SocketTests
     [Test]
     public void Somebody_sits_in_its_place()
     {
-        var nest = Things.Find("Nest/Straw").Get<Socket>();
+        var nest = Things.Find<Socket>("Nest/Straw");
         Drag("Duck", 1, 2.4f);
         room.Run(0.5f);
         Drag("Bear", 5.5f, 5.3f);

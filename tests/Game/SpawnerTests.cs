@@ -45,11 +45,11 @@ public class SpawnerTests
     public void What_is_spawned_in_a_holder_is_held_there(string place, string holder)
     {
         using var room = TestRoom.Open(Counter);
-        Things.Find(place).Get<SimpleSpawner>().SpawnItem();
+        Things.Find<SimpleSpawner>(place).SpawnItem();
         room.Run(2);
         Assert.That(Play.Things.PathOf(Things.Find("Duck").transform.parent.sceneObject), Is.EqualTo(holder));
         if (place == "Slot")
-            Assert.That(Things.Find("Slot").Get<Socket>().Count, Is.EqualTo(1));
+            Assert.That(Things.Find<Socket>("Slot").Count, Is.EqualTo(1));
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -59,12 +59,12 @@ public class SpawnerTests
     public void What_was_made_in_play_doesnt_come_home_on_another_day_either()
     {
         using var room = TestRoom.Open(Hall);
-        Things.Find("Machine").Get<SimpleSpawner>().SpawnItem();
+        Things.Find<SimpleSpawner>("Machine").SpawnItem();
         room.Run(1);
         room.Finger.Drag(Things.Find("Duck"), to: new Vector2(8, 1));
         room.Run(1);
         room.Restart();
-        Things.Find("Duck").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        Things.Find<Draggable>("Duck").DestroyMe(forever: false, scaleDown: true, deactivate: true);
         room.Run(35);
         Assert.That(Things.All.Any(static one => Things.NameOf(one) == "Duck"), Is.False);
         Assert.That(room.Errors, Is.Empty);

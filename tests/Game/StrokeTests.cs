@@ -6,9 +6,6 @@ namespace Tests;
 /// <summary>Chalk on a blackboard, a pen on a cheque: strokes of a finger, and what is left of them.</summary>
 public class StrokeTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     static readonly Rect Slate = Rect.Around(new(6, 2 + 1.6f * 0.66f), new Vector2(5.84f, 2.76f) * 0.66f);
 
     static void Canteen(RoomPlan room) => room.Put(Boards.Blackboard, (6, 2));
@@ -64,7 +61,7 @@ public class StrokeTests
     public void A_cheque_counts_as_signed_when_the_pen_was_away_for_long_enough(float? lifted, float expected)
     {
         using var room = TestRoom.Open(Shop);
-        var cheque = Find<Cheque>("Cheque");
+        var cheque = Things.Find<Cheque>("Cheque");
         var signed = new List<float>();
         cheque.pad.OnFinished += () => signed.Add(Time.Now);
         Assert.That(cheque.sceneObject.IsActive, Is.False);
@@ -91,7 +88,7 @@ public class StrokeTests
     public void Two_fingers_sign_a_cheque_only_once()
     {
         using var room = TestRoom.Open(Shop);
-        var cheque = Find<Cheque>("Cheque");
+        var cheque = Things.Find<Cheque>("Cheque");
         int signed = 0;
         cheque.pad.OnFinished += () => signed++;
         cheque.Open();
@@ -130,7 +127,7 @@ public class StrokeTests
     public void Two_fingers_on_the_board_leave_the_chalk_in_its_place()
     {
         using var room = TestRoom.Open(Canteen);
-        var chalk = Things.Find("White chalk").Get<BlackboardChalk>().Sprite;
+        var chalk = Things.Find<BlackboardChalk>("White chalk").Sprite;
         int order = chalk.order;
         room.Finger.Press(On(0.2f, 0.5f));
         room.Finger.Move(On(0.4f, 0.5f), 0.2f);

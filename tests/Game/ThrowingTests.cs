@@ -6,9 +6,6 @@ namespace Tests;
 /// <summary>Targets for balls and darts, and what drives and crawls about at home.</summary>
 public class ThrowingTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     static void Corner(RoomPlan room)
     {
         room.Put(KidsRoomThings.Hoop, (5, 4));
@@ -20,7 +17,7 @@ public class ThrowingTests
     /// <summary>Puts a toy into the air, as fast as that.</summary>
     static void Throw(TestRoom room, string name, Vector2 from, Vector2 speed)
     {
-        var toy = Find<Draggable>(name);
+        var toy = Things.Find<Draggable>(name);
         toy.transform.SetParent(null);
         toy.transform.Place = from;
         toy.BeginFall();
@@ -35,15 +32,15 @@ public class ThrowingTests
     {
         using var room = TestRoom.Open(Corner);
         int goals = 0;
-        Find<Socket>("Net").onReceivedHandlerBase += (_, _) => goals++;
+        Things.Find<Socket>("Net").onReceivedHandlerBase += (_, _) => goals++;
         Throw(room, "Basketball", new(x, y), new(speedX, speedY));
         room.Run(0.5f);
         if (speedY > 0)
-            Find<Draggable>("Basketball").draggableRigidbody2D.velocity = new(4, 0); // or it would come down into it
+            Things.Find<Draggable>("Basketball").draggableRigidbody2D.velocity = new(4, 0); // or it would come down into it
         room.Run(2);
         Assert.That(goals, Is.EqualTo(isGoal ? 1 : 0));
         Assert.That(Things.Find("Basketball").transform.Place.Y, Is.LessThan(1.5f));
-        Assert.That(Find<Norbel1BasketHoop>("Ring").isAnim, Is.False);
+        Assert.That(Things.Find<Norbel1BasketHoop>("Ring").isAnim, Is.False);
     }
 
     [Test]
@@ -51,9 +48,9 @@ public class ThrowingTests
     {
         using var room = TestRoom.Open(Corner);
         Throw(room, "Basketball", new(5, 4.6f), default);
-        for (int i = 0; i < 60 && Find<Socket>("Net").Count == 0; i++)
+        for (int i = 0; i < 60 && Things.Find<Socket>("Net").Count == 0; i++)
             room.Run(Time.Step);
-        Assert.That(Find<Socket>("Net").Count, Is.EqualTo(1));
+        Assert.That(Things.Find<Socket>("Net").Count, Is.EqualTo(1));
         room.Restart();
         room.Run(2);
         Assert.That(Things.Find("Basketball").transform.Place.Y, Is.LessThan(1.5f));
@@ -67,10 +64,10 @@ public class ThrowingTests
         using var room = TestRoom.Open(Corner);
         Throw(room, "Dart", new(x, 4.3f), new(speed, 0.6f));
         room.Run(1.5f);
-        Assert.That(Find<Socket>("Cup").Count, Is.EqualTo(sticks ? 1 : 0));
+        Assert.That(Things.Find<Socket>("Cup").Count, Is.EqualTo(sticks ? 1 : 0));
         room.Finger.Tap("DartBoard");
         room.LeaveAndReturn();
-        Assert.That(Find<Socket>("Cup").Count, Is.EqualTo(sticks ? 1 : 0));
+        Assert.That(Things.Find<Socket>("Cup").Count, Is.EqualTo(sticks ? 1 : 0));
     }
 
     static void Floor(RoomPlan room)
@@ -83,7 +80,7 @@ public class ThrowingTests
     public void The_dust_robot_drives_between_two_taps_and_stays_on_its_floor()
     {
         using var room = TestRoom.Open(Floor);
-        var robot = Find<Norbel1DustRobot>("DustRobot");
+        var robot = Things.Find<Norbel1DustRobot>("DustRobot");
         room.Run(1);
         Assert.That(robot.transform.Place, Is.EqualTo(new Vector2(6, 0.6f)));
         room.Finger.Tap("DustRobot");

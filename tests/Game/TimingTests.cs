@@ -271,6 +271,6 @@ public class TimingTests
         room.Run(5);
         Assert.That(Oven().Get<DataHolderInt>().values, Is.EqualTo(new[] { 1, 3, 7 }));
 
-        static EventSequencer Oven() => Play.Things.Find("Oven").Get<EventSequencer>();
+        static EventSequencer Oven() => Play.Things.Find<EventSequencer>("Oven");
     }
 }

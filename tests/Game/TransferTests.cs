@@ -40,13 +40,13 @@ public class TransferTests
         Assert.That(Things.Find("Duck").transform.localPosition, Is.EqualTo(Vector3.Zero));
         room.GoTo(Porch);
         room.Run(0.5f);
-        Assert.That(Things.Find("Duck").Get<SocketHandlerBase>().CurrentSocket, Is.SameAs(Things.Find("Shelf/Place").Get<Socket>()));
+        Assert.That(Things.Find<SocketHandlerBase>("Duck").CurrentSocket, Is.SameAs(Things.Find<Socket>("Shelf/Place")));
 
         room.GoTo(Attic);
         room.Run(0.5f);
         room.Finger.Drag(Things.Find("Bear"), new Vector2(5, 4.4f));
         room.Run(1.2f);
-        Assert.That(Things.Find("Bear").Get<SocketHandlerBase>().InSocket, "the basket is free again");
+        Assert.That(Things.Find<SocketHandlerBase>("Bear").InSocket, "the basket is free again");
         Assert.That(Things.All.Count(static thing => thing.Has<Shareable>() && Things.NameOf(thing) == "BasketOnRope"), Is.EqualTo(1));
         Assert.That(room.Errors, Is.Empty);
     }

@@ -43,7 +43,7 @@ public class TravellingTests
     public void A_thing_in_the_chute_comes_out_below_once(string meanwhile)
     {
         using var room = TestRoom.Open(Attic, Cellar);
-        ToyExtensionTests.Carry(room, "Duck", new(9, 2), letsGo: false);
+        room.Carry("Duck", new(9, 2), letsGo: false);
         room.Finger.Release();
         room.Run(0.6f);
         Assert.That(RoomName, Is.EqualTo(nameof(Attic)), "still sliding");
@@ -85,10 +85,10 @@ public class TravellingTests
     public void What_is_pulled_out_of_the_chute_again_stays_here()
     {
         using var room = TestRoom.Open(Attic, Cellar);
-        ToyExtensionTests.Carry(room, "Duck", new(9, 2), letsGo: false);
+        room.Carry("Duck", new(9, 2), letsGo: false);
         room.Finger.Release();
         room.Run(0.5f);
-        ToyExtensionTests.Carry(room, "Duck", new(4, 0.6f));
+        room.Carry("Duck", new(4, 0.6f));
         room.Run(2);
         Assert.That(RoomName, Is.EqualTo(nameof(Attic)));
         Assert.That(Things.Find("Duck").transform.Place.X, Is.EqualTo(4).Within(0.2f));
@@ -105,7 +105,7 @@ public class TravellingTests
     public void The_stork_brings_one_baby_and_no_second_one_while_that_sleeps()
     {
         using var room = TestRoom.Open(Meadow);
-        var (stork, bed) = (Things.Find("StorksCot").Get<TransferCharacterToSocket>(), Things.Find("Pillow").Get<Socket>());
+        var (stork, bed) = (Things.Find<TransferCharacterToSocket>("StorksCot"), Things.Find<Socket>("Pillow"));
         Assert.That(stork.GetRandomCharacterAndAddItToSocket());
         room.Run(0.5f);
         var baby = bed.ElementAt(0).Get<CharacterController>();
@@ -116,7 +116,7 @@ public class TravellingTests
         var name = Things.NameOf(baby.sceneObject);
         room.Restart();
         room.Run(0.5f);
-        Assert.That(Things.Find("Pillow").Get<Socket>().ElementAt(0).sceneObject.name, Is.EqualTo(name));
+        Assert.That(Things.Find<Socket>("Pillow").ElementAt(0).sceneObject.name, Is.EqualTo(name));
         var everybody = Things.All.Where(static thing => thing.Has<CharacterController>()).Select(static thing => thing.name).ToArray();
         Assert.That(everybody, Is.Unique);
         Assert.That(room.Errors, Is.Empty);
@@ -139,7 +139,7 @@ public class TravellingTests
         Assert.That(Babies(), Is.EqualTo(new[] { "Nilo", "Zuri" }));
 
         room.GoTo(Nest);
-        var (stork, bed) = (Things.Find("StorksCot").Get<TransferCharacterToSocket>(), Things.Find("Pillow").Get<Socket>());
+        var (stork, bed) = (Things.Find<TransferCharacterToSocket>("StorksCot"), Things.Find<Socket>("Pillow"));
         for (int i = 0; i < 40; i++)
         {
             stork.GetRandomCharacterAndAddItToSocket();

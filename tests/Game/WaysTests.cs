@@ -6,9 +6,6 @@ namespace Tests;
 /// <summary>What goes about by itself: fish, butterflies, a cleaning robot, and what hops, glides and ripples.</summary>
 public class WaysTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     // ---- fish ----
 
     static readonly Rect Sea = Rect.Around(new(7, 4), new(8, 5));
@@ -22,7 +19,7 @@ public class WaysTests
 
     static void Shore(RoomPlan room) => room.Put(Pond, (Sea.Middle.X, Sea.Middle.Y));
 
-    static FishMovement Fish => Find<FishMovement>("Pond/Water/tropical-fish");
+    static FishMovement Fish => Things.Find<FishMovement>("Pond/Water/tropical-fish");
 
     [Test]
     public void A_fish_stays_in_its_water_upright_and_head_first()
@@ -122,7 +119,7 @@ public class WaysTests
     public void The_robot_visits_its_corners_eats_paper_only_and_rests_at_home_until_it_is_tapped()
     {
         using var room = TestRoom.Open(Parlour);
-        var robot = Find<CleaningRobot>("Sweeper");
+        var robot = Things.Find<CleaningRobot>("Sweeper");
         float farthest = 0;
         for (int i = 0; i < 60 * 14; i++)
         {
@@ -190,7 +187,7 @@ public class WaysTests
     public void A_wave_runs_along_the_row_and_everybody_lands_also_when_it_is_started_over_and_over()
     {
         using var room = TestRoom.Open(static room => room.Put(Crowd, (3, 0)));
-        var crowd = Find<WaveScript>("Crowd");
+        var crowd = Things.Find<WaveScript>("Crowd");
         crowd.StartWave();
         room.Run(0.35f);
         Assert.That(crowd.elements[0].localPosition.Y, Is.GreaterThan(1.5f));

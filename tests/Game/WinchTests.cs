@@ -6,9 +6,6 @@ namespace Tests;
 /// <summary>Winches and cranks, and boards that people ride on.</summary>
 public class WinchTests
 {
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
     static void Orchard(RoomPlan room)
     {
         room.Put(GardenThings.ApplePickersCrane, (6, 1.3f));
@@ -43,11 +40,11 @@ public class WinchTests
         using var room = TestRoom.Open(Orchard);
         var harness = Things.Find("Harness").transform;
         var empty = harness.localPosition;
-        var seat = Find<Socket>("Harness seat");
+        var seat = Things.Find<Socket>("Harness seat");
         Assert.That(seat.TryToReceive(Things.Find("Leo")));
         room.Run(1);
         Assert.That(harness.localScale.X, Is.EqualTo(0.75f));
-        Assert.That(harness.Place, Is.EqualTo(Find<CharacterBase>("Leo").socketData.neck.transform.Place));
+        Assert.That(harness.Place, Is.EqualTo(Things.Find<CharacterBase>("Leo").socketData.neck.transform.Place));
         seat.TryToRemoveAll();
         Assert.That((harness.localScale, harness.localPosition), Is.EqualTo((Vector3.One, empty)));
     }
@@ -92,7 +89,7 @@ public class WinchTests
     public void A_board_rolls_off_with_its_rider_and_fits_no_hand_until_that_steps_down()
     {
         using var room = TestRoom.Open(Rink);
-        bool FitsHands() => Find<DraggableSocketHandler>("Skateboard").HasTag(SocketTagValues.CHARACTER_HAND_LEFT) is not null;
+        bool FitsHands() => Things.Find<DraggableSocketHandler>("Skateboard").HasTag(SocketTagValues.CHARACTER_HAND_LEFT) is not null;
         Assert.That(FitsHands());
         room.Finger.Drag(Things.Find("Leo"), new Vector2(5, 2.2f));
         room.Run(1);
@@ -103,7 +100,7 @@ public class WinchTests
         room.Run(0.5f);
         Assert.That(FitsHands(), Is.False, "still ridden");
         var board = Things.Find("Skateboard");
-        ToyExtensionTests.Carry(room, "Skateboard", new(7, 0.6f));
+        room.Carry("Skateboard", new(7, 0.6f));
         room.Run(3);
         Assert.That(board.transform.Place.X, Is.GreaterThan(9), "it rolls");
         Assert.That(Things.Find("Leo").transform.Place.X, Is.EqualTo(board.transform.Place.X).Within(0.1f));

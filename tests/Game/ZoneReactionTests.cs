@@ -11,11 +11,6 @@ public class ZoneReactionTests
         Fishy = new() { name = "Fishy" },
         Clean = new() { name = "Clean" };
 
-    static T Find<T>(string name)
-        where T : class => Things.Find(name).Get<T>();
-
-    static void Carry(TestRoom room, string name, Vector2 foot, bool letsGo = true) => ToyExtensionTests.Carry(room, name, foot, letsGo);
-
     static Draggable Ball(SceneObject it) => it.Draggable(Icons.Baseball, 0.6f);
 
     static Draggable Anvil(SceneObject it)
@@ -44,18 +39,18 @@ public class ZoneReactionTests
     {
         using var room = TestRoom.Open(Windy);
         var greeted = new HashSet<Transform>();
-        Find<TriggerZone>("Wind").OnTriggerStay += thing => greeted.Add(thing);
+        Things.Find<TriggerZone>("Wind").OnTriggerStay += thing => greeted.Add(thing);
         float Way(float seconds)
         {
-            float before = Find<Draggable>("Floor/Ball").GetXPosition();
+            float before = Things.Find<Draggable>("Floor/Ball").GetXPosition();
             room.Run(seconds);
-            return Find<Draggable>("Floor/Ball").GetXPosition() - before;
+            return Things.Find<Draggable>("Floor/Ball").GetXPosition() - before;
         }
         float steady = Way(0.3f);
         Assert.That(steady, Is.EqualTo(0.9f).Within(0.1f));
         Assert.That(Way(0.3f), Is.EqualTo(steady).Within(0.1f));
         room.Run(3);
-        Assert.That(Find<Draggable>("Floor/Ball").GetXPosition(), Is.GreaterThan(7));
+        Assert.That(Things.Find<Draggable>("Floor/Ball").GetXPosition(), Is.GreaterThan(7));
         Assert.That(Things.Find("Anvil").transform.Place.X, Is.EqualTo(4));
         Assert.That(Things.Find("Peg/Ball").transform.Place.X, Is.EqualTo(5));
         Assert.That(greeted, Has.Count.EqualTo(3));
@@ -82,7 +77,7 @@ public class ZoneReactionTests
     {
         using var room = TestRoom.Open(Dusty);
         var thing = Things.Find(what);
-        Find<DraggableKiller>("Vacuum").transform.Place = thing.transform.Place;
+        Things.Find<DraggableKiller>("Vacuum").transform.Place = thing.transform.Place;
         room.Run(3);
         Assert.That(thing.transform.localScale.X, isLitter ? Is.InRange(0.3f, 0.5f) : Is.EqualTo(1));
         room.Run(3);
@@ -94,14 +89,14 @@ public class ZoneReactionTests
     public void What_is_half_swallowed_can_be_pulled_out_and_is_never_saved()
     {
         using var room = TestRoom.Open(Dusty);
-        Find<DraggableKiller>("Vacuum").transform.Place = new(4, 1);
+        Things.Find<DraggableKiller>("Vacuum").transform.Place = new(4, 1);
         room.Run(1);
-        Carry(room, "Ball", new(2, 0.6f));
+        room.Carry("Ball", new(2, 0.6f));
         room.Run(6);
         var ball = Things.Find("Ball");
         Assert.That((ball.IsActive, ball.transform.localScale), Is.EqualTo((true, Vector3.One)));
 
-        Carry(room, "Ball", new(4, 0.6f));
+        room.Carry("Ball", new(4, 0.6f));
         room.Run(1);
         room.Restart();
         room.Run(31);
@@ -131,7 +126,7 @@ public class ZoneReactionTests
     {
         using var room = TestRoom.Open(Coast);
         var thing = Things.Find(what).transform;
-        Carry(room, what, new(9, 1.5f), letsGo: false);
+        room.Carry(what, new(9, 1.5f), letsGo: false);
         Assert.That(thing.localScale.X, Is.EqualTo(1));
         room.Finger.Move(new(7, 2), 0.4f);
         Assert.That(thing.localScale.X, Is.EqualTo(facing));
@@ -141,8 +136,8 @@ public class ZoneReactionTests
     public void And_washes_their_smell_off()
     {
         using var room = TestRoom.Open(Coast);
-        Carry(room, "Shark", new(9, 1.5f), letsGo: false);
-        Assert.That(Find<DataHolderKeyTag>("Shark").values, Is.EqualTo(new[] { Heavy, Clean }));
+        room.Carry("Shark", new(9, 1.5f), letsGo: false);
+        Assert.That(Things.Find<DataHolderKeyTag>("Shark").values, Is.EqualTo(new[] { Heavy, Clean }));
     }
 
     static void Mousery(RoomPlan room)
@@ -159,7 +154,7 @@ public class ZoneReactionTests
         using var room = TestRoom.Open(Mousery);
         bool LooksOut(string at)
         {
-            Carry(room, at, new(9, 4.3f), letsGo: false);
+            room.Carry(at, new(9, 4.3f), letsGo: false);
             bool isSeen = !Things.Find("CheesePicture/Cheese").IsActive;
             room.Finger.Release();
             room.Run(2);
@@ -168,7 +163,7 @@ public class ZoneReactionTests
         }
 
         Assert.That((LooksOut("Apple"), LooksOut("Sneaker")), Is.EqualTo((false, true)));
-        Carry(room, "Sneaker", new(5, 1.5f));
+        room.Carry("Sneaker", new(5, 1.5f));
         Assert.That(LooksOut("Sneaker"), Is.False);
     }
 }

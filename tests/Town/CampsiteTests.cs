@@ -148,14 +148,14 @@ public class CampsiteTests
             room.Put(CampThings.Marshmallow, (10, 0.5f));
         });
         var marshmallow = Find<FoodItem>("Floor/Marshmallow");
-        ToyExtensionTests.Carry(room, "Floor/Marshmallow", new(7, 1.7f), letsGo: false);
+        room.Carry("Floor/Marshmallow", new(7, 1.7f), letsGo: false);
         room.Run(2);
         float held = marshmallow.CurrentProgress;
         Assert.That(held, Is.GreaterThan(0.3f));
         room.Finger.Release();
         room.Run(1.5f);
         Assert.That(marshmallow.CurrentProgress, Is.Positive, "it goes on in the embers");
-        ToyExtensionTests.Carry(room, marshmallow.sceneObject.name, new(7, 1.7f), letsGo: false);
+        room.Carry(marshmallow.sceneObject.name, new(7, 1.7f), letsGo: false);
         room.Run(4.2f);
         Assert.That(marshmallow.isCooked, "picked up, but still in the flames");
         room.Finger.Move(new(10, 1), 0.5f);

@@ -22,7 +22,7 @@ public class PlantTests
     /// <summary>Holds a bag over a pot until its seeds are in.</summary>
     static void Sow(TestRoom room, string bag, string pot, float seconds = 2.3f)
     {
-        ToyExtensionTests.Carry(room, bag, Things.Find(pot).transform.Place + new Vector2(0.2f, 1.5f), letsGo: false);
+        room.Carry(bag, Things.Find(pot).transform.Place + new Vector2(0.2f, 1.5f), letsGo: false);
         room.Run(seconds);
         room.Finger.Move(new(9, 1.2f), 0.3f);
         room.Finger.Release();
@@ -60,7 +60,7 @@ public class PlantTests
         Assert.That(Fruit("MagicPot"), Has.Length.EqualTo(3));
 
         var places = Array.ConvertAll(Fruit("MagicPot"), one => one.transform.Place);
-        ToyExtensionTests.Carry(room, "MagicPot/Star", new(4.5f, 0.5f));
+        room.Carry("MagicPot/Star", new(4.5f, 0.5f));
         Assert.That(Fruit("MagicPot"), Has.Length.EqualTo(2));
         room.Run(10);
         Assert.That(Fruit("MagicPot").Select(one => one.transform.Place), Is.EquivalentTo(places));
@@ -77,12 +77,12 @@ public class PlantTests
         using var room = TestRoom.Open(Bench);
         room.Run(0.3f);
         var soil = new Vector2(6, 1.2f);
-        ToyExtensionTests.Carry(room, "Beans", soil);
+        room.Carry("Beans", soil);
         Assert.That(Things.Find("Beans").IsActive, "a grown plant pushes it out");
 
         Clear(room, "StrawberryPot");
         Assert.That((Fruit("StrawberryPot").Length, Plant("StrawberryPot").grown), Is.EqualTo((0, false)));
-        ToyExtensionTests.Carry(room, "Beans", soil);
+        room.Carry("Beans", soil);
         var beans = Things.Find("Beans");
         Assert.That(beans.IsActive, Is.False);
         if (restarts)
@@ -93,7 +93,7 @@ public class PlantTests
         Clear(room, "StrawberryPot");
         room.Run(31);
         Assert.That((Things.Find("Beans").IsActive, Things.Find("Beans").transform.Place.X), Is.EqualTo((true, 12f)));
-        ToyExtensionTests.Carry(room, "Beans", soil);
+        room.Carry("Beans", soil);
         Assert.That(Plant("StrawberryPot").isGrowing, "and can be planted again");
         Assert.That(room.Errors, Is.Empty);
     }
@@ -115,7 +115,7 @@ public class PlantTests
         });
         room.Run(0.3f);
         Clear(room, "StrawberryPot");
-        ToyExtensionTests.Carry(room, "Bulb", new(6, 1.2f));
+        room.Carry("Bulb", new(6, 1.2f));
         room.Restart();
         room.Run(0.5f);
         Assert.That((Things.Find("Bulb").Above<SeedPlant>(), Plant("StrawberryPot").isGrowing), Is.EqualTo((Plant("StrawberryPot"), true)));
@@ -187,7 +187,7 @@ public class PlantTests
     {
         using var room = TestRoom.Open(Bench);
         room.Run(0.5f);
-        ToyExtensionTests.Carry(room, "StrawberryPot/Strawberry", new(4.5f, 0.5f));
+        room.Carry("StrawberryPot/Strawberry", new(4.5f, 0.5f));
         room.Restart();
         room.Run(0.5f);
         var picked = Things.All.Single(one => one.name == nameof(Food.Strawberry) && one.Has<Draggable>() && !one.dontSave);
@@ -201,7 +201,7 @@ public class PlantTests
     {
         using var room = TestRoom.Open(Bench);
         room.Run(0.3f);
-        ToyExtensionTests.Carry(room, "StrawberryPot", new(1, 1.7f));
+        room.Carry("StrawberryPot", new(1, 1.7f));
         room.Run(31);
         Assert.That((Plant("StrawberryPot").IsRunning, Plant("StrawberryPot").grown), Is.EqualTo((true, false)));
     }

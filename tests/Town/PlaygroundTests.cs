@@ -292,7 +292,7 @@ public class PlaygroundTests
         var wall = Find<GraffitiWall>("Wall");
         Color At(int x, int y) => wall.GetTexture2D().GetPixel(x, y);
 
-        ToyExtensionTests.Carry(room, "GraffitiSpray", new(5.1f, 3.1f), letsGo: false);
+        room.Carry("GraffitiSpray", new(5.1f, 3.1f), letsGo: false);
         room.Finger.Move(new(5.9f, 3.3f), 0.8f);
         room.Finger.Move(new(8, 1), 0.3f);
         room.Finger.Release();
@@ -325,7 +325,7 @@ public class PlaygroundTests
         var colour = Find<DataHolderColor>("PaintRoller").values[0];
         void Roll(float seconds)
         {
-            ToyExtensionTests.Carry(room, "PaintRoller", new(7, 2.5f), letsGo: false);
+            room.Carry("PaintRoller", new(7, 2.5f), letsGo: false);
             for (float done = 0; done < seconds; done += 0.5f)
                 room.Finger.Move(new(done % 1 == 0 ? 9 : 7, 2.5f), 0.5f);
             room.Finger.Move(new(4, 3), 0.3f);

@@ -41,6 +41,7 @@ public sealed class Wait
     }
 }
 
+/// <summary>Waits for the nearest moment of some kind: <c>yield return Next.Tick</c> or <c>await Next.Tick</c>.</summary>
 public static class Next
 {
     public static readonly Wait Tick = new();

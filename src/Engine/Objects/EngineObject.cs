@@ -45,6 +45,7 @@ public abstract class DataAsset : EngineObject
     public void Destroy() => IsGone = true;
 }
 
+/// <summary>Tells what still exists from what was destroyed.</summary>
 public static class Existence
 {
     /// <summary>Neither null nor gone, for references of any type, interfaces included.</summary>

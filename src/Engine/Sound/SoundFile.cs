@@ -6,6 +6,7 @@ readonly record struct SoundText(string Name, List<string> Lines, List<int> Numb
     public bool IsTune => Lines[0].StartsWith("tune ");
 }
 
+/// <summary>Takes the text of a sound file apart into its recipes and tunes.</summary>
 static class SoundFile
 {
     /// <summary>"#" begins a comment at the start of a line or after a space: F#4 is a note.</summary>

@@ -1,3 +1,5 @@
+using Block = Game.RawConditions.Block;
+
 namespace Game;
 
 /// <summary>
@@ -34,10 +36,13 @@ public static class Remembering
         return one;
     }
 
-    /// <summary>An action that copies the value from its target, if that has one: <c>zone.WhileHovered(name.Takes())</c>.</summary>
-    public static ActionConditions Takes<T>(this DataHolderBase<T> one)
+    /// <summary>
+    /// An action that copies the value from its target, if that has one and is of the kind that is wanted:
+    /// <c>zone.WhileHovered(name.Takes(If.Character))</c>.
+    /// </summary>
+    public static ActionConditions Takes<T>(this DataHolderBase<T> one, Block from = null)
     {
-        var takes = one.sceneObject.Chooses((new(), []));
+        var takes = one.sceneObject.Chooses((from ?? new(), []));
         takes.modules[0].executeEvents.Passes(one.TransferValue, 0, false, 0);
         return takes;
     }

@@ -159,6 +159,6 @@ public sealed class Coil : Component
         var way = end.localPosition - spring.localPosition;
         if (stretches)
             spring.localScale = new(1, way.Length(), 1);
-        spring.localRotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;
+        spring.localRotation = way.AsVector2().Angle() - 90;
     }
 }

@@ -69,9 +69,9 @@ public sealed class ActionAudioControls : ActionBase
             Player.Loop = next.loop && next.duration <= 0; // within a duration it is replayed, so that it can end
         actionAudioControl.Execute(target, null);
         if (audioModuleIndex == 0)
-            Raise(ExecuteAllStart, OnExecuteAllStart);
+            ExecuteAllStart.InvokeThen(OnExecuteAllStart);
         else
-            Raise(ExecuteNextStarted, OnExecuteNextStarted);
+            ExecuteNextStarted.InvokeThen(OnExecuteNextStarted);
 
         if (next.duration > 0)
             CallLater(nameof(AudioModuleDurationEndedInvoke), next.duration);
@@ -110,20 +110,14 @@ public sealed class ActionAudioControls : ActionBase
     {
         StopWatching();
         isOn = false;
-        Raise(ExecuteNextEnded, OnExecuteNextEnded);
+        ExecuteNextEnded.InvokeThen(OnExecuteNextEnded);
         if (audioModuleIndex >= audioClipModules.Length)
         {
             audioModuleIndex = 0;
-            Raise(ExecutedAllEnd, OnExecutedAllEnded);
+            ExecutedAllEnd.InvokeThen(OnExecutedAllEnded);
         }
         else if (autoPlayNext)
             Execute();
-    }
-
-    static void Raise(FrameworkEvent wired, Action code)
-    {
-        wired.Invoke();
-        code.Raise();
     }
 
     public void SetAutoPlayValue(bool value) => autoPlayNext = value;

@@ -22,9 +22,9 @@ public class ActionGameObjectActivator : ActionSwapBase
     {
         if (!enabled)
             return;
-        Raise(ToggleStart, OnToggleStart);
+        ToggleStart.RaiseThen(OnToggleStart);
         isOn = !isOn;
         target.sceneObject.SetActive(!target.sceneObject.ActiveSelf);
-        Raise(ToggleEnd, OnToggleEnd);
+        ToggleEnd.RaiseThen(OnToggleEnd);
     }
 }

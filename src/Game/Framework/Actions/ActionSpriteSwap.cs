@@ -42,9 +42,9 @@ public sealed class ActionSpriteSwap : ActionSwapBase
     {
         if (!enabled)
             return;
-        Raise(ToggleStart, OnToggleStart);
+        ToggleStart.RaiseThen(OnToggleStart);
         ExecuteRevert();
-        Raise(ToggleEnd, OnToggleEnd);
+        ToggleEnd.RaiseThen(OnToggleEnd);
         Refit();
     }
 

@@ -18,17 +18,11 @@ public abstract class ActionSwapBase : ActionBase
 
     protected void Switch(bool isOn)
     {
-        Raise(isOn ? ExecuteStart : RevertStart, isOn ? OnExecuteStart : OnRevertStart);
+        (isOn ? ExecuteStart : RevertStart).RaiseThen(isOn ? OnExecuteStart : OnRevertStart);
         Show(isOn);
         this.isOn = isOn;
-        Raise(isOn ? ExecuteEnd : RevertEnd, isOn ? OnExecuteEnd : OnRevertEnd);
+        (isOn ? ExecuteEnd : RevertEnd).RaiseThen(isOn ? OnExecuteEnd : OnRevertEnd);
     }
 
     protected abstract void Show(bool isOn);
-
-    protected static void Raise(Action code, FrameworkEvent wired)
-    {
-        code.Raise();
-        wired.Invoke();
-    }
 }

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>For actions that change the look of a draggable: its colliders must fit the new one.</summary>
 static class Refitting
 {
     internal static void RefitColliders(this ActionBase action)

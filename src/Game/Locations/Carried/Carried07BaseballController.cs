@@ -3,8 +3,8 @@ using System.Collections;
 namespace Game;
 
 /// <summary>
-/// The window beside a baseball field. Bat and glove in two people's hands get a ball, and when it has been hit often enough near the window, it
-/// finds the window.
+/// The baseball game beside a window. When one character holds the bat and another the glove, a ball appears and flies between them; once it has
+/// been hit often enough near the window, it breaks the glass.
 /// </summary>
 public sealed class Carried07BaseballController : Component
 {
@@ -25,7 +25,7 @@ public sealed class Carried07BaseballController : Component
     [Needed]
     public ActionSpriteSwap BreakEvent;
 
-    /// <summary>So often the ball must be seen at the bat.</summary>
+    /// <summary>How often the ball must be seen at the bat before it breaks the window. It is looked for every <see cref="Interval"/>.</summary>
     public int counterToBreak = 30;
     public float maxDistanceFromWindowToBat = 10,
         maxDistanceFromGloveToBat = 10;

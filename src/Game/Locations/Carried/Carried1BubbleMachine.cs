@@ -72,11 +72,3 @@ public sealed class Carried1BubbleMachine : Component
         burst.Get<Carried1ParticleKiller>().DestroyMe(splash.duration);
     }
 }
-
-/// <summary>Destroys its thing after a while.</summary>
-public sealed class Carried1ParticleKiller : Component
-{
-    public void DestroyMe(float delay) => CallLater("Destroy", delay);
-
-    new void Destroy() => sceneObject.Destroy();
-}

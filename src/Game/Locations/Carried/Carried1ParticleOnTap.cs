@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>An effect where a finger taps it.</summary>
+/// <summary>Plays a particle effect where a finger taps its thing.</summary>
 public sealed class Carried1ParticleOnTap : Component
 {
     [Needed]

@@ -16,7 +16,7 @@ public sealed class LampArm : Clickable
     {
         base.PointerHold(worldPosition, pointerID, pointerIndex);
         var way = lampRod.Place - worldPosition;
-        lampRod.Rotation = Math.Clamp(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, angleLimits.X, angleLimits.Y);
+        lampRod.Rotation = Math.Clamp(way.Angle(), angleLimits.X, angleLimits.Y);
         lamp.Rotation = Tilt;
     }
 }

@@ -68,6 +68,6 @@ public sealed class RobotArm : Clickable
     {
         var right = Vector2.Lerp(Right(rod), target, Math.Clamp(speed, 0, 1));
         if (right != Vector2.Zero)
-            rod.Rotation = MathF.Atan2(right.Y, right.X) * 180 / MathF.PI;
+            rod.Rotation = right.Angle();
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Begins high above the room with the name of the game, sends that away and comes down.</summary>
+/// <summary>The opening of the game: the camera begins high above the room, where the game's name stands; that flies away, and the camera comes down.</summary>
 public sealed class Norbel1FirstTimeCameraAnimation : Component
 {
     [Needed]
@@ -10,7 +10,7 @@ public sealed class Norbel1FirstTimeCameraAnimation : Component
         icon,
         gameName;
 
-    /// <summary>Already seen: then it only flies when it is told to.</summary>
+    /// <summary>The opening was seen already: then it plays only when <see cref="StartAnimating"/> is called.</summary>
     public bool inited;
 
     /// <summary>Where the camera begins and where it ends, and how far up and to the side the title leaves.</summary>

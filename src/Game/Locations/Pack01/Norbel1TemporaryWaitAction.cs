@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Touches something by itself after a while, once or again and again.</summary>
+/// <summary>Presses a clickable by itself after some seconds, once or again and again.</summary>
 public sealed class Norbel1TemporaryWaitAction : Component
 {
     /// <summary>Seconds.</summary>

@@ -149,7 +149,7 @@ public sealed class Norbel2FishingRod : Component
         while (inSocket && hook != null)
         {
             var way = hook.Place - rope.Place;
-            rope.Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI + 90;
+            rope.Rotation = way.Angle() + 90;
             rope.localScale = new(1, Vector2.Distance(hookPosition.Place, hook.Place) * Stretch, 1);
             yield return Next.Tick;
         }

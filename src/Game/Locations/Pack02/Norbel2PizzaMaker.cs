@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Bakes in the park.</summary>
+/// <summary>The pizza maker of the park.</summary>
 public sealed class Norbel2PizzaMaker : PizzaMaker;

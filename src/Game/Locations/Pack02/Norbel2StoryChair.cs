@@ -72,7 +72,7 @@ public sealed class Norbel2StoryChair : Component
     }
 }
 
-/// <summary>Remembers which seat was chosen.</summary>
+/// <summary>Saves which seat was chosen.</summary>
 public sealed class Norbel2StoryChairSaver : SaveableBehaviour
 {
     [Serializable]

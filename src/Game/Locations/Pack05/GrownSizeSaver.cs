@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps the size that a ray has given to a part of a thing: half, normal or double. What is still growing gets the nearest of them.</summary>
+/// <summary>Saves the size that a ray has given to a part of a thing: half, normal or double. What is still growing is saved with the nearest of them.</summary>
 public sealed class GrownSizeSaver : SaveableBehaviour
 {
     public override void Save(USerializer serializer, SerializerOutput output)

@@ -93,7 +93,7 @@ public sealed class Norbel5HologramAnimation : Component
         {
             var way = lines[(k + count - 1) % count].Place - lines[k].Place;
             lines[k].localScale = new(1, way.Length(), 0);
-            lines[k].localRotation = MathF.Atan2(way.Y, way.X) * 57.29578f - 90;
+            lines[k].localRotation = way.Angle() - 90;
         }
     }
 }

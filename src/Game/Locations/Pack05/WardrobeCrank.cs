@@ -37,11 +37,7 @@ public sealed class WardrobeCrank : Component
 
     Transform Wheel => wardrobe.smallWheel;
 
-    float DirectionOf(Vector2 finger)
-    {
-        var way = finger - Wheel.Place;
-        return MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
-    }
+    float DirectionOf(Vector2 finger) => (finger - Wheel.Place).Angle();
 
     void Grip(DownInputData finger)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps the flowers of a bouquet and the look of its vase.</summary>
+/// <summary>Saves the flowers of a bouquet and the look of its vase.</summary>
 public sealed class BouquetSaver : SaveableBehaviour
 {
     /// <summary>The saved record: the vase's front and back, and its flowers.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The same once a day: whoever has cleaned up today finds it clean. <see cref="Norbel8PoopGeneratorSaver"/> remembers the day.</summary>
+/// <summary>Leaves a dropping only once a day: once it is cleaned up, the room stays clean until tomorrow. <see cref="Norbel8PoopGeneratorSaver"/> saves the day.</summary>
 public sealed class Norbel8PoopGenerator : PoopGenerator;
 
 public sealed class Norbel8PoopGeneratorSaver : ComponentSaver<Norbel8PoopGenerator, Norbel8PoopGeneratorSaver.State>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Remembers whether a bed was sown from a special bag. Then flowers put on a show when its plant is grown.</summary>
+/// <summary>Saves whether a bed was sown from a special bag. If so, flowers put on a show when its plant is grown.</summary>
 public sealed class Norbel8SpecialSeedBag : SaveableBehaviour
 {
     /// <summary>The saved record; the order of its fields is part of the file format.</summary>

@@ -60,7 +60,7 @@ public sealed class Norbel9Fly : Component
     void LookAt(Vector2 place)
     {
         var way = place - transform.Place;
-        transform.localRotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 180;
+        transform.localRotation = way.Angle() - 180;
         transform.localScale = new(1, way.X > 0 ? -1 : 1, 0);
     }
 

@@ -49,7 +49,7 @@ public sealed class Norbel11_MakeFishesDance : Component
             fish.transform.SetParent(transform);
             fish.sceneObject.Below<SpriteRenderer>().flipY = false;
             var way = transform.ToWorld(goal) - fish.transform.Place;
-            fish.transform.Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI + 90;
+            fish.transform.Rotation = way.Angle() + 90;
             fish.transform.MoveTo(goal, Seconds);
         }
     }

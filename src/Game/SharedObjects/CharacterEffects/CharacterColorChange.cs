@@ -8,9 +8,6 @@ namespace Game;
 /// </summary>
 public sealed class CharacterColorChange : Component
 {
-    /// <summary>For those who are darker than all colours.</summary>
-    static readonly Color Darkest = new(0.6784f, 0.3528f, 0.1568f);
-
     /// <summary>For light skins, and for dark ones.</summary>
     public Color[] lightSkinColors,
         darkSkinColors;
@@ -34,7 +31,7 @@ public sealed class CharacterColorChange : Component
     /// <summary>Who is being tanned or is still tanned, each with the routine that sees to it.</summary>
     readonly List<CharacterController> characters = [];
     readonly List<Routine> resetSkinTimer = [];
-    readonly List<Color> tempColors = [];
+    List<Color> tempColors = [];
     int currentIndex;
     RoomManager roomManager;
 
@@ -60,18 +57,13 @@ public sealed class CharacterColorChange : Component
             SetupColors(person.skinColor);
     }
 
-    public static float GetColorBrigthness(Color color) => (299 * color.R + 587 * color.G + 114 * color.B) / 1000;
+    public static float GetColorBrigthness(Color color) => SunTan.Brightness(color);
 
-    public static float GetColorDifference(Color c1, Color c2) => GetColorBrigthness(c1) - GetColorBrigthness(c2);
+    public static float GetColorDifference(Color c1, Color c2) => SunTan.Difference(c1, c2);
 
     void SetupColors(Color skin)
     {
-        tempColors.Clear();
-        foreach (var colour in GetColorDifference(skin, blackCheck) <= 0 ? darkSkinColors : lightSkinColors)
-            if (GetColorDifference(skin, colour) >= 0)
-                tempColors.Add(colour);
-        if (tempColors.Count == 0)
-            tempColors.Add(Darkest);
+        tempColors = SunTan.Suiting(skin, SunTan.Difference(skin, blackCheck) <= 0 ? darkSkinColors : lightSkinColors);
         Choose(0);
     }
 

@@ -116,7 +116,7 @@ public sealed partial class Norbel15FishMovement
             endValue = Vector2.Max(Vector2.Min(endValue, most), least);
         }
 
-        static float AngleDirection(Vector2 from, Vector2 to) => MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI + 360;
+        static float AngleDirection(Vector2 from, Vector2 to) => (to - from).Angle() + 360;
 
         void Flip()
         {

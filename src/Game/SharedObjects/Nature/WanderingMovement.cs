@@ -113,7 +113,7 @@ public abstract class WanderingMovement : Component
 
     // ---- moving ----
 
-    static float AngleDirection(Vector2 from, Vector2 to) => MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI - 90;
+    static float AngleDirection(Vector2 from, Vector2 to) => (to - from).Angle() - 90;
 
     void Head(float angle)
     {

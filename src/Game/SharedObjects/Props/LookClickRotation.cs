@@ -53,7 +53,7 @@ public sealed class LookClickRotation : Component
         if (deactivateClickables)
             SetClickables(false);
         onRotationStart.Invoke();
-        target.TurnToWorld(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90, rotationTime);
+        target.TurnToWorld(way.Angle() - 90, rotationTime);
         CancelCalls(nameof(CallStopRotationEvent));
         CallLater(nameof(CallStopRotationEvent), rotationTime);
     }

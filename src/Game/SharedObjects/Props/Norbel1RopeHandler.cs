@@ -48,7 +48,7 @@ public sealed class Norbel1RopeHandler : Component
 
         float oldRot = lever.GetLocalRotation();
         var way = input.worldPosition - lever.Place;
-        lever.Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;
+        lever.Rotation = way.Angle() - 90;
         float delta = lever.GetLocalRotation() - oldRot;
         if (delta == 0)
         {

@@ -106,12 +106,6 @@ public sealed class ItemScanner : Component
         bagSocket.onRemovedHandlerBase -= BagRemoved;
     }
 
-    static void Tell(Action code, FrameworkEvent wired)
-    {
-        code.Raise();
-        wired.Invoke();
-    }
-
     // ---- the carrier ----
 
     void GoOn(UpInputData tap)
@@ -132,7 +126,7 @@ public sealed class ItemScanner : Component
                 break;
         }
         rightButton.enabled = false;
-        Tell(OnRightButtonPressed, RightButtonPressed);
+        OnRightButtonPressed.RaiseThen(RightButtonPressed);
     }
 
     void GoBack(UpInputData tap)
@@ -147,7 +141,7 @@ public sealed class ItemScanner : Component
         EnableContents(true);
         StopAlarm();
         SetScreenSprite(defaultScreenSprite);
-        Tell(OnLeftButtonPressed, LeftButtonPressed);
+        OnLeftButtonPressed.RaiseThen(LeftButtonPressed);
     }
 
     void Ride(float x, SocketPosition to)
@@ -174,7 +168,7 @@ public sealed class ItemScanner : Component
             return;
         }
         Scan();
-        Tell(OnCheckButtonPressed, CheckButtonPressed);
+        OnCheckButtonPressed.RaiseThen(CheckButtonPressed);
     }
 
     public void Scan()
@@ -229,13 +223,13 @@ public sealed class ItemScanner : Component
 
     void BagReceived(SocketBase socket, SocketHandlerBase bag)
     {
-        Tell(OnItemAddedToSocket, ItemAddedToSocket);
+        OnItemAddedToSocket.RaiseThen(ItemAddedToSocket);
         rightButton.enabled = true;
     }
 
     void BagRemoved(SocketBase socket, SocketHandlerBase bag)
     {
-        Tell(OnItemRemovedFromSocket, ItemRemovedFromSocket);
+        OnItemRemovedFromSocket.RaiseThen(ItemRemovedFromSocket);
         Reset();
     }
 
@@ -248,6 +242,6 @@ public sealed class ItemScanner : Component
         socketPosition = SocketPosition.Initial;
         ride.Stop();
         Carrier.localPosition = new(initialPositionX, Carrier.localPosition.Y, 0);
-        Tell(OnResetProperties, ResetProperties);
+        OnResetProperties.RaiseThen(ResetProperties);
     }
 }

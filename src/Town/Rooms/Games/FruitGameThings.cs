@@ -216,7 +216,7 @@ public sealed class StreamsBehind : Component
     {
         end = Vector2.Lerp(end, transform.Place, Catching);
         var way = transform.Place - end;
-        transform.localRotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        transform.localRotation = way.Angle();
         transform.localScale = new(way.Length() / length, MathF.Min(Thickest, way.Length()), 1);
     }
 }

@@ -116,7 +116,7 @@ public static class BathroomThings
         var water = it.Emits(Effects.Shower, head);
         it.Picture(Drawn.ShowerHead, head);
         var tap = it.Picture(Drawn.ShowerTap, (-0.92f, 2.36f));
-        it.Picture(Drawn.ShowerGlass);
+        it.Picture(Drawn.ShowerGlass).order = 1; // the water falls behind it
 
         // All of it begins anew at every visit, so none of it may be saved.
         var running = it.Child("Running");

@@ -292,7 +292,7 @@ public static class KidsRoomThings
     /// <summary>Hangs above the bedroom's door and says who sleeps there: the last one who was carried past it.</summary>
     public static SpriteRenderer SleepersSign(SceneObject it)
     {
-        var sign = it.Picture(Art.School.DoorSign, (0, 0.48f));
+        var sign = it.Picture(Art.School.DoorSign, (0, 0.7f), 1.3f);
         sign.Tappable().WhenTapped(sign.Wobbles(6), it.Plays(Sfx.Yawn));
         var letters = it.Child("Sleeper")
             .Add(
@@ -300,12 +300,17 @@ public static class KidsRoomThings
                 {
                     text = nameof(People.Amina),
                     color = Palette.Ink,
-                    style = new() { size = 0.34f },
+                    style = new()
+                    {
+                        size = 0.34f,
+                        width = 1.2f,
+                        maxLines = 1,
+                    },
                 }
             );
         var sleeper = it.Remembers(letters.text);
         sleeper.ValueRequested.Sets(() => letters.text);
-        it.Zone((2, 3.6f), (0, -2.1f)).WhileHovered(sleeper.Takes());
+        it.Zone((2, 3.6f), (0, -2.1f)).WhileHovered(sleeper.Takes(If.Character));
         return sign;
     }
 

@@ -175,7 +175,7 @@ sealed class PoolShots(Animator animator, PoolEventTransmitter calls, SceneObjec
             shots[shot](this);
             var aim = Vector2.Normalize(ways[^1].rolls[1].Place - from);
             series.cueRodPositions[shot] = from - aim * FromBall;
-            series.cueRodRotations[shot] = MathF.Atan2(aim.Y, aim.X) * 180 / MathF.PI;
+            series.cueRodRotations[shot] = aim.Angle();
             Write();
             if (shot < shots.Length - 1)
                 clip.Calls(0.98f, calls.CallMethod, nameof(PoolTable.SetColliderEnabled));

@@ -18,21 +18,15 @@ public abstract class ActionModuleSceneObject
         ToggleStart = new(),
         ToggleEnd = new();
 
-    protected void RaiseExecuteStart() => Raise(OnExecuteStart, ExecuteStart);
+    protected void RaiseExecuteStart() => OnExecuteStart.RaiseThen(ExecuteStart);
 
-    protected void RaiseExecuteEnd() => Raise(OnExecuteEnd, ExecuteEnd);
+    protected void RaiseExecuteEnd() => OnExecuteEnd.RaiseThen(ExecuteEnd);
 
-    protected void RaiseRevertStart() => Raise(OnRevertStart, RevertStart);
+    protected void RaiseRevertStart() => OnRevertStart.RaiseThen(RevertStart);
 
-    protected void RaiseRevertEnd() => Raise(OnRevertEnd, RevertEnd);
+    protected void RaiseRevertEnd() => OnRevertEnd.RaiseThen(RevertEnd);
 
-    protected void RaiseToggleStart() => Raise(OnToggleStart, ToggleStart);
+    protected void RaiseToggleStart() => OnToggleStart.RaiseThen(ToggleStart);
 
-    protected void RaiseToggleEnd() => Raise(OnToggleEnd, ToggleEnd);
-
-    static void Raise(Action code, FrameworkEvent wired)
-    {
-        code.Raise();
-        wired.Invoke();
-    }
+    protected void RaiseToggleEnd() => OnToggleEnd.RaiseThen(ToggleEnd);
 }

@@ -28,8 +28,8 @@ public sealed class ModuleDraggableLookAt : Module
             initialScale = target.transform.localScale;
 
         var way = origin.transform.Place - target.transform.Place;
-        float angle = MathF.Atan2(way.Y, way.X) * Degrees;
-        float elevation = MathF.Asin(MathF.Sin(angle / Degrees)) * Degrees;
+        float angle = way.Angle();
+        float elevation = float.RadiansToDegrees(MathF.Asin(MathF.Sin(float.DegreesToRadians(angle))));
         float clamped = MathF.Max(clampRotation.X, MathF.Min(elevation, clampRotation.Y));
         bool isLeft = MathF.Abs(angle) > 90;
         target.transform.localScale = initialScale with { X = isLeft ? -MathF.Abs(initialScale.X) : MathF.Abs(initialScale.X) };
@@ -39,8 +39,6 @@ public sealed class ModuleDraggableLookAt : Module
         target.transform.Rotation = now + left * Math.Clamp(startLerp * animateSpeed * Time.Step, 0, 1);
         isLookingAt = true;
     }
-
-    const float Degrees = 180 / MathF.PI;
 
     public void StopLookAt(float resetToRotation = 0)
     {

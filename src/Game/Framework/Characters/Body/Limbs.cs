@@ -71,7 +71,7 @@ public sealed class Limbs : SaveableBehaviour
             if (lookAtTransform != null)
             {
                 var way = lookAtTransform.Place - transform.Place;
-                angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+                angle = way.Angle();
                 if (angle < 0 && horizontalBalance > 0)
                     angle = 360 - angle;
             }

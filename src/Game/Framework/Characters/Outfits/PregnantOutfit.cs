@@ -79,7 +79,7 @@ public sealed class PregnantOutfit : Outfit
     }
 }
 
-/// <summary>Remembers that the baby has been born, for as long as the outfit stays on.</summary>
+/// <summary>Saves that the baby has been born, for as long as the outfit stays on.</summary>
 public sealed class PregnantOutfitSaver : ComponentSaver<PregnantOutfit, PregnantOutfitSaver.State>
 {
     [Serializable]

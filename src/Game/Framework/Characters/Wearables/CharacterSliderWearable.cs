@@ -181,7 +181,7 @@ public sealed class CharacterSliderWearable : Component
     void Wobble()
     {
         isWobbling = true;
-        Tell(InitialAnimationStarted, OnInitialAnimationStarted);
+        InitialAnimationStarted.InvokeThen(OnInitialAnimationStarted);
         Show(CharacterEmotionType.Wonder);
         initialAudio.OrNull()?.Play();
         Lean(toRight: true, 0.5f, 0.5f, Ease.OutSine)
@@ -212,7 +212,7 @@ public sealed class CharacterSliderWearable : Component
         ResetLimbsRotations();
         CallLater(nameof(ResetLimbsRotationSpeed), 0.5f);
         Show(CharacterEmotionType.Smile);
-        Tell(InitialAnimationStopped, OnInitialAnimationStopped);
+        InitialAnimationStopped.InvokeThen(OnInitialAnimationStopped);
     }
 
     // ---- fingers and floors ----
@@ -279,7 +279,7 @@ public sealed class CharacterSliderWearable : Component
         if (HasRoomToJump())
             CallLater(nameof(Jump), 1);
         isSliding = true;
-        Tell(SlideStarted, OnSlideStarted);
+        SlideStarted.InvokeThen(OnSlideStarted);
         sliding = StartRoutine(Slide());
     }
 
@@ -345,7 +345,7 @@ public sealed class CharacterSliderWearable : Component
         sliding?.Stop();
         StopWheelRotatation();
         ToggleSound(false);
-        Tell(SlideStopped, OnSlideStopped);
+        SlideStopped.InvokeThen(OnSlideStopped);
     }
 
     void ToggleSound(bool turnOn)
@@ -403,7 +403,7 @@ public sealed class CharacterSliderWearable : Component
         RaiseLeftHand();
         RaiseRightHand();
         Show(CharacterEmotionType.Laugh);
-        Tell(JumpStarted, OnJumpStarted);
+        JumpStarted.InvokeThen(OnJumpStarted);
     }
 
     void ComeDown()
@@ -417,7 +417,7 @@ public sealed class CharacterSliderWearable : Component
         Land();
         currentCharacter.ChangeBodyState(CharacterState.Standing);
         ToggleSound(isSliding);
-        Tell(JumpEnded, OnJumpEnded);
+        JumpEnded.InvokeThen(OnJumpEnded);
         isJumping = false;
     }
 
@@ -494,10 +494,4 @@ public sealed class CharacterSliderWearable : Component
 
     void Show(CharacterEmotionType emotion) =>
         currentCharacter.sceneObject.Below<CharacterFace>()?.ChangeEmotion((int)emotion, silent: false);
-
-    static void Tell(FrameworkEvent wired, Action listeners)
-    {
-        wired.Invoke();
-        listeners.Raise();
-    }
 }

@@ -42,6 +42,9 @@ public sealed class DraggableInteractionsCustomizer : Component
     Draggable _draggable;
     bool _started,
         _shouldDispatchEndEvent;
+
+    /// <summary>The modules are reverted already. The end is told in every tick over nothing, but need not start tweens each time.</summary>
+    bool isAtRest = true;
     readonly ActionModuleParticleSystemControl _particleSystemController = new();
     Transform _currentHitTarget,
         _spritesChild;
@@ -158,9 +161,6 @@ public sealed class DraggableInteractionsCustomizer : Component
         if (executeDurationLimit != -1)
             CallLater(nameof(RevertModules), executeDurationLimit);
     }
-
-    /// <summary>The modules are reverted already. The end is told in every tick over nothing, but need not start tweens each time.</summary>
-    bool isAtRest = true;
 
     /// <summary>Takes the interaction back. It starts again only after the target was lost.</summary>
     public void RevertModules()

@@ -51,7 +51,9 @@ public class SocketCustomDisplay : Component
     /// <summary>The socket was last asked by a drop or a hover, not by code.</summary>
     bool _itemWasDropped;
     bool shouldSkipNextRemovedEvent,
-        draggablesAreReceived;
+        draggablesAreReceived,
+        hasStarted,
+        isTakingStock;
 
     public bool CanSpawn => socket != null && socket.Count > 0;
 
@@ -80,8 +82,6 @@ public class SocketCustomDisplay : Component
             clickable.onPointerDown += Clickable_OnPointerDown;
         hasStarted = true;
     }
-
-    bool hasStarted;
 
     protected override void Destroyed()
     {
@@ -119,8 +119,6 @@ public class SocketCustomDisplay : Component
             initialItemsCount = availableItemsCount = socket.Count;
         draggablesAreReceived = socket.Count > 0;
     }
-
-    bool isTakingStock;
 
     bool ShouldReceive(SocketHandlerBase item, ZoneEventData zone, DraggableEventData by)
     {
@@ -165,7 +163,7 @@ public class SocketCustomDisplay : Component
                 draggable.BeginFall();
         }
         if (socket.Count == 0)
-            Tell(OnSocketEmpty, socketEmpty);
+            OnSocketEmpty.RaiseThen(socketEmpty);
         return item;
     }
 
@@ -176,7 +174,7 @@ public class SocketCustomDisplay : Component
         else if (enabled)
         {
             animator.OrNull()?.Execute();
-            Tell(OnItemGenerated, itemGenerated);
+            OnItemGenerated.RaiseThen(itemGenerated);
         }
     }
 
@@ -202,11 +200,11 @@ public class SocketCustomDisplay : Component
         bool isFullAgain = socket.Count == initialItemsCount && availableItemsCount < 1;
         if (animator != null)
             ShowReturn(isFullAgain);
-        Tell(OnItemReceived, itemReceived);
+        OnItemReceived.RaiseThen(itemReceived);
         if (!isFullAgain)
             return;
         availableItemsCount = socket.Count;
-        Tell(OnSocketFull, socketFull);
+        OnSocketFull.RaiseThen(socketFull);
     }
 
     void ShowReturn(bool isFullAgain)
@@ -224,11 +222,5 @@ public class SocketCustomDisplay : Component
         yield return null;
         if (item != null && socket.HasElement(item))
             item.sceneObject.SetActive(false);
-    }
-
-    static void Tell(Action code, FrameworkEvent wired)
-    {
-        code.Raise();
-        wired.Invoke();
     }
 }

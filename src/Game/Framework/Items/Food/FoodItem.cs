@@ -196,7 +196,7 @@ public sealed class FoodItem : DraggableEventSubscriber
             EndCooking();
             return;
         }
-        Tell(OnCookingStarted, cookingStarted);
+        OnCookingStarted.RaiseThen(cookingStarted);
         BeginStage(cookTint);
         CallLater(nameof(EndCooking), cookingTime);
     }
@@ -206,7 +206,7 @@ public sealed class FoodItem : DraggableEventSubscriber
         if (!enabled)
             return;
         if (!isCooked)
-            Tell(OnCookingEnded, cookingEnded);
+            OnCookingEnded.RaiseThen(cookingEnded);
         BeginStage(overcookTint);
         PlayCookedParticle();
         CallLater(nameof(Overcook), cookingTime);
@@ -217,7 +217,7 @@ public sealed class FoodItem : DraggableEventSubscriber
     {
         CancelCalls(nameof(Overcook));
         PlayOvercookedParticle();
-        Tell(OnOvercooked, overcooked);
+        OnOvercooked.RaiseThen(overcooked);
         (isBurned, cookProgress) = (true, 1);
     }
 
@@ -329,7 +329,7 @@ public sealed class FoodItem : DraggableEventSubscriber
         }
         PlaySound();
         MoveCondiments(next);
-        Tell(OnConsuming, consuming);
+        OnConsuming.RaiseThen(consuming);
         PlayEatingParticle();
     }
 
@@ -342,7 +342,7 @@ public sealed class FoodItem : DraggableEventSubscriber
 
     void DestroyDraggable()
     {
-        Tell(OnConsumed, consumed);
+        OnConsumed.RaiseThen(consumed);
         Owner.DestroyMe(forever: sceneObject.dontSave, scaleDown: true, deactivate: true);
         if (respawnFull)
             Animator.Display(0, 1);
@@ -371,12 +371,6 @@ public sealed class FoodItem : DraggableEventSubscriber
             return false;
         control.Execute(entity.GeneratedParticleSystem.transform, cookingTime, 0);
         return true;
-    }
-
-    static void Tell(Action code, FrameworkEvent wired)
-    {
-        code.Raise();
-        wired.Invoke();
     }
 
     // ---- condiments ----

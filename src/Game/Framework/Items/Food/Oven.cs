@@ -86,10 +86,10 @@ public sealed class Oven : Component
         foodItem = FindFood();
         if (foodItem == null)
         {
-            Tell(FailedToBegin, OnFailedToBegin);
+            FailedToBegin.InvokeThen(OnFailedToBegin);
             return;
         }
-        Tell(BeginCook, OnBeginCook);
+        BeginCook.InvokeThen(OnBeginCook);
         isOn = true;
         foodItem.StartCooking();
         working.OrNull()?.Play();
@@ -102,7 +102,7 @@ public sealed class Oven : Component
         if (foodItem != null)
             foodItem.StopCooking();
         ForgetFood();
-        Tell(EndCook, OnEndCook);
+        EndCook.InvokeThen(OnEndCook);
         isOn = false;
         working.OrNull()?.Stop();
         indicator.OrNull()?.Stop();
@@ -122,7 +122,7 @@ public sealed class Oven : Component
     {
         if (foodItem != null)
             foodItem.OnCookingEnded -= NormalCookingEnd;
-        Tell(NormalCookEnded, OnNormalCookEnded);
+        NormalCookEnded.InvokeThen(OnNormalCookEnded);
         Indicate(finnishedSound);
     }
 
@@ -130,7 +130,7 @@ public sealed class Oven : Component
     {
         if (foodItem != null)
             foodItem.OnOvercooked -= OverCookingEnd;
-        Tell(OverCookEnded, OnOverCookEnded);
+        OverCookEnded.InvokeThen(OnOverCookEnded);
         Indicate(drasticFinnishedSound);
     }
 
@@ -138,11 +138,5 @@ public sealed class Oven : Component
     {
         if (sound != null && indicator != null)
             indicator.Play(sound, 0);
-    }
-
-    static void Tell(FrameworkEvent wired, Action code)
-    {
-        wired.Invoke();
-        code.Raise();
     }
 }

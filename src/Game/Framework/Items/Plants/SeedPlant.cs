@@ -277,7 +277,7 @@ public class SeedPlant : SaveableBehaviour
         (grown, hasStartedGrowing, hasStoppedGrowing, isGrowing) = (false, true, false, true);
         BeginSteps();
         PlaySound();
-        Tell(OnStartGrowing, StartGrowing);
+        OnStartGrowing.RaiseThen(StartGrowing);
     }
 
     void BeginSteps()
@@ -291,7 +291,7 @@ public class SeedPlant : SaveableBehaviour
     public void ChangeState()
     {
         animator.Execute();
-        Tell(OnStateChange, StateChange);
+        OnStateChange.RaiseThen(StateChange);
     }
 
     protected virtual void ActionSpriteAnimator_OnAnimationEnd(object sender, int index, int count)
@@ -300,7 +300,7 @@ public class SeedPlant : SaveableBehaviour
         CancelCalls(nameof(ChangeState));
         CreateFruits(fruitPositions);
         StopSound();
-        Tell(OnStopGrowing, StopGrowing);
+        OnStopGrowing.RaiseThen(StopGrowing);
     }
 
     /// <summary>It goes on from there when it is started again.</summary>
@@ -348,7 +348,7 @@ public class SeedPlant : SaveableBehaviour
         one.transform.localRotation = fruitSetup.fruitRotation;
         one.transform.localScale = new(fruitSetup.fruitMaxScale, 0);
         one.SetActive(true);
-        Tell(OnFruitCreated, FruitCreated);
+        OnFruitCreated.RaiseThen(FruitCreated);
     }
 
     /// <summary>It comes off at the first touch.</summary>
@@ -373,7 +373,7 @@ public class SeedPlant : SaveableBehaviour
     }
 
     /// <summary>Also when an animal has eaten it.</summary>
-    internal void TellFruitRemoved() => Tell(OnFruitRemoved, FruitRemoved);
+    internal void TellFruitRemoved() => OnFruitRemoved.RaiseThen(FruitRemoved);
 
     /// <summary>It would hang there where the next one grows.</summary>
     static void FallWhenTapped(UpInputData touch)
@@ -426,7 +426,7 @@ public class SeedPlant : SaveableBehaviour
         addresses = [];
         lastLoad++;
         StopSound();
-        Tell(OnDestroyed, DestroyedEvent);
+        OnDestroyed.RaiseThen(DestroyedEvent);
     }
 
     protected virtual void CancelInvokes()
@@ -439,12 +439,6 @@ public class SeedPlant : SaveableBehaviour
     void ReceivingBySocket(Socket socket) => enabled &= !socket.HasTag(SocketTagValues.SANITARY_TRASHCAN);
 
     void RemovedFromSocket(Socket socket) => enabled |= socket.HasTag(SocketTagValues.SANITARY_TRASHCAN);
-
-    static void Tell(Action code, FrameworkEvent wired)
-    {
-        code.Raise();
-        wired.Invoke();
-    }
 
     // ---- saving ----
 

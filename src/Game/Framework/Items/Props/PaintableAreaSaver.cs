@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>Keeps what was painted on a wall, to the last pixel.</summary>
+/// <summary>Saves what was painted on a wall, to the last pixel.</summary>
 public sealed class PaintableAreaSaver : SaveableBehaviour
 {
     [Serializable]

@@ -204,7 +204,7 @@ public sealed class FlatLightSource : FlatLightPrimitive
     float IsBetweenAngles(Transform other)
     {
         var offset = OffsetOf(other.Place);
-        float angle = (float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X)) + 360) % 360;
+        float angle = (offset.Angle() + 360) % 360;
         return IsInside(angle) || IsInside(angle - 360) ? 1 : 0;
 
         bool IsInside(float degrees) => angles.X < degrees && degrees < angles.Y;

@@ -12,7 +12,7 @@ static class Headings
 {
     /// <summary>Which of a vehicle's four views suits a way. Up is drawn up to the right, down to the left; null where none does.</summary>
     internal static MovementDirection? Of(Vector2 way) =>
-        ((float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) + 360) % 360) switch
+        ((way.Angle() + 360) % 360) switch
         {
             < 10 or > 350 => MovementDirection.MOVE_RIGHT,
             > 165 and < 195 => MovementDirection.MOVE_LEFT,

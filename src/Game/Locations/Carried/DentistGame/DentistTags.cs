@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>By the texts of their tags teeth and tools know each other.</summary>
+/// <summary>The texts of the tags by which teeth and tools of the dentist's game know each other.</summary>
 static class DentistTags
 {
     internal const string YellowTooth = "YellowToothTag (KeyTag)",

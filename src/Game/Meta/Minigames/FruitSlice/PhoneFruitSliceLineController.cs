@@ -135,7 +135,7 @@ public sealed class PhoneFruitSliceLineController : Component
         var way = to - seenAt;
         float length = way.Length();
         transform.Place = to;
-        transform.Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        transform.Rotation = way.Angle();
         (lineCollider.size, lineCollider.offset) = (new(length + thickness, thickness), new(-length / 2, 0));
     }
 

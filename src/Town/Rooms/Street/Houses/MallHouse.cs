@@ -62,8 +62,11 @@ public static class MallHouse
         it.Picture(Icons.Pineapple, (0.7f, 1.5f), scale: 0.7f);
         SceneObject left = it.Child("Left pane", (-0.58f, 0)),
             right = it.Child("Right pane", (0.58f, 0));
-        left.Picture(Art.Town.SlideDoor);
-        right.Picture(Art.Town.SlideDoor);
+        foreach (var pane in (ReadOnlySpan<SceneObject>)[left, right])
+        {
+            pane.Picture(Art.Town.SlideDoor);
+            pane.Picture(Art.Town.SlideDoorLit).ShinesAtNight();
+        }
         it.Sign(3.06f, Icons.ShoppingCart);
         var door = Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-1.2f, 0), new(1.2f, 2.8f)));
         return door.Slides(-1, left).Slides(1, right);
