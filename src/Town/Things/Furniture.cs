@@ -83,7 +83,7 @@ public static class Furniture
 
     public static PlacementCollider WallShelf(SceneObject it)
     {
-        it.Picture(Art.Room.WallShelf).Says(Sfx.Knock);
+        it.Picture(Art.Room.WallShelf);
         return it.Surface((0, 0.08f), width: 2);
     }
 

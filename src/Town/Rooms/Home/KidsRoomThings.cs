@@ -18,7 +18,7 @@ public static class KidsRoomThings
 
     public static PlacementCollider PlayTable(SceneObject it)
     {
-        it.Standing(Art.Kids.PlayTable, shadow: 3).Says(Sfx.Knock);
+        it.Standing(Art.Kids.PlayTable, shadow: 3);
         return it.Surface((0, 1.06f), width: 2.8f);
     }
 

@@ -217,7 +217,8 @@ public static class CafeKitchenThings
             card.Picture(foods[i], (i * Apart, (Large - foods[i].box.Height * scale) / 2), scale, name: $"Part {i + 1}");
         }
         card.Picture(Icons.RightArrow, (foods.Length * Apart - 0.04f, 0.08f), 0.26f);
-        return card.Picture(dish, ((foods.Length + 0.9f) * Apart, -0.06f), Fits(dish, 0.56f), name: "Result");
+        float size = Fits(dish, 0.56f);
+        return card.Picture(dish, ((foods.Length + 0.9f) * Apart, (Large - dish.box.Height * size) / 2), size, name: "Result");
 
         static float Fits(Sprite picture, float size) => size / MathF.Max(picture.box.Width, picture.box.Height);
     }

@@ -75,7 +75,7 @@ public static partial class PetShopThings
     {
         it.StandsAmongToys();
         for (int i = 0; i < 5; i++)
-            it.Picture(Drawn.PenFence, (i * 1.4f, 0), 0.7f).Says(Sfx.Knock.Up(i * 2));
+            it.Picture(Drawn.PenFence, (i * 1.4f, 0), 0.7f);
         return it.Below<SpriteRenderer>();
     }
 
