@@ -158,6 +158,21 @@ public class SpeakerTests
         Assert.That(Peak(left), Is.EqualTo(one).Within(0.001f));
     }
 
+    [Test]
+    public void Hums_that_are_heard_once_do_not_add_up()
+    {
+        var hum = AudioClip.Of("test-hum");
+        Sounds.Play(hum, volume: 0.2f);
+        Run(0.3f);
+        float one = Peak(left);
+        Sounds.Play(hum, volume: 0.2f);
+        Run(0.2f);
+        Sounds.Play(hum, volume: 0.2f);
+        Run(0.2f);
+        Run(0.1f);
+        Assert.That(Peak(left), Is.EqualTo(one).Within(one * 0.05f));
+    }
+
     [TestCase(false)]
     [TestCase(true, TestName = "So is a door that goes away at the tap that makes it creak")]
     public void A_struck_sound_is_heard_to_its_end_and_leaves_silence(bool goesAway)

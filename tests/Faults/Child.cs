@@ -27,8 +27,8 @@ sealed class Child
 {
     const int RoomsOfDistrict = 3;
 
-    /// <summary>All rooms of the town that people can be carried to.</summary>
-    public const int Districts = 16;
+    /// <summary>With these it comes to all rooms of the town in which things stay.</summary>
+    public const int Districts = 14;
 
     readonly Player player = new();
     readonly Random chance;
@@ -46,6 +46,8 @@ sealed class Child
         chance = new(seed);
         this.district = district;
         Opening.Begin();
+        if (district is not null)
+            player.OpenApp(Apps.IdentifierOf(Apps.Town)); // it may have been killed on the way through another app
         MoveIn();
     }
 

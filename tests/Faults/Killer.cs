@@ -74,7 +74,8 @@ sealed class Killer(int number, int? district)
         var found = new Dictionary<string, Place>();
         var twice = new List<string>();
         var saved = new List<string>();
-        while (game.StandardOutput.ReadLine() is { } line && line != "ready")
+        string line;
+        while ((line = game.StandardOutput.ReadLine()) is not null and not "ready")
             switch (line.Split(' ', 2))
             {
                 case ["found", var places]:
@@ -90,7 +91,7 @@ sealed class Killer(int number, int? district)
                     break;
             }
 
-        if (game.HasExited)
+        if (line is null)
             Mistake ??= "the game ended by itself";
         else if (twice.Count > 0)
             Mistake ??= $"twice: {string.Join("\n", twice)}";

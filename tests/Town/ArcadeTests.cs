@@ -174,6 +174,7 @@ public class ArcadeTests
         room.Put(CoinGames.MoleMachine, (9, 1.26f));
         room.Put(ClawMachineThings.ClawCrab, (16, 1.26f));
         room.Put(ArcadeThings.CoinPig, (21, 1.26f));
+        room.Put(ArcadeThings.Mallet, (12, 0.3f));
     }
 
     static void Pay(TestRoom room, string machine)
@@ -264,6 +265,25 @@ public class ArcadeTests
         Assert.That(Shown("MoleMachine/Score"), Is.EqualTo("003"));
         room.Run(36);
         Assert.That(moles.Select(static mole => mole.transform.localPosition.Y), Is.EqualTo(down).Within(0.01f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_mallet_hits_a_mole_once_and_only_above_the_ground()
+    {
+        using var room = TestRoom.Open(Machines);
+        room.Run(0.5f);
+        var mole = Find<WhackAMole>("MoleMachine").moleActionTransforms[4];
+        room.Finger.Look(mole.sceneObject);
+        room.Finger.Press(Things.Find("Mallet/Head").transform.Place);
+        room.Finger.Move(mole.transform.Place + new Vector2(0, 0.7f), 0.3f);
+        room.Run(1);
+        Assert.That(Shown("MoleMachine/Score"), Is.Null.Or.Empty);
+        mole.Execute();
+        room.Run(2);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Shown("MoleMachine/Score"), Is.EqualTo("001"));
         Assert.That(room.Errors, Is.Empty);
     }
 

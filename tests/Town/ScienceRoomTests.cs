@@ -92,6 +92,16 @@ public class ScienceRoomTests
         }
     }
 
+    [Test]
+    public void A_tube_that_was_poured_out_stays_near_the_funnel()
+    {
+        using var room = TestRoom.Open(ScienceRoom.Build);
+        var funnel = Things.Find("Apparatus/Funnel").transform.Place;
+        room.Finger.Drag(Things.Find("AzureTube"), funnel);
+        room.Run(1);
+        Assert.That(Things.Find("AzureTube").transform.Place.X, Is.EqualTo(funnel.X).Within(1));
+    }
+
     static void Charging(RoomPlan room)
     {
         room.Put(SchoolRobot.Charger, (5, 1.26f));

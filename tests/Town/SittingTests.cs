@@ -48,4 +48,26 @@ public class SittingTests
             room.Run(0.8f);
         }
     }
+
+    static void LowSeats(RoomPlan room)
+    {
+        room.Put(Wheelchairs.Wheelchair, (2, 0.9f));
+        room.Put(ClassroomThings.Desk, (5, 0.6f));
+        room.Put(NurseryThings.EggSeat, (8, 1));
+        room.Put(LibraryThings.SunBeanbag, (11, 0.5f));
+        room.Put(People.Leo, (12.8f, 0.4f));
+    }
+
+    [TestCase("Wheelchair")]
+    [TestCase("Desk")]
+    [TestCase("EggSeat")]
+    [TestCase("SunBeanbag")]
+    public void On_a_seat_that_stands_on_the_floor_they_sit_though_the_finger_was_at_its_feet(string seat)
+    {
+        using var room = TestRoom.Open(LowSeats);
+        var place = Things.Find(seat);
+        room.Finger.Drag(Things.Find("Leo"), place.transform.Place + new Vector2(0, 0.2f));
+        room.Run(0.8f);
+        Assert.That(Things.Find("Leo").Get<SocketHandlerBase>().CurrentSocket, Is.SameAs(place.Below<Socket>()));
+    }
 }

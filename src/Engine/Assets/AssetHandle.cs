@@ -70,6 +70,7 @@ public abstract class AssetHandle
     private protected abstract void Tell();
 }
 
+/// <summary>Holds an asset of this type.</summary>
 public sealed class AssetHandle<T> : AssetHandle
     where T : class
 {

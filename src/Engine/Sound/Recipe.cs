@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>What a layer of a sound is made of.</summary>
 enum Wave
 {
     Sin,
@@ -7,9 +8,17 @@ enum Wave
     Saw,
     Sqr,
     Noise,
+
+    /// <summary>Something hard that is struck: partials that die away.</summary>
     Hit,
+
+    /// <summary>A plucked string.</summary>
     Pluck,
+
+    /// <summary>Bubbles: many short tones that rise.</summary>
     Drops,
+
+    /// <summary>Crackling: many short noises.</summary>
     Bits,
 }
 

@@ -112,11 +112,14 @@ public static unsafe class Speaker
         lock (mixing)
         {
             for (int i = 0; i < voices.Count; i++)
+            {
                 if (voice.IsTwinOf(voices[i]))
                 {
                     voices[i] = voice.IsLouderThan(voices[i]) ? voice : voices[i];
                     return;
                 }
+                voice.TakesOverFrom(voices[i]);
+            }
             voices.Add(voice);
         }
     }

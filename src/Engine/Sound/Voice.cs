@@ -40,6 +40,19 @@ sealed class Voice(Task<short[]> samples, int channels, double position, float c
 
     bool HasJustBegun(Task<short[]> sound) => ReferenceEquals(sound, samples) && !Loops && ending == 0 && position < 0.03 * Rate;
 
+    /// <summary>The same hum from another thing fades out: on top of each other they would only boom.</summary>
+    public void TakesOverFrom(Voice other)
+    {
+        if (isCut)
+            other.EndHum(samples);
+    }
+
+    void EndHum(Task<short[]> sound)
+    {
+        if (isCut && ending == 0 && ReferenceEquals(sound, samples))
+            End(Cut);
+    }
+
     public bool IsLouderThan(Voice other) => wanted.LengthSquared() > other.wanted.LengthSquared();
 
     public void End(float seconds)

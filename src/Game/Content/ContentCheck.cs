@@ -224,9 +224,6 @@ public sealed class ContentCheck
             {
                 case null or SGUID:
                     return;
-                case KeyTag tag: // made anew with each template, and yet the same
-                    all[path] = tag.name;
-                    return;
                 case EngineObject it when !isTop:
                     var at = it as SceneObject ?? (it as Component)?.sceneObject;
                     all[path] =

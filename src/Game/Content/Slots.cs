@@ -195,12 +195,21 @@ public static class Slots
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
 
-    /// <summary>Also takes whoever is let go on the path before it, so far below.</summary>
+    /// <summary>Also takes whoever is let go on the floor before it, so far below.</summary>
     public static Socket ReachesDown(this Socket place, float by = 1)
     {
         var area = (BoxCollider)place.zone.zoneCollider;
         area.size += new Vector2(0, by);
         area.offset -= new Vector2(0, by / 2);
+        return place;
+    }
+
+    /// <summary>Also takes whoever is let go so far above it: in the middle of a tall cabin.</summary>
+    public static Socket ReachesUp(this Socket place, float by)
+    {
+        var area = (BoxCollider)place.zone.zoneCollider;
+        area.size += new Vector2(0, by);
+        area.offset += new Vector2(0, by / 2);
         return place;
     }
 

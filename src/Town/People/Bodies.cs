@@ -114,7 +114,8 @@ public static class Bodies
         draggable.supportCollider.offset = new(0, draggable.supportCollider.Bounds.Height / 2 - size.hips);
 
         var sitting = Rect.Between(new(standing.Left, -Shins * size.legSize), new(standing.Right, top));
-        var lying = new Rect(-size.width, size.neck - size.width / 2, 2 * size.width, size.width);
+        // Heads lie to one side of the neck, or above it on a bed that is seen from its foot.
+        var lying = Rect.Between(new(-size.width, size.neck - 0.5f * size.width), new(size.width, size.neck + 0.8f * size.width));
         List<SocketHandlerTagData> fits =
         [
             SocketFit.To(AREA_CHARACTER_STANDING, at: new(0, size.hips)),

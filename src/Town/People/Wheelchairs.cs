@@ -14,6 +14,6 @@ public static class Wheelchairs
         look.Picture(Drawn.WheelchairFront);
         var touched = (BoxCollider)it.Draggable(Drop.Metal).draggableCollider;
         touched.size += new Vector2(0.4f, 0); // fingers find it beside the sitter too
-        return it.Seat("Seat", (0, 0.64f), below: 0.3f);
+        return it.Seat("Seat", (0, 0.64f)).ReachesDown();
     }
 }

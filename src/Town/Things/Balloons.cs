@@ -39,7 +39,7 @@ public static class Balloons
 
     public static Draggable PinkBalloon(SceneObject it) => Flat(it, Palette.Pink);
 
-    /// <summary>Held at a mouth, it is blown up; on the nozzle of the bottle, it is filled with helium.</summary>
+    /// <summary>A flat balloon. At a mouth it is blown up, on the nozzle of the helium bottle it is filled.</summary>
     static Draggable Flat(SceneObject it, Color colour)
     {
         var look = it.Child("Look");

@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>Things to keep other things in.</summary>
 public static class Boxes
 {
-    /// <summary>Three toys fit. One more, and the first jumps out.</summary>
+    /// <summary>A chest for three toys. With a fourth one the first jumps out.</summary>
     public static Socket ToyChest(SceneObject it)
     {
         it.Standing(Art.Room.ToyChestOpen, shadow: 2);
@@ -12,7 +12,7 @@ public static class Boxes
         return inside;
     }
 
-    /// <summary>Two things fit in for the break.</summary>
+    /// <summary>A lunch box for two things.</summary>
     public static Bag LunchBox(SceneObject it)
     {
         var look = it.Child("Look");
@@ -22,7 +22,7 @@ public static class Boxes
         return it.Bag(Drop.Plastic, open, look.Picture(Art.Kids.LunchBoxClosed), Sfx.ClickIn);
     }
 
-    /// <summary>Three things fit in, the long ones upright. It closes when it is carried off.</summary>
+    /// <summary>A school bag for three things, the long ones upright. It closes when it is carried off.</summary>
     public static Bag SchoolBag(SceneObject it)
     {
         var look = it.Child("Look");
@@ -123,7 +123,7 @@ public static class Boxes
         return end.Add(new DraggableTransfer { shareable = onRope, canSend = true });
     }
 
-    /// <summary>Six small things, each in its own hollow.</summary>
+    /// <summary>An egg box for six small things, each in its own hollow.</summary>
     public static Draggable EggBox(SceneObject it)
     {
         var look = it.Child("Look");

@@ -367,7 +367,7 @@ public static class Doors
         return it.Add(where);
     }
 
-    /// <summary>Rings when somebody steps on it, and still smiles when they have gone: nobody sees it below their feet.</summary>
+    /// <summary>A door mat that rings when somebody steps on it. It smiles on after they have gone, since nobody sees it below their feet.</summary>
     public static SpriteRenderer DoorMat(SceneObject it)
     {
         const float Soon = 0.05f,

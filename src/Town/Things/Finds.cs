@@ -40,7 +40,7 @@ public static class Finds
 
     public static Draggable Telescope(SceneObject it) => it.Draggable(Icons.Telescope, 1.1f, Drop.Metal).Says(Sfx.Whee);
 
-    public static Draggable Backpack(SceneObject it) => it.Draggable(Icons.Backpack, 0.8f, Drop.Clothes);
+    public static Draggable Backpack(SceneObject it) => it.Draggable(Icons.Backpack, 0.8f, Drop.Clothes).Fits(KITCHEN_HANGS);
 
     public static Draggable Die(SceneObject it) => it.Draggable(Icons.GameDie, 0.46f, Drop.Plastic).Says(Sfx.Dice);
 
@@ -58,7 +58,7 @@ public static class Finds
 
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
 
-    /// <summary>Came for the sun.</summary>
+    /// <summary>A flamingo, which people can carry.</summary>
     public static Draggable Flamingo(SceneObject it) => it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5));
 
     public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);

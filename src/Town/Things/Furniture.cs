@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>What stands in rooms and stays there. Every piece stands on its own 0,0.</summary>
 public static class Furniture
 {
-    /// <summary>Room for three, or for many teddies.</summary>
+    /// <summary>A sofa with three seats.</summary>
     public static PlacementCollider Sofa(SceneObject it)
     {
         it.Standing(Art.Room.Sofa, shadow: 4.4f).Says(Sfx.Boing);
@@ -83,11 +83,11 @@ public static class Furniture
 
     public static PlacementCollider WallShelf(SceneObject it)
     {
-        it.Picture(Art.Room.WallShelf);
+        it.Picture(Art.Room.WallShelf).Says(Sfx.Knock);
         return it.Surface((0, 0.08f), width: 2);
     }
 
-    /// <summary>It carries three things. One more, and that falls off again.</summary>
+    /// <summary>A shelf that carries three things. A fourth one falls off again.</summary>
     public static PlacementCollider WeakShelf(SceneObject it)
     {
         var board = WallShelf(it);

@@ -12,7 +12,7 @@ public static class Gondolas
         return lift;
     }
 
-    /// <summary>A tap on the cabin's roof or the wheel, and it is off: away to the left, and up.</summary>
+    /// <summary>A tap on the cabin or the wheel, and it is off: away to the left, and up.</summary>
     public static GondolaLift Lift(SceneObject it)
     {
         it.Picture(Art.Travel.LiftCable, (1.6f, 4.06f));
@@ -65,6 +65,7 @@ public static class Gondolas
         );
         lift.OnReset.Calls(lift.OpenCabin);
         lift.Starts(roof.Tappable((3, 1)));
+        lift.Starts(cabin.Child("Lower half", (0, -3)).Tappable((2.8f, 1.1f))); // not the windows: people are taken out through them
         return lift;
     }
 

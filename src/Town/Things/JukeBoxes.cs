@@ -2,7 +2,7 @@ namespace Town;
 
 public static class JukeBoxes
 {
-    /// <summary>A coin for a song; the arrows leaf through its three records.</summary>
+    /// <summary>A jukebox that plays a song for a coin. Its arrows leaf through three records.</summary>
     public static JukeBox JukeBox(SceneObject it)
     {
         const float Third = 120;

@@ -35,7 +35,7 @@ public static class Lamps
         return lamp;
     }
 
-    /// <summary>It blushes when something is held over it.</summary>
+    /// <summary>A night light in the shape of a mushroom. It blushes while something is held over it.</summary>
     public static ActionSpriteSwap MushroomLamp(SceneObject it)
     {
         var lit = NightLight(it, Art.Kids.LampMushroomOff, Art.Kids.LampMushroomOn, bulb: (0, 0.6f));
@@ -57,7 +57,7 @@ public static class Lamps
         return lit;
     }
 
-    /// <summary>Awake while it shines.</summary>
+    /// <summary>A lamp in the shape of a moon, whose face is awake while it shines.</summary>
     public static ActionGameObjectSwap MoonLamp(SceneObject it)
     {
         SceneObject awake = it.Picture(Art.Bedroom.MoonLampOn).IsLit((0, -1.5f), lightens: 0.2f).sceneObject,
@@ -169,7 +169,7 @@ public static class Lamps
     internal static ActionSpriteSwap HangingLamp(this SceneObject it, Sprite off, Sprite on) =>
         Swings(it.Picture(off), off).LightsUp(on, bulb: (0, -4));
 
-    /// <summary>Sleeps until its action is executed.</summary>
+    /// <summary>A hanging lamp with a face, which sleeps until its action is executed.</summary>
     public static ActionSpriteSwap CloudLamp(SceneObject it) =>
         Swings(it.Picture(Art.Clinic.CloudLampOff), Art.Clinic.CloudLampOff).LightsUp(Art.Clinic.CloudLampOn, bulb: (0, -1.5f));
 
@@ -227,7 +227,7 @@ public static class Lamps
         return lights;
     }
 
-    /// <summary>For lamps of any kind that stand about: <c>room.Put(Lamps.LampSwitch, (4, 3)).Switches(room, lamps)</c>.</summary>
+    /// <summary>A wall switch for single lamps: <c>room.Put(Lamps.LampSwitch, (4, 3)).Switches(room, lamps)</c>.</summary>
     public static Lightswitch LampSwitch(SceneObject it)
     {
         var lights = it.Add(new Lightswitch { isOn = true });

@@ -38,7 +38,7 @@ public static class Pictures
         return sun;
     }
 
-    /// <summary>Greets whoever comes in, in the language of the house.</summary>
+    /// <summary>A sign that says hello in the game's language.</summary>
     public static SpriteRenderer HelloSign(SceneObject it)
     {
         var sign = it.Child("Sign");

@@ -63,7 +63,7 @@ public static class Props
         return it.Draggable(Drop.Plastic, [Tags.Disc]);
     }
 
-    /// <summary>Shows one game after the other; a tap begins the one that is seen.</summary>
+    /// <summary>A tablet that shows one game after the other. A tap begins the one that is seen.</summary>
     public static Draggable Tablet(SceneObject it)
     {
         var look = it.Child("Look");

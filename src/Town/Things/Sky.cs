@@ -20,6 +20,9 @@ public static class Sky
                 room.Picture(Art.Street.Cloud, (x, y), size);
         foreach (var tile in room.Backdrop(sky ?? Art.Outdoors.SkyBack))
             tile.LitAsSky();
+        if (sky is not null) // its reds and yellows would turn to mud in the dark
+            foreach (var tile in room.Backdrop(Art.Outdoors.SkyBack))
+                tile.sceneObject.Add(new NightFade { picture = tile.LitAsSky() });
         foreach (var tile in room.Backdrop(Art.Outdoors.Stars))
             tile.ShinesAtNight();
         if (sun is { } place)

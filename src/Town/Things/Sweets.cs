@@ -7,7 +7,7 @@ public static class Sweets
 {
     // ---- ice cream ----
 
-    /// <summary>One scoop stands on it, and the next on that.</summary>
+    /// <summary>An ice-cream cone, for scoops on top of each other.</summary>
     public static Draggable Cone(SceneObject it)
     {
         var look = it.Child("Look");
@@ -15,7 +15,7 @@ public static class Sweets
         return IceCream(it, look, cone, top: 0.58f).Fits(Tags.IceCone).Says(Sfx.Crunch.Up(3));
     }
 
-    /// <summary>There is ice on it already.</summary>
+    /// <summary>An ice-cream cone with ice on it.</summary>
     public static Draggable FullCone(SceneObject it)
     {
         var cone = Cone(it);
@@ -33,7 +33,7 @@ public static class Sweets
 
     public static Draggable PurpleScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Purple, note: 7).IsMadeAnew();
 
-    /// <summary>Of the cone that is always full.</summary>
+    /// <summary>The scoop on a <see cref="FullCone"/>.</summary>
     public static Draggable LimeScoop(SceneObject it) => Scoop(it, Drawn.Scoop, Palette.Lime, note: 9);
 
     public static Draggable GreenScoop(SceneObject it) => LimeScoop(it).IsMadeAnew();

@@ -3,7 +3,7 @@ using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 
 namespace Town;
 
-/// <summary>The words that things in several rooms share: shadows, seats, paint, slides.</summary>
+/// <summary>The words that things in several rooms share: shadows, seats, hangers, paint, slides.</summary>
 public static class ThingAuthoring
 {
     /// <summary>The soft dark spot below what stands on the floor, so many units wide. It goes behind the pictures that follow.</summary>
@@ -52,7 +52,8 @@ public static class ThingAuthoring
     public static PlacementCollider Seats(this SceneObject it, float width, params ReadOnlySpan<float> places)
     {
         const float Height = 0.58f,
-            Reach = 0.8f;
+            Reach = 0.8f,
+            Below = 0.6f; // whoever is let go with the finger on the seat sits
 
         var surface = it.Surface((0, Height), width, name: "Seats");
         for (int i = 0; i < places.Length; i++)
@@ -60,7 +61,7 @@ public static class ThingAuthoring
             // Each reaches half-way to its neighbours, and the outer ones over the armrests.
             float left = i > 0 ? (places[i - 1] + places[i]) / 2 : places[i] - Reach,
                 right = i < places.Length - 1 ? (places[i] + places[i + 1]) / 2 : places[i] + Reach;
-            var area = it.Seat($"Seat {i + 1}", (places[i], Height), width: right - left).zone.zoneCollider;
+            var area = it.Seat($"Seat {i + 1}", (places[i], Height), right - left, Below).zone.zoneCollider;
             area.offset = area.offset with { X = (left + right) / 2 - places[i] };
         }
         return surface;
@@ -69,6 +70,44 @@ public static class ThingAuthoring
     /// <summary>One of its places, from 1: <c>sofa.Seat(2).Holds(People.Amina)</c>.</summary>
     public static Socket Seat(this PlacementCollider seats, int number) =>
         seats.transform.parent.Children.First(part => part.name == $"Seat {number}").Get<Socket>();
+
+    /// <summary>Whoever is put into this bed snores, each in a voice of their own.</summary>
+    internal static Socket Snores(this Socket bed)
+    {
+        bed.sceneObject.Add(
+            new CharactersSnoring
+            {
+                adultMaleClip = Sfx.Snore,
+                malesClip = Sfx.SnoreTeen,
+                femalesClip = Sfx.SnoreWoman,
+                babyClip = Sfx.SnoreBaby,
+            }
+        );
+        return bed;
+    }
+
+    /// <summary>Takes one garment, so far along a rail.</summary>
+    internal static Socket Hanger(this SceneObject rail, float x, float width)
+    {
+        var hook = rail.Hook($"Hook {rail.transform.childCount + 1}", (x, 0), [KITCHEN_HANGS], width);
+        hook.sceneObject.Picture(Art.Kids.Hanger, (0, 0.18f));
+        return hook;
+    }
+
+    /// <summary>Draws a clothes line; each of its pegs holds one garment.</summary>
+    internal static ClothesLine LineWithPegs(this SceneObject it, params (float x, float y)[] pegs)
+    {
+        Color[] colours = [Palette.CoralLight, Palette.Leaf, Palette.Sky];
+
+        it.Picture(Art.Bedroom.ClothesLine);
+        var line = it.Add(new ClothesLine { pegs = new Socket[pegs.Length] });
+        for (int i = 0; i < pegs.Length; i++)
+        {
+            line.pegs[i] = it.Hook($"Peg {i + 1}", pegs[i], [KITCHEN_HANGS], width: 0.9f).Welcomes(Sfx.Rustle);
+            it.Picture(Art.Bedroom.Peg, pegs[i], tint: colours[i % colours.Length]);
+        }
+        return line;
+    }
 
     /// <summary>A colour that goes from one thing to the next: out of a pot into a brush, and from there onto a picture.</summary>
     /// <param name="seen">Has this colour.</param>

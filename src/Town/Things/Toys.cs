@@ -26,7 +26,7 @@ public static class Toys
 
     public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes).Says(Sfx.Yawn);
 
-    /// <summary>Peeps out of its egg in the hand. It only hatches where somebody holds it or it has a place of its own.</summary>
+    /// <summary>A chick that looks out of its egg while a finger carries it, and hatches in a hand or in a place of its own.</summary>
     public static Draggable ShyChick(SceneObject it)
     {
         var look = it.Child("Look");
@@ -192,7 +192,7 @@ public static class Toys
 
     public static Draggable FireEngine(SceneObject it) => it.Draggable(Icons.FireEngine, 0.78f, Drop.LightMetal).Says(Sfx.Siren);
 
-    /// <summary>A tap, and it is under steam until the next one.</summary>
+    /// <summary>A locomotive. One tap lets it steam, the next one stops that.</summary>
     public static Draggable Locomotive(SceneObject it)
     {
         var engine = it.Draggable(Icons.Locomotive, 0.88f, Drop.LightMetal).Says(Sfx.TrainWhistle);
@@ -229,7 +229,7 @@ public static class Toys
         return helicopter;
     }
 
-    /// <summary>In a hand it tries to get away, and smokes.</summary>
+    /// <summary>A rocket that pulls upwards and smokes while it is held.</summary>
     public static Draggable Rocket(SceneObject it)
     {
         var rocket = it.Draggable(Icons.Rocket, 0.88f, Drop.LightMetal).Says(Sfx.Rocket);

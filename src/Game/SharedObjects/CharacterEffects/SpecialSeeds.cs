@@ -2,6 +2,7 @@ using System.Collections;
 
 namespace Game;
 
+/// <summary>What magic food does to whoever eats it.</summary>
 public enum SpecialEffects
 {
     none,

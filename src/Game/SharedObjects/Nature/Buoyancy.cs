@@ -5,6 +5,7 @@ public sealed class Buoyancy : Component
 {
     const float Lift = 40,
         Drag = 9,
+        PullIn = 2,
         WaveHeight = 0.05f,
         WavesPerSecond = 0.4f;
 
@@ -27,10 +28,13 @@ public sealed class Buoyancy : Component
             depth = surface - at.Y;
         if (depth > 0)
             velocity.Y += (Lift * depth - Drag * velocity.Y - Physics.Gravity.Y * body.gravityScale) * Physics.Step;
-        if (at.X < pool.Left + halfWidth)
-            velocity.X = MathF.Abs(velocity.X);
-        else if (at.X > pool.Right - halfWidth)
-            velocity.X = -MathF.Abs(velocity.X);
+        // What came down on the edge is drawn in, the faster the farther out it is.
+        float left = pool.Left + halfWidth - at.X,
+            right = at.X - (pool.Right - halfWidth);
+        if (left > 0)
+            velocity.X = MathF.Max(MathF.Abs(velocity.X), PullIn * left);
+        else if (right > 0)
+            velocity.X = -MathF.Max(MathF.Abs(velocity.X), PullIn * right);
         body.velocity = velocity;
     }
 }

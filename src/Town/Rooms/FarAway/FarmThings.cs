@@ -96,15 +96,15 @@ public static class FarmThings
         return loft;
     }
 
-    /// <summary>Rolls off with whoever sits in it.</summary>
+    /// <summary>A soapbox car that rolls off with whoever sits in it.</summary>
     public static Draggable Soapbox(SceneObject it)
     {
         var look = it.Child("Look");
         look.Picture(Art.Farm.Soapbox);
+        look.Seat("Driver", (-0.08f, 0.72f), width: 1.4f);
         look.Picture(Art.Farm.SoapboxFront);
         IPlaced[] wheels = [look.Picture(Art.Farm.SoapboxWheel, (-0.56f, 0.22f)), look.Picture(Art.Farm.SoapboxWheel, (0.56f, 0.22f))];
         var box = it.Draggable(Drop.Wood).Says(Sfx.ToyCar);
-        it.Seat("Driver", (-0.08f, 0.72f), width: 1.4f);
         box.Rolls(new Skateboard(), Sfx.Roll, wheels);
         return box;
     }

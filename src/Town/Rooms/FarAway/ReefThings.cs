@@ -14,7 +14,7 @@ public static class ReefThings
         return rope;
     }
 
-    /// <summary>Goes out and on again when somebody tickles it.</summary>
+    /// <summary>A lamp in the shape of a jellyfish. A tap switches it off and on.</summary>
     public static SpriteRenderer JellyLamp(SceneObject it)
     {
         it.KeepsSwaying(3, seconds: 2.5f);
@@ -59,7 +59,7 @@ public static class ReefThings
         return line;
     }
 
-    /// <summary>Giggles at a tap.</summary>
+    /// <summary>A sea anemone that giggles at a tap.</summary>
     public static SpriteRenderer Anemone(SceneObject it) => it.Standing(Art.Reef.Anemone1, shadow: 1.4f).Says(Sfx.Giggle);
 
     // ---- the tree of bubbles ----

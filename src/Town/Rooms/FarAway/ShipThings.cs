@@ -47,7 +47,7 @@ public static class ShipThings
         return lantern;
     }
 
-    /// <summary>It spins, and with it the picture of the whole room.</summary>
+    /// <summary>The ship's wheel, which spins at a tap.</summary>
     public static SpriteRenderer Wheel(SceneObject it)
     {
         it.Standing(Drawn.WheelStand, shadow: 1.4f);
@@ -74,10 +74,9 @@ public static class ShipThings
         return it.Surface((0, 1.04f), width: 1);
     }
 
-    /// <summary>Sneezes bubbles.</summary>
+    /// <summary>A cannon that shoots bubbles at a tap.</summary>
     public static SpriteRenderer Cannon(SceneObject it)
     {
-        it.StandsAmongToys();
         it.Shadow(1.6f);
         var cannon = it.Picture(Drawn.BubbleCannon);
         cannon.Tappable().WhenTapped(cannon.Squashes(0.12f), it.Put(Effects.Bubbles, (1.2f, 1.2f)).Bursts(), it.Plays(Sfx.Sneeze));

@@ -80,6 +80,7 @@ public static class SnowThings
         sack.Picture(Icons.WrappedGift, (0.22f, 0.6f), scale: 0.6f);
         sack.Picture(Art.Snow.SleighSackFront);
         sack.Says(Sfx.Rustle);
+        it.Seat("Seat", (0.5f, 0.84f));
         it.Picture(Art.Snow.SleighFront).Says(Sfx.SleighBells);
         return sleigh;
     }

@@ -9,7 +9,7 @@ public static class DentistGameThings
 
     // ---- the lion ----
 
-    /// <summary>Says "aah".</summary>
+    /// <summary>The lion, with his mouth wide open.</summary>
     public static SpriteRenderer Lion(SceneObject it)
     {
         var lion = it.Picture(Art.Clinic.Lion);
@@ -184,7 +184,7 @@ public static class DentistGameThings
 
     // ---- the tools ----
 
-    /// <summary>For yellow teeth.</summary>
+    /// <summary>A brush that cleans yellow teeth.</summary>
     public static ToothBrush Brush(SceneObject it)
     {
         it.Picture(Art.Clinic.ToolBrush);
@@ -193,7 +193,7 @@ public static class DentistGameThings
             .Add(new ToothBrush { clickable = it.Get<Clickable>(), rotationTransformCurves = head.TurnsUnsaved(0, 0.2f) });
     }
 
-    /// <summary>For mud.</summary>
+    /// <summary>Scrapes mud off teeth.</summary>
     public static SpriteRenderer Scraper(SceneObject it)
     {
         var scraper = it.Picture(Art.Clinic.ToolScraper);

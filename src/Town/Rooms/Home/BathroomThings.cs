@@ -5,7 +5,7 @@ namespace Town;
 /// <summary>What stands and hangs in the bathroom.</summary>
 public static class BathroomThings
 {
-    /// <summary>Its lid shuts, its button flushes. Things may lie in it, and somebody usually does sit on it.</summary>
+    /// <summary>A toilet to sit on, with a lid that shuts and a button that flushes. Things may lie in it.</summary>
     public static PlacementCollider Loo(SceneObject it)
     {
         it.Shadow(1.3f);
@@ -21,7 +21,7 @@ public static class BathroomThings
         return inside;
     }
 
-    /// <summary>A tap, and the paper runs along the whole bathroom; another one rolls it up again.</summary>
+    /// <summary>A toilet roll. A tap unrolls it along the whole bathroom, another one rolls it up again.</summary>
     public static SpriteRenderer PaperRoll(SceneObject it)
     {
         const float Sheet = 0.4f,
@@ -112,7 +112,7 @@ public static class BathroomThings
         var liquid = bottle.Picture(Drawn.TintBottleLiquid);
         bottle.Picture(Drawn.TintBottleFront);
 
-        var place = it.Stand("Place", (0, 0.14f), width: 2.2f);
+        var place = it.Stand("Place", (0, 0.14f), width: 2.2f).ReachesUp(2.2f).ReachesDown(0.3f);
         var water = it.Emits(Effects.Shower, head);
         it.Picture(Drawn.ShowerHead, head);
         var tap = it.Picture(Drawn.ShowerTap, (-0.92f, 2.36f));
@@ -185,7 +185,7 @@ public static class BathroomThings
         return steam;
     }
 
-    /// <summary>Things lie on its rim and swim in it.</summary>
+    /// <summary>A wash-basin: things lie on its rim and swim in it.</summary>
     public static PlacementCollider Basin(SceneObject it)
     {
         it.Standing(Drawn.Basin, shadow: 1.1f);

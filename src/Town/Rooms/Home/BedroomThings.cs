@@ -196,7 +196,7 @@ public static class BedroomThings
         return body;
     }
 
-    /// <summary>For two. Toys lie on the duvet.</summary>
+    /// <summary>A bed for two. Toys lie on the duvet.</summary>
     public static BigBed BigBed(SceneObject it)
     {
         var frame = it.Standing(Drawn.Bed, shadow: 4.9f);
@@ -224,7 +224,7 @@ public static class BedroomThings
         }
     }
 
-    /// <summary>Sleeps until somebody takes it in hand: then it is awake, laughs and sleeps as they stand, sit and sleep.</summary>
+    /// <summary>A soft toy whose face follows its holder: awake while they stand, laughing while they sit, asleep while they sleep.</summary>
     public static Draggable CuddlyCloud(SceneObject it)
     {
         var look = it.Child("Look");
@@ -240,21 +240,6 @@ public static class BedroomThings
         friend.BodyStateStanding.Calls(shown.SetActiveExclusive, 1, true);
         friend.BodyStateSitting.Calls(shown.SetActiveExclusive, 2, true);
         return cloud;
-    }
-
-    /// <summary>Whoever is put into this bed snores, each in a voice of their own.</summary>
-    internal static Socket Snores(this Socket bed)
-    {
-        bed.sceneObject.Add(
-            new CharactersSnoring
-            {
-                adultMaleClip = Sfx.Snore,
-                malesClip = Sfx.SnoreTeen,
-                femalesClip = Sfx.SnoreWoman,
-                babyClip = Sfx.SnoreBaby,
-            }
-        );
-        return bed;
     }
 
     /// <summary>Clean clothes come up into it from the cellar.</summary>
@@ -295,7 +280,7 @@ public static class BedroomThings
         return mobile;
     }
 
-    /// <summary>Rocks whoever lies in it. Babies only.</summary>
+    /// <summary>A cradle that rocks the baby in it.</summary>
     public static Socket Cradle(SceneObject it)
     {
         it.Shadow(2.4f);
@@ -307,7 +292,7 @@ public static class BedroomThings
         return cot;
     }
 
-    /// <summary>At its pillow one lies down, under a blanket; beside it there is room for two to sit.</summary>
+    /// <summary>A bed with a blanket for one, and seats for two beside the pillow.</summary>
     public static PlacementCollider Daybed(SceneObject it)
     {
         it.Standing(Drawn.Daybed, shadow: 3.7f);

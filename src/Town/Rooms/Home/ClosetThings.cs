@@ -32,14 +32,6 @@ public static class ClosetThings
             it.Picture(Art.Kids.ArrowButton, (side * 1.76f, 1.7f), mirror: side < 0).Says(Sfx.Switch).Get<Clickable>().pointerDown;
     }
 
-    /// <summary>Takes one garment, so far along a rail.</summary>
-    internal static Socket Hanger(this SceneObject rail, float x, float width)
-    {
-        var hook = rail.Hook($"Hook {rail.transform.childCount + 1}", (x, 0), [KITCHEN_HANGS], width);
-        hook.sceneObject.Picture(Art.Kids.Hanger, (0, 0.18f));
-        return hook;
-    }
-
     /// <summary>A doll that wears whatever it is given, and gives it back to any finger.</summary>
     public static CharacterMannequin Mannequin(SceneObject it)
     {
@@ -91,7 +83,7 @@ public static class ClosetThings
         return mirror;
     }
 
-    /// <summary>Something can lie on it, and usually does.</summary>
+    /// <summary>A hat box on which things can lie.</summary>
     public static PlacementCollider HatBox(SceneObject it)
     {
         it.Shadow(1.1f);

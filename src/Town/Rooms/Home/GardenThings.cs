@@ -272,7 +272,7 @@ public static class GardenThings
         return house;
     }
 
-    /// <summary>A tap on the bird, and it lays an egg beside itself. The one before it jumps out.</summary>
+    /// <summary>A nest. A tap on its bird lays an egg; the one before it jumps out.</summary>
     public static Socket Nest(SceneObject it)
     {
         const float Right = 0.26f,
@@ -329,7 +329,7 @@ public static class GardenThings
         return flies;
     }
 
-    /// <summary>Whatever lands on it is thrown off again.</summary>
+    /// <summary>A toadstool that throws off whatever lands on it.</summary>
     public static SpriteRenderer Toadstool(SceneObject it)
     {
         it.Shadow(1);

@@ -31,13 +31,13 @@ public sealed class KidsRoom : IRoom
         room.Put(KidsRoomThings.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
         room.Put(Props.Envelope, (7.1f, 0.5f));
         room.Put(KidsRoomThings.ParcelBasket, (9.9f, 1.26f)).Holds(Props.Present);
-        room.Put(KidsRoomThings.Stool, (12, 1.02f));
+        room.Put(KidsRoomThings.Stool, (12.5f, 1.02f));
         var shelf = room.Put(KidsRoomThings.HighShelf, (10.8f, 4.9f));
         shelf.Holds(Toys.Castle, -1.1f);
         shelf.Holds(Toys.Sauropod, 0.1f);
         shelf.Holds(Toys.Rocket, 1.2f);
         var table = room.Put(KidsRoomThings.PlayTable, (12.12f, 1.26f));
-        table.Holds(Boxes.EggBox, -0.5f);
+        table.Holds(Boxes.EggBox, -0.66f);
         table.Holds(Dishes.BluePlate, 0.9f).sceneObject.Below<Socket>().Holds(Food.Cookie);
         room.Put(Toys.SoccerBall, (10.2f, 0.4f));
     }

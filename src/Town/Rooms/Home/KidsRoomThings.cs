@@ -18,18 +18,19 @@ public static class KidsRoomThings
 
     public static PlacementCollider PlayTable(SceneObject it)
     {
-        it.Standing(Art.Kids.PlayTable, shadow: 3);
+        var table = it.Standing(Art.Kids.PlayTable, shadow: 3);
+        table.Tappable((3, 0.34f), (0, 0.98f)).WhenTapped(table.Squashes(0.05f), it.Plays(Sfx.Knock)); // its top: things lie behind its legs
         return it.Surface((0, 1.06f), width: 2.8f);
     }
 
-    /// <summary>Whatever lands on it clangs.</summary>
+    /// <summary>A tin table that clangs when something lands on it.</summary>
     public static PlacementCollider TinTable(SceneObject it)
     {
         it.Standing(Art.Kids.TinTable, shadow: 2.2f);
         return it.Surface((0, 0.54f), width: 2, material: Materials.Tin);
     }
 
-    /// <summary>Five cushions high at most; a star for each.</summary>
+    /// <summary>A pile of up to five cushions, with a star for each.</summary>
     public static Socket CushionPile(SceneObject it)
     {
         const float High = 0.38f;
@@ -90,6 +91,7 @@ public static class KidsRoomThings
             Looks.BeanbagRaspberry
         );
         var seat = it.Seats(width: 0.8f, 0);
+        seat.Seat(1).ReachesDown(0.1f);
         seat.sceneObject.Add(new KinematicOnCollider());
         return seat;
     }
@@ -120,11 +122,11 @@ public static class KidsRoomThings
         return cupboard;
     }
 
-    /// <summary>Room for two sleepers, and for whoever keeps them company.</summary>
+    /// <summary>A bunk bed for two. Toys lie on the blankets.</summary>
     public static BunkBed BunkBed(SceneObject it)
     {
         it.Standing(Art.Kids.BunkBed, shadow: 4.4f);
-        it.Bed("Lower pillow", (-0.78f, 0.96f)).LetsKeep(Tags.Cuddly);
+        it.Bed("Lower pillow", (-0.78f, 0.96f)).LetsKeep(Tags.Cuddly).ReachesUp(0.2f).ReachesDown(0.2f); // no gap below the upper one
         it.Bed("Upper pillow", (-0.92f, 2.96f)).LetsKeep(Tags.Cuddly);
         it.Picture(Art.Kids.Blanket, (0.68f, 0.62f), tint: Palette.CoralLight);
         it.Picture(Art.Kids.Blanket, (0.5f, 2.62f), tint: Palette.Sky);
@@ -314,7 +316,7 @@ public static class KidsRoomThings
         return sign;
     }
 
-    /// <summary>It turns as long as something hangs on it.</summary>
+    /// <summary>A mobile that turns as long as something hangs on it.</summary>
     public static Socket Mobile(SceneObject it)
     {
         var arms = it.Child("Arms");

@@ -242,7 +242,7 @@ public static class KitchenThings
                 .Opens(it.Picture(Art.Kitchen.CupboardDoorOpen, (x, up), mirror: isRight), Sfx.Creak, inside);
     }
 
-    /// <summary>Whatever squeaks has to sneeze a moment after it was held to them.</summary>
+    /// <summary>Chillies: what squeaks and is held to them sneezes a moment later.</summary>
     public static SpriteRenderer Chillies(SceneObject it)
     {
         SpriteRenderer[] pods =

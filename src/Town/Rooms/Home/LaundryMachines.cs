@@ -221,7 +221,7 @@ public static class LaundryMachines
 
     // ---- dust ----
 
-    /// <summary>A tap and it sucks. Push its nose to the litter, or the litter before its nose.</summary>
+    /// <summary>A vacuum cleaner. A tap switches it on, and it sucks up the litter before its nose.</summary>
     public static Draggable VacuumCleaner(SceneObject it)
     {
         var look = it.Child("Look");

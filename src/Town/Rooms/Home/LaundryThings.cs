@@ -33,20 +33,6 @@ public static class LaundryThings
         return line;
     }
 
-    internal static ClothesLine LineWithPegs(this SceneObject it, params (float x, float y)[] pegs)
-    {
-        Color[] colours = [Palette.CoralLight, Palette.Leaf, Palette.Sky];
-
-        it.Picture(Drawn.ClothesLine);
-        var line = it.Add(new ClothesLine { pegs = new Socket[pegs.Length] });
-        for (int i = 0; i < pegs.Length; i++)
-        {
-            line.pegs[i] = it.Hook($"Peg {i + 1}", pegs[i], [KITCHEN_HANGS], width: 0.9f).Welcomes(Sfx.Rustle);
-            it.Picture(Drawn.Peg, pegs[i], tint: colours[i % colours.Length]);
-        }
-        return line;
-    }
-
     /// <summary>The iron hisses. Clothes lie on the board.</summary>
     public static PlacementCollider IroningBoard(SceneObject it)
     {

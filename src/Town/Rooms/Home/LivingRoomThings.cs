@@ -111,7 +111,7 @@ public static class LivingRoomThings
         }
     }
 
-    /// <summary>Three games: the card that is touched sinks in, and its game begins.</summary>
+    /// <summary>A games console with three cards. A tap on one begins its game.</summary>
     public static SpriteRenderer GamesConsole(SceneObject it)
     {
         var console = it.Picture(Art.Living.Console, scale: 1.15f);
@@ -197,7 +197,7 @@ public static class LivingRoomThings
         return frog;
     }
 
-    /// <summary>Ten keys to play on. Whoever touches the lid hears a song, and everything on top dances, round a nest.</summary>
+    /// <summary>A piano with ten keys. A touch on its lid plays a song, to which everything on top dances.</summary>
     public static PlacementCollider Piano(SceneObject it)
     {
         const float KeyWidth = 0.26f;

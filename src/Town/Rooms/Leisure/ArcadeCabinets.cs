@@ -22,7 +22,8 @@ public static class ArcadeCabinets
             Beyond = 1.54f;
 
         it.Standing(Art.Arcade.CarCabinet, shadow: 3.4f).Says(Sfx.Knock);
-        var restart = it.Picture(Icons.RacingCar, (0, 3.7f), 1.1f, tint: Color.White.WithAlpha(0.5f), name: "Again").Shines();
+        var restart = it.Picture(Icons.RacingCar, (0, 3.6f), 1.3f, name: "Again").Shines();
+        restart.KeepsSwaying(rise: 0.16f, seconds: 0.5f);
         var road = it.Screen("Road", width: 2.1f);
         road.Picture(Art.Arcade.CarRoad);
         road.Picture(Art.Arcade.CarRoadLines).sceneObject.Add(new RunsPast { distance = 0.6f, seconds = 0.5f });

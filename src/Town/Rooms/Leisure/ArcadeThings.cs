@@ -86,10 +86,13 @@ public static class ArcadeThings
 
     // ---- what lies about ----
 
-    /// <summary>A mallet that strikes at a tap.</summary>
+    /// <summary>A mallet that hits moles as a finger does. They don't mind.</summary>
     public static Draggable Mallet(SceneObject it)
     {
         it.Child("Look").Picture(Art.Arcade.Mallet, (0, 0.1f), scale: 0.9f);
+        var head = it.Child("Head", (0, 0.78f));
+        head.TrafficTrigger((0.7f, 0.4f));
+        head.Add(new Body { type = BodyType.Kinematic }); // the mallet's own one rests while it is carried
         return it.Draggable(Drop.Wood).WhenTapped(it.TurnsBriefly(-50, 0.3f), it.Plays(Sfx.Hammer));
     }
 

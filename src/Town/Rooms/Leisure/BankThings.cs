@@ -112,7 +112,7 @@ public static class BankThings
 
     // ---- money ----
 
-    /// <summary>Comes out of machines. Whoever picks it up keeps it.</summary>
+    /// <summary>A banknote out of a machine. It lasts once somebody has picked it up.</summary>
     public static Draggable Banknote(SceneObject it)
     {
         var note = it.Draggable(Drawn.Banknote, 1, Drop.Paper, [Tags.Banknote]).Says(Sfx.Bills);
@@ -128,7 +128,7 @@ public static class BankThings
         return bundle;
     }
 
-    /// <summary>There is always another note in it.</summary>
+    /// <summary>A sack in which there is always another banknote.</summary>
     public static SpriteRenderer MoneySack(SceneObject it)
     {
         var sack = it.Standing(Drawn.MoneySack, shadow: 0.8f);
@@ -142,7 +142,7 @@ public static class BankThings
         return sack;
     }
 
-    /// <summary>A tap wakes it, four more are the secret number, and notes come out of its nose.</summary>
+    /// <summary>A cash machine in the shape of a pig. A tap wakes it, four more enter the secret number, and notes come out of its nose.</summary>
     public static AtmBehaviour CashPig(SceneObject it)
     {
         const float Scale = 1.15f,
@@ -202,7 +202,7 @@ public static class BankThings
             );
     }
 
-    /// <summary>Three notes, and it pricks up its ears. Then its switch makes it count, and a bundle comes out.</summary>
+    /// <summary>A machine that counts money. With three notes in it, its switch makes it count, and a bundle comes out.</summary>
     public static Nb10_MoneyCount MoneyCounter(SceneObject it)
     {
         const float Spins = -0.4f;

@@ -116,8 +116,39 @@ public static class CoinGames
                 }
             );
             pops.StaysMoved((0, Up)).m_transform.ExecuteEnded.Calls(pops.Revert);
-            mole.Tappable().TapsAtOnce(Sfx.Mole).WhenTapped(hit);
+            var helmet = mole.Child("Helmet", (0, 0.45f));
+            helmet.TrafficTrigger((0.8f, 0.9f));
+            helmet.Add(new UnderMallets { mole = mole.Tappable().TapsAtOnce(Sfx.Mole).WhenTapped(hit) });
             return pops;
         }
+    }
+}
+
+/// <summary>A mallet taps the mole: when it comes down on it, and when the mole comes up below it.</summary>
+public sealed class UnderMallets : Component
+{
+    const float Up = 0.3f;
+
+    [Needed]
+    public Clickable mole;
+    float hole;
+    bool isUp;
+
+    protected override void Started() => hole = mole.transform.localPosition.Y;
+
+    protected override void TriggerEntered(Collider mallet)
+    {
+        isUp = false;
+        TriggerStays(mallet);
+    }
+
+    protected override void TriggerStays(Collider mallet)
+    {
+        bool wasUp = isUp;
+        isUp = mole.transform.localPosition.Y > hole + Up;
+        if (!isUp || wasUp)
+            return;
+        mole.PointerDown(transform.Place, -1, -1);
+        mole.SimulateTap();
     }
 }

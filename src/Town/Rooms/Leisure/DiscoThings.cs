@@ -163,7 +163,7 @@ public static class DiscoThings
 
     // ---- drums ----
 
-    /// <summary>Silent until somebody sits there with a stick in their hand.</summary>
+    /// <summary>Drums that play while somebody sits there with a stick in their hand.</summary>
     public static DrumsController Drums(SceneObject it)
     {
         it.Standing(Drawn.Podium, shadow: 5.2f).Says(Sfx.Knock);
@@ -223,7 +223,7 @@ public static class DiscoThings
     public static Draggable PartyPopper(SceneObject it) =>
         it.Draggable(Icons.PartyPopper, 0.7f, Drop.Paper).Says(Sfx.Confetti).WhenTapped(it.Put(Effects.Confetti, (0, 0.5f)).Bursts());
 
-    /// <summary>A tap on its ball, and the fish line up and dance.</summary>
+    /// <summary>An aquarium. A tap on its ball makes the fish line up and dance.</summary>
     public static Norbel11_MakeFishesDance FishTank(SceneObject it)
     {
         const float Top = 1.16f,

@@ -217,7 +217,7 @@ public static partial class StudioThings
                     soundTvSwap = [sound.Becomes(Icons.MutedSpeaker)],
                     bgSounds =
                     [
-                        Music(Tunes.JukeDance, volume: 0.56f), // as loud as the others
+                        Music(Tunes.JukeDance, volume: 0.8f), // as loud as the others
                         .. new[] { Tunes.Airfield, Tunes.SportsYard, Tunes.FurnitureShop, Tunes.Garden, Tunes.TvStudio }.Select(tune =>
                             Music(tune)
                         ),
@@ -274,7 +274,7 @@ public static partial class StudioThings
             );
     }
 
-    /// <summary>A tap, and the small monitors show the stage.</summary>
+    /// <summary>The camera of the stage. A tap shows its picture on the small monitors.</summary>
     public static StageCamera StageCamera(SceneObject it)
     {
         const float StageAside = 8.85f,

@@ -17,7 +17,7 @@ public static class VaultThings
 
     // ---- fence, coal and goo ----
 
-    /// <summary>Whoever is put down at it tingles down to the bones, until somebody pulls them away. The switch gives everybody a rest.</summary>
+    /// <summary>An electric fence: shocks whoever is put down at it until they are pulled away or its switch is turned off.</summary>
     public static Nb10_ElectricCharacter Fence(SceneObject it)
     {
         it.Standing(Drawn.Fence, shadow: 4.4f).Says(Sfx.Zap.Up(4));
@@ -81,7 +81,7 @@ public static class VaultThings
         return pipe;
     }
 
-    /// <summary>Whoever has been in it is green until the room is left.</summary>
+    /// <summary>A pool of green goo: people who were in it are green until the room is left.</summary>
     public static Nb10_GreenGoo GooPool(SceneObject it)
     {
         const float Scale = 1.15f;

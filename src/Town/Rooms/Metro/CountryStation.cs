@@ -15,7 +15,7 @@ public static class CountryStation
         return it.Seats(width: 3.4f, -0.9f, 0.86f);
     }
 
-    /// <summary>Moos at a tap.</summary>
+    /// <summary>A milk can that moos at a tap.</summary>
     public static SpriteRenderer MilkCan(SceneObject it) => it.Standing(Art.Travel.MilkCan, shadow: 0.8f).Says(Sfx.Moo);
 
     /// <summary>Its door rolls aside on a rail.</summary>

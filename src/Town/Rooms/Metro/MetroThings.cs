@@ -22,7 +22,7 @@ public static class MetroThings
         return first;
     }
 
-    /// <summary>It sleeps until it is tapped. Then a ticket comes out, and the board can be used.</summary>
+    /// <summary>A ticket machine. A tap brings a ticket, which lets the departure board be used.</summary>
     public static Clickable TicketMachine(SceneObject it)
     {
         it.Standing(Art.Travel.TicketMachine, shadow: 1.8f);
@@ -50,7 +50,7 @@ public static class MetroThings
         return ticket;
     }
 
-    /// <summary>Two lines. A tap on one shows where its trains stop.</summary>
+    /// <summary>The map of the two metro lines. A tap on one shows where its trains stop.</summary>
     public static MetroCanvas LineMap(SceneObject it)
     {
         var sheet = it.IsMap(out var close);
@@ -261,7 +261,9 @@ public static class MetroThings
         var tray = it.Box("Tray", (-0.3f, 0.44f), width: 2, height: 0.5f, capacity: 4);
         it.Picture(Art.Travel.SnackTray).Says(Sfx.DropTin);
 
-        var slot = it.Child("Money", (1.11f, 2.44f)).Slot("Slot", (0.22f, 0), [Tags.MoneySlot], size: (0.9f, 0.8f));
+        var slot = it.Child("Money", (1.11f, 2.44f))
+            .Slot("Slot", (0.22f, 0), [Tags.MoneySlot])
+            .ReachedOver(it.Zone((3.5f, 2.8f), (0, 2.6f)));
         slot.sceneObject.Picture(Art.Travel.MoneySlot);
         var machine = it.Add(
             new VendingMachineNew
@@ -382,7 +384,7 @@ public static class MetroThings
         return it.Picture(Art.Robots.SweeperDock).Says(Sfx.Beep);
     }
 
-    /// <summary>A tap sends it round the platform, another one stops it.</summary>
+    /// <summary>A robot that sweeps the platform. A tap sends it round, another one stops it.</summary>
     public static Carried1SweeperRobot Sweeper(SceneObject it)
     {
         it.StandsAmongToys();

@@ -9,13 +9,14 @@ public sealed class Nb1MetroRoom : IRoom
 
     public static void Build(RoomPlan room)
     {
-        const float Stop = 6.83f;
+        const float Stop = 6.83f,
+            Moonlight = 0.35f; // the fields beyond the platform are as light as on the farm
 
         room.Width = 2 * Screen;
         room.CameraStart = 0.25f;
-        room.Picture(Art.Travel.CountryViewBack, default);
-        room.Put(FarmThings.Windmill, (3.3f, 4.9f));
-        room.Picture(Art.Street.Cloud, (10.6f, 6.1f), 0.8f);
+        room.Picture(Art.Travel.CountryViewBack, default).LitAsSky().Shines(Moonlight);
+        room.Put(FarmThings.Windmill, (3.3f, 4.9f)).transform.parent.LitAsSky().Shines(Moonlight);
+        room.Picture(Art.Street.Cloud, (10.6f, 6.1f), 0.8f).LitAsSky().Shines(Moonlight);
         var train = room.Train(Stop, away: 35, Palette.Leaf, Palette.LeafLight);
         room.Picture(Art.Travel.CountryPlatform, default);
         room.Picture(Art.Travel.CountryBack, (Screen, 0));

@@ -35,7 +35,7 @@ public static class AirfieldThings
         return tower.Tappable().WhenTapped(lamp.Glows(Palette.Lime, 1), it.Plays(Sfx.Talk));
     }
 
-    /// <summary>A tap makes it hang down for a moment.</summary>
+    /// <summary>A windsock that hangs down for a moment at a tap.</summary>
     public static SpriteRenderer Windsock(SceneObject it)
     {
         const float Top = 4.1f;
@@ -137,7 +137,7 @@ public static class AirfieldThings
 
     public static Draggable Coin(SceneObject it) => it.Draggable(Icons.Coin, 0.46f, Drop.LightMetal, [Tags.CoinSlot]).Says(Sfx.Coin);
 
-    /// <summary>There is always another coin in it.</summary>
+    /// <summary>A bag in which there is always another coin.</summary>
     public static SpriteRenderer MoneyBag(SceneObject it)
     {
         var bag = it.Picture(Icons.MoneyBag, scale: 0.9f);
@@ -208,7 +208,9 @@ public static class AirfieldThings
         machine.endSocket.discardOldestItem = true;
         it.Picture(Art.Travel.CoinMachineTray);
         it.Picture(Art.Travel.CoinSlot, (1.59f, 2.04f));
-        machine.coinSocket = it.Slot("Coin slot", (1.59f, 2), [Tags.CoinSlot], size: (1, 1.4f)).Welcomes(Sfx.CoinIn);
+        machine.coinSocket = it.Slot("Coin slot", (1.59f, 2), [Tags.CoinSlot])
+            .Welcomes(Sfx.CoinIn)
+            .ReachedOver(it.Zone((3.8f, 2.8f), (0, 2.5f)));
         machine.gameObjectsToEnableWhenOn = [.. lit];
         (machine.pushItemAudioControl, machine.deniedAudioControl) = (it.Plays(Sfx.Vend), it.Plays(Sfx.No));
         return it.Add(machine);

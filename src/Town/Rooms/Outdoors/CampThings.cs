@@ -16,7 +16,7 @@ public static class CampThings
 
     // ---- where one sleeps ----
 
-    /// <summary>With a seat for two who are small.</summary>
+    /// <summary>A tent with a seat for two small people.</summary>
     public static Socket Tent(SceneObject it)
     {
         it.Picture(Drawn.TentBack);
@@ -24,18 +24,24 @@ public static class CampThings
         it.Picture(Drawn.Tent, tint: Palette.Coral)
             .Tappable((3.4f, 2), (2.4f, 1.6f))
             .WhenTapped(it.Squashes(0.02f), it.Plays(Sfx.DropCloth));
-        it.Picture(Drawn.TentFlapOpen, tint: Palette.CoralLight).Swaps(it.Picture(Drawn.TentFlapClosed, tint: Palette.CoralLight), Sfx.Zip);
+        var open = it.Picture(Drawn.TentFlapOpen, tint: Palette.CoralLight);
+        open.Swaps(it.Picture(Drawn.TentFlapClosed, tint: Palette.CoralLight), Sfx.Zip);
+        var flap = (BoxCollider)open.Get<Clickable>().clickableCollider;
+        (flap.size, flap.offset) = (new(0.8f, 1.6f), new(1, 0.8f)); // beside whoever sits inside
         it.Picture(Drawn.TentTrim);
-        return seat;
+        return seat.ReachedOver(it.Zone((2.2f, 2.6f), (0, 1.4f)));
     }
 
-    /// <summary>Only the head looks out of it.</summary>
+    /// <summary>A sleeping bag out of which only the head looks.</summary>
     public static Socket SleepingBag(SceneObject it)
     {
         it.StandsAmongToys();
         it.Shadow(2.3f);
         it.Picture(Drawn.SleepingBag, mirror: true).Says(Sfx.Zip);
-        return it.Bed("Pillow", (-0.92f, 0.2f));
+        var pillow = it.Bed("Pillow", (-0.5f, 0.2f));
+        var area = (BoxCollider)pillow.zone.zoneCollider;
+        (area.size, area.offset) = (new(2.2f, 1.4f), new(0.5f, 0)); // whoever is let go beside it goes into the tent
+        return pillow;
     }
 
     // ---- the fire ----
@@ -64,7 +70,7 @@ public static class CampThings
             .Swallows()
             .Welcomes(Sfx.Fire)
             .handlerReceived.Calls(fire.StretchesBriefly((0.3f, 0.7f), seconds: 3).Execute);
-        it.Surface((0, 0.1f), width: 1.9f, name: "Embers");
+        it.Surface((0, 0.1f), width: 1.9f, name: "Embers").sceneObject.Add(new TooHot());
         it.Picture(Drawn.FireStones, (0, -0.04f)).Says(Sfx.Knock);
 
         it.Picture(Drawn.CampPot, (0, Hook));
@@ -128,7 +134,10 @@ public static class CampThings
         it.Shadow(0.9f);
         var raccoon = it.Picture(Icons.Raccoon, scale: 0.9f);
         raccoon.Tappable().WhenTapped(raccoon.Hops(), it.Plays([Sfx.Chitter, Sfx.Crunch, Sfx.Burp]));
-        it.Slot("Mouth", (0, 0.3f), [CHARACTER_MOUTH], size: (1, 0.9f)).EatsUp().draggableEnter.Calls(raccoon.Squashes().Execute);
+        it.Slot("Mouth", (0, 0.3f), [CHARACTER_MOUTH], size: (1, 0.9f))
+            .ReachesDown()
+            .EatsUp()
+            .draggableEnter.Calls(raccoon.Squashes().Execute);
         return raccoon;
     }
 

@@ -22,11 +22,11 @@ public sealed class Campsite : IRoom
         room.Backdrop(Art.Travel.DuskMountains, far: 0.1f);
         room.Picture(Art.Travel.SnowMountain, (31.2f, 1.4f));
         room.Picture(Icons.House, (31.1f, 6.84f), scale: 0.5f);
-        room.Backdrop(Art.Travel.DuskFirs, far: 0.2f);
+        room.Backdrop(Art.Travel.DuskFirs, far: 0.2f, snow: Art.Travel.DuskFirsSnow);
         room.Clouds((9.8f, 6.6f, 0.8f), (17.6f, 6.6f, 1), (39, 6.9f, 0.8f));
         foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(5, 1.15f), (13.4f, 1.4f), (26.9f, 1.3f)])
             room.Picture(Art.Outdoors.Fir, (x, 1.4f), size).Says(Sfx.Leaves).UnderSnow(Art.Outdoors.FirSnow);
-        room.Backdrop(Art.Travel.CampGround, snow: Art.Outdoors.ParkGround1Snow);
+        room.Backdrop(Art.Travel.CampGround, snow: Art.Travel.CampGroundSnow);
         room.Puddles((10.6f, 0.6f), (28.4f, 0.6f));
     }
 

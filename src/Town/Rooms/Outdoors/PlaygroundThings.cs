@@ -5,7 +5,7 @@ namespace Town;
 /// <summary>What stands in the playground, and what one needs there.</summary>
 public static class PlaygroundThings
 {
-    /// <summary>Tips to whoever sits on it alone; what lies on its other end flies up.</summary>
+    /// <summary>A seesaw. It tips to whoever sits on it alone, and throws up what lies on its other end.</summary>
     public static Norbel6Seesaw Seesaw(SceneObject it)
     {
         const float Tilt = 10;

@@ -105,6 +105,7 @@ public static class PoolThings
             hut.Picture(Art.Town.BeachHutStripes, scale: Size, tint: stripes);
             hut.Picture(Art.Town.DoorFrame, (0, 0.12f), 0.74f);
             var inside = hut.Stand("Inside", (0, 0.12f));
+            inside.transform.localScale = new(0.72f, 0.72f, 1); // a grown-up must fit behind the door
             inside.sceneObject.Add(new HidingPlace { handler = inside.sceneObject.Add(new CharacterMenuHandler()) });
             var leaf = hut.Child("Door", (-0.46f, 0.12f));
             leaf.Picture(Art.Town.DoorLeaf, scale: 0.74f, tint: paint);
@@ -204,7 +205,7 @@ public static class PoolThings
         var board = it.Picture(Art.Playground.DivingBoard, (0, 2.68f), mirror: true);
         var springs = board.TurnsBriefly(-7, 0.4f);
         board.Tappable().WhenTapped(springs, it.Plays(Sfx.Boing));
-        var end = it.Surface((1.5f, 2.84f), width: 1.2f, name: "Board");
+        var end = it.Surface((1.4f, 2.84f), width: 1.8f, name: "Board"); // whoever is wider falls through
         end.Bounces((4.2f, 6), it.Plays(Sfx.Boing)).OnExecuteForce.Calls(springs.Execute);
         return it.Surface((-0.1f, 2.84f), width: 1.2f);
     }

@@ -67,20 +67,23 @@ public static class SportsThings
 
         it.Shadow(2.8f);
         it.Picture(Drawn.Lockers, scale: Scale).Says(Sfx.Drawer);
+        var glove = it.Picture(Icons.BoxingGlove, (0.34f, Lower), 0.56f); // behind what lies there, or it would hide that
         PlacementCollider lower = it.Surface((0, Lower), width: 2.5f, name: "Lower board"),
             upper = it.Surface((0, Upper), width: 2.5f, name: "Upper board");
-        var glove = it.Picture(Icons.BoxingGlove, (0.34f, Lower), 0.56f);
         glove.Tappable().WhenTapped(glove.StretchesBriefly((0.6f, 0.2f), 0.3f), lower.Kicks((1, 3), (2, 5)), it.Plays(Sfx.Boing));
         return it.Add(new Bookshelf { boards = [lower, upper] });
     }
 
     // ---- through the window ----
 
+    /// <summary>At night the yard is bright around its foot, where people play.</summary>
     public static SpriteRenderer Floodlight(SceneObject it)
     {
         it.Shadow(0.7f);
         var off = it.Picture(Drawn.FloodlightOff);
-        it.WhileNight(off.Swaps(it.Picture(Drawn.FloodlightOn).IsLit((0, 5.6f)), Sfx.Switch));
+        var on = it.Picture(Drawn.FloodlightOn).IsLit((0, 1.4f));
+        on.sceneObject.Picture(Drawn.FloodlightBeam).Shines();
+        it.WhileNight(off.Swaps(on, Sfx.Switch));
         return off;
     }
 
@@ -111,6 +114,7 @@ public static class SportsThings
         const float Middle = 2.64f;
 
         it.Standing(Drawn.Clubhouse, shadow: 5.6f).Says(Sfx.Knock);
+        it.SnowCap((0, 5.26f), width: 4.9f);
         it.Picture(Art.Street.Sign, (0, 4.48f), 0.9f);
         it.Picture(Icons.SportsMedal, (0, 4.2f), 0.64f);
         var window = it.Child("Window", (0, Middle));

@@ -11,7 +11,7 @@ public static class ArtThings
         return it.Surface((0, 1.08f), width: 3.7f);
     }
 
-    /// <summary>For brushes and pencils.</summary>
+    /// <summary>A cup for brushes and pencils.</summary>
     public static Socket BrushCup(SceneObject it)
     {
         it.Picture(Drawn.BrushCup);
@@ -20,7 +20,7 @@ public static class ArtThings
         return inside;
     }
 
-    /// <summary>A painted king, who hops at a tap.</summary>
+    /// <summary>An easel with a painted king, who hops at a tap.</summary>
     public static SpriteRenderer Easel(SceneObject it)
     {
         it.Standing(Drawn.Easel, shadow: 1.7f);

@@ -47,7 +47,9 @@ public static class ClassroomThings
     public static PlacementCollider Desk(SceneObject it)
     {
         it.StandsAmongToys();
-        return StageDesk(it);
+        var top = StageDesk(it);
+        it.Below<Socket>().ReachesDown();
+        return top;
     }
 
     internal static PlacementCollider StageDesk(SceneObject it)
@@ -78,7 +80,7 @@ public static class ClassroomThings
         net.Picture(Art.School.NetBinNet);
         var front = it.Picture(Art.School.NetBinFront);
         var belly = front.Tappable((0.9f, 0.9f), (0, 0.44f)).WhenTapped(front.Squashes(), it.Plays(Sfx.Giggle));
-        belly.pointerDown.Calls(inside.TryToRemoveAll, true, true);
+        belly.pointerDown.Calls(inside.Spill);
 
         foreach (float x in (ReadOnlySpan<float>)[-0.42f, 0.42f])
         {

@@ -305,7 +305,9 @@ public static class LibraryThings
         it.StandsAmongToys();
         it.Shadow(1.4f);
         it.Picture(Art.Kids.Beanbag, tint: colour).Says(Sfx.Toot);
-        return it.Seats(width: 1.2f, 0);
+        var top = it.Seats(width: 1.2f, 0);
+        it.Below<Socket>().ReachesDown();
+        return top;
     }
 
     // ---- reading ----

@@ -12,7 +12,7 @@ public sealed class SchoolHall : IRoom
     public static void Build(RoomPlan room)
     {
         room.Width = 54.64f;
-        room.CameraStart = 0.33f;
+        room.CameraStart = 0;
         room.Backdrop(Art.School.HallBack);
         room.Lights((4.95f, 3.4f), 7.3f, 36.7f);
         Lockers(room);

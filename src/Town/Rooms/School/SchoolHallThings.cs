@@ -72,9 +72,9 @@ public static class SchoolHallThings
     public static SpriteRenderer NoticeBoard(SceneObject it)
     {
         var board = it.Picture(Art.School.NoticeBoard);
-        it.Picture(Art.Kids.DrawingCat, (-1.1f, -0.5f)).Says(Sfx.Meow);
-        it.Put(Pictures.SunDrawing, (0.1f, -0.4f));
-        var sheet = it.Picture(Art.School.Sheet, (1.2f, -0.44f));
+        it.Picture(Art.Kids.DrawingCat, (-0.92f, -0.5f)).Says(Sfx.Meow);
+        it.Put(Pictures.SunDrawing, (0.15f, -0.4f));
+        var sheet = it.Picture(Art.School.Sheet, (1.08f, -0.44f));
         sheet.sceneObject.Picture(Icons.Snail, (0, 0.12f), 0.5f);
         sheet.Says(Sfx.Squish);
         return board;
@@ -124,8 +124,11 @@ public static class SchoolHallThings
     public static PlacementCollider Podium(SceneObject it)
     {
         it.StandsAmongToys();
+        const float Top = 0.44f;
+
         it.Standing(Art.School.Podium, shadow: 1.9f).Says(Sfx.TaDa);
-        return it.Surface((0, 0.44f), width: 1.8f);
+        it.Stand("Conductor", (0, Top)).ReachesDown(0.6f); // or whoever is let go a little low would stand behind it
+        return it.Surface((0, Top), width: 1.8f);
     }
 
     // ---- loose things ----

@@ -35,7 +35,7 @@ public static class SchoolRobot
         return robot;
     }
 
-    /// <summary>A tired robot that is put on it lights up again.</summary>
+    /// <summary>Charges the robot's battery while that stands on it.</summary>
     public static Socket Charger(SceneObject it)
     {
         it.Standing(Drawn.SchoolCharger, shadow: 1.1f).Says(Sfx.Hum.Up(7));

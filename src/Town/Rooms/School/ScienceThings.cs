@@ -185,8 +185,8 @@ public static class ScienceThings
         var face = it.Picture(Icons.WindFace, (0.74f, -0.04f), 0.92f);
         face.Says(Sfx.Wind);
         face.KeepsSwaying(rise: 0.04f, seconds: 1.6f);
-        var wind = it.Child("Wind", (2.2f, 0));
-        wind.Add(new BoxCollider { isTrigger = true, size = new(2, 1.4f) });
+        var wind = it.Child("Wind", (1.5f, 0)); // it ends before the funnel, or tubes would fly off while they are poured out
+        wind.Add(new BoxCollider { isTrigger = true, size = new(1.2f, 1.4f) });
         return wind.Add(new Norbel9TriggerZone { forceValue = 4 });
     }
 

@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>What stands in the clothes shop.</summary>
 public static class ClothesShopThings
 {
-    /// <summary>Somebody sells clothes behind it.</summary>
+    /// <summary>A counter, with a place for the seller behind it.</summary>
     public static Counter Counter(SceneObject it)
     {
         it.Shadow(3.8f);
@@ -14,7 +14,7 @@ public static class ClothesShopThings
         return it.Add(new Counter { behind = behind, top = it.Surface((-0.6f, 1.06f), width: 2.2f) });
     }
 
-    /// <summary>Behind the curtain one can be somebody else.</summary>
+    /// <summary>A changing booth. A tap draws its curtain.</summary>
     public static Socket Booth(SceneObject it)
     {
         const float Open = 0.3f;
@@ -28,7 +28,7 @@ public static class ClothesShopThings
         return inside;
     }
 
-    /// <summary>Whoever looks in is a rabbit with a crown.</summary>
+    /// <summary>A mirror in which everybody is a rabbit with a crown, who hops at a tap.</summary>
     public static SpriteRenderer RabbitMirror(SceneObject it)
     {
         it.Shadow(1.2f);

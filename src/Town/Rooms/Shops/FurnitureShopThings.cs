@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>What stands in the furniture shop.</summary>
 public static class FurnitureShopThings
 {
-    /// <summary>Somebody sells furniture behind it.</summary>
+    /// <summary>A counter, with a place for the seller behind it.</summary>
     public static Counter Counter(SceneObject it)
     {
         it.Shadow(3.8f);
@@ -15,7 +15,7 @@ public static class FurnitureShopThings
         return it.Add(new Counter { behind = behind, top = it.Surface((0.3f, 1.06f), width: 2.6f) });
     }
 
-    /// <summary>Whatever is let go before it sticks to it.</summary>
+    /// <summary>A wall to which everything sticks that is let go before it.</summary>
     public static PlacementCollider StickyWall(SceneObject it)
     {
         it.Picture(Art.Mall.StickyWall).Says(Sfx.Squish);

@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>What stands in the garage.</summary>
 public static class GarageThings
 {
-    /// <summary>Between cars and robots. It slides open.</summary>
+    /// <summary>The sliding door between the garage and the robot factory.</summary>
     public static RoomNavigator SteelDoor(SceneObject it)
     {
         it.Picture(Art.Shops.SteelDoor);

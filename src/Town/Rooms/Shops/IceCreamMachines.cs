@@ -252,7 +252,7 @@ public static class IceCreamMachines
         );
     }
 
-    /// <summary>A touch, and one of the balls in its head rolls out between its feet.</summary>
+    /// <summary>A gumball machine in the shape of a penguin. A tap lets a ball from its head roll out between its feet.</summary>
     public static Carried06TransferBallToSocket Penguin(SceneObject it)
     {
         it.Picture(Drawn.BallTank);
@@ -275,7 +275,7 @@ public static class IceCreamMachines
 
     // ---- ice cream ----
 
-    /// <summary>There is always another cone.</summary>
+    /// <summary>A stand on which there is always another cone.</summary>
     public static SpriteRenderer ConeStand(SceneObject it)
     {
         for (int i = -1; i <= 1; i++)

@@ -11,7 +11,7 @@ public static class IceCreamShopThings
 
     public static PlacementCollider CoralCounter(SceneObject it) => CafeThings.Counter(it, parts: 2, Palette.CoralLight);
 
-    /// <summary>Winks.</summary>
+    /// <summary>A giant ice-cream cone that winks at a tap.</summary>
     public static SpriteRenderer GiantCone(SceneObject it)
     {
         var cone = it.Picture(Drawn.GiantCone, scale: 0.95f);
@@ -21,7 +21,7 @@ public static class IceCreamShopThings
         return cone;
     }
 
-    /// <summary>So cold that it shivers.</summary>
+    /// <summary>A picture of shaved ice that shivers at a tap.</summary>
     public static SpriteRenderer Picture(SceneObject it)
     {
         var frame = it.Picture(Art.Kitchen.PictureFrame);

@@ -14,7 +14,7 @@ public static class MallLift
             (Room.Of<FurnitureShop>(), Icons.CouchAndLamp, 0, (0.98f, 4.48f), -78),
         ];
 
-    /// <summary>Put somebody in, and tap the picture of a floor. Who taps the cabin sees those pictures hop.</summary>
+    /// <summary>Takes whoever stands in it to the floor whose picture is tapped. A tap on the cabin lets those pictures hop.</summary>
     public static Elevator Lift(SceneObject it)
     {
         var call = it.Picture(Art.Mall.LiftShaft).Tappable((2.5f, 4), (0, 2)).WhenTapped(it.Plays(Sfx.Ding));
@@ -59,7 +59,7 @@ public static class MallLift
         }
     }
 
-    /// <summary>Where there is less room for it.</summary>
+    /// <summary>The same lift, for rooms with less space.</summary>
     public static Elevator SmallLift(SceneObject it)
     {
         var lift = it.Put(Lift);

@@ -34,7 +34,7 @@ public static partial class PetShopThings
 
     public static Draggable Dropping(SceneObject it) => it.Draggable(Icons.PileOfPoo, 0.48f, Drop.Food).Says(Sfx.Toot);
 
-    /// <summary>The dogs leave something on one of four spots, every time.</summary>
+    /// <summary>The dogs' lawn: at every visit there is a dropping on one of its four spots.</summary>
     public static PoopGenerator Lawn(SceneObject it)
     {
         it.Picture(Drawn.PenGrass);
@@ -47,14 +47,13 @@ public static partial class PetShopThings
         );
     }
 
-    /// <summary>The cat goes once a day.</summary>
+    /// <summary>The cat's litter tray: once a day there is a dropping in it.</summary>
     public static Norbel8PoopGenerator LitterTray(SceneObject it)
     {
         it.StandsAmongToys();
         it.Shadow(1.4f);
         it.Picture(Drawn.LitterTray);
         var spots = it.Spots((0, 0.2f));
-        it.Surface((0, 0.2f), width: 1.2f);
         it.Picture(Drawn.LitterTrayFront).Says(Sfx.Rustle);
         it.Add(new Norbel8PoopGeneratorSaver());
         return it.Add(new Norbel8PoopGenerator { gameObjectToSpawn = [Template.Of(Dropping).root], transformToSpawnArray = spots });
@@ -63,7 +62,7 @@ public static partial class PetShopThings
     static Transform[] Spots(this SceneObject on, params (float x, float y)[] places) =>
         [.. places.Select((place, i) => on.Child($"Spot {i + 1}", place).Add(new SaveableParent()).transform)];
 
-    /// <summary>Droppings go into it, and from there into a bin.</summary>
+    /// <summary>A scoop that carries droppings to a bin.</summary>
     public static Draggable Scoop(SceneObject it)
     {
         it.Child("Look").Picture(Drawn.PooScoop, (0, 1.04f));
@@ -75,7 +74,10 @@ public static partial class PetShopThings
     {
         it.StandsAmongToys();
         for (int i = 0; i < 5; i++)
-            it.Picture(Drawn.PenFence, (i * 1.4f, 0), 0.7f);
+        {
+            var boards = it.Picture(Drawn.PenFence, (i * 1.4f, 0), 0.7f);
+            boards.Tappable((2, 0.3f), (1, 0.9f)).WhenTapped(boards.Squashes(), it.Plays(Sfx.Knock.Up(i * 2))); // toys lie behind the rest
+        }
         return it.Below<SpriteRenderer>();
     }
 

@@ -9,7 +9,7 @@ public static partial class PetShopThings
 
     // ---- counter and food ----
 
-    /// <summary>Somebody sells things behind it.</summary>
+    /// <summary>A counter, with a place for the seller behind it.</summary>
     public static Counter Counter(SceneObject it)
     {
         it.Shadow(5.4f);
@@ -34,7 +34,7 @@ public static partial class PetShopThings
 
     public static Draggable Tin(SceneObject it) => it.Draggable(Icons.CannedFood, 0.58f, Drop.LightMetal).Says(Sfx.DropTin).ForSale();
 
-    /// <summary>Winks and barks.</summary>
+    /// <summary>A picture of a dog that winks and barks at a tap.</summary>
     public static SpriteRenderer DogPicture(SceneObject it) => Portrait(it, Icons.DogFace, Sfx.Bark);
 
     public static SpriteRenderer RabbitPicture(SceneObject it) => Portrait(it, Icons.RabbitFace, Sfx.Rabbit);

@@ -4,7 +4,7 @@ public static partial class SupermarketThings
 {
     // ---- checkout ----
 
-    /// <summary>The belt takes goods past the scanner and lets them fall into whatever stands there. A button adds them up.</summary>
+    /// <summary>A checkout: its belt takes goods past the scanner and lets them fall off the end, and a button adds up their prices.</summary>
     public static Counter Checkout(SceneObject it)
     {
         const float Belt = 1.06f,
@@ -95,7 +95,7 @@ public static partial class SupermarketThings
 
     // ---- the gallery ----
 
-    /// <summary>One can taste things up there.</summary>
+    /// <summary>A gallery with a rail, for people and things.</summary>
     public static PlacementCollider Gallery(SceneObject it)
     {
         it.Standing(Art.Mall.Gallery, shadow: 5);
@@ -104,7 +104,7 @@ public static partial class SupermarketThings
         return floor;
     }
 
-    /// <summary>Put somebody on its lowest step. The next one that comes takes them up.</summary>
+    /// <summary>Takes up whoever is put on its lowest step.</summary>
     public static Escalator Escalator(SceneObject it)
     {
         const int Frames = 4,
@@ -165,7 +165,7 @@ public static partial class SupermarketThings
 
     static SocketTag[] Riders => [AREA_CHARACTER_STANDING, AREA_PET_SITTING, SHELF];
 
-    /// <summary>Four pieces, and it opens. A penguin lives in the cold behind it.</summary>
+    /// <summary>A door that opens when all four pieces of its puzzle are in place. Behind it is a cold store.</summary>
     public static Norbel3PuzzleDoor PuzzleDoor(SceneObject it)
     {
         it.Picture(Art.Mall.PuzzleDoor);

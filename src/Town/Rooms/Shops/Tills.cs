@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>The shops' till, and the alarm for what leaves unpaid.</summary>
 public static class Tills
 {
-    /// <summary>It dozes until something for sale is carried over it. Then it tells the price.</summary>
+    /// <summary>A cash register: shows the price of whatever for sale is carried over it, and prints a receipt.</summary>
     public static CashRegister Till(SceneObject it)
     {
         var drawer = it.Child("Drawer", (0, -0.1f));
@@ -52,7 +52,7 @@ public static class Tills
         );
     }
 
-    /// <summary>Two posts beside the way out, and a camera that looks after everybody. They notice what nobody has paid.</summary>
+    /// <summary>The alarm at the way out: goes off when something passes that nobody has paid.</summary>
     public static ShopliftingAlarm Alarm(SceneObject it)
     {
         const float Aside = 1.98f,

@@ -17,7 +17,7 @@ public static partial class ToyShopThings
         );
     }
 
-    /// <summary>A finger pulls it along the wall by its engine.</summary>
+    /// <summary>A toy train that a finger pulls along the wall by its engine.</summary>
     public static ObjectDrag Railway(SceneObject it)
     {
         const float Wheel = 0.14f;
@@ -51,7 +51,7 @@ public static partial class ToyShopThings
         static void Turns(SpriteRenderer part, float radius) => part.sceneObject.Add(new RollingBall { radius = radius });
     }
 
-    /// <summary>As big as a wardrobe, and ticklish. Whoever is cuddled on its lap sends it to sleep; a little bear is hugged as soon as it comes near.</summary>
+    /// <summary>A giant teddy. It falls asleep while somebody sits on its lap, and hugs a little bear that comes near.</summary>
     public static Socket GiantTeddy(SceneObject it)
     {
         it.Standing(Art.Toyshop.GiantTeddy, shadow: 3.3f);
@@ -65,7 +65,7 @@ public static partial class ToyShopThings
         return lap;
     }
 
-    /// <summary>One present a day: the toy behind its glass, or a sweet when nobody has put one there. What is put on top of it wobbles.</summary>
+    /// <summary>Gives one present a day: the toy behind its glass, or a sweet when nobody has put one there. What is put on top of it wobbles.</summary>
     public static ToyMachine ToyMachine(SceneObject it)
     {
         it.Standing(Art.Toyshop.ToyMachine, shadow: 2.3f);
@@ -104,7 +104,7 @@ public static partial class ToyShopThings
         );
     }
 
-    /// <summary>Three balloons tied to it, others flat on its counter.</summary>
+    /// <summary>A stand with three balloons tied to it, and flat ones on its counter.</summary>
     public static PlacementCollider BalloonStand(SceneObject it)
     {
         it.Standing(Art.Toyshop.BalloonStand, shadow: 2);

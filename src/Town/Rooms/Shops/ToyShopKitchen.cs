@@ -2,7 +2,7 @@ namespace Town;
 
 public static partial class ToyShopThings
 {
-    /// <summary>For little cooks: the oven bakes for as many seconds as it was tapped, the kettle steams, and the toaster throws its toast about.</summary>
+    /// <summary>A toy kitchen. Each tap on the oven adds five seconds to its clock; kettle and toaster work too.</summary>
     public static PlacementCollider PlayKitchen(SceneObject it)
     {
         it.Standing(Art.Toyshop.Kitchen, shadow: 3.3f);
@@ -23,7 +23,7 @@ public static partial class ToyShopThings
         return board;
     }
 
-    /// <summary>Lever down, a short wait, and up it jumps.</summary>
+    /// <summary>A toy toaster: its lever goes down, and the bread jumps out after a moment.</summary>
     static SpriteRenderer Toaster(SceneObject it)
     {
         var bread = it.Child("Rack").Picture(Icons.Bread, (0, 0.34f), 0.62f);

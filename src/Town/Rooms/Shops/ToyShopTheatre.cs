@@ -22,10 +22,10 @@ public static partial class ToyShopThings
         return boards;
     }
 
-    /// <summary>Six colours for the theatre.</summary>
+    /// <summary>The spotlight of the theatre.</summary>
     public static SpriteRenderer PaintLamp(SceneObject it) => Spotlight(it, Palette.Pink, 0.82f, 0.82f);
 
-    /// <summary>Every tap gives it another colour.</summary>
+    /// <summary>A lamp that gets the next of six colours at every tap.</summary>
     /// <param name="first">Its colour until then.</param>
     internal static SpriteRenderer Spotlight(SceneObject it, Color first, float width, float height = 1.34f)
     {
@@ -50,7 +50,7 @@ public static partial class ToyShopThings
         return lamp;
     }
 
-    /// <summary>Trembles at every touch in the shop, and fades away when somebody comes near.</summary>
+    /// <summary>A ghost that trembles at every touch in the shop, and fades away while something is held near it.</summary>
     public static SpriteRenderer ShyGhost(SceneObject it)
     {
         var ghost = it.Picture(Icons.Ghost, scale: 1.04f);
@@ -81,7 +81,7 @@ public static partial class ToyShopThings
         return clock;
     }
 
-    /// <summary>Shows its next light at every tap.</summary>
+    /// <summary>A toy traffic light that shows its next light at every tap.</summary>
     public static SpriteRenderer TrafficLight(SceneObject it)
     {
         var light = it.Standing(Art.Toyshop.TrafficLight, shadow: 0.8f);
@@ -95,7 +95,7 @@ public static partial class ToyShopThings
         return light;
     }
 
-    /// <summary>While it runs, whatever comes before it is blown away, up to the theatre.</summary>
+    /// <summary>A fan. While it runs it blows whatever comes before it up to the theatre.</summary>
     public static SpriteRenderer Fan(SceneObject it)
     {
         var fan = it.Standing(Art.Toyshop.Fan, shadow: 1);
@@ -108,7 +108,7 @@ public static partial class ToyShopThings
         return fan;
     }
 
-    /// <summary>Turn the crank, and out he jumps; push him back in.</summary>
+    /// <summary>A jack-in-the-box: one tap lets him jump out, the next one pushes him back in.</summary>
     public static SpriteRenderer JackInTheBox(SceneObject it)
     {
         it.Shadow(1.3f);
@@ -139,7 +139,7 @@ public static partial class ToyShopThings
         return wheel;
     }
 
-    /// <summary>Whatever stands on its plate flies.</summary>
+    /// <summary>A catapult: a tap throws up what stands on its plate.</summary>
     public static PlacementCollider Kicker(SceneObject it)
     {
         it.Standing(Art.Toyshop.Kicker, shadow: 1.5f);

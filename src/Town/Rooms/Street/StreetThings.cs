@@ -5,7 +5,7 @@ public static class StreetThings
 {
     internal const float BusStopAt = 20.68f;
 
-    /// <summary>Every now and then a letter flies out of it, and some of them can fly indeed.</summary>
+    /// <summary>A mailbox out of which a letter flies every now and then.</summary>
     public static SpriteRenderer Mailbox(SceneObject it)
     {
         it.Shadow(0.4f);
@@ -48,7 +48,7 @@ public static class StreetThings
         return letter;
     }
 
-    /// <summary>A tap on its map, and the bus comes.</summary>
+    /// <summary>A bus stop. A tap on its map calls the bus.</summary>
     public static PlacementCollider BusStop(SceneObject it)
     {
         it.Picture(Art.Town.BusStop).Says(Sfx.Clink);
@@ -75,7 +75,7 @@ public static class StreetThings
         return post;
     }
 
-    /// <summary>A tap and it sprays, another and it is dry.</summary>
+    /// <summary>A hydrant. A tap turns its water on, another one turns it off.</summary>
     public static SpriteRenderer Hydrant(SceneObject it)
     {
         var hydrant = it.Standing(Art.Town.Hydrant, shadow: 0.7f);

@@ -8,7 +8,7 @@ public sealed class Clinic : IRoom
     public static void Build(RoomPlan room)
     {
         room.Width = 40.98f;
-        room.CameraStart = 0.5f;
+        room.CameraStart = 0;
         room.Backdrop(Art.Clinic.ClinicBack);
         var ceiling = room.root.Child("Ceiling lamps", (0, room.Height));
         ceiling.Put(Lamps.CloudLamp, (4.7f, 0));

@@ -5,7 +5,7 @@ public static partial class ClinicThings
 {
     // ---- X-rays ----
 
-    /// <summary>Its belly is a cabin with a chair. The console beside it sets how high it looks, and prints.</summary>
+    /// <summary>An X-ray machine in the shape of an owl, with a chair in its belly. The console beside it sets how high it looks, and prints.</summary>
     public static Norbel3XRayMachine XrayOwl(SceneObject it)
     {
         const float Floor = 0.3f,
@@ -15,7 +15,7 @@ public static partial class ClinicThings
         var foot = it.Picture(Art.Clinic.XrayChairBase2, (0, Floor));
         var chair = it.Child("Chair", (0, Seat));
         chair.Picture(Art.Clinic.XrayChair);
-        var seat = chair.Seat("Seat", (0, 0.58f));
+        var seat = chair.Seat("Seat", (0, 0.58f), below: 1);
         it.Picture(Art.Clinic.XrayOwlEyesOff);
         var awake = it.Picture(Art.Clinic.XrayOwlEyesOn).Shines();
 
@@ -101,7 +101,7 @@ public static partial class ClinicThings
         return it.Draggable(Drop.Paper).Says(sound);
     }
 
-    /// <summary>Three X-rays hang on it. Its switch is on the wall below.</summary>
+    /// <summary>A light box for three X-rays. Its switch is on the wall below.</summary>
     public static Norbel3XRayShelf LightBox(SceneObject it)
     {
         it.Picture(Art.Clinic.LightBox);
@@ -123,7 +123,7 @@ public static partial class ClinicThings
 
     // ---- the dentist ----
 
-    /// <summary>Its pedal lifts it to one of three heights. The clown's nose at the end of the elephant's trunk goes on the patient's mouth.</summary>
+    /// <summary>A dentist's chair whose pedal lifts it to one of three heights. The clown's nose at the end of the elephant's trunk goes on the patient's mouth.</summary>
     public static Norbel3DentistChairLifter DentistChair(SceneObject it)
     {
         const float Elephant = 2.5f;

@@ -13,7 +13,7 @@ public static partial class ClinicThings
         return it.Seats(width: 2.9f, -0.97f, 0, 0.97f);
     }
 
-    /// <summary>The doctor stands behind it. Its bell calls the next one.</summary>
+    /// <summary>The reception desk, with a place for the doctor behind it. Its bell calls the next patient.</summary>
     public static Counter Reception(SceneObject it)
     {
         const float Top = 1.22f;
@@ -86,7 +86,7 @@ public static partial class ClinicThings
         return frame;
     }
 
-    /// <summary>The lady beetle flies one line up, and from the top back down: it can read.</summary>
+    /// <summary>An eye chart. At a tap the lady beetle on it flies one line up, and from the top back down.</summary>
     public static SpriteRenderer EyeChart(SceneObject it)
     {
         var chart = it.Picture(Art.Clinic.EyeChart);

@@ -43,6 +43,8 @@ public sealed class LabCellar : IRoom
         room.Put(LabCellarThings.Trashcontainer, (15.36f, 0.9f));
         room.Put(Toys.PaperBall, (14.1f, 0.4f));
         room.Put(Food.Potato, (17.9f, 0.36f));
+        room.Put(CampThings.Log, (21.66f, 0.4f));
         room.Put(Food.Corn, (22.96f, 0.4f));
+        room.Put(ScienceThings.FireExtinguisher, (26.1f, 0.9f));
     }
 }

@@ -19,7 +19,7 @@ public static class LabCellarThings
         );
     }
 
-    /// <summary>Bows, and climbs back up.</summary>
+    /// <summary>A spider that comes down, bows and climbs back up at a tap.</summary>
     public static SpriteRenderer Spider(SceneObject it)
     {
         var web = it.Picture(Icons.SpiderWeb, (0.26f, 0), 1.4f);
@@ -72,7 +72,7 @@ public static class LabCellarThings
 
     // ---- the chute ----
 
-    /// <summary>Whatever was thrown away above comes out of it, or into what stands below.</summary>
+    /// <summary>The lower end of the rubbish chute. What comes out of it falls into what stands below.</summary>
     public static Socket Chute(SceneObject it)
     {
         const float Floor = -6.42f,
@@ -199,7 +199,7 @@ public static class LabCellarThings
             "Worm",
         ];
 
-    /// <summary>It eats rubbish and gives back coal, when its wheel has been turned. It is always hungry, but never eats anybody.</summary>
+    /// <summary>A stove that burns rubbish to coal once its wheel has been turned. It takes neither people nor animals.</summary>
     public static Socket Incinerator(SceneObject it)
     {
         const float Grate = 0.9f;
@@ -295,7 +295,7 @@ public static class LabCellarThings
 
     // ---- washing ----
 
-    /// <summary>Shut it with a full tray in it, press the button, and pull out the last germ.</summary>
+    /// <summary>Washes the tray that stands in it when its button is pressed. The last germ has to be pulled out.</summary>
     public static Norbel5DisinfectionMachine Disinfector(SceneObject it)
     {
         it.Standing(Drawn.Disinfector, shadow: 2.7f);

@@ -24,7 +24,7 @@ public static class MonsterMaker
         return monster;
     }
 
-    /// <summary>Three or four gems, the lever, and there is somebody in the tank. A tap on the glass lets them out.</summary>
+    /// <summary>Makes a monster in its tank when its lever is pulled over the right three or four gems. A tap on the glass lets it out.</summary>
     public static Norbel5Mutations Maker(SceneObject it)
     {
         const float Top = 1.28f,

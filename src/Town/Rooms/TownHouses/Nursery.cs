@@ -19,12 +19,12 @@ public sealed class Nursery : IRoom
         room.Put(NurseryThings.LowGate, (1.7f, 1.48f)).To<Playground>();
         var rail = room.Put(KidsRoomThings.CoatRail, (5.4f, 4.7f)).places;
         rail[0].Holds(Clothes.Bee);
-        rail[2].Holds(Hats.Cap);
+        rail[2].Holds(Finds.Backpack);
         room.Put(Windows.Plain, (9, 4.2f)).Says(Sfx.Birds);
         room.Picture(Art.Kids.DrawingCat, (11.9f, 4.9f)).Says(Sfx.Meow);
         room.Put(NurseryThings.Caterpillar, (9, 1.26f));
 
-        room.Put(Finds.Backpack, (4.2f, 0.4f));
+        room.Put(Hats.Cap, (4.2f, 0.4f));
         room.Put(Toys.Drum, (6.6f, 0.3f));
         room.Put(Toys.Maracas, (8.6f, 0.3f));
         room.Put(Finds.Snail, (10.6f, 0.3f));

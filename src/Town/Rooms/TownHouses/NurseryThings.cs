@@ -153,7 +153,7 @@ public static class NurseryThings
 
     // ---- a nap ----
 
-    /// <summary>Its string makes it kick to a tune.</summary>
+    /// <summary>A toy sloth whose string makes it kick to a tune.</summary>
     public static Norbel6PullStringToy PullSloth(SceneObject it)
     {
         const float Rest = -3.5f,
@@ -198,14 +198,14 @@ public static class NurseryThings
     {
         it.StandsAmongToys();
         it.Standing(Drawn.EggSeat, shadow: 1.6f);
-        var seat = it.Seat("Seat", (0, 0.4f), width: 1.4f).TakesOnly(CharacterAge.Baby, CharacterAge.Child);
+        var seat = it.Seat("Seat", (0, 0.4f), width: 1.4f).ReachesDown().TakesOnly(CharacterAge.Baby, CharacterAge.Child);
         seat.sceneObject.Add(new Norbel6CharacterSocketsDisabler { socketsToIgnore = [CHARACTER_HAT] });
         var shell = it.Picture(Drawn.EggSeatFront);
         shell.Tappable().WhenTapped(it.Wobbles(6, 1.6f), it.Plays(Sfx.Boing.Up(5)));
         return seat;
     }
 
-    /// <summary>A blanket comes out for whoever lies down on it.</summary>
+    /// <summary>A mat to sleep on, with a blanket that comes out for whoever lies there.</summary>
     public static Socket NapMat(SceneObject it)
     {
         it.StandsAmongToys();

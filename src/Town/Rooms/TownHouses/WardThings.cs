@@ -34,7 +34,7 @@ public static partial class WardThings
         );
     }
 
-    /// <summary>A tap draws it, the next one opens it.</summary>
+    /// <summary>A curtain around the bed. A tap draws it, the next one opens it.</summary>
     public static ActionSpriteAnimator Curtain(SceneObject it)
     {
         it.Picture(Art.Clinic.CurtainRail);
@@ -107,7 +107,7 @@ public static partial class WardThings
             }
         );
         it.Picture(Art.Clinic.BabyScale, (0, Top));
-        var pod = it.Seat("Pod", (0, Top + 0.74f), width: 2.4f);
+        var pod = it.Seat("Pod", (0, Top + 0.74f), width: 2.4f, below: 0.74f);
         it.Picture(Art.Clinic.BabyScaleFront, (0, Top));
         var digits = it.Child("Digits", (0, Top + 0.08f));
         digits.Segments(-0.26f);
@@ -337,6 +337,6 @@ public sealed class Duvet : Component
         if (sleeper == null || sleeper.socketData.outfit == null)
             return false;
         var clothes = sleeper.socketData.outfit.transform;
-        return clothes.childCount > 0 && clothes.Child(0).Get<PregnantOutfit>() is { isPregnantStateActive: true };
+        return clothes.childCount > 0 && clothes.Child(0).Get<PregnantOutfit>() is { } outfit && outfit.IsPregnantStateActive();
     }
 }

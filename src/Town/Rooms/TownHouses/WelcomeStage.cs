@@ -93,9 +93,10 @@ public static partial class WardThings
         desk.Standing(Art.Clinic.StageButtons, shadow: 1);
         foreach (var (i, animal) in new[] { Icons.Elephant, Icons.BabyChick, Icons.RabbitFace }.Index())
         {
-            var button = desk.Picture(animal, ((i - 1) * 0.56f, 0.94f), 0.44f);
-            button
-                .Tappable((0.54f, 0.6f))
+            var place = desk.Child($"Button {i + 1}", ((i - 1) * 0.56f, 0.94f));
+            var button = place.Picture(animal, scale: 0.44f);
+            place
+                .Tappable((0.54f, 0.7f), (0, 0.22f))
                 .WhenTapped(button.Squashes(0.2f, 0.3f), it.Plays(Sfx.Poof))
                 .pointerDown.Calls(stage.ChangeGender, i);
         }

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Turns a target as an action's settings say: in the room or on its parent, to an angle or on by it.</summary>
 static class Turning
 {
     internal static Tween Turn(

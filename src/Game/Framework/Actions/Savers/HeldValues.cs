@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>The values of a data holder as they are saved.</summary>
 [Serializable]
 public sealed class HeldValues<T>
 {

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>A menu that can be hidden, or stay in view but not react.</summary>
 public interface IMenu
 {
     void Show();

@@ -8,7 +8,8 @@ public sealed class PregnantOutfit : Outfit
     public bool shouldHidePregnantState;
     public bool isPregnantStateActive = true;
 
-    public bool IsPregnantStateActive() => isPregnantStateActive;
+    /// <summary>Also for a sleeper, whose clothes aren't drawn.</summary>
+    public bool IsPregnantStateActive() => isPregnantStateActive && !shouldHidePregnantState;
 
     public Transform GetPregnantCloneTransform() => Array.Find(torsoClone, IsBelly)?.transform;
 
@@ -72,10 +73,8 @@ public sealed class PregnantOutfit : Outfit
     {
         foreach (var clone in torsoClone)
             if (IsBelly(clone))
-            {
                 clone.sceneObject.SetActive(show);
-                isPregnantStateActive = show;
-            }
+        isPregnantStateActive = show; // also where there is no belly to be seen: she may have slept since the last visit
     }
 }
 

@@ -286,6 +286,14 @@ public class Socket : SocketBase
         return elements.Count == 0;
     }
 
+    /// <summary>Throws everything out, each thing to a free spot of its own.</summary>
+    public void Spill()
+    {
+        for (int i = elements.Count - 1; i >= 0; i--)
+            if (i < elements.Count && elements[i].Get<Draggable>() is { } thing && TryToRemove(elements[i]))
+                thing.FallBesideOthers();
+    }
+
     /// <summary>Takes it out of the list without any event. The handler keeps its current socket.</summary>
     public virtual void ForceRemoveFromElements(SocketHandlerBase socketHandlerBase) => elements.Remove(socketHandlerBase);
 

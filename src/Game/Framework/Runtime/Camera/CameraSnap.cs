@@ -67,6 +67,7 @@ public sealed class CameraSnap : Component
     }
 }
 
+/// <summary>One stop of the camera on the world map: where it stands and how much it shows.</summary>
 public sealed class SnapPoint : Component
 {
     /// <summary>The breadth and height of what is to be seen from here.</summary>
