@@ -21,11 +21,12 @@ public static class SchoolDoors
     public static RoomNavigator ToScienceRoom(SceneObject it) => Signed(Room(it), Icons.Alembic);
 
     /// <summary>Its window is a flask.</summary>
-    public static RoomNavigator FromScienceRoom(SceneObject it) => Doors.Swinging(it, Art.Science.LabDoorClosed, Art.Science.LabDoorOpen);
+    public static RoomNavigator FromScienceRoom(SceneObject it) =>
+        Signed(Doors.Swinging(it, Art.Science.LabDoorClosed, Art.Science.LabDoorOpen), Icons.School);
 
     public static RoomNavigator ToLibrary(SceneObject it) => Signed(DoubleDoor(it), Icons.OpenBook, LibrarySign);
 
-    public static RoomNavigator FromLibrary(SceneObject it) => DoubleDoor(it);
+    public static RoomNavigator FromLibrary(SceneObject it) => Signed(DoubleDoor(it), Icons.School, LibrarySign);
 
     static RoomNavigator Room(SceneObject it) => Doors.Swinging(it, Art.School.DoorClosed, Art.School.DoorOpen);
 

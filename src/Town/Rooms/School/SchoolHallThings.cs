@@ -93,6 +93,7 @@ public static class SchoolHallThings
         var jet = it.Picture(Art.School.FountainJet, tint: Color.Clear).TintsUnsaved(Color.White, 0.1f, stays: 2);
         jet.tint.ExecuteEnded.Calls(jet.Revert);
         fountain.Tappable().WhenTapped(jet, fountain.Squashes(0.04f), it.Plays(Sfx.Elephant), it.Plays(Sfx.Water));
+        it.Surface((0, 0.9f), width: 1.5f, name: "Bowl");
         return fountain;
     }
 

@@ -16,6 +16,7 @@ public static partial class ClinicThings
         var chair = it.Child("Chair", (0, Seat));
         chair.Picture(Art.Clinic.XrayChair);
         var seat = chair.Seat("Seat", (0, 0.58f), below: 1);
+        seat.tags = [.. seat.tags, SHELF]; // most patients are toys
         it.Picture(Art.Clinic.XrayOwlEyesOff);
         var awake = it.Picture(Art.Clinic.XrayOwlEyesOn).Shines();
 
@@ -140,6 +141,7 @@ public static partial class ClinicThings
         var seat = it.Child("Chair");
         seat.Picture(Art.Clinic.DentalSeat).Says(Sfx.Boing);
         var place = seat.Seat("Seat", (0, 0.58f));
+        place.tags = [.. place.tags, SHELF];
         var pedal = it.Picture(Art.Clinic.DentalPedal, (1.3f, -0.54f));
 
         var flags = mask.Add(new DataHolderBool { values = [false, false] });
