@@ -88,6 +88,7 @@ public static class CafeKitchenThings
         var lobster = it.Picture(Icons.Lobster, (-0.24f, 0.94f), 1.1f);
         lobster.Tappable().WhenTapped(lobster.Hops(0.3f), it.Plays(Sfx.SingMan), it.Put(Effects.Notes, (-0.2f, 2)).Bursts());
         it.Picture(Drawn.Foam, (0, 1.08f)).Says(Sfx.Bubble);
+        it.Surface((0, 1.12f), width: 1.6f, name: "Bath");
         return it.Picture(Drawn.SteelSinkFront).Says(Sfx.Gong);
     }
 
@@ -216,7 +217,8 @@ public static class CafeKitchenThings
             card.Picture(foods[i], (i * Apart, (Large - foods[i].box.Height * scale) / 2), scale, name: $"Part {i + 1}");
         }
         card.Picture(Icons.RightArrow, (foods.Length * Apart - 0.04f, 0.08f), 0.26f);
-        return card.Picture(dish, ((foods.Length + 0.9f) * Apart, -0.06f), Fits(dish, 0.56f), name: "Result");
+        float size = Fits(dish, 0.56f);
+        return card.Picture(dish, ((foods.Length + 0.9f) * Apart, (Large - dish.box.Height * size) / 2), size, name: "Result");
 
         static float Fits(Sprite picture, float size) => size / MathF.Max(picture.box.Width, picture.box.Height);
     }
@@ -230,6 +232,7 @@ public static class CafeKitchenThings
         it.Standing(Drawn.SoupPot, shadow: 2.3f);
         var pot = it.Box("Pot", (0, 1.6f), width: 1.6f, height: 0.9f, capacity: 3, tags: [KITCHEN_PLATE]).Welcomes(Sfx.Plop);
         pot.discardOldestItem = false;
+        pot.ReachesDown(0.9f); // its face is a mouth
         it.Picture(Drawn.SoupPotFront); // no finger touches it: it would keep the food out
         var face = it.Picture(Drawn.SoupPotFace);
         face.Says(Sfx.Gong);

@@ -19,7 +19,7 @@ public static class ClothesShopThings
     {
         const float Open = 0.3f;
 
-        it.Standing(Art.Mall.Booth, shadow: 2.9f);
+        it.Standing(Art.Mall.Booth, shadow: 2.9f).Says(Sfx.Knock);
         var inside = it.Stand("Inside", (0, 0.02f), width: 2);
         var curtain = it.Picture(Art.Toyshop.StageCurtain, (-1.1f, 3.52f), tint: Palette.SunLight);
         curtain.transform.localScale = new(Open, 0.94f, 1);
@@ -52,7 +52,7 @@ public static class ClothesShopThings
             rightDraws = right.StaysStretched((0.35f, 1), 0.9f);
         foreach (var curtain in (ReadOnlySpan<SpriteRenderer>)[left, right])
             curtain.Tappable().Switches(leftDraws, rightDraws).WhenTapped(it.Plays(Sfx.Curtain));
-        it.Standing(Art.Mall.Catwalk, shadow: 7);
+        it.Standing(Art.Mall.Catwalk, shadow: 7).Says(Sfx.Step);
         var lamps = it.Picture(Art.Mall.CatwalkLampsOn, tint: Color.Clear).Shines();
         var boards = it.Surface((0, 0.44f), width: 6.4f);
         it.Trigger((6.4f, 0.3f), (0, 0.6f)).While(If.Draggable, lamps.TintsUnsaved(Color.White, 0.4f), it.Plays(Sfx.Applause));

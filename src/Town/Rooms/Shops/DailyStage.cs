@@ -25,7 +25,7 @@ public static class DailyStage
     public static DailySkinChanger DayStage(SceneObject it)
     {
         it.Shadow(8.6f);
-        it.Picture(Art.Mall.Stage);
+        it.Picture(Art.Mall.Stage).Says(Sfx.Knock);
         var all = it.Child("Sets");
         var shop = it.Add(
             new DailySkinChanger { chequeObject = it.LooksFor<Canvas>(Boards.ShopCheque), skins = new DailySkinSet[signs.Length] }

@@ -18,7 +18,7 @@ public static class FurnitureShopThings
     /// <summary>A wall to which everything sticks that is let go before it.</summary>
     public static PlacementCollider StickyWall(SceneObject it)
     {
-        it.Picture(Art.Mall.StickyWall);
+        it.Picture(Art.Mall.StickyWall).Says(Sfx.Squish);
         return it.Surface((0, 0.1f), width: 3.9f, depth: 2.2f);
     }
 
@@ -50,7 +50,7 @@ public static class FurnitureShopThings
     /// <summary>Throws up what lands on it.</summary>
     public static PlacementCollider BouncyBed(SceneObject it)
     {
-        it.Standing(Art.Mall.BouncyBed, shadow: 4.8f);
+        it.Standing(Art.Mall.BouncyBed, shadow: 4.8f).Says(Sfx.Boing);
         var pressed = it.Picture(Art.Mall.BouncyBedPressed, tint: Color.Clear);
         var mattress = it.Surface((0, 0.92f), width: 3.8f);
         mattress.sceneObject.Add(
@@ -69,11 +69,11 @@ public static class FurnitureShopThings
     public static PlacementCollider GiantChair(SceneObject it)
     {
         it.Shadow(3.4f);
-        it.Picture(Art.Room.Chair, scale: 2.9f);
+        it.Picture(Art.Room.Chair, scale: 2.9f).Says(Sfx.Knock.Up(-7));
         var seat = it.Surface((0, 1.68f), width: 2.4f);
         it.Seat("Left seat", (-0.5f, 1.68f), width: 1.1f);
         it.Seat("Right seat", (0.5f, 1.68f), width: 1.1f);
-        it.Picture(Art.Kids.Ladder, (-1.9f, 0), 0.62f, turn: -12);
+        it.Picture(Art.Kids.Ladder, (-1.9f, 0), 0.62f, turn: -12).Says(Sfx.Squeak);
         return seat;
     }
 }

@@ -13,7 +13,7 @@ public static class RotatingWardrobe
 
     public static Norbel5RotatingWardrobe Wardrobe(SceneObject it)
     {
-        it.Standing(Drawn.WardrobeStand, shadow: 4.6f);
+        it.Standing(Drawn.WardrobeStand, shadow: 4.6f).Says(Sfx.Squeak);
         var wheel = it.Picture(Drawn.WardrobeWheel, (0, 3.52f));
         var hangers = new Transform[Spokes];
         for (int i = 0; i < Spokes; i++)

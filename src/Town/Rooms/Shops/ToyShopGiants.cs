@@ -42,8 +42,8 @@ public static partial class ToyShopThings
 
         void Wagon(float x, Sprite passenger, Color colour)
         {
-            train.Picture(passenger, (x, 0.34f), 0.66f);
-            train.Picture(Art.Toyshop.TrainWagon, (x, 0), tint: colour);
+            train.Picture(passenger, (x, 0.34f), 0.66f).Says(Sfx.Whee);
+            train.Picture(Art.Toyshop.TrainWagon, (x, 0), tint: colour).Says(Sfx.Clatter);
             Turns(train.Picture(Art.Toyshop.TrainWheel, (x - 0.3f, Wheel)), Wheel);
             Turns(train.Picture(Art.Toyshop.TrainWheel, (x + 0.3f, Wheel)), Wheel);
         }
