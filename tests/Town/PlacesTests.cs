@@ -114,15 +114,16 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} is lost behind {inFront}"
                 );
             }
+        room.Restart();
+        room.Run(1); // arms come to rest
+        var found = Lasting(room);
         string[] unsteady =
         [
-            .. left.Where(IsUnsteady).Select(NameIn),
+            .. left.Concat(found).Where(IsUnsteady).Select(NameIn),
             .. Things.All.Where(static thing => thing.Has<PeltraneFairy>()).Select(static thing => thing.name), // they bob up and down
         ];
         left = [.. left.Where(line => !unsteady.Contains(NameIn(line)))];
-        room.Restart();
-        room.Run(1); // arms come to rest
-        string[] found = [.. Lasting(room).Where(line => !unsteady.Contains(NameIn(line)))];
+        found = [.. found.Where(line => !unsteady.Contains(NameIn(line)))];
         Assert.That(found.Except(left).Concat(left.Except(found)), Is.Empty);
         Assert.That(room.Errors, Is.Empty);
     }

@@ -148,12 +148,12 @@ public sealed class Kitchen : IRoom
         drawers.inside.Holds(Food.Pretzel);
         drawers.lower.Holds(Dishes.Fork);
         var snacks = room.Put(KitchenThings.Counter, (46.1f, 1.26f));
+        snacks.top.Holds(Burgers.Patty, -0.97f);
         snacks.inside.Holds(Burgers.CheeseSlice, -0.5f);
         snacks.inside.Holds(Burgers.TomatoSlice, 0);
         snacks.inside.Holds(Burgers.SaladLeaf, 0.5f);
         room.Put(Burgers.Board, (46.14f, 2.54f)).Holds(Burgers.BunBottom);
         room.Put(Burgers.BunTops, (46.8f, 2.64f));
-        room.Put(Burgers.Patty, (45.34f, 2.64f));
         room.Put(Boards.Blackboard, (49.5f, 3.5f));
         room.Put(KitchenThings.HungryBin, (49, 1.26f));
         room.Put(KitchenThings.PlainBin, (49.96f, 1.26f));
