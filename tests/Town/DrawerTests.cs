@@ -213,6 +213,20 @@ public class DrawerTests
     }
 
     [Test]
+    public void The_sticker_book_closes_the_drawer_and_it_opens_again()
+    {
+        OpenAt("Women");
+        var people = Pictures;
+        var book = ManagerRunner.Find<MenuManager>().menuGift;
+        book.OpenBook(silent: true);
+        room.Run(1);
+        Assert.That(Drawer.isOpen, Is.False);
+        book.CloseBook(silent: true);
+        OpenAt("Women");
+        Assert.That(Pictures, Is.EqualTo(people).And.Not.Empty);
+    }
+
+    [Test]
     public void Pages_turn_and_the_camera_always_comes_back()
     {
         float y = Camera.Main.transform.Place.Y;

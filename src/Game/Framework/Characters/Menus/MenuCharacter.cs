@@ -70,6 +70,7 @@ public sealed partial class MenuCharacter : MenuCharacterBase
             return;
         }
 
+        sceneObject.SetActive(true); // the sticker book may have hidden it
         currentCategory = index;
         StartLoadingProcess();
         slide = this.MoveToY(transform.Child(0).Get<Area>().Size.Y, showHideDuration);
