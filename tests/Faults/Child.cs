@@ -6,6 +6,9 @@ record struct Place(string Thing, string Room, string Slot, Vector2 At)
 {
     public const string Loose = "loose";
 
+    /// <summary>What still came to rest when it was recorded.</summary>
+    const float Settling = 0.05f;
+
     public override readonly string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Thing},{Room},{Slot},{At.X},{At.Y}");
 
     public static Place Parse(string line)
@@ -19,7 +22,7 @@ record struct Place(string Thing, string Room, string Slot, Vector2 At)
         );
     }
 
-    public readonly bool IsAt(Place other) => Room == other.Room && Slot == other.Slot && Vector2.Distance(At, other.At) < 0.02f;
+    public readonly bool IsAt(Place other) => Room == other.Room && Slot == other.Slot && Vector2.Distance(At, other.At) < Settling;
 }
 
 /// <summary>Plays at random, as a child would, until its process is killed. Before every save it prints what will be where.</summary>
@@ -144,10 +147,17 @@ sealed class Child
         let slot = saved.IsOwned(out var holder) && !thing.Has<CharacterController>() ? holder.InstanceId.ToString() : Place.Loose
         select new Place(
             $"{Things.NameOf(thing)} {saved.InstanceId}",
-            Manager.CurrentRoom.name,
+            WhereItIsSaved(saved).name,
             slot,
             new(thing.transform.localPosition.X, thing.transform.localPosition.Y)
         );
+
+    /// <summary>What was eaten or sucked in goes home with the save.</summary>
+    static Room WhereItIsSaved(SaveableObject saved) =>
+        saved.Get<Draggable>() is { IsRespawning: true }
+        && Array.Find(Manager.Rooms, room => room.RoomIdentifier == saved.ParentRoom) is { } home
+            ? home
+            : Manager.CurrentRoom;
 
     void DragSomething()
     {
