@@ -68,7 +68,7 @@ public static class SaveUtilities
     internal static void Restore(Scene scene, Action<NativeObjectList<SceneObject>> rebuild)
     {
         using var toActivate = new NativeObjectList<SceneObject>(Allocator.Temp, 128);
-        using var _ = new TempActiveScene(scene ?? Scenes.Active);
+        using var _ = scene is null ? default : new TempActiveScene(scene);
         rebuild(toActivate);
         foreach (var thing in toActivate)
             if (!thing.IsLeaving)
