@@ -195,6 +195,13 @@ public static class Slots
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
 
+    /// <summary>Also takes what fits such a place: toys in a seat, for one.</summary>
+    public static Socket AlsoTakes(this Socket place, SocketTag what)
+    {
+        place.tags = [.. place.tags, what];
+        return place;
+    }
+
     /// <summary>Takes what is let go in this area around it, instead of its usual one.</summary>
     public static Socket Reaches(this Socket place, (float x, float y) size, (float x, float y) middle = default)
     {
