@@ -195,7 +195,7 @@ public static class Slots
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
 
-    /// <summary>Also takes what fits such a place: toys in a seat, for one.</summary>
+    /// <summary>Also takes what has this tag: a seat takes toys, for one.</summary>
     public static Socket AlsoTakes(this Socket place, SocketTag what)
     {
         place.tags = [.. place.tags, what];
