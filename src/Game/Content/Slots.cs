@@ -195,6 +195,21 @@ public static class Slots
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
 
+    /// <summary>Also takes what has this tag: a seat takes toys, for one.</summary>
+    public static Socket AlsoTakes(this Socket place, SocketTag what)
+    {
+        place.tags = [.. place.tags, what];
+        return place;
+    }
+
+    /// <summary>Takes what is let go in this area around it, instead of its usual one.</summary>
+    public static Socket Reaches(this Socket place, (float x, float y) size, (float x, float y) middle = default)
+    {
+        var area = (BoxCollider)place.zone.zoneCollider;
+        (area.size, area.offset) = (new(size.x, size.y), new(middle.x, middle.y));
+        return place;
+    }
+
     /// <summary>Also takes whoever is let go on the floor before it, so far below.</summary>
     public static Socket ReachesDown(this Socket place, float by = 1)
     {
@@ -263,10 +278,8 @@ public static class Slots
         const float Above = 0.9f,
             Below = 1.3f;
 
-        var area = (BoxCollider)bed.zone.zoneCollider;
-        (area.size, area.offset) = (new(width, Above + Below), new(0, (Above - Below) / 2));
         bed.sceneObject.Add(new Pillow());
-        return bed;
+        return bed.Reaches((width, Above + Below), (0, (Above - Below) / 2));
     }
 
     /// <summary>Who is put to sleep in this bed keeps such things in hand; everything else is dropped.</summary>

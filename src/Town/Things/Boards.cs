@@ -14,28 +14,10 @@ public static class Boards
     {
         const float Thick = 0.009f,
             Sponge = 0.06f;
-        var (green, slate) = (Color.Of("#37827A"), new Vector2(5.84f, 2.76f) * size);
+        var green = Color.Of("#37827A");
 
         it.Picture(Art.School.Board, scale: size);
-        var field = it.Child("Slate", (0, 1.6f * size));
-        var canvas = field.Child("Drawing");
-        canvas.Add(new Canvas { placement = Canvas.Placement.InWorld });
-        canvas.Add(new Area { sizeDelta = slate });
-        canvas.Add(new FlatLightReceiverUI());
-        var board = field.Add(
-            new Blackboard
-            {
-                raw = canvas.Add(new RawImage { catchesFingers = false }),
-                boardColor = green,
-                textureWidth = 1024,
-                textureHeight = (int)(1024 * slate.Y / slate.X),
-                writeSound = field.Plays(Sfx.Chalk),
-                eraseSound = field.Plays(Sfx.Wipe),
-            }
-        );
-        field.Add(new BoxCollider { isTrigger = true, size = slate });
-        field.Add(new SortingGroup());
-
+        var board = it.Child("Slate", (0, 1.6f * size)).Slate(new Blackboard(), new Vector2(5.84f, 2.76f) * size, green);
         it.Picture(Art.School.BoardTray, scale: size);
         Tool("White chalk", 0, Color.White);
         Tool("Yellow chalk", 1, Color.Of("#FFE58A"));
@@ -73,6 +55,26 @@ public static class Boards
             chalk.obj = tool.Add(new BlackboardChalk { board = board, chalk = chalk });
             return chalk.obj;
         }
+    }
+
+    /// <summary>Adds a slate to draw on, around this place. It has this colour while it is empty.</summary>
+    internal static T Slate<T>(this SceneObject it, T board, Vector2 size, Color colour)
+        where T : Blackboard
+    {
+        const int Across = 1024;
+
+        var canvas = it.Child("Drawing");
+        canvas.Add(new Canvas { placement = Canvas.Placement.InWorld });
+        canvas.Add(new Area { sizeDelta = size });
+        canvas.Add(new FlatLightReceiverUI());
+        board.raw = canvas.Add(new RawImage { catchesFingers = false });
+        board.boardColor = colour;
+        (board.textureWidth, board.textureHeight) = (Across, (int)(Across * size.Y / size.X));
+        (board.writeSound, board.eraseSound) = (it.Plays(Sfx.Chalk), it.Plays(Sfx.Wipe));
+        it.Add(board);
+        it.Add(new BoxCollider { isTrigger = true, size = size });
+        it.Add(new SortingGroup());
+        return board;
     }
 
     /// <summary>Covers the window until it is signed: what the price tags of a play shop show.</summary>

@@ -81,8 +81,7 @@ public static class GardenThings
     {
         it.Shadow(1.5f);
         it.Picture(Art.Outdoors.PetBasketBack);
-        var bed = PetBed(it, (0, 0.14f));
-        bed.tags = [.. bed.tags, CONTAINER_BAG]; // small animals are carried like things
+        var bed = PetBed(it, (0, 0.14f)).AlsoTakes(CONTAINER_BAG); // small animals are carried like things
         it.Picture(Art.Outdoors.PetBasketFront);
         return bed;
     }

@@ -128,12 +128,9 @@ public static class DiscoThings
 
         var limits = it.Child("Limits", (0, Depth / 2));
         limits.Layer = Layers.IgnoreRaycast;
-        var floor = it.Stand("Dancers", (0, 0.1f));
+        var floor = it.Stand("Dancers", (0, 0.1f)).Reaches((Width, Reach), (0, Reach / 2)).ReachesDown();
         (floor.maxAcceptedItems, floor.discardOldestItem) = (-1, false);
         (floor.receiveData.snapAxisX, floor.receiveData.snapAxisY) = (ReceiveData.SnapAxisMode.None, ReceiveData.SnapAxisMode.None);
-        var area = (BoxCollider)floor.zone.zoneCollider;
-        (area.size, area.offset) = (new(Width, Reach), new(0, Reach / 2));
-        floor.ReachesDown();
         return it.Add(
             new CharacterDanceMoves
             {

@@ -161,10 +161,8 @@ public static partial class StudioThings
             Height = 2.3f;
 
         it.Picture(Drawn.PinBoard).Says(Sfx.Knock);
-        var board = it.Box("Photos", default, Width, Height, tags: [PAPER_BOARD]).Welcomes(Sfx.ClickIn);
+        var board = it.Box("Photos", default, Width, Height, tags: [PAPER_BOARD]).Welcomes(Sfx.ClickIn).Reaches((Width, Height));
         board.receiveData.snapAxisY = ReceiveData.SnapAxisMode.InsideCollider;
-        var area = (BoxCollider)board.zone.zoneCollider;
-        (area.size, area.offset) = (new(Width, Height), default);
         board.sceneObject.Add(
             new PhotoPinSpawner { pinTemplates = [Template.Of(RedPin).root, Template.Of(StarPin).root, Template.Of(HeartPin).root] }
         );

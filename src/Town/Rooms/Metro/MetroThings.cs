@@ -261,9 +261,7 @@ public static class MetroThings
         var tray = it.Box("Tray", (-0.3f, 0.44f), width: 2, height: 0.5f, capacity: 4);
         it.Picture(Art.Travel.SnackTray).Says(Sfx.DropTin);
 
-        var slot = it.Child("Money", (1.11f, 2.44f))
-            .Slot("Slot", (0.22f, 0), [Tags.MoneySlot])
-            .ReachedOver(it.Zone((3.5f, 2.8f), (0, 2.6f)));
+        var slot = it.Child("Money", (1.11f, 2.44f)).Slot("Slot", (0.22f, 0), [Tags.MoneySlot], zone: it.Zone((3.5f, 2.8f), (0, 2.6f)));
         slot.sceneObject.Picture(Art.Travel.MoneySlot);
         var machine = it.Add(
             new VendingMachineNew

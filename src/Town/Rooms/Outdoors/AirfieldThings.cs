@@ -208,9 +208,7 @@ public static class AirfieldThings
         machine.endSocket.discardOldestItem = true;
         it.Picture(Art.Travel.CoinMachineTray);
         it.Picture(Art.Travel.CoinSlot, (1.59f, 2.04f));
-        machine.coinSocket = it.Slot("Coin slot", (1.59f, 2), [Tags.CoinSlot])
-            .Welcomes(Sfx.CoinIn)
-            .ReachedOver(it.Zone((3.8f, 2.8f), (0, 2.5f)));
+        machine.coinSocket = it.Slot("Coin slot", (1.59f, 2), [Tags.CoinSlot], zone: it.Zone((3.8f, 2.8f), (0, 2.5f))).Welcomes(Sfx.CoinIn);
         machine.gameObjectsToEnableWhenOn = [.. lit];
         (machine.pushItemAudioControl, machine.deniedAudioControl) = (it.Plays(Sfx.Vend), it.Plays(Sfx.No));
         return it.Add(machine);

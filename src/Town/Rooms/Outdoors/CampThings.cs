@@ -38,10 +38,7 @@ public static class CampThings
         it.StandsAmongToys();
         it.Shadow(2.3f);
         it.Picture(Drawn.SleepingBag, mirror: true).Says(Sfx.Zip);
-        var pillow = it.Bed("Pillow", (-0.5f, 0.2f));
-        var area = (BoxCollider)pillow.zone.zoneCollider;
-        (area.size, area.offset) = (new(2.2f, 1.4f), new(0.5f, 0)); // whoever is let go beside it goes into the tent
-        return pillow;
+        return it.Bed("Pillow", (-0.5f, 0.2f)).Reaches((2.2f, 1.4f), (0.5f, 0)); // whoever is let go beside it goes into the tent
     }
 
     // ---- the fire ----

@@ -14,9 +14,11 @@ public static class PlaygroundThings
         var board = it.Child("Board", (0, 0.64f));
         var crocodile = board.Picture(Drawn.SeesawBoard);
         crocodile.Tappable().WhenTapped(crocodile.Wobbles(4), it.Plays(Sfx.Creak));
-        Socket[] seats = [board.Seat("Left seat", (-1.5f, 0.14f)), board.Seat("Right seat", (1.5f, 0.14f))];
-        foreach (var seat in seats)
-            seat.tags = [.. seat.tags, SHELF];
+        Socket[] seats =
+        [
+            board.Seat("Left seat", (-1.5f, 0.14f)).AlsoTakes(SHELF),
+            board.Seat("Right seat", (1.5f, 0.14f)).AlsoTakes(SHELF),
+        ];
         return it.Add(
             new Norbel6Seesaw
             {

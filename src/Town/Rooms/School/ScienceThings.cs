@@ -123,9 +123,6 @@ public static class ScienceThings
         return snaps;
     }
 
-    /// <summary>Where the fly sits down in it, seen from the plant's pot.</summary>
-    internal static readonly Vector2 TrapMouth = new(-0.14f, 1.5f);
-
     /// <summary>Its room says between which places it flies.</summary>
     public static Norbel9Fly Fly(SceneObject it)
     {

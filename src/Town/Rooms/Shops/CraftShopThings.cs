@@ -126,27 +126,10 @@ public static class CraftShopThings
     {
         const float Thick = 0.01f,
             Sponge = 0.05f;
-        var (dark, field) = (Palette.DuskDark, new Vector2(5.84f, 2.88f));
+        var dark = Palette.DuskDark;
 
         it.Picture(Drawn.RainbowBoard);
-        var slate = it.Child("Slate", (0, 1.66f));
-        var canvas = slate.Child("Drawing");
-        canvas.Add(new Canvas { placement = Canvas.Placement.InWorld });
-        canvas.Add(new Area { sizeDelta = field });
-        canvas.Add(new FlatLightReceiverUI());
-        var board = slate.Add(
-            new BlackboardRainbow
-            {
-                raw = canvas.Add(new RawImage { catchesFingers = false }),
-                boardColor = dark,
-                textureWidth = 1024,
-                textureHeight = (int)(1024 * field.Y / field.X),
-                writeSound = slate.Plays(Sfx.Chalk),
-                eraseSound = slate.Plays(Sfx.Wipe),
-            }
-        );
-        slate.Add(new BoxCollider { isTrigger = true, size = field });
-        slate.Add(new SortingGroup());
+        var board = it.Child("Slate", (0, 1.66f)).Slate(new BlackboardRainbow(), new(5.84f, 2.88f), dark);
 
         var ledge = it.Child("Ledge", (0, -0.24f));
         ledge.Picture(Drawn.BoardLedge);

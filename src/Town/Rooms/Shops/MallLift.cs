@@ -79,13 +79,7 @@ public static class MallLift
         return it.Add(new ElevatorShareable { shareableTag = cabin });
 
         // Whoever is let go with the feet above the threshold steps in.
-        Socket Place(string name, float x)
-        {
-            var place = it.Stand(name, (x, Floor));
-            var area = (BoxCollider)place.zone.zoneCollider;
-            (area.size, area.offset) = (new(1.16f, 2.7f), new(0, 1));
-            return place;
-        }
+        Socket Place(string name, float x) => it.Stand(name, (x, Floor)).Reaches((1.16f, 2.7f), (0, 1));
     }
 
     static Elevator.FloorButton Button(

@@ -328,7 +328,7 @@ public static class RobotFactoryThings
         (float x, float y) top = (-1.1f, 2.58f);
 
         it.Standing(Art.Craft.RobotSlide, shadow: 3.6f).Says(Sfx.Whee);
-        var place = it.Slot("Top", top, [CONTAINER_BAG]).Welcomes(Sfx.Whee).ReachedOver(it.Zone((2.9f, 2.6f), (-0.25f, 2.2f)));
+        var place = it.Slot("Top", top, [CONTAINER_BAG], zone: it.Zone((2.9f, 2.6f), (-0.25f, 2.2f))).Welcomes(Sfx.Whee);
         it.Picture(Art.Craft.RobotSlideRail);
         return place.sceneObject.Add(
             new Norbel11_Slide { xLocalLimits = new(0.7f - top.x, 1.7f - top.x), yLocalLimits = new(-0.9f - top.y, -0.5f - top.y) }

@@ -15,8 +15,7 @@ public static partial class ClinicThings
         var foot = it.Picture(Art.Clinic.XrayChairBase2, (0, Floor));
         var chair = it.Child("Chair", (0, Seat));
         chair.Picture(Art.Clinic.XrayChair);
-        var seat = chair.Seat("Seat", (0, 0.58f), below: 1);
-        seat.tags = [.. seat.tags, SHELF]; // most patients are toys
+        var seat = chair.Seat("Seat", (0, 0.58f), below: 1).AlsoTakes(SHELF); // most patients are toys
         it.Picture(Art.Clinic.XrayOwlEyesOff);
         var awake = it.Picture(Art.Clinic.XrayOwlEyesOn).Shines();
 
@@ -140,8 +139,7 @@ public static partial class ClinicThings
         it.Standing(Art.Clinic.DentalBase, shadow: 2);
         var seat = it.Child("Chair");
         seat.Picture(Art.Clinic.DentalSeat).Says(Sfx.Boing);
-        var place = seat.Seat("Seat", (0, 0.58f));
-        place.tags = [.. place.tags, SHELF];
+        var place = seat.Seat("Seat", (0, 0.58f)).AlsoTakes(SHELF);
         var pedal = it.Picture(Art.Clinic.DentalPedal, (1.3f, -0.54f));
 
         var flags = mask.Add(new DataHolderBool { values = [false, false] });

@@ -239,8 +239,7 @@ public static class LabCellarThings
         funnel.zone.zoneCollider.offset = new(0, -1.6f); // a container is brought to its face as often as to its hat
         funnel.sceneObject.Add(new DataHolderKeyTag { values = [Tags.Stove] });
         // Whatever is small enough goes in by the funnel or between the bars.
-        var mouth = (BoxCollider)inside.zone.zoneCollider;
-        (mouth.size, mouth.offset) = (new(2.4f, 4.2f), new(0, 1.7f));
+        inside.Reaches((2.4f, 4.2f), (0, 1.7f));
 
         var wheel = it.Picture(Art.Craft.PipeWheel, (1.96f, 1.8f), 1.15f);
         var valve = wheel.Tappable((0.9f, 0.9f)).WhenTapped(wheel.TurnsBriefly(180, 0.6f), it.Plays(Sfx.Gas));

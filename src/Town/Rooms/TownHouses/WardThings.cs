@@ -113,8 +113,7 @@ public static partial class WardThings
         digits.Segments(-0.26f);
         digits.Segments(0.02f);
         pod.sceneObject.Add(new BabyweightScale { numbers = digits.transform });
-        pod.tags = [.. pod.tags, SHELF]; // toys weigh something, too
-        pod.Welcomes(Sfx.Beep);
+        pod.AlsoTakes(SHELF).Welcomes(Sfx.Beep); // toys weigh something, too
         return boards;
     }
 
