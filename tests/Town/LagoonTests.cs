@@ -63,6 +63,15 @@ public class LagoonTests
         room.Finger.Drag(first, home.Place + new Vector2(1, 0));
         room.Run(1);
         Assert.That(InShell, Is.SameAs(first), "it doesn't belong there");
+        foreach (string door in (ReadOnlySpan<string>)["Door of Rosario", "Door of Cloudia"])
+        {
+            room.Finger.Drag(first, Things.Find(door).transform.Place + new Vector2(0.6f, 1.8f));
+            room.Run(1);
+            Assert.That(first.Get<SocketHandlerBase>().InSocket, Is.False, "nobody takes it behind the closed door");
+        }
+        room.Finger.Drag(first, Things.Find("Tongue"));
+        room.Run(0.5f);
+        Assert.That(InShell, Is.SameAs(first));
 
         for (int i = 0; i < 9; i++)
         {

@@ -131,7 +131,8 @@ public static class Puzzles
         var panel = leaf.Child("Panel");
         var look = panel.Picture(Drawn.PearlDoorLeaf, tint: colour);
         var picture = panel.Picture(sign, (0, 1.8f), 0.84f);
-        panel.Says(Sfx.Knock);
+        // Wider than the leaf, or a hand behind it would take what is let go here: a piece in there couldn't be had back.
+        panel.Tappable((2.6f, 4), (0, 2)).WhenTapped(panel.Squashes(0.04f)).clickSound = Sfx.Knock;
         var opens = leaf.StaysMoved((0, 2.6f), Seconds);
         foreach (var part in (ReadOnlySpan<SpriteRenderer>)[look, picture])
             opens.m_transform.ExecuteStarted.Calls(part.TintsUnsaved(Color.Clear, Seconds * 0.8f).Execute);

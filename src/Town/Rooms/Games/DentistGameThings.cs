@@ -154,7 +154,7 @@ public static class DentistGameThings
     /// <summary>Rises from below when a tooth is pulled, and takes it away.</summary>
     public static ActionTransformCurves Dish(SceneObject it)
     {
-        const float Below = -1.4f;
+        const float Below = -1.6f;
 
         var dish = it.Child("Sliding", (0, Below));
         var state = dish.Add(new DataHolderBool { values = [false] });
