@@ -15,11 +15,7 @@ if (args is ["--update", var update, var stage, var folder])
 if (args is ["--play", var saves, var seed, var disk, var district])
 {
     Storage.Root = saves;
-    Log.Written += static (level, text, _) =>
-    {
-        if (level == LogLevel.Error)
-            Console.Out.WriteLine($"error {text.ReplaceLineEndings(" ")}");
-    };
+    Log.Written += PrintError;
     new Child(int.Parse(seed), district == "" ? null : int.Parse(district)).Play(diskFails: disk == "fails");
     return 0;
 }
@@ -27,6 +23,7 @@ if (args is ["--play", var saves, var seed, var disk, var district])
 if (args is ["--wild-in", var room, var minutes, var folderOfRoom])
 {
     Storage.Root = folderOfRoom;
+    Log.Written += PrintError;
     WildPlay.Run(room, float.Parse(minutes));
     return 0;
 }
@@ -77,3 +74,10 @@ return failures.Length > 0 || killers.Any(static killer => killer.Mistake is not
 
 // A fair share of a number that can't always be divided.
 static int Share(int all, int sharers, int sharer) => all * (sharer + 1) / sharers - all * sharer / sharers;
+
+// For the process that has started this one.
+static void PrintError(LogLevel level, string text, EngineObject about)
+{
+    if (level == LogLevel.Error)
+        Console.Out.WriteLine($"error {text.ReplaceLineEndings(" ")}");
+}

@@ -26,11 +26,6 @@ sealed class WildPlay
     WildPlay(int seed)
     {
         chance = new(seed);
-        Log.Written += static (level, text, _) =>
-        {
-            if (level == LogLevel.Error)
-                Console.Out.WriteLine($"error {text.ReplaceLineEndings(" ")}");
-        };
         Opening.Begin();
         player.WaitForRoom();
     }

@@ -51,7 +51,7 @@ public static class Trucks
         look.Picture(Art.Vehicles.BoxLid.Painted(colour), (0, 1.04f));
         if (hasRibbon)
             look.Picture(Art.Vehicles.BoxBow, (0, 1.04f));
-        it.Draggable(Drop.Wood).destroyForever = true;
+        it.Draggable(Drop.Wood).IsMadeAnew();
     }
 
     /// <summary>For a picture that is shown elsewhere as it is, without a tint.</summary>

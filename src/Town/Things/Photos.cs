@@ -31,9 +31,7 @@ public static class Photos
         look.Picture(Art.Studio.PhotoPaper, scale: 1.4f);
         it.Add(new PhotoSaver { film = film });
         it.Add(new DataHolderKeyTag { values = [Tags.PhotoPaperKey] });
-        var photo = it.Draggable(Drop.Paper, [PAPER_BOARD]);
-        photo.destroyForever = true;
-        return photo;
+        return it.Draggable(Drop.Paper, [PAPER_BOARD]).IsMadeAnew();
     }
 
     /// <summary>A photo of Leo.</summary>

@@ -128,8 +128,7 @@ public static class Pizza
 
     public static Draggable Piece(SceneObject it)
     {
-        var piece = it.Edible(Art.Cafe.Slice0).Fits(Tags.PizzaTray).Says(Sfx.SingMan);
-        piece.destroyForever = true;
+        var piece = it.Edible(Art.Cafe.Slice0).Fits(Tags.PizzaTray).Says(Sfx.SingMan).IsMadeAnew();
         it.Add(new ActionAnimatorSpritesSaver { sprites = [.. kinds.SelectMany(static kind => EatenUp(kind.Piece))] });
         return piece;
     }

@@ -27,10 +27,8 @@ public sealed class TicTacToe : Component
             || AreEqual(other => other.columnIndex == column)
             || row == column && AreEqual(static other => other.rowIndex == other.columnIndex)
             || row + column + 1 == rowCount && AreEqual(other => other.rowIndex + other.columnIndex + 1 == rowCount);
-        if (!isMatch)
-            return;
-        Match.Invoke();
-        OnMatch.Raise();
+        if (isMatch)
+            Match.InvokeThen(OnMatch);
     }
 
     bool AreEqual(Predicate<TicTacToePiece> isInLine)

@@ -81,15 +81,9 @@ public sealed class TicTacToeWithBot : Component
     bool IsOver(TicTacToeWithBotPiece piece)
     {
         if (HasLine(piece))
-        {
-            Match.Invoke();
-            OnMatch.Raise();
-        }
+            Match.InvokeThen(OnMatch);
         else if (remainingPieces.Count == 0)
-        {
-            Failed.Invoke();
-            OnFailed.Raise();
-        }
+            Failed.InvokeThen(OnFailed);
         else
             return false;
         if (!WillCall(nameof(ClearPieces))) // or a tap after the end would clear the next game too

@@ -44,7 +44,7 @@ public sealed class RecyclingMachine : Component
 
     void Recycle(SocketBase by, SocketHandlerBase item)
     {
-        MakeRoom();
+        socketToSpawn.Spill(); // whatever nobody has taken yet
         if (item.sceneObject.Below<SpriteRenderer>() is not { } picture || picture.sprite == null)
             return;
         var name = picture.sprite.source.ToLowerInvariant();
@@ -60,14 +60,6 @@ public sealed class RecyclingMachine : Component
         made.transform.localPosition = Vector3.Zero;
         made.Get<Draggable>().ForgetHome();
         socketToSpawn.TryToReceive(made.transform);
-    }
-
-    /// <summary>Whatever nobody has taken yet falls out.</summary>
-    void MakeRoom()
-    {
-        var last = socketToSpawn.Count > 0 ? socketToSpawn.ElementAt(0).Get<Draggable>() : null;
-        socketToSpawn.TryToRemoveAll(drop: true);
-        last.OrNull()?.FallBesideOthers();
     }
 
     void TellRemoved(SocketBase by, SocketHandlerBase item) => OnRecyclableItemRemoved.Invoke();

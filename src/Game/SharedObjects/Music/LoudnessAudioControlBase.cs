@@ -76,8 +76,7 @@ public class LoudnessAudioControlBase : FirstStepComponent
         if (audioController == null || audioController.Source.clip == null)
             return;
         audioController.Play();
-        Started.Invoke();
-        OnSoundStart.Raise();
+        Started.InvokeThen(OnSoundStart);
         StartRoutine(Listen());
         if (!loop)
             CallLater(nameof(StopSound), audioClip.length);
@@ -90,8 +89,7 @@ public class LoudnessAudioControlBase : FirstStepComponent
         CancelCalls();
         StopRoutines();
         isOn = false;
-        Stopped.Invoke();
-        OnSoundStop.Raise();
+        Stopped.InvokeThen(OnSoundStop);
     }
 
     IEnumerator Listen()
@@ -142,11 +140,7 @@ public class LoudnessAudioControlBase : FirstStepComponent
 
     protected virtual void LoudnessSorted(int index) => loudnessIntervals[index].LoudnessReachedInterval.Invoke();
 
-    protected virtual void LoudnessIsZero()
-    {
-        SilentSound.Invoke();
-        OnSilentSound.Raise();
-    }
+    protected virtual void LoudnessIsZero() => SilentSound.InvokeThen(OnSilentSound);
 
     // ---- settings: all but the sound count from the next room on ----
 

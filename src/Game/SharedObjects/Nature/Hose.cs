@@ -256,10 +256,8 @@ public sealed class Hose : Component
     void LineEndDown(DownInputData press)
     {
         Hold(_lineEndRigidBody);
-        if (!_isInZone)
-            return;
-        OnHoseHoldZoneExit.Invoke();
-        OnHoldZoneExit.Raise();
+        if (_isInZone)
+            OnHoseHoldZoneExit.InvokeThen(OnHoldZoneExit);
     }
 
     void LineEndUp(UpInputData release) => LetGo(_lineEndRigidBody, lineStartEnd.setLineEndAsKinematic);
@@ -288,7 +286,6 @@ public sealed class Hose : Component
         body.type = BodyType.Kinematic;
         body.transform.Position = ropeEndSnapTransform.Position;
         body.transform.localScale = Vector3.One;
-        OnHoseHoldZoneEnter.Invoke();
-        OnHoldZoneEnter.Raise();
+        OnHoseHoldZoneEnter.InvokeThen(OnHoldZoneEnter);
     }
 }

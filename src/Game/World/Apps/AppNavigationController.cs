@@ -76,7 +76,6 @@ public class AppNavigationController : AppStatusController
         foreach (var way in ways)
             if (way != null)
                 way.SetActive(way == shown);
-        told.Raise();
-        wired.Invoke();
+        told.RaiseThen(wired);
     }
 }

@@ -161,8 +161,7 @@ public static class QuizShow
     /// <summary>Hangs in the air for a moment, and falls.</summary>
     static Draggable Won(Draggable present)
     {
-        present.destroyForever = true;
-        present.sceneObject.Add(new EventDelayer()).After(0.4f, present.BeginFall);
+        present.IsMadeAnew().sceneObject.Add(new EventDelayer()).After(0.4f, present.BeginFall);
         return present;
     }
 

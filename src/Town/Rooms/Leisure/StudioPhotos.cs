@@ -111,9 +111,7 @@ public static partial class StudioThings
         film.order = 1;
         look.Picture(Drawn.PhotoPaper, scale: Scale);
         it.Add(new PhotoSaver { film = film });
-        var paper = it.Draggable(Drop.Paper, [Tags.PhotoPaper, PAPER_BOARD]).Says(Sfx.Rustle);
-        paper.destroyForever = true;
-        return paper;
+        return it.Draggable(Drop.Paper, [Tags.PhotoPaper, PAPER_BOARD]).Says(Sfx.Rustle).IsMadeAnew();
     }
 
     /// <summary>When the upper one is taken the next appears.</summary>

@@ -165,19 +165,14 @@ public abstract class ActionModule
     void Raise(Action code, FrameworkEvent wired)
     {
         SendActionTarget.Invoke(lastTarget);
-        code.Raise();
-        wired.Invoke();
+        code.RaiseThen(wired);
     }
 
     /// <summary>Stops the module's tweens and raises the halt events.</summary>
     /// <param name="finish">Completes them, with their end events, instead of stopping them where they are.</param>
     public virtual void Halt(bool finish) => DispatchHaltEvent();
 
-    public virtual void DispatchHaltEvent()
-    {
-        OnHalted.Raise();
-        Halted.Invoke();
-    }
+    public virtual void DispatchHaltEvent() => OnHalted.RaiseThen(Halted);
 
     /// <summary>How far the running step is, 0 to 1 with its delays; -1 when none runs.</summary>
     public float tweenProgress =>

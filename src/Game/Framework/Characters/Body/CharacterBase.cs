@@ -99,6 +99,7 @@ public abstract class CharacterBase : SaveableBehaviour, IShareableCategoryProvi
     public CharacterGender gender => characterData != null ? characterData.gender : CharacterGender.Male;
     public CharacterAge age => characterData != null ? characterData.age : CharacterAge.Adult;
     public bool isSitting => state is CharacterState.Sitting or CharacterState.SittingOnToilet;
+    public bool isLying => state is CharacterState.Sleeping or CharacterState.LayingDown;
 
     public virtual int GetShareableCategory() => characterData != null ? characterData.GetMenuCategory() : 0;
 

@@ -119,7 +119,7 @@ public sealed class CharacterController : CharacterBase
         {
             _emotionsContextMenu.OnMenuOpen += DetachMenu;
             _emotionsContextMenu.OnMenuClose += AttachMenu;
-            _emotionsContextMenu.enabled = state is not (CharacterState.Sleeping or CharacterState.LayingDown); // restored in bed
+            _emotionsContextMenu.enabled = !isLying; // restored in bed
         }
         if (_face != null)
             _emotionsStartIndexInContextMenu = _face.emotions.Length;

@@ -209,8 +209,7 @@ public sealed class CharacterFace : SaveableBehaviour
     {
         CloseEyes();
         CallLater(nameof(OpenEyes), float.Lerp(BLINK_TIME_MIN, BLINK_TIME_MAX, Random.Shared.NextSingle()));
-        OnBlink.Raise();
-        blink.Invoke();
+        OnBlink.RaiseThen(blink);
     }
 
     public void StartBlinking()

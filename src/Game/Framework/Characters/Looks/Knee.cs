@@ -16,7 +16,7 @@ public sealed class Knee : BentLimb
     /// <summary>Takes the look of the character's body state.</summary>
     public void Follow()
     {
-        if (Character.state is CharacterState.Sleeping or CharacterState.LayingDown)
+        if (Character.isLying)
             return;
         bool sits = Character.isSitting;
         upper.localScale = new(1, sits ? 1 : thighLength, 1);

@@ -58,7 +58,7 @@ public sealed class Posture : Component
     void BodyStateChanged(CharacterBase who, CharacterState state)
     {
         shown = CharacterState.Standing;
-        bool isDown = handler.InSocket && state is CharacterState.Sleeping or CharacterState.LayingDown;
+        bool isDown = handler.InSocket && who.isLying;
         Lie(isDown ? handler.CurrentSocket : null);
     }
 

@@ -152,22 +152,19 @@ public abstract class PetBase : Component
     public virtual void StopTrick()
     {
         petTrickBehaviour.Stop();
-        OnTrickEnded.Raise();
-        TrickEnded.Invoke();
+        OnTrickEnded.RaiseThen(TrickEnded);
     }
 
     public virtual void SetDirty()
     {
         petDirtBehaviour.ActivateDirtObjects();
-        OnGotDirty.Raise();
-        GotDirty.Invoke();
+        OnGotDirty.RaiseThen(GotDirty);
     }
 
     public virtual void SetClean()
     {
         petDirtBehaviour.DeactivateDirtObjects();
-        OnGotClean.Raise();
-        GotClean.Invoke();
+        OnGotClean.RaiseThen(GotClean);
     }
 
     // ---- accessories ----
@@ -268,11 +265,7 @@ public abstract class PetBase : Component
         StartedMoving.Invoke();
     }
 
-    protected void DispatchStoppedMoving()
-    {
-        OnStoppedMoving.Raise();
-        StoppedMoving.Invoke();
-    }
+    protected void DispatchStoppedMoving() => OnStoppedMoving.RaiseThen(StoppedMoving);
 
     protected void DispatchStateChanged()
     {

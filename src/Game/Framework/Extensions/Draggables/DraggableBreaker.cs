@@ -131,17 +131,9 @@ public sealed class DraggableBreaker : DraggableEventSubscriber
 
     static bool ChildrenIsBreakable(Draggable held) => held.sceneObject.Has<DraggableBreaker>();
 
-    void DispatchStartBreakEvents()
-    {
-        OnBreakStarted.Raise();
-        BreakStarted.Invoke();
-    }
+    void DispatchStartBreakEvents() => OnBreakStarted.RaiseThen(BreakStarted);
 
-    void DispatchEndBreakEvents()
-    {
-        OnBreakEnded.Raise();
-        BreakEnded.Invoke();
-    }
+    void DispatchEndBreakEvents() => OnBreakEnded.RaiseThen(BreakEnded);
 }
 
 /// <summary>Saves whether a break is under way; it is finished at once when the room is loaded.</summary>

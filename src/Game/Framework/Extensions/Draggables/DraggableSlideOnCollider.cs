@@ -133,8 +133,7 @@ public class DraggableSlideOnCollider : SaveableBehaviour
         if (isSliding || isUnderEffector)
             return;
         isSliding = true;
-        SlideStarted.Invoke();
-        OnSlideStarted.Raise();
+        SlideStarted.InvokeThen(OnSlideStarted);
         sliding?.Stop();
         sliding = StartRoutine(Sliding());
     }
@@ -147,8 +146,7 @@ public class DraggableSlideOnCollider : SaveableBehaviour
         sliding?.Stop();
         StopWheelRotatation();
         SwitchSound(false);
-        SlideStopped.Invoke();
-        OnSlideStopped.Raise();
+        SlideStopped.InvokeThen(OnSlideStopped);
     }
 
     IEnumerator Sliding()

@@ -62,10 +62,8 @@ public sealed class SocketQueueDisplay : Socket
             Show(item, Vector3.One, isSimulated: true);
         if (autoShowHide)
             StartShowProcess();
-        if (Count > 0)
-            return;
-        onQueueEmpty.Raise();
-        queueEmpty.Invoke();
+        if (Count == 0)
+            onQueueEmpty.RaiseThen(queueEmpty);
     }
 
     public void StartShowProcess()

@@ -113,17 +113,9 @@ public abstract class DraggableStackableBase : SaveableBehaviour
         OnChildRemoved.Raise(child);
     }
 
-    public void DispatchReceivedInStackEvent()
-    {
-        ReceivedInStack.Invoke();
-        OnReceivedInStack.Raise();
-    }
+    public void DispatchReceivedInStackEvent() => ReceivedInStack.InvokeThen(OnReceivedInStack);
 
-    public void DispatchRemovedFromStackEvent()
-    {
-        RemovedFromStack.Invoke();
-        OnRemovedFromStack.Raise();
-    }
+    public void DispatchRemovedFromStackEvent() => RemovedFromStack.InvokeThen(OnRemovedFromStack);
 
     public override void Save(USerializer serializer, SerializerOutput output)
     {

@@ -6,6 +6,9 @@ public sealed class ReceivingSetting
     /// <summary>A full socket doesn't discard its oldest element for it.</summary>
     public bool ignoreMaxLimit;
 
+    /// <summary>It also takes what otherwise only hovers over it.</summary>
+    public bool ignoreHoverOnly;
+
     /// <summary>The elements already held are told of the arrival.</summary>
     public bool sendElementEvent = true;
     public bool addToElementList = true;
@@ -29,6 +32,7 @@ public sealed class ReceivingSetting
             setAsCurrentSocket = false,
         };
     public static ReceivingSetting IgnoreMaxLimit => new() { ignoreMaxLimit = true };
+    public static ReceivingSetting IgnoreHoverOnly => new() { ignoreHoverOnly = true };
     public static ReceivingSetting DisableTweens => new() { disableTweens = true };
     public static ReceivingSetting SkipFrame => new() { overrideTweenDuration = 0.01f };
 }

@@ -92,7 +92,7 @@ public class Socket : SocketBase
             socketHandlerBase.OnBeforeRecevingTry(this);
         bool isReceived =
             CanReceive(socketHandlerBase, zoneEventData, draggableEventData, receivingSetting, includeIfInactive)
-            && !socketHandlerBase.OnlyHoverAndDontReceive(this);
+            && (receivingSetting is { ignoreHoverOnly: true } || !socketHandlerBase.OnlyHoverAndDontReceive(this));
         if (isReceived)
             Receive(socketHandlerBase, zoneEventData, receivingSetting, ignoreFrameworkEvents);
         OnfterRecevingTry(socketHandlerBase);

@@ -18,19 +18,13 @@ public sealed class Appetite : Component
     /// <summary>What can be eaten or drunk only hovers over mouths, so that it can be held there: its first try always fails.</summary>
     void Take(SocketBase socket, SocketHandlerBase item)
     {
-        if (item == null || item.InSocket || item.HasTag(mouth.tags) is not { hoverOnly: true } entry)
+        if (item == null || item.InSocket || !item.OnlyHoverAndDontReceive(mouth))
             return;
-        if (item.sceneObject.Has<FoodItem>())
-        {
-            entry.hoverOnly = false;
-            mouth.TryToReceive(item);
-            entry.hoverOnly = true;
-        }
-        if (!item.InSocket && sceneObject.Above<CharacterBase>() is { } who && !IsUnderBlanket(who))
+        if (item.sceneObject.Has<FoodItem>() && mouth.CanReceive(item)) // a try that is refused would end up here again
+            mouth.TryToReceive(item, receivingSetting: ReceivingSetting.IgnoreHoverOnly);
+        if (!item.InSocket && sceneObject.Above<CharacterBase>() is { } who && !who.isLying) // their hands are under the blanket
             _ = IsTakenBy(who.socketData.handRight, item) || IsTakenBy(who.socketData.handLeft, item);
     }
-
-    static bool IsUnderBlanket(CharacterBase who) => who.state is CharacterState.Sleeping or CharacterState.LayingDown;
 
     static bool IsTakenBy(Socket hand, SocketHandlerBase item) => hand.Count == 0 && hand.TryToReceive(item);
 

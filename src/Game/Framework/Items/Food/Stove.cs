@@ -120,15 +120,13 @@ public sealed class Stove : Component
     {
         (foodItem.foodTintModule.executeValue, foodItem.foodTintModule.recursive) = (foodItem.cookTint, true);
         foodItem.StartCooking();
-        BeginCook.Invoke();
-        OnBeginCook.Raise();
+        BeginCook.InvokeThen(OnBeginCook);
     }
 
     void StopCooking()
     {
         foodItem.StopCooking();
-        EndCook.Invoke();
-        OnEndCook.Raise();
+        EndCook.InvokeThen(OnEndCook);
     }
 
     void CheckForKettle(SocketHandlerBase handler)

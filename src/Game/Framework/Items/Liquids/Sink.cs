@@ -93,8 +93,7 @@ public sealed class Sink : SaveableBehaviour
 
     public void StartSink()
     {
-        BeginPouring.Invoke();
-        OnBeginPouring.Raise();
+        BeginPouring.InvokeThen(OnBeginPouring);
         isOn = true;
         sound.OrNull()?.Play();
         psEntity.OrNull()?.GeneratedParticleSystem.Play();
@@ -106,8 +105,7 @@ public sealed class Sink : SaveableBehaviour
 
     public void StopSink()
     {
-        EndPouring.Invoke();
-        OnEndPouring.Raise();
+        EndPouring.InvokeThen(OnEndPouring);
         isOn = false;
         sound.OrNull()?.Stop();
         psEntity.OrNull()?.GeneratedParticleSystem.Stop();

@@ -52,8 +52,7 @@ public class Seed : SeedBase
             sceneObject.SetActive(false);
         draggable.draggableRigidbody2D.simulated = canTakeOut;
         seedPlant.OnDestroyed += SeedPlant_OnDestroyed;
-        OnPlanted.Raise();
-        Planted.Invoke();
+        OnPlanted.RaiseThen(Planted);
     }
 
     /// <summary>Lets a seed that a save brought back into the soil know what has grown from it. Hidden as it is, it takes no steps of its own.</summary>
@@ -70,8 +69,7 @@ public class Seed : SeedBase
             handler.CurrentSocket.TryToRemoveAll(drop: false, supressErrors: true);
         transform.SetParent(null);
         draggable.DestroyMe(forever: false, scaleDown: true, deactivate: true);
-        OnPlantDestroyed.Raise();
-        PlantDestroyed.Invoke();
+        OnPlantDestroyed.RaiseThen(PlantDestroyed);
     }
 
     /// <summary>A fruit that was picked outlives the plant that bore it.</summary>

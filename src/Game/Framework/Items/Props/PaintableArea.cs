@@ -363,8 +363,7 @@ public sealed class PaintableArea : Component
             return;
         wall.Fill(defaultColor);
         wall.Apply();
-        PaintErased.Invoke();
-        OnPaintingErased.Raise();
+        PaintErased.InvokeThen(OnPaintingErased);
     }
 
     // ---- saving ----

@@ -208,8 +208,7 @@ public sealed class Scrollable : SaveableBehaviour
 
         if (page != old)
             PlaySound(scrollStart);
-        OnScrolling.Raise();
-        Scrolling.Invoke();
+        OnScrolling.RaiseThen(Scrolling);
     }
 
     void ActivateRange(int first)
@@ -268,8 +267,7 @@ public sealed class Scrollable : SaveableBehaviour
             module.tweener.Stop();
             module.item.OrNull()?.StopTweens();
         }
-        OnScrolled.Raise();
-        Scrolled.Invoke();
+        OnScrolled.RaiseThen(Scrolled);
         PlaySound(scrollStop);
         if (lastScrollWasNext)
         {

@@ -106,14 +106,12 @@ public class Shampoo : Component
     {
         RotateBack();
         tilt = transform.Child(0).TurnTo(rotationAngle * direction, rotationDuration).Do(Tilted);
-        onAnimationStart.Raise();
-        animationStart.Invoke();
+        onAnimationStart.RaiseThen(animationStart);
     }
 
     void Tilted()
     {
-        onAnimationEnd.Raise();
-        animationEnd.Invoke();
+        onAnimationEnd.RaiseThen(animationEnd);
         StartControllerParticles();
         CallLater(nameof(RotateBack), rotatedCooldown);
     }
@@ -129,7 +127,6 @@ public class Shampoo : Component
     public virtual void StartControllerParticles()
     {
         shampooInteractor.OrNull()?.PlayShampooParticles(particleSystemEntity);
-        onShampooAdded.Raise();
-        shampooAdded.Invoke();
+        onShampooAdded.RaiseThen(shampooAdded);
     }
 }

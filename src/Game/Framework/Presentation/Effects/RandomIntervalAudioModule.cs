@@ -82,15 +82,7 @@ public class RandomIntervalAudioModule
         DispatchPlayEndedEvents();
     }
 
-    protected void DispatchPlayStartedEvents()
-    {
-        OnExecuteStarted.Raise();
-        ExecuteStarted.Invoke();
-    }
+    protected void DispatchPlayStartedEvents() => OnExecuteStarted.RaiseThen(ExecuteStarted);
 
-    protected void DispatchPlayEndedEvents()
-    {
-        OnExecuteEnded.Raise();
-        ExecuteEnded.Invoke();
-    }
+    protected void DispatchPlayEndedEvents() => OnExecuteEnded.RaiseThen(ExecuteEnded);
 }

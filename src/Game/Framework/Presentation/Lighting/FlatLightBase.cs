@@ -100,16 +100,11 @@ public abstract class FlatLightBase : FlatLightPrimitive
     protected Color Lit(Color original, Color light) =>
         selfLight > 0 ? Color.Lerp(original * light, original, MathF.Min(selfLight, 1)) : original * light;
 
-    protected void BeginLightChange()
-    {
-        OnBeforeLightChange?.Raise();
-        BeforeLightChange.Invoke();
-    }
+    protected void BeginLightChange() => OnBeforeLightChange.RaiseThen(BeforeLightChange);
 
     protected void EndLightChange(Color light)
     {
         lastLight = light;
-        OnAfterLightChange?.Raise();
-        AfterLightChange.Invoke();
+        OnAfterLightChange.RaiseThen(AfterLightChange);
     }
 }

@@ -35,8 +35,7 @@ public sealed class FlatLightRoomAmbientOverider : RoomAmbientReader
             if (renderer == null)
                 continue;
             renderer.ownColor = defaultColorGradientForFlatLights.At(value);
-            OnAmbientOveride.Raise();
-            AmbientOveride.Invoke();
+            OnAmbientOveride.RaiseThen(AmbientOveride);
         }
     }
 }

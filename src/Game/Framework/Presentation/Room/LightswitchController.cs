@@ -75,8 +75,7 @@ public sealed class LightswitchController : SaveableBehaviour
         _state.isOn = true;
         foreach (var lamp in _lightElements)
             lamp.TurnOn();
-        TurnedOn.Invoke();
-        OnTurnedOn.Raise();
+        TurnedOn.InvokeThen(OnTurnedOn);
         Click(silent ? null : lightsOnSound);
     }
 
@@ -85,8 +84,7 @@ public sealed class LightswitchController : SaveableBehaviour
         _state.isOn = false;
         foreach (var lamp in _lightElements)
             lamp.TurnOff();
-        TurnedOff.Invoke();
-        OnTurnedOff.Raise();
+        TurnedOff.InvokeThen(OnTurnedOff);
         Click(silent ? null : lightsOffSound);
     }
 
