@@ -129,6 +129,7 @@ public class KitchenTests
         room.Put(People.Kofi, (4, 0.5f));
         room.Put(Food.Apple, (8, 0.5f));
         room.Put(Food.Limeade, (10, 0.5f));
+        room.Put(Sweets.PinkStick, (12, 0.5f));
     }
 
     static Vector2 Mouth => Things.Find<CharacterController>("Kofi").socketData.mouth.transform.Place;
@@ -184,18 +185,19 @@ public class KitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    [TestCase(CharacterState.Standing, true)]
-    [TestCase(CharacterState.Sleeping, false, TestName = "A sleeper's hands are under the blanket")]
-    public void A_glass_that_is_let_go_at_the_nose_goes_into_a_free_hand(CharacterState state, bool isTaken)
+    [TestCase("Limeade", CharacterState.Standing, true)]
+    [TestCase("PinkStick", CharacterState.Standing, true, TestName = "So does a stick on which no candy floss has grown yet")]
+    [TestCase("Limeade", CharacterState.Sleeping, false, TestName = "A sleeper's hands are under the blanket")]
+    public void A_glass_that_is_let_go_at_the_nose_goes_into_a_free_hand(string thing, CharacterState state, bool isTaken)
     {
         using var room = TestRoom.Open(Breakfast);
         room.Run(0.5f);
         var kofi = Things.Find<CharacterController>("Kofi");
         kofi.ChangeBodyState(state);
-        Hold(room, "Limeade", Mouth - new Vector2(0, 0.3f));
+        Hold(room, thing, Mouth - new Vector2(0, 0.3f));
         room.Finger.Release();
         room.Run(1);
-        Assert.That(Things.Find<SocketHandlerBase>("Limeade").CurrentSocket, Is.EqualTo(isTaken ? kofi.socketData.handRight : null));
+        Assert.That(Things.Find<SocketHandlerBase>(thing).CurrentSocket, Is.EqualTo(isTaken ? kofi.socketData.handRight : null));
         Assert.That(room.Errors, Is.Empty);
     }
 
