@@ -20,13 +20,7 @@ public static class IceCreamMachines
         var middle = it.Slot("Stick", (0, Pan + 0.02f), [Tags.CandyStick], size: (0.8f, 1.4f));
         middle.Holds(Sweets.PinkStick);
         middle.Get<SortingGroup>().sortingLayer = SortingLayer.Interactive;
-        var turns = middle.sceneObject.Add(
-            new ActionTransformCurves
-            {
-                property = new(0.25f),
-                curves = new() { modules = [new() { type = ActionModuleTransformCurves.AnimationType.FreeScale, value = new(-1, 1) }] },
-            }
-        );
+        var turns = middle.FollowsCurves(0.25f, new() { type = ActionModuleTransformCurves.AnimationType.FreeScale, value = new(-1, 1) });
         turns.curves.ExecuteEnded.Calls(turns.Revert);
 
         var front = it.Child("Front");
