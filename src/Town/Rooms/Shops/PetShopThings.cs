@@ -34,6 +34,20 @@ public static partial class PetShopThings
 
     public static Draggable Tin(SceneObject it) => it.Draggable(Icons.CannedFood, 0.58f, Drop.LightMetal).Says(Sfx.DropTin).ForSale();
 
+    /// <summary>A bowl for one piece of food, which is carried about with it.</summary>
+    public static Socket PinkBowl(SceneObject it) => Bowl(it, Palette.Coral, note: 0);
+
+    public static Socket BlueBowl(SceneObject it) => Bowl(it, Palette.Sky, note: 5);
+
+    static Socket Bowl(SceneObject it, Color colour, int note)
+    {
+        var look = it.Child("Look");
+        var food = look.Slot("Food", (0, 0.12f), [KITCHEN_PLATE], size: (0.9f, 0.5f));
+        look.Picture(Drawn.PetBowl, tint: colour);
+        it.Draggable(Drop.Plastic).Feeds(food).Says(Sfx.Clink.Up(note));
+        return food;
+    }
+
     /// <summary>A picture of a dog that winks and barks at a tap.</summary>
     public static SpriteRenderer DogPicture(SceneObject it) => Portrait(it, Icons.DogFace, Sfx.Bark);
 
