@@ -37,13 +37,13 @@ public sealed class Supermarket : IRoom
         bread[0].Holds(Food.Cookie, 0.7f);
         foreach (float x in (ReadOnlySpan<float>)[-0.7f, 0, 0.7f])
         {
-            bread[1].Holds(Food.Toast, x);
+            bread[1].Holds(Food.Bread, x);
             bread[2].Holds(Food.Pretzel, x);
             bread[3].Holds(Food.Croissant, x);
         }
-        bread[4].Holds(Food.Sandwich, -0.7f);
-        bread[4].Holds(Food.Corn, 0);
-        bread[4].Holds(Food.Sandwich, 0.7f);
+        bread[4].Holds(Food.Toast, -0.7f);
+        bread[4].Holds(Food.Sandwich, 0);
+        bread[4].Holds(Food.Toast, 0.7f);
 
         var cold = room.Put(SupermarketThings.Cooler, (19.9f, 1.26f)).boards;
         cold[1].Holds(Food.IceCream, -0.36f);
@@ -93,7 +93,7 @@ public sealed class Supermarket : IRoom
         sweets[3].Holds(Food.Chocolate, 0.8f);
 
         room.Put(SupermarketThings.Checkout, (35, 1.26f)).behind.Holds(People.Cashier);
-        room.Put(Boxes.ShoppingBasket, (34.6f, 0.3f));
+        room.Put(Boxes.ShoppingBasket, (32.8f, 0.3f)); // beside the place where goods fall off the belt
         room.Put(Props.ShoppingBags, (38.4f, 0.4f));
         var flowers = room.Put(KidsRoomThings.PlayTable, (40.3f, 1.26f));
         flowers.Holds(Plants.Tulip, -0.76f);
