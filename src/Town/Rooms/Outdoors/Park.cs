@@ -127,6 +127,7 @@ public sealed class Park : IRoom
         room.Put(Finds.BrownMushroom, (36, 1.9f));
         room.Put(Finds.Snail, (35.4f, 1.7f));
         room.Put(Toys.Skateboard, (38.6f, 0.92f));
+        room.Put(Hats.Wreath, (40.4f, 0.92f));
     }
 
     /// <summary>Seen by whoever climbs the rope ladder.</summary>
