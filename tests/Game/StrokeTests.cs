@@ -54,6 +54,24 @@ public class StrokeTests
         Assert.That(At(board.texture.Read(), 0.9f, 0.5f), Is.EqualTo(empty), "a pause wipes it");
     }
 
+    [Test]
+    public void A_chalk_that_is_pulled_onto_the_board_draws_there()
+    {
+        using var room = TestRoom.Open(Canteen);
+        Assert.That(Window.Open("Tests", isSeen: false));
+        var board = Things.Find("Blackboard").Below<Blackboard>();
+        var chalk = Things.Find("Red chalk").transform;
+        var ledge = chalk.Place;
+        room.Finger.Press(ledge);
+        room.Finger.Move(On(0.4f, 0.5f), 0.3f);
+        room.Finger.Move(On(0.9f, 0.5f), 0.3f);
+        Assert.That(chalk.Place.X, Is.EqualTo(On(0.9f, 0).X).Within(0.1f), "it follows the finger");
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(At(board.texture.Read(), 0.7f, 0.5f), Is.EqualTo(new Pixel(0xFF, 0x9A, 0x8F)));
+        Assert.That(Vector2.Distance(chalk.Place, ledge), Is.LessThan(0.001f), "back on its ledge");
+    }
+
     static void Shop(RoomPlan room) => room.Put(Boards.Cheque, (0, 0));
 
     [TestCase(null, 10)]
