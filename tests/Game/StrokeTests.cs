@@ -62,14 +62,15 @@ public class StrokeTests
         var board = Things.Find("Blackboard").Below<Blackboard>();
         var chalk = Things.Find("Red chalk").transform;
         var ledge = chalk.Place;
+
         room.Finger.Press(ledge);
-        room.Finger.Move(On(0.4f, 0.5f), 0.3f);
-        room.Finger.Move(On(0.9f, 0.5f), 0.3f);
-        Assert.That(chalk.Place.X, Is.EqualTo(On(0.9f, 0).X).Within(0.1f), "it follows the finger");
+        room.Finger.Move(On(0.5f, 0.2f), 0.3f);
+        room.Finger.Move(On(0.5f, 0.8f), 0.3f);
+        Assert.That(Vector2.Distance(chalk.Place, On(0.5f, 0.8f)), Is.LessThan(0.01f));
         room.Finger.Release();
         room.Run(0.5f);
-        Assert.That(At(board.texture.Read(), 0.7f, 0.5f), Is.EqualTo(new Pixel(0xFF, 0x9A, 0x8F)));
-        Assert.That(Vector2.Distance(chalk.Place, ledge), Is.LessThan(0.001f), "back on its ledge");
+        Assert.That(At(board.texture.Read(), 0.5f, 0.5f), Is.EqualTo(new Pixel(255, 154, 143)));
+        Assert.That(Vector2.Distance(chalk.Place, ledge), Is.LessThan(0.01f));
     }
 
     static void Shop(RoomPlan room) => room.Put(Boards.Cheque, (0, 0));

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Game;
 
 /// <summary>
-/// A chalk or the sponge on the ledge of a blackboard: a tap, it hops, and the board draws with it. A finger that pulls it onto the board draws at once.
+/// A chalk or the sponge on the ledge of a blackboard: a tap, it hops, and the board draws with it. A finger that pulls it up onto the board draws
+/// at once.
 /// </summary>
 public class BlackboardChalk : Component
 {
@@ -41,19 +42,19 @@ public class BlackboardChalk : Component
         clickable.onPointerUp -= HandleClick;
     }
 
-    void Pull(HoldInputData finger)
+    void Pull(HoldInputData input)
     {
-        var at = finger.worldPosition;
+        var finger = input.worldPosition;
         if (!isPulled)
         {
-            if (board.GetPositionWithinLimits(at) != at)
+            if (finger != board.GetPositionWithinLimits(finger))
                 return;
-            isPulled = true;
             if (board.currentChalk != chalk)
                 board.Take(chalk);
-            board.PointerDown(at, -1, finger.pointerIndex);
+            board.PointerDown(finger, -1, input.pointerIndex);
+            isPulled = true;
         }
-        board.PointerHold(at, -1, finger.pointerIndex);
+        board.PointerHold(finger, -1, input.pointerIndex);
     }
 
     void HandleClick(UpInputData input)
