@@ -70,14 +70,20 @@ public sealed class TestRoom : IDisposable
 
     public void Run(float seconds) => Finger.Run(seconds);
 
-    /// <summary>Carries a draggable until its foot is there.</summary>
-    public void Carry(string name, Vector2 foot, bool letsGo = true)
+    /// <summary>Carries a draggable until its foot is there, and keeps hold of it.</summary>
+    public void Hold(string name, Vector2 foot)
     {
         var toy = Things.Find<Draggable>(name);
         var grip = toy.draggableCollider.Bounds.Middle - toy.transform.Place;
         Finger.Press(toy.transform.Place + grip);
         Finger.Move(toy.transform.Place + grip + Vector2.UnitY * 0.3f, 0.1f);
         Finger.Move(foot + grip, 0.4f);
+    }
+
+    /// <summary>Carries a draggable until its foot is there, and rests.</summary>
+    public void Carry(string name, Vector2 foot, bool letsGo = true)
+    {
+        Hold(name, foot);
         Run(0.5f);
         if (!letsGo)
             return;

@@ -36,6 +36,10 @@ public static class Things
     public static T Find<T>(string path)
         where T : class => Find(path).Get<T>();
 
+    /// <summary>The first component of this kind, wherever it is and also when it is inactive; null when there is none.</summary>
+    public static T Find<T>()
+        where T : class => SceneExtensions.FindComponent<T>(static _ => true);
+
     static bool Matches(Transform at, string[] names)
     {
         int left = names.Length - 1;

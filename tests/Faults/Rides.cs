@@ -70,7 +70,7 @@ static class Rides
 
     static void TakeMetro(Player player)
     {
-        Find<MetroCanvas>().DestinationChecked(Apps.Farm, Room.Of<Nb1MetroRoom>().name);
+        Things.Find<MetroCanvas>().DestinationChecked(Apps.Farm, Room.Of<Nb1MetroRoom>().name);
         player.Run(14);
         player.Drag("PlatformGuard", "Seat 2");
         player.Run(0.5f);
@@ -85,7 +85,4 @@ static class Rides
         player.Tap("Lift/To floor 3");
         player.Run(2);
     }
-
-    static T Find<T>()
-        where T : Component => Things.All.Select(static thing => thing.Get<T>()).First(static it => it != null);
 }

@@ -47,10 +47,22 @@ public class SpawnerTests
         using var room = TestRoom.Open(Counter);
         Things.Find<SimpleSpawner>(place).SpawnItem();
         room.Run(2);
-        Assert.That(Play.Things.PathOf(Things.Find("Duck").transform.parent.sceneObject), Is.EqualTo(holder));
+        Assert.That(Things.PathOf(Things.Find("Duck").transform.parent.sceneObject), Is.EqualTo(holder));
         if (place == "Slot")
             Assert.That(Things.Find<Socket>("Slot").Count, Is.EqualTo(1));
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void Whether_it_comes_home_is_up_to_the_spawner(bool forever)
+    {
+        using var room = TestRoom.Open(Counter);
+        var spawner = Things.Find<SimpleSpawner>("Shelf");
+        spawner.destroyForever = forever;
+        spawner.SetItem(Template.Of(Sweets.RedScoop).root);
+        spawner.SpawnItem();
+        Assert.That(spawner.LastSpawned.Get<Draggable>().destroyForever, Is.EqualTo(forever));
     }
 
     static void Hall(RoomPlan room) => room.root.Child("Machine").Spawns(new SimpleSpawner { doNotDestroy = true }, Toys.Duck, (4, 1));

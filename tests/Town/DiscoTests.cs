@@ -5,9 +5,6 @@ namespace Tests;
 /// <summary>The drums, jukebox, records and boombox of the disco, and who dances to them.</summary>
 public class DiscoTests
 {
-    static T Find<T>()
-        where T : class => SceneExtensions.FindComponent<T>(static _ => true);
-
     static bool IsHeard(DrumsController drums) => drums.audioControl.isOn && drums.audioControl.control.AudioController.Volume > 0;
 
     [Test]
@@ -16,17 +13,17 @@ public class DiscoTests
         using var room = TestRoom.Open(Town.Disco.Build);
         room.Finger.Drag(Things.Find("Drummer"), new Vector2(7, 2.6f));
         room.Run(0.5f);
-        Assert.That(Find<DrumsController>().socketDrum.Count, Is.EqualTo(1));
-        Assert.That(IsHeard(Find<DrumsController>()), Is.False);
+        Assert.That(Things.Find<DrumsController>().socketDrum.Count, Is.EqualTo(1));
+        Assert.That(IsHeard(Things.Find<DrumsController>()), Is.False);
         room.Finger.Drag("DrumStick", "Drummer");
         room.Run(0.5f);
-        Assert.That(IsHeard(Find<DrumsController>()));
+        Assert.That(IsHeard(Things.Find<DrumsController>()));
         room.Restart();
         room.Run(0.5f);
-        Assert.That(IsHeard(Find<DrumsController>()), "from the start");
+        Assert.That(IsHeard(Things.Find<DrumsController>()), "from the start");
         room.Finger.Drag(Things.Find("DrumStick"), new Vector2(3, 0.5f));
         room.Run(0.5f);
-        Assert.That(IsHeard(Find<DrumsController>()), Is.False);
+        Assert.That(IsHeard(Things.Find<DrumsController>()), Is.False);
         Assert.That(Things.Find("Drummer").Below<Limbs>().Frozen, Is.False);
         Assert.That(room.Errors, Is.Empty);
     }
@@ -35,7 +32,7 @@ public class DiscoTests
     public void A_coin_buys_a_song_until_that_is_stopped()
     {
         using var room = TestRoom.Open(Town.Disco.Build);
-        var box = Find<JukeBox>();
+        var box = Things.Find<JukeBox>();
         room.Finger.Tap(box.buttonToggle.sceneObject);
         Assert.That(box.actionAudioControl.isOn, Is.False, "not without a coin");
         room.Finger.Drag("Coin", "JukeBox/Coin slot");
@@ -59,7 +56,7 @@ public class DiscoTests
         using var room = TestRoom.Open(Town.Disco.Build);
         room.Finger.Drag(Things.Find("Drummer"), new Vector2(17.5f, 1.5f));
         room.Run(0.5f);
-        var (floor, stand) = (Find<CharacterDanceMoves>(), Find<DJStand>());
+        var (floor, stand) = (Things.Find<CharacterDanceMoves>(), Things.Find<DJStand>());
         var dancer = floor.characters.Single();
         var arm = dancer.socketData.handRight.transform.parent;
         HashSet<int> bands = [];
@@ -87,7 +84,7 @@ public class DiscoTests
         }
         Assert.That((floor.dancingIsOn, stand.isOn), Is.EqualTo((false, false)));
         room.LeaveAndReturn();
-        Assert.That(Find<CharacterDanceMoves>().characterSocket.Count, Is.Zero);
+        Assert.That(Things.Find<CharacterDanceMoves>().characterSocket.Count, Is.Zero);
         Assert.That(Things.Find("Drummer").Below<Limbs>().Frozen, Is.False);
         Assert.That(room.Errors, Is.Empty);
     }
@@ -108,7 +105,7 @@ public class DiscoTests
     public void The_boombox_plays_three_songs_and_then_rests()
     {
         using var room = TestRoom.Open(Town.Disco.Build);
-        var lights = Find<LightsSincronizedWithMusic>();
+        var lights = Things.Find<LightsSincronizedWithMusic>();
         List<AudioClip> heard = [];
         for (int i = 0; i < 3; i++)
         {

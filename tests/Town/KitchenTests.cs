@@ -8,16 +8,6 @@ public class KitchenTests
 {
     static SpriteRenderer Look(string thing) => Things.Find(thing).Below<SpriteRenderer>();
 
-    /// <summary>Carries it until its foot is there, and holds it.</summary>
-    static void Hold(TestRoom room, string thing, Vector2 foot)
-    {
-        var toy = Things.Find<Draggable>(thing);
-        var grip = toy.draggableCollider.Bounds.Middle - toy.transform.Place;
-        room.Finger.Press(toy.transform.Place + grip);
-        room.Finger.Move(toy.transform.Place + grip + Vector2.UnitY, 0.2f);
-        room.Finger.Move(foot + grip, 0.4f);
-    }
-
     static void LetGo(TestRoom room, Vector2 at)
     {
         room.Finger.Move(at, 0.3f);
@@ -36,7 +26,7 @@ public class KitchenTests
         room.Run(0.5f);
         room.Finger.Tap("Cooker/Knob 4");
         room.Run(seconds);
-        Hold(room, "FriedEgg", new(9, 1));
+        room.Hold("FriedEgg", new(9, 1));
         LetGo(room, new(9, 1));
         var colour = Look("FriedEgg").ownColor;
         Assert.That(colour, Is.Not.EqualTo(Color.White));
@@ -92,7 +82,7 @@ public class KitchenTests
     {
         using var room = TestRoom.Open(Barbecue);
         room.Run(0.5f);
-        Hold(room, "Ketchup", new(4.2f, 1.5f));
+        room.Hold("Ketchup", new(4.2f, 1.5f));
         room.Run(1.5f);
         LetGo(room, new(8, 1));
         for (int visit = 0; visit < 2; visit++)
@@ -119,7 +109,7 @@ public class KitchenTests
         if (isShut)
             room.Finger.Tap(Things.Find("PizzaBox"));
         room.Run(0.5f);
-        Hold(room, "Ketchup", new(4.2f, 1.5f));
+        room.Hold("Ketchup", new(4.2f, 1.5f));
         room.Run(1.5f);
         Assert.That((If.Condimented & If.HasCondiments).Check(null, Things.Find("Pizza")), Is.EqualTo(!isShut));
     }
@@ -129,6 +119,7 @@ public class KitchenTests
         room.Put(People.Kofi, (4, 0.5f));
         room.Put(Food.Apple, (8, 0.5f));
         room.Put(Food.Limeade, (10, 0.5f));
+        room.Put(Sweets.PinkStick, (12, 0.5f));
     }
 
     static Vector2 Mouth => Things.Find<CharacterController>("Kofi").socketData.mouth.transform.Place;
@@ -138,7 +129,7 @@ public class KitchenTests
     {
         using var room = TestRoom.Open(Breakfast);
         room.Run(0.5f);
-        Hold(room, "Apple", Mouth - new Vector2(0, 0.2f));
+        room.Hold("Apple", Mouth - new Vector2(0, 0.2f));
         room.Run(0.6f);
         LetGo(room, new(8, 1));
         int bites = Things.Find<FoodItem>("Apple").Animator.currentIndex;
@@ -146,7 +137,7 @@ public class KitchenTests
         room.Restart();
         Assert.That(Things.Find<FoodItem>("Apple").Animator.currentIndex, Is.EqualTo(bites));
 
-        Hold(room, "Apple", Mouth - new Vector2(0, 0.2f));
+        room.Hold("Apple", Mouth - new Vector2(0, 0.2f));
         room.Run(3);
         Assert.That(Things.Find("Apple").IsActive, Is.False);
         room.Finger.Release();
@@ -161,7 +152,7 @@ public class KitchenTests
     {
         using var room = TestRoom.Open(Breakfast);
         room.Run(0.5f);
-        Hold(room, "Apple", Mouth + new Vector2(0.1f, 0.05f));
+        room.Hold("Apple", Mouth + new Vector2(0.1f, 0.05f));
         room.Finger.Release();
         room.Run(0.5f);
         if (isLeft)
@@ -184,18 +175,19 @@ public class KitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    [TestCase(CharacterState.Standing, true)]
-    [TestCase(CharacterState.Sleeping, false, TestName = "A sleeper's hands are under the blanket")]
-    public void A_glass_that_is_let_go_at_the_nose_goes_into_a_free_hand(CharacterState state, bool isTaken)
+    [TestCase("Limeade", CharacterState.Standing, true)]
+    [TestCase("PinkStick", CharacterState.Standing, true, TestName = "So does a stick on which no candy floss has grown yet")]
+    [TestCase("Limeade", CharacterState.Sleeping, false, TestName = "A sleeper's hands are under the blanket")]
+    public void A_glass_that_is_let_go_at_the_nose_goes_into_a_free_hand(string thing, CharacterState state, bool isTaken)
     {
         using var room = TestRoom.Open(Breakfast);
         room.Run(0.5f);
         var kofi = Things.Find<CharacterController>("Kofi");
         kofi.ChangeBodyState(state);
-        Hold(room, "Limeade", Mouth - new Vector2(0, 0.3f));
+        room.Hold(thing, Mouth - new Vector2(0, 0.3f));
         room.Finger.Release();
         room.Run(1);
-        Assert.That(Things.Find<SocketHandlerBase>("Limeade").CurrentSocket, Is.EqualTo(isTaken ? kofi.socketData.handRight : null));
+        Assert.That(Things.Find<SocketHandlerBase>(thing).CurrentSocket, Is.EqualTo(isTaken ? kofi.socketData.handRight : null));
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -216,7 +208,7 @@ public class KitchenTests
                 (Things.Find<FoodItem>("PlatedPie").IsFull, Things.Find<Draggable>("PlatedPie").enabled),
                 Is.EqualTo((true, false))
             );
-            Hold(room, "PiePlate", Mouth - new Vector2(0, 0.5f));
+            room.Hold("PiePlate", Mouth - new Vector2(0, 0.5f));
             room.Run(3);
             LetGo(room, new(8, 1));
             Assert.That(Things.Find("PlatedPie").IsActive, Is.False);
@@ -233,7 +225,7 @@ public class KitchenTests
         using var room = TestRoom.Open(Breakfast);
         room.Run(0.5f);
         float full = Things.Find<LiquidItem>("Limeade").Amount;
-        Hold(room, "Limeade", Mouth - new Vector2(0, 0.4f));
+        room.Hold("Limeade", Mouth - new Vector2(0, 0.4f));
         room.Run(0.5f);
         LetGo(room, new(10, 1));
         float left = Things.Find<LiquidItem>("Limeade").Amount;
@@ -258,7 +250,7 @@ public class KitchenTests
         LiquidItem lime = Things.Find<LiquidItem>("Limeade"),
             cherry = Things.Find<LiquidItem>("CherryJuice");
         var (all, before) = (lime.Amount + cherry.Amount, cherry.Amount);
-        Hold(room, "Limeade", new(8.4f, 1.2f));
+        room.Hold("Limeade", new(8.4f, 1.2f));
         room.Run(0.5f + seconds);
         Assert.That(cherry.Amount, Is.GreaterThan(before));
         Assert.That(lime.Amount + cherry.Amount, Is.EqualTo(all).Within(0.001));

@@ -130,7 +130,7 @@ public class LagoonTests
     public void A_key_that_was_carried_off_in_an_earlier_game_does_not_end_the_hunt()
     {
         using var room = TestRoom.Open(Town.Reef.Build);
-        var hunt = SceneExtensions.FindComponent<KeyManager>(static _ => true);
+        var hunt = Things.Find<KeyManager>();
         foreach (var key in hunt.keyList)
             key.hasBeenGenerated = key.hasBeenTapped = true;
         hunt.key1.hasBeenTapped = hunt.key2.hasBeenTapped = hunt.key2.hasBeenGenerated = false;

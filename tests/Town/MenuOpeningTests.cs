@@ -1,3 +1,4 @@
+using Play;
 using Town;
 
 namespace Tests;
@@ -7,16 +8,13 @@ public class MenuOpeningTests
 {
     static void Hall(RoomPlan room) => room.Put(Toys.Teddy, (6, 0.5f));
 
-    static T Find<T>()
-        where T : Component => SceneExtensions.FindComponent<T>(static _ => true);
-
     [Test]
     public void The_menu_opens_after_a_splash_and_without_one_when_it_comes_again()
     {
         using var room = TestRoom.Open(MainMenu.Build, Hall);
         var reset = ManagerRunner.Find<MenuManager>().menuReset;
         Assert.That(ManagerRunner.Find<RoomManager>().CurrentRoom.StaticHierarchy.Find().FindComponent<MainMenuNavigator>(), Is.Not.Null);
-        Assert.That(Find<SplashAnimation>().IsPlaying);
+        Assert.That(Things.Find<SplashAnimation>().IsPlaying);
         Assert.That(Camera.Main.targetTexture, Is.Not.Null, "the town is seen in the splash");
         Assert.That(reset.sceneObject.IsActive, Is.False, "nothing can be reset yet");
         App.Pause();
@@ -24,17 +22,17 @@ public class MenuOpeningTests
         Assert.That(reset.sceneObject.IsActive, Is.False, "not after a pause either");
 
         room.Run(1.5f);
-        Assert.That(Find<SplashAnimation>(), Is.Null);
+        Assert.That(Things.Find<SplashAnimation>(), Is.Null);
         Assert.That(Camera.Main.targetTexture, Is.Null);
         Assert.That(reset.sceneObject.IsActive);
-        Assert.That(Find<UIVersion>().Text.enabled);
+        Assert.That(Things.Find<UIVersion>().Text.enabled);
 
         room.GoTo(Hall);
-        Assert.That(Find<UIVersion>().Text.enabled, Is.False);
+        Assert.That(Things.Find<UIVersion>().Text.enabled, Is.False);
         room.GoTo(MainMenu.Build);
-        Assert.That(Find<SplashAnimation>().sceneObject.IsActive, Is.False);
+        Assert.That(Things.Find<SplashAnimation>().sceneObject.IsActive, Is.False);
         Assert.That(reset.sceneObject.IsActive);
-        Assert.That(Find<MenuAnimationController>().Arrow.IsActive);
+        Assert.That(Things.Find<MenuAnimationController>().Arrow.IsActive);
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -43,7 +41,7 @@ public class MenuOpeningTests
     {
         using var room = TestRoom.Open(MainMenu.Build);
         room.Run(5);
-        var title = Find<LocalizedTitle>();
+        var title = Things.Find<LocalizedTitle>();
         var window = title.sceneObject.Above<Canvas>().Box;
         Assert.That(title.transform.Place.X, Is.EqualTo(window.Middle.X).Within(1));
         Assert.That(title.transform.Place.Y, Is.InRange(window.Middle.Y, window.Top));
@@ -66,7 +64,7 @@ public class MenuOpeningTests
     public void A_splash_that_is_stopped_gives_the_camera_back()
     {
         using var room = TestRoom.Open(MainMenu.Build);
-        var splash = Find<SplashAnimation>();
+        var splash = Things.Find<SplashAnimation>();
         splash.Play();
         splash.sceneObject.DestroyNow();
         Assert.That(Camera.Main.targetTexture, Is.Null);
@@ -82,7 +80,7 @@ public class MenuOpeningTests
             plan.root.Add(new WobbleShaderController { bounceCurve = Curve.Straight((0, 1), (1, 1)), wobbleSprites = [house] });
         });
         room.Run(0.2f);
-        var wobble = Find<WobbleShaderController>();
+        var wobble = Things.Find<WobbleShaderController>();
         float Lean() => wobble.wobbleSprites[0].GetFloat(Material.Lean);
 
         Camera.Main.transform.Place += new Vector2(5, 0);
@@ -97,7 +95,7 @@ public class MenuOpeningTests
     public void A_wheel_turns_all_the_way_round_again_and_again()
     {
         using var room = TestRoom.Open(static plan => plan.root.Child("Wheel").Add(new SimpleRotate()));
-        var wheel = Find<SimpleRotate>().transform;
+        var wheel = Things.Find<SimpleRotate>().transform;
         int halfWay = 0;
         for (int tick = 0; tick < 180; tick++)
         {
@@ -122,8 +120,8 @@ public class MenuOpeningTests
     public void What_a_spawner_makes_is_put_into_a_socket()
     {
         using var room = TestRoom.Open(static plan => plan.Put(Nest, (6, 3)));
-        Find<PlaceSpawnedDraggableSetupInSocket>().spawner.SpawnItem();
+        Things.Find<PlaceSpawnedDraggableSetupInSocket>().spawner.SpawnItem();
         room.Run(1);
-        Assert.That(Find<DraggableSocketHandler>().CurrentSocket.OrNull()?.name, Is.EqualTo("Nest"));
+        Assert.That(Things.Find<DraggableSocketHandler>().CurrentSocket.OrNull()?.name, Is.EqualTo("Nest"));
     }
 }

@@ -8,9 +8,6 @@ public class MetroTests
 {
     static RoomManager Rooms => ManagerRunner.Find<RoomManager>();
 
-    static T The<T>()
-        where T : Component => Things.All.Select(static thing => thing.Get<T>()).First(static it => it != null);
-
     static SceneObject[] Called(string name) => [.. Things.All.Where(thing => thing.IsActive && Things.NameOf(thing) == name)];
 
     static bool Sits(string name) =>
@@ -30,7 +27,7 @@ public class MetroTests
         var stop = Things.All.First(thing => thing.Get<MetroGameMarker>() is { } marker && marker.destinationGameId == app);
         room.Finger.Tap(stop);
         room.Run(0.5f);
-        Assert.That(The<MetroStationStatic>().timerTextMesh.text, Is.EqualTo("35"));
+        Assert.That(Things.Find<MetroStationStatic>().timerTextMesh.text, Is.EqualTo("35"));
         room.Run(13);
     }
 
@@ -104,7 +101,7 @@ public class MetroTests
     public void Snacks_are_sold_for_notes_until_none_is_left()
     {
         using var room = TestRoom.Open(MetroTown.Build);
-        var machine = The<VendingMachineNew>();
+        var machine = Things.Find<VendingMachineNew>();
         machine.returnCashChance = 0;
         room.Finger.Tap(machine.items[0].clickable.sceneObject);
         room.Run(1);
@@ -137,7 +134,7 @@ public class MetroTests
     public void Lost_things_are_behind_the_number_on_the_board()
     {
         using var room = TestRoom.Open(MetroTown.Build);
-        var door = The<DoorWithDigitsPin>();
+        var door = Things.Find<DoorWithDigitsPin>();
         var leaf = Things.Find("LostAndFound/Door").transform;
         Assert.That(door.digitPinText.text, Is.EqualTo(string.Join(' ', $"{door.currentDigitPin}".ToCharArray())));
         Dial();
@@ -164,7 +161,7 @@ public class MetroTests
     public void Sweeper_goes_round_and_home_and_on_after_a_rest()
     {
         using var room = TestRoom.Open(MetroTown.Build);
-        var robot = The<Carried1SweeperRobot>();
+        var robot = Things.Find<Carried1SweeperRobot>();
         var dock = robot.transform.Place;
         room.Finger.Tap(robot.sceneObject);
         room.Run(3);

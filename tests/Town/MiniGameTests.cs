@@ -15,9 +15,6 @@ public class MiniGameTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    static T Game<T>()
-        where T : Component => SceneExtensions.FindComponent<T>(static _ => true);
-
     static string Here => ManagerRunner.Find<RoomManager>().CurrentRoom.name;
 
     static int Running => ManagerRunner.FindManagerRunner().RunningMiniGames;
@@ -28,8 +25,8 @@ public class MiniGameTests
         room = TestRoom.Open(author);
         room.Run(1);
         room.Finger.Tap("Play");
-        Assert.That(Game<T>().IsPlaying);
-        return Game<T>();
+        Assert.That(Things.Find<T>().IsPlaying);
+        return Things.Find<T>();
     }
 
     // ---- the way there and back ----
@@ -194,7 +191,7 @@ public class MiniGameTests
     Norbel1TreeMinigameMgr Tree(Func<SceneObject, DataHolderInt> ledges)
     {
         var game = Begin<Norbel1TreeMinigameMgr>(Town.ClimberGame.Build);
-        var stages = Game<LedgesGetHarder>();
+        var stages = Things.Find<LedgesGetHarder>();
         stages.safe = stages.easy = stages.all = game.platformMgr.platforms = Only(ledges);
         game.platformMgr.SetUp();
         return game;

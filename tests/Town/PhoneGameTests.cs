@@ -9,7 +9,7 @@ public class PhoneGameTests
     TestRoom room;
 
     static SaveManager Saves => ManagerRunner.Find<SaveManager>();
-    static Camera Eye => SceneExtensions.FindComponent<PhoneMiniGameAnimation>(static _ => true).miniGameCamera;
+    static Camera Eye => Things.Find<PhoneMiniGameAnimation>().miniGameCamera;
 
     [TearDown]
     public void Close()
@@ -24,7 +24,7 @@ public class PhoneGameTests
         room = TestRoom.Open(test ?? new(), Town.Street.Build);
         ManagerRunner.Find<PhoneSystemManager>().StartTask(task, "");
         room.Run(2.5f);
-        var game = SceneExtensions.FindComponent<T>(static _ => true);
+        var game = Things.Find<T>();
         if (game is PhoneFruitSlice fruit)
             fruit.itemsToInstantiate = [Still]; // only what the test hangs up
         game.StartGame();

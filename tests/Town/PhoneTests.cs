@@ -99,7 +99,7 @@ public class PhoneTests
 
     // ---- vehicles ----
 
-    static TaxiVehicleTask Taxi => SceneExtensions.FindComponent<TaxiVehicleTask>(static _ => true);
+    static TaxiVehicleTask Taxi => Things.Find<TaxiVehicleTask>();
 
     [Test]
     public void A_vehicle_from_another_game_arrives_once_and_one_that_nobody_knows_waits()

@@ -25,7 +25,7 @@ public class PoolTests
     public void On_water_without_any_speed_things_still_come_to_float()
     {
         using var room = TestRoom.Open(Waterside);
-        var water = SceneExtensions.FindComponent<Norbel15ObjectFloatingOnCollider>(static _ => true);
+        var water = Things.Find<Norbel15ObjectFloatingOnCollider>();
         (water.fallSpeed, water.floatingSpeed) = (0, 0);
         var teddy = Things.Find("Teddy");
         room.Finger.Drag(teddy, new Vector2(8, Water + 0.5f));

@@ -1,3 +1,5 @@
+using Play;
+
 namespace Tests;
 
 /// <summary>The tools of developers, on a small town of their own.</summary>
@@ -23,20 +25,17 @@ public class QaTests
 
     static RoomManager Rooms => ManagerRunner.Find<RoomManager>();
 
-    static T Find<T>()
-        where T : class => SceneExtensions.FindComponent<T>(static _ => true);
-
-    static bool IsPanelOpen => Find<ManualTest>().mainPanel.IsActive;
+    static bool IsPanelOpen => Things.Find<ManualTest>().mainPanel.IsActive;
 
     static string[] PanelLog =>
-        [.. Find<ManualTest>().logContentParent.sceneObject.AllBelow<Label>(inactive: true).Select(line => line.text)];
+        [.. Things.Find<ManualTest>().logContentParent.sceneObject.AllBelow<Label>(inactive: true).Select(line => line.text)];
 
     [Test]
     public void Children_never_meet_them()
     {
         App.HasDeveloperTools = false;
         using var room = TestRoom.Open(Hall);
-        Assert.That(Find<ManualTest>(), Is.Null);
+        Assert.That(Things.Find<ManualTest>(), Is.Null);
         Assert.That(Rooms.Rooms.Concat(Town.Apps.AllRooms), Has.None.Matches<Room>(room => room.IsForDevelopers));
     }
 
@@ -70,13 +69,13 @@ public class QaTests
     public void What_is_sent_away_and_destroyed_comes_home()
     {
         using var room = TestRoom.Open(Hall, Yard);
-        Find<ManualTest>().mainPanel.SetActive(true);
+        Things.Find<ManualTest>().mainPanel.SetActive(true);
         room.Finger.Tap("Send");
         room.Finger.Tap("Targets/Yard");
         room.Finger.WaitForRoom();
         room.Run(1);
         Assert.That(PanelLog, Is.EqualTo(["2 Draggables transferred", "0 Came back to respawn"]));
-        Assert.That(Play.Things.Find("Teddy").IsActive);
+        Assert.That(Things.Find("Teddy").IsActive);
 
         room.Finger.Tap("Destroy");
         room.Finger.Tap("What was sent");
@@ -102,11 +101,11 @@ public class QaTests
     public void A_sibling_game_that_is_pretended_away_is_gone()
     {
         using var room = TestRoom.Open(Hall);
-        Find<ManualTest>().mainPanel.SetActive(true);
+        Things.Find<ManualTest>().mainPanel.SetActive(true);
         room.Finger.Tap("Apps");
         for (int i = 0; i < 3; i++)
             room.Finger.Tap("Pretend"); // on, off, on
-        var rows = Find<AppSimulationsTest>().appElementsParent;
+        var rows = Things.Find<AppSimulationsTest>().appElementsParent;
         Assert.That(rows.childCount, Is.EqualTo(Town.Apps.All.appInfo.Count));
 
         var farm = rows.Children.Select(static row => row.Get<AppSimulationElement>()).Single(static row => row.gameId == Town.Apps.Farm);
@@ -123,9 +122,9 @@ public class QaTests
     {
         using var room = TestRoom.Open(Town.TestRoom.Build);
         var before = room.Census();
-        Find<ManualTest>().mainPanel.SetActive(true);
+        Things.Find<ManualTest>().mainPanel.SetActive(true);
         room.Finger.Tap("To wardrobe");
-        var stand = Find<TeoriticalManualTest>().charactersParent.sceneObject;
+        var stand = Things.Find<TeoriticalManualTest>().charactersParent.sceneObject;
         HashSet<(CharacterAge, CharacterGender)> seen = [];
         for (int i = 0; i < stand.transform.childCount; i++)
         {

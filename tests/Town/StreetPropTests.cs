@@ -92,7 +92,7 @@ public class StreetPropTests
     public void Before_a_house_of_one_floor_the_window_cleaner_stays_at_its_top()
     {
         using var room = TestRoom.Open(Houses);
-        var lift = SceneExtensions.FindComponent<StreetWindowCleanerElevator>(static _ => true);
+        var lift = Things.Find<StreetWindowCleanerElevator>();
         lift.floorCount = 1;
         for (int i = 0; i < 2; i++)
         {

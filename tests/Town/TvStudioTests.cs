@@ -6,10 +6,7 @@ namespace Tests;
 /// <summary>Six shows behind a curtain, and what can be played in them.</summary>
 public class TvStudioTests
 {
-    static T Find<T>()
-        where T : class => SceneExtensions.FindComponent<T>(static _ => true);
-
-    static Norbel4SceneHandler Desk => Find<Norbel4SceneHandler>();
+    static Norbel4SceneHandler Desk => Things.Find<Norbel4SceneHandler>();
 
     static void Call(TestRoom room, SceneType show, float wait = 4)
     {
@@ -97,7 +94,7 @@ public class TvStudioTests
         using var room = TestRoom.Open(Town.TvStudio.Build);
         room.Finger.Drag(Things.Find("Showmaster"), new Vector2(20, 1));
         Call(room, SceneType.Wheel);
-        var (game, wheel) = (Find<Norbel4MemoryGame>(), Find<Norbel4WheelOfFortune>());
+        var (game, wheel) = (Things.Find<Norbel4MemoryGame>(), Things.Find<Norbel4WheelOfFortune>());
         Assert.That(game.frontViewList.Select(card => card.transform.Place).Distinct().Count(), Is.EqualTo(18));
 
         room.Finger.Tap(wheel.clickable.sceneObject);
@@ -137,7 +134,7 @@ public class TvStudioTests
     {
         using var room = TestRoom.Open(Town.TvStudio.Build);
         Call(room, SceneType.Wheel);
-        var wheel = Find<Norbel4WheelOfFortune>();
+        var wheel = Things.Find<Norbel4WheelOfFortune>();
         (wheel.scoreValue, wheel.canRotate) = (40, true);
         wheel.wheelPhysics.modules[0].value1 = wheel.wheelPhysics.modules[0].value2 = default; // it stays as it is
         wheel.wheelRb.transform.localRotation = field * 30;
@@ -159,7 +156,7 @@ public class TvStudioTests
         var test = new TestRoom { Today = DateTime.Parse(today, System.Globalization.CultureInfo.InvariantCulture) };
         using var room = TestRoom.Open(test, Town.TvStudio.Build);
         Call(room, SceneType.Weather);
-        var board = Find<Norbel4Weather>();
+        var board = Things.Find<Norbel4Weather>();
         Assert.That(board.dayAndTemperature.ConvertAll(day => day.Y), Has.Count.EqualTo(days).And.All.InRange(coldest, warmest));
 
         room.Finger.Tap(board.leftArrow.sceneObject);
@@ -187,7 +184,7 @@ public class TvStudioTests
     public void The_wall_of_fame_shows_the_dog_until_somebody_chooses()
     {
         using var room = TestRoom.Open(Town.TvStudio.Build);
-        bool[] Hanging() => [.. Find<Norbel4EmployeeOfTheMonth>().spriteRenderers.Select(frame => frame.sprite != null)];
+        bool[] Hanging() => [.. Things.Find<Norbel4EmployeeOfTheMonth>().spriteRenderers.Select(frame => frame.sprite != null)];
         Assert.That(Hanging(), Is.EqualTo(new[] { false, true, false }));
         room.Finger.Tap("WallOfFame/Choose star");
         Assert.That(Hanging(), Is.EqualTo(new[] { true, true, false }));
@@ -204,7 +201,7 @@ public class TvStudioTests
     {
         using var room = TestRoom.Open(Town.TvStudio.Build);
         room.Run(1);
-        var pins = Find<PhotoPinSpawner>();
+        var pins = Things.Find<PhotoPinSpawner>();
         Assert.That(pins.photoPinPairs, Has.Count.EqualTo(3));
         room.Finger.Drag("PhotoOfRocket", "ControlDesk");
         room.Run(1);
@@ -212,7 +209,7 @@ public class TvStudioTests
         for (int i = 0; i < 3; i++)
             room.LeaveAndReturn();
         room.Run(1);
-        pins = Find<PhotoPinSpawner>();
+        pins = Things.Find<PhotoPinSpawner>();
         Assert.That(pins.transform.childCount, Is.EqualTo(4), "two photos, two pins");
     }
 

@@ -5,9 +5,6 @@ namespace Tests;
 /// <summary>The money machines of the bank, and the codes, lasers, safes and secret room of its vault.</summary>
 public class VaultTests
 {
-    static T Find<T>()
-        where T : class => SceneExtensions.FindComponent<T>(static _ => true);
-
     static int Count(string name) => Things.All.Count(thing => thing.IsActive && thing.name.StartsWith(name));
 
     static int Notes => Count("Banknote");
@@ -16,7 +13,7 @@ public class VaultTests
     public void The_pig_pays_one_to_three_notes_each_time()
     {
         using var room = TestRoom.Open(Town.Bank.Build);
-        var pig = Find<AtmBehaviour>();
+        var pig = Things.Find<AtmBehaviour>();
         for (int customer = 0; customer < 3; customer++)
         {
             int before = Notes;
@@ -42,7 +39,7 @@ public class VaultTests
     public void Three_notes_are_counted_and_come_back_as_a_bundle()
     {
         using var room = TestRoom.Open(Town.Bank.Build);
-        var machine = Find<Nb10_MoneyCount>();
+        var machine = Things.Find<Nb10_MoneyCount>();
         for (int note = 0; note < 3; note++)
         {
             room.Finger.Tap("MoneyCounter/money-counter-switch");
@@ -74,7 +71,7 @@ public class VaultTests
     public void Too_much_money_rains()
     {
         using var room = TestRoom.Open(Town.Bank.Build);
-        var machine = Find<Nb10_MoneyCount>();
+        var machine = Things.Find<Nb10_MoneyCount>();
         machine.moneyCount = machine.moneyMaxCount = 100_010;
         room.Finger.Tap("MoneyCounter/money-counter-switch");
         room.Run(5);
@@ -84,21 +81,21 @@ public class VaultTests
 
     static void Enter(TestRoom room, int code)
     {
-        var panel = Find<Norbel6Passcode>();
+        var panel = Things.Find<Norbel6Passcode>();
         Clickable[] buttons = [panel.firstButton, panel.secondButton, panel.thirdButton, panel.fourthButton];
         foreach (int button in Norbel6Passcode.TapsFor(panel.passCodes[code]))
             room.Finger.Tap(buttons[button - 1].sceneObject);
     }
 
-    static string Lasers => string.Concat(Find<Norbel6Passcode>().laserSprites.Select(static laser => laser.enabled ? '-' : '.'));
+    static string Lasers => string.Concat(Things.Find<Norbel6Passcode>().laserSprites.Select(static laser => laser.enabled ? '-' : '.'));
 
-    static bool AreAwake => Find<Norbel6Passcode>().computersOnGORef.gameObject.transform.Child(0).sceneObject.IsActive;
+    static bool AreAwake => Things.Find<Norbel6Passcode>().computersOnGORef.gameObject.transform.Child(0).sceneObject.IsActive;
 
     [Test]
     public void Each_code_has_its_own_laser_and_without_lasers_the_computers_wake()
     {
         using var room = TestRoom.Open(Town.Vault.Build);
-        var panel = Find<Norbel6Passcode>();
+        var panel = Things.Find<Norbel6Passcode>();
         room.Finger.Tap(panel.thirdButton.sceneObject);
         room.Finger.Tap(panel.thirdButton.sceneObject);
         Assert.That(panel.buttonsValueIntroducedList, Is.Empty, "taken back");
@@ -109,16 +106,16 @@ public class VaultTests
         room.Run(1);
         Enter(room, 2);
         room.Run(1);
-        Assert.That((Lasers, Find<Norbel6Passcode>().numberSolutionsCount), Is.EqualTo((".--", 1)), "out, and lit again");
+        Assert.That((Lasers, Things.Find<Norbel6Passcode>().numberSolutionsCount), Is.EqualTo((".--", 1)), "out, and lit again");
         Enter(room, 1);
         room.Run(1);
-        room.Finger.Tap(Find<Norbel6Passcode>().plugSwitchClickable.sceneObject);
+        room.Finger.Tap(Things.Find<Norbel6Passcode>().plugSwitchClickable.sceneObject);
         Enter(room, 2);
         room.Run(1);
         Assert.That((Lasers, AreAwake), Is.EqualTo(("...", false)), "not without current");
         room.Restart();
         Assert.That((Lasers, AreAwake), Is.EqualTo(("...", false)));
-        room.Finger.Tap(Find<Norbel6Passcode>().plugSwitchClickable.sceneObject);
+        room.Finger.Tap(Things.Find<Norbel6Passcode>().plugSwitchClickable.sceneObject);
         Assert.That(AreAwake);
         room.Restart();
         Assert.That(AreAwake);
@@ -137,7 +134,7 @@ public class VaultTests
         foreach (int key in (ReadOnlySpan<int>)[1, 3, 2, 4])
             room.Finger.Tap(Things.Find(key == 1 ? "ColourSafe/dial-pad" : $"ColourSafe/dial-pad {key}"));
         room.Finger.Tap("ColourSafe/safe-door-closed");
-        Assert.That((IsOpen("ColourSafe"), Find<Nb10_CipherLock>().counter), Is.EqualTo((false, 0)), "the wrong order");
+        Assert.That((IsOpen("ColourSafe"), Things.Find<Nb10_CipherLock>().counter), Is.EqualTo((false, 0)), "the wrong order");
         foreach (int key in (ReadOnlySpan<int>)[1, 2, 3, 4, 1])
             room.Finger.Tap(Things.Find(key == 1 ? "ColourSafe/dial-pad" : $"ColourSafe/dial-pad {key}"));
         room.Finger.Tap("ColourSafe/safe-door-closed");
@@ -196,7 +193,7 @@ public class VaultTests
     public void The_crown_and_a_guest_on_the_throne_open_the_secret_room()
     {
         using var room = TestRoom.Open(Town.Vault.Build);
-        var (way, vault) = (Find<Nb10_SecretRoomDoorExtension>(), Room.Of(Town.Vault.Build));
+        var (way, vault) = (Things.Find<Nb10_SecretRoomDoorExtension>(), Room.Of(Town.Vault.Build));
         float closed = vault.RightLimit;
         room.Finger.Drag("Watchman", "Throne");
         room.Run(2);

@@ -291,7 +291,7 @@ public class VehicleTests
 
         Tap("Send away");
         room.Run(25);
-        var taxi = SceneExtensions.FindComponent<TaxiVehicleTask>(static _ => true);
+        var taxi = Things.Find<TaxiVehicleTask>();
         Assert.That((taxi.VehicleState, Phone.CurrentlyStartedTask), Is.EqualTo((State.Wait, taxi)));
         Assert.That(taxi.transform.Place.X, Is.EqualTo(Camera.Main.transform.Place.X).Within(1), "it stops where the player looks");
         Assert.That(ManagerRunner.Find<InputManager>().IsSwitchedOff, Is.False);

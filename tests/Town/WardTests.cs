@@ -171,7 +171,7 @@ public class WardTests
     public void Of_two_looks_for_the_stage_the_one_chosen_last_is_shown()
     {
         using var room = TestRoom.Open(Welcome);
-        var stage = SceneExtensions.FindComponent<Norbel5GenderSwitch>(static _ => true);
+        var stage = Things.Find<Norbel5GenderSwitch>();
         Assert.That(Shown(), Is.EqualTo("1"), "the elephant");
         stage.ChangeGender(2);
         room.Run(0.2f);

@@ -231,40 +231,40 @@ public static class Acting
     {
         var place = part.transform.localPosition;
         var from = new Vector2(place.X, place.Y);
-        return part.Curving(ActionModuleTransformCurves.AnimationType.LocalPosition, from, from + new Vector2(by.x, by.y), seconds);
+        return part.FollowsCurves(
+            seconds,
+            new()
+            {
+                type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                origin = from,
+                value = from + new Vector2(by.x, by.y),
+            }
+        );
     }
 
     /// <summary>Turns by so many degrees, anticlockwise, and stays so until it is reverted, or its room is left.</summary>
     public static ActionTransformCurves TurnsUnsaved(this IPlaced part, float by, float seconds = 0.5f)
     {
         float angle = part.transform.localRotation;
-        return part.Curving(ActionModuleTransformCurves.AnimationType.LocalRotation, new(-angle, 0), new(-angle - by, 0), seconds);
+        return part.FollowsCurves(
+            seconds,
+            new()
+            {
+                type = ActionModuleTransformCurves.AnimationType.LocalRotation,
+                origin = new(-angle, 0),
+                value = new(-angle - by, 0),
+            }
+        );
     }
 
-    static ActionTransformCurves Curving(
-        this IPlaced part,
-        ActionModuleTransformCurves.AnimationType how,
-        Vector2 from,
-        Vector2 to,
-        float seconds
-    ) =>
+    /// <summary>Moves, turns or scales along curves, and stays so until it is reverted, or its room is left.</summary>
+    public static ActionTransformCurves FollowsCurves(this IPlaced part, float seconds, ActionModuleTransformCurves.Module way) =>
         Add(
             part,
             new ActionTransformCurves
             {
                 property = new(seconds),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = how,
-                            origin = from,
-                            value = to,
-                        },
-                    ],
-                },
+                curves = new() { modules = [way] },
             }
         );
 
@@ -295,24 +295,14 @@ public static class Acting
     public static ActionTransformCurves Revolves(this IPlaced part, float seconds = 4)
     {
         var round = new Curve((0, 0), (0.5f, 1), (1, 0));
-        var action = Add(
-            part,
-            new ActionTransformCurves
+        var action = part.FollowsCurves(
+            seconds,
+            new()
             {
-                property = new(seconds),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = ActionModuleTransformCurves.AnimationType.FreeScale,
-                            value = new(-1, 1),
-                            separateSets = true,
-                            curveExecute = new() { curveX = round, curveY = round },
-                        },
-                    ],
-                },
+                type = ActionModuleTransformCurves.AnimationType.FreeScale,
+                value = new(-1, 1),
+                separateSets = true,
+                curveExecute = new() { curveX = round, curveY = round },
             }
         );
         action.curves.ExecuteEnded.Calls(action.Execute);

@@ -109,16 +109,9 @@ public static class Sweets
             }
         );
         it.Add(new ActionAnimatorBaseSaver { TargetActionBase = left });
-        var pours = it.Add(
-            new ActionTransformCurves
-            {
-                target = look.transform,
-                property = new(Seconds),
-                curves = new()
-                {
-                    modules = [new() { type = ActionModuleTransformCurves.AnimationType.LocalRotation, value = new(Tilt, 0) }],
-                },
-            }
+        var pours = it.FollowsCurves(
+            Seconds,
+            new() { type = ActionModuleTransformCurves.AnimationType.LocalRotation, value = new(Tilt, 0) }
         );
         var grains = look.EmitsSeldom(Grains, (0, 0.8f)).Bursts();
         pours.curves.ExecuteStarted.Calls(grains.Execute);

@@ -142,22 +142,13 @@ public static class ThingAuthoring
     /// <summary>Lets whoever sits down there slide along these curves, so far in all.</summary>
     internal static ActionTransformCurves SlidesDown(this Socket seat, (float x, float y) by, Curve x, Curve y, ActionAudioControl sound)
     {
-        var ride = seat.sceneObject.Add(
-            new ActionTransformCurves
+        var ride = seat.FollowsCurves(
+            1.7f,
+            new()
             {
-                property = new(1.7f),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = ActionModuleTransformCurves.AnimationType.LocalPosition,
-                            value = new(by.x, by.y),
-                            curveExecute = new() { curveX = x, curveY = y },
-                        },
-                    ],
-                },
+                type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                value = new(by.x, by.y),
+                curveExecute = new() { curveX = x, curveY = y },
             }
         );
         seat.sceneObject.Add(

@@ -15,7 +15,7 @@ public sealed class Norbel1Doorbell : Component
 
     AudioController[] audioControllers;
 
-    protected override void Started() => audioControllers = Array.ConvertAll(sounds, clip => clip == null ? null : this.AllocateHere(clip));
+    protected override void Started() => audioControllers = Array.ConvertAll(sounds, clip => this.AllocateHere(clip));
 
     public void Execute()
     {

@@ -58,22 +58,13 @@ public static class ClimberGameThings
         it.Picture(looks[kind], mirror: isRight);
         var crumbs = Effects.Crumbs(it);
         (crumbs.startColor, crumbs.area) = (Palette.VioletLight, new(1.4f, 0.1f));
-        it.Add(
-            new ActionTransformCurves
+        it.FollowsCurves(
+            1,
+            new()
             {
-                property = new(1),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = AnimationType.LocalRotation,
-                            value = new(isRight ? Bends : -Bends, 0),
-                            curveExecute = new() { curveX = new((0, 0), (0.6f, 0.25f), (1, 1)) },
-                        },
-                    ],
-                },
+                type = AnimationType.LocalRotation,
+                value = new(isRight ? Bends : -Bends, 0),
+                curveExecute = new() { curveX = new((0, 0), (0.6f, 0.25f), (1, 1)) },
             }
         );
     }

@@ -244,23 +244,13 @@ public static class DiscoThings
 
         Curve across = new((0, 0), (0.25f, 1), (0.75f, -1), (1, 0)),
             up = new((0, 0), (0.125f, 1), (0.25f, 0), (0.375f, 1), (0.5f, 0), (0.625f, 1), (0.75f, 0), (0.875f, 1), (1, 0));
-        var dance = line.Add(
-            new ActionTransformCurves
+        var dance = line.FollowsCurves(
+            2.4f,
+            new()
             {
-                target = line.transform,
-                property = new(2.4f),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = ActionModuleTransformCurves.AnimationType.LocalPosition,
-                            value = new(0.3f, 0.24f),
-                            curveExecute = new() { curveX = across, curveY = up },
-                        },
-                    ],
-                },
+                type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                value = new(0.3f, 0.24f),
+                curveExecute = new() { curveX = across, curveY = up },
             }
         );
         dance.curves.ExecuteEnded.Calls(dance.Execute);

@@ -51,24 +51,14 @@ static class MetroStation
         comes.m_transform.ExecuteStarted.Calls(room.root.Child("Platform view", (stop, 0)).Add(new PlatformView()).Show);
         comes.m_transform.ExecuteEnded.Calls(opens.Execute);
         comes.m_transform.ExecuteEnded.Calls(it.Plays(Sfx.AirDoor).Execute);
-        var leaves = it.Add(
-            new ActionTransformCurves
+        var leaves = it.FollowsCurves(
+            Leaves,
+            new()
             {
-                target = it.transform,
-                property = new(Leaves),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = ActionModuleTransformCurves.AnimationType.LocalPosition,
-                            value = new(MathF.Min(stop - 2 * Length, -Length), Track),
-                            origin = new(away, Track),
-                            curveExecute = new() { curveX = new((0, 0), (0.4f, 0.1f), (1, 1)), curveY = new((0, 0), (1, 1)) },
-                        },
-                    ],
-                },
+                type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                value = new(MathF.Min(stop - 2 * Length, -Length), Track),
+                origin = new(away, Track),
+                curveExecute = new() { curveX = new((0, 0), (0.4f, 0.1f), (1, 1)), curveY = new((0, 0), (1, 1)) },
             }
         );
         leaves.curves.ExecuteStarted.Calls(it.Plays(Sfx.TrainWhistle).Execute);

@@ -270,6 +270,7 @@ public static class MetroThings
                 itemSocket = tray,
                 moneySocket = slot,
                 workingSound = Sfx.Motor,
+                refusingSound = Sfx.No,
                 returnCashChance = 15,
             }
         );
@@ -292,22 +293,13 @@ public static class MetroThings
         it.Draggable(Icons.Socks, 0.6f, Drop.Clothes).Fits(Tags.Vice).Is(Tags.Socks).Says(Sfx.Sneeze);
 
     static void Falls(SceneObject it) =>
-        it.Add(
-            new ActionTransformCurves
+        it.FollowsCurves(
+            0.5f,
+            new()
             {
-                property = new(0.5f),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = AnimationType.LocalPosition,
-                            value = new(0, -1.4f),
-                            curveExecute = new() { curveY = new((0, 0), (0.4f, 0.2f), (1, 1)) },
-                        },
-                    ],
-                },
+                type = AnimationType.LocalPosition,
+                value = new(0, -1.4f),
+                curveExecute = new() { curveY = new((0, 0), (0.4f, 0.2f), (1, 1)) },
             }
         );
 

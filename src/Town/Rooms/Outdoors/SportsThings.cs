@@ -246,24 +246,14 @@ public static class SportsThings
         return golf;
 
         ActionTransformCurves Way((float x, float y) to, float height) =>
-            ball.sceneObject.Add(
-                new ActionTransformCurves
+            ball.FollowsCurves(
+                Seconds,
+                new()
                 {
-                    target = ball.transform,
-                    property = new(Seconds),
-                    curves = new()
-                    {
-                        modules =
-                        [
-                            new()
-                            {
-                                type = ActionModuleTransformCurves.AnimationType.LocalPosition,
-                                value = new(to.x, to.y),
-                                origin = new(0, Up),
-                                curveExecute = new() { curveY = Hop(to.y - Up, height) },
-                            },
-                        ],
-                    },
+                    type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                    value = new(to.x, to.y),
+                    origin = new(0, Up),
+                    curveExecute = new() { curveY = Hop(to.y - Up, height) },
                 }
             );
 

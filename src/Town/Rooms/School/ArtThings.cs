@@ -101,24 +101,14 @@ public static class ArtThings
     {
         var there = new Curve((0, 0), (0.5f, 1), (1, 0));
         float size = picture.transform.localScale.X * 1.05f;
-        var action = picture.sceneObject.Add(
-            new ActionTransformCurves
+        var action = picture.FollowsCurves(
+            1.2f,
+            new()
             {
-                target = picture.transform, // it may be told before it was ever seen
-                property = new(1.2f),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = ActionModuleTransformCurves.AnimationType.FreeScale,
-                            value = new(size, size),
-                            separateSets = true,
-                            curveExecute = new() { curveX = there, curveY = there },
-                        },
-                    ],
-                },
+                type = ActionModuleTransformCurves.AnimationType.FreeScale,
+                value = new(size, size),
+                separateSets = true,
+                curveExecute = new() { curveX = there, curveY = there },
             }
         );
         action.curves.ExecuteEnded.Calls(action.Execute);

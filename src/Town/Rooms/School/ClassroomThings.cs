@@ -110,23 +110,13 @@ public static class ClassroomThings
     static ActionTransformCurves Swish(SceneObject net)
     {
         var swing = new Curve((0, 0), (0.2f, 1), (0.45f, -0.6f), (0.7f, 0.3f), (1, 0));
-        return net.Add(
-            new ActionTransformCurves
+        return net.FollowsCurves(
+            0.8f,
+            new()
             {
-                target = net.transform,
-                property = new(0.8f),
-                curves = new()
-                {
-                    modules =
-                    [
-                        new()
-                        {
-                            type = ActionModuleTransformCurves.AnimationType.LocalRotation,
-                            value = new(14, 0),
-                            curveExecute = new() { curveX = swing, curveY = swing },
-                        },
-                    ],
-                },
+                type = ActionModuleTransformCurves.AnimationType.LocalRotation,
+                value = new(14, 0),
+                curveExecute = new() { curveX = swing, curveY = swing },
             }
         );
     }

@@ -82,9 +82,15 @@ public class SimpleSpawner : Component
         if (spawnTransform.Child(0).Get<Draggable>() is not { } waiting)
             return;
         LastSpawned = waiting.sceneObject;
-        if (destroyForever)
-            waiting.ForgetHome();
+        SetEnd(waiting);
         ListenTo(waiting);
+    }
+
+    void SetEnd(Draggable spawned)
+    {
+        spawned.destroyForever = destroyForever;
+        if (destroyForever)
+            spawned.ForgetHome();
     }
 
     void ListenTo(Draggable draggable)
@@ -208,8 +214,7 @@ public class SimpleSpawner : Component
             draggable.draggableRigidbody2D.Stop();
         }
         draggable.EnableDropSound();
-        if (destroyForever)
-            draggable.ForgetHome();
+        SetEnd(draggable);
     }
 
     /// <summary>The finger that presses the spawner drags the new item from now on.</summary>

@@ -20,7 +20,7 @@ public sealed class Appetite : Component
     {
         if (item == null || item.InSocket || !item.OnlyHoverAndDontReceive(mouth))
             return;
-        if (item.sceneObject.Has<FoodItem>() && mouth.CanReceive(item)) // a try that is refused would end up here again
+        if (item.Get<FoodItem>() is { enabled: true } && mouth.CanReceive(item)) // a try that is refused would end up here again
             mouth.TryToReceive(item, receivingSetting: ReceivingSetting.IgnoreHoverOnly);
         if (!item.InSocket && sceneObject.Above<CharacterBase>() is { } who && !who.isLying) // their hands are under the blanket
             _ = IsTakenBy(who.socketData.handRight, item) || IsTakenBy(who.socketData.handLeft, item);
