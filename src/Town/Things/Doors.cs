@@ -378,6 +378,22 @@ public static class Doors
         it.Tappable().WhenTapped(mat.Squashes(), rings);
         return mat;
     }
+
+    /// <summary>Hangs over the door of a shop.</summary>
+    public static ActionReaction DoorBell(SceneObject it)
+    {
+        it.Picture(Art.Toyshop.DoorBell);
+        var bell = it.Child("Bell");
+        bell.Picture(Icons.Bell, (0, -0.6f), 0.58f);
+        return it.Rings(it.Plays(Sfx.ShopBell), bell.Wobbles(30));
+    }
+
+    /// <summary>A bell rings at a tap, and soon after another one that it answers.</summary>
+    internal static ActionReaction Rings(this SceneObject bell, params ActionBase[] how)
+    {
+        bell.Tappable().WhenTapped(how);
+        return bell.WhenCalled(0.7f, how);
+    }
 }
 
 /// <summary>Swings a leaf, seen from the front, by making it narrower.</summary>
