@@ -347,9 +347,10 @@ public class RoomTests
         Assert.That(eye.Place.X, Is.EqualTo(rest).And.GreaterThan(lifted + 1));
     }
 
-    [TestCase(2)]
-    [TestCase(4)]
-    public void A_pointer_that_reports_only_every_few_ticks_slides_the_room_just_as_far(int ticksPerReport)
+    [TestCase(2, 0.15f)]
+    [TestCase(4, 0.15f)]
+    [TestCase(9, 0.3f)]
+    public void A_pointer_that_reports_only_every_few_ticks_slides_the_room_just_as_far(int ticksPerReport, float tolerance)
     {
         GoTo(yard, start: 0.5f);
         PressBackground(1000, 400);
@@ -361,7 +362,7 @@ public class RoomTests
             Run(ticksPerReport - 1);
         }
         Run(30);
-        Assert.That(Camera.Main.ToWorld(finger).X, Is.EqualTo(held).Within(0.15f));
+        Assert.That(Camera.Main.ToWorld(finger).X, Is.EqualTo(held).Within(tolerance));
     }
 
     [Test]

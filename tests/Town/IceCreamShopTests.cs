@@ -32,7 +32,7 @@ public class IceCreamShopTests
         Carry(room, "Dish/Look/Sweet/Jelly", new(1.5f, 0.4f));
         room.Run(2);
 
-        Carry(room, "Banana", new(4, 3.7f));
+        Carry(room, "Banana", new(4, 1.7f)); // at the dish: it goes into the funnel all the same
         room.Run(1);
         room.Finger.Tap("JellyMachine/candy-button-off");
         room.Run(1);

@@ -210,7 +210,7 @@ public static class Slots
         return place;
     }
 
-    /// <summary>Also takes whoever is let go on the floor before it, so far below.</summary>
+    /// <summary>Also takes what is let go so far below it: whoever stands on the floor before a seat, fruit on the machine under a funnel.</summary>
     public static Socket ReachesDown(this Socket place, float by = 1)
     {
         var area = (BoxCollider)place.zone.zoneCollider;

@@ -68,11 +68,17 @@ public static class AppDoors
     }
 
     /// <summary>Says that something is in the store.</summary>
-    internal static SceneObject ShoppingBag(this SceneObject on, (float x, float y) at)
+    internal static SceneObject ShoppingBag(this SceneObject on, (float x, float y) at) =>
+        on.Mark("Bag", at, Icons.ShoppingBags).KeepsSwaying(rise: 0.12f, seconds: 1.2f);
+
+    /// <summary>Says that something isn't out yet.</summary>
+    internal static SceneObject Hourglass(this SceneObject on, (float x, float y) at) => on.Mark("Coming soon", at, Icons.HourglassNotDone);
+
+    static SceneObject Mark(this SceneObject on, string name, (float x, float y) at, Sprite picture)
     {
-        var bag = on.Child("Bag", at).KeepsSwaying(rise: 0.12f, seconds: 1.2f);
-        bag.Picture(Art.Ui.Bubble, scale: 1.1f);
-        bag.Picture(Icons.ShoppingBags, (0, -0.3f), scale: 0.62f);
-        return bag;
+        var mark = on.Child(name, at);
+        mark.Picture(Art.Ui.Bubble, scale: 1.1f);
+        mark.Picture(picture, (0, -0.3f), scale: 0.62f);
+        return mark;
     }
 }

@@ -11,7 +11,7 @@ public static class AppPopUps
         sign.Tappable().TapsAtOnce(Sfx.Tap);
         var about = it.Add(new AppNavigationController()).StandsFor(app);
         about.appNavigator = it.Child("Way").Add(new AppNavigator { goToApp = about });
-        about.comingSoonGameObject = it.Picture(Icons.HourglassNotDone, besideIt, scale: 0.5f, name: "Coming soon").sceneObject;
+        about.comingSoonGameObject = it.Hourglass(besideIt);
         var store = about.goToStoreGameObject = it.Child("Store");
         var bag = store.ShoppingBag(besideIt);
         bag.Tappable().TapsAtOnce(Sfx.ShopBell).WhenTapped(bag.Squashes()).pointerTap.Calls(about.DisplayStoreWindow);

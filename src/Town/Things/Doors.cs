@@ -351,14 +351,6 @@ public static class Doors
         door.closes.Calls(gauge.Empty);
     }
 
-    /// <summary>Hangs on a door that leads nowhere, and rattles when it is tapped.</summary>
-    public static SpriteRenderer Padlock(SceneObject it)
-    {
-        var padlock = it.Picture(Icons.Locked, (0, -0.5f), scale: 0.55f);
-        it.Tappable().WhenTapped(it.Wobbles(18), it.Plays(Sfx.Ratchet));
-        return padlock;
-    }
-
     /// <summary>A way that only a tap opens: nothing can be carried there.</summary>
     static RoomNavigator LeadsByTap(SceneObject it, RoomNavigator where, AudioClip sound, Rect area = default)
     {

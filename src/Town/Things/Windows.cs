@@ -62,7 +62,7 @@ public static class Windows
     public static PlacementCollider KitchenWindow(SceneObject it)
     {
         var window = Plain(it);
-        var bird = it.Picture(Icons.Owl, (0.5f, 0.14f));
+        var bird = it.Picture(Icons.Owl, (0.5f, 0.11f));
         bird.transform.localScale = new(1.4f, 0.02f, 1);
         window
             .Tappable((2.1f, 2.5f), (0, 1.4f))

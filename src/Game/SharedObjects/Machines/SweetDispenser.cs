@@ -108,6 +108,7 @@ public sealed class SweetDispenser : Component
 
     void RoomLoaded(Room room)
     {
+        KeepFree();
         if (FoodSocketTransform == null)
             return;
         FoodSocketTransform.Revert();
@@ -126,10 +127,26 @@ public sealed class SweetDispenser : Component
             SetUp();
     }
 
-    void ContainerReceived(SocketBase socket, SocketHandlerBase container) =>
-        fillSocket = FillSocket.ElementAt(0).sceneObject.Below<Socket>();
+    void ContainerReceived(SocketBase socket, SocketHandlerBase container) => KeepFree();
 
-    void ContainerRemoved(SocketBase socket, SocketHandlerBase container) => fillSocket = null;
+    void ContainerRemoved(SocketBase socket, SocketHandlerBase container)
+    {
+        if (fillSocket != null)
+            fillSocket.shouldReceiveSocketHandler -= IsNoFood;
+        fillSocket = null;
+    }
+
+    /// <summary>Finds where the sweet will lie. Food that is let go there belongs into the funnel, or it would lie in the sweet's way.</summary>
+    void KeepFree()
+    {
+        if (fillSocket != null || FillSocket.Count == 0)
+            return;
+        fillSocket = FillSocket.ElementAt(0).sceneObject.Below<Socket>();
+        if (fillSocket != null)
+            fillSocket.shouldReceiveSocketHandler += IsNoFood;
+    }
+
+    bool IsNoFood(SocketHandlerBase thing, ZoneEventData zone, DraggableEventData by) => thing.HasTag(FoodSocket.tags) is null;
 
     void SetUp()
     {
@@ -219,8 +236,7 @@ public sealed class SweetDispenser : Component
     {
         if (FillSocket.Count == 0)
             return;
-        if (fillSocket == null)
-            fillSocket = FillSocket.ElementAt(0).sceneObject.Below<Socket>();
+        KeepFree();
         if (fillSocket == null || fillSocket.Count > 0 || spriteTint == null || simpleSP == null)
             return;
         var before = simpleSP.LastSpawned;

@@ -42,7 +42,8 @@ public sealed class VendingMachineNew : Component
     /// <summary>World units a second.</summary>
     public float itemFallSpeed = 3;
     public Ease dropItemEase = Ease.InQuad;
-    public AudioClip workingSound;
+    public AudioClip workingSound,
+        refusingSound;
 
     /// <summary>The credit for a note.</summary>
     public int moneyValue = 10;
@@ -139,6 +140,7 @@ public sealed class VendingMachineNew : Component
         }
         if (Random.Shared.NextSingle() < returnCashChance / 100)
         {
+            Play(refusingSound);
             moneySocket.MoveTo(socketInitialPosition, socketMoveDuration, socketTransformRevertEase);
             return;
         }

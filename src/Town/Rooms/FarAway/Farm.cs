@@ -56,6 +56,7 @@ public sealed class Farm : IRoom
         room.Put(Finds.Pig, (17.2f, 0.98f));
         room.Put(Food.Apple, (22.9f, 0.96f));
         room.Put(Food.Corn, (24, 0.96f));
+        room.Put(Scarves.Kerchief, (21.7f, 0.95f));
         room.Put(Finds.Duck, (18.8f, 0.96f));
     }
 

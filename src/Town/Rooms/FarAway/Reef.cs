@@ -26,6 +26,7 @@ public sealed class Reef : IRoom
         room.Put(ReefThings.Anemone, (12, 1.26f));
 
         room.Put(Toys.RingBuoy, (4.7f, 0.5f));
+        room.Put(Clothes.Wetsuit, (7.4f, 0.5f));
         room.Put(ReefThings.Turtle, (9.6f, 0.4f));
         room.Put(ReefThings.DivingMask, (6.3f, 0.3f));
         room.Put(ReefThings.SpiralShell, (12.9f, 0.4f));

@@ -33,6 +33,7 @@ public sealed class SkiHut : IRoom
         room.Surface((9.6f, 0.22f), width: 4.8f, depth: 0.4f, Materials.Carpet, name: "Rug by the fire");
         room.Put(Food.Chocolate, (11.5f, 0.5f));
         room.Put(SnowThings.Skis, (1.2f, 0.5f));
+        room.Put(Hats.BearHood, (7, 0.44f));
     }
 
     static void Table(RoomPlan room)

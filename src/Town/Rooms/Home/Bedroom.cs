@@ -65,6 +65,7 @@ public sealed class Bedroom : IRoom
         room.Put(BedroomThings.CuddlyCloud, (18.06f, 0.5f));
         room.Put(Shoes.Slipper, (20.3f, 0.5f)).Dyed(Palette.CoralLight);
         room.Put(Props.OpenBook, (23.26f, 0.5f));
+        room.Put(Clothes.Nightgown, (16.4f, 0.4f));
         room.Put(Toys.Trumpet, (26.1f, 0.4f));
     }
 

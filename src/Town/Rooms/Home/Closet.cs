@@ -31,6 +31,7 @@ public sealed class Closet : IRoom
         room.Put(Toys.Yarn, (5.6f, 0.34f));
         room.Put(Scarves.Beads, (7.6f, 0.4f));
         room.Put(Glasses.Sunglasses, (6.6f, 0.3f));
+        room.Put(Clothes.Tunic, (2.2f, 0.34f));
         room.Put(ClosetThings.SantasCorner, (8.6f, 1.46f));
     }
 }

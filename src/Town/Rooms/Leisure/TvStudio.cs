@@ -30,6 +30,7 @@ public sealed class TvStudio : IRoom
         vanity.Holds(Props.Lipstick, 0);
         vanity.Holds(Hats.TopHat, 0.8f);
         room.Put(Toys.Masks, (4.4f, 0.3f));
+        room.Put(Scarves.BowTie, (9.2f, 0.3f));
         room.Put(Finds.Poodle, (12.9f, 0.3f));
     }
 

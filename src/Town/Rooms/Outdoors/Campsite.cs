@@ -71,5 +71,6 @@ public sealed class Campsite : IRoom
         room.Put(SnowThings.Sled, (39.6f, 0.6f));
         room.Put(Finds.Chipmunk, (38.1f, 0.3f));
         room.Put(Scarves.Scarf, (35.2f, 0.4f));
+        room.Put(Hats.RainHat, (33.8f, 0.4f));
     }
 }

@@ -34,7 +34,8 @@ public static class Helipad
     {
         const float BackDoor = -0.86f,
             FrontDoor = 0.55f,
-            DoorStep = 0.6f;
+            DoorStep = 0.6f,
+            Reach = 0.85f; // also for who is pulled over from the ground beside it
 
         it.Add(new SortingGroup { enabled = false }); // what flies is sorted among everything in the room
         var helicopter = it.Child("Helicopter", (HelipadPanel.RestingPlace.X, HelipadPanel.RestingPlace.Y));
@@ -42,8 +43,8 @@ public static class Helipad
         var look = helicopter.Child("Look", (0, -Middle));
         look.Picture(Art.Travel.HeliTrim);
         look.Picture(Art.Travel.HeliBack);
-        Socket back = look.Seat("Back seat", (BackDoor, 1.16f), width: 1.3f),
-            front = look.Seat("Pilot's seat", (0.6f, 1.16f), width: 1.3f);
+        Socket back = look.Seat("Back seat", (BackDoor, 1.16f), width: 1.3f, below: Reach),
+            front = look.Seat("Pilot's seat", (0.6f, 1.16f), width: 1.3f, below: Reach);
         look.Picture(Art.Travel.HeliShell, tint: Palette.Coral, name: "Shell").InFront();
         var doors = new[] { Door("Back door", BackDoor), Door("Front door", FrontDoor) };
         look.Picture(Icons.Sunflower, (-2.4f, 1.86f), 0.6f, name: "Sticker").order = VehicleParts.Front + 1;

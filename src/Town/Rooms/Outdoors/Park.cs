@@ -116,7 +116,7 @@ public sealed class Park : IRoom
         toppings.Holds(Food.Shrimp, -0.1f);
         toppings.Holds(Food.BellPepper, 0.25f);
         toppings.Holds(Food.Salami, 0.55f);
-        var bench = room.Put(Furniture.Bench, (35.1f, 2.95f));
+        var bench = room.Put(Furniture.Bench, (35.1f, 2.55f));
         bench.Holds(Finds.Chipmunk, -0.6f);
         room.Picture(Art.Outdoors.RopeLadder, (29.05f, 9.3f), scale: 0.9f);
         room.Picture(Art.Outdoors.RopeLadder, (29.05f, 6.33f), scale: 0.9f);
@@ -127,6 +127,7 @@ public sealed class Park : IRoom
         room.Put(Finds.BrownMushroom, (36, 1.9f));
         room.Put(Finds.Snail, (35.4f, 1.7f));
         room.Put(Toys.Skateboard, (38.6f, 0.92f));
+        room.Put(Hats.Wreath, (40.4f, 0.92f));
     }
 
     /// <summary>Seen by whoever climbs the rope ladder.</summary>
@@ -161,7 +162,7 @@ public sealed class Park : IRoom
             .CatchesRain(new(-3.6f, 0.35f), new(-2, 0.16f), new(2, 0.16f), new(3.7f, 0.4f), new(3, 0.8f), new(0, 0.86f), new(-3, 0.86f));
         room.Put(ParkThings.Bridge, (47.6f, 1.1f));
         var swan = room.Put(ParkThings.Swan, (49.3f, 0.5f));
-        (swan.leftBottomLimit, swan.rightTopLimit) = (new(45.2f, 0.45f), new(50, 0.8f));
+        (swan.leftBottomLimit, swan.rightTopLimit) = (new(45.2f, 0.72f), new(50, 0.95f));
         room.Put(ParkThings.PondWater, (47.6f, 0.42f));
         room.Picture(Art.Outdoors.LilyPad, (50.7f, 0.52f), scale: 0.9f);
         room.Put(ParkThings.PondBank, (47.6f, 0.14f));

@@ -107,17 +107,11 @@ public static class ParkThings
 
     public static Socket BurrowToTheGarden(SceneObject it) => BurrowTo(it, Room.Of<Garden>(), 0.9f);
 
-    /// <summary>Somebody else looks out at every tap.</summary>
-    public static SpriteRenderer Burrow(SceneObject it)
+    /// <summary>Somebody else looks out at every tap. What is put in comes out of the burrow in another room.</summary>
+    /// <param name="arrivesAt">Where that is, from the room's left end (0) to its right one (1).</param>
+    internal static Socket BurrowTo(SceneObject it, Room other, float arrivesAt)
     {
-        var burrow = Inhabited(it);
-        it.Picture(Art.Outdoors.BurrowFront);
-        return burrow;
-    }
-
-    static SpriteRenderer Inhabited(SceneObject it)
-    {
-        var burrow = it.Picture(Art.Outdoors.BurrowBack);
+        it.Picture(Art.Outdoors.BurrowBack);
         it.TakesTurns(
             (0, 0.12f),
             (Icons.Frog, 0.62f, Sfx.Frog),
@@ -125,14 +119,6 @@ public static class ParkThings
             (Icons.RabbitFace, 0.66f, Sfx.Rabbit),
             (Icons.Hedgehog, 0.6f, Sfx.Chitter)
         );
-        return burrow;
-    }
-
-    /// <summary>What is put in comes out of the burrow in another room.</summary>
-    /// <param name="arrivesAt">Where that is, from the room's left end (0) to its right one (1).</param>
-    internal static Socket BurrowTo(SceneObject it, Room other, float arrivesAt)
-    {
-        Inhabited(it);
         var hole = it.Slot("Hole", (0, 0.2f), [SANITARY_TRASHCAN], size: (1, 0.9f)).Welcomes(Sfx.Gulp);
         hole.SendsTo(other, slides: (0, -0.3f), arrivesAt);
 

@@ -61,6 +61,7 @@ public sealed class Playground : IRoom
         room.Put(Shoes.RollerSkate, (30.2f, 0.4f));
         room.Put(Toys.Skateboard, (33.9f, 0.4f));
         room.Put(Hats.Helmet, (35.2f, 0.4f));
+        room.Put(Wigs.ClownWig, (40.9f, 0.4f));
         room.Put(PlaygroundThings.PurpleGraffitiSpray, (36.5f, 1.06f));
         room.Put(PlaygroundThings.RoseGraffitiSpray, (37.05f, 0.92f));
         room.Put(PlaygroundThings.CobaltGraffitiSpray, (37.6f, 1.06f));

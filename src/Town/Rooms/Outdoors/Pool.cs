@@ -27,6 +27,7 @@ public sealed class Pool : IRoom
         room.Put(Clothes.Swimsuit, (8.3f, 0.42f));
         room.Put(PoolThings.Sandal, (9.5f, 0.5f));
         room.Put(PoolThings.SunCream, (13, 0.42f));
+        room.Put(Hats.SwimmingCap, (11.6f, 0.42f));
     }
 
     static void Water(RoomPlan room)
@@ -37,6 +38,7 @@ public sealed class Pool : IRoom
         room.Put(PoolThings.DivingTower, (14.8f, 1.1f));
         room.Put(Toys.Volleyball, (23.6f, 0.36f));
         room.Put(PoolThings.Goggles, (15.6f, 0.4f));
+        room.Put(Clothes.SwimDress, (17.5f, 0.42f));
         room.Put(PoolThings.Mask, (19.4f, 0.36f));
     }
 
@@ -49,6 +51,7 @@ public sealed class Pool : IRoom
         paddling.Holds(Finds.Duckling);
         room.Put(PoolThings.Sailboat, (32.4f, 0.42f));
         room.Put(Food.Lemonade, (36.4f, 0.4f));
+        room.Put(Scarves.Lei, (37.4f, 0.36f));
         room.Put(Food.Watermelon, (39.6f, 0.4f));
         room.Put(Tools.Bucket, (28.4f, 0.42f));
     }

@@ -49,6 +49,7 @@ public sealed class ArtRoom : IRoom
         chest.Holds(ArtThings.PartyPopper, 0.5f);
         room.Put(ArtThings.Crayon, (17.86f, 0.26f));
         room.Put(ArtThings.Fan, (22.96f, 0.34f));
+        room.Put(Hats.CatEars, (24.4f, 0.3f));
     }
 
     static void Printing(RoomPlan room)

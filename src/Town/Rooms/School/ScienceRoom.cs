@@ -45,6 +45,7 @@ public sealed class ScienceRoom : IRoom
         fly.plantTrap = plant.sceneObject;
         fly.targets = [Stop(11.46f, 3.94f), Stop(10.4f, 6), Stop(8.2f, 4), Stop(7.2f, 4.9f), Stop(12.72f, 3.3f), Stop(11.46f, 3.94f)];
         room.Put(Toys.Sauropod, (10.9f, 0.32f));
+        room.Put(Hats.SpaceHelmet, (14.2f, 0.32f));
 
         Transform Stop(float x, float y) => room.root.Child($"Fly stop {room.root.transform.childCount}", (x, y)).transform;
     }

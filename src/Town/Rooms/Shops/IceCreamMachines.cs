@@ -193,11 +193,12 @@ public static class IceCreamMachines
         return machine;
     }
 
-    /// <summary>Takes three pieces of fruit, and sinks a little while they are ground.</summary>
+    /// <summary>Takes three pieces of fruit, also those let go on the machine below it, and sinks a little while they are ground.</summary>
     static (Socket Fruit, ActionTransform Sinks) Funnel(SceneObject it, float scale)
     {
         it.Picture(Drawn.SweetFunnel, scale: scale);
         var fruit = it.Box("Fruit", (0, 0.46f * scale), width: 1.4f * scale, height: 0.7f, capacity: 3, tags: [Tags.Mixer])
+            .ReachesDown()
             .Welcomes(Sfx.Plop);
         it.Picture(Drawn.SweetFunnelFront, scale: scale).Says(Sfx.Clink);
         return (fruit, it.Add(new ActionTransform { target = it.transform, property = new(0.3f) }).StaysMoved((0, -0.12f)));

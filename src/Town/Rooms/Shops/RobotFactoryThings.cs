@@ -48,7 +48,9 @@ public static class RobotFactoryThings
         ];
         it.Picture(Art.Craft.RecyclerGlass);
         it.Picture(Art.Craft.RecyclerFunnel, (-1.4f, 2.9f));
-        var old = it.Slot("Funnel", (-1.4f, 3.4f), [CONTAINER_BAG], size: (1.6f, 1)).Welcomes(Sfx.Plop);
+        var old = it.Slot("Funnel", (-1.4f, 3.4f), [CONTAINER_BAG])
+            .Reaches((4.8f, 3.1f), middle: (1.4f, -1.05f)) // the whole machine
+            .Welcomes(Sfx.Plop);
         it.Picture(Art.Craft.RecyclerFunnelFront, (-1.4f, 2.9f));
         var made = it.Slot("Outlet", (1.72f, 0.58f), [CONTAINER_BAG, Tags.Recycled]);
         made.zone.zoneCollider.enabled = false; // only the machine puts something there

@@ -65,6 +65,7 @@ public sealed class Salon : IRoom
         room.Put(SalonThings.Microphone, (33.92f, 0.44f));
         room.Put(Pictures.PalmTree, (39.4f, 4.2f));
         room.Put(SalonThings.DiscoBall, (30.32f, 0.3f));
+        room.Put(Wigs.PlaitedWig, (28.3f, 0.3f));
         room.Put(Finds.Flamingo, (38.42f, 0.34f));
     }
 }

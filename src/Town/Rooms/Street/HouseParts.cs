@@ -5,27 +5,18 @@ static class HouseParts
 {
     const float Pavement = 1.5f;
 
-    /// <summary>
-    /// Puts a house on the street: with its door when there is a room behind it, and until then behind scaffolding.
-    /// One word opens it: <c>CafeHouse.Put(room, 29.82f, Room.Of&lt;Cafe&gt;())</c>.
-    /// </summary>
-    internal static void House(
+    /// <summary>Puts a house on the street, with the door to its room.</summary>
+    internal static void House<TRoom>(
         this RoomPlan room,
         float x,
-        Room opens,
         Func<SceneObject, SpriteRenderer> front,
-        Func<SceneObject, PlacementCollider> site,
         Func<SceneObject, RoomNavigator> door,
         (float x, float up) doorAt
     )
+        where TRoom : IRoom
     {
-        if (opens == null)
-        {
-            room.Put(site, (x, Pavement));
-            return;
-        }
         room.Put(front, (x, Pavement));
-        room.Put(door, (x + doorAt.x, Pavement + doorAt.up)).To(opens);
+        room.Put(door, (x + doorAt.x, Pavement + doorAt.up)).To<TRoom>();
     }
 
     /// <summary>Two shelves with three things each; everything in it dances when the glass is tapped.</summary>
@@ -53,17 +44,6 @@ static class HouseParts
     {
         it.Picture(Art.Street.WindowSmall, at).Says(Sfx.Clink).sceneObject.Picture(Art.Town.WindowLit).ShinesAtNight();
         it.Picture(Art.Street.FlowerBox, at);
-    }
-
-    /// <summary>Covers a house whose room isn't open yet. Things can lie on its boards.</summary>
-    internal static PlacementCollider Scaffolding(this SceneObject it, Color sheet, Sprite opensSoon, float width = 1)
-    {
-        var cloth = it.Picture(Art.Town.ScaffoldSheet, tint: sheet);
-        cloth.transform.localScale = new(width, 1, 1);
-        cloth.Says(Sfx.Hammer);
-        it.Picture(Art.Town.Scaffold).transform.localScale = new(width, 1, 1);
-        it.Sign(1.8f, opensSoon);
-        return it.Surface((0, 3.42f), width: 4.8f * width, name: "Boards");
     }
 
     /// <summary>A shop sign with an icon on it.</summary>

@@ -91,8 +91,8 @@ public sealed class Street : IRoom
     static void GarageAndPets(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (20.66f, 1.5f));
-        GarageHouse.Put(room, 16.28f, Room.Of<Garage>());
-        PetShopHouse.Put(room, 24.74f, Room.Of<PetShop>());
+        GarageHouse.Put(room, 16.28f);
+        PetShopHouse.Put(room, 24.74f);
 
         room.Put(StreetThings.BusStop, (StreetThings.BusStopAt, 1.46f));
         room.Put(StreetThings.ParkingSign, (18.56f, 1.3f));
@@ -106,8 +106,8 @@ public sealed class Street : IRoom
     static void CafeAndCrafts(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (32.32f, 1.5f));
-        CafeHouse.Put(room, 29.82f, Room.Of<Cafe>());
-        CraftShopHouse.Put(room, 38.37f, Room.Of<CraftShop>());
+        CafeHouse.Put(room, 29.82f);
+        CraftShopHouse.Put(room, 38.37f);
         var board = room.Put(StreetThings.MapBoard, (34.22f, 1.44f));
         room.Put(StreetThings.StreetMap, default).openClickable = board;
         room.Put(Lamps.LampPost, (35.74f, 1.34f));
@@ -122,8 +122,8 @@ public sealed class Street : IRoom
     static void MallAndSalon(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (48.88f, 1.5f));
-        MallHouse.Put(room, 44.28f, Room.Of<Supermarket>());
-        SalonHouse.Put(room, 52.08f, Room.Of<Salon>());
+        MallHouse.Put(room, 44.28f);
+        SalonHouse.Put(room, 52.08f);
         room.Put(Lamps.LampPost, (49.64f, 1.34f));
         room.Put(Finds.Poodle, (47.88f, 1.12f));
     }
@@ -131,8 +131,8 @@ public sealed class Street : IRoom
     static void BankAndMetro(RoomPlan room)
     {
         room.Put(Plants.SmallTree, (60.84f, 1.5f));
-        BankHouse.Put(room, 57.54f, Room.Of<Bank>());
-        MetroHouse.Put(room, 64.74f, Room.Of<MetroTown>());
+        BankHouse.Put(room, 57.54f);
+        MetroHouse.Put(room, 64.74f);
         room.Put(Furniture.Bench, (67.2f, 1.4f));
         room.Put(Lamps.LampPost, (61, 1.34f));
         room.Put(Toys.Bicycle, (59.4f, 1.1f));
@@ -143,8 +143,8 @@ public sealed class Street : IRoom
     {
         room.Put(Plants.SmallTree, (75.3f, 1.5f));
         room.Put(Plants.SmallTree, (81.6f, 1.5f));
-        SchoolHouse.Put(room, 71.45f, Room.Of<SchoolHall>());
-        ClinicHouse.Put(room, 78.8f, Room.Of<Clinic>());
+        SchoolHouse.Put(room, 71.45f);
+        ClinicHouse.Put(room, 78.8f);
         room.Put(Lamps.LampPost, (76, 1.34f));
         room.Put(Finds.Backpack, (73.3f, 1.12f));
         room.Put(Toys.Teddy, (76.9f, 1.1f));
@@ -153,8 +153,8 @@ public sealed class Street : IRoom
     static void StudioAndArcade(RoomPlan room)
     {
         room.Put(StreetThings.Billboard, (88.82f, 1.5f));
-        StudioHouse.Put(room, 84.86f, Room.Of<TvStudio>());
-        ArcadeHouse.Put(room, 92.46f, Room.Of<Arcade>());
+        StudioHouse.Put(room, 84.86f);
+        ArcadeHouse.Put(room, 92.46f);
         room.Put(Lamps.LampPost, (95.16f, 1.34f));
         room.Put(Food.SoftIce, (94.3f, 1.1f));
     }

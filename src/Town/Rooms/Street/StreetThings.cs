@@ -202,7 +202,7 @@ public static class StreetThings
     {
         var sign = it.Child("Sign");
         sign.Picture(Icons.Construction, scale: 1.2f);
-        return AppPopUps.Announces(it, sign, Apps.Circus, (0, 0.62f));
+        return AppPopUps.Announces(it, sign, Apps.Circus, (0, 1.7f));
     }
 
     /// <summary>The circus people hang up flags when the town opens its street. A tap, and they fetch the paint; another, and the flags are back.</summary>

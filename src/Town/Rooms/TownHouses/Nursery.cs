@@ -25,6 +25,7 @@ public sealed class Nursery : IRoom
         room.Put(NurseryThings.Caterpillar, (9, 1.26f));
 
         room.Put(Hats.Cap, (4.2f, 0.4f));
+        room.Put(Hats.Feelers, (5.44f, 0.4f));
         room.Put(Toys.Drum, (6.6f, 0.3f));
         room.Put(Toys.Maracas, (8.6f, 0.3f));
         room.Put(Finds.Snail, (10.6f, 0.3f));

@@ -61,7 +61,9 @@ public sealed class Ward : IRoom
         var tank = room.Put(WardThings.Helium, (28.3f, Wall));
         tank.Holds(WardThings.RedBalloon);
         room.Put(WardThings.YellowBalloon, (29.6f, 4.6f));
+        room.Put(WardThings.OrangeBalloon, (37.9f, 4.6f));
         room.Put(WardThings.BlueBalloon, (39.8f, 4.4f));
+        room.Put(WardThings.GreenBalloon, (41.2f, 4.5f));
     }
 
     static void Bath(RoomPlan room)

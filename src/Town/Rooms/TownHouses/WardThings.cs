@@ -100,12 +100,6 @@ public static partial class WardThings
         const float Top = 1.24f;
 
         it.Standing(Art.Clinic.NappyTable, shadow: 3.2f);
-        var boards = it.Add(
-            new Bookshelf
-            {
-                boards = [it.Surface((0, 0.16f), width: 2.8f, name: "Lower"), it.Surface((0, 0.66f), width: 2.8f, name: "Upper")],
-            }
-        );
         it.Picture(Art.Clinic.BabyScale, (0, Top));
         var pod = it.Seat("Pod", (0, Top + 0.74f), width: 2.4f, below: 0.74f);
         it.Picture(Art.Clinic.BabyScaleFront, (0, Top));
@@ -114,7 +108,13 @@ public static partial class WardThings
         digits.Segments(0.02f);
         pod.sceneObject.Add(new BabyweightScale { numbers = digits.transform });
         pod.AlsoTakes(SHELF).Welcomes(Sfx.Beep); // toys weigh something, too
-        return boards;
+        // Last: whoever stands on a board stands in front of the pod, not behind it.
+        return it.Add(
+            new Bookshelf
+            {
+                boards = [it.Surface((0, 0.16f), width: 2.8f, name: "Lower"), it.Surface((0, 0.66f), width: 2.8f, name: "Upper")],
+            }
+        );
     }
 
     /// <summary>The seven lights of a digit.</summary>

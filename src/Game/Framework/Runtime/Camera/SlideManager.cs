@@ -12,7 +12,7 @@ public sealed class SlideManager : ManagerBase
 
     /// <summary>
     /// Pointers report once a picture, and a slow picture spans several ticks. A finger counts as stopped only after so many ticks without a
-    /// report; otherwise each gap would restart the drag and lose its movement.
+    /// report.
     /// </summary>
     const int ReportGapTicks = 4;
 
@@ -28,14 +28,16 @@ public sealed class SlideManager : ManagerBase
     /// <summary>The background drags reported in this tick, in world units.</summary>
     readonly List<(int Id, Vector2 Position)> positions = [];
 
+    /// <summary>Where each finger that is down was when it last told, relative to the camera.</summary>
+    readonly Dictionary<int, Vector2> held = [];
+
     /// <summary>The finger that drives the slide.</summary>
     int lastId = -1;
 
     /// <summary>What the finger's movement is measured against; null while coasting.</summary>
     Vector2? lastPosition;
 
-    /// <summary>The driving finger's last report, relative to the camera, and for how many more ticks it stands in for a missing one.</summary>
-    Vector2 lastReport;
+    /// <summary>For how many more ticks the driving finger's last report stands in for a missing one.</summary>
     int gapTicksLeft;
 
     /// <summary>World units a tick.</summary>
@@ -48,12 +50,21 @@ public sealed class SlideManager : ManagerBase
         base.HandleAwake(runner);
         runner.FillManager(ref roomManager);
         runner.FillManager(ref inputManager);
+        inputManager.pointerDown += PointerDown;
         inputManager.pointerBackground += PointerDrag;
         inputManager.pointerUp += PointerUp;
     }
 
+    void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
+    {
+        if (pointerIndex == 0)
+            held.Clear(); // whose end nobody told
+        held[pointerID] = worldPosition - CameraPlace;
+    }
+
     void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
+        held.Remove(pointerID);
         if (pointerID == lastId)
             gapTicksLeft = 0;
     }
@@ -67,6 +78,7 @@ public sealed class SlideManager : ManagerBase
     public override void HandleUpdate(ManagerRunner runner)
     {
         var room = roomManager.CurrentRoom;
+        var camera = CameraPlace;
         bool isFrozen = room == null || roomManager.GameCameraController.isMenuCharacterOpen && room.useCurvesForCameraMovement;
         if (!isFrozen)
         {
@@ -75,6 +87,8 @@ public sealed class SlideManager : ManagerBase
             else
                 Drag(positions.Count > 0 ? TakeReport() : RepeatReport());
         }
+        foreach (var (id, position) in positions)
+            held[id] = position - camera;
         positions.Clear();
     }
 
@@ -88,13 +102,14 @@ public sealed class SlideManager : ManagerBase
     }
 
     /// <summary>
+    /// A finger that was at rest is measured against where it rested: on a slow machine much of a slide comes in its first report.
     /// Sideways the reference moves with the finger, so the speed follows the finger's. Upwards it stays where the drag began, so the speed
     /// pulls that point back under the finger. Both count with how far the camera really moved: otherwise speed would pile up against the
     /// end of the room, and the height would swing for ever.
     /// </summary>
     void Drag(Vector2 point)
     {
-        var reference = lastPosition ?? point;
+        var reference = lastPosition ?? (held.TryGetValue(lastId, out var rested) ? CameraPlace + rested : point);
         var moved = MoveCamera();
         lastPosition = new(point.X + moved.X, reference.Y);
         Approach(reference - point - new Vector2(0, moved.Y), VelocityRise);
@@ -105,14 +120,14 @@ public sealed class SlideManager : ManagerBase
     Vector2 TakeReport()
     {
         var point = DrivingPoint();
-        (lastReport, gapTicksLeft) = (point - CameraPlace, ReportGapTicks);
+        gapTicksLeft = ReportGapTicks;
         return point;
     }
 
     Vector2 RepeatReport()
     {
         gapTicksLeft--;
-        return CameraPlace + lastReport;
+        return CameraPlace + held[lastId];
     }
 
     /// <summary>The finger that began the slide keeps driving it while it moves; otherwise another takes over with a fresh start.</summary>
@@ -121,7 +136,7 @@ public sealed class SlideManager : ManagerBase
         foreach (var (id, position) in positions)
             if (id == lastId)
                 return position;
-        (lastId, lastPosition, velocity) = (positions[0].Id, positions[0].Position, Vector2.Zero);
+        (lastId, lastPosition, velocity) = (positions[0].Id, null, Vector2.Zero);
         return positions[0].Position;
     }
 

@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>The arcade, from the street: a house like a machine for games.</summary>
 public static class ArcadeHouse
 {
-    internal static void Put(RoomPlan room, float x, Room opens = null) => room.House(x, opens, Arcade, ArcadeSite, ArcadeDoor, (0, 0));
+    internal static void Put(RoomPlan room, float x) => room.House<Arcade>(x, Arcade, ArcadeDoor, (0, 0));
 
     public static SpriteRenderer Arcade(SceneObject it)
     {
@@ -12,12 +12,6 @@ public static class ArcadeHouse
         it.Picture(Icons.Rocket, (-0.7f, 4.12f), scale: 1.1f).Says(Sfx.Rocket).Shines();
         it.Picture(Icons.RingedPlanet, (0.6f, 4.39f)).Says(Sfx.Saucer).Shines();
         return walls;
-    }
-
-    public static PlacementCollider ArcadeSite(SceneObject it)
-    {
-        Arcade(it);
-        return it.Scaffolding(Palette.Rooms.Bedroom.Wall, Icons.Joystick, 0.94f);
     }
 
     public static RoomNavigator ArcadeDoor(SceneObject it) => Doors.Shop(it, Palette.Azure, 0.94f);

@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>The bank, from the street.</summary>
 public static class BankHouse
 {
-    internal static void Put(RoomPlan room, float x, Room opens = null) => room.House(x, opens, Bank, BankSite, BankDoor, (0, 0.34f));
+    internal static void Put(RoomPlan room, float x) => room.House<Bank>(x, Bank, BankDoor, (0, 0.34f));
 
     public static SpriteRenderer Bank(SceneObject it)
     {
@@ -11,12 +11,6 @@ public static class BankHouse
         var coin = it.Picture(Icons.Coin, (0, 4.52f), scale: 0.8f);
         coin.Tappable().WhenTapped(coin.StretchesBriefly((-1.8f, 0), 0.5f), it.Plays(Sfx.Coin));
         return walls;
-    }
-
-    public static PlacementCollider BankSite(SceneObject it)
-    {
-        Bank(it);
-        return it.Scaffolding(Palette.Rooms.Living.Wall, Icons.MoneyBag, 1.1f);
     }
 
     public static RoomNavigator BankDoor(SceneObject it) => Doors.Shop(it, Palette.SunDark);

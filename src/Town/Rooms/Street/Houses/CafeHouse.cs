@@ -6,16 +6,21 @@ public static class CafeHouse
     /// <summary>Half the way of the knob that sets how the mug on the roof steams.</summary>
     const float Slide = 0.8f;
 
-    internal static void Put(RoomPlan room, float x, Room opens = null)
+    internal static void Put(RoomPlan room, float x)
     {
-        room.House(x, opens, Cafe, CafeSite, CafeDoor, (1.3f, 0));
+        room.House<Cafe>(x, Cafe, CafeDoor, (1.3f, 0));
         var steam = room.root.Below<Norbel1SmokeExhaustSecond>();
         (steam.minWorldValue, steam.maxWorldValue) = (x - Slide, x + Slide);
     }
 
     public static SpriteRenderer Cafe(SceneObject it)
     {
-        var walls = Walls(it);
+        var walls = it.Picture(Art.Town.Cafe).Says(Sfx.Ding);
+        var steam = it.Put(Effects.Steam, (0, 5.2f));
+        (steam.loop, steam.rate, steam.lifetime) = (true, 16, ShortPuffs);
+        it.Picture(Art.Town.CafeSteam, (0, 5.16f)).KeepsSwaying(3);
+        it.Picture(Art.Town.CafeMug, (0, 4.12f)).Says(Sfx.Stir);
+        SteamSlider(it.Child("Slider", (0, 4.02f)), steam);
         foreach (float x in (ReadOnlySpan<float>)[-1.4f, 0, 1.4f])
             it.Picture(Art.Town.RoundWindow, (x, 3.44f), scale: 0.9f)
                 .Says(Sfx.Clink)
@@ -24,26 +29,6 @@ public static class CafeHouse
         it.ShopWindow((-0.76f, 0.42f), Icons.Croissant, Icons.Pretzel, Icons.Doughnut, Icons.BirthdayCake, Icons.Cupcake, Icons.Pie)
             .TakesLightOf<Cafe>();
         it.Awning((-0.74f, 2.7f), Palette.CoralDark);
-        return walls;
-    }
-
-    public static PlacementCollider CafeSite(SceneObject it)
-    {
-        Walls(it);
-        var boards = it.Scaffolding(Palette.Rooms.Shop.Wall, Icons.HotBeverage, 0.98f);
-        boards.Holds(Finds.Dove, -1.4f);
-        boards.Holds(Tools.Toolbox, 1.2f);
-        return boards;
-    }
-
-    static SpriteRenderer Walls(SceneObject it)
-    {
-        var walls = it.Picture(Art.Town.Cafe).Says(Sfx.Ding);
-        var steam = it.Put(Effects.Steam, (0, 5.2f));
-        (steam.loop, steam.rate, steam.lifetime) = (true, 16, ShortPuffs);
-        it.Picture(Art.Town.CafeSteam, (0, 5.16f)).KeepsSwaying(3);
-        it.Picture(Art.Town.CafeMug, (0, 4.12f)).Says(Sfx.Stir);
-        SteamSlider(it.Child("Slider", (0, 4.02f)), steam);
         return walls;
     }
 

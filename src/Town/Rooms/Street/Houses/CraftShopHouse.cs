@@ -3,27 +3,9 @@ namespace Town;
 /// <summary>The craft shop, from the street: paint runs down from its roof.</summary>
 public static class CraftShopHouse
 {
-    internal static void Put(RoomPlan room, float x, Room opens = null) =>
-        room.House(x, opens, CraftShop, CraftShopSite, CraftShopDoor, (1.18f, 0));
+    internal static void Put(RoomPlan room, float x) => room.House<CraftShop>(x, CraftShop, CraftShopDoor, (1.18f, 0));
 
     public static SpriteRenderer CraftShop(SceneObject it)
-    {
-        var walls = Walls(it);
-        it.ShopWindow((-0.72f, 0.3f), Icons.Yarn, Icons.Scissors, Icons.Crayon, Icons.ArtistPalette, Icons.Thread, Icons.TeddyBear);
-        it.Awning((-0.7f, 2.62f), Palette.Violet);
-        return walls;
-    }
-
-    public static PlacementCollider CraftShopSite(SceneObject it)
-    {
-        Walls(it);
-        var boards = it.Scaffolding(Palette.Rooms.Bedroom.Wall, Icons.ArtistPalette, 1.03f);
-        boards.Holds(Tools.Bucket, -1.45f);
-        boards.Holds(Tools.Paintbrush, 1.25f);
-        return boards;
-    }
-
-    static SpriteRenderer Walls(SceneObject it)
     {
         var walls = it.Picture(Art.Town.CraftShop).Says(Sfx.Paint);
         foreach (var (x, colour) in new[] { (-2.16f, Palette.Coral), (2.16f, Palette.TealLight) })
@@ -31,6 +13,8 @@ public static class CraftShopHouse
             it.Picture(Art.Town.Pencil, (x, 0), tint: colour);
             it.Picture(Art.Town.PencilPoint, (x, 0));
         }
+        it.ShopWindow((-0.72f, 0.3f), Icons.Yarn, Icons.Scissors, Icons.Crayon, Icons.ArtistPalette, Icons.Thread, Icons.TeddyBear);
+        it.Awning((-0.7f, 2.62f), Palette.Violet);
         return walls;
     }
 

@@ -3,29 +3,14 @@ namespace Town;
 /// <summary>The garage, from the street.</summary>
 public static class GarageHouse
 {
-    internal static void Put(RoomPlan room, float x, Room opens = null) => room.House(x, opens, Garage, GarageSite, GarageDoor, (0, 0));
+    internal static void Put(RoomPlan room, float x) => room.House<Garage>(x, Garage, GarageDoor, (0, 0));
 
     public static SpriteRenderer Garage(SceneObject it)
     {
-        var walls = Walls(it);
-        it.Picture(Icons.Toolbox, (-1.12f, 1.8f), scale: 0.6f);
-        it.Picture(Icons.Wheel, (1.12f, 1.8f), scale: 0.58f);
-        return walls;
-    }
-
-    public static PlacementCollider GarageSite(SceneObject it)
-    {
-        Walls(it);
-        var boards = it.Scaffolding(Palette.Rooms.Kids.Wall, Icons.RacingCar, 1.06f);
-        boards.Holds(Props.Radio, -1.32f);
-        boards.Holds(Tools.Paintbrush, 1.38f);
-        return boards;
-    }
-
-    static SpriteRenderer Walls(SceneObject it)
-    {
         var walls = it.Picture(Art.Town.Garage).Says(Sfx.Ratchet);
         it.Sign(4.18f, Icons.Wrench);
+        it.Picture(Icons.Toolbox, (-1.12f, 1.8f), scale: 0.6f);
+        it.Picture(Icons.Wheel, (1.12f, 1.8f), scale: 0.58f);
         return walls;
     }
 

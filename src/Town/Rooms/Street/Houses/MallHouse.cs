@@ -3,10 +3,10 @@ namespace Town;
 /// <summary>The mall, from the street, with the window cleaner's lift.</summary>
 public static class MallHouse
 {
-    internal static void Put(RoomPlan room, float x, Room opens)
+    internal static void Put(RoomPlan room, float x)
     {
         room.Put(Mall, (x, 1.5f));
-        room.Put(MallDoor, (x - 0.6f, 1.5f)).To(opens);
+        room.Put(MallDoor, (x - 0.6f, 1.5f)).To<Supermarket>();
     }
 
     public static SpriteRenderer Mall(SceneObject it)

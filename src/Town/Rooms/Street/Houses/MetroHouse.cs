@@ -3,32 +3,19 @@ namespace Town;
 /// <summary>The metro station on its stilts, from the street. An escalator leads up to its door.</summary>
 public static class MetroHouse
 {
-    internal static void Put(RoomPlan room, float x, Room opens = null) =>
-        room.House(x, opens, MetroStation, MetroSite, MetroDoor, (0.64f, 2.2f));
+    internal static void Put(RoomPlan room, float x) => room.House<MetroTown>(x, MetroStation, MetroDoor, (0.64f, 2.2f));
 
     public static SpriteRenderer MetroStation(SceneObject it)
     {
         const int Steps = 6;
 
-        var station = Station(it);
+        var station = it.Picture(Art.Town.Metro).Says(Sfx.TrainWhistle);
+        it.Picture(Art.Town.MetroLit).ShinesAtNight();
+        it.Sign(5.6f, Icons.Tram, x: 1.4f, scale: 0.9f);
         for (int i = 0; i < Steps; i++)
             it.Picture(Art.Town.EscalatorStep, (-2.46f + i * 0.42f, 0.44f + i * 0.34f));
         it.Picture(Art.Town.Escalator).Says(Sfx.Lift);
         it.Picture(Art.Town.EscalatorFront);
-        return station;
-    }
-
-    public static PlacementCollider MetroSite(SceneObject it)
-    {
-        Station(it);
-        return it.Child("Site", (0.6f, 0)).Scaffolding(Palette.Rooms.Kids.Wall, Icons.Tram);
-    }
-
-    static SpriteRenderer Station(SceneObject it)
-    {
-        var station = it.Picture(Art.Town.Metro).Says(Sfx.TrainWhistle);
-        it.Picture(Art.Town.MetroLit).ShinesAtNight();
-        it.Sign(5.6f, Icons.Tram, x: 1.4f, scale: 0.9f);
         return station;
     }
 

@@ -3,23 +3,9 @@ namespace Town;
 /// <summary>The salon, from the street: the house has its hair done.</summary>
 public static class SalonHouse
 {
-    internal static void Put(RoomPlan room, float x, Room opens = null) => room.House(x, opens, Salon, SalonSite, SalonDoor, (1.26f, 0));
+    internal static void Put(RoomPlan room, float x) => room.House<Salon>(x, Salon, SalonDoor, (1.26f, 0));
 
     public static SpriteRenderer Salon(SceneObject it)
-    {
-        var walls = Walls(it);
-        it.ShopWindow((-0.74f, 0.3f), Icons.LotionBottle, Icons.Mirror, Icons.HairPick, Icons.Lipstick, Icons.NailPolish, Icons.Hibiscus);
-        it.Awning((-0.7f, 2.62f), Palette.VioletDark);
-        return walls;
-    }
-
-    public static PlacementCollider SalonSite(SceneObject it)
-    {
-        Walls(it);
-        return it.Scaffolding(Palette.Rooms.Bedroom.Wall, Icons.HairPick, 0.92f);
-    }
-
-    static SpriteRenderer Walls(SceneObject it)
     {
         var walls = it.Picture(Art.Town.Salon).Says(Sfx.Snip);
         var comb = it.Picture(Art.Town.SalonComb, (1.12f, 5.32f), turn: -24);
@@ -66,6 +52,8 @@ public static class SalonHouse
         combs.m_transform.ExecuteStarted.Calls(lies.Execute, true);
         combs.m_transform.RevertStarted.Calls(lies.Execute, false);
         comb.Tappable().WhenTapped(it.Plays(Sfx.HarpRun)).pointerDown.Calls(combs.ExecuteRevert);
+        it.ShopWindow((-0.74f, 0.3f), Icons.LotionBottle, Icons.Mirror, Icons.HairPick, Icons.Lipstick, Icons.NailPolish, Icons.Hibiscus);
+        it.Awning((-0.7f, 2.62f), Palette.VioletDark);
         return walls;
     }
 

@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>The television studio, from the street: a house like a television.</summary>
 public static class StudioHouse
 {
-    internal static void Put(RoomPlan room, float x, Room opens = null) => room.House(x, opens, Studio, StudioSite, StudioDoor, (0, 0));
+    internal static void Put(RoomPlan room, float x) => room.House<TvStudio>(x, Studio, StudioDoor, (0, 0));
 
     public static SpriteRenderer Studio(SceneObject it)
     {
@@ -20,12 +20,6 @@ public static class StudioHouse
             );
         it.Picture(Art.Town.Carpet);
         return walls;
-    }
-
-    public static PlacementCollider StudioSite(SceneObject it)
-    {
-        Studio(it);
-        return it.Scaffolding(Palette.Rooms.Living.Wall, Icons.ClapperBoard);
     }
 
     public static RoomNavigator StudioDoor(SceneObject it) => Doors.Shop(it, Palette.Sun);
