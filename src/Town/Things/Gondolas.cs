@@ -66,6 +66,7 @@ public static class Gondolas
         lift.OnReset.Calls(lift.OpenCabin);
         lift.Starts(roof.Tappable((3, 1)));
         lift.Starts(cabin.Child("Lower half", (0, -3)).Tappable((2.8f, 1.1f))); // not the windows: people are taken out through them
+        lift.Starts(cabin.Child("Open door", (1.3f, -2.2f)).Tappable((0.4f, 2.6f)));
         return lift;
     }
 
