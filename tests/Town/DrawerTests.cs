@@ -115,6 +115,20 @@ public class DrawerTests
         Assert.That(Things.Find("Teddy").transform.IsBelow(Mia.transform));
     }
 
+    [TestCase(0.1f, false, TestName = "A baby let go on the drawer's rim stays in the room")]
+    [TestCase(-1.6f, true, TestName = "A baby let go in the drawer is in it")]
+    public void Puts_babies_away(float height, bool isPutAway)
+    {
+        OpenAt("Babies");
+        room.Finger.Drag(PictureOf("Otto"), OnTheFloor + new Vector2(Camera.Main.Seen.Left, 0));
+        room.Run(1.5f);
+        var baby = InRoom("Otto").Single();
+        room.Finger.Drag(baby.sceneObject, new Vector2(3, height));
+        room.Run(1.5f);
+        Assert.That(Pictures.Contains("Otto"), Is.EqualTo(isPutAway));
+        Assert.That(Camera.Main.SeesRenderers(baby.sceneObject), Is.Not.EqualTo(isPutAway));
+    }
+
     [Test]
     public void Who_is_fetched_before_their_own_room_was_opened_leaves_no_clothes_there()
     {

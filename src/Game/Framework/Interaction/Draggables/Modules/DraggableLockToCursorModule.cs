@@ -46,9 +46,10 @@ public sealed class DraggableLockToCursorModule : DraggableLockToCursorModuleBas
             return;
         var bounds = draggable.draggableCollider.Bounds;
         var margin = Vector2.Min(bounds.Size / 2, new(VisibleMargin));
+        float low = MathF.Min(room.LowerLimit, Camera.Main.Seen.Bottom); // the people's drawer opens below the floor
         var inside = Vector2.Clamp(
             bounds.Middle,
-            new Vector2(room.LeftLimit, room.LowerLimit) + margin,
+            new Vector2(room.LeftLimit, low) + margin,
             new Vector2(room.RightLimit, room.UpperLimit) - margin
         );
         draggable.transform.Position += new Vector3(inside - bounds.Middle, 0);
