@@ -54,6 +54,25 @@ public class StrokeTests
         Assert.That(At(board.texture.Read(), 0.9f, 0.5f), Is.EqualTo(empty), "a pause wipes it");
     }
 
+    [Test]
+    public void A_chalk_that_is_pulled_onto_the_board_draws_there()
+    {
+        using var room = TestRoom.Open(Canteen);
+        Assert.That(Window.Open("Tests", isSeen: false));
+        var board = Things.Find("Blackboard").Below<Blackboard>();
+        var chalk = Things.Find("Red chalk").transform;
+        var ledge = chalk.Place;
+
+        room.Finger.Press(ledge);
+        room.Finger.Move(On(0.5f, 0.2f), 0.3f);
+        room.Finger.Move(On(0.5f, 0.8f), 0.3f);
+        Assert.That(Vector2.Distance(chalk.Place, On(0.5f, 0.8f)), Is.LessThan(0.01f));
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(At(board.texture.Read(), 0.5f, 0.5f), Is.EqualTo(new Pixel(255, 154, 143)));
+        Assert.That(Vector2.Distance(chalk.Place, ledge), Is.LessThan(0.01f));
+    }
+
     static void Shop(RoomPlan room) => room.Put(Boards.Cheque, (0, 0));
 
     [TestCase(null, 10)]

@@ -97,6 +97,33 @@ public class RobotFactoryTests
         room.Put(Food.Apple, (10, 0.4f));
     }
 
+    static void Crane(RoomPlan room)
+    {
+        room.Put(BotFactory.Crane, (7, 6.9f));
+        room.Put(BotFactory.Belt, (7, 1.26f));
+    }
+
+    [Test]
+    public void The_crane_lets_go_at_the_slow_tap_of_a_small_hand()
+    {
+        using var room = TestRoom.Open(Crane);
+        var magnet = Things.Find("Crane/Magnet").transform;
+        room.Finger.Press(magnet.Place - new Vector2(0, 0.3f));
+        room.Finger.Move(new(9, 3.6f), 0.5f); // over the feet on the belt
+        room.Run(0.5f);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(Things.PathOf(Things.Find("WheelFeet")), Does.Contain("Magnet"));
+
+        room.Finger.Press(magnet.Place - new Vector2(0, 0.3f));
+        room.Run(0.4f);
+        room.Finger.Move(magnet.Place - new Vector2(0.1f, 0.1f), 0.1f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("WheelFeet")), Does.Not.Contain("Magnet"));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [Test]
     public void The_recycler_makes_new_things_of_old_ones_and_throws_out_the_rest()
     {

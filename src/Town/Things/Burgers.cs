@@ -17,7 +17,7 @@ public static class Burgers
         var place = it.Slot("Bun", (0, 0.1f), [Tags.BurgerBoard], size: (1.5f, 1)).Welcomes(Sfx.Plop);
         place.discardOldestItem = true;
         // A bun that waits for its filling can't be picked up.
-        board.Says(Sfx.Chop).Get<Clickable>().pointerTap.Calls(place.TryToRemoveAll, true, true);
+        board.Says(Sfx.Chop).Get<Clickable>().pointerDown.Calls(place.TryToRemoveAll, true, true);
         return place.sceneObject.Add(
             new BurgerMaking
             {

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>A chalk or the sponge on the ledge of a blackboard: a tap, it hops, and the board draws with it.</summary>
+/// <summary>
+/// A chalk or the sponge on the ledge of a blackboard: a tap, it hops, and the board draws with it. A finger that pulls it up onto the board draws
+/// at once.
+/// </summary>
 public class BlackboardChalk : Component
 {
     [Needed]
@@ -14,6 +17,7 @@ public class BlackboardChalk : Component
 
     Clickable clickable;
     float initialWorldYPos;
+    bool isPulled;
 
     public SpriteRenderer Sprite { get; private set; }
 
@@ -26,17 +30,41 @@ public class BlackboardChalk : Component
         chalk.ogPos = transform.localPosition;
         initialWorldYPos = this.GetYPosition();
         clickable = Get<Clickable>();
+        clickable.onPointerHold += Pull;
         clickable.onPointerUp += HandleClick;
     }
 
     protected override void Destroyed()
     {
-        if (clickable != null)
-            clickable.onPointerUp -= HandleClick;
+        if (clickable == null)
+            return;
+        clickable.onPointerHold -= Pull;
+        clickable.onPointerUp -= HandleClick;
+    }
+
+    void Pull(HoldInputData input)
+    {
+        var finger = input.worldPosition;
+        if (!isPulled)
+        {
+            if (finger != board.GetPositionWithinLimits(finger))
+                return;
+            if (board.currentChalk != chalk)
+                board.Take(chalk);
+            board.PointerDown(finger, -1, input.pointerIndex);
+            isPulled = true;
+        }
+        board.PointerHold(finger, -1, input.pointerIndex);
     }
 
     void HandleClick(UpInputData input)
     {
+        if (isPulled)
+        {
+            isPulled = false;
+            board.PointerUp(input.worldPosition, -1, input.pointerIndex, input.discarded);
+            return;
+        }
         board.Take(chalk);
         StartRoutine(Animate());
     }

@@ -316,19 +316,29 @@ public sealed class LiftsIron : Component
     [Needed]
     public Socket hook;
 
+    /// <summary>How far a small hand may slip while it taps.</summary>
+    const float Slip = 0.3f;
+
+    /// <summary>Where the finger touched the loaded magnet; null when it was empty.</summary>
+    Vector2? touch;
+
     protected override void Started()
     {
+        clickable.onPointerDown += Pressed;
         clickable.onPointerHold += Held;
-        clickable.onPointerTap += Tapped;
+        clickable.onPointerUp += Released;
     }
 
     protected override void Destroyed()
     {
         if (clickable == null)
             return;
+        clickable.onPointerDown -= Pressed;
         clickable.onPointerHold -= Held;
-        clickable.onPointerTap -= Tapped;
+        clickable.onPointerUp -= Released;
     }
+
+    void Pressed(DownInputData press) => touch = hook.Count > 0 ? press.worldPosition : null;
 
     void Held(HoldInputData hold)
     {
@@ -346,5 +356,9 @@ public sealed class LiftsIron : Component
         && iron.DiscardFromCurrentSocket(drop: false)
         && hook.TryToReceive(iron);
 
-    void Tapped(UpInputData tap) => hook.TryToRemoveAll(drop: true);
+    void Released(UpInputData release)
+    {
+        if (touch is { } place && Vector2.Distance(place, release.worldPosition) < Slip)
+            hook.TryToRemoveAll(drop: true);
+    }
 }
