@@ -146,4 +146,26 @@ public class ClothesShopTests
 
         static string[] Clothing() => [.. Things.All.Where(static one => one.Has<Outfit>()).Select(static one => one.name).Order()];
     }
+
+    [Test]
+    public void The_lamps_of_the_catwalk_shine_until_the_last_one_has_gone()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(ClothesShopThings.Catwalk, (5, 1.26f));
+            room.Put(Toys.Teddy, (1, 0.4f));
+            room.Put(Toys.Robot, (9, 0.4f));
+        });
+        var lamps = Things.Find("Catwalk").AllBelow<SpriteRenderer>().Single(static one => one.sprite == Town.Art.Mall.CatwalkLampsOn);
+        Carry(room, "Teddy", new(4, 2));
+        Carry(room, "Robot", new(6, 2));
+        room.Run(2);
+        Assert.That(lamps.ownColor.A, Is.EqualTo(1));
+        Carry(room, "Robot", new(9, 0.4f));
+        room.Run(2);
+        Assert.That(lamps.ownColor.A, Is.EqualTo(1));
+        Carry(room, "Teddy", new(1, 0.4f));
+        room.Run(2);
+        Assert.That(lamps.ownColor.A, Is.Zero);
+    }
 }

@@ -43,7 +43,7 @@ public class PetShopTests
         Touch(5.6f);
         room.Restart();
         var flowers = Things.Find("FlowerBush").AllBelow<Draggable>().ToArray();
-        Assert.That(flowers, Has.Length.EqualTo(2));
+        Assert.That(flowers.Select(static flower => flower.transform.Place.X), Is.EqualTo([4.6f, 5.6f]).Within(0.001f));
         Assert.That(flowers.Select(static flower => flower.transform.localScale.X), Is.All.EqualTo(1));
         Assert.That(room.Errors, Is.Empty);
 

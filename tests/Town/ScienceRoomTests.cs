@@ -328,7 +328,7 @@ public class ScienceRoomTests
         Assert.That(robot.transform.Place.X, Is.InRange(46, 52));
 
         CarryThrough("SchoolTrolley", 52.3f);
-        Assert.That(Things.Find("SchoolTrolley").transform.Place.Y, Is.EqualTo(0.44f).Within(0.05f));
+        Assert.That(Things.Find("SchoolTrolley").transform.Place.Y, Is.EqualTo(0.22f).Within(0.05f));
         Assert.That(room.Errors, Is.Empty);
 
         void CarryThrough(string thing, float door)

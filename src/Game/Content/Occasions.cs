@@ -120,12 +120,17 @@ public static class Occasions
         return part.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
     }
 
-    /// <summary>While such a thing is there.</summary>
+    /// <summary>Whenever such a thing comes, until the last one has gone.</summary>
     public static TriggerEvents While(this TriggerEvents area, Block thing, params ActionBase[] does)
     {
         var module = new TriggerEvents.Module { conditions = thing };
         area.modules = [.. area.modules, module];
-        return area.On(module.enterEvents, module.exitEvents, does);
+        if (does.Length == 0)
+            return area;
+        var visitors = area.sceneObject.Add(new Visitors());
+        module.enterSendTarget.Passes(visitors.Come);
+        module.exitSendTarget.Passes(visitors.Go);
+        return area.On(module.enterEvents, visitors.allGone, does);
     }
 
     /// <summary>Calls a manager of the whole game: <c>sun.Tells(sun.pointerTap, (EnvironmentManager town) => town.SwapDayTime())</c>.</summary>

@@ -51,6 +51,8 @@ public static class Food
         return it.Edible(Icons.BaguetteBread, 0.9f).Says(Sfx.SaxLick);
     }
 
+    public static Draggable Bread(SceneObject it) => it.Edible(Icons.Bread, 0.62f).Says(Sfx.Bite.Up(-3));
+
     public static Draggable Sandwich(SceneObject it) => it.Edible(Icons.Sandwich, 0.62f).Says(Sfx.Bite.Variant(2));
 
     public static Draggable Juice(SceneObject it) => it.Bottle(Icons.BeverageBox, 0.5f, Palette.Orange, Drop.Paper).Says(Sfx.Slurp);

@@ -33,10 +33,16 @@ public static class ThingAuthoring
     }
 
     /// <summary>A picture, its shadow, and nothing else.</summary>
-    public static SpriteRenderer Standing(this SceneObject it, Sprite picture, float shadow)
+    public static SpriteRenderer Standing(
+        this SceneObject it,
+        Sprite picture,
+        float shadow,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
-        it.Shadow(shadow);
-        return it.Picture(picture);
+        it.Shadow(shadow, file: file, line: line);
+        return it.Picture(picture, file: file, line: line);
     }
 
     /// <summary>A sign that only developers see: held, it says what isn't finished here, and a tap takes it away.</summary>

@@ -41,7 +41,8 @@ public sealed class Norbel1FlowerBush : Component
 
     public void Clickable_onPointerDown(DownInputData finger) => pos = finger.worldPosition;
 
-    public void PointerTap(UpInputData finger) => InstantiateGo();
+    // Where every touch counts as a tap at once, the tap comes before its place.
+    public void PointerTap(UpInputData finger) => CallLater(nameof(InstantiateGo), 0);
 
     public void InstantiateGo()
     {

@@ -215,7 +215,7 @@ public static class BankThings
         var amount = it.Child("Amount").Shows((0.46f, 1.08f), 0.27f, Palette.Lime);
         amount.text = "$ 0";
         amount.Shines();
-        var slit = it.Slot("Slit", (0, 1.7f), [Tags.Banknote], size: (2, 1.6f)).Welcomes(Sfx.Bills);
+        var slit = it.Slot("Slit", (0, 1.7f), [Tags.Banknote], size: (2, 1.6f)).ReachesDown(0.9f).Welcomes(Sfx.Bills);
         var counts = it.Add(
             new ActionAudioControl
             {

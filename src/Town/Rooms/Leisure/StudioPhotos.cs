@@ -64,8 +64,8 @@ public static partial class StudioThings
             Sfx.Print
         );
         printer.spawnTransform.sceneObject.Add(new SortingGroup());
+        it.Put(PaperPack, (1.5f, Top)); // its edge is behind the printer
         it.Picture(Drawn.PhotoPrinter, (0.4f, Top)).Says(Sfx.Print);
-        it.Put(PaperPack, (1.42f, Top));
         return it.Add(
             new PhotoDesk
             {

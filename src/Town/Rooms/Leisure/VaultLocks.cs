@@ -212,7 +212,7 @@ public static class VaultLocks
     {
         var safe = Body(it);
         it.Picture(Drawn.KeyBox, (0, SafeTop)).Says(Sfx.Tap);
-        var keyhole = it.Slot("Keyhole", (-0.36f, SafeTop + 0.3f), [Tags.SafeKeyhole], size: (0.8f, 1)).Welcomes(Sfx.Key);
+        var keyhole = it.Slot("Keyhole", (-0.36f, SafeTop + 0.3f), [Tags.SafeKeyhole], size: (1.6f, 1)).ReachesDown(2.4f).Welcomes(Sfx.Key);
         keyhole.WhileHolding(safe.opens);
         var returns = it.Add(new Nb10_SafeKeyLockSafetyMeasure { socket = keyhole, keyTag = Tags.SafeKey });
         var button = it.Picture(Art.Craft.DialPad, (0.46f, SafeTop + 0.52f), 0.84f, tint: Palette.Red);

@@ -179,9 +179,9 @@ public static class VaultThings
         const float Scale = 1.1f;
 
         it.Standing(Drawn.GoldLoo, shadow: 1.4f).transform.localScale = new(Scale, Scale, 1);
-        it.Toilet("Seat", (0, 0.58f * Scale));
         var button = it.Picture(Drawn.FlushButton, (0, 1.56f * Scale)).Shines();
         button.Tappable((0.8f, 0.6f)).WhenTapped(button.Squashes(0.3f), it.Plays(Sfx.Flush));
+        it.Toilet("Seat", (0, 0.58f * Scale)); // last, or the button would be seen on the face of whoever sits here
         return it.Add(
             new Nb10_ToiletButton
             {

@@ -6,8 +6,8 @@ namespace Town;
 /// <summary>The trolley that rolls between the science room and the art room, its rail, and the door that it rolls through.</summary>
 public static class SchoolTrolleys
 {
-    /// <summary>How high its rail lies in both rooms.</summary>
-    internal const float Rail = 0.44f;
+    /// <summary>How high its rail lies in both rooms: where a trolley stands that was let go.</summary>
+    internal const float Rail = 0.22f;
 
     /// <summary>Pull its handle and it rolls, with all that is in it.</summary>
     public static Socket SchoolTrolley(SceneObject it)
@@ -17,7 +17,7 @@ public static class SchoolTrolleys
         var look = it.Child("Look");
         look.Picture(Drawn.Trolley);
         var inside = look.Box("Inside", (0, 0.84f), width: 2.2f, height: 0.9f, tags: [CONTAINER_BAG, AREA_CHARACTER_SITTING]);
-        var handle = look.Picture(Drawn.TrolleyHandle, (0, 1), turn: -57.6f); // before the passengers, or nobody could pull it
+        var handle = look.Picture(Drawn.TrolleyHandle, (-1, 1), turn: -57.6f); // before the passengers, or nobody could pull it; not before their faces
         look.Picture(Drawn.TrolleyFront);
         SpriteRenderer[] wheels = [look.Picture(Drawn.TrolleyWheel, (-0.78f, 0.24f)), look.Picture(Drawn.TrolleyWheel, (0.78f, 0.24f))];
         it.Draggable(Drop.Metal);

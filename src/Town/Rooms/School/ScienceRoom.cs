@@ -95,7 +95,7 @@ public sealed class ScienceRoom : IRoom
 
         room.TrolleyRail(SchoolTrolleys.ToArtRoom, at: 52.28f, from: 41.28f, to: room.Width, buffer: 41.28f, arrival: 49.4f);
         var trolley = room.Put(SchoolTrolleys.SchoolTrolley, (49.82f, SchoolTrolleys.Rail));
-        trolley.Holds(Finds.Telescope, -0.66f);
+        trolley.Holds(Finds.Telescope, -0.4f);
         trolley.Holds(ScienceThings.Sprout, 0.66f);
     }
 }

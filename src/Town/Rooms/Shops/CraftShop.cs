@@ -75,7 +75,11 @@ public sealed class CraftShop : IRoom
         boards[0].Holds(Props.Package, -0.6f);
         boards[0].Holds(Toys.Kite, 0.5f);
         boards[1].Holds(Hats.HairBow, -0.6f);
+        boards[1].Holds(CraftShopThings.SafetyPin, 0.5f);
         boards[2].Holds(Props.LoveLetter, -0.6f);
+        boards[2].Holds(Props.Books, 0.5f);
+        boards[3].Holds(ArtThings.Pencil, -0.6f);
+        boards[3].Holds(ArtThings.Crayon, 0);
         boards[3].Holds(Tools.Scissors, 0.6f);
         room.Put(Tools.Paintbrush, (32.92f, 0.4f));
         room.Put(Toys.PuzzlePiece, (35.32f, 0.3f));

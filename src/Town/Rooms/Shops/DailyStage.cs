@@ -157,7 +157,10 @@ public static class DailyStage
         var board = it.Child("Board", (0, 4.86f));
         board.Picture(Art.Mall.DayBoard);
         for (int i = 0; i < signs.Length; i++)
-            board.Picture(signs[i], ((i - 3) * Apart, 0.16f), 0.54f);
+        {
+            var sign = board.Picture(signs[i], ((i - 3) * Apart, 0.16f), 0.54f);
+            sign.Tappable((1, 1), (0, 0.27f)).WhenTapped(sign.Wobbles(20), it.Plays(Sfx.Switch.Up(i * 2)));
+        }
         board.Add(
             new TodaysMark
             {

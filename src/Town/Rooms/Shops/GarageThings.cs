@@ -57,7 +57,7 @@ public static class GarageThings
     {
         it.Child("Look").Picture(Art.Shops.Creeper);
         var board = it.Draggable(Drop.Wood).Says(Sfx.Roll);
-        it.Seat("Rider", (0, 0.26f), width: 2.2f);
+        it.Seat("Rider", (0, 0.26f), width: 2.4f, below: 1);
         board.Rolls(new Skateboard(), Sfx.Roll);
         return board;
     }

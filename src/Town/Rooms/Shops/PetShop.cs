@@ -17,7 +17,7 @@ public sealed class PetShop : IRoom
     static void Food(RoomPlan room)
     {
         room.Put(PetShopThings.Door, (1.56f, 1.48f)).To<Street>();
-        room.Put(ToyShopThings.DoorBell, (1.66f, 5.66f));
+        room.Put(Doors.DoorBell, (1.66f, 5.66f));
         room.Put(Doors.DoorMat, (1.56f, 0.56f));
         room.Put(PetShopThings.DogPicture, (6.8f, 5));
         room.Put(PetShopThings.RabbitPicture, (8.2f, 5));
@@ -40,6 +40,7 @@ public sealed class PetShop : IRoom
         var counter = room.Put(PetShopThings.Counter, (9, 1.26f));
         counter.behind.Holds(People.PetSeller);
         room.Put(Finds.Hedgehog, (12.4f, 0.4f));
+        room.Put(PetShopThings.PinkBowl, (5.6f, 0.34f)).Holds(Town.Food.Steak);
     }
 
     static void Homes(RoomPlan room)
@@ -57,6 +58,7 @@ public sealed class PetShop : IRoom
         room.Put(PetShopThings.Aquarium, (24.66f, 1.26f));
         room.Put(GardenThings.PetBasket, (18.36f, 0.4f));
         room.Put(PetShopThings.HamsterWheel, (21.66f, 0.38f));
+        room.Put(PetShopThings.BlueBowl, (19.96f, 0.36f)).Holds(Town.Food.Fish);
         room.Put(Toys.Bone, (23.56f, 0.36f));
     }
 

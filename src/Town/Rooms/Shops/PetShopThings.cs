@@ -34,6 +34,20 @@ public static partial class PetShopThings
 
     public static Draggable Tin(SceneObject it) => it.Draggable(Icons.CannedFood, 0.58f, Drop.LightMetal).Says(Sfx.DropTin).ForSale();
 
+    /// <summary>A bowl for one piece of food, which is carried about with it.</summary>
+    public static Socket PinkBowl(SceneObject it) => Bowl(it, Palette.Coral, note: 0);
+
+    public static Socket BlueBowl(SceneObject it) => Bowl(it, Palette.Sky, note: 5);
+
+    static Socket Bowl(SceneObject it, Color colour, int note)
+    {
+        var look = it.Child("Look");
+        var food = look.Slot("Food", (0, 0.12f), [KITCHEN_PLATE], size: (0.9f, 0.5f));
+        look.Picture(Drawn.PetBowl, tint: colour);
+        it.Draggable(Drop.Plastic).Feeds(food).Says(Sfx.Clink.Up(note));
+        return food;
+    }
+
     /// <summary>A picture of a dog that winks and barks at a tap.</summary>
     public static SpriteRenderer DogPicture(SceneObject it) => Portrait(it, Icons.DogFace, Sfx.Bark);
 
@@ -74,12 +88,13 @@ public static partial class PetShopThings
         for (int i = 0; i < boards.Length; i++)
         {
             var home = it.Child($"Home {i + 1}", ((i % 2 - 0.5f) * Wide, i / 2 * High));
-            home.Picture(Drawn.PetBox);
+            // Also keeps fingers off the pane of the home below, which slides up behind it.
+            home.Picture(Drawn.PetBox).Tappable().WhenTapped(it.Plays(Sfx.Knock.Up(i)));
             boards[i] = home.Surface((0, Straw), width: 1.5f);
             home.Picture(Drawn.PetBoxFront).Says(Sfx.Rustle);
             var pane = home.Picture(Drawn.PetBoxDoor);
             var slides = pane.StaysMoved((0, 1.08f), 0.4f);
-            pane.Tappable((1.4f, 0.6f), (0, 1)).Switches(slides).WhenTapped(home.Plays(Sfx.Drawer.Up(i)));
+            pane.Tappable().Switches(slides).WhenTapped(home.Plays(Sfx.Drawer.Up(i)));
         }
         it.Surface((0, 3 * High), width: 3.6f, name: "Top");
         return it.Add(new Bookshelf { boards = boards });

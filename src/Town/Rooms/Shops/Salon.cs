@@ -17,7 +17,7 @@ public sealed class Salon : IRoom
     static void WashingHair(RoomPlan room)
     {
         room.Put(SalonThings.Door, (1.56f, 1.48f)).To<Street>();
-        room.Put(ToyShopThings.DoorBell, (1.66f, 5.66f));
+        room.Put(Doors.DoorBell, (1.66f, 5.66f));
         room.Put(Doors.DoorMat, (1.56f, 0.56f));
         room.Put(SalonThings.Display, (4.86f, 1.48f));
         room.Put(SalonThings.Portrait, (12.16f, 4.4f));

@@ -35,29 +35,37 @@ public sealed class Supermarket : IRoom
         bread[0].Holds(Food.Doughnut, -0.7f);
         bread[0].Holds(Food.FairyCake, 0);
         bread[0].Holds(Food.Cookie, 0.7f);
-        bread[1].Holds(Food.Toast, -0.6f);
-        bread[1].Holds(Food.Toast, 0.3f);
-        bread[2].Holds(Food.Pretzel, -0.6f);
-        bread[2].Holds(Food.Pretzel, 0.5f);
-        bread[3].Holds(Food.Croissant, -0.5f);
-        bread[3].Holds(Food.Croissant, 0.5f);
-        bread[4].Holds(Food.Sandwich, -0.6f);
+        foreach (float x in (ReadOnlySpan<float>)[-0.7f, 0, 0.7f])
+        {
+            bread[1].Holds(Food.Bread, x);
+            bread[2].Holds(Food.Pretzel, x);
+            bread[3].Holds(Food.Croissant, x);
+        }
+        bread[4].Holds(Food.Toast, -0.7f);
+        bread[4].Holds(Food.Sandwich, 0);
+        bread[4].Holds(Food.Toast, 0.7f);
 
         var cold = room.Put(SupermarketThings.Cooler, (19.9f, 1.26f)).boards;
         cold[1].Holds(Food.IceCream, -0.36f);
         cold[1].Holds(Food.SoftIce, 0.36f);
         cold[2].Holds(Food.Milk, -0.36f);
         cold[2].Holds(Food.Milk, 0.36f);
-        cold[3].Holds(Food.Pie, 0);
-        cold[4].Holds(Food.Egg, -0.4f);
-        cold[4].Holds(Food.Egg, 0.3f);
-        cold[5].Holds(Food.Cheese, 0);
+        cold[3].Holds(Food.Pie, -0.36f);
+        cold[3].Holds(Food.Pie, 0.36f);
+        cold[4].Holds(Food.Egg, -0.36f);
+        cold[4].Holds(Food.Egg, 0.36f);
+        cold[5].Holds(Food.Cheese, -0.36f);
+        cold[5].Holds(Food.Cheese, 0.36f);
         cold[6].Holds(Food.Juice, -0.36f);
         cold[6].Holds(Food.Juice, 0.36f);
-        cold[8].Holds(Food.CannedFood, 0);
+        cold[7].Holds(Food.CannedFood, -0.36f);
+        cold[7].Holds(Food.CannedFood, 0.36f);
+        cold[8].Holds(Food.Shortcake, -0.36f);
+        cold[8].Holds(Food.Shortcake, 0.36f);
 
         var ice = room.Put(SupermarketThings.FishCounter, (25.1f, 1.26f));
         ice.Holds(Food.Fish, -1.2f);
+        ice.Holds(ReefThings.Lobster, -0.34f);
         ice.Holds(Food.Shrimp, 1.24f);
         room.Put(SupermarketThings.TowerOfCans, (25.1f, 4.5f));
         room.Put(SupermarketThings.BreadSign, (15.56f, 7.68f));
@@ -73,17 +81,23 @@ public sealed class Supermarket : IRoom
         var sweets = room.Put(ToyShopThings.Shelf, (29.1f, 1.26f)).boards;
         sweets[0].Holds(Food.Juice, -0.8f);
         sweets[0].Holds(Food.Popcorn, 0);
+        sweets[0].Holds(Food.Juice, 0.8f);
+        sweets[1].Holds(Food.Chocolate, -0.8f);
         sweets[1].Holds(Food.Cookie, 0);
+        sweets[1].Holds(Food.Chocolate, 0.8f);
         sweets[2].Holds(Food.Lollipop, -0.8f);
+        sweets[2].Holds(Food.Peanuts, 0);
         sweets[2].Holds(Food.Lollipop, 0.8f);
         sweets[3].Holds(Food.Honey, -0.8f);
         sweets[3].Holds(Dishes.Jar, 0);
+        sweets[3].Holds(Food.Chocolate, 0.8f);
 
         room.Put(SupermarketThings.Checkout, (35, 1.26f)).behind.Holds(People.Cashier);
-        room.Put(Boxes.ShoppingBasket, (34.6f, 0.3f));
+        room.Put(Boxes.ShoppingBasket, (32.8f, 0.3f)); // beside the place where goods fall off the belt
         room.Put(Props.ShoppingBags, (38.4f, 0.4f));
         var flowers = room.Put(KidsRoomThings.PlayTable, (40.3f, 1.26f));
         flowers.Holds(Plants.Tulip, -0.76f);
+        flowers.Holds(Plants.Rose, 0);
         flowers.Holds(Plants.Sunflower, 0.74f);
         room.Put(Pictures.Strawberry, (39.66f, 4.4f));
         room.Put(SupermarketThings.BagSign, (35.7f, 7.68f));

@@ -17,7 +17,7 @@ public sealed class ToyShop : IRoom
     static void ShopCounter(RoomPlan room)
     {
         room.Put(MallLift.SmallLift, (1.36f, 1.48f));
-        var doorBell = room.Put(ToyShopThings.DoorBell, (3, 7.05f));
+        var doorBell = room.Put(Doors.DoorBell, (3, 7.05f));
         room.Put(Doors.DoorMat, (1.5f, 0.62f));
         var window = room.Put(ToyShopThings.DisplayWindow, (4.86f, 1.48f));
         window.Holds(NewToys.Rocket, -1.6f);

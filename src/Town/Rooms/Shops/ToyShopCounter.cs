@@ -36,25 +36,10 @@ public static partial class ToyShopThings
         );
     }
 
-    /// <summary>Hangs over the door.</summary>
-    public static ActionReaction DoorBell(SceneObject it)
-    {
-        it.Picture(Art.Toyshop.DoorBell);
-        var bell = it.Child("Bell");
-        bell.Picture(Icons.Bell, (0, -0.6f), 0.58f);
-        return Rings(it, it.Plays(Sfx.ShopBell), bell.Wobbles(30));
-    }
-
     public static ActionReaction DeskBell(SceneObject it)
     {
         var bell = it.Picture(Icons.BellhopBell, scale: 0.46f);
-        return Rings(it, it.Plays(Sfx.Ding), bell.Squashes());
-    }
-
-    static ActionReaction Rings(SceneObject it, params ActionBase[] how)
-    {
-        it.Tappable().WhenTapped(how);
-        return it.WhenCalled(0.7f, how);
+        return it.Rings(it.Plays(Sfx.Ding), bell.Squashes());
     }
 
     /// <summary>What is laid on its belt rides into the tunnel and comes out in a box.</summary>
