@@ -115,6 +115,8 @@ public class Player
 
     Vector2 Reach(SceneObject thing)
     {
+        if (!thing.IsActive)
+            throw new InvalidOperationException("no finger reaches it: it is hidden");
         if (OnCanvas(thing) != null)
             return Middle(thing);
         if (!IsInDrawer(thing))

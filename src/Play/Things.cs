@@ -12,23 +12,30 @@ public static class Things
         select thing;
 
     /// <summary>
-    /// By name, or by a path that may leave out what stands between: "Shelf/Radio". Case doesn't matter.
+    /// By name, or by a path that may leave out what stands between: "Shelf/Radio". Case only matters where it tells two apart.
     /// Of several with the same name the first that is active counts.
     /// </summary>
     public static SceneObject Find(string path)
     {
         var names = path.Split('/');
-        SceneObject inactive = null;
+        SceneObject otherCase = null,
+            inactive = null;
         foreach (var thing in All)
         {
             if (!Matches(thing.transform, names))
                 continue;
-            if (thing.IsActive)
+            if (thing.IsActive && NameOf(thing) == names[^1])
                 return thing;
+            if (thing.IsActive)
+            {
+                otherCase ??= thing;
+                continue;
+            }
             if (inactive == null || (inactive.Above<Canvas>() != null && thing.Above<Canvas>() == null))
                 inactive = thing; // rather one in the room than a button of a closed menu
         }
-        return inactive
+        return otherCase
+            ?? inactive
             ?? throw new UnknownNameException("thing", path, All.Select(thing => names.Length > 1 ? PathOf(thing) : NameOf(thing)));
     }
 

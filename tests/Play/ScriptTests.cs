@@ -56,6 +56,8 @@ public class ScriptTests
         Button("Bell", 15, size: 0.5f);
         Button("Curtain", 15.5f, size: 1);
         Button("Mouse", 15, size: 0.3f).sortingGroup.order = -5;
+        Button("cat", 17, size: 1); // two that differ by their case
+        Button("Ghost", 19, size: 1).sceneObject.SetActive(false);
         Preferences.Set("starts", Preferences.Int("starts") + 1);
     }
 
@@ -83,6 +85,8 @@ public class ScriptTests
 
     [TestCase("repeat 2 \n tap Bell \n end \n expect Bell.Transform.Rotation = 20", 0, "", TestName = "Finds the part that is not covered")]
     [TestCase("tap Mouse", 1, "test:1: tap Mouse: no finger reaches it: Curtain is in front")]
+    [TestCase("tap Ghost", 1, "test:1: tap Ghost: no finger reaches it: it is hidden")]
+    [TestCase("tap cat \n tap Cat \n expect Cat.Toy.taps = 1 \n expect cat.Transform.Rotation = 10", 0, "")]
     [TestCase("drag ball to toy box \n expect Ball in Toy box", 0, "")]
     [TestCase(
         "drag Ball to 4 5 \n expect Ball.Transform.Place = 4 5 \n expect Toy Box/Ball.Toy.taps = 0",

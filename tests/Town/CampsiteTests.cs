@@ -173,4 +173,14 @@ public class CampsiteTests
         Assert.That(food.transform.Place.X, Is.InRange(5.7f, 8.3f));
         Assert.That(food.CurrentProgress, Is.Zero);
     }
+
+    [Test]
+    public void Whoever_sits_at_the_fire_holds_the_stick_over_it()
+    {
+        using var room = TestRoom.Open(Town.Campsite.Build);
+        room.Finger.Drag("Stick", "Hand Left Socket");
+        room.Run(1);
+        Assert.That(Things.Find("Hand Left Socket/Stick").transform.Place.Y, Is.GreaterThan(1.5f));
+        Assert.That(room.Errors, Is.Empty);
+    }
 }

@@ -102,6 +102,7 @@ public class PlacesTests
                 && !IsGiftToCome(thing)
                 && !IsForSale(thing)
                 && thing.Get<Draggable>() is { IsParked: false } draggable
+                && !IsLowInPile(draggable)
                 && !TestRoom.IsOutOfSight(draggable.draggableCollider.Bounds)
             )
             {
@@ -217,6 +218,10 @@ public class PlacesTests
     /// <summary>It stands behind glass.</summary>
     static bool IsForSale(SceneObject thing) =>
         thing.Above<VendingMachine>() is { } machine && !machine.endSocket.HasElement(thing.Get<SocketHandlerBase>());
+
+    /// <summary>What lies on it must be taken first.</summary>
+    static bool IsLowInPile(Draggable thing) =>
+        thing.sceneObject.Above<StackInSocket>() is not null && !thing.draggableRigidbody2D.simulated;
 
     /// <summary>Whoever holds it can be carried to where it is reached.</summary>
     static bool IsHandedOver(SceneObject thing) =>

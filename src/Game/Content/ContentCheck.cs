@@ -123,6 +123,11 @@ public sealed class ContentCheck
                 && !Array.Exists(held.tagData, data => socket.HasTag(data.tag))
             )
                 Add(place, root, thing, "it has none of the tags of the slot in which it stands");
+            if (
+                thing.Get<Socket>() is { maxAcceptedItems: >= 0 and var most }
+                && thing.transform.Children.Count(static one => one.Get<SocketHandlerBase>() is not null) > most
+            )
+                Add(place, root, thing, $"it holds more things than the {most} that it takes");
             if (!ReferenceEquals(OwnerOf(thing), owner))
             {
                 if (thing.Get<SaveableObject>() is { } other)

@@ -219,13 +219,20 @@ public static class Extending
     }
 
     /// <summary>Takes only people of these ages.</summary>
-    public static Socket TakesOnly(this Socket socket, params CharacterAge[] ages)
+    public static Socket TakesOnly(this Socket socket, params CharacterAge[] ages) =>
+        socket.Limited(SocketLimiter.FilteringType.Include, ages);
+
+    /// <summary>Takes everybody but people of these ages: pets, too.</summary>
+    public static Socket Refuses(this Socket socket, params CharacterAge[] ages) =>
+        socket.Limited(SocketLimiter.FilteringType.Exclude, ages);
+
+    static Socket Limited(this Socket socket, SocketLimiter.FilteringType rule, CharacterAge[] ages)
     {
         socket.sceneObject.Add(
             new SocketLimiter
             {
                 limitingType = SocketLimiter.LimitingType.ByCharacterAge,
-                filteringType = SocketLimiter.FilteringType.Include,
+                filteringType = rule,
                 ageList = ages,
             }
         );

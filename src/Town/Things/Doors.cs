@@ -276,12 +276,15 @@ public static class Doors
         const float Frame = 0.17f;
 
         float hingeX = (hingeOnRight ? closed.box.Right - Frame : closed.box.Left + Frame) * scale;
-        Draw(it, open);
+        var opened = it.Child("Opened");
+        Draw(opened, open);
         var leaf = it.Child("Leaf", (hingeX, 0));
         var shut = leaf.Child("Shut", (-hingeX, 0));
         Draw(shut, closed);
         var door = OpensLeaves(Leads(it, new RoomNavigator(), Sfx.Door, signHeight: signHeight), 0.3f, leaf);
-        leaf.Get<Hinge>().hiddenWhenOpen = shut;
+        var hinge = leaf.Get<Hinge>();
+        (hinge.hiddenWhenOpen, hinge.hiddenWhenShut) = (shut, opened);
+        opened.SetActive(false); // its leaf reaches out below the closed one
         return door;
 
         void Draw(SceneObject on, Sprite door)
@@ -406,13 +409,15 @@ public sealed class Hinge : Component
         shut;
 
     /// <summary>For doors that have a drawing of their own for the open leaf.</summary>
-    public SceneObject hiddenWhenOpen;
+    public SceneObject hiddenWhenOpen,
+        hiddenWhenShut;
 
     Tween swing;
 
     public void Open(float seconds)
     {
         swing.Stop();
+        ShowOpened(true);
         swing = this.ScaleToX(open, seconds * 0.9f, Ease.Linear).Do(() => ShowLeaf(false));
     }
 
@@ -420,13 +425,19 @@ public sealed class Hinge : Component
     {
         swing.Stop();
         ShowLeaf(true);
-        swing = this.ScaleToX(shut, ShutSeconds);
+        swing = this.ScaleToX(shut, ShutSeconds).Do(() => ShowOpened(false));
     }
 
     void ShowLeaf(bool isShown)
     {
         if (hiddenWhenOpen != null)
             hiddenWhenOpen.SetActive(isShown);
+    }
+
+    void ShowOpened(bool isShown)
+    {
+        if (hiddenWhenShut != null)
+            hiddenWhenShut.SetActive(isShown);
     }
 }
 

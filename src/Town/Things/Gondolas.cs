@@ -29,13 +29,16 @@ public static class Gondolas
     {
         it.Picture(Art.Snow.HutDockView).LitAsSky();
         it.Picture(Art.Snow.HutDock).Says(Sfx.Wind);
-        return it.Cabin((0.6f, 3.72f), end: (-2.5f, -2.3f), endSize: 0.1f);
+        var lift = it.Cabin((0.6f, 3.72f), end: (-2.5f, -2.3f), endSize: 0.1f);
+        lift.sceneObject.Add(new ShowsArrivals());
+        return lift;
     }
 
     static GondolaLift Cabin(this SceneObject it, (float x, float y) at, (float x, float y) end, float endSize)
     {
         var cabin = it.Child("Place", at).Child("Cabin");
-        cabin.Picture(Art.Travel.GondolaBack);
+        var back = cabin.Child("Back");
+        back.Picture(Art.Travel.GondolaBack);
         cabin.Child("Passengers").LoadsInside();
         cabin.Picture(Art.Travel.GondolaShell, tint: Palette.Coral).InFront();
         cabin.Picture(Art.Travel.GondolaTrim).InFront();
@@ -65,7 +68,8 @@ public static class Gondolas
         );
         lift.OnReset.Calls(lift.OpenCabin);
         lift.Starts(roof.Tappable((3, 1)));
-        lift.Starts(cabin.Child("Lower half", (0, -3)).Tappable((2.8f, 1.1f))); // not the windows: people are taken out through them
+        lift.Starts(cabin.Child("Lower half", (0, -3)).Tappable((2.8f, 1.1f)).InFront()); // of the passengers' legs
+        lift.Starts(back.Tappable()); // through the windows, from which people are taken out first
         return lift;
     }
 
@@ -100,5 +104,17 @@ public static class Gondolas
         far.Picture(Art.Travel.GondolaBack, scale: 0.24f);
         far.Picture(Art.Travel.GondolaShell, scale: 0.24f, tint: Palette.Sun);
         far.KeepsSwaying(3);
+    }
+}
+
+/// <summary>Slides the room to the cabin in which somebody has arrived: the lift puts the player down at the far end.</summary>
+public sealed class ShowsArrivals : Component
+{
+    protected override void Created() => sceneObject.Below<IntergameRoomTransferHandler>(inactive: true).OnShareableFound += Look;
+
+    void Look(SceneObject seats)
+    {
+        if (seats.AllBelow<CharacterController>(inactive: true).Any())
+            ManagerRunner.Find<RoomManager>().GameCameraController.TweenCamera(transform.Place.X);
     }
 }

@@ -13,7 +13,7 @@ public static class ThingAuthoring
         float x = 0,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
-    ) => it.Picture(Art.Room.Shadow, (x, 0), scale: width / Art.Room.Shadow.box.Width, name: "Shadow", file: file, line: line);
+    ) => it.Picture(Art.Room.Shadow, (x, 0), name: "Shadow", file: file, line: line).AsWideAs(width);
 
     /// <summary>One shadow for a row of things.</summary>
     public static SpriteRenderer Shadow(
@@ -22,13 +22,27 @@ public static class ThingAuthoring
         (float x, float y) at,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
-    ) => room.Picture(Art.Room.Shadow, at, scale: width / Art.Room.Shadow.box.Width, file: file, line: line);
+    ) => room.Picture(Art.Room.Shadow, at, file: file, line: line).AsWideAs(width);
+
+    /// <summary>What is very wide is no deeper for that: its shadow stays on the ground.</summary>
+    static SpriteRenderer AsWideAs(this SpriteRenderer shadow, float width)
+    {
+        float scale = width / Art.Room.Shadow.box.Width;
+        shadow.transform.localScale = new(scale, MathF.Min(scale, 1), 1);
+        return shadow;
+    }
 
     /// <summary>A picture, its shadow, and nothing else.</summary>
-    public static SpriteRenderer Standing(this SceneObject it, Sprite picture, float shadow)
+    public static SpriteRenderer Standing(
+        this SceneObject it,
+        Sprite picture,
+        float shadow,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
     {
-        it.Shadow(shadow);
-        return it.Picture(picture);
+        it.Shadow(shadow, file: file, line: line);
+        return it.Picture(picture, file: file, line: line);
     }
 
     /// <summary>A sign that only developers see: held, it says what isn't finished here, and a tap takes it away.</summary>
@@ -129,13 +143,14 @@ public static class ThingAuthoring
         }
     }
 
-    /// <summary>Lets hands hold it at its place 0,0, wherever its middle is.</summary>
-    internal static Draggable HeldByItsHandle(this Draggable it)
+    /// <summary>Lets hands hold it there, wherever its middle is.</summary>
+    internal static Draggable HeldByItsHandle(this Draggable it, (float x, float y) handle = default)
     {
+        var offset = ((BoxCollider)it.draggableCollider).offset - new Vector2(handle.x, handle.y);
         var handler = it.Get<SocketHandlerBase>();
         foreach (var hand in (SocketTag[])[CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT])
             if (handler.HasTag(hand) is { } data)
-                data.effects = [.. data.effects, new(((BoxCollider)it.draggableCollider).offset, Effect.Offset)];
+                data.effects = [.. data.effects, new(offset, Effect.Offset)];
         return it;
     }
 

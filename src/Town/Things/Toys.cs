@@ -129,13 +129,13 @@ public static class Toys
 
     public static Draggable Kite(SceneObject it) => it.Draggable(Icons.Kite, 0.9f, Drop.Paper).Says(Sfx.Swoosh);
 
-    /// <summary>It never comes down by itself; its reel dangles below it.</summary>
+    /// <summary>It never comes down by itself. Its reel dangles below it, for a hand.</summary>
     public static Draggable FlyingKite(SceneObject it)
     {
         var look = it.Child("Look");
         look.Picture(Art.Outdoors.KiteReel, (0, 0.4f));
         look.Picture(Icons.Kite);
-        var kite = it.Draggable(Drop.Paper);
+        var kite = it.Draggable(Drop.Paper, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).HeldByItsHandle((-0.5f, -1.1f));
         kite.ignoreGravity = true;
         return kite;
     }

@@ -62,6 +62,13 @@ static class VehicleParts
         return part;
     }
 
+    /// <summary>Fingers find it before whoever sits behind it.</summary>
+    internal static Clickable InFront(this Clickable tap)
+    {
+        tap.sortingGroup.order = Front;
+        return tap;
+    }
+
     internal static void Headlight(this SceneObject body, (float x, float y) at) =>
         body.Picture(Art.Vehicles.LampBeam, at).InFront().ShinesAtNight();
 

@@ -38,8 +38,8 @@ public sealed class GarageVehicleTask : ShareableVehicleTask
             );
         else if (roomManager != null)
             roomManager.OnRoomBeforeSave += GarageBeforeSave;
-        openAudio = Allocate(doorOpenSound);
-        closeAudio = Allocate(doorCloseSound);
+        openAudio = this.AllocateHere(doorOpenSound);
+        closeAudio = this.AllocateHere(doorCloseSound);
         EnableChairSocketColliders();
         foreach (var seat in sockets)
         {
@@ -49,9 +49,6 @@ public sealed class GarageVehicleTask : ShareableVehicleTask
         }
         CloseDoors();
     }
-
-    AudioController Allocate(AudioClip clip) =>
-        clip == null ? null : SoundManager.GetSoundManager()?.Allocate(clip, lockController: true, is3D: true, target: transform);
 
     protected override void Destroyed()
     {

@@ -22,11 +22,7 @@ public sealed class Grill : Component
 
     protected override void Started()
     {
-        if (fireAudioClip != null)
-        {
-            audioController = SoundManager.GetSoundManager().OrNull()?.Allocate(fireAudioClip, true, true, transform);
-            audioController.OrNull()?.Loop = true;
-        }
+        audioController = this.AllocateHere(fireAudioClip, loops: true);
         grillSwitch.onPointerTap += Switched;
         foodSocket.onReceivedHandlerBase += Received;
         foodSocket.onRemovedHandlerBase += Removed;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its windows tell about a sibling game. Each of its clickables is on or below an <see cref="AppNavigationController"/>.</summary>
+/// <summary>Opens a small window about a sibling game above what stands for it. Each of its clickables is on or below an <see cref="AppNavigationController"/>.</summary>
 public sealed class StreetPopUpHandler : PopupHandlerBase
 {
     public ActionAudioControl sound;

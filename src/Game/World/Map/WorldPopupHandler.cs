@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For the decorations of the map.</summary>
+/// <summary>Opens a small window above a tapped decoration of the map.</summary>
 public sealed class WorldPopupHandler : PopupHandlerBase
 {
     public AudioClip showAudioClip;

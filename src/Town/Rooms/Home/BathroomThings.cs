@@ -49,10 +49,11 @@ public static class BathroomThings
         it.Standing(Drawn.Bath, shadow: 4.5f);
         Tap(it, (1.96f, 1.46f), mirror: true);
         CharacterAge[] tallEnough = [CharacterAge.Adult, CharacterAge.Teen, CharacterAge.Child];
-        it.Seat("Left seat", (-0.8f, 0.92f)).TakesOnly(tallEnough);
-        it.Seat("Right seat", (0.8f, 0.92f)).TakesOnly(tallEnough);
+        // To the ends of the bath.
+        it.Seat("Left seat", (-0.8f, 0.92f)).Reaches((2.1f, 2.05f), (-0.25f, 0.575f)).TakesOnly(tallEnough);
+        it.Seat("Right seat", (0.8f, 0.92f)).Reaches((2.1f, 2.05f), (0.25f, 0.575f)).TakesOnly(tallEnough);
         var bath = it.Add(
-            new Bath { babysSeat = it.Seat("Baby's seat", (0, 1.3f), width: 3.2f, below: 0.8f).TakesOnly(CharacterAge.Baby) }
+            new Bath { babysSeat = it.Seat("Baby's seat", (0, 1.3f), width: 4.2f, below: 0.8f).TakesOnly(CharacterAge.Baby) }
         );
         // Behind what floats in the foam, or nobody would get that out again.
         var foam = it.Child("Foam", (0, WaterLine + 0.16f)).Tappable((3.8f, 0.6f));

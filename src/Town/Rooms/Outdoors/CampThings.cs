@@ -104,7 +104,9 @@ public static class CampThings
     /// <summary>Holds any food over the fire.</summary>
     public static Draggable Stick(SceneObject it)
     {
-        var stick = it.Draggable(Drawn.Stick, sound: Drop.Wood).Says(Sfx.Swoosh);
+        var stick = it.Draggable(Drawn.Stick, sound: Drop.Wood, tags: [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT])
+            .HeldByItsHandle()
+            .Says(Sfx.Swoosh);
         it.Slot("Point", (1.16f, 0.3f), [Tags.Fork], size: (0.7f, 0.7f));
         return stick;
     }

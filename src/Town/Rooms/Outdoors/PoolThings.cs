@@ -13,7 +13,7 @@ public static class PoolThings
         it.Picture(Art.Playground.ColourBooth).Says(Sfx.Hum);
         var lamps = it.Picture(Art.Playground.ColourBoothOn).Shines();
         lamps.sceneObject.SetActive(false);
-        var inside = it.Stand("Inside", (0, 0.26f));
+        var inside = it.Stand("Inside", (0, 0.26f)).ReachesUp(1.2f);
         var door = it.Picture(Art.Playground.ColourBoothDoor);
         door.sceneObject.SetActive(false);
         it.Picture(Art.Playground.ColourBoothFront);

@@ -39,8 +39,7 @@ public static class CafeThings
     {
         const float Wide = 2;
 
-        var shadow = it.Shadow(parts * Wide + 0.1f).transform;
-        shadow.localScale *= new Vector3(1, 0.4f, 1);
+        it.Shadow(parts * Wide + 0.1f);
         for (int i = 0; i < parts; i++)
         {
             float x = (i + 0.5f - parts / 2f) * Wide;

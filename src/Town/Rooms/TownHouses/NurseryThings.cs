@@ -193,12 +193,12 @@ public static class NurseryThings
         );
     }
 
-    /// <summary>A seat for babies and children. Whoever sits in it can be given nothing but hats.</summary>
+    /// <summary>A seat for babies, children and pets. Whoever sits in it can be given nothing but hats.</summary>
     public static Socket EggSeat(SceneObject it)
     {
         it.StandsAmongToys();
         it.Standing(Drawn.EggSeat, shadow: 1.6f);
-        var seat = it.Seat("Seat", (0, 0.4f), width: 1.4f).ReachesDown().TakesOnly(CharacterAge.Baby, CharacterAge.Child);
+        var seat = it.Seat("Seat", (0, 0.4f), width: 1.4f).ReachesDown().Refuses(CharacterAge.Adult, CharacterAge.Teen);
         seat.sceneObject.Add(new Norbel6CharacterSocketsDisabler { socketsToIgnore = [CHARACTER_HAT] });
         var shell = it.Picture(Drawn.EggSeatFront);
         shell.Tappable().WhenTapped(it.Wobbles(6, 1.6f), it.Plays(Sfx.Boing.Up(5)));

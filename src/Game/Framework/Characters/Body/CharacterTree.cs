@@ -42,6 +42,11 @@ static class CharacterTree
         foreach (var name in positions.Concat(colliders))
             yield return $"has no part called {name} for its poses to move";
 
+        Outfit[] clothes = sockets.outfit == null ? [] : [.. sockets.outfit.sceneObject.AllBelow<Outfit>(inactive: true)];
+        for (int i = 1; i < clothes.Length; i++)
+            if (Array.Find(clothes[..i], clothes[i].Replaces) is { } other)
+                yield return $"can't wear {other.sceneObject.name} and {clothes[i].sceneObject.name} together";
+
         if (character is CharacterController)
             foreach (var mistake in MistakesOfPlayable(character))
                 yield return mistake;

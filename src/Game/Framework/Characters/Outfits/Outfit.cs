@@ -134,8 +134,7 @@ public class Outfit : OutfitBase, IChecksItself
         _hidingGroups.Clear();
         foreach (var other in socket.sceneObject.AllBelow<Outfit>(inactive: true))
         {
-            bool isSameKind = this is BabyOutfit || isShirt && other.isShirt || isJacket && other.isJacket || isPants && other.isPants;
-            if (other == this || !isSameKind)
+            if (!Replaces(other))
                 continue;
             if (isPreview)
                 _hidingGroups.Add(HidingGroup.AddTransformToHidingGroup(other.transform, transform));
@@ -146,6 +145,10 @@ public class Outfit : OutfitBase, IChecksItself
             }
         }
     }
+
+    /// <summary>Whether the other one has to be taken off for it.</summary>
+    internal bool Replaces(Outfit other) =>
+        other != this && (this is BabyOutfit || isShirt && other.isShirt || isJacket && other.isJacket || isPants && other.isPants);
 
     public override void Unequip()
     {

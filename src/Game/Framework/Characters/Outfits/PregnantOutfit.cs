@@ -8,7 +8,7 @@ public sealed class PregnantOutfit : Outfit
     public bool shouldHidePregnantState;
     public bool isPregnantStateActive = true;
 
-    /// <summary>Also for a sleeper, whose clothes aren't drawn.</summary>
+    /// <summary>Whether a baby is expected, also while the wearer sleeps and her clothes aren't drawn.</summary>
     public bool IsPregnantStateActive() => isPregnantStateActive && !shouldHidePregnantState;
 
     public Transform GetPregnantCloneTransform() => Array.Find(torsoClone, IsBelly)?.transform;

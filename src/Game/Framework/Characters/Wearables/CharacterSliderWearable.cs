@@ -91,15 +91,12 @@ public sealed class CharacterSliderWearable : Component
             return;
         draggableSocketHandler.onReceivedBySocket += Received;
         draggableSocketHandler.onRemovedFromSocket += Removed;
-        (slidingAudio, jumpingAudio, initialAudio) = (Allocate(slidingSound), Allocate(jumpingSound), Allocate(initialAnimationSound));
-        if (slidingAudio != null)
-            slidingAudio.Loop = true;
+        slidingAudio = this.AllocateHere(slidingSound, loops: true);
+        jumpingAudio = this.AllocateHere(jumpingSound);
+        initialAudio = this.AllocateHere(initialAnimationSound);
         // Restored on a foot: the wearer was saved on the wheels already.
         if (draggableSocketHandler.InSocket)
             PutOn(draggableSocketHandler.CurrentSocket);
-
-        AudioController Allocate(AudioClip clip) =>
-            clip == null ? null : SoundManager.GetSoundManager()?.Allocate(clip, lockController: true, is3D: true, transform);
     }
 
     protected override void Destroyed()

@@ -86,6 +86,7 @@ public class SimpleSpawner : Component
         ListenTo(waiting);
     }
 
+    /// <summary>Decides whether it vanishes for good when it is used up.</summary>
     void SetEnd(Draggable spawned)
     {
         spawned.destroyForever = destroyForever;

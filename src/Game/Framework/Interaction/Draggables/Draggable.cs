@@ -483,7 +483,7 @@ public sealed class Draggable : DraggableBase
 
     // ---- destruction and respawn ----
 
-    /// <summary>For what is made in play: once it is used up it is gone, also on another day.</summary>
+    /// <summary>Lets it vanish for good once it is used up, also on another day: for what was made in play.</summary>
     public void ForgetHome()
     {
         destroyForever = true;

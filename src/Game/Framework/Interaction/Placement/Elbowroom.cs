@@ -40,7 +40,7 @@ public static class Elbowroom
         return best;
     }
 
-    /// <summary>Whatever falls out of a machine at the same place would hide what lies there already.</summary>
+    /// <summary>Lets it fall to a free spot: what comes out of a machine would otherwise hide what lies there already.</summary>
     public static void FallBesideOthers(this Draggable item)
     {
         const float Down = 1.5f,

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// On a mouth: nothing that is let go there falls down. Food stays until it is eaten up; a glass, a fork or a second apple goes into a free hand.
+/// Keeps what is let go at a mouth from falling down: food stays there until it is eaten up; a glass, a fork or a second apple goes into a free hand.
 /// </summary>
 public sealed class Appetite : Component
 {
