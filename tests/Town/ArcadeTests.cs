@@ -203,6 +203,7 @@ public class ArcadeTests
             room.Finger.Drag(Balls.First(static ball => Player.CanReach(ball, out _, out _)), new Vector2(5.1f, 5));
             room.Run(2.5f);
             AssertBallsCanBeTaken();
+            Assert.That(Balls, Has.All.Matches<SceneObject>(static ball => Player.CanReach(ball, out _, out _)), "no ball hides another");
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using static Game.ActionBasicProperty;
 
 namespace Town;
@@ -34,6 +35,8 @@ public static class CoinGames
         };
         var tray = it.Surface((0, Tray), width: 2.6f, name: "Tray");
         tray.sceneObject.Add(new ColliderSetBallVelocityZero());
+        tray.sceneObject.Add(new ShallowWater());
+        tray.sceneObject.Add(new RollsAside { reach = 1.1f });
         foreach (float x in (ReadOnlySpan<float>)[-1.05f, -0.5f, 0.95f])
             tray.Holds(Toys.Basketball, x);
         it.Picture(Art.Arcade.BasketMachineFront).Says(Sfx.Knock);
@@ -121,6 +124,60 @@ public static class CoinGames
             helmet.Add(new UnderMallets { mole = mole.Tappable().TapsAtOnce(Sfx.Mole).WhenTapped(hit) });
             return pops;
         }
+    }
+}
+
+/// <summary>Balls come down from the net one on the other: each rolls on to a free place, so that all can be seen.</summary>
+public sealed class RollsAside : Component
+{
+    const float Settles = 0.1f,
+        Apart = 0.5f,
+        Speed = 2;
+
+    /// <summary>To both sides.</summary>
+    public float reach;
+
+    PlacementCollider tray;
+
+    protected override void Created() => tray = Get<PlacementCollider>();
+
+    protected override void ContactBegan(Contact contact)
+    {
+        if (contact.Other.Get<DataHolderString>()?.GetValue() == BallDetector.stringRequiredForBall)
+            StartRoutine(Roll(contact.Other.Get<Draggable>()));
+    }
+
+    IEnumerator Roll(Draggable ball)
+    {
+        yield return Wait.Seconds(Settles);
+        if (ball == null || !tray.IsHoldingMe(ball.sceneObject))
+            yield break;
+        float way = WayToFreePlace(ball);
+        while (way != 0 && ball != null && tray.IsHoldingMe(ball.sceneObject))
+        {
+            float step = Math.Clamp(way, -Speed * Time.Step, Speed * Time.Step);
+            ball.transform.Place += new Vector2(step, 0);
+            way -= step;
+            yield return Next.Tick;
+        }
+    }
+
+    /// <summary>0 when it lies well, or when there is none.</summary>
+    float WayToFreePlace(Draggable ball)
+    {
+        float x = ball.transform.Place.X;
+        foreach (float way in (ReadOnlySpan<float>)[0, Apart, -Apart, 2 * Apart, -2 * Apart, 3 * Apart, -3 * Apart])
+            if (MathF.Abs(x + way - transform.Place.X) <= reach && IsFree(ball, x + way))
+                return way;
+        return 0;
+    }
+
+    bool IsFree(Draggable ball, float x)
+    {
+        foreach (var other in sceneObject.AllBelow<Draggable>())
+            if (other != ball && MathF.Abs(other.transform.Place.X - x) < Apart * 0.8f)
+                return false;
+        return true;
     }
 }
 

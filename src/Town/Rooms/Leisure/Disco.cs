@@ -57,7 +57,7 @@ public sealed class Disco : IRoom
         desk.Moves(right);
 
         room.Put(Glasses.StarGlasses, (14.4f, 0.8f));
-        room.Put(Balloons.Balloon, (15, 0.3f));
+        room.Put(Balloons.Balloon, (26.3f, 0.3f)); // further left it would hide below the menu button
         room.Put(DiscoThings.PartyPopper, (26.4f, 0.3f));
     }
 

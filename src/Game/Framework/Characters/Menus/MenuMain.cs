@@ -47,12 +47,19 @@ public sealed class MenuMain : BaseMenuItem
             GetModuleAt(weather).enabled = GetModuleAt(weather).active = environmentManager != null && environmentManager.enableWeather;
 
         WireCharacterButtons();
-        Wire(entranceButton, () => roomManager.SaveUnloadAndGoToEntrance());
+        Wire(entranceButton, GoToEntrance);
         Wire(goToMainMenuButton, () => roomManager.SaveUnloadAndGoToWorldMap());
         Wire(dayNightButton, () => environmentManager.OrNull()?.SwapDayTime());
         Wire(weatherButton, () => environmentManager.OrNull()?.StartNextWeather());
         Wire(stickerBookButton, () => menuManager.menuGift.OrNull()?.OpenBook(silent: false));
         Wire(phoneSystemButton, TogglePhone);
+    }
+
+    /// <summary>Who is there already is taken back to where it begins.</summary>
+    void GoToEntrance()
+    {
+        if (!roomManager.SaveUnloadAndGoToEntrance() && roomManager.CurrentRoom.OrNull() is { RoomType: Room.RoomTypes.Entrance } room)
+            roomManager.GameCameraController.TweenCamera(room.LeftLimit + (room.RightLimit - room.LeftLimit) * room.CameraPositionInRoom);
     }
 
     protected override void Destroyed()
