@@ -50,7 +50,11 @@ public static class FurnitureShopThings
     /// <summary>Throws up what lands on it.</summary>
     public static PlacementCollider BouncyBed(SceneObject it)
     {
-        it.Standing(Art.Mall.BouncyBed, shadow: 4.8f).Says(Sfx.Boing);
+        const float Soon = 0.05f,
+            Moment = 0.2f;
+
+        var bed = it.Standing(Art.Mall.BouncyBed, shadow: 4.8f);
+        bed.Says(Sfx.Boing);
         var pressed = it.Picture(Art.Mall.BouncyBedPressed, tint: Color.Clear);
         var mattress = it.Surface((0, 0.92f), width: 3.8f);
         mattress.sceneObject.Add(
@@ -61,7 +65,12 @@ public static class FurnitureShopThings
                 audioControl = it.Plays(Sfx.Boing),
             }
         );
-        it.Trigger((3.8f, 0.2f), (0, 1)).While(If.Draggable, pressed.TintsUnsaved(Color.White, 0.05f, stays: 0.2f));
+        var landing = it.Trigger((3.8f, 0.2f), (0, 1)).While(If.Draggable).modules[0].enterEvents;
+        foreach (var look in new[] { bed.TintsUnsaved(Color.Clear, Soon, Moment), pressed.TintsUnsaved(Color.White, Soon, Moment) })
+        {
+            landing.Calls(look.Execute);
+            look.tint.ExecuteEnded.Calls(look.Revert);
+        }
         return mattress;
     }
 
