@@ -64,7 +64,7 @@ public static partial class StudioThings
             Sfx.Print
         );
         printer.spawnTransform.sceneObject.Add(new SortingGroup());
-        it.Put(PaperPack, (1.5f, Top)); // its edge is behind the printer
+        it.Put(PaperPack, (1.26f, Top)); // its edge is behind the printer
         it.Picture(Drawn.PhotoPrinter, (0.4f, Top)).Says(Sfx.Print);
         return it.Add(
             new PhotoDesk
