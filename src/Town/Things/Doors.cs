@@ -65,24 +65,21 @@ public static class Doors
 
     public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);
 
+    /// <summary>The same where it is evening already, which is seen through it.</summary>
+    public static RoomNavigator EveningArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree, hasView: false);
+
     public static RoomNavigator ArchToPlayground(SceneObject it) => HedgeArch(it, Icons.PlaygroundSlide);
 
     public static RoomNavigator ArchToCampsite(SceneObject it) => HedgeArch(it, Icons.Tent);
 
-    static RoomNavigator HedgeArch(SceneObject it, Sprite leadsTo)
+    static RoomNavigator HedgeArch(SceneObject it, Sprite leadsTo, bool hasView = true)
     {
-        Hedge(it, leadsTo);
-        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Leaves, signHeight: 0.38f));
-    }
-
-    /// <summary>Grows over a way out; its sign shows where that leads.</summary>
-    internal static SpriteRenderer Hedge(SceneObject it, Sprite leadsTo)
-    {
-        it.Picture(Art.Outdoors.HedgeArchBack).LitAsSky();
-        var arch = it.Picture(Art.Outdoors.HedgeArch).UnderSnow(Art.Outdoors.HedgeArchSnow);
+        if (hasView)
+            it.Picture(Art.Outdoors.HedgeArchBack).LitAsSky();
+        it.Picture(Art.Outdoors.HedgeArch).UnderSnow(Art.Outdoors.HedgeArchSnow);
         it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
         it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
-        return arch;
+        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Leaves, signHeight: 0.38f));
     }
 
     public static RoomNavigator ArchToKitchen(SceneObject it) => Passage(it, Art.Living.Arch);
