@@ -65,24 +65,21 @@ public static class Doors
 
     public static RoomNavigator ArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree);
 
+    /// <summary>The same where it is evening already, which is seen through it.</summary>
+    public static RoomNavigator EveningArchToPark(SceneObject it) => HedgeArch(it, Icons.DeciduousTree, hasView: false);
+
     public static RoomNavigator ArchToPlayground(SceneObject it) => HedgeArch(it, Icons.PlaygroundSlide);
 
     public static RoomNavigator ArchToCampsite(SceneObject it) => HedgeArch(it, Icons.Tent);
 
-    static RoomNavigator HedgeArch(SceneObject it, Sprite leadsTo)
+    static RoomNavigator HedgeArch(SceneObject it, Sprite leadsTo, bool hasView = true)
     {
-        Hedge(it, leadsTo);
-        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Leaves, signHeight: 0.38f));
-    }
-
-    /// <summary>Grows over a way out; its sign shows where that leads.</summary>
-    internal static SpriteRenderer Hedge(SceneObject it, Sprite leadsTo)
-    {
-        it.Picture(Art.Outdoors.HedgeArchBack).LitAsSky();
-        var arch = it.Picture(Art.Outdoors.HedgeArch).UnderSnow(Art.Outdoors.HedgeArchSnow);
+        if (hasView)
+            it.Picture(Art.Outdoors.HedgeArchBack).LitAsSky();
+        it.Picture(Art.Outdoors.HedgeArch).UnderSnow(Art.Outdoors.HedgeArchSnow);
         it.Picture(Art.Outdoors.HangSign, (0, 2.66f));
         it.Picture(leadsTo, (0, 2.38f), scale: 0.54f);
-        return arch;
+        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Leaves, signHeight: 0.38f));
     }
 
     public static RoomNavigator ArchToKitchen(SceneObject it) => Passage(it, Art.Living.Arch);
@@ -130,21 +127,25 @@ public static class Doors
     public static RoomNavigator Front(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.82f);
 
     /// <summary>With a pane, which is lit at night.</summary>
-    internal static RoomNavigator Shop(SceneObject it, Color colour, float scale = 0.96f)
+    /// <param name="inside">Seen from the shop: through the pane one sees the sky.</param>
+    internal static RoomNavigator Shop(SceneObject it, Color colour, float scale = 0.96f, bool inside = false)
     {
-        var leaf = Glazed(it, colour, scale);
+        var leaf = Glazed(it, colour, scale, inside: inside);
         return OpensLeaves(Leads(it, new RoomNavigator(), Sfx.ShopBell), 0.2f, leaf);
     }
 
     /// <summary>The pictures of such a door.</summary>
     /// <returns>Its leaf.</returns>
-    internal static SceneObject Glazed(SceneObject it, Color colour, float scale, float x = 0)
+    internal static SceneObject Glazed(SceneObject it, Color colour, float scale, float x = 0, bool inside = false)
     {
         it.Picture(Art.Town.DoorFrame, (x, 0), scale);
         var leaf = it.Child("Leaf", (x - 0.62f * scale, 0));
         leaf.Picture(Art.Town.DoorLeaf, scale: scale, tint: colour);
-        leaf.Picture(Art.Town.DoorPane, scale: scale);
-        leaf.Picture(Art.Town.DoorPaneLit, scale: scale).ShinesAtNight();
+        var pane = leaf.Picture(Art.Town.DoorPane, scale: scale);
+        if (inside)
+            pane.LitAsSky();
+        else
+            leaf.Picture(Art.Town.DoorPaneLit, scale: scale).ShinesAtNight();
         return leaf;
     }
 

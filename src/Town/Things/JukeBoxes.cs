@@ -57,7 +57,7 @@ public static class JukeBoxes
 
         Clickable Button(Sprite picture, float x, AudioClip sound, bool mirror = false)
         {
-            var button = it.Picture(picture, (x, 0.7f), 0.8f, mirror: mirror);
+            var button = it.Picture(picture, (x, 0.74f), 0.68f, mirror: mirror);
             return button.Tappable((0.75f, 0.8f)).TapsAtOnce(sound).WhenTapped(button.Squashes());
         }
     }

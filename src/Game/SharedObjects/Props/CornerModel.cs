@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 public sealed class CornerModel : Renderer
 {
-    const int Slices = 96;
+    /// <summary>Each is drawn as flat triangles: with fewer, straight lines wave on a large screen.</summary>
+    const int Slices = 480;
 
     /// <summary>Half of what is between the walls' directions.</summary>
     const float HalfTurn = 30;

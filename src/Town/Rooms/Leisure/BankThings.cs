@@ -11,9 +11,13 @@ public static class BankThings
         Doors.Swinging(it, Drawn.BankDoorClosed, Drawn.BankDoorOpen, view: Drawn.BankDoorView);
 
     /// <summary>Gold shines behind it.</summary>
-    public static RoomNavigator VaultDoor(SceneObject it) => RoundDoor(it, 1.15f, Drawn.RoundDoorGold);
+    public static RoomNavigator VaultDoor(SceneObject it)
+    {
+        it.Shadow(3);
+        return RoundDoor(it, 1.15f, Drawn.RoundDoorGold);
+    }
 
-    /// <summary>The same from inside.</summary>
+    /// <summary>The same from inside, where its foot goes into the skirting: no shadow.</summary>
     public static RoomNavigator BankDoor(SceneObject it) => RoundDoor(it, 1);
 
     /// <summary>Its wheel turns, then the leaf swings to the left.</summary>
@@ -22,7 +26,7 @@ public static class BankThings
         const float Middle = 1.96f,
             Radius = 1.66f;
 
-        it.Standing(Drawn.RoundDoorFrame, shadow: 3).transform.localScale = new(scale, scale, 1);
+        it.Picture(Drawn.RoundDoorFrame, scale: scale);
         foreach (var seen in behind)
             it.Picture(seen, scale: scale).Shines(0.5f);
         var leaf = it.Child("Leaf", (-Radius * scale, Middle * scale));

@@ -6,7 +6,8 @@ public static class ClawMachineThings
     const float Floor = 1.78f,
         Rail = 4.38f,
         Rest = 3.74f,
-        Chute = -1.3f;
+        Reach = 1.22f, // further aside the claw would hang before the frame
+        Chute = -Reach;
 
     /// <summary>A claw machine in the shape of a crab. A coin starts it, the lever moves the claw, the button lets it down. What is won falls into the drawer; the next coin fills its place.</summary>
     public static ClawMachine ClawCrab(SceneObject it)
@@ -87,7 +88,7 @@ public static class ClawMachineThings
             smileyFaces = [face.BecomesUnsaved(Art.Arcade.ClawFaceHappy), face.BecomesUnsaved(Art.Arcade.ClawFaceSad)],
             clawMovingLoopSound = it.Plays(Sfx.Winding),
             dropPrizeSound = it.Plays(Sfx.Chute),
-            minMaxClawXPosition = new(Chute, 1.4f),
+            minMaxClawXPosition = new(Chute, Reach),
             minMaxClawYPosition = new(Floor + 0.86f, Rest),
             minMaxSortingForEdgeCollider = new(1, 0),
             dropPrizeClawPosition = new(Chute, Rest),

@@ -17,6 +17,8 @@ public sealed class Disco : IRoom
     static void Band(RoomPlan room)
     {
         room.Put(Doors.StairsToArcade, (2, 1.48f)).To<Arcade>();
+        room.Put(DiscoThings.PinkLamp, (5.4f, 7.4f));
+        room.Put(DiscoThings.BlueLamp, (9, 7.4f));
         room.Put(DiscoThings.NeonNote, (7.2f, 5.8f));
         room.Put(DiscoThings.Drums, (7.2f, 1.2f));
         var jukebox = room.Put(JukeBoxes.JukeBox, (11.8f, 1.26f));

@@ -10,11 +10,17 @@ public static class DiscoThings
     public static SpriteRenderer NeonNote(SceneObject it) => it.Picture(Drawn.NeonDance).Shines().Says(Sfx.Chime);
 
     /// <summary>Under the ceiling; the colours of its lamps are the music's.</summary>
-    public static DiscoLamp Lamp(SceneObject it)
+    public static DiscoLamp Lamp(SceneObject it) => Spotlight(it, Color.White);
+
+    public static DiscoLamp PinkLamp(SceneObject it) => Spotlight(it, Palette.Pink);
+
+    public static DiscoLamp BlueLamp(SceneObject it) => Spotlight(it, Palette.Azure);
+
+    static DiscoLamp Spotlight(SceneObject it, Color light)
     {
         it.Picture(Drawn.DiscoLamp, scale: 0.9f).Says(Sfx.Switch);
-        var lens = it.Picture(Art.Toyshop.PaintLampLens, (0, -0.86f), 0.9f).Shines();
-        var beam = it.Picture(Art.Toyshop.PaintLampBeam, (0, -0.86f)).Shines();
+        var lens = it.Picture(Art.Toyshop.PaintLampLens, (0, -0.86f), 0.9f, tint: light).Shines();
+        var beam = it.Picture(Art.Toyshop.PaintLampBeam, (0, -0.86f), tint: light).Shines();
         beam.transform.localScale = new(0.62f, 1.3f, 1);
         return it.Add(new DiscoLamp { pictures = [lens, beam] });
     }
@@ -227,7 +233,8 @@ public static class DiscoThings
             Middle = Top + 1.16f;
 
         it.Shadow(4.4f);
-        it.Picture(Drawn.Bar).Says(Sfx.Knock);
+        var bar = it.Picture(Drawn.Bar).Says(Sfx.Knock);
+        bar.transform.localScale = new(1.14f, 1, 1); // as wide as the tank
         it.Picture(Drawn.FishTank, (0, Top));
         var water = it.Water((0, Middle), size: (3.8f, 1.8f), name: "Water");
         var line = it.Child("Stage", (0, Middle)).Child("Line");

@@ -47,6 +47,7 @@ public sealed class Vault : IRoom
         seals.boards[0].Holds(Hats.Crown, -0.4f);
         seals.boards[0].Holds(Props.Ring, 0.5f);
         seals.boards[1].Holds(Toys.Teddy);
+        room.Put(VaultThings.DepositBoxes, (23.25f, 4.3f));
         var keyed = room.Put(VaultLocks.KeySafe, (25.4f, Wall));
         keyed.boards[0].Holds(ShipThings.Gem);
         keyed.boards[1].Holds(Food.Sandwich);

@@ -5,6 +5,14 @@ namespace Town;
 /// <summary>What stands in the vault, apart from its locks.</summary>
 public static class VaultThings
 {
+    /// <summary>In one of its drawers somebody snores.</summary>
+    public static SpriteRenderer DepositBoxes(SceneObject it)
+    {
+        var boxes = it.Picture(Drawn.DepositBoxes, scale: 0.7f);
+        boxes.Tappable().WhenTapped(boxes.Wobbles(2), it.Plays(Sfx.Snore));
+        return boxes;
+    }
+
     /// <summary>A camera that looks from side to side.</summary>
     public static SpriteRenderer Camera(SceneObject it)
     {

@@ -44,10 +44,13 @@ public sealed class Nb1MetroRoom : IRoom
         var tickets = room.Put(MetroThings.TicketMachine, (15.9f, 1.26f));
         room.Put(CountryStation.AnimalLock, (18.9f, 5));
         room.Put(CountryStation.BarnDoor, (23.3f, 1.48f)).To<Farm>();
-        room.Put(CountryStation.HayBales, (18.9f, 1.26f)).Seat(1).Holds(People.StationMaster);
+        var hay = room.Put(CountryStation.HayBales, (18.9f, 1.26f));
+        hay.Seat(1).Holds(People.StationMaster);
+        hay.Holds(Toys.ShyChick, 0.9f);
         room.Put(CountryStation.MilkCan, (21.05f, 1.26f));
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(15, 0.4f), (16, 0.3f), (17, 0.36f)])
             room.Put(Finds.Duckling, (x, y));
+        room.Put(Finds.Rabbit, (23.4f, 0.36f));
         room.Put(GardenThings.Wheelbarrow, (25.9f, 0.4f));
         return tickets;
     }

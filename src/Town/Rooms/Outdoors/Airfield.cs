@@ -67,7 +67,7 @@ public sealed class Airfield : IRoom
     static void BusStop(RoomPlan room)
     {
         room.Put(AirfieldThings.Windsock, (43.4f, 1.5f));
-        room.Put(Furniture.Bench, (41.9f, 1.3f));
+        room.Put(Furniture.Bench, (41.9f, 1.3f)).Holds(Scrap.Newspaper, -0.3f);
         var bus = room.Put(AirfieldThings.ShuttleBus, (Stop, 0.8f));
         bus.destinationPosition = new(Stop, 0.8f);
         bus.roomSpawnPoint = room.root.Child("Bus stop", (Stop - 4, 0.5f)).Add(new RoomSpawnPoint { originalRoom = Room.Of<MetroTown>() });

@@ -32,7 +32,7 @@ public sealed class Campsite : IRoom
 
     static void TentAndBees(RoomPlan room)
     {
-        room.Put(Doors.ArchToPark, (1.9f, 1.34f)).To<Park>();
+        room.Put(Doors.EveningArchToPark, (1.9f, 1.34f)).To<Park>();
         room.Put(CampThings.BeeHive, (4.9f, 1.26f));
         room.Put(CampThings.Tent, (8.6f, Grass));
         room.Put(CampThings.SleepingBag, (7, 1.2f));

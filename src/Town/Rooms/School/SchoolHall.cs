@@ -38,6 +38,7 @@ public sealed class SchoolHall : IRoom
         trophies[0].Holds(SchoolHallThings.Microscope, 0.84f);
         trophies[1].Holds(Toys.Violin, -0.7f);
         trophies[1].Holds(SchoolHallThings.Rosette, 0.1f);
+        trophies[1].Holds(GarageThings.Trophy, 0.8f);
         trophies[2].Holds(GarageThings.Trophy, -0.7f);
         trophies[2].Holds(SchoolHallThings.GoldMedal, 0);
         trophies[2].Holds(SchoolHallThings.SportsMedal, 0.7f);

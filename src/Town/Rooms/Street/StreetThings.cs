@@ -190,7 +190,7 @@ public static class StreetThings
     /// <summary>Tells of the ferry that can be had in the store.</summary>
     public static AppNavigationController HarbourPoster(SceneObject it)
     {
-        it.Picture(Art.Town.SignPost, scale: 0.7f);
+        it.Picture(Art.Town.SignPost, scale: 0.64f); // no higher than the poster
         var poster = it.Child("Poster", (0, 0.8f));
         poster.Picture(Art.Town.Poster, scale: 1.1f, tint: Palette.SkyLight);
         poster.Picture(Icons.Sailboat, (0, 0.32f), scale: 0.76f);
