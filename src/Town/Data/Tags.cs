@@ -42,6 +42,9 @@ public static class Tags
     /// <summary>What a campfire burns.</summary>
     public static SocketTag Firewood => new() { name = nameof(Firewood) };
 
+    /// <summary>Where droppings are picked up.</summary>
+    public static SocketTag PooScoop => new() { name = nameof(PooScoop) };
+
     /// <summary>What cleaning robots swallow.</summary>
     public static SocketTag Litter => new() { name = nameof(Litter) };
 

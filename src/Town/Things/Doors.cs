@@ -127,21 +127,25 @@ public static class Doors
     public static RoomNavigator Front(SceneObject it) => Swinging(it, Art.Room.DoorClosed, Art.Room.DoorOpen, 0.82f);
 
     /// <summary>With a pane, which is lit at night.</summary>
-    internal static RoomNavigator Shop(SceneObject it, Color colour, float scale = 0.96f)
+    /// <param name="inside">Seen from the shop: through the pane one sees the sky.</param>
+    internal static RoomNavigator Shop(SceneObject it, Color colour, float scale = 0.96f, bool inside = false)
     {
-        var leaf = Glazed(it, colour, scale);
+        var leaf = Glazed(it, colour, scale, inside: inside);
         return OpensLeaves(Leads(it, new RoomNavigator(), Sfx.ShopBell), 0.2f, leaf);
     }
 
     /// <summary>The pictures of such a door.</summary>
     /// <returns>Its leaf.</returns>
-    internal static SceneObject Glazed(SceneObject it, Color colour, float scale, float x = 0)
+    internal static SceneObject Glazed(SceneObject it, Color colour, float scale, float x = 0, bool inside = false)
     {
         it.Picture(Art.Town.DoorFrame, (x, 0), scale);
         var leaf = it.Child("Leaf", (x - 0.62f * scale, 0));
         leaf.Picture(Art.Town.DoorLeaf, scale: scale, tint: colour);
-        leaf.Picture(Art.Town.DoorPane, scale: scale);
-        leaf.Picture(Art.Town.DoorPaneLit, scale: scale).ShinesAtNight();
+        var pane = leaf.Picture(Art.Town.DoorPane, scale: scale);
+        if (inside)
+            pane.LitAsSky();
+        else
+            leaf.Picture(Art.Town.DoorPaneLit, scale: scale).ShinesAtNight();
         return leaf;
     }
 

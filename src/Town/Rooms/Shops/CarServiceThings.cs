@@ -286,7 +286,7 @@ public static class CarServiceThings
     /// <summary>Sends the car to the street. Comes out of the wall when there is one.</summary>
     public static CarServiceSendToStreet Exit(SceneObject it)
     {
-        const float Gone = 0.01f;
+        const float Gone = 0.001f;
 
         it.HearsFromAfar(Exit);
         var button = it.Child("Go to the street");

@@ -53,6 +53,7 @@ public static class ClothesShopThings
         foreach (var curtain in (ReadOnlySpan<SpriteRenderer>)[left, right])
             curtain.Tappable().Switches(leftDraws, rightDraws).WhenTapped(it.Plays(Sfx.Curtain));
         it.Standing(Art.Mall.Catwalk, shadow: 7).Says(Sfx.Step);
+        it.Picture(Art.Mall.CatwalkLampsOff);
         var lamps = it.Picture(Art.Mall.CatwalkLampsOn, tint: Color.Clear).Shines();
         var boards = it.Surface((0, 0.44f), width: 6.4f);
         it.Trigger((6.4f, 0.3f), (0, 0.6f)).While(If.Draggable, lamps.TintsUnsaved(Color.White, 0.4f), it.Plays(Sfx.Applause));

@@ -70,7 +70,7 @@ public static class FlowerMachine
 
         var back = it.Picture(null, (0, 0.52f), name: "Back");
         var front = it.Picture(null, (0, 0.52f), name: "Front");
-        var door = it.Picture(Drawn.FlowerDoor, (0, 2.22f));
+        var door = it.Picture(Drawn.FlowerDoor, (0, 2.18f));
         var lamp = it.Picture(Drawn.FlowerLamp, (1.72f, 2.28f));
         var ready = it.Picture(Drawn.FlowerLampOn, (1.72f, 2.28f)).Shines();
         var handle = it.Picture(Drawn.FlowerLever, (2.04f, 1.5f), turn: -30);

@@ -22,6 +22,7 @@ public sealed class FurnitureShop : IRoom
         wall.Holds(Props.MantelClock, -1.4f, 1.2f);
         wall.Holds(Props.AlarmClock, 0.7f, 1.32f);
         wall.Holds(Tools.LightBulb, -0.1f, 0.2f);
+        wall.Holds(FarmThings.Owl, -1.1f, 0.1f);
         var box = room.Put(FurnitureShopThings.MovingBox, (11.2f, 1.26f));
         box.Holds(Toys.Teddy, -0.4f);
         box.Holds(Plants.Basil, 0.4f);
@@ -29,7 +30,10 @@ public sealed class FurnitureShop : IRoom
 
     static void Stage(RoomPlan room)
     {
-        room.Put(KidsRoomThings.CushionPile, (15, 0.9f)).Holds(Toys.SkyCushion);
+        var pile = room.Put(KidsRoomThings.CushionPile, (15, 0.9f));
+        pile.Holds(Toys.SkyCushion);
+        pile.Holds(Toys.CoralCushion);
+        pile.Holds(Toys.SunCushion);
         room.Put(DailyStage.DayStage, (20.5f, 1.1f));
         room.Put(Boards.ShopCheque, (0, 0));
         room.Put(FurnitureShopThings.StoolTower, (26, 1.26f));

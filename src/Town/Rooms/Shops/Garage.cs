@@ -31,9 +31,7 @@ public sealed class Garage : IRoom
 
     static void ServiceBay(RoomPlan room)
     {
-        room.Picture(Art.Shops.DriveEnd, (18.98f, Wall));
-        for (float x = 18.98f; x < room.Width; x += 2)
-            room.Picture(Art.Shops.Drive, (x, Wall));
+        room.Put(GarageThings.Drive, (18.98f, Wall));
         var shelf = room.Put(Furniture.WallShelf, (25.46f, 5));
         shelf.Holds(GarageThings.Trophy, -0.64f);
         shelf.Holds(Toys.RacingCar, 0.1f);

@@ -11,6 +11,14 @@ public static class GarageThings
         return Doors.Leads(it, new RoomNavigator(), Sfx.Lift).Slides(1, leaf);
     }
 
+    /// <summary>The road, from here to the right end of the room. It is one thing, so that no lamp lights a part of it.</summary>
+    public static SpriteRenderer Drive(SceneObject it)
+    {
+        for (int i = 0; i < 11; i++)
+            it.Picture(Art.Shops.Drive, (i * 2, 0));
+        return it.Picture(Art.Shops.DriveEnd);
+    }
+
     public static SpriteRenderer ToolBoard(SceneObject it) =>
         ToolBoard(it, apart: 0.88f, Tools.Wrench, Tools.HangingHammer, Tools.Screwdriver);
 

@@ -32,7 +32,7 @@ public static partial class PetShopThings
         return flower;
     }
 
-    public static Draggable Dropping(SceneObject it) => it.Draggable(Icons.PileOfPoo, 0.48f, Drop.Food).Says(Sfx.Toot);
+    public static Draggable Dropping(SceneObject it) => it.Draggable(Icons.PileOfPoo, 0.48f, Drop.Food).Fits(Tags.PooScoop).Says(Sfx.Toot);
 
     /// <summary>The dogs' lawn: at every visit there is a dropping on one of its four spots.</summary>
     public static PoopGenerator Lawn(SceneObject it)
@@ -62,10 +62,12 @@ public static partial class PetShopThings
     static Transform[] Spots(this SceneObject on, params (float x, float y)[] places) =>
         [.. places.Select((place, i) => on.Child($"Spot {i + 1}", place).Add(new SaveableParent()).transform)];
 
-    /// <summary>A scoop that carries droppings to a bin.</summary>
+    /// <summary>A scoop on which a dropping can be carried away.</summary>
     public static Draggable Scoop(SceneObject it)
     {
-        it.Child("Look").Picture(Drawn.PooScoop, (0, 1.04f));
+        var look = it.Child("Look");
+        look.Slot("Blade", (0, 0.28f), [Tags.PooScoop], size: (0.7f, 0.6f)).Welcomes(Sfx.Squish);
+        look.Picture(Drawn.PooScoop, (0, 1.04f));
         return it.Draggable(Drop.Plastic).Says(Sfx.Dig);
     }
 

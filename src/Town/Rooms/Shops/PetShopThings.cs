@@ -5,7 +5,7 @@ namespace Town;
 /// <summary>What the pet shop sells, and where its animals live.</summary>
 public static partial class PetShopThings
 {
-    public static RoomNavigator Door(SceneObject it) => Doors.Shop(it, Palette.LeafLight, 1.2f);
+    public static RoomNavigator Door(SceneObject it) => Doors.Shop(it, Palette.LeafLight, 1.2f, inside: true);
 
     // ---- counter and food ----
 

@@ -7,7 +7,7 @@ public static class SalonThings
 {
     static Color Hose => Palette.StoneDeep;
 
-    public static RoomNavigator Door(SceneObject it) => Doors.Shop(it, Palette.VioletLight, 1.2f);
+    public static RoomNavigator Door(SceneObject it) => Doors.Shop(it, Palette.VioletLight, 1.2f, inside: true);
 
     /// <summary>Three heads show what the salon can do. One of them peeps.</summary>
     public static SpriteRenderer Display(SceneObject it)

@@ -25,7 +25,7 @@ public sealed class Supermarket : IRoom
         var scale = room.Put(MallThings.Scale, (13.06f, 2.04f));
         scale.StandsAt(2.04f);
         scale.socket_.Holds(Food.Watermelon);
-        room.Put(SupermarketThings.Trolley, (6.76f, 0.34f)).inside.Holds(Food.Baguette, 0.2f);
+        room.Put(SupermarketThings.Trolley, (6.76f, 0.34f)).inside.Holds(Food.Baguette, -0.1f);
         room.Put(Finds.Dog, (11.5f, 0.3f));
     }
 
@@ -107,10 +107,10 @@ public sealed class Supermarket : IRoom
     static void Gallery(RoomPlan room)
     {
         var gallery = room.Put(SupermarketThings.Gallery, (47.9f, 1.26f));
-        gallery.Holds(People.MarketCook, -0.6f);
-        gallery.Holds(Food.Cheese, 0.7f);
-        gallery.Holds(Food.FairyCake, 1.2f);
-        gallery.Holds(Food.Strawberry, 1.7f);
+        gallery.floor.Holds(People.MarketCook, -0.6f);
+        gallery.table.Holds(Food.Cheese, -0.52f);
+        gallery.table.Holds(Food.FairyCake, 0);
+        gallery.table.Holds(Food.Strawberry, 0.5f);
         room.Put(SupermarketThings.PuzzleDoor, (47.9f, 1.26f));
         room.Put(SupermarketThings.Piece4, (48.7f, 0.6f));
         room.Put(SupermarketThings.Escalator, (45.3f, 1.26f)).spawnPosition = new(42.6f, 1.36f);

@@ -95,13 +95,16 @@ public static partial class SupermarketThings
 
     // ---- the gallery ----
 
-    /// <summary>A gallery with a rail, for people and things.</summary>
-    public static PlacementCollider Gallery(SceneObject it)
+    /// <summary>A gallery with a rail, for people and things, and a table for what can be tasted.</summary>
+    public static Gallery Gallery(SceneObject it)
     {
         it.Standing(Art.Mall.Gallery, shadow: 5);
         var floor = it.Surface((-0.2f, 2.24f), width: 5.2f).AsFloor();
+        var table = it.Child("Table", (1.2f, 2.24f));
+        table.Picture(Art.Kids.PlayTable).transform.localScale = new(0.6f, 1, 1);
+        var top = table.Surface((0, 1.06f), width: 1.7f);
         it.Picture(Art.Mall.GalleryRail);
-        return floor;
+        return it.Add(new Gallery { floor = floor, table = top });
     }
 
     /// <summary>Takes up whoever is put on its lowest step.</summary>
@@ -226,4 +229,11 @@ public sealed class StepChain : Component
     public float seconds;
 
     protected override void Started() => this.MoveTo(step, seconds, Ease.Linear).Repeat();
+}
+
+public sealed class Gallery : Component
+{
+    [Needed]
+    public PlacementCollider floor,
+        table;
 }

@@ -6,11 +6,12 @@ public static partial class SupermarketThings
     /// <summary>Two panes slide apart before the street.</summary>
     public static RoomNavigator StreetDoor(SceneObject it)
     {
-        it.Picture(Art.Mall.StreetDoor).LitAsSky();
-        SceneObject left = it.Child("Left pane", (-0.76f, 0)),
-            right = it.Child("Right pane", (0.76f, 0));
-        left.Picture(Art.Town.SlideDoor, scale: 1.3f);
-        right.Picture(Art.Town.SlideDoor, scale: 1.3f);
+        it.Picture(Art.Mall.StreetDoor);
+        it.Picture(Art.Mall.StreetDoorView).LitAsSky();
+        SceneObject left = it.Child("Left pane", (-0.763f, 0)),
+            right = it.Child("Right pane", (0.763f, 0));
+        left.Picture(Art.Town.SlideDoor, scale: 1.32f);
+        right.Picture(Art.Town.SlideDoor, scale: 1.32f);
         it.Picture(Art.Mall.StreetDoorRail);
         var door = Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-1.6f, 0), new(1.6f, 3.6f)));
         return door.Slides(-1, left, by: 0.54f).Slides(1, right, by: 0.54f);

@@ -11,8 +11,8 @@ public static partial class ToyShopThings
         it.Put(PaintLamp, (0, 4.1f)).transform.parent.localScale = new(0.8f, 0.8f, 1);
         it.Put(ShyGhost, (0.76f, 0.5f));
         var boards = it.Surface((0, 0.5f), width: 2.8f); // between the open curtains
-        SpriteRenderer left = it.Picture(Art.Toyshop.StageCurtain, (-2.12f, 4)),
-            right = it.Picture(Art.Toyshop.StageCurtain, (2.12f, 4), mirror: true);
+        SpriteRenderer left = it.Picture(Art.Toyshop.StageCurtain, (-2.12f, 3.9f)),
+            right = it.Picture(Art.Toyshop.StageCurtain, (2.12f, 3.9f), mirror: true);
         left.transform.localScale = right.transform.localScale = new(Open, 1, 1);
         ActionTransform leftDraws = left.StaysStretched((1 / Open, 1), 0.9f),
             rightDraws = right.StaysStretched((1 / Open, 1), 0.9f);
