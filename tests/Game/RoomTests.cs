@@ -366,6 +366,18 @@ public class RoomTests
     }
 
     [Test]
+    public void The_room_slides_on_while_another_finger_takes_somebody_out_of_the_drawer()
+    {
+        GoTo(yard, start: 0.5f);
+        PressBackground(1000, 400);
+        Slide(-20, 0, ticks: 10);
+        float before = Camera.Main.transform.Place.X;
+        ManagerRunner.Find<InputManager>().AddExplicitInput(null, Vector2.One, pointerID: 99, pointerIndex: 0);
+        Run(2);
+        Assert.That(Camera.Main.transform.Place.X, Is.GreaterThan(before));
+    }
+
+    [Test]
     public void Pushing_against_the_end_of_the_room_stores_up_no_speed()
     {
         GoTo(yard, start: 0);

@@ -130,6 +130,15 @@ public class DrawerTests
     }
 
     [Test]
+    public void A_toy_that_is_let_go_in_the_drawer_stays_in_the_room()
+    {
+        OpenAt("Women");
+        room.Finger.Drag(Things.Find("Teddy"), InTheDrawer);
+        room.Run(1.5f);
+        Assert.That(Things.Find("Teddy").transform.Place.Y, Is.GreaterThanOrEqualTo(0));
+    }
+
+    [Test]
     public void Who_is_fetched_before_their_own_room_was_opened_leaves_no_clothes_there()
     {
         FetchMia();

@@ -39,7 +39,7 @@ public sealed class BallDetector : Component
             roomManager.OnRoomBeforeSave -= RoomBeforeSave;
     }
 
-    internal static bool IsBall(Collider thing) => thing.Get<DataHolderString>()?.GetValue() == stringRequiredForBall;
+    public static bool IsBall(Collider thing) => thing.Get<DataHolderString>()?.GetValue() == stringRequiredForBall;
 
     protected override void TriggerEntered(Collider other)
     {

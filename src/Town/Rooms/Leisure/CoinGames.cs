@@ -143,8 +143,8 @@ public sealed class RollsAside : Component
 
     protected override void ContactBegan(Contact contact)
     {
-        if (contact.Other.Get<DataHolderString>()?.GetValue() == BallDetector.stringRequiredForBall)
-            StartRoutine(Roll(contact.Other.Get<Draggable>()));
+        if (BallDetector.IsBall(contact.Other) && contact.Other.Get<Draggable>() is { } ball)
+            StartRoutine(Roll(ball));
     }
 
     IEnumerator Roll(Draggable ball)

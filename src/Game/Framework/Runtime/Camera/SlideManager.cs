@@ -57,8 +57,12 @@ public sealed class SlideManager : ManagerBase
 
     void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (pointerIndex == 0)
-            held.Clear(); // whose end nobody told
+        // It is the only one: of those that were lifted while input was off, nobody told the end.
+        if (inputManager.InputsCount == 1)
+        {
+            held.Clear();
+            gapTicksLeft = 0;
+        }
         held[pointerID] = worldPosition - CameraPlace;
     }
 
