@@ -192,7 +192,8 @@ public class PlacesTests
     /// <summary>
     /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
     /// chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, a wardrobe that
-    /// turns always shows other clothes, a doll changes them, and the robot chef begins each visit with a clean kitchen.
+    /// turns always shows other clothes, a doll changes them, a microwave's plate begins in the middle again, and the robot chef begins each visit with
+    /// a clean kitchen.
     /// </summary>
     static bool IsUnsteady(string line) =>
         line.Contains("/Trampoline/")
@@ -200,6 +201,7 @@ public class PlacesTests
         || line.Contains("/Cabin/")
         || line.Contains("/Wardrobe/")
         || line.Contains("/RobotChef/")
+        || line.Contains("/Turntable/")
         || line.Contains("/Doll/")
         || line.Contains("/Tongue/")
         || line.Contains("/DanceFloor/")

@@ -86,6 +86,15 @@ public static class Dishes
         return it.Draggable(Drop.Wood).Says(Sfx.Meow);
     }
 
+    /// <summary>For three fruits, or whatever else is small.</summary>
+    public static Draggable FruitBowl(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Box("Inside", (0, 0.3f), width: 1.1f, height: 0.5f, capacity: 3);
+        look.Picture(Art.Kitchen.Bowl, tint: Palette.Sky);
+        return it.Draggable(Drop.Glass).Says(Sfx.Clink);
+    }
+
     /// <summary>Its lid hops and clatters at a tap.</summary>
     public static Draggable Pot(SceneObject it)
     {

@@ -4,7 +4,7 @@ namespace Town;
 public static class Hoses
 {
     /// <summary>Between two joints, at most.</summary>
-    const float Link = 0.3f;
+    const float Link = 0.2f;
 
     /// <summary>Hangs from its place; a finger takes the end as far as the hose reaches, and the holder takes it back.</summary>
     /// <param name="end">Its pictures, drawn from where the hose begins. It keeps its turn.</param>

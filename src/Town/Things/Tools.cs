@@ -70,5 +70,7 @@ public static class Tools
 
     public static Draggable Razor(SceneObject it) => it.Draggable(Icons.Razor, 0.5f, Drop.Plastic).Says(Sfx.Bee.Up(-5));
 
+    public static Draggable Plunger(SceneObject it) => it.Draggable(Icons.Plunger, 0.66f, Drop.Wood).Says(Sfx.Plop);
+
     public static Draggable Broom(SceneObject it) => it.Draggable(Icons.Broom, 1, Drop.Wood).Says(Sfx.Wipe);
 }

@@ -9,8 +9,8 @@ public static class BathroomThings
     public static PlacementCollider Loo(SceneObject it)
     {
         it.Shadow(1.3f);
-        var open = it.Picture(Drawn.LooLidOpen);
         it.Picture(Drawn.Loo);
+        var open = it.Picture(Drawn.LooLidOpen);
         var inside = it.Surface((0, 0.58f), width: 0.8f);
         open.Swaps(it.Picture(Drawn.LooLidClosed).Covers(inside), Sfx.Knock);
         var button = it.Picture(Drawn.LooButton, (0, 1.86f));
@@ -25,7 +25,7 @@ public static class BathroomThings
     public static SpriteRenderer PaperRoll(SceneObject it)
     {
         const float Sheet = 0.4f,
-            Shut = 0.01f;
+            Shut = 0.0001f; // thinner than a pixel of the largest screen
         const int Sheets = 52;
 
         var trail = it.Child("Trail", (-0.24f, -1.5f));
@@ -203,9 +203,9 @@ public static class BathroomThings
         var chart = it.Picture(Drawn.BrushChart);
         for (int i = 0; i < 6; i++)
         {
-            var day = it.Child($"Day {i + 1}", (i % 3 * 0.36f - 0.36f, i < 3 ? 0.06f : -0.4f));
+            var day = it.Child($"Day {i + 1}", (i % 3 * 0.4f - 0.27f, i < 3 ? 0.1f : -0.34f));
             var star = day.Picture(Drawn.BrushStar);
-            day.Tappable((0.36f, 0.46f)).Switches(star.Vanishes(isGone: i is not (0 or 1 or 3))).WhenTapped(it.Plays(Sfx.Ding.Up(i)));
+            day.Tappable((0.4f, 0.44f)).Switches(star.Vanishes(isGone: i is not (0 or 1 or 3))).WhenTapped(it.Plays(Sfx.Ding.Up(i)));
         }
         return chart;
     }

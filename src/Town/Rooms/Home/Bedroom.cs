@@ -55,7 +55,7 @@ public sealed class Bedroom : IRoom
         room.Put(Pictures.Flower, (25.76f, 4.4f));
         room.Put(BedroomThings.BigBed, (21.26f, 1.26f));
         room.Put(Furniture.Bedside, (18.16f, 1.26f)).Holds(Props.AlarmClock);
-        room.Put(Furniture.Bedside, (24.36f, 1.26f)).Holds(Glasses.SleepMask).Dyed(Palette.Pink);
+        room.Put(Furniture.Bedside, (24.36f, 1.26f));
         var basket = room.Put(BedroomThings.LaundryBasket, (14.78f, 1.2f));
         basket.Holds(Clothes.Skirt, -0.4f);
         basket.Holds(Clothes.TShirt, 0.36f);
@@ -65,6 +65,7 @@ public sealed class Bedroom : IRoom
         room.Put(BedroomThings.CuddlyCloud, (18.06f, 0.5f));
         room.Put(Shoes.Slipper, (20.3f, 0.5f)).Dyed(Palette.CoralLight);
         room.Put(Props.OpenBook, (23.26f, 0.5f));
+        room.Put(Glasses.SleepMask, (24.9f, 0.4f)).Dyed(Palette.Pink);
         room.Put(Clothes.Nightgown, (16.4f, 0.4f));
         room.Put(Toys.Trumpet, (26.1f, 0.4f));
     }

@@ -30,9 +30,10 @@ public sealed class Kitchen : IRoom
         lower.Holds(Dishes.Cup, 0.66f);
 
         var sideboard = room.Put(Furniture.Sideboard, (11.9f, 1.26f));
-        sideboard.Holds(Food.Pineapple, -0.6f);
-        sideboard.Holds(Food.Apple, -1.2f);
-        sideboard.Holds(Food.Banana, 0.1f);
+        var fruit = sideboard.Holds(Dishes.FruitBowl, -0.6f).sceneObject.Below<Socket>();
+        fruit.Holds(Food.Pineapple, 0);
+        fruit.Holds(Food.Apple, -0.32f);
+        fruit.Holds(Food.Banana, 0.3f);
         sideboard.Holds(Food.OrangeJuice, 0.9f);
 
         room.Put(Furniture.Chair, (5.72f, 1.3f));

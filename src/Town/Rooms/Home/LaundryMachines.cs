@@ -304,7 +304,7 @@ public static class LaundryMachines
     /// <summary>What was put into the bathroom's chute waits behind its door, and rolls into the trolley.</summary>
     public static Socket ChuteEnd(SceneObject it)
     {
-        it.Standing(Drawn.ChuteEnd, shadow: 2.1f);
+        it.Picture(Drawn.ChuteEnd);
         var behind = it.Box("Behind the door", (0, 1.5f), width: 1.3f, height: 0.6f, tags: [KITCHEN_HANGS, CONTAINER_BAG]);
         var door = it.Picture(Drawn.ChuteDoor1, name: "Door");
         var opens = door.sceneObject.Add(

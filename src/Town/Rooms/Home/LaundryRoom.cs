@@ -61,5 +61,7 @@ public sealed class LaundryRoom : IRoom
         room.Put(Tools.Toolbox, (32.02f, 0.5f));
         room.Put(Tools.Wrench, (32.92f, 0.36f));
         room.Put(Props.Umbrella, (35.72f, 0.4f));
+        room.Put(Tools.Plunger, (39.3f, 0.4f));
+        room.Put(Tools.Broom, (40.1f, 0.9f));
     }
 }
