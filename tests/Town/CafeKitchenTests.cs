@@ -143,7 +143,7 @@ public class CafeKitchenTests
     public void The_dishwasher_takes_only_dishes(string thing, bool stays)
     {
         using var room = TestRoom.Open(Dishwashers);
-        Carry(room, thing, new(5, 1.8f));
+        Carry(room, thing, new(5.4f, 1.8f)); // where a plate stands already
         room.Run(1);
         Assert.That(Things.Find(thing).Get<SocketHandlerBase>().InSocket, Is.EqualTo(stays));
         Assert.That(room.Errors, Is.Empty);

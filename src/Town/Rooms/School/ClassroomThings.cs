@@ -148,11 +148,11 @@ public static class ClassroomThings
     public static Bookshelf AquariumShelf(SceneObject it)
     {
         it.Standing(Art.School.LowShelf, shadow: 3.7f).Says(Sfx.Knock);
-        var lower = it.Surface((0, 0.18f), width: 3.4f, name: "Lower");
         it.Picture(Art.Room.Aquarium, (0, 0.96f));
         var turtle = it.Picture(Icons.Turtle, (0, 1.16f), 0.7f).KeepsSwaying(4, rise: 0.24f, seconds: 2.4f);
         turtle.Says(Sfx.Bubble);
         it.Picture(Art.Room.AquariumGlass, (0, 0.96f));
+        var lower = it.Surface((0, 0.18f), width: 3.4f, name: "Lower"); // before the aquarium, or it would hide the head of a baby there
         return it.Add(new Bookshelf { boards = [lower] });
     }
 

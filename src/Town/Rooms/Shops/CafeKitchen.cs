@@ -41,6 +41,7 @@ public sealed class CafeKitchen : IRoom
         jars.Holds(Food.Honey, 0.8f);
         var coals = room.Put(CafeKitchenThings.Shelf, (24.66f, 5.3f));
         coals.Holds(CafeKitchenThings.BurntPudding, -0.7f);
+        coals.Holds(GarageThings.Trophy, 0);
         coals.Holds(CafeKitchenThings.BurntCake, 0.7f);
         var cheese = room.Put(CafeKitchenThings.Counter, (15.6f, 1.26f)).boards;
         cheese[1].Holds(Food.Cheese, -0.5f);
@@ -62,8 +63,8 @@ public sealed class CafeKitchen : IRoom
         fruit[0].Holds(Food.Strawberry, 0);
         fruit[0].Holds(Food.Lemon, 0.5f);
         room.Put(CafeKitchenThings.Hood, (31.52f, 4.7f));
-        room.Put(CafeKitchenThings.Grill, (30.48f, 1.26f));
         var pots = room.Put(CafeKitchenThings.Counter, (32.56f, 1.26f)).boards;
+        room.Put(CafeKitchenThings.Grill, (30.48f, 1.26f));
         pots[0].Holds(Dishes.Pot);
         room.Put(CafeKitchenThings.HotPlate, (32.56f, 2.54f));
         room.Put(CafeKitchenThings.SoupPot, (36.72f, 1.26f));

@@ -20,7 +20,8 @@ public sealed class IceCreamShop : IRoom
         room.Put(IceCreamShopThings.GiantCone, (7.3f, 4.5f));
         var shelf = room.Put(Furniture.WallShelf, (9.96f, 4.9f));
         shelf.Holds(Food.Cherries, -0.7f);
-        shelf.Holds(Food.Chocolate, 0);
+        shelf.Holds(Food.Chocolate, -0.24f);
+        shelf.Holds(Food.Honey, 0.24f);
         shelf.Holds(Food.Cookie, 0.7f);
 
         room.Put(IceCreamMachines.CandyCart, (5.2f, 1.26f));

@@ -46,6 +46,7 @@ public sealed class RobotFactory : IRoom
         room.Put(Scrap.Feather, (15.9f, 0.6f));
         room.Put(Toys.Trumpet, (18.6f, 0.34f));
         room.Put(Toys.LongDrum, (22.6f, 0.3f));
+        room.Put(DiscoThings.PartyPopper, (23.9f, 0.36f));
     }
 
     static void Bots(RoomPlan room)

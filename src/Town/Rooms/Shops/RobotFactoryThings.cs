@@ -45,6 +45,8 @@ public static class RobotFactoryThings
         [
             it.Picture(Art.Craft.Gear, (-0.52f, 1.96f), 0.86f, tint: Palette.Sun),
             it.Picture(Art.Craft.Gear, (0.28f, 1.4f), 0.66f, turn: -18, tint: Palette.Coral),
+            it.Picture(Art.Craft.Gear, (-4, 4.34f), 0.8f, tint: Palette.SunLight), // these two on the wall
+            it.Picture(Art.Craft.Gear, (-3.2f, 3.86f), 0.6f, tint: Palette.CoralLight),
         ];
         it.Picture(Art.Craft.RecyclerGlass);
         it.Picture(Art.Craft.RecyclerFunnel, (-1.4f, 2.9f));
@@ -72,11 +74,10 @@ public static class RobotFactoryThings
                 ],
             }
         );
-        foreach (
-            var does in (ReadOnlySpan<ActionBase>)
-                [gears[0].TurnsBriefly(180, 1.2f), gears[1].TurnsBriefly(-240, 1.2f), it.Trembles(1, 1), it.Plays(Sfx.Gears)]
-        )
-            machine.OnRecyclableItemReceived.Calls(does.Execute);
+        for (int i = 0; i < gears.Length; i++)
+            machine.OnRecyclableItemReceived.Calls(gears[i].TurnsBriefly(i % 2 == 0 ? 180 : -240, 1.2f).Execute);
+        machine.OnRecyclableItemReceived.Calls(it.Trembles(1, 1).Execute);
+        machine.OnRecyclableItemReceived.Calls(it.Plays(Sfx.Gears).Execute);
         machine.OnItemRecycled.Calls(machine.TyToDestroyRecycledItem);
         machine.OnItemRecycled.Calls(it.Put(Effects.Sparkles, (1.72f, 1)).Bursts().Execute);
         machine.OnItemRecycled.Calls(it.Plays(Sfx.Ding).Execute);
@@ -171,7 +172,7 @@ public static class RobotFactoryThings
             arm.transform.localRotation = side * 12;
             var below = arm.Child("Forearm", (0, -0.84f));
             below.transform.localRotation = side * 60;
-            below.Picture(Icons.Maracas, (0, -1.5f), 1.2f, mirror: side < 0).Says(Sfx.Tambourine);
+            below.Picture(Icons.Maracas, (0, -0.74f), 1.2f, turn: 180, mirror: side < 0).Says(Sfx.Tambourine);
             below.Picture(Art.Craft.SambaArmLower);
             arm.Picture(Art.Craft.SambaArmUpper);
             return arm;

@@ -74,6 +74,7 @@ public sealed class Clinic : IRoom
         cabinet.Holds(Dishes.Glass, 0);
         cabinet.Holds(Food.Apple, 0.6f);
         room.Put(ClinicThings.SteelLift, (39.2f, 1.48f)).To<Laboratory>();
+        room.Picture(Art.Clinic.LiftCall, (37.7f, 3)).Says(Sfx.Ding);
         room.Put(People.Dentist, (30.85f, 0.4f));
         room.Put(ClinicThings.Beaver, (28.5f, 0.3f));
         room.Put(ClinicThings.LostTooth, (36.9f, 0.34f));

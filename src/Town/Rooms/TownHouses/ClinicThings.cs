@@ -46,7 +46,7 @@ public static partial class ClinicThings
             everySeconds: 0.3f
         );
         var head = it.Picture(Art.Clinic.TicketFrogTop).Says(Sfx.Frog);
-        var counter = it.Child("Counter").Shows((-0.02f, 1.07f), 0.34f, Palette.SunLight);
+        var counter = it.Child("Counter").Shows((-0.02f, 1.14f), 0.34f, Palette.SunLight);
         counter.Shines();
         var print = it.Picture(Art.Clinic.FrogPrint, (0, 0.56f));
         return it.Add(

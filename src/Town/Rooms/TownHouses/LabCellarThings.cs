@@ -79,7 +79,11 @@ public static class LabCellarThings
             Mouth = -4.5f;
 
         it.HearsFromAfar(Chute);
-        var below = it.Slot("Below", (0, Floor), [Tags.ChuteStand], size: (1.6f, 1.6f)).Welcomes(Sfx.ClickIn);
+        var shadow = it.Shadow(1.5f);
+        shadow.transform.localPosition = new(0, Floor, 0);
+        var below = it.Slot("Below", (0, Floor), [Tags.ChuteStand], size: (1.6f, 1.6f))
+            .Welcomes(Sfx.ClickIn)
+            .WhileHolding(it.Child("No shadow").GivesWayTo(shadow));
         var chute = it.Picture(Drawn.TrashChute);
         chute.Tappable().WhenTapped(it.Trembles(1.5f, 0.7f), it.Plays(Sfx.Burp.Up(-5)));
         var rubbish = it.Put(Rubbish, (0, Mouth));

@@ -43,7 +43,9 @@ public sealed class Laboratory : IRoom
 
     static void Plants(RoomPlan room)
     {
-        room.Put(Windows.WithValance, (15.96f, 3.52f));
+        var sill = room.Put(Windows.WithValance, (15.96f, 3.52f));
+        sill.Holds(ClassroomThings.Cactus, -0.6f);
+        sill.Holds(ScienceThings.Sprout, 0.5f);
         var table = room.Put(GrowingTable.PlantTable, (19.26f, Wall)).plantSockets;
         table[0].Get<Socket>().Holds(GrowingTable.TulipPlant);
         table[1].Get<Socket>().Holds(GrowingTable.CactusPlant);
@@ -83,5 +85,7 @@ public sealed class Laboratory : IRoom
         room.Put(Props.Comb, (41.3f, 0.34f));
         room.Put(LaboratoryThings.Battery, (45.3f, 0.3f));
         room.Put(Shoes.Slipper, (40.2f, 0.36f));
+        room.Put(MetroThings.Socks, (42.3f, 0.36f));
+        room.Put(Balloons.Balloon, (53.9f, 3));
     }
 }

@@ -41,7 +41,7 @@ public sealed class Nursery : IRoom
         room.Put(Windows.Plain, (25.2f, 3.7f)).Says(Sfx.Birds);
 
         var nilos = room.Put(KitchenThings.HighChair, (15.7f, 1.26f));
-        nilos.Holds(Food.Cookie, 0.3f);
+        nilos.Holds(Food.Cookie, 0.5f);
         nilos.transform.parent.sceneObject.Below<Socket>().Holds(People.Nilo);
         room.Put(KitchenThings.HighChair, (17.8f, 1.26f)).Holds(Food.Strawberry, -0.3f);
         var table = room.Put(NurseryThings.LemonadeTable, (21.4f, 1.26f));

@@ -28,7 +28,7 @@ public sealed class Ward : IRoom
         room.Put(WardThings.Stork, (11.9f, 7.68f)).socket = bed.transferCharacterToSocket.socket;
 
         room.Put(Plants.HousePlant, (12.8f, Wall));
-        room.Put(People.Rosa, (4.5f, 0.4f)).socketData.handRight.Holds(WardThings.NameList);
+        room.Put(People.Rosa, (4.3f, 0.4f)).socketData.handLeft.Holds(WardThings.NameList);
         room.Put(WardThings.Bouquet, (9.3f, 0.4f));
         room.Put(Food.BabysBottle, (12.2f, 0.34f));
     }

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 
 namespace Town;
 
@@ -68,7 +69,7 @@ public static partial class WardThings
         var sign = it.Child("Sign");
         sign.Picture(Art.Clinic.StorkSign);
         sign.Picture(Art.Clinic.StorkBundle, (-1.28f, -1.28f));
-        var number = sign.Child("Number").Shows((-1.28f, -2.06f), 0.42f, Palette.DuskDark);
+        var number = sign.Child("Number").Shows((-1.28f, -1.9f), 0.4f, Palette.DuskDark);
         number.text = "024";
         var counter = number.sceneObject.Add(new Norbel5NumberIterator { number = 24 });
         var fetch = it.Add(
@@ -85,8 +86,14 @@ public static partial class WardThings
         return fetch;
     }
 
-    public static Draggable NameList(SceneObject it) =>
-        it.Draggable(Art.Clinic.NameList, 0.84f, Drop.Paper, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Read);
+    /// <summary>So long that it reaches the floor from the hand that holds its upper end.</summary>
+    public static Draggable NameList(SceneObject it)
+    {
+        var list = it.Draggable(Art.Clinic.NameList, 0.84f, Drop.Paper, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Read);
+        foreach (var hand in (ReadOnlySpan<SocketTag>)[CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT])
+            it.Get<SocketHandlerBase>().HasTag(hand).effects = [new(new(0.34f, -0.75f), Effect.Offset)];
+        return list;
+    }
 
     public static Draggable Bouquet(SceneObject it) => it.Draggable(Icons.Bouquet, 0.8f, Drop.Paper).Says(Sfx.Sneeze);
 
@@ -159,7 +166,7 @@ public static partial class WardThings
     {
         it.StandsAmongToys();
         it.Picture(Art.Bedroom.BathMat, scale: 0.4f, tint: Palette.SkyLight);
-        var place = it.Slot("Place", (0, 0.16f), [Tags.NappyMat], size: (1.3f, 0.9f));
+        var place = it.Slot("Place", (0, 0.06f), [Tags.NappyMat], size: (1.3f, 0.9f));
         place.maxAcceptedItems = 2;
         place.sceneObject.Add(new Norbel5StackHelper { dragobjName = nameof(Tray), stackobjName = nameof(Nappy) });
         return place;
