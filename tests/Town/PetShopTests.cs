@@ -32,6 +32,20 @@ public class PetShopTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_dropping_is_carried_away_on_the_scoop()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(PetShopThings.LitterTray, (3, 0.4f));
+            room.Put(PetShopThings.Scoop, (6, 0.4f));
+        });
+        room.Finger.Drag("Dropping", "Scoop");
+        room.Run(1);
+        room.LeaveAndReturn();
+        Assert.That(Things.Find("Scoop").AllBelow<Draggable>().Select(static toy => toy.name), Does.Contain("Dropping"));
+    }
+
     static void Bushes(RoomPlan room) => room.Put(PetShopThings.FlowerBush, (5, 1));
 
     [Test]
