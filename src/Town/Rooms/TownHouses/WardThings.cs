@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using Effect = Game.SocketHandlerReceiveEffectModule.Type;
 
 namespace Town;
 
@@ -87,13 +86,8 @@ public static partial class WardThings
     }
 
     /// <summary>So long that it reaches the floor from the hand that holds its upper end.</summary>
-    public static Draggable NameList(SceneObject it)
-    {
-        var list = it.Draggable(Art.Clinic.NameList, 0.84f, Drop.Paper, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Read);
-        foreach (var hand in (ReadOnlySpan<SocketTag>)[CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT])
-            it.Get<SocketHandlerBase>().HasTag(hand).effects = [new(new(0.34f, -0.75f), Effect.Offset)];
-        return list;
-    }
+    public static Draggable NameList(SceneObject it) =>
+        it.Draggable(Art.Clinic.NameList, 0.84f, Drop.Paper, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).HeldByItsHandle().Says(Sfx.Read);
 
     public static Draggable Bouquet(SceneObject it) => it.Draggable(Icons.Bouquet, 0.8f, Drop.Paper).Says(Sfx.Sneeze);
 
