@@ -219,9 +219,10 @@ public static class Acting
         );
 
     /// <summary>Flashes in another colour and fades back.</summary>
-    public static ActionSpriteTint Glows(this SpriteRenderer picture, Color colour, float seconds = 0.3f)
+    /// <param name="stays">Seconds until it begins to fade back.</param>
+    public static ActionSpriteTint Glows(this SpriteRenderer picture, Color colour, float seconds = 0.3f, float stays = 0)
     {
-        var glow = picture.TintsUnsaved(colour, seconds);
+        var glow = picture.TintsUnsaved(colour, seconds, stays);
         glow.tint.ExecuteEnded.Calls(glow.Revert);
         return glow;
     }
@@ -312,15 +313,10 @@ public static class Acting
     /// <summary>Shows another picture in the same place for so many seconds: a surprised face.</summary>
     public static ActionBase[] GrimacesAs(this SpriteRenderer face, SpriteRenderer other, float seconds = 0.7f)
     {
-        other.color = Color.Clear;
-        return [Flashes(face, Color.Clear), Flashes(other, Color.White)];
+        const float Soon = 0.05f;
 
-        ActionSpriteTint Flashes(SpriteRenderer one, Color colour)
-        {
-            var flash = one.TintsUnsaved(colour, 0.05f, stays: seconds);
-            flash.tint.ExecuteEnded.Calls(flash.Revert);
-            return flash;
-        }
+        other.color = Color.Clear;
+        return [face.Glows(Color.Clear, Soon, seconds), other.Glows(Color.White, Soon, seconds)];
     }
 
     // ---- looks in turn ----

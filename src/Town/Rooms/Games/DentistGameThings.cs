@@ -26,12 +26,10 @@ public static class DentistGameThings
             Long = 1.6f;
 
         it.Picture(Art.Clinic.LionGums);
-        var afraid = it.Picture(Art.Clinic.LionEyes).TintsUnsaved(Color.Clear, Soon, stays: Long);
-        var happy = it.Picture(Art.Clinic.LionEyesHappy, tint: Color.Clear).TintsUnsaved(Color.White, Soon, stays: Long);
+        var afraid = it.Picture(Art.Clinic.LionEyes).Glows(Color.Clear, Soon, stays: Long);
+        var happy = it.Picture(Art.Clinic.LionEyesHappy, tint: Color.Clear).Glows(Color.White, Soon, stays: Long);
         happy.tint.ExecuteStarted.Calls(afraid.Execute);
         happy.tint.ExecuteStarted.Calls(it.Plays(Sfx.Yes).Execute);
-        happy.tint.ExecuteEnded.Calls(happy.Revert);
-        afraid.tint.ExecuteEnded.Calls(afraid.Revert);
         it.Picture(Art.Clinic.LionPaw, (-3.6f, -2.64f));
         it.Picture(Art.Clinic.LionPaw, (3.6f, -2.64f), mirror: true);
         it.Picture(Icons.TeddyBear, (3.7f, -1.9f), 1.3f, turn: -8).Says(Sfx.Squeak);
@@ -97,9 +95,8 @@ public static class DentistGameThings
         hole.Plays(Sfx.Drill, loop: true);
         hole.sceneObject.Add(new ToothHole());
 
-        var shine = it.Picture(Art.Clinic.ToothShine, (0.2f, 0.2f), 0.9f, tint: Color.Clear).TintsUnsaved(Color.White, 0.1f, stays: 0.8f);
+        var shine = it.Picture(Art.Clinic.ToothShine, (0.2f, 0.2f), 0.9f, tint: Color.Clear).Glows(Color.White, 0.1f, stays: 0.8f);
         shine.tint.ExecuteStarted.Calls(it.Plays(Sfx.Sparkle).Execute);
-        shine.tint.ExecuteEnded.Calls(shine.Revert);
         var tooth = it.Add(
             new Tooth
             {

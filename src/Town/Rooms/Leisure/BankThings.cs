@@ -93,9 +93,7 @@ public static class BankThings
     {
         var boxes = it.Picture(Drawn.DepositBoxes, scale: 0.9f);
         var lunch = it.Picture(Icons.Sandwich, (-0.54f, 0.7f), 0.6f, tint: Color.Clear);
-        var peeps = lunch.TintsUnsaved(Color.White, 0.1f, stays: 1);
-        peeps.tint.ExecuteEnded.Calls(peeps.Revert);
-        boxes.Tappable().WhenTapped(boxes.Wobbles(2), peeps, it.Plays(Sfx.Drawer));
+        boxes.Tappable().WhenTapped(boxes.Wobbles(2), lunch.Glows(Color.White, 0.1f, stays: 1), it.Plays(Sfx.Drawer));
         return boxes;
     }
 

@@ -58,8 +58,7 @@ public static class ArtThings
 
         var carves = stone.ShowsInTurn([Drawn.Sculpture1, Drawn.Sculpture2, Drawn.Sculpture3, Drawn.Sculpture4], every: 1.2f);
         carves.endBehaviour = ActionBaseAnimator.AnimCompleteActions.Stop;
-        var flies = chips.TintsUnsaved(Color.White, 0.05f, stays: 0.2f);
-        flies.tint.ExecuteEnded.Calls(flies.Revert);
+        var flies = chips.Glows(Color.White, 0.05f, stays: 0.2f);
         carves.animationExecute.Calls(ghost.sceneObject.SetActive, false);
         carves.animationChange.Calls(flies.Execute);
         carves.animationChange.Calls(stone.Trembles(2, 0.4f).Execute);

@@ -90,8 +90,7 @@ public static class SchoolHallThings
     public static SpriteRenderer Fountain(SceneObject it)
     {
         var fountain = it.Standing(Art.School.Fountain, shadow: 1.6f);
-        var jet = it.Picture(Art.School.FountainJet, tint: Color.Clear).TintsUnsaved(Color.White, 0.1f, stays: 2);
-        jet.tint.ExecuteEnded.Calls(jet.Revert);
+        var jet = it.Picture(Art.School.FountainJet, tint: Color.Clear).Glows(Color.White, 0.1f, stays: 2);
         fountain.Tappable().WhenTapped(jet, fountain.Squashes(0.04f), it.Plays(Sfx.Elephant), it.Plays(Sfx.Water));
         it.Surface((0, 0.9f), width: 1.5f, name: "Bowl");
         return fountain;

@@ -64,9 +64,7 @@ public static class CafeKitchenThings
         var rack = it.Box("Rack", (0, 0.36f), width: 1.5f, height: 0.8f, capacity: Places, tags: [Tags.DishRack, SHELF])
             .Welcomes(Sfx.Clink);
         it.Picture(Drawn.DishwasherRackFront);
-        var spray = it.Picture(Drawn.DishwasherSpray).TintsUnsaved(Color.White, 0.2f, stays: 2);
-        spray.target.Get<SpriteRenderer>().color = spray.tint.revertValue = Color.Clear;
-        spray.tint.ExecuteEnded.Calls(spray.Revert);
+        var spray = it.Picture(Drawn.DishwasherSpray, tint: Color.Clear).Glows(Color.White, 0.2f, stays: 2);
         it.Picture(Drawn.DishwasherDoorOpen).Says(Sfx.Knock);
         rack.Holds(SkyPlate, -0.4f);
         rack.Holds(CoralPlate, 0.4f);

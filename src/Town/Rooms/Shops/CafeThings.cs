@@ -153,11 +153,9 @@ public static class CafeThings
     public static SpriteRenderer GiantBurger(SceneObject it)
     {
         var burger = it.Picture(Art.Cafe.GiantBurger, scale: 1.1f);
-        var face = it.Picture(Art.Cafe.GiantBurgerFace, scale: 1.1f).TintsUnsaved(Color.Clear, 0.05f, stays: 0.9f);
-        var licks = it.Picture(Art.Cafe.GiantBurgerFaceLick, scale: 1.1f, tint: Color.Clear).TintsUnsaved(Color.White, 0.05f, stays: 0.9f);
-        face.tint.ExecuteEnded.Calls(face.Revert);
-        licks.tint.ExecuteEnded.Calls(licks.Revert);
-        it.Tappable().WhenTapped(face, licks, it.Squashes(0.05f), it.Plays(Sfx.Slurp.Up(-5)));
+        var face = it.Picture(Art.Cafe.GiantBurgerFace, scale: 1.1f);
+        var licks = face.GrimacesAs(it.Picture(Art.Cafe.GiantBurgerFaceLick, scale: 1.1f), 0.9f);
+        it.Tappable().WhenTapped([.. licks, it.Squashes(0.05f), it.Plays(Sfx.Slurp.Up(-5))]);
         return burger;
     }
 

@@ -50,12 +50,9 @@ public static class FurnitureShopThings
     /// <summary>Throws up what lands on it.</summary>
     public static PlacementCollider BouncyBed(SceneObject it)
     {
-        const float Soon = 0.05f,
-            Moment = 0.2f;
-
         var bed = it.Standing(Art.Mall.BouncyBed, shadow: 4.8f);
         bed.Says(Sfx.Boing);
-        var pressed = it.Picture(Art.Mall.BouncyBedPressed, tint: Color.Clear);
+        var sinks = bed.GrimacesAs(it.Picture(Art.Mall.BouncyBedPressed), 0.2f);
         var mattress = it.Surface((0, 0.92f), width: 3.8f);
         mattress.sceneObject.Add(
             new Phisics2DOnCollisionEnter
@@ -66,11 +63,8 @@ public static class FurnitureShopThings
             }
         );
         var landing = it.Trigger((3.8f, 0.2f), (0, 1)).While(If.Draggable).modules[0].enterEvents;
-        foreach (var look in new[] { bed.TintsUnsaved(Color.Clear, Soon, Moment), pressed.TintsUnsaved(Color.White, Soon, Moment) })
-        {
+        foreach (var look in sinks)
             landing.Calls(look.Execute);
-            look.tint.ExecuteEnded.Calls(look.Revert);
-        }
         return mattress;
     }
 

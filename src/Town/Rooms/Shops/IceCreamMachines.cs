@@ -326,7 +326,7 @@ public static class IceCreamMachines
         var head = it.Child("Head", (0, 2.84f));
         head.Picture(Drawn.IceBearHead);
         var face = head.Picture(Drawn.IceBearFace);
-        var laughs = face.GivesWayBriefly(head.Picture(Drawn.IceBearFaceHappy, tint: Color.Clear), seconds: 2);
+        var laughs = face.GrimacesAs(head.Picture(Drawn.IceBearFaceHappy), seconds: 2);
         head.Tappable().WhenTapped([.. laughs, head.Wobbles(3), giggles]);
 
         var pours = ice.sceneObject.Add(

@@ -17,7 +17,7 @@ public static class IceCreamShopThings
         var cone = it.Picture(Drawn.GiantCone, scale: 0.95f);
         var open = it.Picture(Drawn.GiantConeEyesOpen, scale: 0.95f);
         var winks = it.Picture(Drawn.GiantConeEyesWink, scale: 0.95f, tint: Color.Clear);
-        it.Tappable().WhenTapped([.. open.GivesWayBriefly(winks, seconds: 0.7f), it.Squashes(0.06f), it.Plays(Sfx.Kiss)]);
+        it.Tappable().WhenTapped([.. open.GrimacesAs(winks), it.Squashes(0.06f), it.Plays(Sfx.Kiss)]);
         return cone;
     }
 
@@ -28,17 +28,5 @@ public static class IceCreamShopThings
         var ice = it.Picture(Icons.ShavedIce.Centred(), (0, 0.62f), 0.7f);
         frame.Tappable().WhenTapped(ice.Trembles(10, 1.2f), it.Plays(Sfx.Sneeze));
         return frame;
-    }
-
-    /// <summary>One look takes the other's place for a moment. The other one is clear until then.</summary>
-    internal static ActionBase[] GivesWayBriefly(this SpriteRenderer look, SpriteRenderer other, float seconds)
-    {
-        const float AtOnce = 0.05f;
-
-        ActionSpriteTint goes = look.TintsUnsaved(Color.Clear, AtOnce, stays: seconds),
-            comes = other.TintsUnsaved(Color.White, AtOnce, stays: seconds);
-        goes.tint.ExecuteEnded.Calls(goes.Revert);
-        comes.tint.ExecuteEnded.Calls(comes.Revert);
-        return [goes, comes];
     }
 }

@@ -90,8 +90,7 @@ public static partial class PetShopThings
         it.Picture(Drawn.PenPost, (-0.1f, 0), 0.8f);
         it.Picture(Drawn.PenGateOpen, scale: 0.8f).Swaps(it.Picture(Drawn.PenGateClosed, scale: 0.8f), Sfx.Creak);
         it.Picture(Drawn.PenPost, (1.08f, 0), 0.8f);
-        var lamp = it.Picture(Drawn.PenLampOn, (1.08f, 0), 0.8f, tint: Color.Clear).TintsUnsaved(Color.White, 0.1f, stays: 1);
-        lamp.tint.ExecuteEnded.Calls(lamp.Revert);
+        var lamp = it.Picture(Drawn.PenLampOn, (1.08f, 0), 0.8f, tint: Color.Clear).Glows(Color.White, 0.1f, stays: 1);
 
         var way = it.Child("Way in", (0.5f, 0.6f));
         way.Add(new BoxCollider { isTrigger = true, size = new(0.6f, 1.2f) });

@@ -19,8 +19,7 @@ public static class SalonThings
         Head("Quiff", -1.2f, Hair.Quiff(Palette.Pink)).Says(Sfx.No);
         var peeps = Head("Bun", 0.04f, Hair.Bun(Palette.Azure));
         Head("Curls", 1.26f, Hair.Curls(Palette.Yellow)).Says(Sfx.Giggle);
-        var eye = peeps.Picture(Art.Cafe.Eye, (-0.2f, 0.4f), 0.8f, tint: Color.Clear).TintsUnsaved(Color.White, 0.1f, stays: 1);
-        eye.tint.ExecuteEnded.Calls(eye.Revert);
+        var eye = peeps.Picture(Art.Cafe.Eye, (-0.2f, 0.4f), 0.8f, tint: Color.Clear).Glows(Color.White, 0.1f, stays: 1);
         peeps.Tappable().WhenTapped(eye, it.Plays(Sfx.WonderWoman));
         return window;
 

@@ -182,18 +182,13 @@ public static class LaboratoryThings
         var order = it.Add(new EventDelayer());
         order.After(0.7f, explosion.Explode, bang.Bursts().Execute, it.Plays(Sfx.Boom).Execute, it.Trembles(3, 0.6f).Execute);
         order.After(1.5f, pressed.Revert);
-        var press = place.Tappable().WhenTapped(pressed, it.Plays(Sfx.Switch), Fades(calm, Color.Clear), Fades(worried, Color.White));
+        var press = place
+            .Tappable()
+            .WhenTapped(pressed, it.Plays(Sfx.Switch), calm.Glows(Color.Clear, 0.1f, stays: 1), worried.Glows(Color.White, 0.1f, stays: 1));
         press.inputCoolDown = 1.5f;
         press.pointerDown.Calls(order.StartDelay, 0);
         press.pointerDown.Calls(order.StartDelay, 1);
         return explosion;
-
-        static ActionSpriteTint Fades(SpriteRenderer face, Color to)
-        {
-            var fades = face.TintsUnsaved(to, 0.1f, stays: 1);
-            fades.tint.ExecuteEnded.Calls(fades.Revert);
-            return fades;
-        }
     }
 
     static ParticleSystem Blast(SceneObject it) =>
