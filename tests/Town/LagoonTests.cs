@@ -244,4 +244,32 @@ public class LagoonTests
         Assert.That(Fairies[0].sleepState.sceneObject.IsActive);
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void The_fairy_stays_with_her_hero_in_the_drawer_of_people()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Run(1);
+        Open();
+        room.Finger.Drag(Things.Find("Isla"), new Vector2(Camera.Main.Seen.Left + 3, -1.2f));
+        room.Run(1);
+        for (int i = 0; i < 3; i++)
+        {
+            room.GoTo(i % 2 == 0 ? Town.SunkenShip.Build : Town.Reef.Build);
+            Open();
+            Assert.That(IsWithIsla);
+            var hero = Fairies.Single().sceneObject.Above<CharacterController>().transform;
+            Assert.That(Vector2.Distance(Fairies[0].transform.Place, hero.Place), Is.LessThan(3));
+        }
+        Assert.That(room.Errors, Is.Empty);
+
+        void Open()
+        {
+            room.Finger.Tap("Menu button");
+            room.Run(0.5f);
+            room.Finger.Press(Camera.Main.ToWorld(Things.Find("Teen girls").Get<Image>().ScreenMiddle));
+            room.Finger.Release();
+            room.Run(2);
+        }
+    }
 }

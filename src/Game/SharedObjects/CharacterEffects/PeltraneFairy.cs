@@ -181,7 +181,8 @@ public sealed class PeltraneFairy : Component
     IEnumerator Hover(bool isLocal)
     {
         wasFlying = true;
-        transform.Position = transform.Position with { Y = Math.Clamp(transform.Position.Y, 0, Highest) };
+        if (!isLocal) // whoever is in the drawer stands far below the room, and she with them
+            transform.Position = transform.Position with { Y = Math.Clamp(transform.Position.Y, 0, Highest) };
         flyingPosition = transform.Position;
         var low = isLocal ? transform.localPosition : transform.Position;
         for (bool rises = true; ; rises = !rises)
