@@ -42,6 +42,14 @@ public class PlacesTests
         Town.Vault.Build,
         Town.Clinic.Build,
         Town.Ward.Build,
+        Town.Closet.Build,
+        Town.Laboratory.Build,
+        Town.Nursery.Build,
+        Town.SchoolHall.Build,
+        Town.Classroom.Build,
+        Town.SkiHut.Build,
+        Town.SnowVillage.Build,
+        Town.SunkenShip.Build,
     ];
 
     static IEnumerable<int> Places => Enumerable.Range(0, rooms.Length);
@@ -112,7 +120,7 @@ public class PlacesTests
                 );
                 Assert.That(
                     Player.CanReach(thing, out _, out var inFront) || IsHandedOver(thing) || GoesAway(Things.Find(inFront)),
-                    $"{Things.PathOf(thing)} is lost behind {inFront}"
+                    $"{Things.PathOf(thing)} is lost behind {inFront} at {thing.transform.Place}"
                 );
             }
         room.Restart();

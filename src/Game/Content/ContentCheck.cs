@@ -23,7 +23,16 @@ public sealed class ContentCheck
     public IEnumerable<string> Identifiers => from one in identifiers orderby one.Value select $"{one.Key} {one.Value}";
 
     public ContentCheck(Assembly town)
-        : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town)) { }
+        : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town)) =>
+        mistakes.AddRange(
+            from type in town.GetTypes()
+            from method in type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            where
+                method.ReturnType == typeof(Draggable)
+                && method.GetParameters() is [{ ParameterType: var given }]
+                && given == typeof(SceneObject)
+            select $"{type.Name}.{method.Name}: it must be public, or it is lost in every room but the one that made it"
+        );
 
     public ContentCheck(IEnumerable<Func<SceneObject, Component>> things, IEnumerable<Room> rooms)
     {

@@ -8,7 +8,7 @@ public static class ArcadeThings
     public static Draggable Coin(SceneObject it) => AirfieldThings.Coin(it);
 
     /// <summary>Gone after a while, and when the room is left.</summary>
-    static Draggable PigCoin(SceneObject it)
+    public static Draggable PigCoin(SceneObject it)
     {
         it.dontSave = true;
         return Coin(it);

@@ -147,7 +147,7 @@ public static class AirfieldThings
     }
 
     /// <summary>From the bag: gone after a while, and when the room is left.</summary>
-    static Draggable Change(SceneObject it)
+    public static Draggable Change(SceneObject it)
     {
         it.dontSave = true;
         return Coin(it);

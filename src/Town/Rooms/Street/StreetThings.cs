@@ -30,17 +30,17 @@ public static class StreetThings
             );
     }
 
-    static Draggable PaperPlane(SceneObject it) => FliesOff(it.Draggable(Art.School.PaperPlane, sound: Drop.Paper).Says(Sfx.Swoosh));
+    public static Draggable PaperPlane(SceneObject it) => FliesOff(it.Draggable(Art.School.PaperPlane, sound: Drop.Paper).Says(Sfx.Swoosh));
 
-    static Draggable PaperCrane(SceneObject it) => FliesOff(it.Draggable(Art.Craft.PaperCrane, sound: Drop.Paper).Says(Sfx.Flutter));
+    public static Draggable PaperCrane(SceneObject it) => FliesOff(it.Draggable(Art.Craft.PaperCrane, sound: Drop.Paper).Says(Sfx.Flutter));
 
-    static Draggable PaperBoat(SceneObject it) => FliesOff(it.Draggable(Icons.Sailboat, 0.5f, Drop.Paper).Says(Sfx.Splash));
+    public static Draggable PaperBoat(SceneObject it) => FliesOff(it.Draggable(Icons.Sailboat, 0.5f, Drop.Paper).Says(Sfx.Splash));
 
-    static Draggable Letter(SceneObject it) => FliesOff(it.Draggable(Icons.Envelope, 0.5f, Drop.Paper).Says(Sfx.Page));
+    public static Draggable Letter(SceneObject it) => FliesOff(it.Draggable(Icons.Envelope, 0.5f, Drop.Paper).Says(Sfx.Page));
 
-    static Draggable LoveLetter(SceneObject it) => FliesOff(it.Draggable(Icons.LoveLetter, 0.5f, Drop.Paper).Says(Sfx.Kiss));
+    public static Draggable LoveLetter(SceneObject it) => FliesOff(it.Draggable(Icons.LoveLetter, 0.5f, Drop.Paper).Says(Sfx.Kiss));
 
-    static Draggable Parcel(SceneObject it) => FliesOff(it.Draggable(Icons.IncomingEnvelope, 0.5f, Drop.Paper).Says(Sfx.Rustle));
+    public static Draggable Parcel(SceneObject it) => FliesOff(it.Draggable(Icons.IncomingEnvelope, 0.5f, Drop.Paper).Says(Sfx.Rustle));
 
     static Draggable FliesOff(Draggable letter)
     {
