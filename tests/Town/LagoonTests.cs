@@ -194,6 +194,39 @@ public class LagoonTests
     }
 
     [Test]
+    public void The_gift_can_be_carried_into_the_wreck()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Run(0.5f);
+        ManagerRunner.Find<DailyGiftManager>().Collect(moveCamera: false);
+        room.Run(8);
+        var door = Things.Find("PortholeToShip").transform.Place;
+        room.Finger.Drag(Things.Find("Trident"), new Vector2(door.X - 4, 0.5f));
+        room.Finger.Look(door.X - 2);
+        room.Finger.Press(Things.Find("Trident").Get<Draggable>().draggableCollider.Bounds.Middle);
+        room.Finger.Move(door, 0.8f);
+        room.Run(3);
+        room.Finger.WaitForRoom();
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That((Rooms.CurrentRoom.AuthorsName, Things.Find("Trident").IsActive), Is.EqualTo(("SunkenShip", true)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_gift_is_offered_again_when_another_door_was_quicker_than_the_way_to_it()
+    {
+        using var room = TestRoom.Open(Town.SunkenShip.Build);
+        var gifts = ManagerRunner.Find<DailyGiftManager>();
+        ManagerRunner.Find<RoomManager>().SaveUnloadAndGoToRoom(Room.Of<BubbleRoom>());
+        gifts.TryToCollectGift();
+        room.Finger.WaitForRoom();
+        room.Run(1);
+        Assert.That((Rooms.CurrentRoom.AuthorsName, gifts.GiftIndex), Is.EqualTo(("BubbleRoom", -1)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void All_gifts_of_a_set_that_is_through_lie_at_the_reef()
     {
         using var room = TestRoom.Open(Town.Reef.Build);

@@ -28,7 +28,7 @@ public sealed class DailyGiftDraggableOndrel : DailyGiftDraggable
         if (!notReceivedYet || ManagerRunner.Find<DailyGiftManager>().OrNull()?.GiftWasReceived(this) != true)
             return;
         // It was collected, but the game ended before its bubble had left the chest.
-        if (transform.parent.Get<Socket>() is not null)
+        if (transform.parent.OrNull()?.Get<Socket>() is not null)
         {
             Init();
             SafeRelease(null);

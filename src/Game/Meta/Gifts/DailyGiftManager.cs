@@ -183,9 +183,15 @@ public class DailyGiftManager : ManagerBase
         if (!enableDailyGifts)
             return;
         if (_shouldReceiveGift && GivesByItself)
-            Collect(moveCamera: true);
-        else
-            CheckRoomTriggeringStatus(room);
+        {
+            if (CurrentData.OrNull()?.GetDailyGift(GiftIndex + 1)?.scene == room.CurrentSaveHierarchy)
+            {
+                Collect(moveCamera: true);
+                return;
+            }
+            _shouldReceiveGift = false; // another door was quicker: it is offered again here
+        }
+        CheckRoomTriggeringStatus(room);
     }
 
     /// <summary>The gifts of the first set are skins, and those belong to their own manager.</summary>
