@@ -68,7 +68,7 @@ public static class SaveUtilities
     internal static void Restore(Scene scene, Action<NativeObjectList<SceneObject>> rebuild)
     {
         using var toActivate = new NativeObjectList<SceneObject>(Allocator.Temp, 128);
-        using var _ = scene is null ? default : new TempActiveScene(scene);
+        using var _ = scene is { IsLoaded: true } ? new TempActiveScene(scene) : default; // its room may have closed meanwhile
         rebuild(toActivate);
         foreach (var thing in toActivate)
             if (!thing.IsLeaving)
