@@ -106,7 +106,7 @@ sealed class Space
             reach = reach.With(part.Bounds);
         // Not by way of a Rect: its width would swallow the near edge of a long way.
         var way = (direction * distance).ToSolver();
-        var box = Box(reach);
+        var box = Box(Rect.Around(reach.Middle, reach.Size + new Vector2(2 * Convex.Rounding)));
         if (way.X < 0)
             box.LowerBound.X += way.X;
         else
@@ -126,6 +126,7 @@ sealed class Space
                 || collider.IsLeaving
                 || ReferenceEquals(collider, caster)
                 || own is not null && ReferenceEquals(collider.owner, own)
+                || Box(collider.Reach) is var its && !AABB.TestOverlap(ref its, ref box) // the broad phase leaves room for small moves
             )
                 continue;
             var best = new Hit(null, float.MaxValue, default, default);

@@ -2,12 +2,6 @@ namespace Game;
 
 public static class SortingGroupExtensions
 {
-    sealed class Chains
-    {
-        public readonly List<SortingGroup> a = [],
-            b = [];
-    }
-
     /// <summary>The sorting order for something that stands at this height: the lower it stands, the further in front it is drawn.</summary>
     public static int GetOrderByY(float y) => y < 0 ? 31000 : (int)(((y + 0.001f) / -7.68f + 1) * 31000);
 
@@ -22,13 +16,13 @@ public static class SortingGroupExtensions
         if (a.transform.IsBelow(b.transform))
             return true;
 
-        var chains = World.Own<Chains>();
-        Fill(chains.a, a);
-        Fill(chains.b, b);
-        for (int i = 0; i < chains.a.Count && i < chains.b.Count; i++)
-            if (chains.a[i] is var one && chains.b[i] is var other && !ReferenceEquals(one, other))
-                return Compare(one, other) is not 0 and var difference ? difference > 0 : one.identity > other.identity;
-        return chains.a.Count > chains.b.Count; // one of them is switched off
+        var shared = a.transform.parent;
+        while (shared is not null && !b.transform.IsBelow(shared))
+            shared = shared.parent;
+        if (Outermost(a, shared) is not { } one)
+            return false; // switched off
+        return Outermost(b, shared) is not { } other
+            || (Compare(one, other) is not 0 and var difference ? difference > 0 : one.identity > other.identity);
     }
 
     static int Compare(SortingGroup a, SortingGroup b) =>
@@ -36,11 +30,13 @@ public static class SortingGroupExtensions
         : a.order != b.order ? a.order.CompareTo(b.order)
         : b.transform.Position.Z.CompareTo(a.transform.Position.Z);
 
-    static void Fill(List<SortingGroup> chain, SortingGroup group)
+    /// <summary>The outermost running group around this one, itself included, below something that others are in too; null when none is running.</summary>
+    static SortingGroup Outermost(SortingGroup group, Transform shared)
     {
-        chain.Clear();
-        for (var at = group.transform; at is not null; at = at.parent)
+        SortingGroup outermost = null;
+        for (var at = group.transform; !ReferenceEquals(at, shared); at = at.parent)
             if (at.sceneObject.Get<SortingGroup>() is { IsRunning: true } found)
-                chain.Insert(0, found);
+                outermost = found;
+        return outermost;
     }
 }
