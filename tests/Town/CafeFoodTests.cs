@@ -74,7 +74,15 @@ public class CafeFoodTests
         Things.Find("BunBottom").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
         room.Run(35);
         Fill(room, "Patty");
-        room.Finger.Tap("Board/board");
+        var board = Things.Find("Board/board").Get<Clickable>().clickableCollider.Bounds.Middle;
+        room.Finger.Press(board);
+        room.Finger.Move(board + new Vector2(1, 0), 0.3f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Things.Find("BunBottom").Get<SocketHandlerBase>().InSocket, "the room was only slid from there");
+        room.Finger.Press(board);
+        room.Run(0.4f);
+        room.Finger.Release();
         room.Run(1);
         Assert.That(Things.Find("BunBottom").Get<SocketHandlerBase>().InSocket, Is.False);
         room.Finger.Drag(Things.Find("BunBottom"), new Vector2(2, 0.5f));

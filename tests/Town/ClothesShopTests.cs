@@ -164,6 +164,10 @@ public class ClothesShopTests
         Carry(room, "Robot", new(9, 0.4f));
         room.Run(2);
         Assert.That(lamps.ownColor.A, Is.EqualTo(1));
+        Things.Find<Draggable>("Teddy").supportCollider.enabled = false;
+        room.Run(1);
+        Assert.That(lamps.ownColor.A, Is.EqualTo(1), "only its feet have gone");
+        Things.Find<Draggable>("Teddy").supportCollider.enabled = true;
         Carry(room, "Teddy", new(1, 0.4f));
         room.Run(2);
         Assert.That(lamps.ownColor.A, Is.Zero);

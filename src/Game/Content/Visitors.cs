@@ -5,13 +5,10 @@ public sealed class Visitors : Component
 {
     public FrameworkEvent allGone = new();
 
+    /// <summary>Each as often as parts of them are here.</summary>
     readonly List<Transform> here = [];
 
-    public void Come(Transform who)
-    {
-        if (!here.Contains(who))
-            here.Add(who);
-    }
+    public void Come(Transform who) => here.Add(who);
 
     public void Go(Transform who)
     {

@@ -16,8 +16,10 @@ public static class Burgers
         it.Surface((0, 0.1f), width: 1.7f);
         var place = it.Slot("Bun", (0, 0.1f), [Tags.BurgerBoard], size: (1.5f, 1)).Welcomes(Sfx.Plop);
         place.discardOldestItem = true;
-        // A bun that waits for its filling can't be picked up.
-        board.Says(Sfx.Chop).Get<Clickable>().pointerDown.Calls(place.TryToRemoveAll, true, true);
+        // A bun that waits for its filling can't be picked up. It stays when a finger slides the room from there.
+        var tap = board.Says(Sfx.Chop).Get<Clickable>();
+        tap.takesSlowPresses = true;
+        tap.pointerTap.Calls(place.TryToRemoveAll, true, true);
         return place.sceneObject.Add(
             new BurgerMaking
             {

@@ -24,8 +24,8 @@ public sealed class KidsRoom : IRoom
         var rail = room.Put(KidsRoomThings.CoatRail, (4.8f, 4.5f)).places;
         rail[0].Holds(Clothes.Raincoat);
         rail[2].Holds(Hats.TopHat);
-        room.Put(KidsRoomThings.Bench, (4.8f, 1.26f)).Holds(Boxes.LunchBox, -0.6f);
-        room.Put(Boxes.SchoolBag, (6.75f, 1.1f)); // beside the bench: on it, it would hide whoever sits there
+        room.Put(KidsRoomThings.Bench, (4.8f, 1.26f)).Holds(Boxes.LunchBox); // between its seats
+        room.Put(Boxes.SchoolBag, (6.75f, 1.1f)); // on the bench it would hide whoever sits there
         room.Put(Shoes.RollerSkate, (5.7f, 0.7f));
         room.Put(KidsRoomThings.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
         room.Put(Props.Envelope, (7.1f, 0.5f));
