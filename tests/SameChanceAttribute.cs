@@ -1,4 +1,3 @@
-using System.Reflection;
 using NUnit.Framework.Interfaces;
 
 [assembly: Tests.SameChance]
@@ -6,23 +5,17 @@ using NUnit.Framework.Interfaces;
 namespace Tests;
 
 /// <summary>
-/// Lets every test meet the same chance, so that one that passes once always passes. Others can be tried with <c>CHANCE=2 dotnet test</c>.
-/// The game draws from <see cref="Random.Shared"/>, which takes no seed: what it remembers is replaced.
+/// Chance falls the same way in every run, so that a test holds always or never. <c>SEED=7 dotnet test</c> lets it fall another way, and
+/// finds what holds only by chance.
 /// </summary>
 [AttributeUsage(AttributeTargets.Assembly)]
-public sealed class SameChanceAttribute : TestActionAttribute
+public sealed class SameChanceAttribute : Attribute, ITestAction
 {
-    const BindingFlags Hidden = BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
+    static readonly int seed = int.TryParse(Environment.GetEnvironmentVariable("SEED"), out int number) ? number : 1;
 
-    static readonly ulong chance = ulong.Parse(Environment.GetEnvironmentVariable("CHANCE") ?? "1");
+    public ActionTargets Targets => ActionTargets.Test;
 
-    public override ActionTargets Targets => ActionTargets.Test;
+    public void BeforeTest(ITest test) => World.Seed(seed);
 
-    public override void BeforeTest(ITest test)
-    {
-        Random.Shared.Next(); // or this thread may have none yet
-        var own = typeof(Random).GetNestedType("ThreadSafeRandom", Hidden).GetField("t_random", Hidden).GetValue(null);
-        for (uint i = 0; i < 4; i++)
-            own.GetType().GetField($"_s{i}", Hidden).SetValue(own, (chance + i) * 0x9E3779B97F4A7C15);
-    }
+    public void AfterTest(ITest test) { }
 }

@@ -14,8 +14,8 @@ public sealed class TestRoom : IDisposable
     public readonly List<string> Errors = [];
     Action<RoomPlan>[] authors;
 
-    /// <summary>The time at which the game runs, from its next start on.</summary>
-    public DateTime Today = new(2026, 6, 17, 10, 8, 0);
+    /// <summary>When the game runs, from its next start on: on an ordinary afternoon.</summary>
+    public DateTime Today = new(2026, 9, 15, 15, 0, 0);
 
     /// <summary>Whether there is a network, from the next start on.</summary>
     public bool BeginsOnline = true;
