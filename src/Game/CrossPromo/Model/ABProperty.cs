@@ -4,7 +4,7 @@ namespace Game;
 public abstract class ABPropertyBase : DynamicProperty, IStored
 {
     /// <summary>From 0 to 1. Options with different offsets split the installations independently.</summary>
-    public double Offset = Random.Shared.NextDouble(); // not the game's own chance: files are read on other threads
+    public double Offset = Random.Shared.NextDouble();
 
     public void OnBeforeSerialize()
     {
