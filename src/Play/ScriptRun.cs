@@ -32,7 +32,6 @@ public sealed class ScriptRun
     {
         (this.begin, this.output, this.pictures, this.isShown) = (begin, output, pictures, isShown);
         player.tick = Tick;
-        World.Seed = 1;
         commands = new()
         {
             ["room"] = line => player.GoTo(RoomCalled(line.Rest)),

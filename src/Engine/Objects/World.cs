@@ -10,14 +10,6 @@ public sealed class World
 
     public static World Current { get; private set; } = new();
 
-    /// <summary>When it is set, every game that begins from then on throws the same dice: tests and play scripts repeat exactly.</summary>
-    public static int? Seed;
-
-    /// <summary>All chance in the running game, for its own thread.</summary>
-    public static Random Chance => Current.chance;
-
-    readonly Random chance = Seed is { } seed ? new(seed) : new();
-
     readonly List<object> owned = [];
 
     /// <summary>Orders the first steps that are due in the same tick; lower first.</summary>

@@ -53,8 +53,8 @@ public sealed class WobbleShaderController : Component
                 new()
                 {
                     materials = picture,
-                    randomness = float.Lerp(0.75f, 1.25f, World.Chance.NextSingle()),
-                    time = 0.15f * World.Chance.NextSingle(),
+                    randomness = float.Lerp(0.75f, 1.25f, Random.Shared.NextSingle()),
+                    time = 0.15f * Random.Shared.NextSingle(),
                 }
             );
         }

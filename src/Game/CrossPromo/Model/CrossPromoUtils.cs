@@ -10,7 +10,7 @@ public static class CrossPromoUtils
         get
         {
             if (!Preferences.Has(ABIdentifierKey))
-                Preferences.Set(ABIdentifierKey, World.Chance.Next());
+                Preferences.Set(ABIdentifierKey, Random.Shared.Next());
             return Preferences.Int(ABIdentifierKey) / (double)int.MaxValue;
         }
     }

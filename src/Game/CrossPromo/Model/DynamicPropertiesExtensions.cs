@@ -41,7 +41,7 @@ public static class DynamicPropertiesExtensions
     {
         for (int i = 0; i < items.Count; i++)
         {
-            int j = World.Chance.Next(items.Count);
+            int j = Random.Shared.Next(items.Count);
             (items[j], items[i]) = (items[i], items[j]);
         }
     }

@@ -19,7 +19,7 @@ public sealed class Norbel1Doorbell : Component
 
     public void Execute()
     {
-        randomLight = World.Chance.Next(buttonLights.Length);
+        randomLight = Random.Shared.Next(buttonLights.Length);
         StartRoutine(Ring(randomLight));
     }
 

@@ -152,7 +152,7 @@ public sealed class Norbel1FruitSliceFruitsController : MiniGameBase
 
         StopRoutines(nameof(EmptyBar));
         StartRoutine(EmptyBar(), nameof(EmptyBar));
-        CallEvery(nameof(Spawn), FirstThrow, float.Lerp(0.2f, 0.3f, World.Chance.NextSingle()));
+        CallEvery(nameof(Spawn), FirstThrow, float.Lerp(0.2f, 0.3f, Random.Shared.NextSingle()));
     }
 
     IEnumerator EmptyBar()
@@ -166,16 +166,16 @@ public sealed class Norbel1FruitSliceFruitsController : MiniGameBase
 
     void Spawn()
     {
-        if (World.Chance.Next(100) >= ThrowChance || fruits.Count == 0)
+        if (Random.Shared.Next(100) >= ThrowChance || fruits.Count == 0)
             return;
-        var thrown = fruits[World.Chance.Next(fruits.Count)].Copy(transform);
-        float x = float.Lerp(minRandomX, maxRandomX, World.Chance.NextSingle());
+        var thrown = fruits[Random.Shared.Next(fruits.Count)].Copy(transform);
+        float x = float.Lerp(minRandomX, maxRandomX, Random.Shared.NextSingle());
         (thrown.transform.Position, thrown.transform.Rotation) = (new(x, yValue, 0), 0);
         clones.Add(thrown);
 
         var body = thrown.Get<Body>();
         body.AddTorque(Torque);
-        int up = thrown.Get<Norbel1FruitSliceFruit>().isBomb ? World.Chance.Next(70, 75) : World.Chance.Next(55, 70);
+        int up = thrown.Get<Norbel1FruitSliceFruit>().isBomb ? Random.Shared.Next(70, 75) : Random.Shared.Next(55, 70);
         body.AddForce(new(x < middleLimit ? SidewaysForce : -SidewaysForce, up));
     }
 

@@ -22,8 +22,8 @@ public sealed class Norbel1LetterSpawner : Component
     {
         var spawner =
             timesSpawned < FoldedFirst ? origamiSpawners[timesSpawned]
-            : World.Chance.Next(2) == 0 ? origamiSpawners[World.Chance.Next(Kinds)]
-            : simpleLetterSpawners[World.Chance.Next(Kinds)];
+            : Random.Shared.Next(2) == 0 ? origamiSpawners[Random.Shared.Next(Kinds)]
+            : simpleLetterSpawners[Random.Shared.Next(Kinds)];
         spawner.SpawnItem();
         timesSpawned++;
     }

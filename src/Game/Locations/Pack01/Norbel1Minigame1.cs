@@ -147,7 +147,7 @@ public sealed class Norbel1Minigame1 : MiniGameBase
             Debug.LogError("The level has too few tiles", this);
             return null;
         }
-        int drawn = World.Chance.Next(free);
+        int drawn = Random.Shared.Next(free);
         foreach (var tile in allTiles)
             if (!tiles.Contains(tile) && drawn-- == 0)
                 return tile;

@@ -98,7 +98,7 @@ public sealed class Norbel3XRayMachine : Component
 
     void PatientReceived(SocketBase seat, SocketHandlerBase patient)
     {
-        spawnerIndex = World.Chance.Next(fullSpawners.Length);
+        spawnerIndex = Random.Shared.Next(fullSpawners.Length);
         charFace = patient.sceneObject.Below<CharacterFace>()?.transform;
         hasCharacter = true;
     }

@@ -31,7 +31,7 @@ public sealed class Norbel8TrashBasketballLimitBounce : Component
     Vector2 Push()
     {
         var push = forceToAddAfterTooManyBounce;
-        int side = World.Chance.Next(2) * 2 - 1;
+        int side = Random.Shared.Next(2) * 2 - 1;
         return randomX ? push with { X = push.X * side }
             : randomY ? push with { Y = push.Y * side }
             : push;

@@ -267,7 +267,9 @@ public sealed class SantaVehicleTask : ShareableVehicleTask
                 reindeer.SetTrigger(trigger);
         else if (reindeerAnimators.Length > 0)
             reindeerAnimators[
-                trigger == ShakesBells ? Math.Min(BellsReindeer, reindeerAnimators.Length - 1) : World.Chance.Next(reindeerAnimators.Length)
+                trigger == ShakesBells
+                    ? Math.Min(BellsReindeer, reindeerAnimators.Length - 1)
+                    : Random.Shared.Next(reindeerAnimators.Length)
             ]
                 .SetTrigger(trigger);
     }
@@ -280,7 +282,7 @@ public sealed class SantaVehicleTask : ShareableVehicleTask
     }
 
     void RandomIdleAnimation() =>
-        AnimationController(_idleAnimationTriggers[World.Chance.Next(1, _idleAnimationTriggers.Length)], randomReindeer: true);
+        AnimationController(_idleAnimationTriggers[Random.Shared.Next(1, _idleAnimationTriggers.Length)], randomReindeer: true);
 
     void WatchHeight()
     {

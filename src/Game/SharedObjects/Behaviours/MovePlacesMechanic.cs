@@ -83,7 +83,7 @@ public sealed class MovePlacesMechanic : Component
         {
             if (!CanMove())
                 return;
-            do next = World.Chance.Next(places.Length);
+            do next = Random.Shared.Next(places.Length);
             while (next == currentPositionIndex);
         } while (!Use(next));
         GoOn(next);

@@ -69,7 +69,7 @@ public sealed class CharactersSnoring : Component
     {
         while (true)
         {
-            randomNumber = World.Chance.Next(2);
+            randomNumber = Random.Shared.Next(2);
             if (randomNumber == 1)
             {
                 VoiceOf(Sleeper)?.Play();

@@ -13,7 +13,7 @@ static class Chance
                 count++;
         if (count == 0)
             return null;
-        int left = World.Chance.Next(count);
+        int left = Random.Shared.Next(count);
         foreach (var one in pool)
             if (will(one) && left-- == 0)
                 return one;

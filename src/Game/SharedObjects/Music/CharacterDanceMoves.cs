@@ -139,7 +139,7 @@ public sealed class CharacterDanceMoves : Component
 
         dancingIsOn = true;
         CancelCalls(nameof(SetRandomHappyReaction));
-        CallEvery(nameof(SetRandomHappyReaction), World.Chance.Next(Shortest, Longest), World.Chance.Next(Shortest, Longest));
+        CallEvery(nameof(SetRandomHappyReaction), Random.Shared.Next(Shortest, Longest), Random.Shared.Next(Shortest, Longest));
         foreach (var dancer in characters)
             SetupCharacterForDance(dancer);
     }
@@ -170,7 +170,7 @@ public sealed class CharacterDanceMoves : Component
     {
         const int Faces = 3;
 
-        int first = World.Chance.Next(Faces);
+        int first = Random.Shared.Next(Faces);
         for (int i = 0; i < characters.Count; i++)
             characters[i]
                 .sceneObject.Below<CharacterFace>()

@@ -149,7 +149,7 @@ public sealed class HelipadPanel : Component
         if (flyingAnimations.Length == 0)
             yield break;
         StopAllFlyingAnimations();
-        ExecuteFlyingAnimation(World.Chance.Next(flyingAnimations.Length));
+        ExecuteFlyingAnimation(Random.Shared.Next(flyingAnimations.Length));
     }
 
     public void ExecuteFlyingAnimation(int index)

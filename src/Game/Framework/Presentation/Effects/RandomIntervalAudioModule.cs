@@ -52,7 +52,7 @@ public class RandomIntervalAudioModule
             yield return Wait.Seconds(playSoundInterval);
             if (target == null)
                 yield break;
-            if (playPercentage > World.Chance.Next(100))
+            if (playPercentage > Random.Shared.Next(100))
                 PlaySound();
         }
     }

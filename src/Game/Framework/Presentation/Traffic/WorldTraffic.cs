@@ -20,10 +20,10 @@ public sealed class WorldTraffic : Component
     protected override void Started()
     {
         var availablePoints = Array.FindAll(allPoints, static point => point.possibleTurnPoints.Length > 0);
-        World.Chance.Shuffle(availablePoints);
+        Random.Shared.Shuffle(availablePoints);
         foreach (var start in availablePoints.Take(trafficDensity))
         {
-            var vehicle = vehiclePrefabs[World.Chance.Next(vehiclePrefabs.Length)]
+            var vehicle = vehiclePrefabs[Random.Shared.Next(vehiclePrefabs.Length)]
                 .sceneObject.Copy(vehiclesParent)
                 .Get<WorldTrafficVehicle>();
             vehicle.currentTrafficTargetPoint = start;

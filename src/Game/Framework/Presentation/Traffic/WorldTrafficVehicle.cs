@@ -45,7 +45,7 @@ public class WorldTrafficVehicle : Component
         clickable.onPointerTap += OnVehicleTapped;
         if (!useRandomColors)
             return;
-        var color = colors[World.Chance.Next(colors.Length)];
+        var color = colors[Random.Shared.Next(colors.Length)];
         foreach (var body in bodyRenderers)
             body.ownColor = color;
     }

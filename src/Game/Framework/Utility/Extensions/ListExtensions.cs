@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shuffles lists and searches sorted ones.</summary>
 public static class ListExtensions
 {
-    public static void Shuffle<T>(this IList<T> list) => Shuffle(list, World.Chance);
+    public static void Shuffle<T>(this IList<T> list) => Shuffle(list, Random.Shared);
 
     /// <summary>The same seed gives the same list the same order.</summary>
     public static void Shuffle<T>(this IList<T> list, int seed) => Shuffle(list, new Random(seed));

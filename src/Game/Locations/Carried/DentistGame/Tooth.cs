@@ -77,25 +77,25 @@ public sealed class Tooth : Component
     /// <returns>How much that is.</returns>
     public int Generate()
     {
-        if (World.Chance.NextDouble() < 0.3)
+        if (Random.Shared.NextDouble() < 0.3)
         {
             Colour(yellow, yellowTag);
             badScore++;
         }
-        else if (World.Chance.NextDouble() < 0.2)
+        else if (Random.Shared.NextDouble() < 0.2)
         {
             isBlack = true;
             Colour(black, blackTag);
             return ++badScore;
         }
-        if (World.Chance.NextDouble() < 0.3)
+        if (Random.Shared.NextDouble() < 0.3)
         {
             foreach (var part in mudParts)
                 part.SetActive(true);
             mudCount = MudParts;
             badScore++;
         }
-        if (World.Chance.NextDouble() < 0.3)
+        if (Random.Shared.NextDouble() < 0.3)
         {
             toothHole.SetActive(true);
             badScore++;

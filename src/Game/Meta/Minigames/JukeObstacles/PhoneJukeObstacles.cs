@@ -80,7 +80,7 @@ public sealed class PhoneJukeObstacles : PhoneMiniGameBase
             MakeBlockActive(AnyInactive, putInFirstPosition: false);
     }
 
-    PhoneJukeObstaclesObstacleBlock AnyInactive => inactiveObstacleBlocks[World.Chance.Next(inactiveObstacleBlocks.Count)];
+    PhoneJukeObstaclesObstacleBlock AnyInactive => inactiveObstacleBlocks[Random.Shared.Next(inactiveObstacleBlocks.Count)];
 
     public void MakeEveryBlockInactive()
     {
