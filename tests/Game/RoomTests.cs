@@ -378,6 +378,29 @@ public class RoomTests
     }
 
     [Test]
+    public void The_room_doesnt_jump_when_something_vanishes_from_under_a_finger()
+    {
+        GoTo(yard, start: 0.5f);
+        var button = new SceneObject("Button");
+        button.transform.Place = Camera.Main.transform.Place;
+        button.Add(
+            new Clickable
+            {
+                clickableCollider = button.Add(new BoxCollider { isTrigger = true }),
+                sortingGroup = button.Add(new SortingGroup()),
+            }
+        );
+        Scenes.Active.Add(button);
+        PressBackground(Screen.Width / 2f, Screen.Height / 2f);
+        Slide(-10, 0, ticks: 20);
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(20));
+        button.DestroyNow();
+        Slide(-1, 0, ticks: 2);
+        Run(30);
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(20).Within(0.1f));
+    }
+
+    [Test]
     public void Pushing_against_the_end_of_the_room_stores_up_no_speed()
     {
         GoTo(yard, start: 0);

@@ -143,19 +143,26 @@ public class StrokeTests
     }
 
     [Test]
-    public void Two_fingers_on_the_board_leave_the_chalk_in_its_place()
+    public void Of_two_fingers_on_the_board_one_draws_and_the_chalk_keeps_its_place()
     {
         using var room = TestRoom.Open(Canteen);
+        Assert.That(Window.Open("Tests", isSeen: false));
+        var board = Things.Find("Blackboard").Below<Blackboard>();
+        var empty = At(board.texture.Read(), 0.5f, 0.5f);
         var chalk = Things.Find<BlackboardChalk>("White chalk").Sprite;
         int order = chalk.order;
         room.Finger.Press(On(0.2f, 0.5f));
         room.Finger.Move(On(0.4f, 0.5f), 0.2f);
-        int second = Touches.Press(Touches.Now[0].ScreenPlace + new Vector2(120, 30));
+        int second = Touches.Press(Camera.Main.ToScreen(On(0.8f, 0.2f)));
         room.Run(0.2f);
+        Touches.Move(second, Camera.Main.ToScreen(On(0.8f, 0.5f)));
+        room.Finger.Move(On(0.3f, 0.5f), 0.2f);
         Touches.Release(second);
         room.Run(0.2f);
         room.Finger.Release();
         room.Run(0.5f);
+        var drawn = board.texture.Read();
+        Assert.That((At(drawn, 0.3f, 0.5f).Red, At(drawn, 0.5f, 0.5f)), Is.EqualTo(((byte)255, empty)));
         Assert.That(chalk.order, Is.EqualTo(order));
     }
 }

@@ -194,6 +194,25 @@ public class LagoonTests
     }
 
     [Test]
+    public void Who_holds_the_gift_keeps_it_and_the_hand()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Run(0.5f);
+        var gifts = ManagerRunner.Find<DailyGiftManager>();
+        gifts.Collect(moveCamera: false);
+        room.Run(8);
+        Assert.That(Things.Find<CharacterController>("Isla").socketData.handRight.TryToReceive(Things.Find<SocketHandlerBase>("Trident")));
+        room.LeaveAndReturn();
+        room.Run(1);
+        gifts.ResetDailyGift();
+        gifts.Collect(moveCamera: false);
+        room.Run(5);
+        var hand = Things.Find<CharacterController>("Isla").socketData.handRight;
+        Assert.That(hand != null && Things.Find("Trident").Above<Socket>() == hand);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void The_gift_can_be_carried_into_the_wreck()
     {
         using var room = TestRoom.Open(Town.Reef.Build);

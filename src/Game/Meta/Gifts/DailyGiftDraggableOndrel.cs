@@ -27,12 +27,8 @@ public sealed class DailyGiftDraggableOndrel : DailyGiftDraggable
     {
         if (!notReceivedYet || ManagerRunner.Find<DailyGiftManager>().OrNull()?.GiftWasReceived(this) != true)
             return;
-        // It was collected, but the game ended before its bubble had left the chest.
-        if (transform.parent.OrNull()?.Get<Socket>() is not null)
-        {
-            Init();
+        if (FindBubble()) // it was collected, but the game ended before its bubble had left the chest
             SafeRelease(null);
-        }
         notReceivedYet = false;
     }
 
@@ -43,29 +39,32 @@ public sealed class DailyGiftDraggableOndrel : DailyGiftDraggable
             roomManager.OnRoomBeforeSave -= SafeRelease;
     }
 
-    void Init()
+    /// <summary>Finds what it waits in. False when somebody has it already: a hand or a hook isn't as small as nothing, like a bubble before its day.</summary>
+    bool FindBubble()
     {
+        socket = transform.parent.OrNull()?.Get<Socket>();
+        bubble = socket.OrNull()?.transform.parent;
+        if (bubble == null || bubble.localScale != Vector3.Zero)
+            return false;
         if (roomManager == null)
         {
             roomManager = ManagerRunner.Find<RoomManager>();
             roomManager.OnRoomBeforeSave += SafeRelease;
         }
-        socket = transform.parent.Get<Socket>();
-        bubble = socket.OrNull()?.transform.parent;
         clickable = sceneObject.Above<Clickable>();
         if (clickable == null)
-            return;
+            return true;
         clickable.StopTweens();
         clickable.transform.localScale = Vector3.One;
         chestAnimator = clickable.sceneObject.Below<ActionBaseAnimator>(inactive: true);
+        return true;
     }
 
     public override void GiveGift()
     {
         if (releasing)
             return;
-        Init();
-        if (bubble == null) // somebody has it already
+        if (!FindBubble())
         {
             base.GiveGift();
             return;

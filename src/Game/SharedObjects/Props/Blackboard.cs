@@ -38,7 +38,8 @@ public class Blackboard : RawImageDrawer, IInput, IBlocker
 
     int origChalkOrder;
 
-    bool isDrawing;
+    /// <summary>The finger that draws; others wait, or lines from one to the other would fill the board.</summary>
+    int? drawingFinger;
     BoxCollider _boxCollider;
     float _endTime;
     Vector2 _lastPosition;
@@ -46,6 +47,8 @@ public class Blackboard : RawImageDrawer, IInput, IBlocker
 
     /// <summary>Where one can draw, in the world.</summary>
     protected Rect Limits { get; private set; }
+
+    internal bool IsDrawing => drawingFinger is not null;
 
     /// <summary>Of a chalk on the ledge.</summary>
     protected virtual float LyingAngle => 90;
@@ -93,8 +96,9 @@ public class Blackboard : RawImageDrawer, IInput, IBlocker
 
     public void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (!isDrawing) // a second finger would find it raised already
-            origChalkOrder = currentChalk.obj.Sprite.order;
+        if (IsDrawing)
+            return;
+        origChalkOrder = currentChalk.obj.Sprite.order;
         _lastPosition = worldPosition;
     }
 
@@ -102,21 +106,22 @@ public class Blackboard : RawImageDrawer, IInput, IBlocker
     {
         const float Still = 0.01f;
 
-        if (Vector2.Distance(_lastPosition, worldPosition) <= Still)
+        if (IsDrawing && drawingFinger != pointerID || Vector2.Distance(_lastPosition, worldPosition) <= Still)
             return;
         _lastPosition = worldPosition;
         if (currentChalk.obj == null)
             return;
         var (tool, at) = (currentChalk.obj.transform, GetPositionWithinLimits(worldPosition));
+        currentChalk.goingBack?.Stop();
         if (!currentChalk.isSponge)
             tool.localRotation = 30;
         tool.Position = new(at, 0);
         currentChalk.obj.Sprite.order = chalkOrder;
 
         var point = at - transform.Place + _boxCollider.size / 2;
-        if (isDrawing)
+        if (IsDrawing)
             Scratch();
-        isDrawing = true;
+        drawingFinger = pointerID;
         DrawTo(point, currentChalk.scale, ColorAt(worldPosition.Y), smooth: !currentChalk.isSponge);
     }
 
@@ -131,11 +136,11 @@ public class Blackboard : RawImageDrawer, IInput, IBlocker
 
     public void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (currentChalk.obj == null)
+        if (currentChalk.obj == null || IsDrawing && drawingFinger != pointerID)
             return;
         currentChalk.obj.Sprite.order = origChalkOrder;
         CallYGoBack();
-        isDrawing = false;
+        drawingFinger = null;
         EndStroke();
         writeSound.Revert();
         eraseSound.Revert();
@@ -145,7 +150,7 @@ public class Blackboard : RawImageDrawer, IInput, IBlocker
     public void Take(Chalk other)
     {
         CallYGoBack();
-        if (isDrawing)
+        if (IsDrawing)
             currentChalk.obj.Sprite.order = origChalkOrder;
         currentChalk = other;
         origChalkOrder = other.obj.Sprite.order;

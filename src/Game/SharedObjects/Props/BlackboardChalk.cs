@@ -19,6 +19,9 @@ public class BlackboardChalk : Component
     float initialWorldYPos;
     bool isPulled;
 
+    /// <summary>What the board knows the finger by that pulls it: unlike any on the board itself.</summary>
+    int Finger => -identity;
+
     public SpriteRenderer Sprite { get; private set; }
 
     // Before the board's first step, which asks for it.
@@ -47,14 +50,14 @@ public class BlackboardChalk : Component
         var finger = input.worldPosition;
         if (!isPulled)
         {
-            if (finger != board.GetPositionWithinLimits(finger))
+            if (board.IsDrawing || finger != board.GetPositionWithinLimits(finger))
                 return;
             if (board.currentChalk != chalk)
                 board.Take(chalk);
-            board.PointerDown(finger, -1, input.pointerIndex);
+            board.PointerDown(finger, Finger, input.pointerIndex);
             isPulled = true;
         }
-        board.PointerHold(finger, -1, input.pointerIndex);
+        board.PointerHold(finger, Finger, input.pointerIndex);
     }
 
     void HandleClick(UpInputData input)
@@ -62,7 +65,7 @@ public class BlackboardChalk : Component
         if (isPulled)
         {
             isPulled = false;
-            board.PointerUp(input.worldPosition, -1, input.pointerIndex, input.discarded);
+            board.PointerUp(input.worldPosition, Finger, input.pointerIndex, input.discarded);
             return;
         }
         board.Take(chalk);

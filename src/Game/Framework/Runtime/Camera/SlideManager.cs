@@ -28,8 +28,8 @@ public sealed class SlideManager : ManagerBase
     /// <summary>The background drags reported in this tick, in world units.</summary>
     readonly List<(int Id, Vector2 Position)> positions = [];
 
-    /// <summary>Where each finger that is down was when it last told, relative to the camera.</summary>
-    readonly Dictionary<int, Vector2> held = [];
+    /// <summary>Where each finger was a tick ago, relative to the camera.</summary>
+    readonly Dictionary<int, Vector2> before = [];
 
     /// <summary>The finger that drives the slide.</summary>
     int lastId = -1;
@@ -50,25 +50,12 @@ public sealed class SlideManager : ManagerBase
         base.HandleAwake(runner);
         runner.FillManager(ref roomManager);
         runner.FillManager(ref inputManager);
-        inputManager.pointerDown += PointerDown;
         inputManager.pointerBackground += PointerDrag;
         inputManager.pointerUp += PointerUp;
     }
 
-    void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
-    {
-        // It is the only one: of those that were lifted while input was off, nobody told the end.
-        if (inputManager.InputsCount == 1)
-        {
-            held.Clear();
-            gapTicksLeft = 0;
-        }
-        held[pointerID] = worldPosition - CameraPlace;
-    }
-
     void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        held.Remove(pointerID);
         if (pointerID == lastId)
             gapTicksLeft = 0;
     }
@@ -82,18 +69,18 @@ public sealed class SlideManager : ManagerBase
     public override void HandleUpdate(ManagerRunner runner)
     {
         var room = roomManager.CurrentRoom;
-        var camera = CameraPlace;
         bool isFrozen = room == null || roomManager.GameCameraController.isMenuCharacterOpen && room.useCurvesForCameraMovement;
         if (!isFrozen)
         {
-            if (room.disableSlide || positions.Count == 0 && gapTicksLeft == 0)
+            if (room.disableSlide || positions.Count == 0 && (gapTicksLeft == 0 || !before.ContainsKey(lastId)))
                 Coast();
             else
                 Drag(positions.Count > 0 ? TakeReport() : RepeatReport());
         }
-        foreach (var (id, position) in positions)
-            held[id] = position - camera;
         positions.Clear();
+        before.Clear();
+        foreach (var finger in Touches.Now)
+            before[finger.Id] = roomManager.GameCameraController.Camera.ToWorld(finger.ScreenPlace) - CameraPlace;
     }
 
     void Coast()
@@ -113,7 +100,7 @@ public sealed class SlideManager : ManagerBase
     /// </summary>
     void Drag(Vector2 point)
     {
-        var reference = lastPosition ?? (held.TryGetValue(lastId, out var rested) ? CameraPlace + rested : point);
+        var reference = lastPosition ?? (before.TryGetValue(lastId, out var rested) ? CameraPlace + rested : point);
         var moved = MoveCamera();
         lastPosition = new(point.X + moved.X, reference.Y);
         Approach(reference - point - new Vector2(0, moved.Y), VelocityRise);
@@ -131,7 +118,7 @@ public sealed class SlideManager : ManagerBase
     Vector2 RepeatReport()
     {
         gapTicksLeft--;
-        return CameraPlace + held[lastId];
+        return CameraPlace + before[lastId];
     }
 
     /// <summary>The finger that began the slide keeps driving it while it moves; otherwise another takes over with a fresh start.</summary>
@@ -149,8 +136,8 @@ public sealed class SlideManager : ManagerBase
     /// <summary>Returns how far the room let it move.</summary>
     Vector2 MoveCamera()
     {
-        var before = CameraPlace;
-        roomManager.GameCameraController.MoveCamera(before.X + velocity.X, before.Y + velocity.Y);
-        return CameraPlace - before;
+        var from = CameraPlace;
+        roomManager.GameCameraController.MoveCamera(from.X + velocity.X, from.Y + velocity.Y);
+        return CameraPlace - from;
     }
 }
