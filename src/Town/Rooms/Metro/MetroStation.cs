@@ -17,7 +17,8 @@ static class MetroStation
         ActionTransform Comes,
         ActionTransformCurves Leaves,
         Transform Seats,
-        Viewpoint Platform
+        Viewpoint Platform,
+        SceneObject Arrow
     );
 
     /// <summary>Comes from the right and leaves to the left. Whatever is put into the room later hides it there.</summary>
@@ -47,7 +48,8 @@ static class MetroStation
         var tap = leaf.Tappable().TapsAtOnce(Sfx.AirDoor);
         leaf.Get<SortingGroup>().order = VehicleParts.Front + 1;
         doorway.TapsAtOnce(Sfx.AirDoor).pointerTap.Calls(tap.SimulateTap); // it is tapped as often as the door
-        var go = leaf.Child("Go", (0, 2.2f));
+        var arrow = leaf.Child("Arrow", (0, 2.2f));
+        var go = arrow.Child("Go");
         go.Picture(Art.Room.DoorSign);
         go.Picture(Art.Room.DoorSignDisc, tint: Palette.Coral);
         go.Picture(Art.Room.DoorSignArrow, turn: 90);
@@ -75,7 +77,7 @@ static class MetroStation
             }
         );
         leaves.curves.ExecuteStarted.Calls(it.Plays(Sfx.TrainWhistle).Execute);
-        return new(it, tap, comes, leaves, seats.transform, platform);
+        return new(it, tap, comes, leaves, seats.transform, platform, arrow);
     }
 
     /// <summary>Unlike furniture, a train is saved nowhere: each visit begins without it.</summary>
@@ -102,6 +104,7 @@ static class MetroStation
 
     /// <summary>The board under the ceiling. A ticket wakes it; then a tap on it opens the line map.</summary>
     /// <param name="sign">Where the name of the station hangs.</param>
+    /// <param name="way">Where an arrow hangs that leads from the ticket machine to the board.</param>
     /// <param name="platform">Where passengers are put down, so far to both sides of its middle.</param>
     /// <param name="lost">The door whose number the board shows while no train is due.</param>
     internal static void Board(
@@ -109,6 +112,7 @@ static class MetroStation
         Carriage train,
         (float x, float y) at,
         (float x, float y) sign,
+        (float x, float y) way,
         Clickable ticketMachine,
         PlacementCollider platform,
         float reach,
@@ -124,7 +128,7 @@ static class MetroStation
         awake.Picture(Icons.WorldMap, (0, -0.34f), 0.7f).Shines();
         awake.KeepsSwaying(8, seconds: 0.7f);
 
-        room.ShowsTheWay(board, ticketMachine, train.Platform);
+        room.ShowsTheWay(board, ticketMachine, way, train);
 
         var name = room.root.Child("Station", sign);
         name.Picture(Art.Street.Sign);
@@ -166,22 +170,28 @@ static class MetroStation
         );
     }
 
-    /// <summary>Until there is a ticket, the board leads to the machine for it; from there an arrow leads back to the board.</summary>
-    static void ShowsTheWay(this RoomPlan room, SceneObject board, Clickable ticketMachine, Viewpoint platform)
+    /// <summary>
+    /// Until there is a ticket, the board leads to the machine for it. From there an arrow leads back to the board, and one on its door says that the
+    /// train is about to go.
+    /// </summary>
+    static void ShowsTheWay(this RoomPlan room, SceneObject board, Clickable ticketMachine, (float x, float y) at, Carriage train)
     {
         var machine = ticketMachine.transform;
         var asleep = board.Child("Asleep").Tappable(Art.Travel.DepartureBoard.box);
         asleep.WhenTapped(board.Plays(Sfx.Beep), machine.sceneObject.Hops(0.2f));
         asleep.pointerDown.Calls(room.Viewpoint("Ticket view", machine.Place.X).Show);
 
-        var way = machine.sceneObject.Child("Way to the board", (0, 4.1f));
-        way.Picture(Art.Outdoors.ArrowSign, scale: 1.3f, turn: machine.Place.X < platform.transform.Place.X ? -90 : 90).Shines();
+        var way = room.root.Child("Way to the board", at);
+        way.Picture(Art.Outdoors.ArrowSign, scale: 1.3f, turn: machine.Place.X < train.Platform.transform.Place.X ? -90 : 90).Shines();
         way.KeepsSwaying(8, seconds: 0.7f);
-        way.Tappable().WhenTapped(way.Plays(Sfx.Whee)).pointerDown.Calls(platform.Show);
-        way.SetActive(false);
+        way.Tappable().WhenTapped(way.Plays(Sfx.Whee)).pointerDown.Calls(train.Platform.Show);
 
         ticketMachine.pointerTap.Calls(asleep.sceneObject.SetActive, false);
-        ticketMachine.pointerTap.Calls(way.SetActive, true);
+        foreach (var hint in (ReadOnlySpan<SceneObject>)[way, train.Arrow])
+        {
+            hint.SetActive(false);
+            ticketMachine.pointerTap.Calls(hint.SetActive, true);
+        }
     }
 
     static Viewpoint Viewpoint(this RoomPlan room, string name, float x) => room.root.Child(name, (x, 0)).Add(new Viewpoint());
