@@ -14,8 +14,8 @@ public sealed class TestRoom : IDisposable
     public readonly List<string> Errors = [];
     Action<RoomPlan>[] authors;
 
-    /// <summary>The day on which the game runs, from its next start on; the real one without it.</summary>
-    public DateTime? Today;
+    /// <summary>When the game runs, from its next start on: on an ordinary afternoon.</summary>
+    public DateTime Today = new(2026, 9, 15, 15, 0, 0);
 
     /// <summary>Whether there is a network, from the next start on.</summary>
     public bool BeginsOnline = true;
@@ -54,8 +54,8 @@ public sealed class TestRoom : IDisposable
         Device.Current.isOnline = BeginsOnline;
         if (!ShowsTitle)
             Preferences.Set(Town.SeenOnce.Key, 1);
-        if (Today is { } today)
-            Device.Current.clock = () => today;
+        var today = Today;
+        Device.Current.clock = () => today;
         Assets.Add(new TestContent(rooms));
         Finger.WaitForRoom();
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();

@@ -12,7 +12,7 @@ public sealed class ScriptRun
     readonly string pictures;
     readonly bool isShown;
     readonly TextWriter output;
-    Random chance = new(1);
+    Random chance;
     int errors;
     bool areErrorsAllowed,
         isOnline = true;
@@ -91,7 +91,7 @@ public sealed class ScriptRun
                 player.tick();
             },
             ["repeat"] = Repeat,
-            ["seed"] = line => chance = new((int)new Words(line).Number()),
+            ["seed"] = line => Seed((int)new Words(line).Number()),
             ["stats"] = _ => ShowStats(),
             ["errors"] = line => areErrorsAllowed = line.Rest == "allowed",
         };
@@ -107,6 +107,7 @@ public sealed class ScriptRun
             // From the start, or photos that are taken in the game before the first shot would stay empty.
             if (script.Has("shot") || script.Has("stats"))
                 NeedWindow();
+            Seed(1);
             Begin();
             Play(script.lines);
         }
@@ -123,6 +124,12 @@ public sealed class ScriptRun
             return 0;
         output.WriteLine($"{name}: the game logged {errors} {(errors == 1 ? "error" : "errors")}");
         return 1;
+    }
+
+    void Seed(int number)
+    {
+        chance = new(number);
+        World.Seed(number);
     }
 
     void Count(LogLevel level, string text, EngineObject about)

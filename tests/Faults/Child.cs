@@ -47,6 +47,7 @@ sealed class Child
     public Child(int seed, int? district)
     {
         chance = new(seed);
+        World.Seed(seed);
         this.district = district;
         Opening.Begin();
         if (district is not null)

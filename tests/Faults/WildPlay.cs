@@ -26,6 +26,7 @@ sealed class WildPlay
     WildPlay(int seed)
     {
         chance = new(seed);
+        World.Seed(seed);
         Opening.Begin();
         player.WaitForRoom();
     }

@@ -80,6 +80,18 @@ public class DoorTests
         Assert.That(Here, Is.EqualTo("Meadow"), "and it can be tapped again");
     }
 
+    [TestCase(0.4f, "Meadow", TestName = "A quick tap that smears a little opens it")]
+    [TestCase(1.5f, "Porch", TestName = "A quick flick on a door slides the room")]
+    public void Pressed_moved_and_let_go_at_once(float distance, string leadsTo)
+    {
+        room.Finger.Press(new(20, 3));
+        room.Finger.Move(new(20 - distance, 3), 0.12f);
+        room.Finger.Release();
+        room.Run(0.5f);
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo(leadsTo));
+    }
+
     [Test]
     public void A_door_opens_to_a_smeared_press_where_nothing_slides()
     {

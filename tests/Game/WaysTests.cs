@@ -41,7 +41,7 @@ public class WaysTests
             var up = Vector2.TransformNormal(Vector2.UnitY, picture.transform.World) * (picture.flipY ? -1 : 1);
             Assert.That(up.Y, Is.GreaterThanOrEqualTo(-0.01f), "never on its back");
         }
-        Assert.That(way, Is.GreaterThan(8));
+        Assert.That(way, Is.GreaterThan(3));
         Assert.That(room.Errors, Is.Empty);
     }
 

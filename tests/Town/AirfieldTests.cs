@@ -107,6 +107,30 @@ public class AirfieldTests
         Assert.That(Called("Change"), Is.Empty);
     }
 
+    [Test]
+    public void A_coin_from_the_money_bag_goes_along_with_whoever_holds_it()
+    {
+        room.Finger.Drag("MoneyBag", "Pilot/Hand Left Socket");
+        room.Run(1);
+        room.LeaveAndReturn();
+        Assert.That(Called("Change"), Has.Length.EqualTo(1), "in his hand");
+
+        var door = Things.Find("MetroHut").transform.Place;
+        room.Finger.Drag(Things.Find("MoneyBag"), new Vector2(door.X + 4, 0.4f));
+        room.Finger.Look(door.X);
+        room.Finger.Press(Called("Change").MinBy(coin => coin.transform.Place.Y).transform.Place + new Vector2(0, 0.1f));
+        room.Finger.Move(door + Vector2.UnitY, 0.8f);
+        room.Run(3);
+        room.Finger.WaitForRoom();
+        room.Finger.Release();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Assert.That(Rooms.CurrentRoom, Is.Not.EqualTo(Room.Of<Airfield>()));
+            Assert.That(Called("Change"), Has.Length.EqualTo(1), "in the other room");
+            room.Restart(MetroTown.Build);
+        }
+    }
+
     // ---- the scanner ----
 
     [TestCase("Teddy", "scanner-face-good", false)]

@@ -62,7 +62,7 @@ public class DiscoTests
         HashSet<int> bands = [];
         stand.audioController.OnLoudnessReachedInterval += band => bands.Add(band);
         room.Finger.Tap(stand.clickable.sceneObject);
-        for (int i = 0; i < 300 && !stand.audioController.GetAudioClip().isReady; i++)
+        while (!stand.audioController.GetAudioClip().isReady)
             Thread.Sleep(20);
         float least = 0,
             most = 0;

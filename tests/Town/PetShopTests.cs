@@ -26,7 +26,7 @@ public class PetShopTests
         room.Run(0.1f);
         room.LeaveAndReturn();
         Assert.That((Droppings("LitterTray"), Droppings("Lawn")), Is.EqualTo((0, 1)));
-        room.Today = DateTime.Today.AddDays(1);
+        room.Today = room.Today.AddDays(1);
         room.Restart();
         Assert.That((Droppings("LitterTray"), Droppings("Lawn")), Is.EqualTo((1, 1)));
         Assert.That(room.Errors, Is.Empty);

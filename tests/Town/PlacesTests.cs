@@ -160,6 +160,7 @@ public class PlacesTests
         "Receipt ",
         "Banknote",
         "NoteBundle",
+        "PigCoin ",
         "Beans ",
         "Strawberry ",
         "Egg ",
@@ -176,9 +177,10 @@ public class PlacesTests
         "PhotoPaper ",
         "BurntPaella ",
         "BurntStew ",
+        "Won",
     ];
 
-    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, eggs, what machines cook, dust, the mail, a car that was called, hidden keys.</summary>
+    /// <summary>Without what comes and goes: fish, swim rings, pieces of pizza, tickets, the bus, harvests, eggs, what machines cook, dust, the mail, presents of a show, a car that was called, hidden keys.</summary>
     static string[] Lasting(TestRoom room) =>
         [
             .. room.Census()

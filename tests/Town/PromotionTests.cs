@@ -266,12 +266,14 @@ public class PromotionTests
             Assert.That(All<UIPopup>().Select(popup => popup.IsHidden), Is.All.True);
             Device.Current.isOnline = room.BeginsOnline = true;
             RunUntil(AllBannersShow);
-            for (int answers = -1; answers != host.Answers.Count; )
+            int answers = 0,
+                quietTicks = 0;
+            RunUntil(() =>
             {
+                quietTicks = answers == host.Answers.Count ? quietTicks + 1 : 0;
                 answers = host.Answers.Count;
-                var later = DateTime.UtcNow.AddSeconds(0.5);
-                RunUntil(() => DateTime.UtcNow > later); // all else arrives
-            }
+                return quietTicks > 400; // all else has arrived
+            });
 
             host.Answers.Clear();
             room.Restart();

@@ -65,7 +65,7 @@ public class ToyMachinesTests
         Assert.That(Given(), Is.EqualTo(first));
         room.Restart();
         Assert.That(Given(), Is.EqualTo(first));
-        room.Today = DateTime.Today.AddDays(1);
+        room.Today = room.Today.AddDays(1);
         room.Restart();
         Assert.That(Given(), Is.GreaterThan(first), "a sweet, now that the toy is gone");
         Assert.That(room.Errors, Is.Empty);

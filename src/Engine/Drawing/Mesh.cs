@@ -108,7 +108,7 @@ public sealed class Mesh(Vector2[] vertices, Vector2[] uv, int[] triangles)
     {
         if (triangles.Length == 0)
             return default;
-        var random = Random.Shared;
+        var random = World.Random;
         if (sampling is Sampling.Vertex)
             return vertices[random.Next(vertices.Length)];
 

@@ -23,6 +23,14 @@ public sealed class World
 
     public long ticks { get; private set; }
 
+    Random random = new();
+
+    /// <summary>Decides what happens by chance. Only for the game's own thread.</summary>
+    public static Random Random => Current.random;
+
+    /// <summary>Makes chance fall the same way in every run, also in the games that begin after this one.</summary>
+    public static void Seed(int number) => Current.random = new(number);
+
     readonly CancellationTokenSource ending = new();
 
     /// <summary>Cancelled when another game takes its place: for what goes on outside its ticks.</summary>
@@ -34,7 +42,7 @@ public sealed class World
         Current.ending.Cancel();
         foreach (var part in Current.owned)
             (part as IDisposable)?.Dispose();
-        Current = new();
+        Current = new() { random = new(Current.random.Next()) };
         MainThread.Enter();
         return Current;
     }

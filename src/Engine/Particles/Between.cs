@@ -9,7 +9,7 @@ public readonly record struct Between(float Least, float Most)
 
     public static implicit operator Between(Vector2 two) => new(two.X, two.Y);
 
-    public float Any() => Least == Most ? Least : Least + (Most - Least) * Random.Shared.NextSingle();
+    public float Any() => Least == Most ? Least : Least + (Most - Least) * World.Random.NextSingle();
 }
 
 /// <summary>Any colour between two, or always the same.</summary>
@@ -19,5 +19,5 @@ public readonly record struct BetweenColors(Color Least, Color Most)
 
     public static implicit operator BetweenColors((Color least, Color most) two) => new(two.least, two.most);
 
-    public Color Any() => Least == Most ? Least : Color.Lerp(Least, Most, Random.Shared.NextSingle());
+    public Color Any() => Least == Most ? Least : Color.Lerp(Least, Most, World.Random.NextSingle());
 }

@@ -23,7 +23,7 @@ partial class ParticleSystem
     public Mesh.Sampling meshSampling = Mesh.Sampling.Triangle;
     public SpriteRenderer shapeRenderer;
 
-    static float Chance => Random.Shared.NextSingle();
+    static float Chance => World.Random.NextSingle();
 
     /// <summary>Emits so many now, whether it plays or not.</summary>
     public void Emit(int more) => Emit(more, transform.Place, transform.Place);
@@ -57,8 +57,8 @@ partial class ParticleSystem
                 turn = turn.Any(),
                 spin = spin.Any(),
                 phase = Chance * MathF.Tau,
-                sprite = Random.Shared.Next(sprites.Length),
-                color = tints.Length == 0 ? startColor.Any() : startColor.Any() * tints[Random.Shared.Next(tints.Length)],
+                sprite = World.Random.Next(sprites.Length),
+                color = tints.Length == 0 ? startColor.Any() : startColor.Any() * tints[World.Random.Next(tints.Length)],
             };
             largest = count == 1 ? it.size : MathF.Max(largest, it.size);
             Cover(Rect.Around(it.position, Vector2.Zero), isAll: count == 1);

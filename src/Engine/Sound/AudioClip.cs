@@ -74,7 +74,7 @@ public sealed class AudioClip : DataAsset
     /// <summary>Starts a voice of it, so many seconds in.</summary>
     internal Voice Begin(double position = 0, bool loops = false)
     {
-        float chance = vary == 0 ? 1 : MathF.Pow(2, vary * (2 * Random.Shared.NextSingle() - 1) / 12);
+        float chance = vary == 0 ? 1 : MathF.Pow(2, vary * (2 * World.Random.NextSingle() - 1) / 12);
         return new(Samples(), channels, position * frequency, chance, isCut: goesOn && !loops);
     }
 

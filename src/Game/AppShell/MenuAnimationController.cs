@@ -127,10 +127,10 @@ public sealed class MenuAnimationController : Component
         for (int tries = 0; tries < 3 * animations.Length; tries++)
             if (GetRandomAnimation() is var decoration && (decoration.PlayAnimation() || decoration.manualPlay))
                 break;
-        CallLater(nameof(PlayRandomAnimation), float.Lerp(randomPlayIntervals.X, randomPlayIntervals.Y, Random.Shared.NextSingle()));
+        CallLater(nameof(PlayRandomAnimation), float.Lerp(randomPlayIntervals.X, randomPlayIntervals.Y, World.Random.NextSingle()));
     }
 
-    Animations GetRandomAnimation() => Random.Shared.GetItems(animations, 1)[0];
+    Animations GetRandomAnimation() => World.Random.GetItems(animations, 1)[0];
 
     public void ToggleResetButton(bool activate)
     {

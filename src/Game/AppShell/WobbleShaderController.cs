@@ -53,8 +53,8 @@ public sealed class WobbleShaderController : Component
                 new()
                 {
                     materials = picture,
-                    randomness = float.Lerp(0.75f, 1.25f, Random.Shared.NextSingle()),
-                    time = 0.15f * Random.Shared.NextSingle(),
+                    randomness = float.Lerp(0.75f, 1.25f, World.Random.NextSingle()),
+                    time = 0.15f * World.Random.NextSingle(),
                 }
             );
         }

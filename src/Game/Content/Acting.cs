@@ -10,6 +10,9 @@ namespace Game;
 /// </summary>
 public static class Acting
 {
+    /// <summary>A scale at which a part is thinner than a pixel of the largest screen. It can be stretched from there, but not from 0.</summary>
+    public const float Unseen = 0.0001f;
+
     static A Add<A>(IPlaced part, A action)
         where A : ActionBase
     {

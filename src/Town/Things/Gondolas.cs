@@ -29,9 +29,7 @@ public static class Gondolas
     {
         it.Picture(Art.Snow.HutDockView).LitAsSky();
         it.Picture(Art.Snow.HutDock).Says(Sfx.Wind);
-        var lift = it.Cabin((0.6f, 3.72f), end: (-2.5f, -2.3f), endSize: 0.1f);
-        lift.sceneObject.Add(new ShowsArrivals());
-        return lift;
+        return it.Cabin((0.6f, 3.72f), end: (-2.5f, -2.3f), endSize: 0.1f);
     }
 
     static GondolaLift Cabin(this SceneObject it, (float x, float y) at, (float x, float y) end, float endSize)
@@ -104,17 +102,5 @@ public static class Gondolas
         far.Picture(Art.Travel.GondolaBack, scale: 0.24f);
         far.Picture(Art.Travel.GondolaShell, scale: 0.24f, tint: Palette.Sun);
         far.KeepsSwaying(3);
-    }
-}
-
-/// <summary>Slides the room to the cabin in which somebody has arrived: the lift puts the player down at the far end.</summary>
-public sealed class ShowsArrivals : Component
-{
-    protected override void Created() => sceneObject.Below<IntergameRoomTransferHandler>(inactive: true).OnShareableFound += Look;
-
-    void Look(SceneObject seats)
-    {
-        if (seats.AllBelow<CharacterController>(inactive: true).Any())
-            ManagerRunner.Find<RoomManager>().GameCameraController.TweenCamera(transform.Place.X);
     }
 }

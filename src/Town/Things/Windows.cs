@@ -61,14 +61,12 @@ public static class Windows
     /// <summary>Herbs grow on the sill. A tap on the window shows an owl, or hides it.</summary>
     public static PlacementCollider KitchenWindow(SceneObject it)
     {
-        const float Ducked = 0.0001f; // thinner than a pixel of the largest screen
-
         var window = Plain(it);
         var bird = it.Picture(Icons.Owl, (0.5f, 0.11f));
-        bird.transform.localScale = new(1.4f, Ducked, 1);
+        bird.transform.localScale = new(1.4f, Acting.Unseen, 1);
         window
             .Tappable((2.1f, 2.5f), (0, 1.4f))
-            .Switches(bird.StaysStretched((1, 1.4f / Ducked), 0.6f, EaseType.ElasticOut, EaseType.BackIn))
+            .Switches(bird.StaysStretched((1, 1.4f / Acting.Unseen), 0.6f, EaseType.ElasticOut, EaseType.BackIn))
             .WhenTapped(it.Plays(Sfx.Owl));
         var sill = ValanceAndSill(it);
         sill.Holds(Plants.Basil, -0.7f);

@@ -18,14 +18,14 @@ public sealed class AnimationController : Component
     protected override void Started()
     {
         anim = Get<Animator>();
-        float interval = animationInterval + (useSoftIntervalRandomiser ? randomIntervalValue * (2 * Random.Shared.NextSingle() - 1) : 0);
+        float interval = animationInterval + (useSoftIntervalRandomiser ? randomIntervalValue * (2 * World.Random.NextSingle() - 1) : 0);
         if (anim == null)
             Log.Error("No Animator Found!", this);
         else if (idleAnimations.Length > 0)
             CallEvery(nameof(ChooseRandomAnimation), interval, interval);
     }
 
-    public void ChooseRandomAnimation() => anim.SetTrigger(idleAnimations[Random.Shared.Next(idleAnimations.Length)]);
+    public void ChooseRandomAnimation() => anim.SetTrigger(idleAnimations[World.Random.Next(idleAnimations.Length)]);
 
     public void ChooseSpecificAnimation(string trigger) => anim.SetTrigger(trigger);
 }

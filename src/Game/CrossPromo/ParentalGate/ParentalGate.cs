@@ -63,8 +63,8 @@ public sealed class ParentalGate : Component
 
     int GenerateMathOperation()
     {
-        int a = Random.Shared.Next(1, 9),
-            b = Random.Shared.Next(1, 10 - a);
+        int a = World.Random.Next(1, 9),
+            b = World.Random.Next(1, 10 - a);
         (_numberTexts[0].text, _numberTexts[1].text) = ($"{a}", $"{b}");
         return a + b;
     }

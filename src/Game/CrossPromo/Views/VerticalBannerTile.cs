@@ -23,7 +23,7 @@ public abstract class VerticalBannerTile : Component
     public void SetVisible(bool isVisible) => _animator.SetBool(_isVisibleKey, isVisible);
 
     /// <summary>So that the tiles don't sway in step.</summary>
-    protected void DrawOffset() => _animator.SetFloat(_offsetKey, Random.Shared.NextSingle());
+    protected void DrawOffset() => _animator.SetFloat(_offsetKey, World.Random.NextSingle());
 }
 
 /// <summary>The top tile, which leads to the promotion screen.</summary>

@@ -34,7 +34,7 @@ public sealed class ActionGameObjectAnimator : ActionBaseAnimator
             return;
         }
         // By object, not by index: the same one may stand in the list twice.
-        var shown = gameObjects[random ? Random.Shared.Next(gameObjects.Length) : currentIndex];
+        var shown = gameObjects[random ? World.Random.Next(gameObjects.Length) : currentIndex];
         foreach (var one in gameObjects)
             if (crossFade && !random)
                 Fade(one, one == shown ? 1 : 0);

@@ -95,7 +95,7 @@ public sealed class ActionMath : ActionBase
     public int GetRandom(int min, int max)
     {
         if (!checkWhenGeneratingRandom)
-            return min == max ? min : Random.Shared.Next(Math.Min(min, max), Math.Max(min, max));
+            return min == max ? min : World.Random.Next(Math.Min(min, max), Math.Max(min, max));
         _randomizer ??= new(min, max);
         if (_randomizer.NumbersLeft == 0)
             _randomizer.Reset();

@@ -84,8 +84,8 @@ public sealed class ActionPhysics2D : ActionBase
 
     static float Draw(float from, float to, bool randomSign)
     {
-        float drawn = from + (to - from) * Random.Shared.NextSingle();
-        return randomSign && Random.Shared.NextSingle() < 0.5f ? -drawn : drawn;
+        float drawn = from + (to - from) * World.Random.NextSingle();
+        return randomSign && World.Random.NextSingle() < 0.5f ? -drawn : drawn;
     }
 
     public override void Revert() => Debug.LogWarning("Revert doesn't do anything in " + GetType().Name);

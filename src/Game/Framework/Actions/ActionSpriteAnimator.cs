@@ -36,7 +36,7 @@ public sealed class ActionSpriteAnimator : ActionBaseAnimator
     protected override void SetDisplayedItem()
     {
         if (_targetSprite != null)
-            _targetSprite.sprite = sprites[random ? Random.Shared.Next(sprites.Length) : currentIndex];
+            _targetSprite.sprite = sprites[random ? World.Random.Next(sprites.Length) : currentIndex];
     }
 
     public override void PushItem(EngineObject item)

@@ -220,7 +220,7 @@ public sealed class SoundManager : ManagerBase
     {
         if (GetFoodSoundData(type) is { } data)
             return Play(
-                data.clips.Count == 0 ? null : data.clips[Random.Shared.Next(data.clips.Count)],
+                data.clips.Count == 0 ? null : data.clips[World.Random.Next(data.clips.Count)],
                 ScaledVolume(data.volume, volume),
                 delay,
                 loop,

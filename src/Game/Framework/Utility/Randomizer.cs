@@ -56,5 +56,5 @@ public sealed class Randomizer(int minimum, int maximum)
         return LastNumber = number;
     }
 
-    int Draw() => (int)MathF.Round(Random.Shared.NextSingle() * (maximum - minimum) + minimum);
+    int Draw() => (int)MathF.Round(World.Random.NextSingle() * (maximum - minimum) + minimum);
 }

@@ -11,7 +11,7 @@ public sealed class Carried06TransferBallToSocket : Component
     {
         if (ballsSocket.Count == 0)
             return;
-        var ball = ballsSocket.ElementAt(Random.Shared.Next(ballsSocket.Count));
+        var ball = ballsSocket.ElementAt(World.Random.Next(ballsSocket.Count));
         if (ballsSocket.TryToRemove(ball, drop: true, supressWarnings: true))
             transportSocket.TryToReceive(ball);
     }

@@ -24,7 +24,7 @@ public sealed class Norbel1Barriers : Component
 
     protected override void Started()
     {
-        randomStart = Random.Shared.Next(4);
+        randomStart = World.Random.Next(4);
         blinking = StartRoutine(Blink(slowBlink, isSame: false, randomStart));
     }
 

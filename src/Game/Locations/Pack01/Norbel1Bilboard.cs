@@ -49,7 +49,7 @@ public sealed class Norbel1Bilboard : Component
     {
         while (theAds.Length > 0)
         {
-            var shown = theAds[Random.Shared.Next(theAds.Length)];
+            var shown = theAds[World.Random.Next(theAds.Length)];
             shown.enabled = true;
             shown.Execute();
             foreach (var other in theAds)

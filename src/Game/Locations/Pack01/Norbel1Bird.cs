@@ -64,7 +64,7 @@ public sealed class Norbel1Bird : Component
 
     void Opened(object window, int frame, int frames)
     {
-        fly = Random.Shared.Next(20) % 2 == 0;
+        fly = World.Random.Next(20) % 2 == 0;
         if (!fly)
             return;
         SetTouchable(false);
@@ -92,7 +92,7 @@ public sealed class Norbel1Bird : Component
     {
         birdGo = bird.Copy(birdParent);
         birdGo.transform.Position = startPoint.Position;
-        var colour = colors.Length == 0 ? Color.White : colors[Random.Shared.Next(colors.Length)];
+        var colour = colors.Length == 0 ? Color.White : colors[World.Random.Next(colors.Length)];
         for (int i = 0; i < 2; i++)
             birdGo.transform.Child(i).Get<SpriteRenderer>().ownColor = colour;
         var group = birdGo.Get<SortingGroup>();
@@ -149,7 +149,7 @@ public sealed class Norbel1Bird : Component
         birdGo = null;
     }
 
-    AudioController AnySound() => ac.Length == 0 ? null : ac[Random.Shared.Next(ac.Length)];
+    AudioController AnySound() => ac.Length == 0 ? null : ac[World.Random.Next(ac.Length)];
 
     void Sing(AudioController sound)
     {

@@ -19,7 +19,7 @@ public sealed class Norbel1Doorbell : Component
 
     public void Execute()
     {
-        randomLight = Random.Shared.Next(buttonLights.Length);
+        randomLight = World.Random.Next(buttonLights.Length);
         StartRoutine(Ring(randomLight));
     }
 

@@ -77,11 +77,11 @@ public sealed class Norbel1DustRobot : Component
             {
                 if (wasInside)
                     transform.Place = last; // or the wrong ways among its tries would add up and lead it off
-                int way = Random.Shared.Next(359);
+                int way = World.Random.Next(359);
                 while (way == lastNumber)
                 {
                     yield return Next.Tick;
-                    way = Random.Shared.Next(359);
+                    way = World.Random.Next(359);
                 }
                 axis.localRotation = lastNumber = way;
             }

@@ -121,8 +121,8 @@ public sealed class Norbel1FruitSliceFruit : Component
     static void Part(Transform half, float leastPush, float mostPush)
     {
         var body = half.Get<Body>();
-        body.AddTorque(float.Lerp(1.5f, 2.5f, Random.Shared.NextSingle()));
-        body.AddForce(new(float.Lerp(leastPush, mostPush, Random.Shared.NextSingle()), 0), ForceMode.Impulse);
+        body.AddTorque(float.Lerp(1.5f, 2.5f, World.Random.NextSingle()));
+        body.AddForce(new(float.Lerp(leastPush, mostPush, World.Random.NextSingle()), 0), ForceMode.Impulse);
     }
 
     IEnumerator Explode()

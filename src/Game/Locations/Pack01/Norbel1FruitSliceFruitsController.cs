@@ -152,7 +152,7 @@ public sealed class Norbel1FruitSliceFruitsController : MiniGameBase
 
         StopRoutines(nameof(EmptyBar));
         StartRoutine(EmptyBar(), nameof(EmptyBar));
-        CallEvery(nameof(Spawn), FirstThrow, float.Lerp(0.2f, 0.3f, Random.Shared.NextSingle()));
+        CallEvery(nameof(Spawn), FirstThrow, float.Lerp(0.2f, 0.3f, World.Random.NextSingle()));
     }
 
     IEnumerator EmptyBar()
@@ -166,16 +166,16 @@ public sealed class Norbel1FruitSliceFruitsController : MiniGameBase
 
     void Spawn()
     {
-        if (Random.Shared.Next(100) >= ThrowChance || fruits.Count == 0)
+        if (World.Random.Next(100) >= ThrowChance || fruits.Count == 0)
             return;
-        var thrown = fruits[Random.Shared.Next(fruits.Count)].Copy(transform);
-        float x = float.Lerp(minRandomX, maxRandomX, Random.Shared.NextSingle());
+        var thrown = fruits[World.Random.Next(fruits.Count)].Copy(transform);
+        float x = float.Lerp(minRandomX, maxRandomX, World.Random.NextSingle());
         (thrown.transform.Position, thrown.transform.Rotation) = (new(x, yValue, 0), 0);
         clones.Add(thrown);
 
         var body = thrown.Get<Body>();
         body.AddTorque(Torque);
-        int up = thrown.Get<Norbel1FruitSliceFruit>().isBomb ? Random.Shared.Next(70, 75) : Random.Shared.Next(55, 70);
+        int up = thrown.Get<Norbel1FruitSliceFruit>().isBomb ? World.Random.Next(70, 75) : World.Random.Next(55, 70);
         body.AddForce(new(x < middleLimit ? SidewaysForce : -SidewaysForce, up));
     }
 

@@ -22,8 +22,8 @@ public sealed class Norbel1LetterSpawner : Component
     {
         var spawner =
             timesSpawned < FoldedFirst ? origamiSpawners[timesSpawned]
-            : Random.Shared.Next(2) == 0 ? origamiSpawners[Random.Shared.Next(Kinds)]
-            : simpleLetterSpawners[Random.Shared.Next(Kinds)];
+            : World.Random.Next(2) == 0 ? origamiSpawners[World.Random.Next(Kinds)]
+            : simpleLetterSpawners[World.Random.Next(Kinds)];
         spawner.SpawnItem();
         timesSpawned++;
     }

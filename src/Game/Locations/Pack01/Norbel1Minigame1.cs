@@ -147,7 +147,7 @@ public sealed class Norbel1Minigame1 : MiniGameBase
             Debug.LogError("The level has too few tiles", this);
             return null;
         }
-        int drawn = Random.Shared.Next(free);
+        int drawn = World.Random.Next(free);
         foreach (var tile in allTiles)
             if (!tiles.Contains(tile) && drawn-- == 0)
                 return tile;

@@ -53,7 +53,7 @@ public sealed class Norbel1TreeMinigamePlatformMgr : Component
             Renew(row, row.values[0] == bottomIndex ? platforms[1] : AnyPlatform);
     }
 
-    SceneObject AnyPlatform => platforms[Random.Shared.Next(platforms.Length)];
+    SceneObject AnyPlatform => platforms[World.Random.Next(platforms.Length)];
 
     static void Renew(DataHolderInt row, SceneObject platform)
     {

@@ -25,7 +25,7 @@ public sealed class Norbel1TreeMinigameTileMgr : Component
             ChangeWindow(row);
     }
 
-    void ChangeWindow(DataHolderInt row) => row.Get<SpriteRenderer>().sprite = windowSprites[Random.Shared.Next(windowSprites.Length)];
+    void ChangeWindow(DataHolderInt row) => row.Get<SpriteRenderer>().sprite = windowSprites[World.Random.Next(windowSprites.Length)];
 
     public void ShiftTiles() => TreeRows.Shift(dataHolders, LastStep, startPosOfTile, unitsToShiftBy, moveTime, ChangeWindow);
 }

@@ -56,7 +56,7 @@ public sealed class Norbel2Butterfly : Component
         if (butterflyPlaces.Count < 2)
             return;
         int here = butterflyPlaces.IndexOf(currentCollider),
-            next = Random.Shared.Next(here < 0 ? butterflyPlaces.Count : butterflyPlaces.Count - 1);
+            next = World.Random.Next(here < 0 ? butterflyPlaces.Count : butterflyPlaces.Count - 1);
         currentCollider = butterflyPlaces[here >= 0 && next >= here ? next + 1 : next];
     }
 

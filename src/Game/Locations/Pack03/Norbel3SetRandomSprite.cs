@@ -12,6 +12,6 @@ public sealed class Norbel3SetRandomSprite : Component
     public void SetRandomSprites()
     {
         foreach (var renderer in renderers)
-            renderer.sprite = sprites[Random.Shared.Next(sprites.Length)];
+            renderer.sprite = sprites[World.Random.Next(sprites.Length)];
     }
 }

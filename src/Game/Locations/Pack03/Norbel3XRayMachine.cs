@@ -98,7 +98,7 @@ public sealed class Norbel3XRayMachine : Component
 
     void PatientReceived(SocketBase seat, SocketHandlerBase patient)
     {
-        spawnerIndex = Random.Shared.Next(fullSpawners.Length);
+        spawnerIndex = World.Random.Next(fullSpawners.Length);
         charFace = patient.sceneObject.Below<CharacterFace>()?.transform;
         hasCharacter = true;
     }

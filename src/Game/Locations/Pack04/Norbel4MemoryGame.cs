@@ -85,7 +85,7 @@ public sealed class Norbel4MemoryGame : Component
         }
     }
 
-    float NumberGenerator() => randNumber = Random.Shared.Next(backViewList.Count);
+    float NumberGenerator() => randNumber = World.Random.Next(backViewList.Count);
 
     /// <summary>Takes the place; false when it was taken.</summary>
     bool CheckIfNumberInList(float number)

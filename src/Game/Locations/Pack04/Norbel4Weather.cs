@@ -52,7 +52,7 @@ public sealed class Norbel4Weather : Component
             _ => (2, 19),
         };
         for (int day = 1; day <= daysInMonth; day++)
-            dayAndTemperature.Add(new(day, Random.Shared.Next(coldest, warmest + 1), Random.Shared.Next(Types)));
+            dayAndTemperature.Add(new(day, World.Random.Next(coldest, warmest + 1), World.Random.Next(Types)));
         for (int column = 0; column < weatherTypeRenderers.Length; column++)
         {
             dayText[column].text = TextOf(dayAndTemperature[column].X);

@@ -165,7 +165,7 @@ public sealed class Norbel4WheelOfFortune : Component
     {
         const int Gifts = 4;
 
-        var gift = giftsGo[Random.Shared.Next(Gifts)].Copy(null, active: false);
+        var gift = giftsGo[World.Random.Next(Gifts)].Copy(null, active: false);
         gift.transform.Position = spawnerTarget.Position;
         gift.SetActive(true);
         gift.Get<EventDelayer>().StartDelay(0);

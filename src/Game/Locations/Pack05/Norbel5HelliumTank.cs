@@ -27,7 +27,7 @@ public sealed class Norbel5HelliumTank : Component
             5 => balloonSprites.greenBalloonSprites,
             _ => [],
         };
-        var shape = shapes.Length == 0 ? null : shapes[Random.Shared.Next(Math.Max(shapes.Length - 1, 1))];
+        var shape = shapes.Length == 0 ? null : shapes[World.Random.Next(Math.Max(shapes.Length - 1, 1))];
         if (shape == null)
             Debug.LogError("No sprites in list.", this);
         else if (balloon.childCount == 0 || balloon.Child(0).Get<SpriteRenderer>() is not { } look)

@@ -56,7 +56,7 @@ public sealed class Norbel5TransferCharacterToSocket : CharacterTransfer
     {
         while (_characterList.Count + elsewhere.Count > 0)
         {
-            int index = Random.Shared.Next(_characterList.Count + elsewhere.Count);
+            int index = World.Random.Next(_characterList.Count + elsewhere.Count);
             if (index < _characterList.Count)
                 return _characterList[index];
             index -= _characterList.Count;

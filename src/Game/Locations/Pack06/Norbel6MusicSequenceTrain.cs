@@ -74,7 +74,7 @@ public sealed class Norbel6MusicSequenceTrain : Component
 
     void PlaySpecificSound() => Read(songs[songIndex]);
 
-    void PlayRandomSong() => Read(songs[Random.Shared.Next(songs.Length)]);
+    void PlayRandomSong() => Read(songs[World.Random.Next(songs.Length)]);
 
     void PlayNextSong()
     {

@@ -86,7 +86,7 @@ public sealed class Norbel6Trampoline : SaveableBehaviour
 
     void RoomLoaded(Room room)
     {
-        if (jumpHighCount <= LastHighJump && Random.Shared.Next(2) == 1)
+        if (jumpHighCount <= LastHighJump && World.Random.Next(2) == 1)
             jumpHigh = true;
         if (LastOnIt(out int count) == null && count == 0)
             blackPartSr.sprite = defaultSprite;

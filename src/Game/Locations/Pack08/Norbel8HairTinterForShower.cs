@@ -140,7 +140,7 @@ public sealed class Norbel8HairTinterForShower : Component
         StaticBottleStartAutoEmpty();
         DyeLater();
         if (!isPuddlesVisible)
-            CallLater(nameof(DisplayPuddles), Random.Shared.Next(1, 5));
+            CallLater(nameof(DisplayPuddles), World.Random.Next(1, 5));
     }
 
     // ---- whoever stands below ----

@@ -31,7 +31,7 @@ public sealed class Norbel8TrashBasketballLimitBounce : Component
     Vector2 Push()
     {
         var push = forceToAddAfterTooManyBounce;
-        int side = Random.Shared.Next(2) * 2 - 1;
+        int side = World.Random.Next(2) * 2 - 1;
         return randomX ? push with { X = push.X * side }
             : randomY ? push with { Y = push.Y * side }
             : push;

@@ -47,7 +47,7 @@ public sealed class Norbel9Fly : Component
     {
         if (targets.Length < 2)
             return;
-        int next = Random.Shared.Next(targets.Length - (lastRandomValue < targets.Length ? 1 : 0));
+        int next = World.Random.Next(targets.Length - (lastRandomValue < targets.Length ? 1 : 0));
         lastRandomValue = next >= lastRandomValue ? next + 1 : next;
         var target = targets[lastRandomValue];
         LookAt(target.Place);

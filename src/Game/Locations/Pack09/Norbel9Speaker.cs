@@ -107,7 +107,7 @@ public sealed class Norbel9Speaker : Component
                 yield return Wait.Seconds(fadeOutDuration);
             }
 
-            var clip = announcementAudioClips[Random.Shared.Next(Math.Min(2, announcementAudioClips.Length))];
+            var clip = announcementAudioClips[World.Random.Next(Math.Min(2, announcementAudioClips.Length))];
             _announcementAudioController.Play(clip, delay: 0);
             Play(particleSystemsAnnouncement, true);
             yield return Wait.Seconds(clip.length + 0.1f);

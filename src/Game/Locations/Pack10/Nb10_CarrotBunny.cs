@@ -158,7 +158,7 @@ public sealed class Nb10_CarrotBunny : Component
     IEnumerator RabbitHold()
     {
         SetCageToCatch();
-        yield return Wait.Seconds(float.Lerp(timeDurationIntervals.X, timeDurationIntervals.Y, Random.Shared.NextSingle()));
+        yield return Wait.Seconds(float.Lerp(timeDurationIntervals.X, timeDurationIntervals.Y, World.Random.NextSingle()));
         if (bunnyGroundSocket.Count == 0) // he was taken away meanwhile
         {
             SetCageToNonCatch();

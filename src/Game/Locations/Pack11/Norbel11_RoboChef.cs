@@ -148,7 +148,7 @@ public sealed class Norbel11_RoboChef : Component
         if (SocketToSpawnFinalProduct.Count > 0)
             return;
         _isGoodFood = dish != null;
-        var made = (_isGoodFood ? dish : badCookedFood[Random.Shared.Next(2)]).Copy(SocketToSpawnFinalProduct.transform);
+        var made = (_isGoodFood ? dish : badCookedFood[World.Random.Next(2)]).Copy(SocketToSpawnFinalProduct.transform);
         made.transform.localPosition = Vector3.Zero;
         SocketToSpawnFinalProduct.Adopt(made.Get<DraggableSocketHandler>());
     }

@@ -36,7 +36,7 @@ public sealed class Norbel11_Slide : Component
     /// <summary>Its lowest point arrives there.</summary>
     Vector3 Goal(Draggable item) => new(Between(xLocalLimits), Between(yLocalLimits) + item.transform.Place.Y - item.GetLowestPoint, 0);
 
-    static float Between(Vector2 limits) => limits.X + Random.Shared.NextSingle() * (limits.Y - limits.X);
+    static float Between(Vector2 limits) => limits.X + World.Random.NextSingle() * (limits.Y - limits.X);
 
     void Received(SocketBase by, SocketHandlerBase handler)
     {

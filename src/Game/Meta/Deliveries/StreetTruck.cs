@@ -109,7 +109,7 @@ public abstract class StreetTruck : Component
     {
         StopAllTweens();
         MoveToInitialPosition();
-        tWindow.localPosition = new(0, -0.66f * Random.Shared.NextSingle(), 0);
+        tWindow.localPosition = new(0, -0.66f * World.Random.NextSingle(), 0);
         float seconds = SecondsTo(targetXPosition);
         _truckTween = this.MoveToWorldX(targetXPosition, seconds).Do(StopMovingAndUnload);
         PlayShakeAnimationRotateWheelsAndSound();

@@ -267,9 +267,7 @@ public sealed class SantaVehicleTask : ShareableVehicleTask
                 reindeer.SetTrigger(trigger);
         else if (reindeerAnimators.Length > 0)
             reindeerAnimators[
-                trigger == ShakesBells
-                    ? Math.Min(BellsReindeer, reindeerAnimators.Length - 1)
-                    : Random.Shared.Next(reindeerAnimators.Length)
+                trigger == ShakesBells ? Math.Min(BellsReindeer, reindeerAnimators.Length - 1) : World.Random.Next(reindeerAnimators.Length)
             ]
                 .SetTrigger(trigger);
     }
@@ -282,7 +280,7 @@ public sealed class SantaVehicleTask : ShareableVehicleTask
     }
 
     void RandomIdleAnimation() =>
-        AnimationController(_idleAnimationTriggers[Random.Shared.Next(1, _idleAnimationTriggers.Length)], randomReindeer: true);
+        AnimationController(_idleAnimationTriggers[World.Random.Next(1, _idleAnimationTriggers.Length)], randomReindeer: true);
 
     void WatchHeight()
     {

@@ -202,7 +202,7 @@ public sealed class AutoNavigateModule(AutoTestUI autoTestUI) : AutoTestModule(a
         int count = doors.GetCount();
         for (int draw = 0; draw < count; draw++)
         {
-            var door = doors[Random.Shared.Next(count)];
+            var door = doors[World.Random.Next(count)];
             if (!IsValid(door))
                 continue;
             autoTestUI.Print("Could not find unused navigator. Going to random " + door.goToRoom.name);

@@ -83,7 +83,7 @@ public sealed class MovePlacesMechanic : Component
         {
             if (!CanMove())
                 return;
-            do next = Random.Shared.Next(places.Length);
+            do next = World.Random.Next(places.Length);
             while (next == currentPositionIndex);
         } while (!Use(next));
         GoOn(next);

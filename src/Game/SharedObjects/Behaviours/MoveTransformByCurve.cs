@@ -26,7 +26,7 @@ public sealed class MoveTransformByCurve : Component
         const int ShortestRest = 3,
             LongestRest = 6;
 
-        float rest = Random.Shared.Next(ShortestRest, LongestRest + 1);
+        float rest = World.Random.Next(ShortestRest, LongestRest + 1);
         this.MoveToX(to.X, animationDuration, Ease.Linear).After(rest);
         this.MoveToY(to.Y, animationDuration, climb).After(rest);
         this.ScaleTo(scale, animationDuration, revertMovementCurve).After(rest).Do(then);

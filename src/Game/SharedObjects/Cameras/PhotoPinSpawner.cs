@@ -81,7 +81,7 @@ public sealed class PhotoPinSpawner : Component
 
     public void SpawnNewPin(SocketHandlerBase photo)
     {
-        var pin = pinTemplates[Random.Shared.Next(pinTemplates.Length)].Copy(transform);
+        var pin = pinTemplates[World.Random.Next(pinTemplates.Length)].Copy(transform);
         pin.transform.Position = CalculateBoundTopMiddle(photo);
         pin.transform.Rotation = 0;
         pin.Get<SortingGroup>().order = photo.Get<SortingGroup>().order;

@@ -69,7 +69,7 @@ public sealed class CharactersSnoring : Component
     {
         while (true)
         {
-            randomNumber = Random.Shared.Next(2);
+            randomNumber = World.Random.Next(2);
             if (randomNumber == 1)
             {
                 VoiceOf(Sleeper)?.Play();

@@ -147,6 +147,6 @@ public sealed class AirHokey : Component
         puckRigidbody = puck.Get<Body>();
         puckRigidbody.Stop();
         float strength = new Between(0.5f, 1).Any();
-        puckRigidbody.AddForce(new(Random.Shared.Next(2) == 0 ? -strength : strength, 0), ForceMode.Impulse);
+        puckRigidbody.AddForce(new(World.Random.Next(2) == 0 ? -strength : strength, 0), ForceMode.Impulse);
     }
 }

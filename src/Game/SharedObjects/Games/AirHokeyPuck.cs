@@ -53,7 +53,7 @@ public sealed class AirHokeyPuck : Component
     {
         if (hitAudioSource == null || audioClips.Length == 0)
             return;
-        hitAudioSource.clip = audioClips[Random.Shared.Next(audioClips.Length)];
+        hitAudioSource.clip = audioClips[World.Random.Next(audioClips.Length)];
         hitAudioSource.Play();
     }
 

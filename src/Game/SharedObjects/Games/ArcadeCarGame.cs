@@ -112,7 +112,7 @@ public sealed class ArcadeCarGame : Component
 
     Vector3 GetPositionToGenerateNewCar()
     {
-        float lane = automatedCarXStartingPositions[Random.Shared.Next(automatedCarXStartingPositions.Length)];
+        float lane = automatedCarXStartingPositions[World.Random.Next(automatedCarXStartingPositions.Length)];
         return positionToGenerateNewCar = new(lane, automatedCarYStartingPosition, positionToGenerateNewCar.Z);
     }
 }

@@ -80,7 +80,7 @@ public sealed class BallDetector : Component
     {
         const int Strongest = 50;
 
-        var push = new Vector2(Random.Shared.Next(-Strongest, Strongest), Random.Shared.Next(-Strongest, Strongest));
+        var push = new Vector2(World.Random.Next(-Strongest, Strongest), World.Random.Next(-Strongest, Strongest));
         if (ballDraggable == null || ballDraggable.enabled)
             return;
         ballDraggable.Get<Body>()?.AddForce(push);

@@ -22,7 +22,7 @@ public sealed class CarBot : Component
     }
 
     /// <summary>Any hue, never grey.</summary>
-    static Color AnyColour() => Color.OfHue(Random.Shared.NextSingle() * 6, new Between(0.5f, 1).Any());
+    static Color AnyColour() => Color.OfHue(World.Random.NextSingle() * 6, new Between(0.5f, 1).Any());
 
     /// <summary>It can be hit once.</summary>
     protected override void TriggerEntered(Collider other) => _carBoxCollider.enabled = false;

@@ -13,7 +13,7 @@ static class Chance
                 count++;
         if (count == 0)
             return null;
-        int left = Random.Shared.Next(count);
+        int left = World.Random.Next(count);
         foreach (var one in pool)
             if (will(one) && left-- == 0)
                 return one;

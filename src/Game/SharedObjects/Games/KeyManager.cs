@@ -61,7 +61,7 @@ public sealed class KeyManager : Component
     {
         var left = keyList.FindAll(static key => !key.hasBeenGenerated && !key.hasBeenTapped);
         if (left.Count > 0)
-            left[Random.Shared.Next(left.Count)].hasBeenGenerated = true;
+            left[World.Random.Next(left.Count)].hasBeenGenerated = true;
     }
 
     bool IsHere(KeyWatcher key) => roomManager.CurrentRoom.OrNull() is { } room && key.sceneReference == room.CurrentSaveHierarchy;

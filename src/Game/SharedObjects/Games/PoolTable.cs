@@ -85,7 +85,7 @@ public sealed class PoolTable : Component
 
     public void ChooseRandomAnimation()
     {
-        currentAnimation = poolAnimations[Random.Shared.Next(poolAnimations.Length)];
+        currentAnimation = poolAnimations[World.Random.Next(poolAnimations.Length)];
         currentAnimationState = 0;
     }
 

@@ -29,7 +29,7 @@ public sealed class TicTacToeWithBot : Component
     protected override void Started()
     {
         ClearPieces();
-        int first = Random.Shared.Next(pieces.Length);
+        int first = World.Random.Next(pieces.Length);
         for (int i = 0; i < pieces.Length; i++)
         {
             pieces[i].OnChanged += PlayerMarked;
@@ -73,7 +73,7 @@ public sealed class TicTacToeWithBot : Component
         if (remainingPieces.Count == 0)
             return;
         blockerClickable.sceneObject.SetActive(false);
-        var piece = remainingPieces[Random.Shared.Next(remainingPieces.Count)];
+        var piece = remainingPieces[World.Random.Next(remainingPieces.Count)];
         Mark(piece);
         IsOver(piece);
     }

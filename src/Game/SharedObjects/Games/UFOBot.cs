@@ -43,14 +43,14 @@ public sealed class UFOBot : Component
     {
         transform.localPosition = new(GetRandomXPosition(), ufoStartingYPosition, _positionUfoToMove.Z);
         IsUsed = true;
-        float x = Random.Shared.Next(2) == 1 ? limitsOnX.Y : limitsOnX.X;
+        float x = World.Random.Next(2) == 1 ? limitsOnX.Y : limitsOnX.X;
         _positionUfoToMove = new(x, ufoStartingYPosition - ufoDistanceToFlyOnY, _positionUfoToMove.Z);
         _ufoMovingTween = this.MoveTo(_positionUfoToMove, flyingDuration).Do(lands ??= ResetUfo);
     }
 
     float GetRandomXPosition()
     {
-        IsInLeftPart = Random.Shared.Next(2) == 0;
+        IsInLeftPart = World.Random.Next(2) == 0;
         return IsInLeftPart ? ufoStartingXPosition.X : ufoStartingXPosition.Y;
     }
 

@@ -80,7 +80,7 @@ public sealed class WhackAMole : Component
         timeLeft--;
     }
 
-    void MoveRandomMoleUp() => moleActionTransforms[Random.Shared.Next(moleActionTransforms.Length)].Execute();
+    void MoveRandomMoleUp() => moleActionTransforms[World.Random.Next(moleActionTransforms.Length)].Execute();
 
     void MoleTapped(UpInputData tap)
     {

@@ -46,7 +46,7 @@ public sealed class DoorWithDigitsPin : Component
         foreach (var digit in digits)
             digit.clickbale.onPointerTap += Turn;
         if (randomNumber)
-            currentDigitPin = Random.Shared.Next(PowerOfTen(digits.Count - 1), PowerOfTen(digits.Count));
+            currentDigitPin = World.Random.Next(PowerOfTen(digits.Count - 1), PowerOfTen(digits.Count));
         digitPinText.text = string.Join(' ', currentDigitPin.ToString(CultureInfo.InvariantCulture).AsEnumerable());
         if (randomNumber)
             RandomNumberGenerated.Invoke();

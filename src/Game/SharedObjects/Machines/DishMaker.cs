@@ -183,7 +183,7 @@ public sealed class DishMaker : Component
     void SpawnDish()
     {
         StopListening();
-        var dish = (isBadFood ? badFoods[Random.Shared.Next(badFoods.Length)] : goodRecipe.dish).Copy(foodSocket.transform);
+        var dish = (isBadFood ? badFoods[World.Random.Next(badFoods.Length)] : goodRecipe.dish).Copy(foodSocket.transform);
         dish.transform.localPosition = Vector3.Zero;
         foodSocket.Adopt(dish.Get<DraggableSocketHandler>());
         (goodRecipe, ingredientCounter) = (null, foodIngredients.Count); // something may have fallen in meanwhile

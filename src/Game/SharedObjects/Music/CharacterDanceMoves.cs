@@ -139,7 +139,7 @@ public sealed class CharacterDanceMoves : Component
 
         dancingIsOn = true;
         CancelCalls(nameof(SetRandomHappyReaction));
-        CallEvery(nameof(SetRandomHappyReaction), Random.Shared.Next(Shortest, Longest), Random.Shared.Next(Shortest, Longest));
+        CallEvery(nameof(SetRandomHappyReaction), World.Random.Next(Shortest, Longest), World.Random.Next(Shortest, Longest));
         foreach (var dancer in characters)
             SetupCharacterForDance(dancer);
     }
@@ -170,7 +170,7 @@ public sealed class CharacterDanceMoves : Component
     {
         const int Faces = 3;
 
-        int first = Random.Shared.Next(Faces);
+        int first = World.Random.Next(Faces);
         for (int i = 0; i < characters.Count; i++)
             characters[i]
                 .sceneObject.Below<CharacterFace>()

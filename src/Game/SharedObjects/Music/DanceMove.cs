@@ -98,7 +98,7 @@ public sealed class DanceMove
         switch (_socketMove)
         {
             case SocketMove.MoveLeftRight:
-                float by = (2 * Random.Shared.NextSingle() - 1) * Sway;
+                float by = (2 * World.Random.NextSingle() - 1) * Sway;
                 if (MathF.Abs(place.X + by) > maxDistance)
                     by = -by;
                 body.MoveTo(place + new Vector3(by, 0, 0), danceMovesDuration);

@@ -78,7 +78,7 @@ public sealed class BirdPlaceToPlace : Component
     {
         int free = 0;
         for (int i = 0; i < places.Length; i++)
-            if (IsFree(i) && Random.Shared.Next(++free) == 0)
+            if (IsFree(i) && World.Random.Next(++free) == 0)
                 newIndex = i;
         return free > 0;
     }

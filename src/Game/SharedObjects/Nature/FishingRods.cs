@@ -182,7 +182,7 @@ public sealed partial class FishingRodHandler
                 yield return Wait.Seconds(1);
                 if (fishSocket == null || fishSocket.Count > 0)
                     yield break;
-            } while (Time.Now - _timeToStartFishing <= LongestWait && Random.Shared.Next(100) >= Chance);
+            } while (Time.Now - _timeToStartFishing <= LongestWait && World.Random.Next(100) >= Chance);
             _rodOwner.fishMovement.FishGoTo(fish.transform, fishSocket.transform.Place);
         }
 

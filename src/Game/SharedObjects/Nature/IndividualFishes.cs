@@ -45,7 +45,7 @@ public sealed partial class Norbel15FishMovement
         public void StartMovement(Norbel15FishMovement fishBase, bool moveOnX, bool moveOnY)
         {
             (this.fishBase, this.moveOnX, this.moveOnY) = (fishBase, moveOnX, moveOnY);
-            toggleDirection = Random.Shared.Next(2) == 1;
+            toggleDirection = World.Random.Next(2) == 1;
             if (!isMoving)
                 FishMovement(default);
         }

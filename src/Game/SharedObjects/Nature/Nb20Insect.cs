@@ -82,7 +82,7 @@ public sealed class Nb20Insect : Component
         if (all.Length < 2)
             return null;
         int index;
-        do index = Random.Shared.Next(all.Length);
+        do index = World.Random.Next(all.Length);
         while (index == lastIndex);
         return all[lastIndex = index].Place;
     }

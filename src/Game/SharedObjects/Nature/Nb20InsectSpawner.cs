@@ -60,7 +60,7 @@ public sealed class Nb20InsectSpawner : Component
     {
         if (availableInsects.Count == 0)
             return;
-        var template = availableInsects[Random.Shared.Next(availableInsects.Count)];
+        var template = availableInsects[World.Random.Next(availableInsects.Count)];
         var insect = template.sceneObject.Copy(parentTransform, active: false).Get<Nb20Insect>();
         (insect.transform.Place, insect.transform.Rotation) = (template.transform.Place, 0);
         insect.sceneObject.SetActive(true);

@@ -19,7 +19,7 @@ public sealed class Norbel1RandomSpawner : Component
         yield return Wait.Seconds(timeToWait);
         if (spawner != null)
         {
-            spawner.spawnTransform = positions[Random.Shared.Next(positions.Length)];
+            spawner.spawnTransform = positions[World.Random.Next(positions.Length)];
             spawner.SpawnItem();
         }
         StartRoutine(waitAndSpawn());

@@ -64,7 +64,7 @@ public class PoopGenerator : Component
         return transformToSpawnArray[randomArrayIndex];
     }
 
-    public int GetRandomPoop() => Random.Shared.Next(gameObjectToSpawn.Length);
+    public int GetRandomPoop() => World.Random.Next(gameObjectToSpawn.Length);
 
     public bool CheckIfThereIsAnySpawnedItem() => Array.Exists(transformToSpawnArray, static spot => spot.childCount > 0);
 }

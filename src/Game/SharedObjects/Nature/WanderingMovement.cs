@@ -143,7 +143,7 @@ public abstract class WanderingMovement : Component
             float length = ((Between)moveDistanceInterval).Any(),
                 speed = ((Between)speedInterval).Any();
             if (IsTouchingZone())
-                Head(Random.Shared.Next(359));
+                Head(World.Random.Next(359));
             else
             {
                 Head(AngleDirection(start, lastPosition));

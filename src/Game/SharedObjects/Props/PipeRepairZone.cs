@@ -60,7 +60,7 @@ public sealed class PipeRepairZone : Component
     {
         const int Breaks = 25;
 
-        if (Random.Shared.Next(101) > Breaks)
+        if (World.Random.Next(101) > Breaks)
             CallLater(nameof(BreakOrNot), NextTry);
         else
             StartRoutine(BreakPipeZone());

@@ -135,7 +135,7 @@ public sealed class AtmBehaviour : Component
     void SpawnMoney()
     {
         if (_moneyCount == 0)
-            _moneySpawnValue = Random.Shared.Next(1, MostNotes + 1);
+            _moneySpawnValue = World.Random.Next(1, MostNotes + 1);
         _turnOffSr.enabled = true;
         NoteMover.m_transform.OnExecuteEnd += NotePaid;
         moneySpawner.SpawnItem();

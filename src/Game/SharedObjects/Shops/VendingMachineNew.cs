@@ -138,7 +138,7 @@ public sealed class VendingMachineNew : Component
             moneySocket.transform.localPosition = socketInitialPosition;
             return;
         }
-        if (Random.Shared.NextSingle() < returnCashChance / 100)
+        if (World.Random.NextSingle() < returnCashChance / 100)
         {
             Play(refusingSound);
             moneySocket.MoveTo(socketInitialPosition, socketMoveDuration, socketTransformRevertEase);

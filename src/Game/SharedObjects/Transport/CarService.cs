@@ -362,17 +362,17 @@ public sealed class CarService : Component
 
     List<int> RandomIssues()
     {
-        int count = Random.Shared.Next(1, maxNumberOfIssues + 1);
+        int count = World.Random.Next(1, maxNumberOfIssues + 1);
         List<int> issues = [];
         while (issues.Count < count)
-            if (Random.Shared.Next(maxNumberOfIssues) is var issue && !issues.Contains(issue))
+            if (World.Random.Next(maxNumberOfIssues) is var issue && !issues.Contains(issue))
                 issues.Add(issue);
         issues.Sort();
         return issues;
     }
 
     /// <summary>Any hue, never pale and never dark.</summary>
-    static Color RandomColour() => Color.OfHue(Random.Shared.NextSingle() * 6, new Between(0.5f, 1).Any());
+    static Color RandomColour() => Color.OfHue(World.Random.NextSingle() * 6, new Between(0.5f, 1).Any());
 
     void SetAndDisplayProperties(int index)
     {

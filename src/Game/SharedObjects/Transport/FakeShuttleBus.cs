@@ -173,7 +173,7 @@ public sealed class FakeShuttleBus : Component
                 if (place.Count == count)
                     i++; // that one refuses to leave
                 else
-                    item.Get<Body>().AddForce(new(Random.Shared.Next(-4, -2), Random.Shared.Next(2, 4)), ForceMode.Impulse);
+                    item.Get<Body>().AddForce(new(World.Random.Next(-4, -2), World.Random.Next(2, 4)), ForceMode.Impulse);
             }
         readyToLeave = true;
         TryToLeave();

@@ -149,7 +149,7 @@ public sealed class HelipadPanel : Component
         if (flyingAnimations.Length == 0)
             yield break;
         StopAllFlyingAnimations();
-        ExecuteFlyingAnimation(Random.Shared.Next(flyingAnimations.Length));
+        ExecuteFlyingAnimation(World.Random.Next(flyingAnimations.Length));
     }
 
     public void ExecuteFlyingAnimation(int index)

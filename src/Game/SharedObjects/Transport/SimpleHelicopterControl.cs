@@ -107,7 +107,7 @@ public sealed class SimpleHelicopterControl : Component
         }
     }
 
-    public MoveAnimation GetRandomAnimation() => flyAnimations[Random.Shared.Next(flyAnimations.Length)];
+    public MoveAnimation GetRandomAnimation() => flyAnimations[World.Random.Next(flyAnimations.Length)];
 
     public void DoAnimation(MoveAnimation anim)
     {

@@ -12,7 +12,7 @@ public sealed class TransferCharacterToSocket : CharacterTransfer
         FilterAndFillCharacterSelectList();
         if (characterTagList.Count == 0)
             return false;
-        var tag = characterTagList.ElementAt(Random.Shared.Next(characterTagList.Count));
+        var tag = characterTagList.ElementAt(World.Random.Next(characterTagList.Count));
         HideDrawer();
         var found = FindInRoom(tag);
         if (found == null)

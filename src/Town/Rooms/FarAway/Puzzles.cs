@@ -39,8 +39,7 @@ public static class Puzzles
     public static OndrelSecondPuzzleGame Board(SceneObject it)
     {
         const float Floor = -2.24f,
-            AboveTheRoom = 9,
-            Unseen = 0.01f;
+            AboveTheRoom = 9;
 
         var paper = it.Picture(Drawn.PuzzleWallpaper, (0, 1.3f), tint: Color.Clear);
         ActionTransform left = Door(it, (-5.3f, -1.5f), Palette.SkyLight, Icons.Cloud, ReefPeople.Cloudia),
@@ -73,8 +72,8 @@ public static class Puzzles
         var tongue = shell.Slot("Tongue", (0, 0.56f), [Tags.PuzzleBoard], size: (1.6f, 1.2f)).Welcomes(Sfx.Sparkle);
         tongue.WhileHolding(shut.GivesWayTo(open));
         shell.Picture(Drawn.ClamFront);
-        var hand = shell.Picture(Icons.BackhandIndexPointingDown, (0, 1.5f), Unseen);
-        var hint = hand.StaysStretched((0.7f / Unseen, 0.7f / Unseen), 0.4f, EaseType.BackOut);
+        var hand = shell.Picture(Icons.BackhandIndexPointingDown, (0, 1.5f), Acting.Unseen);
+        var hint = hand.StaysStretched((0.7f / Acting.Unseen, 0.7f / Acting.Unseen), 0.4f, EaseType.BackOut);
         tongue.handlerReceived.Calls(hint.Execute);
 
         var stand = it.Child("Lock", (1.5f, Floor));

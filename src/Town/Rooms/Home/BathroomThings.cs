@@ -24,19 +24,18 @@ public static class BathroomThings
     /// <summary>A toilet roll. A tap unrolls it along the whole bathroom, another one rolls it up again.</summary>
     public static SpriteRenderer PaperRoll(SceneObject it)
     {
-        const float Sheet = 0.4f,
-            Shut = 0.0001f; // thinner than a pixel of the largest screen
+        const float Sheet = 0.4f;
         const int Sheets = 52;
 
         var trail = it.Child("Trail", (-0.24f, -1.5f));
         for (int i = 0; i < Sheets; i++)
             trail.Picture(Drawn.PaperStrip, (i * Sheet, 0), turn: 90).transform.localScale = new(0.6f, 1, 1); // it lies on the floor
-        trail.transform.localScale = new(Shut, 1, 1);
+        trail.transform.localScale = new(Acting.Unseen, 1, 1);
         for (int i = 0; i < 3; i++)
             it.Picture(Drawn.PaperStrip, (-0.24f, -0.1f - i * Sheet));
         var roll = it.Picture(Drawn.PaperHolder);
         it.Tappable((0.9f, 1.6f), (0, -0.6f))
-            .Switches(trail.StaysStretched((1 / Shut, 1), 2.5f, EaseType.EaseOut, EaseType.EaseInOut))
+            .Switches(trail.StaysStretched((1 / Acting.Unseen, 1), 2.5f, EaseType.EaseOut, EaseType.EaseInOut))
             .WhenTapped(roll.Wobbles(8), it.Plays(Sfx.Whee));
         return roll;
     }

@@ -176,8 +176,6 @@ public static class LivingRoomThings
     /// <summary>A tap, or a disc that is held before it, and it sticks its tongue out. What is laid on that is swallowed, and comes on television.</summary>
     public static SpriteRenderer FilmPlayer(SceneObject it)
     {
-        const float Shut = 0.01f;
-
         it.HearsFromAfar(FilmPlayer);
         var frog = it.Picture(Art.Living.FilmPlayer);
         var tongue = it.Child("Tongue", (0, 0.26f));
@@ -186,8 +184,8 @@ public static class LivingRoomThings
         tray.zone.zoneCollider.offset = new(0, 0.4f);
         tray.discardOldestItem = true;
         tray.Holds(Props.SpaceFilm);
-        tongue.transform.localScale = new(1, Shut, 1);
-        var opens = tongue.StaysStretched((1, 1 / Shut), 0.25f, EaseType.BackOut, EaseType.EaseIn);
+        tongue.transform.localScale = new(1, Acting.Unseen, 1);
+        var opens = tongue.StaysStretched((1, 1 / Acting.Unseen), 0.25f, EaseType.BackOut, EaseType.EaseIn);
         opens.m_transform.ExecuteStarted.Calls(it.Plays(Sfx.Slurp).Execute);
 
         it.LooksFor<Transform>(Television);

@@ -7,12 +7,7 @@ public static class ArcadeThings
 
     public static Draggable Coin(SceneObject it) => AirfieldThings.Coin(it);
 
-    /// <summary>Gone after a while, and when the room is left.</summary>
-    public static Draggable PigCoin(SceneObject it)
-    {
-        it.dontSave = true;
-        return Coin(it);
-    }
+    public static Draggable PigCoin(SceneObject it) => AirfieldThings.Change(it);
 
     /// <summary>A tap makes it lay a coin into its dish, which holds three.</summary>
     public static SpriteRenderer CoinPig(SceneObject it)

@@ -146,10 +146,10 @@ public static class AirfieldThings
         return bag;
     }
 
-    /// <summary>From the bag: gone after a while, and when the room is left.</summary>
+    /// <summary>A coin of which there are always more: gone after a while, and when the room is left, unless somebody takes it along.</summary>
     public static Draggable Change(SceneObject it)
     {
-        it.dontSave = true;
+        it.Add(new SavedWhileHeld());
         return Coin(it);
     }
 
@@ -334,4 +334,33 @@ public static class AirfieldThings
 
     static ActionTransform Unsaved(IPlaced part) =>
         part.transform.sceneObject.Add(new ActionTransform { target = part.transform, property = new(0.5f) });
+}
+
+/// <summary>Keeps what a spawner has made out of the saves, unless somebody holds it, or carries it to another room.</summary>
+public sealed class SavedWhileHeld : Component
+{
+    RoomManager roomManager;
+    float letGoAt;
+
+    protected override void Started()
+    {
+        if (Get<EventDelayer>() == null)
+            return; // it was taken along
+        roomManager = ManagerRunner.Find<RoomManager>();
+        roomManager.OnRoomBeforeSave += Choose;
+        Get<Draggable>().onPointerUp += LetGo;
+    }
+
+    protected override void Destroyed()
+    {
+        if (roomManager == null)
+            return;
+        roomManager.OnRoomBeforeSave -= Choose;
+        Get<Draggable>().onPointerUp -= LetGo;
+    }
+
+    void LetGo(UpInputData release) => letGoAt = Time.Now;
+
+    // What a finger holds is taken from it just before the save.
+    void Choose(Room room) => sceneObject.dontSave = letGoAt != Time.Now && !Get<SocketHandlerBase>().InSocket;
 }

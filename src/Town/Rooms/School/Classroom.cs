@@ -65,8 +65,9 @@ public sealed class Classroom : IRoom
         room.Put(ClassroomThings.Loudspeaker, (4, 5.9f));
         room.Put(Boards.SchoolBoard, (8.5f, 3.12f));
         room.Put(ClassroomThings.NetBin, (12.3f, Wall)); // further right, things held over it would slide the room
-        room.Put(ClassroomThings.Desk, (6.7f, room.FloorBack)).Holds(Food.Apple, -0.5f);
-        room.Put(ClassroomThings.Desk, (9.7f, room.FloorBack)).Holds(ClassroomThings.DeskSnail, 0.5f);
+        var back = room.FloorBack + 0.02f; // no toy is lost behind the desks
+        room.Put(ClassroomThings.Desk, (6.7f, back)).Holds(Food.Apple, -0.5f);
+        room.Put(ClassroomThings.Desk, (9.7f, back)).Holds(ClassroomThings.DeskSnail, 0.5f);
         room.Put(Wheelchairs.Wheelchair, (4.2f, 0.9f)).Holds(People.Ravi);
         room.Put(Toys.PaperBall, (11.9f, 0.3f));
         room.Put(Toys.PaperBall, (13, 0.4f));

@@ -286,19 +286,17 @@ public static class CarServiceThings
     /// <summary>Sends the car to the street. Comes out of the wall when there is one.</summary>
     public static CarServiceSendToStreet Exit(SceneObject it)
     {
-        const float Gone = 0.001f;
-
         it.HearsFromAfar(Exit);
         var button = it.Child("Go to the street");
         button.Picture(Art.Shops.OkButton, scale: 1.2f);
         button.Picture(Icons.Automobile, (0, -0.18f), 0.5f, mirror: true);
         var tap = button.Tappable().TapsAtOnce(Sfx.Button);
-        button.transform.localScale = new(Gone, Gone, 1);
+        button.transform.localScale = new(Acting.Unseen, Acting.Unseen, 1);
         return it.Add(
             new CarServiceSendToStreet
             {
                 sendVehicleToStreetClickable = tap,
-                sendToStreetButtonAnimator = Moves(button, 0.4f).StaysStretched((1 / Gone, 1 / Gone)),
+                sendToStreetButtonAnimator = Moves(button, 0.4f).StaysStretched((1 / Acting.Unseen, 1 / Acting.Unseen)),
             }
         );
     }

@@ -80,10 +80,10 @@ public static class LabCellarThings
 
         it.HearsFromAfar(Chute);
         var shadow = it.Shadow(1.5f);
-        shadow.transform.localPosition = new(0, Floor, 0);
+        (shadow.transform.localPosition, shadow.color) = (new(0, Floor, 0), Color.Clear);
         var below = it.Slot("Below", (0, Floor), [Tags.ChuteStand], size: (1.6f, 1.6f))
             .Welcomes(Sfx.ClickIn)
-            .WhileHolding(it.Child("No shadow").GivesWayTo(shadow));
+            .WhileHolding(shadow.TintsUnsaved(Color.White));
         var chute = it.Picture(Drawn.TrashChute);
         chute.Tappable().WhenTapped(it.Trembles(1.5f, 0.7f), it.Plays(Sfx.Burp.Up(-5)));
         var rubbish = it.Put(Rubbish, (0, Mouth));

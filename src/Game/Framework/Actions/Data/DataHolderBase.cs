@@ -45,7 +45,7 @@ public abstract class DataHolderBase<T> : Component
         if (values.Count == 0)
             return default;
         int index;
-        do index = Random.Shared.Next(values.Count);
+        do index = World.Random.Next(values.Count);
         while (index == currentIndex && values.Count > 1);
         return Read(index);
     }

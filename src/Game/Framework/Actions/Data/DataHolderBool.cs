@@ -13,7 +13,7 @@ public sealed class DataHolderBool : DataHolderBase<bool>
     {
         if (values.Count == 0)
             return;
-        int chosen = Random.Shared.Next(values.Count);
+        int chosen = World.Random.Next(values.Count);
         for (int i = 0; i < values.Count; i++)
             values[i] = i == chosen;
         ValueChanged.Invoke();

@@ -14,9 +14,9 @@ public sealed class DataHolderTransform : DataHolderBase<Transform>
             SetActive(i, i == index ? active : !active);
     }
 
-    public void SetActiveRandom(bool active) => SetActive(Random.Shared.Next(values.Count), active);
+    public void SetActiveRandom(bool active) => SetActive(World.Random.Next(values.Count), active);
 
-    public void SetActiveRandomExclusive(bool active) => SetActiveExclusive(Random.Shared.Next(values.Count), active);
+    public void SetActiveRandomExclusive(bool active) => SetActiveExclusive(World.Random.Next(values.Count), active);
 
     public void SetPosition(int index, Vector2 position, bool local)
     {

@@ -208,14 +208,14 @@ public sealed class CharacterFace : SaveableBehaviour
     public void Blink()
     {
         CloseEyes();
-        CallLater(nameof(OpenEyes), float.Lerp(BLINK_TIME_MIN, BLINK_TIME_MAX, Random.Shared.NextSingle()));
+        CallLater(nameof(OpenEyes), float.Lerp(BLINK_TIME_MIN, BLINK_TIME_MAX, World.Random.NextSingle()));
         OnBlink.RaiseThen(blink);
     }
 
     public void StartBlinking()
     {
         StopBlinking();
-        float pause = float.Lerp(BLINK_PAUSE_MIN, BLINK_PAUSE_MAX, Random.Shared.NextSingle());
+        float pause = float.Lerp(BLINK_PAUSE_MIN, BLINK_PAUSE_MAX, World.Random.NextSingle());
         CallEvery(nameof(Blink), pause, pause);
     }
 

@@ -42,7 +42,7 @@ public sealed class CharacterSnoringModule : CharacterSoundModule
     public override void PlaySound()
     {
         var snores = GetSoundManager()?.GetSnoreSoundData(Voice) ?? [];
-        audioClip = snores.Length == 0 ? null : snores[Random.Shared.Next(snores.Length)].clip;
+        audioClip = snores.Length == 0 ? null : snores[World.Random.Next(snores.Length)].clip;
         base.PlaySound();
     }
 }

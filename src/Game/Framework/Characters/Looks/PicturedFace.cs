@@ -10,7 +10,7 @@ public sealed class PicturedFace : Component
 
     protected override void Started()
     {
-        float pause = float.Lerp(CharacterFace.BLINK_PAUSE_MIN, CharacterFace.BLINK_PAUSE_MAX, Random.Shared.NextSingle());
+        float pause = float.Lerp(CharacterFace.BLINK_PAUSE_MIN, CharacterFace.BLINK_PAUSE_MAX, World.Random.NextSingle());
         CallEvery(nameof(Blink), pause, pause);
     }
 

@@ -76,7 +76,7 @@ public sealed class MenuCollectLater : BaseMenuItem, ITouchable
 
     void HopLater()
     {
-        float delay = float.Lerp(JUMP_TWEEN_MIN_DELAY, JUMP_TWEEN_MAX_DELAY, Random.Shared.NextSingle());
+        float delay = float.Lerp(JUMP_TWEEN_MIN_DELAY, JUMP_TWEEN_MAX_DELAY, World.Random.NextSingle());
         this.ScaleTo(new Vector3(MINIMUM_SCALE_VALUE, MAXIMUM_SCALE_VALUE, 0), JUMP_TWEEN_DURATION * 0.8f, Ease.Linear).After(delay);
         this.MoveToWorldY(JUMP_TWEEN_MAX_Y, JUMP_TWEEN_DURATION / 2, Ease.Linear).After(delay).Do(Fall);
     }

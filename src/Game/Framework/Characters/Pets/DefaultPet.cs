@@ -39,7 +39,7 @@ public class DefaultPet : Pet
 
     public override void StartMovement()
     {
-        if (Random.Shared.Next(2) == 1)
+        if (World.Random.Next(2) == 1)
         {
             petMovementBehaviour.MoveSpeedValue = walkingSpeed;
             currentMovementMode = MovementMode.Walking;
@@ -69,7 +69,7 @@ public class DefaultPet : Pet
     {
         if (allAnimationReferences.Length == 0)
             return;
-        var chosen = allAnimationReferences[Random.Shared.Next(allAnimationReferences.Length)];
+        var chosen = allAnimationReferences[World.Random.Next(allAnimationReferences.Length)];
         if (chosen is PetSittingStateAnimationBehaviour)
             SetToSittingState();
         else if (chosen is PetSleepingStateAnimationBehaviour)

@@ -28,7 +28,7 @@ public abstract class Pet : PetBase
             petBlinkBehaviour.StartBlinking();
         if (socketHandler.CurrentSocket != null)
             ChangeStateBasedOnSocketType();
-        int seconds = Random.Shared.Next(MIN_RANDOM_ANIMATIONS_INTERVAL, MAX_RANDOM_ANIMATIONS_INTERVAL);
+        int seconds = World.Random.Next(MIN_RANDOM_ANIMATIONS_INTERVAL, MAX_RANDOM_ANIMATIONS_INTERVAL);
         CallEvery(nameof(DecideIfShouldPlayRandomAnimation), seconds, seconds);
     }
 
@@ -175,9 +175,9 @@ public abstract class Pet : PetBase
     void DecideIfShouldPlayRandomAnimation()
     {
         bool isIdle = currentState == StateType.Standing && currentMovementMode == MovementMode.None && socketHandler.CurrentSocket == null;
-        if (Random.Shared.NextSingle() < 0.5f && isIdle)
+        if (World.Random.NextSingle() < 0.5f && isIdle)
             PlayRandomAnimation();
-        if (Random.Shared.NextSingle() < 0.5f && currentState == StateType.Sleeping)
+        if (World.Random.NextSingle() < 0.5f && currentState == StateType.Sleeping)
             PlaySleepSound();
     }
 }

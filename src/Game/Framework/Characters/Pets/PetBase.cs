@@ -218,7 +218,7 @@ public abstract class PetBase : Component
             // A locked player never goes back to the pool.
             if (tapSoundAudioController != null)
                 tapSoundAudioController.sceneObject.Destroy();
-            tapSoundAudioController = this.AllocateHere(tapSounds[Random.Shared.Next(tapSounds.Length)]);
+            tapSoundAudioController = this.AllocateHere(tapSounds[World.Random.Next(tapSounds.Length)]);
         }
         if (tapSoundAudioController != null)
             tapSoundAudioController.Play();

@@ -122,7 +122,7 @@ public sealed class OndrelManager : ManagerBase
     }
 
     void EquipTail(CharacterController character, CharacterFishTail wanted, CharacterFishTail[] others) =>
-        EquipTail(character, wanted ?? (others.Length == 0 ? null : others[Random.Shared.Next(others.Length)]));
+        EquipTail(character, wanted ?? (others.Length == 0 ? null : others[World.Random.Next(others.Length)]));
 
     CharacterFishTail[] TailsFor(CharacterAge age) =>
         ondrelManagerData == null ? []

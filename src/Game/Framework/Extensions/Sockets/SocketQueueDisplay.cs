@@ -91,7 +91,7 @@ public sealed class SocketQueueDisplay : Socket
             {
                 QueueType.LIFO => Count - 1,
                 QueueType.FIFO => 0,
-                _ => Random.Shared.Next(Count),
+                _ => World.Random.Next(Count),
             }
         );
         _showInvokeCalled = false;

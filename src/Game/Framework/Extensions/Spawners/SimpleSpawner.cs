@@ -186,7 +186,7 @@ public class SimpleSpawner : Component
             Debug.LogWarning($"{GetType().Name} has no order {itemOrderSpawnOptions}", this);
         int next = itemOrderSpawnOptions switch
         {
-            IndexSpawnOptions.Random => Random.Shared.Next(items.Length),
+            IndexSpawnOptions.Random => World.Random.Next(items.Length),
             IndexSpawnOptions.InOrderAscending => lastSpawnedIndex + 1,
             IndexSpawnOptions.InOrderDescending => lastSpawnedIndex - 1,
             _ => lastSpawnedIndex,
@@ -201,7 +201,7 @@ public class SimpleSpawner : Component
             return spawnTransforms[index];
         Transform[] places = spawnTransforms.Length > 0 ? spawnTransforms : [spawnTransform];
         var free = Array.FindAll(places, place => place != null && (!onlySpawnInEmptyTransforms || place.childCount == 0));
-        return free.Length == 0 ? null : free[Random.Shared.Next(free.Length)];
+        return free.Length == 0 ? null : free[World.Random.Next(free.Length)];
     }
 
     protected virtual void SetupSpawnedDraggable(Draggable draggable)

@@ -57,7 +57,7 @@ public sealed class ColliderMaterialEntity : Component
         wired.Invoke();
     }
 
-    static T PickRandom<T>(T[] choices) => choices[Random.Shared.Next(choices.Length)];
+    static T PickRandom<T>(T[] choices) => choices[World.Random.Next(choices.Length)];
 
     /// <summary>Spawns an effect at the target, sorted like the draggable.</summary>
     void Spawn(SceneObject template, Transform target)

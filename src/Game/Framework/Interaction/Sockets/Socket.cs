@@ -264,7 +264,7 @@ public class Socket : SocketBase
             {
                 RemoveItemOptions.First => 0,
                 RemoveItemOptions.Last => candidates.Count - 1,
-                RemoveItemOptions.Random => Random.Shared.Next(candidates.Count),
+                RemoveItemOptions.Random => World.Random.Next(candidates.Count),
                 _ => throw new InvalidOperationException($"{GetType()}Invalid receive option: {options}"),
             };
             var choice = candidates[index];

@@ -43,7 +43,7 @@ public sealed class ZoneSocketDistributor : Zone
         return distributeSettings switch
         {
             DistributeSettings.FirstFree => existing,
-            DistributeSettings.Random => existing.OrderBy(static _ => Random.Shared.NextSingle()),
+            DistributeSettings.Random => existing.OrderBy(static _ => World.Random.NextSingle()),
             _ => existing.Where(socket => Distance(socket) < MaxDistance).OrderBy(Distance),
         };
 

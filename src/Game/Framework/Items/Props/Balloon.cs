@@ -290,11 +290,11 @@ public sealed class Balloon : SaveableBehaviour
         if (inflatedSprites.Length == 0)
             Debug.Log("Assign atleast one value to the inflatedSprites array.", this);
         else
-            inflatedSpriteRenderer.sprite = inflatedSprites[Random.Shared.Next(inflatedSprites.Length)];
+            inflatedSpriteRenderer.sprite = inflatedSprites[World.Random.Next(inflatedSprites.Length)];
         inflatedSpriteRenderer.FlatLightSpriteRendererSetColor(
             inflatedSpriteRendererColors.Length == 0
                 ? Color.White
-                : inflatedSpriteRendererColors[Random.Shared.Next(inflatedSpriteRendererColors.Length)]
+                : inflatedSpriteRendererColors[World.Random.Next(inflatedSpriteRendererColors.Length)]
         );
         if (mainSpriteRenderer != null)
             mainSpriteRenderer.sceneObject.SetActive(false);

@@ -52,7 +52,7 @@ public class RandomIntervalAudioModule
             yield return Wait.Seconds(playSoundInterval);
             if (target == null)
                 yield break;
-            if (playPercentage > Random.Shared.Next(100))
+            if (playPercentage > World.Random.Next(100))
                 PlaySound();
         }
     }

@@ -43,7 +43,7 @@ public class EasyRoad : Component
         var open = NextRoads.FindAll(static link => !link.isClosed);
         if (!mayPark && open.Exists(static link => link.Road.roadTye is not RoadType.Pause))
             open.RemoveAll(static link => link.Road.roadTye is RoadType.Pause);
-        return open.Count == 0 ? null : open[Random.Shared.Next(open.Count)].Road;
+        return open.Count == 0 ? null : open[World.Random.Next(open.Count)].Road;
     }
 
     public int GetSortingOrder(EasyRoad road) => NextRoads.Find(link => link.Road == road)?.sortingOrder ?? NoSortingOrder;

@@ -53,7 +53,7 @@ public sealed class EasyRoadManager : Component
             road.hasCar = false;
     }
 
-    static T Any<T>(IReadOnlyList<T> of) => of[Random.Shared.Next(of.Count)];
+    static T Any<T>(IReadOnlyList<T> of) => of[World.Random.Next(of.Count)];
 
     public void AddToPool(Vehicle vehicle)
     {

@@ -20,10 +20,10 @@ public sealed class WorldTraffic : Component
     protected override void Started()
     {
         var availablePoints = Array.FindAll(allPoints, static point => point.possibleTurnPoints.Length > 0);
-        Random.Shared.Shuffle(availablePoints);
+        World.Random.Shuffle(availablePoints);
         foreach (var start in availablePoints.Take(trafficDensity))
         {
-            var vehicle = vehiclePrefabs[Random.Shared.Next(vehiclePrefabs.Length)]
+            var vehicle = vehiclePrefabs[World.Random.Next(vehiclePrefabs.Length)]
                 .sceneObject.Copy(vehiclesParent)
                 .Get<WorldTrafficVehicle>();
             vehicle.currentTrafficTargetPoint = start;

@@ -45,7 +45,7 @@ public class WorldTrafficVehicle : Component
         clickable.onPointerTap += OnVehicleTapped;
         if (!useRandomColors)
             return;
-        var color = colors[Random.Shared.Next(colors.Length)];
+        var color = colors[World.Random.Next(colors.Length)];
         foreach (var body in bodyRenderers)
             body.ownColor = color;
     }

@@ -13,7 +13,7 @@ public sealed class WorldTrafficVehiclePoint : Component
         int back = Array.IndexOf(possibleTurnPoints, source);
         if (possibleTurnPoints.Length < 2)
             return possibleTurnPoints.Length == 0 ? null : possibleTurnPoints[0];
-        int chosen = Random.Shared.Next(possibleTurnPoints.Length - (back < 0 ? 0 : 1));
+        int chosen = World.Random.Next(possibleTurnPoints.Length - (back < 0 ? 0 : 1));
         return possibleTurnPoints[back >= 0 && chosen >= back ? chosen + 1 : chosen];
     }
 }

@@ -45,7 +45,7 @@ public sealed class WeatherThunderAndLightning : Component
     }
 
     public void StartLightning() =>
-        lightningCoroutine ??= StartRoutine(Storm(Random.Shared.Next(2) == 0 ? randomTimeUntilThunderHeavy : randomTimeUntilThunderLight));
+        lightningCoroutine ??= StartRoutine(Storm(World.Random.Next(2) == 0 ? randomTimeUntilThunderHeavy : randomTimeUntilThunderLight));
 
     public void StopLightning()
     {
@@ -59,7 +59,7 @@ public sealed class WeatherThunderAndLightning : Component
         while (true)
         {
             yield return Wait.Seconds(randomTimeUntilThunder.Any());
-            int clap = Random.Shared.Next(thunderSounds.Length);
+            int clap = World.Random.Next(thunderSounds.Length);
             audioControl.SetAudioClip(thunderSounds[clap]);
             for (int flash = 0; flash <= clap; flash++)
             {

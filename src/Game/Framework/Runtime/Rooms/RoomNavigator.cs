@@ -13,6 +13,9 @@ public class RoomNavigator : NavigatorBase
     /// <summary>A finger that has gone so far sideways before the door is open slides the room.</summary>
     const float SlideDistance = 0.2f;
 
+    /// <summary>One that lifts before the door is open, and no further away, has only smeared its tap.</summary>
+    const float SmearDistance = 0.5f;
+
     /// <summary>A <see cref="startLocation"/> that starts the camera at the door that leads back here.</summary>
     public const float AtTheWayBack = -1;
 
@@ -43,8 +46,11 @@ public class RoomNavigator : NavigatorBase
     protected string gotToRoomName = "";
     Zone zone;
 
-    /// <summary>The finger that pressed it, and where that was in the picture.</summary>
-    (int Index, float X) press;
+    /// <summary>The finger that pressed it, and when and where in the picture that was.</summary>
+    (int Index, float Time, float X) press;
+
+    /// <summary>The finger that pressed it slides the room instead, and is still down.</summary>
+    bool isSliding;
 
     public RoomManager RoomManager { get; set; }
 
@@ -70,7 +76,10 @@ public class RoomNavigator : NavigatorBase
         if (clickable != null)
             clickable.onPointerDown += Clickable_onPointerDown;
         if (inputManager != null)
+        {
             inputManager.pointerBackground += InputManager_pointerBackground;
+            inputManager.pointerUp += InputManager_pointerUp;
+        }
         zone = sceneObject.Below<Zone>(inactive: true);
         if (zone == null)
             return;
@@ -84,19 +93,27 @@ public class RoomNavigator : NavigatorBase
         if (RoomManager != null)
             RoomManager.OnSimpleUnfocusFocus -= RoomManager_OnSimpleUnfocusFocus;
         if (inputManager != null)
+        {
             inputManager.pointerBackground -= InputManager_pointerBackground;
+            inputManager.pointerUp -= InputManager_pointerUp;
+        }
     }
 
     // ---- pressing, and holding something in the zone ----
 
     protected virtual void Clickable_onPointerDown(DownInputData inputData)
     {
-        clickable.enabled = false; // nobody opens it twice
         KillTweens();
         PunchScale();
+        Open();
+        press = (inputData.pointerIndex, Time.Now, InPicture(inputData.worldPosition));
+    }
+
+    void Open()
+    {
+        clickable.enabled = false; // nobody opens it twice
         opens.Invoke(ClickDelayDuration);
         LoadRoom();
-        press = (inputData.pointerIndex, InPicture(inputData.worldPosition));
     }
 
     float InPicture(Vector2 place) => place.X - RoomManager.GameCameraController.Camera.transform.Place.X;
@@ -115,7 +132,19 @@ public class RoomNavigator : NavigatorBase
             && WillCall(nameof(Navigate))
             && MathF.Abs(InPicture(place) - press.X) > SlideDistance
         )
+        {
             Close();
+            isSliding = true;
+        }
+    }
+
+    void InputManager_pointerUp(Vector2 place, int pointerID, int pointerIndex)
+    {
+        if (!isSliding || pointerIndex != press.Index)
+            return;
+        isSliding = false;
+        if (Time.Now - press.Time < ClickDelayDuration && MathF.Abs(InPicture(place) - press.X) < SmearDistance)
+            Open();
     }
 
     protected virtual void Zone_onDraggableEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
@@ -167,6 +196,7 @@ public class RoomNavigator : NavigatorBase
     protected void Close()
     {
         CancelLoadRoom();
+        isSliding = false;
         if (clickable != null)
             clickable.enabled = true;
         closes.Invoke();

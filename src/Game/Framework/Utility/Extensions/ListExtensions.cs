@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shuffles lists and searches sorted ones.</summary>
 public static class ListExtensions
 {
-    public static void Shuffle<T>(this IList<T> list) => Shuffle(list, Random.Shared);
+    public static void Shuffle<T>(this IList<T> list) => Shuffle(list, World.Random);
 
     /// <summary>The same seed gives the same list the same order.</summary>
     public static void Shuffle<T>(this IList<T> list, int seed) => Shuffle(list, new Random(seed));

@@ -77,25 +77,25 @@ public sealed class Tooth : Component
     /// <returns>How much that is.</returns>
     public int Generate()
     {
-        if (Random.Shared.NextDouble() < 0.3)
+        if (World.Random.NextDouble() < 0.3)
         {
             Colour(yellow, yellowTag);
             badScore++;
         }
-        else if (Random.Shared.NextDouble() < 0.2)
+        else if (World.Random.NextDouble() < 0.2)
         {
             isBlack = true;
             Colour(black, blackTag);
             return ++badScore;
         }
-        if (Random.Shared.NextDouble() < 0.3)
+        if (World.Random.NextDouble() < 0.3)
         {
             foreach (var part in mudParts)
                 part.SetActive(true);
             mudCount = MudParts;
             badScore++;
         }
-        if (Random.Shared.NextDouble() < 0.3)
+        if (World.Random.NextDouble() < 0.3)
         {
             toothHole.SetActive(true);
             badScore++;

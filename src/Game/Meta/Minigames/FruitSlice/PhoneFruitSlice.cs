@@ -80,8 +80,8 @@ public sealed class PhoneFruitSlice : PhoneMiniGameBase
     {
         if (itemsToInstantiate.Length == 0)
             Debug.LogWarning("There are no items to instantiate");
-        else if (Random.Shared.Next(100) < SpawnChance)
-            Throw(itemsToInstantiate[Random.Shared.Next(itemsToInstantiate.Length)]);
+        else if (World.Random.Next(100) < SpawnChance)
+            Throw(itemsToInstantiate[World.Random.Next(itemsToInstantiate.Length)]);
     }
 
     void Throw(SceneObject template)
@@ -96,7 +96,7 @@ public sealed class PhoneFruitSlice : PhoneMiniGameBase
         );
     }
 
-    static float Between(Vector2 limits) => limits.X + (limits.Y - limits.X) * Random.Shared.NextSingle();
+    static float Between(Vector2 limits) => limits.X + (limits.Y - limits.X) * World.Random.NextSingle();
 
     // ---- scoring ----
 

@@ -80,7 +80,7 @@ public sealed class PhoneJukeObstacles : PhoneMiniGameBase
             MakeBlockActive(AnyInactive, putInFirstPosition: false);
     }
 
-    PhoneJukeObstaclesObstacleBlock AnyInactive => inactiveObstacleBlocks[Random.Shared.Next(inactiveObstacleBlocks.Count)];
+    PhoneJukeObstaclesObstacleBlock AnyInactive => inactiveObstacleBlocks[World.Random.Next(inactiveObstacleBlocks.Count)];
 
     public void MakeEveryBlockInactive()
     {

@@ -34,7 +34,7 @@ public sealed class PhoneJumpingNinjaPlatform : Component
 
     public PlatformType RandomizePlatform(bool cantBeProhibited)
     {
-        currentPlatformType = (PlatformType)Random.Shared.Next(cantBeProhibited ? 2 : 3);
+        currentPlatformType = (PlatformType)World.Random.Next(cantBeProhibited ? 2 : 3);
         ResetPlatform();
         ChangeToCurrentPlatformType();
         return currentPlatformType;

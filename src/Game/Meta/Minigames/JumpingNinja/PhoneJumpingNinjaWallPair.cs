@@ -38,7 +38,7 @@ public sealed class PhoneJumpingNinjaWallPair : Component
     public void RandomizeWindowSprites()
     {
         foreach (var window in windowSpriteRenderers)
-            window.sprite = windowSprites[Random.Shared.Next(windowSprites.Length)];
+            window.sprite = windowSprites[World.Random.Next(windowSprites.Length)];
     }
 
     /// <summary>One side at least is safe.</summary>
