@@ -70,4 +70,26 @@ public class SittingTests
         room.Run(0.8f);
         Assert.That(Things.Find("Leo").Get<SocketHandlerBase>().CurrentSocket, Is.SameAs(place.Below<Socket>()));
     }
+
+    static void FullFloor(RoomPlan room)
+    {
+        room.Put(Furniture.Chair, (7, 1.26f));
+        room.Put(People.Amina, (10, 0.4f));
+        foreach (float x in new[] { 5.3f, 6.1f, 7.9f, 8.7f })
+            room.Put(Toys.Teddy, (x, 0.6f));
+        room.Put(People.Leo, (12, 0.4f));
+    }
+
+    [Test]
+    public void Whoever_gets_up_for_another_never_stands_in_front_of_them()
+    {
+        using var room = TestRoom.Open(FullFloor);
+        foreach (var name in new[] { "Amina", "Leo" })
+        {
+            room.Finger.Drag(name, to: "Chair/Seat 1");
+            room.Run(1.5f);
+            Assert.That(Things.Find("Chair/Seat 1").Get<Socket>().HasElement(Things.Find(name).Get<SocketHandlerBase>()), name);
+        }
+        Assert.That(MathF.Abs(Things.Find("Amina").transform.Place.X - 7), Is.GreaterThan(0.7f));
+    }
 }

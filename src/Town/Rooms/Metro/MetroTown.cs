@@ -30,7 +30,18 @@ public sealed class MetroTown : IRoom
         var lost = SnacksAndLostThings(room);
         var platform = room.Surface((Stop, 0.2f), width: 11, depth: 0.9f, material: null, name: "Platform");
         var popups = room.root.Child("Popups").OpensMetroPopUps(room.Put(MetroThings.CircusPoster, (31.98f, 3.9f)));
-        room.Board(train, at: (Stop, 7.68f), sign: (16.4f, 6.74f), tickets, platform, reach: 4.5f, Apps.Town, lost, popups);
+        room.Board(
+            train,
+            at: (Stop, 7.68f),
+            sign: (16.4f, 6.74f),
+            way: (6.8f, 5.36f),
+            tickets,
+            platform,
+            reach: 4.5f,
+            Apps.Town,
+            lost,
+            popups
+        );
     }
 
     static Clickable EscalatorAndTickets(RoomPlan room)

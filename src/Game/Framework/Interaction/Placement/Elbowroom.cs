@@ -11,7 +11,8 @@ public static class Elbowroom
 
     /// <summary>The horizontal offset from a position to the nearest least crowded spot that is not in a door.</summary>
     /// <param name="side">Where to look first: 1 to the right, -1 to the left.</param>
-    public static float Aside(Draggable arriving, Vector2 place, int side = 1)
+    /// <param name="taken">Somebody else comes to stand there.</param>
+    public static float Aside(Draggable arriving, Vector2 place, int side = 1, float? taken = null)
     {
         var room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
         var others = arriving.scene.All<Draggable>(inactive: true);
@@ -21,6 +22,8 @@ public static class Elbowroom
             float aside = (i + 1) / 2 * Width * (i % 2 == 1 ? side : -side),
                 x = place.X + aside;
             if (i > 0 && room != null && (x < room.LeftLimit + Width / 2 || x > room.RightLimit - Width / 2))
+                continue;
+            if (taken is { } there && MathF.Abs(there - x) < Width * 0.9f)
                 continue;
             if (i > 0 && room != null && Doorways.IsInTheWay(room.Plan, place with { X = x }))
                 continue;

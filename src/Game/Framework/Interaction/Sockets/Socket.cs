@@ -149,8 +149,9 @@ public class Socket : SocketBase
             return; // a balloon would fly on for ever
         if (zone != null)
             leaving.FallPastSurfacesIn(zone.zoneCollider.Bounds); // or it would stand on the seat that it has just lost
-        var goal = oldest.transform.Place + new Vector2(side * Distance, 0);
-        leaving.draggableRigidbody2D.velocity = new((side * Distance + Elbowroom.Aside(leaving, goal, side)) / Seconds, 3);
+        var place = oldest.transform.Place;
+        float aside = Elbowroom.Aside(leaving, place + new Vector2(side * Distance, 0), side, taken: place.X);
+        leaving.draggableRigidbody2D.velocity = new((side * Distance + aside) / Seconds, 3);
     }
 
     /// <summary>Receives at once and without a sound. Only the handler is taken from the arguments.</summary>
