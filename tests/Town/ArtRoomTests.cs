@@ -43,6 +43,41 @@ public class ArtRoomTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Drying(RoomPlan room)
+    {
+        room.Put(ArtThings.DryingLine, (5, 4.9f)).shoulders[3].Holds(ShirtMachine.MoonJumper);
+        room.Put(ShirtMachine.CherryShirt, (1, 0.4f));
+        room.Put(Clothes.Jeans, (9, 0.4f));
+        room.Put(Clothes.Dress, (11, 0.4f));
+    }
+
+    [Test]
+    public void Shirts_hang_from_their_shoulders_and_trousers_beside_them()
+    {
+        using var room = TestRoom.Open(Drying);
+        var peg = new Vector2(5, 3.8f);
+        Carry(room, "CherryShirt", peg);
+        Carry(room, "Jeans", peg);
+        Assert.That((IsWorn("CherryShirt"), Hangs("Jeans")), Is.EqualTo((true, false)), "one at each peg");
+        Carry(room, "Jeans", peg - new Vector2(1.1f, 0));
+        Carry(room, "Dress", peg - new Vector2(1.1f, 0));
+        Assert.That((Hangs("Jeans"), IsWorn("Jeans"), Hangs("Dress")), Is.EqualTo((true, false, false)));
+
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That((IsWorn("CherryShirt"), IsWorn("MoonJumper"), Hangs("Jeans")), Is.EqualTo((true, true, true)));
+        room.Finger.Drag(Things.Find("CherryShirt"), new Vector2(2, 0.5f));
+        room.Run(1);
+        Assert.That(
+            (Hangs("CherryShirt"), Things.Find("CherryShirt").Get<Outfit>().foldedParent.sceneObject.IsActive),
+            Is.EqualTo((false, true))
+        );
+        Assert.That(room.Errors, Is.Empty);
+
+        static bool Hangs(string garment) => Things.Find(garment).Get<SocketHandlerBase>().InSocket;
+        static bool IsWorn(string garment) => Things.Find(garment).Get<Outfit>().character != null;
+    }
+
     static void Posing(RoomPlan room)
     {
         room.Put(ArtThings.LivingPicture, (5, 1.48f));

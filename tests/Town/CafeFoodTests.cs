@@ -56,7 +56,7 @@ public class CafeFoodTests
     }
 
     [Test]
-    public void A_burger_can_be_finished_tomorrow_and_a_bun_taken_off_half_filled()
+    public void A_burger_can_be_finished_tomorrow()
     {
         using var room = TestRoom.Open(Bar);
         Fill(room, "Patty CheeseSlice");
@@ -70,28 +70,31 @@ public class CafeFoodTests
         room.Run(32);
         Assert.That(Things.PathOf(Things.Find("Patty")), Does.Not.Contain("BunBottom"));
         Assert.That(Things.PathOf(Things.Find("CheeseSlice")), Does.Not.Contain("BunBottom"));
+        Assert.That(room.Errors, Is.Empty);
+    }
 
-        Things.Find("BunBottom").Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);
-        room.Run(35);
+    [Test]
+    public void A_half_filled_bun_stays_at_a_tap_and_comes_off_at_a_pull()
+    {
+        using var room = TestRoom.Open(Bar);
         Fill(room, "Patty");
-        var board = Things.Find("Board/board").Get<Clickable>().clickableCollider.Bounds.Middle;
-        room.Finger.Press(board);
-        room.Finger.Move(board + new Vector2(1, 0), 0.3f);
-        room.Finger.Release();
-        room.Run(1);
-        Assert.That(Things.Find("BunBottom").Get<SocketHandlerBase>().InSocket, "the room was only slid from there");
+        var board = new Vector2(3.5f, 1.3f); // the fillings can be pulled out above
         room.Finger.Press(board);
         room.Run(0.4f);
         room.Finger.Release();
         room.Run(1);
-        Assert.That(Things.Find("BunBottom").Get<SocketHandlerBase>().InSocket, Is.False);
-        room.Finger.Drag(Things.Find("BunBottom"), new Vector2(2, 0.5f));
-        room.Run(0.5f);
-        Assert.That(Things.Find("BunBottom").transform.Place.X, Is.EqualTo(2).Within(0.2));
+        Fill(room, "CheeseSlice");
+        Assert.That(Things.PathOf(Things.Find("CheeseSlice")), Does.Contain("BunBottom"));
+
+        room.Finger.Press(board);
+        room.Finger.Move(new(2, 0.6f), 0.5f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Things.Find("BunBottom").transform.Place.X, Is.EqualTo(2.5f).Within(0.2));
         room.Finger.Drag("BunBottom", to: "Bun");
         room.Run(0.5f);
         Fill(room, "BunTop");
-        Assert.That(Look, Does.Contain("burger-1"));
+        Assert.That(Look, Does.Contain("burger-0"));
         Assert.That(room.Errors, Is.Empty);
     }
 

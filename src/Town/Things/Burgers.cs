@@ -9,17 +9,14 @@ public static class Burgers
     /// <summary>Made of more than one layer, of meat, of fish, and of an egg.</summary>
     static Sprite[] Finished => [Art.Cafe.Burger0, Art.Cafe.Burger1, Art.Cafe.Burger2, Art.Cafe.Burger3];
 
-    /// <summary>A bun on it is filled from the bottom to the top, or jumps off at a tap. Other things lie beside that.</summary>
+    /// <summary>A bun on it is filled from the bottom to the top, and can be pulled off at any time. Other things lie beside that.</summary>
     public static BurgerMaking Board(SceneObject it)
     {
         var board = it.Picture(Art.Kitchen.Board);
         it.Surface((0, 0.1f), width: 1.7f);
         var place = it.Slot("Bun", (0, 0.1f), [Tags.BurgerBoard], size: (1.5f, 1)).Welcomes(Sfx.Plop);
         place.discardOldestItem = true;
-        // A bun that waits for its filling can't be picked up. It stays when a finger slides the room from there.
-        var tap = board.Says(Sfx.Chop).Get<Clickable>();
-        tap.takesSlowPresses = true;
-        tap.pointerTap.Calls(place.TryToRemoveAll, true, true);
+        it.Add(new GivesBun { touched = board.Says(Sfx.Chop).Get<Clickable>(), place = place });
         return place.sceneObject.Add(
             new BurgerMaking
             {
@@ -99,5 +96,29 @@ public static class Burgers
         food.sceneObject.Add(new DataHolderKeyTag { values = [Layer] });
         food.sceneObject.Add(new DataHolderInt { values = [burger] });
         return food.Fits(Tags.Bun).Stacks(Layer, height, Sfx.Plop.Up(note));
+    }
+}
+
+/// <summary>Gives the bun on a board to the finger that presses the board: while it waits for its filling, its own touch area is off.</summary>
+public sealed class GivesBun : Component
+{
+    [Needed]
+    public Clickable touched;
+
+    [Needed]
+    public Socket place;
+
+    protected override void Started() => touched.onPointerDown += Give;
+
+    protected override void Destroyed()
+    {
+        if (touched != null)
+            touched.onPointerDown -= Give;
+    }
+
+    void Give(DownInputData press)
+    {
+        if (place.Count > 0 && place.ElementAt(0).Get<Draggable>() is { } bun)
+            ManagerRunner.Find<InputManager>().SwitchInput(touched, bun, new(press.worldPosition, 0));
     }
 }

@@ -108,21 +108,6 @@ public static class ThingAuthoring
         return hook;
     }
 
-    /// <summary>Draws a clothes line; each of its pegs holds one garment.</summary>
-    internal static ClothesLine LineWithPegs(this SceneObject it, params (float x, float y)[] pegs)
-    {
-        Color[] colours = [Palette.CoralLight, Palette.Leaf, Palette.Sky];
-
-        it.Picture(Art.Bedroom.ClothesLine);
-        var line = it.Add(new ClothesLine { pegs = new Socket[pegs.Length] });
-        for (int i = 0; i < pegs.Length; i++)
-        {
-            line.pegs[i] = it.Hook($"Peg {i + 1}", pegs[i], [KITCHEN_HANGS], width: 0.9f).Welcomes(Sfx.Rustle);
-            it.Picture(Art.Bedroom.Peg, pegs[i], tint: colours[i % colours.Length]);
-        }
-        return line;
-    }
-
     /// <summary>A colour that goes from one thing to the next: out of a pot into a brush, and from there onto a picture.</summary>
     /// <param name="seen">Has this colour.</param>
     internal static DataHolderColor Paint(this SceneObject it, SpriteRenderer seen)

@@ -19,7 +19,7 @@ public sealed class LaundryRoom : IRoom
     {
         room.Put(Doors.UpFromTheCellar, (1.7f, 1.48f)).To<Kitchen>();
         var line = room.Put(LaundryThings.ClothesLine, (7.9f, 6));
-        line.pegs[0].Holds(Clothes.Swimsuit);
+        line.shoulders[0].Holds(Clothes.Swimsuit);
         line.pegs[1].Holds(Clothes.DuckRomper);
         line.pegs[2].Holds(Clothes.Shorts);
         room.Put(LaundryThings.Boiler, (11.7f, 1.26f));

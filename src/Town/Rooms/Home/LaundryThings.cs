@@ -88,8 +88,3 @@ public static class LaundryThings
 
     public static SpriteRenderer SoapBox(SceneObject it) => it.Picture(Drawn.SoapBox).Says(Sfx.Rustle);
 }
-
-public sealed class ClothesLine : Component
-{
-    public Socket[] pegs;
-}

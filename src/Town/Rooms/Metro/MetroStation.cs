@@ -16,7 +16,9 @@ static class MetroStation
         Clickable Door,
         ActionTransform Comes,
         ActionTransformCurves Leaves,
-        Transform Seats
+        Transform Seats,
+        Viewpoint Platform,
+        SceneObject Arrow
     );
 
     /// <summary>Comes from the right and leaves to the left. Whatever is put into the room later hides it there.</summary>
@@ -31,6 +33,7 @@ static class MetroStation
 
         var it = room.root.Child("Train", (away, Track));
         it.Picture(Art.Travel.TrainBack);
+        var doorway = it.Child("Open doorway", (-0.09f, 0)).Tappable(Rect.Between(new(-1, 0), new(1, 3.2f)));
         foreach (float x in (ReadOnlySpan<float>)[-2.56f, 2.33f, 4.82f])
             it.Picture(Art.Travel.TrainSeat, (x, 0.14f));
         var seats = it.Child("Seats");
@@ -44,11 +47,23 @@ static class MetroStation
         leaf.Picture(Art.Travel.TrainDoor, tint: door);
         var tap = leaf.Tappable().TapsAtOnce(Sfx.AirDoor);
         leaf.Get<SortingGroup>().order = VehicleParts.Front + 1;
+        doorway.TapsAtOnce(Sfx.AirDoor).pointerTap.Calls(tap.SimulateTap); // it is tapped as often as the door
+        var arrow = leaf.Child("Arrow", (0, 2.2f));
+        var go = arrow.Child("Go");
+        go.Picture(Art.Room.DoorSign);
+        go.Picture(Art.Room.DoorSignDisc, tint: Palette.Coral);
+        go.Picture(Art.Room.DoorSignArrow, turn: 90);
+        go.KeepsSwaying(8, seconds: 0.7f);
+        go.SetActive(false);
         var opens = Moves(leaf, leaf, (-0.09f, 0), (-0.09f + Slides, 0), 0.7f, EaseType.EaseInOut);
 
+        opens.m_transform.ExecuteEnded.Calls(go.SetActive, true);
+        opens.m_transform.RevertStarted.Calls(go.SetActive, false);
+
+        var platform = room.Viewpoint("Platform view", stop);
         var comes = Moves(it, it, (away, Track), (stop, Track), Comes, EaseType.EaseOut);
         comes.m_transform.ExecuteStarted.Calls(it.Plays(Sfx.Train).Execute);
-        comes.m_transform.ExecuteStarted.Calls(room.root.Child("Platform view", (stop, 0)).Add(new PlatformView()).Show);
+        comes.m_transform.ExecuteStarted.Calls(platform.Show);
         comes.m_transform.ExecuteEnded.Calls(opens.Execute);
         comes.m_transform.ExecuteEnded.Calls(it.Plays(Sfx.AirDoor).Execute);
         var leaves = it.FollowsCurves(
@@ -62,7 +77,7 @@ static class MetroStation
             }
         );
         leaves.curves.ExecuteStarted.Calls(it.Plays(Sfx.TrainWhistle).Execute);
-        return new(it, tap, comes, leaves, seats.transform);
+        return new(it, tap, comes, leaves, seats.transform, platform, arrow);
     }
 
     /// <summary>Unlike furniture, a train is saved nowhere: each visit begins without it.</summary>
@@ -89,6 +104,7 @@ static class MetroStation
 
     /// <summary>The board under the ceiling. A ticket wakes it; then a tap on it opens the line map.</summary>
     /// <param name="sign">Where the name of the station hangs.</param>
+    /// <param name="way">Where an arrow hangs that leads from the ticket machine to the board.</param>
     /// <param name="platform">Where passengers are put down, so far to both sides of its middle.</param>
     /// <param name="lost">The door whose number the board shows while no train is due.</param>
     internal static void Board(
@@ -96,6 +112,7 @@ static class MetroStation
         Carriage train,
         (float x, float y) at,
         (float x, float y) sign,
+        (float x, float y) way,
         Clickable ticketMachine,
         PlacementCollider platform,
         float reach,
@@ -110,6 +127,8 @@ static class MetroStation
         var awake = board.Child("Map", (1.46f, -0.92f));
         awake.Picture(Icons.WorldMap, (0, -0.34f), 0.7f).Shines();
         awake.KeepsSwaying(8, seconds: 0.7f);
+
+        room.ShowsTheWay(board, ticketMachine, way, train);
 
         var name = room.root.Child("Station", sign);
         name.Picture(Art.Street.Sign);
@@ -150,10 +169,36 @@ static class MetroStation
             }
         );
     }
+
+    /// <summary>
+    /// Until there is a ticket, the board leads to the machine for it. From there an arrow leads back to the board, and one on its door says that the
+    /// train is about to go.
+    /// </summary>
+    static void ShowsTheWay(this RoomPlan room, SceneObject board, Clickable ticketMachine, (float x, float y) at, Carriage train)
+    {
+        var machine = ticketMachine.transform;
+        var asleep = board.Child("Asleep").Tappable(Art.Travel.DepartureBoard.box);
+        asleep.WhenTapped(board.Plays(Sfx.Beep), machine.sceneObject.Hops(0.2f));
+        asleep.pointerDown.Calls(room.Viewpoint("Ticket view", machine.Place.X).Show);
+
+        var way = room.root.Child("Way to the board", at);
+        way.Picture(Art.Outdoors.ArrowSign, scale: 1.3f, turn: machine.Place.X < train.Platform.transform.Place.X ? -90 : 90).Shines();
+        way.KeepsSwaying(8, seconds: 0.7f);
+        way.Tappable().WhenTapped(way.Plays(Sfx.Whee)).pointerDown.Calls(train.Platform.Show);
+
+        ticketMachine.pointerTap.Calls(asleep.sceneObject.SetActive, false);
+        foreach (var hint in (ReadOnlySpan<SceneObject>)[way, train.Arrow])
+        {
+            hint.SetActive(false);
+            ticketMachine.pointerTap.Calls(hint.SetActive, true);
+        }
+    }
+
+    static Viewpoint Viewpoint(this RoomPlan room, string name, float x) => room.root.Child(name, (x, 0)).Add(new Viewpoint());
 }
 
-/// <summary>Slides the room to its own place, so that nobody misses the train.</summary>
-public sealed class PlatformView : Component
+/// <summary>Slides the room to its own place.</summary>
+public sealed class Viewpoint : Component
 {
     public void Show() => ManagerRunner.Find<RoomManager>().GameCameraController.TweenCamera(transform.Place.X);
 }

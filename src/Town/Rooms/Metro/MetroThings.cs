@@ -70,7 +70,7 @@ public static class MetroThings
             foreach (var (app, x, y) in stops)
                 Stop(group, app, (x, up + y));
             // The line itself is thin, and fingers are not.
-            var tram = sheet.Image(Art.Travel.MapMarker, (340, up + 54), tint: colour);
+            var tram = sheet.Image(Art.Travel.MapMarker, (324, up + 50), tint: colour);
             tram.sceneObject.Image(Icons.Tram, (0, -30), 0.64f);
             tram.KeepsSwaying(6, seconds: 0.8f);
             tram.Pressable().onClick.Calls(line.Click);

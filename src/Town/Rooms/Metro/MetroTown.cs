@@ -30,7 +30,18 @@ public sealed class MetroTown : IRoom
         var lost = SnacksAndLostThings(room);
         var platform = room.Surface((Stop, 0.2f), width: 11, depth: 0.9f, material: null, name: "Platform");
         var popups = room.root.Child("Popups").OpensMetroPopUps(room.Put(MetroThings.CircusPoster, (31.98f, 3.9f)));
-        room.Board(train, at: (Stop, 7.68f), sign: (16.4f, 6.74f), tickets, platform, reach: 4.5f, Apps.Town, lost, popups);
+        room.Board(
+            train,
+            at: (Stop, 7.68f),
+            sign: (16.4f, 6.74f),
+            way: (6.8f, 5.36f),
+            tickets,
+            platform,
+            reach: 4.5f,
+            Apps.Town,
+            lost,
+            popups
+        );
     }
 
     static Clickable EscalatorAndTickets(RoomPlan room)
@@ -64,8 +75,8 @@ public sealed class MetroTown : IRoom
         room.Put(MetroThings.StairsToAirfield, (37.9f, 1.48f));
         room.Put(MetroThings.SweeperDock, (35.9f, 0.8f));
         room.Put(MetroThings.Sweeper, (35.9f, 0.78f)).Sweeps(room, (38, 0.5f), (33, 0.5f), (29, 0.5f));
-        room.Put(MetroThings.PlayNote, (32.2f, 0.3f));
-        room.Put(MetroThings.PlayNote, (28.2f, 0.3f));
+        room.Put(MetroThings.PlayNote, (32.2f, 0.52f));
+        room.Put(MetroThings.PlayNote, (28.2f, 0.52f));
         return lost;
     }
 }

@@ -26,7 +26,7 @@ public sealed class Nb1MetroRoom : IRoom
         Platform(room);
         var tickets = WaitingRoom(room);
         var platform = room.Surface((Stop, 0.2f), width: 11, depth: 0.9f, material: null, name: "Platform");
-        room.Board(train, at: (Stop, 7.1f), sign: (11.6f, 6.3f), tickets, platform, reach: 4.5f, Apps.Farm);
+        room.Board(train, at: (Stop, 7.1f), sign: (11.6f, 6.3f), way: (14.5f, 4.4f), tickets, platform, reach: 4.5f, Apps.Farm);
     }
 
     static void Platform(RoomPlan room)

@@ -55,7 +55,7 @@ public sealed class ArtRoom : IRoom
     static void Printing(RoomPlan room)
     {
         room.Put(ShirtMachine.Machine, (31.72f, Wall));
-        var line = room.Put(ArtThings.DryingLine, (37.72f, 4.9f)).pegs;
+        var line = room.Put(ArtThings.DryingLine, (37.72f, 4.9f)).shoulders;
         line[0].Holds(ShirtMachine.CherryShirt);
         line[1].Holds(ShirtMachine.RocketShirt);
         line[2].Holds(ShirtMachine.LadybirdShirt);
