@@ -52,6 +52,21 @@ public class VehicleTests
         World.Current.Tick();
     }
 
+    [TestCase("taxi_vehicle", "Middle seat")]
+    [TestCase("car_vehicle", "Rear seat")]
+    [TestCase("ambulance_vehicle", "Chair")]
+    public void Whoever_sits_behind_an_open_door_can_be_taken_out_again(string task, string seat)
+    {
+        Call(task);
+        room.Run(3);
+        var builder = Person("Builder").sceneObject;
+        room.Finger.Drag(builder, Things.Find(seat));
+        room.Run(1);
+        Assert.That(builder.transform.IsBelow(Things.Find(seat).transform));
+        room.Finger.Drag(builder, new Vector2(Vehicle.transform.Place.X - 4, 1));
+        Assert.That(builder.transform.IsBelow(Vehicle.transform), Is.False);
+    }
+
     [Test]
     public void What_finds_no_seat_falls_to_the_road_before_the_vehicle()
     {

@@ -40,7 +40,7 @@ public static class PhoneVehicles
         body.Picture(Art.Vehicles.TaxiBack);
         Socket rear = body.Seat("Rear seat", (-1.46f, 0.78f), width: 1.3f),
             middle = body.Seat("Middle seat", (-0.14f, 0.78f), width: 1.3f);
-        body.Likeness(VehicleParts.Driver, (1.18f, 0.78f), sits: true);
+        body.Likeness(VehicleParts.Driver, (1.18f, 0.82f), 0.94f, sits: true);
         var (off, lit) = (body.Picture(Art.Vehicles.TaxiLamp, (1.18f, 3.22f)), body.Picture(Art.Vehicles.TaxiLampOn, (1.18f, 3.22f)));
         off.InFront();
         lit.InFront();

@@ -88,6 +88,8 @@ static class VehicleParts
         var shut = door.Picture(looks[0].Sprite, tint: tint);
         var tap = door.Tappable().TapsAtOnce(Sfx.CarDoor);
         door.Get<SortingGroup>().order = Doors;
+        // Fingers find whoever sits behind it first, or nobody could be taken out again.
+        tap.sortingGroup = body.Child($"{name}'s place").Add(new SortingGroup { order = -1 });
         List<SceneObject> steps = [shut.sceneObject];
         foreach (var (sprite, height) in looks[1..])
         {
