@@ -57,15 +57,6 @@ public static class KidsRoomThings
         return it.Surface((0, 0.8f), width: 1.2f);
     }
 
-    public static PlacementCollider SmallCrate(SceneObject it)
-    {
-        const float Scale = 0.9f;
-
-        it.Shadow(1.3f);
-        it.Picture(Art.Kids.Crate, scale: Scale).Says(Sfx.DropWood);
-        return it.Surface((0, 0.8f * Scale), width: 1.1f);
-    }
-
     /// <summary>Changes its colour at every touch. Balls sink in and lie still.</summary>
     public static PlacementCollider Beanbag(SceneObject it)
     {

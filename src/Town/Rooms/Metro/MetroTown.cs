@@ -75,8 +75,8 @@ public sealed class MetroTown : IRoom
         room.Put(MetroThings.StairsToAirfield, (37.9f, 1.48f));
         room.Put(MetroThings.SweeperDock, (35.9f, 0.8f));
         room.Put(MetroThings.Sweeper, (35.9f, 0.78f)).Sweeps(room, (38, 0.5f), (33, 0.5f), (29, 0.5f));
-        room.Put(MetroThings.PlayNote, (32.2f, 0.46f));
-        room.Put(MetroThings.PlayNote, (28.2f, 0.46f));
+        room.Put(MetroThings.PlayNote, (32.2f, 0.52f));
+        room.Put(MetroThings.PlayNote, (28.2f, 0.52f));
         return lost;
     }
 }

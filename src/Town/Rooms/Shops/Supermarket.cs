@@ -21,7 +21,8 @@ public sealed class Supermarket : IRoom
         baskets.Holds(Boxes.ShoppingBasket);
         baskets.Holds(Boxes.ShoppingBasket);
         room.Put(SupermarketThings.FruitStall, (10, 1.26f));
-        room.Put(KidsRoomThings.SmallCrate, (13.06f, 1.26f));
+        room.Shadow(1.3f, (13.06f, 1.26f));
+        room.Picture(Art.Kids.Crate, (13.06f, 1.26f), 0.9f).Says(Sfx.DropWood); // nothing lies on it: the scale would hide that
         var scale = room.Put(MallThings.Scale, (13.06f, 2.04f));
         scale.StandsAt(2.04f);
         scale.socket_.Holds(Food.Watermelon);
