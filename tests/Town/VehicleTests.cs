@@ -52,6 +52,20 @@ public class VehicleTests
         World.Current.Tick();
     }
 
+    [Test]
+    public void What_finds_no_seat_falls_to_the_road_before_the_vehicle()
+    {
+        Call("taxi_vehicle");
+        room.Run(3);
+        room.Finger.Drag("Snail", to: "Rear seat");
+        room.Run(1);
+        var snail = Things.Find("Snail").transform;
+        Assert.That(snail.IsBelow(Things.Find("Floor/Front").transform), Things.PathOf(snail.sceneObject));
+
+        room.Finger.Drag(snail.sceneObject, new Vector2(Vehicle.transform.Place.X - 4, 1));
+        Assert.That(snail.Place.Y, Is.GreaterThan(0.6f), "beside it everything stays where it is let go");
+    }
+
     [TestCase("taxi_vehicle", "Rear seat")]
     [TestCase("bus_vehicle", "Second row")]
     [TestCase("ambulance_vehicle", "Chair")]

@@ -1,15 +1,39 @@
 namespace Game;
 
-/// <summary>Keeps things from landing on the surfaces behind a door while that is shut.</summary>
+/// <summary>Keeps things from landing on the surfaces behind a door while that is shut, or on the floor behind a vehicle.</summary>
 public sealed class Cover : Component
 {
     [Needed]
     public Renderer door;
-    public PlacementCollider[] behind;
+    public PlacementCollider[] behind = [];
+
+    /// <summary>Also the floor of the room that it is in: what is let go there falls down in front of it.</summary>
+    public bool hidesFloor;
+
+    PlacementCollider[] floors = [];
 
     protected override void Created()
     {
         foreach (var surface in behind)
-            surface.canHoldCollider += what => !IsRunning || what.Bounds.Right < door.Bounds.Left || what.Bounds.Left > door.Bounds.Right;
+            surface.canHoldCollider += IsBeside;
     }
+
+    protected override void Started()
+    {
+        if (hidesFloor)
+            floors =
+            [
+                .. scene.All<PlacementCollider>().Where(static one => one.sceneObject.Layer == Layers.Floor && one.EventCollider.isTrigger),
+            ];
+        foreach (var floor in floors)
+            floor.canHoldCollider += IsBeside;
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (var floor in floors)
+            floor.canHoldCollider -= IsBeside;
+    }
+
+    bool IsBeside(Collider what) => !IsRunning || what.Bounds.Right < door.Bounds.Left || what.Bounds.Left > door.Bounds.Right;
 }
