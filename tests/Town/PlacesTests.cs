@@ -344,7 +344,7 @@ public class PlacesTests
         || cover.Above<CleaningRobot>() is not null
         || cover.Above<Norbel1DustRobot>() is not null
         || cover.Has<DoorArea>()
-        || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // a tap, and the bun jumps off
+        || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // the bun can be pulled off
         || cover.Above<Cover>() is not null
         || IsOpenDoor(cover);
 
