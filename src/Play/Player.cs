@@ -116,14 +116,12 @@ public class Player
     Vector2 Reach(SceneObject thing)
     {
         if (!thing.IsActive)
-            throw new InvalidOperationException("no finger reaches it: it is hidden");
+            throw new OutOfReachException("it is hidden");
         if (OnCanvas(thing) != null)
             return Middle(thing);
         if (!IsInDrawer(thing))
             LookAt(Middle(thing));
-        return CanReach(thing, out var spot, out var inFront)
-            ? spot
-            : throw new InvalidOperationException($"no finger reaches it: {inFront} is in front");
+        return CanReach(thing, out var spot, out var inFront) ? spot : throw new OutOfReachException($"{inFront} is in front");
     }
 
     /// <summary>Finds a spot where a finger meets the thing, and neither what is in front of it nor what it holds.</summary>
@@ -282,3 +280,6 @@ public class Player
         }
     }
 }
+
+/// <summary>Tells that no finger can touch a thing where it is now.</summary>
+public sealed class OutOfReachException(string why) : InvalidOperationException($"no finger reaches it: {why}");

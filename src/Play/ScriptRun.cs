@@ -145,6 +145,10 @@ public sealed class ScriptRun
             {
                 commands[line.Word](line);
             }
+            catch (OutOfReachException) when (line.Rest.Contains("any thing"))
+            {
+                // It was gone when the finger came: a child turns to something else.
+            }
             catch (Exception error) when (error is UnknownNameException or FormatException or InvalidOperationException)
             {
                 throw new Script.EndException(

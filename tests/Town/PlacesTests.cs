@@ -93,7 +93,7 @@ public class PlacesTests
                 else
                     room.Finger.Drag(thing, goal);
             }
-            catch (InvalidOperationException error) when (error.Message.StartsWith("no finger reaches it"))
+            catch (OutOfReachException)
             {
                 // A lift or a person came in front of it while the room slid there: a child turns to something else.
             }
