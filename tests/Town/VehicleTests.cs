@@ -68,6 +68,24 @@ public class VehicleTests
     }
 
     [Test]
+    public void A_shut_door_opens_at_a_tap_in_its_middle_whoever_sits_behind_it()
+    {
+        Call("car_vehicle");
+        room.Run(3);
+        room.Finger.Drag("Builder", to: "Rear seat");
+        room.Run(1);
+        var door = Things.Find("Rear door").Get<ActionGameObjectAnimator>();
+        door.Revert();
+        room.Run(0.5f);
+        Assert.That(door.gameObjects[0].IsActive);
+        room.Finger.Press(door.Get<Clickable>().clickableCollider.Bounds.Middle);
+        room.Run(0.05f);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(door.gameObjects[0].IsActive, Is.False);
+    }
+
+    [Test]
     public void What_finds_no_seat_falls_to_the_road_before_the_vehicle()
     {
         Call("taxi_vehicle");

@@ -85,11 +85,11 @@ static class VehicleParts
     )
     {
         var door = body.Child(name, at);
-        var shut = door.Picture(looks[0].Sprite, tint: tint);
-        var tap = door.Tappable().TapsAtOnce(Sfx.CarDoor);
+        var shut = body.Picture(looks[0].Sprite, at, tint: tint);
+        var tap = door.Tappable(looks[0].Sprite.box).TapsAtOnce(Sfx.CarDoor);
         door.Get<SortingGroup>().order = Doors;
-        // Fingers find whoever sits behind it first, or nobody could be taken out again.
-        tap.sortingGroup = body.Child($"{name}'s place").Add(new SortingGroup { order = -1 });
+        // While it is shut, fingers find it first. Open, it gives way to whoever sits behind it, or nobody could be taken out again.
+        tap.sortingGroup = shut.sceneObject.Add(new SortingGroup { order = Doors });
         List<SceneObject> steps = [shut.sceneObject];
         foreach (var (sprite, height) in looks[1..])
         {

@@ -112,6 +112,7 @@ public class RoomNavigator : NavigatorBase
     void Open()
     {
         clickable.enabled = false; // nobody opens it twice
+        isSliding = false;
         opens.Invoke(ClickDelayDuration);
         LoadRoom();
     }
