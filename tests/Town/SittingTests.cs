@@ -56,6 +56,7 @@ public class SittingTests
         room.Put(NurseryThings.EggSeat, (8, 1));
         room.Put(LibraryThings.SunBeanbag, (11, 0.5f));
         room.Put(People.Leo, (12.8f, 0.4f));
+        room.Put(Food.Tea, (3.6f, 0.3f));
     }
 
     [TestCase("Wheelchair")]
@@ -69,6 +70,16 @@ public class SittingTests
         room.Finger.Drag(Things.Find("Leo"), place.transform.Place + new Vector2(0, 0.2f));
         room.Run(0.8f);
         Assert.That(Things.Find("Leo").Get<SocketHandlerBase>().CurrentSocket, Is.SameAs(place.Below<Socket>()));
+    }
+
+    [TestCase("EggSeat")]
+    [TestCase("SunBeanbag")]
+    public void What_is_let_go_behind_a_low_seat_falls_down_in_front_of_it(string seat)
+    {
+        using var room = TestRoom.Open(LowSeats);
+        room.Finger.Drag(Things.Find("Tea"), Things.Find(seat).transform.Place + new Vector2(0, 0.2f));
+        room.Run(0.8f);
+        Assert.That(Things.Find("Tea").transform.IsBelow(Things.Find("Floor/Front").transform), Things.PathOf(Things.Find("Tea")));
     }
 
     static void FullFloor(RoomPlan room)

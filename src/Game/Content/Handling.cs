@@ -236,4 +236,11 @@ public static class Handling
         door.sceneObject.Add(new Cover { door = door, behind = behind });
         return door;
     }
+
+    /// <summary>For what stands among the loose things: nothing is lost on the floor behind it, but falls down in front.</summary>
+    public static SpriteRenderer HidesFloor(this SpriteRenderer part)
+    {
+        part.sceneObject.Add(new Cover { door = part, hidesFloor = true });
+        return part;
+    }
 }

@@ -27,7 +27,7 @@ static class VehicleParts
     {
         (vehicle.body, vehicle.rearWheel, vehicle.frontWheel) = (body.transform, rearWheel, frontWheel);
         (vehicle.engineSound, vehicle.hornSound, vehicle.brakesSound) = (Sfx.Engine.Up(voice), Sfx.Horn.Up(voice), Sfx.Brake);
-        body.Add(new Cover { door = body.AllBelow<SpriteRenderer>().MaxBy(static part => part.Bounds.Width), hidesFloor = true });
+        body.AllBelow<SpriteRenderer>().MaxBy(static part => part.Bounds.Width).HidesFloor();
         return body.transform.parent.sceneObject.Add(vehicle);
     }
 

@@ -108,7 +108,7 @@ public static class BedroomThings
     {
         it.StandsAmongToys();
         it.Shadow(1.2f);
-        it.Picture(Drawn.Pouf, tint: Palette.VioletLight); // which no finger touches: things lie behind it
+        it.Picture(Drawn.Pouf, tint: Palette.VioletLight).HidesFloor();
         return it.Seats(width: 1, 0);
     }
 

@@ -94,7 +94,6 @@ public static class VaultThings
     {
         const float Scale = 1.15f;
 
-        it.StandsAmongToys();
         it.Picture(Drawn.GooPool, scale: Scale).Says(Sfx.Squish);
         it.Picture(Drawn.GooBubble, (-0.9f, 0.1f)).Says(Sfx.Bubble);
         it.Picture(Drawn.GooBubble, (1, 0.14f), 0.7f).Says(Sfx.Bubble.Up(5));

@@ -304,7 +304,7 @@ public static class LibraryThings
     {
         it.StandsAmongToys();
         it.Shadow(1.4f);
-        it.Picture(Art.Kids.Beanbag, tint: colour).Says(Sfx.Toot);
+        it.Picture(Art.Kids.Beanbag, tint: colour).HidesFloor().Says(Sfx.Toot);
         var top = it.Seats(width: 1.2f, 0);
         it.Below<Socket>().ReachesDown();
         return top;

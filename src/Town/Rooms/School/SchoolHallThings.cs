@@ -126,7 +126,7 @@ public static class SchoolHallThings
         it.StandsAmongToys();
         const float Top = 0.44f;
 
-        it.Standing(Art.School.Podium, shadow: 1.9f).Says(Sfx.TaDa);
+        it.Standing(Art.School.Podium, shadow: 1.9f).HidesFloor().Says(Sfx.TaDa);
         it.Stand("Conductor", (0, Top)).ReachesDown(0.6f); // or whoever is let go a little low would stand behind it
         return it.Surface((0, Top), width: 1.8f);
     }

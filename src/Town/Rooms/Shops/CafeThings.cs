@@ -211,7 +211,7 @@ public static class CafeThings
     {
         it.StandsAmongToys();
         it.Shadow(2.2f);
-        it.Picture(Icons.MotorScooter, scale: 2.1f, mirror: true).Says(Sfx.Putt);
+        it.Picture(Icons.MotorScooter, scale: 2.1f, mirror: true).HidesFloor().Says(Sfx.Putt);
         return it.Surface((-0.3f, 1.04f), width: 0.9f);
     }
 

@@ -163,7 +163,7 @@ public static partial class PetShopThings
     {
         it.StandsAmongToys();
         it.Shadow(1.2f);
-        var wheel = it.Picture(Drawn.HamsterWheel, (0, 0.8f));
+        var wheel = it.Picture(Drawn.HamsterWheel, (0, 0.8f)).HidesFloor();
         var runs = wheel.Whirls(0.6f);
         var mouse = it.Picture(Icons.Mouse, (0, 0.3f), 0.66f);
         it.Picture(Drawn.HamsterStand);

@@ -62,7 +62,7 @@ public sealed class Salon : IRoom
         hats.Holds(Hats.TopHat, 0.34f);
         room.Put(SalonMachines.StickerMachine, (31.42f, 1.26f));
         room.Put(SalonMachines.Solarium, (36.22f, 1.26f));
-        room.Put(SalonThings.Microphone, (33.92f, 0.44f));
+        room.Put(SalonThings.Microphone, (33.92f, room.FloorBack));
         room.Put(Pictures.PalmTree, (39.4f, 4.2f));
         room.Put(SalonThings.DiscoBall, (30.32f, 0.3f));
         room.Put(Wigs.PlaitedWig, (28.3f, 0.3f));

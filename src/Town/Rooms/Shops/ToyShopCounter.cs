@@ -19,12 +19,12 @@ public static partial class ToyShopThings
     public static Counter Counter(SceneObject it)
     {
         it.Shadow(6);
-        var behind = it.Slot("Behind", (0.86f, 0.04f), [AREA_CHARACTER_STANDING], zone: it.Zone((2.2f, 1.4f), (0.86f, 0.4f)));
+        var behind = it.Slot("Behind", (0.74f, 0.04f), [AREA_CHARACTER_STANDING], zone: it.Zone((2.2f, 1.4f), (0.74f, 0.4f)));
         behind.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         behind.discardOldestItem = true;
         it.Picture(Art.Toyshop.Counter);
         it.Put(PackingStation);
-        it.Put(Tills.Till, (2.2f, 1.06f));
+        it.Put(Tills.Till, (2.36f, 1.06f)); // what the seller holds is seen beside it
         var bell = it.Put(DeskBell, (1.28f, 1.06f));
         return it.Add(
             new Counter

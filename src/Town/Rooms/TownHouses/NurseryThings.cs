@@ -197,7 +197,7 @@ public static class NurseryThings
     public static Socket EggSeat(SceneObject it)
     {
         it.StandsAmongToys();
-        it.Standing(Drawn.EggSeat, shadow: 1.6f);
+        it.Standing(Drawn.EggSeat, shadow: 1.6f).HidesFloor();
         var seat = it.Seat("Seat", (0, 0.4f), width: 1.4f).ReachesDown().Refuses(CharacterAge.Adult, CharacterAge.Teen);
         seat.sceneObject.Add(new Norbel6CharacterSocketsDisabler { socketsToIgnore = [CHARACTER_HAT] });
         var shell = it.Picture(Drawn.EggSeatFront);
