@@ -68,6 +68,19 @@ public class AirfieldTests
         Assert.That(bus.transform.Place.X, Is.GreaterThan(Rooms.CurrentRoom.RightLimit));
     }
 
+    [Test]
+    public void Luggage_is_unloaded_though_the_player_left_while_the_bus_was_coming()
+    {
+        room.GoTo(MetroTown.Build);
+        Drag("Suitcase", "Luggage", 2);
+        room.Finger.WaitForRoom();
+        Assert.That(Things.Find("Trunk").Get<Socket>().Count, Is.EqualTo(1));
+        room.GoTo(MainMenu.Build);
+        room.GoTo(Airfield.Build);
+        room.Run(6);
+        Assert.That(Things.Find("Trunk").Get<Socket>().Count, Is.Zero);
+    }
+
     // ---- the coin machine ----
 
     [Test]

@@ -91,10 +91,10 @@ public sealed class FakeShuttleBus : Component
         isEmpty = readyToLeave = IsTheBusEmpty();
         if (alreadyComing)
             BringInsideRoom();
-        else if (isEmpty)
+        else if (isEmpty && Array.TrueForAll(normalSockets, static place => place.Count == 0))
             TryToLeave();
         else
-            OpenUp(); // the room was left while somebody sat in it
+            OpenUp(); // the room was left while somebody sat in it, or before it was unloaded
     }
 
     public bool IsTheBusEmpty() => Array.TrueForAll(characterSockets, static seat => seat.Count == 0);
