@@ -317,7 +317,8 @@ sealed class Child
             UseDrawer();
             carried = 0;
         }
-        var things = Carried.ToArray();
+        // A finger would first take somebody out of the hand that holds them.
+        var things = Carried.Where(static saved => !saved.IsShareable || !saved.IsChildOfShareable()).ToArray();
         chance.Shuffle(things);
         var taken = things[..Math.Min(carried, things.Length)];
 
