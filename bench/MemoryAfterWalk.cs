@@ -46,6 +46,8 @@ sealed class MemoryAfterWalk : Figure
         for (int tick = 0; tick <= 2 * Pages.SweepTicks; tick++)
             World.Current.Tick();
         ShowPicture();
+        // What nobody needs any more doesn't count: when it is collected is up to chance.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Published.Answers.WriteLine(Environment.WorkingSet);
         Directory.Delete(Storage.Root, recursive: true);
     }
