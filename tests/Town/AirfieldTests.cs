@@ -81,6 +81,19 @@ public class AirfieldTests
         Assert.That(Things.Find("Trunk").Get<Socket>().Count, Is.Zero);
     }
 
+    [Test]
+    public void The_bus_waits_for_whoever_gets_in_before_it_is_unloaded()
+    {
+        room.GoTo(MetroTown.Build);
+        Drag("Suitcase", "Luggage", 2);
+        room.Finger.WaitForRoom();
+        var bus = Things.Find("ShuttleBus").Get<FakeShuttleBus>();
+        var passenger = Things.All.First(static one => one.Has<CharacterController>() && one.IsActive);
+        Assert.That(bus.characterSockets[1].TryToReceive(passenger));
+        room.Run(8);
+        Assert.That(bus.transform.Place.X, Is.EqualTo(48.2f).Within(0.01f));
+    }
+
     // ---- the coin machine ----
 
     [Test]

@@ -175,7 +175,7 @@ public sealed class FakeShuttleBus : Component
                 else
                     item.Get<Body>().AddForce(new(World.Random.Next(-4, -2), World.Random.Next(2, 4)), ForceMode.Impulse);
             }
-        readyToLeave = true;
+        (isEmpty, readyToLeave) = (IsTheBusEmpty(), true); // somebody may have got in meanwhile
         TryToLeave();
     }
 

@@ -307,7 +307,7 @@ public static class AirfieldThings
             it.Seat("Front seat", (1.5f, 1.16f), width: 1),
         ];
         var trunk = it.Box("Trunk", (-2.28f, 0.78f), width: 1.1f, height: 1.2f, capacity: 3);
-        it.Picture(Art.Travel.ShuttleShell);
+        it.Picture(Art.Travel.ShuttleShell).HidesFloor();
         it.Picture(Art.Travel.ShuttleTrim);
         var nose = it.Child("Nose", (2.7f, 1.2f));
         nose.Tappable((0.8f, 0.9f)).WhenTapped(it.Plays(Sfx.Horn.Up(-2)));

@@ -24,7 +24,7 @@ public static partial class ToyShopThings
         behind.discardOldestItem = true;
         it.Picture(Art.Toyshop.Counter);
         it.Put(PackingStation);
-        it.Put(Tills.Till, (2.36f, 1.06f)); // what the seller holds is seen beside it
+        it.Put(Tills.Till, (2.26f, 1.06f)); // what the seller holds is seen beside it
         var bell = it.Put(DeskBell, (1.28f, 1.06f));
         return it.Add(
             new Counter
