@@ -159,8 +159,16 @@ public static class PlaygroundThings
                 offset = new(Width / 2 - Stamp, Height / 2 - Stamp),
             }
         );
-        wall.Add(new Zone { zoneCollider = area, sortingGroup = wall.Add(new SortingGroup()) });
-        wall.Tappable(area).clickSound = Sfx.Wiping;
+        var group = wall.Add(new SortingGroup());
+        wall.Add(new Zone { zoneCollider = area, sortingGroup = group });
+        wall.Add(
+            new Clickable
+            {
+                clickableCollider = area,
+                sortingGroup = group,
+                clickSound = Sfx.Wiping,
+            }
+        );
         wall.Add(new DataHolderKeyTag { values = [Tags.Canvas] });
         wall.Add(
             new GraffitiWall
