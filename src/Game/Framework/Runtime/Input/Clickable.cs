@@ -1,13 +1,10 @@
 namespace Game;
 
 /// <summary>Makes an object tappable and reports press, hold, release and tap: to code through the "on" events, to authors' wiring through the others.</summary>
-public class Clickable : Component, IInput, IBlocker, IChecksItself
+public class Clickable : Component, IInput, IBlocker
 {
     public const float TAP_BIAS = 0.15f,
         TAP_DISTANCE = 0.05f;
-
-    /// <summary>How far a small child's finger strays while it presses, in world units. What goes further slides the room or drags something.</summary>
-    const float TrembleDistance = 0.25f;
 
     [Needed]
     public Collider clickableCollider;
@@ -19,7 +16,7 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     /// <summary>Seconds after each release in which it ignores input.</summary>
     public float inputCoolDown = 0.2f;
 
-    /// <summary>The press of a small child is a tap too: of any length, and trembling.</summary>
+    /// <summary>A press of any length is a tap too, as long as neither the finger nor the room has moved.</summary>
     public bool takesSlowPresses;
     public AudioClip clickSound;
     public bool playSoundOnlyOnTap,
@@ -37,10 +34,7 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
 
     float pointerDownTime;
     Vector2 pointerDownPosition,
-        pointerDownInView;
-
-    /// <summary>From a press until its tap, or until the finger strays too far.</summary>
-    bool isPressed;
+        cameraDownPosition;
 
     public event Action<DownInputData> onPointerDown;
     public event Action<UpInputData> onPointerUp,
@@ -53,6 +47,8 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     /// <summary>From a release until <see cref="inputCoolDown"/> has passed: already true while that release and its tap are reported.</summary>
     public bool IsCoolingDown { get; private set; }
 
+    static Vector2 CameraPosition => Camera.Main != null ? Camera.Main.transform.Place : default;
+
     bool AcceptsInput => enabled && !IsCoolingDown;
 
     public virtual void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
@@ -61,8 +57,7 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
             return;
         pointerDownTime = Time.Now;
         pointerDownPosition = worldPosition;
-        pointerDownInView = InView(worldPosition);
-        isPressed = true;
+        cameraDownPosition = CameraPosition;
         if (!playSoundOnlyOnTap)
             PlaySound();
         pointerDown.Invoke();
@@ -73,7 +68,6 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     {
         if (!AcceptsInput)
             return;
-        isPressed &= IsNearPress(worldPosition);
         pointerHold.Invoke();
         onPointerHold.Raise(new(worldPosition, pointerIndex, this));
     }
@@ -86,9 +80,10 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
         CallLater(nameof(EndInputCoolingDown), inputCoolDown);
 
         var moved = Vector2.Abs(worldPosition - pointerDownPosition);
-        bool isQuick = Time.Now - pointerDownTime < TAP_BIAS && moved.X < TAP_DISTANCE && moved.Y < TAP_DISTANCE;
-        bool isTap = isQuick || takesSlowPresses && isPressed && !discarded && IsNearPress(worldPosition);
-        isPressed = false;
+        bool isInTime =
+            Time.Now - pointerDownTime < TAP_BIAS
+            || takesSlowPresses && !discarded && Vector2.Distance(CameraPosition, cameraDownPosition) < TAP_DISTANCE;
+        bool isTap = isInTime && moved.X < TAP_DISTANCE && moved.Y < TAP_DISTANCE;
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, false, this));
         if (!isTap)
@@ -100,11 +95,6 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     }
 
     void EndInputCoolingDown() => IsCoolingDown = false;
-
-    /// <summary>The room may slide under the finger, so its way is measured in the window.</summary>
-    bool IsNearPress(Vector2 worldPosition) => Vector2.Distance(InView(worldPosition), pointerDownInView) < TrembleDistance;
-
-    static Vector2 InView(Vector2 worldPosition) => Camera.Main != null ? worldPosition - Camera.Main.transform.Place : worldPosition;
 
     /// <summary>As if it had just been tapped where it stands.</summary>
     public virtual void SimulateTap()
@@ -138,10 +128,4 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     public bool CanBeBlockedBy(List<IBlocker> blockers) => canBeBlocked.AllTrue(blockers);
 
     public bool IsValidBlocker() => true;
-
-    IEnumerable<string> IChecksItself.Mistakes()
-    {
-        if (!takesSlowPresses)
-            yield return $"doesn't hear a small child's press: let {nameof(Authoring.Tappable)} make it";
-    }
 }
