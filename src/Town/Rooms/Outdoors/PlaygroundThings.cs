@@ -159,16 +159,8 @@ public static class PlaygroundThings
                 offset = new(Width / 2 - Stamp, Height / 2 - Stamp),
             }
         );
-        var group = wall.Add(new SortingGroup());
-        wall.Add(new Zone { zoneCollider = area, sortingGroup = group });
-        wall.Add(
-            new Clickable
-            {
-                clickableCollider = area,
-                sortingGroup = group,
-                clickSound = Sfx.Wiping,
-            }
-        );
+        wall.Add(new Zone { zoneCollider = area, sortingGroup = wall.Add(new SortingGroup()) });
+        wall.Tappable(area).clickSound = Sfx.Wiping;
         wall.Add(new DataHolderKeyTag { values = [Tags.Canvas] });
         wall.Add(
             new GraffitiWall
