@@ -126,14 +126,6 @@ public static class GarageCar
             .Calls(fades.Execute);
     }
 
-    /// <summary>Raised when a thing of that name is carried over it.</summary>
-    static FrameworkEventBase WhenTouchedBy(this Zone zone, string tool)
-    {
-        var isIt = zone.sceneObject.Chooses((If.Name.Has(tool), []));
-        zone.WhileHovered(isIt);
-        return isIt.modules[0].executeEvents;
-    }
-
     /// <summary>All hidden. The garage shows some of them.</summary>
     static void Faults(SceneObject look)
     {

@@ -140,6 +140,7 @@ public sealed class CarService : Component
         scanButton.onPointerTap += Scan;
         leverClickable.onPointerTap += LeverTapped;
         handScanButton.onPointerTap += HandScan;
+        vehiclesScrollable.OnScrolling += EmptyPreviews;
         if (_carIsSentOutOfGarage)
             foreach (var slot in carPreviewGameObjects)
                 slot.transform.localPosition = Vector3.Zero;
@@ -162,6 +163,8 @@ public sealed class CarService : Component
             leverClickable.onPointerTap -= LeverTapped;
         if (handScanButton != null)
             handScanButton.onPointerTap -= HandScan;
+        if (vehiclesScrollable != null)
+            vehiclesScrollable.OnScrolling -= EmptyPreviews;
         if (driveOut is not null)
             driveOut.OnExecuteEnd -= DrivenOut;
     }
@@ -282,7 +285,8 @@ public sealed class CarService : Component
     }
 
     /// <summary>
-    /// It is only to be looked at: the car itself stays where it is saved, which may be the street, with whoever sits in it.
+    /// It is only a copy: the car itself stays where it is saved, which may be the street, with whoever sits in it. Whoever sits in the copy gets
+    /// out before it leaves.
     /// </summary>
     void SetUpPreview(SceneObject car)
     {
@@ -297,6 +301,7 @@ public sealed class CarService : Component
         task.DisableDoors();
         foreach (var place in car.AllBelow<Socket>(inactive: true))
             place.zone.zoneCollider.enabled = false;
+        task.EnableChairSocketColliders();
         task.OverrideVehicleState(ShareableVehicleTaskBase.State.Start);
         car.name = car.name.Replace("(Clone)", "").ToLowerInvariant();
         if (car.transform.parent == null)
@@ -305,6 +310,14 @@ public sealed class CarService : Component
 
     /// <summary>Null when there is no such car.</summary>
     public SceneObject LoadCarGameObject(string taskId) => _phoneSystemManager.LoadShareableTask(taskId, printFilesInFolder: true);
+
+    void EmptyPreviews()
+    {
+        foreach (var car in previewVehicles)
+            if (car != null)
+                foreach (var seat in car.Get<GarageVehicleTask>().sockets)
+                    seat.TryToRemoveAll(drop: true, supressErrors: true);
+    }
 
     void DestroyPreviews()
     {
@@ -398,6 +411,7 @@ public sealed class CarService : Component
     {
         int current = vehiclesScrollable.current;
         carWasCalled = true;
+        EmptyPreviews();
         LetChoose(false);
         if (previewCarsPropertiesList is { Count: > 0 } cars)
         {
@@ -636,6 +650,7 @@ public sealed class CarService : Component
 
     void RoomBeforeSave(Room room)
     {
+        EmptyPreviews();
         if (_garageVehicleGameObject != null)
         {
             _garageVehicleGameObject.Get<GarageVehicleTask>().DiscardSockets();

@@ -206,13 +206,15 @@ public static class CafeThings
         return inside;
     }
 
-    /// <summary>One can sit on it. Behind the seat there is always room for one more box.</summary>
+    /// <summary>Drives off with whoever sits on it. Behind the seat there is always room for one more box.</summary>
     public static PlacementCollider CourierScooter(SceneObject it)
     {
-        it.StandsAmongToys();
-        it.Shadow(2.2f);
-        it.Picture(Icons.MotorScooter, scale: 2.1f, mirror: true).HidesFloor().Says(Sfx.Putt);
-        return it.Surface((-0.3f, 1.04f), width: 0.9f);
+        var look = it.Child("Look");
+        look.Picture(Icons.MotorScooter, scale: 2.1f);
+        look.Seat("Rider", (0, 0.96f), below: 1);
+        var rack = look.Surface((0.62f, 1.04f), width: 0.7f);
+        it.Draggable(Drop.Metal).Says(Sfx.Putt).Rolls(new Skateboard(), Sfx.Motor);
+        return rack;
     }
 
     // ---- pizza ----
