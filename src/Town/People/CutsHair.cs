@@ -1,20 +1,22 @@
 namespace Town;
 
 /// <summary>
-/// Scissors and razors: whoever they are held to gets the next of these haircuts, in the colour of their own hair. What a hat, a wig or a scarf
-/// covers stays as it is.
+/// Scissors and razors: whoever they are held to gets the next of these haircuts, in the colour of their own hair. A headscarf is no hair.
 /// </summary>
 public sealed class CutsHair : Component
 {
     /// <summary>Scissors that are only carried past cut nothing.</summary>
     const float Seconds = 0.3f;
 
-    /// <summary>Takes all the hair, and the beard too; the next time stubble has grown.</summary>
+    /// <summary>Leaves hardly any hair, and no beard.</summary>
     public bool shaves;
     public FrameworkEvent cut;
 
+    [Needed]
+    public ParticleSystem snips;
+
     static readonly Func<Color, Haircut>[] cuts = [Hair.Bob, Hair.Quiff, Hair.Tuft, Hair.Curls],
-        shaved = [Hair.Bald, Hair.Buzz];
+        shaved = [Hair.Buzz, Hair.Tuft];
 
     DraggableSocketHandler tool;
     SocketBase head;
@@ -53,9 +55,7 @@ public sealed class CutsHair : Component
 
     void Cut()
     {
-        if (head.OrNull()?.sceneObject.Above<CharacterController>() is not { } who || IsCovered(who.socketData))
-            return;
-        var saver = who.sceneObject.Below<HaircutSaver>();
+        var saver = head.OrNull()?.sceneObject.Above<CharacterController>()?.sceneObject.Below<HaircutSaver>();
         if (saver.OrNull()?.sceneObject.Below<CharacterHair>(inactive: true) is not { isCloth: false } old)
             return;
         var all = shaves ? shaved : cuts;
@@ -64,8 +64,8 @@ public sealed class CutsHair : Component
         var dummy = new SceneObject("Dummy");
         saver.Cut(dummy.Put(next), default);
         dummy.DestroyNow();
+        snips.startColor = old.color;
+        snips.Play();
         cut.Invoke();
-
-        static bool IsCovered(CharacterBase.SocketData sockets) => sockets.hat.Count + sockets.wig.Count > 0;
     }
 }

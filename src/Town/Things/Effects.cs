@@ -238,8 +238,7 @@ public static class Effects
                 gravity = 0.5f,
                 turn = (0, 360),
                 spin = (-200, 200),
-                size = (0.2f, 0.4f),
-                startColor = Palette.Hair.Brown,
+                size = (0.4f, 0.7f),
                 colorOverLife = Gradient.Fading((0, 1), (0.7f, 1), (1, 0)),
             }
         );

@@ -76,9 +76,10 @@ public static class Tools
     internal static Draggable CutsHair(this Draggable tool, CutsHair cutting, AudioClip sound)
     {
         tool.HoversOver(CHARACTER_HAT).Get<DraggableSocketHandler>().allowSnapPreview = false;
-        var cut = tool.sceneObject.Add(cutting).cut;
-        foreach (var does in (ActionBase[])[tool.Plays(sound), tool.Wobbles(30), tool.sceneObject.Put(Effects.Snips).Bursts()])
-            cut.Calls(does.Execute);
+        cutting.snips = tool.sceneObject.Put(Effects.Snips);
+        tool.sceneObject.Add(cutting);
+        cutting.cut.Calls(tool.Plays(sound).Execute);
+        cutting.cut.Calls(tool.Wobbles(30).Execute);
         return tool;
     }
 

@@ -299,9 +299,10 @@ public sealed class CarService : Component
         var task = car.Get<GarageVehicleTask>();
         task.CloseDoors();
         task.DisableDoors();
-        foreach (var place in car.AllBelow<Socket>(inactive: true))
-            place.zone.zoneCollider.enabled = false;
+        foreach (var zone in car.AllBelow<Zone>(inactive: true))
+            zone.zoneCollider.enabled = false;
         task.EnableChairSocketColliders();
+        car.Get<Body>().simulated = true;
         task.OverrideVehicleState(ShareableVehicleTaskBase.State.Start);
         car.name = car.name.Replace("(Clone)", "").ToLowerInvariant();
         if (car.transform.parent == null)
