@@ -156,8 +156,8 @@ public class CafeKitchenTests
         using var room = TestRoom.Open(static plan =>
         {
             Dishwashers(plan);
-            plan.Put(Dishes.Plate, (2.6f, 0.4f));
-            plan.Put(Food.Cookie, (10, 0.4f));
+            plan.Put(Dishes.Plate, (9.4f, 0.4f));
+            plan.Put(Food.Cookie, (11, 0.4f));
         });
         room.Finger.Drag("Cookie", to: plate);
         room.Run(0.5f);
