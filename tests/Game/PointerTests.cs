@@ -108,6 +108,38 @@ public class PointerTests
         Assert.That(told, Has.Some.EqualTo("bell up"));
     }
 
+    [TestCase(new[] { 0.1f, -0.1f }, 0, 1, TestName = "A small child trembles")]
+    [TestCase(new[] { 0.5f }, 0, 0, TestName = "Pulled aside")]
+    [TestCase(new[] { 0.5f, 0f }, 0, 0, TestName = "Pulled aside and back")]
+    [TestCase(new[] { -0.5f }, 0.5f, 0, TestName = "The room slid along")]
+    public void A_slow_press_is_a_tap_where_it_stays_in_its_place(float[] strays, float slid, int taps)
+    {
+        const int SlowTicks = 24;
+
+        Button("bell", new(1, 1)).takesSlowPresses = true;
+        int finger = Touches.Press(Screen(new(1, 1)));
+        Ticks(1);
+        foreach (float x in strays)
+        {
+            Touches.Move(finger, Screen(new(1 + x, 1)));
+            Ticks(SlowTicks / strays.Length);
+        }
+        Camera.Main.transform.Place += new Vector2(slid, 0);
+        Touches.Release(finger);
+        Ticks(2);
+        Assert.That(told.Count(static what => what == "bell tap"), Is.EqualTo(taps));
+    }
+
+    [Test]
+    public void What_taps_at_the_touch_does_not_tap_again_when_a_slow_finger_lifts()
+    {
+        var bell = Button("bell", new(1, 1));
+        bell.takesSlowPresses = true;
+        bell.TapsAtOnce();
+        Press(new(1, 1), 24);
+        Assert.That(told.Count(static what => what == "bell tap"), Is.EqualTo(1));
+    }
+
     [Test]
     public void The_front_one_answers_and_behind_it_what_nobody_vetoes()
     {

@@ -94,16 +94,21 @@ public static class Authoring
         var on = part.transform.sceneObject;
         if (box == default)
             box = Measuring.BoxOf(on).ForFingers(on);
-        var group = on.Get<SortingGroup>() ?? on.Add(new SortingGroup());
-        var area = on.Add(
-            new BoxCollider
-            {
-                offset = box.Middle,
-                size = box.Size,
-                isTrigger = true,
-            }
-        );
-        return on.Add(new Clickable { clickableCollider = area, sortingGroup = group });
+        return on.Tappable(on.Add(new BoxCollider { offset = box.Middle, size = box.Size }));
+    }
+
+    /// <summary>The same for any other shape.</summary>
+    public static Clickable Tappable(this IPlaced part, Collider area) => part.Tappable(area, new Clickable());
+
+    /// <summary>The same for what does more with a finger.</summary>
+    public static T Tappable<T>(this IPlaced part, Collider area, T touched)
+        where T : Clickable
+    {
+        var on = part.transform.sceneObject;
+        area.isTrigger = true;
+        (touched.clickableCollider, touched.takesSlowPresses) = (area, true);
+        touched.sortingGroup = on.Get<SortingGroup>() ?? on.Add(new SortingGroup());
+        return on.Add(touched);
     }
 
     /// <summary>Grows a box to at least the size of a fingertip.</summary>

@@ -198,7 +198,7 @@ public static class Motions
         fish.transform.localRotation = -HeadUp;
         fish.Picture(picture.Centred(), scale: scale, turn: HeadUp);
         var touched = fish.Tappable((0.8f, 0.8f));
-        (touched.takesSlowPresses, touched.shouldIgnoreBackground, touched.clickSound) = (true, false, sound);
+        (touched.shouldIgnoreBackground, touched.clickSound) = (false, sound);
         return fish.Add(
             new T
             {

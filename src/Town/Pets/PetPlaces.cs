@@ -24,7 +24,6 @@ public static class PetPlaces
     {
         it.Ground(Tags.Water, size: (2.5f * size, 1.3f * size), middle: (0, 0.33f * size));
         var pool = it.Picture(Art.Playground.PaddlingPool, scale: size).Says(Sfx.Splash);
-        pool.Get<Clickable>().takesSlowPresses = true;
         var ripples = pool.sceneObject.Add(
             new PeltraneRippleEffect
             {

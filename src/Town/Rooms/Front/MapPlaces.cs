@@ -178,12 +178,12 @@ public static class MapPlaces
         return building;
     }
 
-    /// <summary>The map can be slid from it, and a small child's slow press counts as a tap.</summary>
+    /// <summary>The map can be slid from it.</summary>
     static Clickable Touchable(SceneObject it, AudioClip sound, Rect area = default)
     {
         var tap = it.Tappable(area);
         (tap.clickSound, tap.playSoundOnlyOnTap) = (sound, true);
-        (tap.shouldIgnoreBackground, tap.takesSlowPresses) = (false, true);
+        tap.shouldIgnoreBackground = false;
         return tap;
     }
 

@@ -26,15 +26,8 @@ public static class RunnerGameThings
         );
         var hand = it.Child("Hand");
         hand.Layer = Layers.Traffic; // no cactus feels it
-        var touch = it.Add(
-            new Clickable
-            {
-                clickableCollider = hand.Add(new BoxCollider { isTrigger = true, size = new(2.4f, 3.2f) }),
-                sortingGroup = it.Get<SortingGroup>(),
-                inputCoolDown = 0,
-                clickSound = Sfx.Squeak,
-            }
-        );
+        var touch = it.Tappable(hand.Add(new BoxCollider { size = new(2.4f, 3.2f) }));
+        (touch.inputCoolDown, touch.clickSound) = (0, Sfx.Squeak);
         it.Add(new ObjectDrag { click = touch });
 
         var look = it.Child("Look");

@@ -155,24 +155,19 @@ public static class BedroomThings
         {
             var picture = on.Picture(shutters);
             var glass = new Rect(-1.3f, -0.1f, 2.6f, 2.9f);
-            on.Add(
-                new Clickable
-                {
-                    sortingGroup = on.Add(new SortingGroup()),
-                    clickableCollider = on.Add(
-                        new PolygonCollider
-                        {
-                            isTrigger = true,
-                            points =
-                            [
-                                new(glass.Left, glass.Bottom),
-                                new(glass.Right, glass.Bottom),
-                                new(glass.Right, glass.Top),
-                                new(glass.Left, glass.Top),
-                            ],
-                        }
-                    ),
-                }
+            on.Tappable(
+                on.Add(
+                    new PolygonCollider
+                    {
+                        points =
+                        [
+                            new(glass.Left, glass.Bottom),
+                            new(glass.Right, glass.Bottom),
+                            new(glass.Right, glass.Top),
+                            new(glass.Left, glass.Top),
+                        ],
+                    }
+                )
             );
         }
     }

@@ -136,14 +136,7 @@ public static class LaundryMachines
 
         Display(it, (0.01f, 2.08f), size: 0.22f);
         var hand = it.Child("Clothes out", (0, 1));
-        hand.Add(
-            new Clickable
-            {
-                clickableCollider = hand.Add(new CircleCollider { isTrigger = true, radius = 0.6f }),
-                sortingGroup = hand.Add(new SortingGroup()),
-                clickSound = Sfx.DropCloth,
-            }
-        );
+        hand.Tappable(hand.Add(new CircleCollider { radius = 0.6f })).clickSound = Sfx.DropCloth;
         it.Picture(Drawn.WasherLampOff, (0.56f, 2.1f), name: "Lamp").Shines();
         var start = it.Picture(Drawn.WasherButton, (0.86f, 2.1f), name: "Start");
         start.Tappable().WhenTapped(start.Squashes(0.3f), it.Plays(Sfx.Button));

@@ -159,16 +159,8 @@ public static class PlaygroundThings
                 offset = new(Width / 2 - Stamp, Height / 2 - Stamp),
             }
         );
-        var group = wall.Add(new SortingGroup());
-        wall.Add(new Zone { zoneCollider = area, sortingGroup = group });
-        wall.Add(
-            new Clickable
-            {
-                clickableCollider = area,
-                sortingGroup = group,
-                clickSound = Sfx.Wiping,
-            }
-        );
+        wall.Add(new Zone { zoneCollider = area, sortingGroup = wall.Add(new SortingGroup()) });
+        wall.Tappable(area).clickSound = Sfx.Wiping;
         wall.Add(new DataHolderKeyTag { values = [Tags.Canvas] });
         wall.Add(
             new GraffitiWall
@@ -314,7 +306,7 @@ public static class PlaygroundThings
     /// <summary>Wipes the wall.</summary>
     public static Draggable SpraySponge(SceneObject it)
     {
-        var sponge = it.Draggable(Icons.Sponge, 0.54f, Drop.Clothes).Says(Sfx.Squeak);
+        var sponge = it.Draggable(Icons.Sponge, 0.54f, Drop.Clothes).Says(Sfx.Squeak).WashesFaces();
         it.Add(new DataHolderInt { values = [-1] });
         it.Add(new DataHolderVector2 { values = [new(0, 0.27f)] });
         return sponge.WhilePainting(Sfx.Wiping);

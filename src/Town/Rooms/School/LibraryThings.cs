@@ -45,7 +45,6 @@ public static class LibraryThings
         shade.transform.localRotation = 60 - 27.5f;
         shade.Picture(Art.School.LampShade);
         shade.Picture(Art.School.LampLight).Shines();
-        lamp.Add(new SortingGroup());
         Touched(
             lamp,
             new LampArm
@@ -67,7 +66,6 @@ public static class LibraryThings
         var neck = Rod("Neck", (0, 0.62f), Art.School.StampMain, 70);
         var head = Rod("Head", (0.287f, 1.41f), Art.School.StampShort, 10);
         var beak = Rod("Beak", (0.937f, 1.525f), Art.School.StampBeak, 0);
-        bird.Add(new SortingGroup());
         Touched(
             bird,
             new RobotArm
@@ -90,19 +88,8 @@ public static class LibraryThings
         }
     }
 
-    static void Touched(SceneObject it, Clickable handle, Rect box)
-    {
-        handle.clickableCollider = it.Add(
-            new BoxCollider
-            {
-                isTrigger = true,
-                offset = box.Middle,
-                size = box.Size,
-            }
-        );
-        handle.sortingGroup = it.Get<SortingGroup>();
-        it.Add(handle);
-    }
+    static void Touched(SceneObject it, Clickable handle, Rect box) =>
+        it.Tappable(it.Add(new BoxCollider { offset = box.Middle, size = box.Size }), handle);
 
     /// <summary>Its button prints a ticket with the next number.</summary>
     public static Carried28TicketMaker TicketWorm(SceneObject it)

@@ -172,7 +172,6 @@ public static class IceCreamMachines
         var lamp = it.Picture(Art.Kitchen.LampDot, (0.4f, 0.98f), tint: Palette.Stone);
         var button = it.Picture(Drawn.CandyButtonOff, (0, 0.98f), 0.8f);
         var press = button.Tappable((0.6f, 0.6f)).WhenTapped(button.Squashes(), it.Plays(Sfx.Switch));
-        press.takesSlowPresses = true;
 
         var machine = it.Add(new LiquidPouringMachine { fillingSpeed = 0.3f, workDuration = 4 });
         var tap = machine.Tap(isHeld ? null : press, first, cup: (0, 0.08f), height: 0.66f);

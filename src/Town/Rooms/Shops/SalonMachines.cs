@@ -116,8 +116,9 @@ public static class SalonMachines
         {
             var arrow = it.Child(name, (side * 1.34f, 1));
             var picture = arrow.Picture(Art.Kids.ArrowButton, mirror: side < 0);
-            var area = arrow.Add(new CircleCollider { radius = 0.6f, isTrigger = true });
-            var touch = arrow.Add(new Clickable { clickableCollider = area, sortingGroup = arrow.Add(new SortingGroup { order = 1 }) });
+            arrow.Add(new SortingGroup { order = 1 });
+            var area = arrow.Add(new CircleCollider { radius = 0.6f });
+            var touch = arrow.Tappable(area);
             touch.clickSound = Sfx.Button;
             touch.WhenTapped(picture.Squashes());
             foreach (var row in (ReadOnlySpan<Scrollable>)[machine.adultScrollable, machine.babyScrollable])

@@ -132,16 +132,8 @@ public static class GrowingTable
     {
         it.Picture(Drawn.GrowButton, (x, 0.5f));
         var lit = it.Picture(null, (x, 0.5f), name: name).Shines();
-        var area = lit.sceneObject.Add(new CircleCollider { isTrigger = true, radius = 0.42f });
-        lit.sceneObject.Add(
-            new Clickable
-            {
-                clickableCollider = area,
-                sortingGroup = lit.sceneObject.Add(new SortingGroup()),
-                clickSound = Sfx.Button,
-                shouldIgnoreBackground = false,
-            }
-        );
+        var touch = lit.Tappable(lit.sceneObject.Add(new CircleCollider { radius = 0.42f }));
+        (touch.clickSound, touch.shouldIgnoreBackground) = (Sfx.Button, false);
         return lit;
     }
 

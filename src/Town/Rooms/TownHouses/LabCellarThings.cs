@@ -311,23 +311,8 @@ public static class LabCellarThings
 
         var button = it.Picture(Art.Craft.DialPad, (0.64f, 0.6f), 0.9f, tint: Palette.Stone, name: "Start").sceneObject;
         var lamp = button.Picture(Art.Craft.DialPad, tint: Palette.Lime).Shines();
-        var area = button.Add(
-            new CircleCollider
-            {
-                isTrigger = true,
-                radius = 0.45f,
-                enabled = false,
-            }
-        );
-        var start = button.Add(
-            new Clickable
-            {
-                clickableCollider = area,
-                sortingGroup = button.Add(new SortingGroup()),
-                clickSound = Sfx.Button,
-                shouldIgnoreBackground = false,
-            }
-        );
+        var start = button.Tappable(button.Add(new CircleCollider { radius = 0.45f, enabled = false }));
+        (start.clickSound, start.shouldIgnoreBackground) = (Sfx.Button, false);
         button.Add(new LampOfClickable { button = start, lamp = lamp.sceneObject });
 
         var germs = it.Child("Germs");

@@ -1,10 +1,13 @@
 namespace Game;
 
 /// <summary>Makes an object tappable and reports press, hold, release and tap: to code through the "on" events, to authors' wiring through the others.</summary>
-public class Clickable : Component, IInput, IBlocker
+public class Clickable : Component, IInput, IBlocker, IChecksItself
 {
     public const float TAP_BIAS = 0.15f,
         TAP_DISTANCE = 0.05f;
+
+    /// <summary>How far a small child's finger strays while it presses, in world units. What goes further slides the room or drags something.</summary>
+    const float TrembleDistance = 0.25f;
 
     [Needed]
     public Collider clickableCollider;
@@ -16,7 +19,7 @@ public class Clickable : Component, IInput, IBlocker
     /// <summary>Seconds after each release in which it ignores input.</summary>
     public float inputCoolDown = 0.2f;
 
-    /// <summary>A press of any length is a tap too, as long as neither the finger nor the room has moved.</summary>
+    /// <summary>The press of a small child is a tap too: of any length, and trembling.</summary>
     public bool takesSlowPresses;
     public AudioClip clickSound;
     public bool playSoundOnlyOnTap,
@@ -34,7 +37,10 @@ public class Clickable : Component, IInput, IBlocker
 
     float pointerDownTime;
     Vector2 pointerDownPosition,
-        cameraDownPosition;
+        pointerDownInView;
+
+    /// <summary>From a press until its tap, or until the finger strays too far.</summary>
+    bool isPressed;
 
     public event Action<DownInputData> onPointerDown;
     public event Action<UpInputData> onPointerUp,
@@ -47,8 +53,6 @@ public class Clickable : Component, IInput, IBlocker
     /// <summary>From a release until <see cref="inputCoolDown"/> has passed: already true while that release and its tap are reported.</summary>
     public bool IsCoolingDown { get; private set; }
 
-    static Vector2 CameraPosition => Camera.Main != null ? Camera.Main.transform.Place : default;
-
     bool AcceptsInput => enabled && !IsCoolingDown;
 
     public virtual void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
@@ -57,7 +61,8 @@ public class Clickable : Component, IInput, IBlocker
             return;
         pointerDownTime = Time.Now;
         pointerDownPosition = worldPosition;
-        cameraDownPosition = CameraPosition;
+        pointerDownInView = InView(worldPosition);
+        isPressed = true;
         if (!playSoundOnlyOnTap)
             PlaySound();
         pointerDown.Invoke();
@@ -68,6 +73,7 @@ public class Clickable : Component, IInput, IBlocker
     {
         if (!AcceptsInput)
             return;
+        isPressed &= IsNearPress(worldPosition);
         pointerHold.Invoke();
         onPointerHold.Raise(new(worldPosition, pointerIndex, this));
     }
@@ -80,10 +86,9 @@ public class Clickable : Component, IInput, IBlocker
         CallLater(nameof(EndInputCoolingDown), inputCoolDown);
 
         var moved = Vector2.Abs(worldPosition - pointerDownPosition);
-        bool isInTime =
-            Time.Now - pointerDownTime < TAP_BIAS
-            || takesSlowPresses && !discarded && Vector2.Distance(CameraPosition, cameraDownPosition) < TAP_DISTANCE;
-        bool isTap = isInTime && moved.X < TAP_DISTANCE && moved.Y < TAP_DISTANCE;
+        bool isQuick = Time.Now - pointerDownTime < TAP_BIAS && moved.X < TAP_DISTANCE && moved.Y < TAP_DISTANCE;
+        bool isTap = isQuick || takesSlowPresses && isPressed && !discarded && IsNearPress(worldPosition);
+        isPressed = false;
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, false, this));
         if (!isTap)
@@ -95,6 +100,11 @@ public class Clickable : Component, IInput, IBlocker
     }
 
     void EndInputCoolingDown() => IsCoolingDown = false;
+
+    /// <summary>The room may slide under the finger, so its way is measured in the window.</summary>
+    bool IsNearPress(Vector2 worldPosition) => Vector2.Distance(InView(worldPosition), pointerDownInView) < TrembleDistance;
+
+    static Vector2 InView(Vector2 worldPosition) => Camera.Main != null ? worldPosition - Camera.Main.transform.Place : worldPosition;
 
     /// <summary>As if it had just been tapped where it stands.</summary>
     public virtual void SimulateTap()
@@ -128,4 +138,10 @@ public class Clickable : Component, IInput, IBlocker
     public bool CanBeBlockedBy(List<IBlocker> blockers) => canBeBlocked.AllTrue(blockers);
 
     public bool IsValidBlocker() => true;
+
+    IEnumerable<string> IChecksItself.Mistakes()
+    {
+        if (!takesSlowPresses)
+            yield return $"doesn't hear a small child's press: let {nameof(Authoring.Tappable)} make it";
+    }
 }
