@@ -25,6 +25,9 @@ public sealed class MainCameraController(RoomManager roomManager)
     /// <summary>From the start of a tween within the limits until it completes or is stopped. Free tweens don't count.</summary>
     public bool isCameraTweening { get; private set; }
 
+    /// <summary>When a tween, and no finger, last moved it.</summary>
+    public float LastTweenTime { get; private set; } = float.NegativeInfinity;
+
     /// <summary>World units from the left edge of the picture to the right one.</summary>
     public float CameraSize => 2 * HalfHeight * Camera.aspect;
 
@@ -146,7 +149,7 @@ public sealed class MainCameraController(RoomManager roomManager)
     /// <summary>Without limits, offset or events.</summary>
     public Tween FreeTweenCamera(float worldXTarget, float worldYTarget, float duration)
     {
-        var tween = Camera.MoveToWorld(new Vector2(worldXTarget, worldYTarget), duration);
+        var tween = Camera.MoveToWorld(new Vector2(worldXTarget, worldYTarget), duration).Meanwhile(() => LastTweenTime = Time.Now);
         cameraTween = tween;
         return tween;
     }
