@@ -236,6 +236,24 @@ public class DrawerTests
     }
 
     [Test]
+    public void A_favourite_stays_one_while_somebody_carries_them()
+    {
+        FetchMia();
+        OpenAt("Babies");
+        room.Finger.Tap(PictureOf("Otto").Below<Button>().sceneObject);
+        room.Finger.Drag(PictureOf("Otto"), OnTheFloor + new Vector2(Camera.Main.Seen.Left, 0));
+        room.Run(1.5f);
+        Assert.That(Mia.socketData.handRight.TryToReceive(InRoom("Otto").Single().sceneObject));
+        room.LeaveAndReturn();
+        room.Restart();
+
+        room.Finger.Drag(InRoom("Otto").Single().sceneObject, new Vector2(9, 1));
+        room.Run(1.5f);
+        Assert.That(InRoom("Otto").Single().IsInSocket, Is.False);
+        Assert.That(Drawer.IsFavorite(InRoom("Otto").Single()));
+    }
+
+    [Test]
     public void The_sticker_book_closes_the_drawer_and_it_opens_again()
     {
         OpenAt("Women");

@@ -265,6 +265,21 @@ public class KitchenTests
         Assert.That(lime.pouringParticleEntity.transform.IsBelow(lime.transform), "its stream is its own again");
     }
 
+    [Test]
+    public void A_mixed_drink_that_is_thrown_away_comes_home_in_its_own_colour()
+    {
+        using var room = TestRoom.Open(Glasses);
+        room.Hold("Limeade", new(8.4f, 1.2f));
+        room.Run(2);
+        LetGo(room, new(4, 0.8f));
+        Assert.That(Things.Find<LiquidItem>("CherryJuice").GetColor(), Is.Not.EqualTo(Palette.Rose));
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        Things.Find<Draggable>("CherryJuice").DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        room.Run(35);
+        Assert.That((Things.Find<LiquidItem>("CherryJuice").GetColor(), room.Errors), Is.EqualTo((Palette.Rose, Array.Empty<string>())));
+    }
+
     static void Popcorn(RoomPlan room) => room.Put(KitchenMachines.Microwave, (4, 1.26f));
 
     static bool IsPopped => Look("Corn").sprite == Icons.Popcorn;

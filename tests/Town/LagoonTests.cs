@@ -104,6 +104,7 @@ public class LagoonTests
         }
         room.Run(2);
         Assert.That(Game is { skyladDone: true, ondrelDone: true, rosehallDone: true });
+        Assert.That(room.Lines, Is.SupersetOf(new[] { "Skylad done!", "Ondrel done!", "Rosehall done!" }));
         room.Finger.Tap("Teleporter/Way");
         room.Run(0.5f);
         room.Finger.WaitForRoom();

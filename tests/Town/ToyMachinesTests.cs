@@ -60,7 +60,12 @@ public class ToyMachinesTests
                 + Things.All.Count(static thing => thing.Has<Draggable>() && thing.IsActive && thing.transform.Place.Y < 1.2f);
         }
 
+        static int Shown() => Things.Find("ToyMachine/Showcase").AllBelow<SpriteRenderer>().Count();
+
+        room.Run(0.1f);
+        Assert.That(Shown(), Is.GreaterThan(0), "the toy that waits");
         int first = Given();
+        Assert.That(Shown(), Is.Zero);
         Assert.That(first, Is.GreaterThan(0));
         Assert.That(Given(), Is.EqualTo(first));
         room.Restart();

@@ -43,7 +43,7 @@ public static class Dishes
     public static Draggable Towel(SceneObject it)
     {
         it.Child("Look").Picture(Art.Kitchen.Towel, (0, 0.52f), tint: Palette.TealLight);
-        var towel = it.Draggable(Drop.Clothes, hangs).Says(Sfx.Flutter);
+        var towel = it.Draggable(Drop.Clothes, hangs).Says(Sfx.Flutter).WashesFaces();
         towel.keyTag = Tags.WiperTowel;
         return towel;
     }
@@ -198,6 +198,6 @@ public static class Dishes
     static Draggable Foams(SceneObject it, Sprite picture, float scale, AudioClip sound)
     {
         var thing = it.Draggable(picture, scale, Drop.Clothes).Says(sound);
-        return thing.WhenTapped(it.Put(Effects.Bubbles, (0, 0.3f)).Bursts());
+        return thing.WhenTapped(it.Put(Effects.Bubbles, (0, 0.3f)).Bursts()).WashesFaces();
     }
 }
