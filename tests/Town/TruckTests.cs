@@ -82,8 +82,8 @@ public class TruckTests
     {
         room.GoTo(Street.Build);
         room.Finger.Look(80);
-        WaitForBox();
-        Assert.That(Things.Find<SkinTruckBox>().transform.parent?.sceneObject.Above<StreetTruck>(), Is.Null, "it has been unloaded");
+        room.Run(45);
+        Assert.That((Truck, Things.Find<SkinTruckBox>() != null), Is.EqualTo(((StreetTruck)null, true)), "it has come and gone");
         Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(80f));
     }
 
@@ -100,8 +100,8 @@ public class TruckTests
             room.Run(0.1f);
             Assert.That(Truck.transform.Place.X, Is.LessThanOrEqualTo(0));
         }
-        WaitForBox();
-        Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+        room.Run(5);
+        Assert.That(Truck.transform.Place.X, Is.GreaterThan(0), "now it comes");
     }
 
     [Test]
