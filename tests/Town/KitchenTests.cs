@@ -15,6 +15,27 @@ public class KitchenTests
         room.Run(1);
     }
 
+    [Test]
+    public void A_bin_is_open_while_something_is_held_before_it()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(KitchenThings.PlainBin, (5, 0.6f));
+            plan.Put(Toys.Teddy, (5, 0.3f));
+        });
+        var lid = Things.Find("Lid").transform;
+        var teddy = Things.Find<Draggable>("Teddy");
+        for (int touch = 0; touch < 2; touch++)
+        {
+            room.Finger.Press(teddy.draggableCollider.Bounds.Middle);
+            room.Run(0.4f);
+            Assert.That(lid.localRotation, Is.EqualTo(70).Within(1));
+            room.Finger.Release();
+            room.Run(0.4f);
+            Assert.That(lid.localRotation, Is.Zero.Within(1));
+        }
+    }
+
     static void Stove(RoomPlan room) => room.Put(KitchenMachines.Cooker, (4, 1.26f));
 
     [TestCase(2, false, false)]
