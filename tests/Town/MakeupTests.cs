@@ -8,7 +8,7 @@ public class MakeupTests
 {
     static void Dressing(RoomPlan room)
     {
-        room.Width = 27.32f;
+        room.Width = 40.98f;
         room.Put(Town.People.Tilda, (5, 0.5f));
         room.Put(Props.Lipstick, (8, 0.5f));
         room.Put(Dishes.Sponge, (9, 0.5f));
@@ -17,6 +17,8 @@ public class MakeupTests
         room.Put(BathroomThings.Bath, (15, 1.26f));
         room.Put(BathroomThings.Shower, (20, 1.26f));
         room.Put(BathroomThings.Basin, (24, 1.26f));
+        room.Put(KitchenMachines.Sink, (28, 1.26f));
+        room.Put(SalonThings.WashChair, (33, 1.26f));
     }
 
     static Makeup Face => Things.Find("Tilda").Below<Makeup>();
@@ -82,12 +84,22 @@ public class MakeupTests
                 room.Finger.Tap("Shower/shower-tap");
             }
         );
+        foreach (var (tap, x) in ((string, float)[])[("Basin/Tap", 24), ("Sink/tap-handle", 28.4f)])
+            yield return Case(
+                tap,
+                room =>
+                {
+                    room.Finger.Tap(tap);
+                    room.Finger.Drag(Things.Find("Tilda"), new Vector2(x, 2));
+                }
+            );
         yield return Case(
-            "Basin",
+            "Wash chair",
             static room =>
             {
-                room.Finger.Tap("Basin/Tap");
-                room.Finger.Drag(Things.Find("Tilda"), new Vector2(24, 2));
+                room.Finger.Drag("Tilda", to: "WashChair/Chair");
+                room.Run(1);
+                room.Finger.Tap("WashChair/Shower");
             }
         );
 
