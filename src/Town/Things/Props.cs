@@ -181,7 +181,13 @@ public static class Props
         return bottle;
     }
 
-    public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
+    /// <summary>Whoever sits on it comes along when it is carried. The street is too long to let it drive off.</summary>
+    public static Draggable MotorScooter(SceneObject it)
+    {
+        var scooter = it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
+        it.Seat("Rider", (0.1f, 0.62f), width: 1.4f, below: 1);
+        return scooter;
+    }
 
     /// <summary>Colours lips, cheeks and eyelids, wherever it touches a face.</summary>
     public static Draggable Lipstick(SceneObject it) =>
