@@ -37,6 +37,7 @@ public static class Props
         (notes.loop, notes.duration) = (true, 0.6f);
         var (songs, dance) = (it.Plays([Tunes.JukeWaltz, Tunes.JukeDance, Tunes.JukeRock]), notes.Bursts());
         songs.ExecuteNextEnded.Calls(dance.Revert);
+        it.PlaysAlone(songs.actionAudioControl.ExecuteStarted, songs.Revert, dance.Revert);
         return radio.Switches(songs, dance).WhenTapped(it.Squashes());
     }
 
