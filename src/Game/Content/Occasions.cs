@@ -86,9 +86,14 @@ public static class Occasions
         );
     }
 
-    /// <summary>While something is carried over it.</summary>
-    public static Zone WhileHovered(this Zone zone, params ActionBase[] does) =>
-        zone.On(zone.draggableEnter, zone.draggableExit, does, zone.SendEnterExitTarget);
+    /// <summary>While a finger holds something over it.</summary>
+    public static Zone WhileHovered(this Zone zone, params ActionBase[] does)
+    {
+        var hand = zone.Hand();
+        return zone.On(hand.begins, hand.ends, does, hand.tells);
+    }
+
+    internal static HeldOver Hand(this Zone zone) => zone.sceneObject.Add(new HeldOver { zone = zone });
 
     /// <summary>While it holds something, also what it already held when the room was opened.</summary>
     public static Socket WhileHolding(this Socket socket, params ActionBase[] does)
@@ -166,6 +171,15 @@ public static class Occasions
     /// <inheritdoc cref="Knows"/>
     public static GuidReference Finds(this SceneObject machine, SceneObject part) =>
         new(part.Get<GuidComponent>() ?? part.Add(new GuidComponent { sguid = Identity.Of($"{machine.name}/{part.name}") }));
+
+    /// <summary>Music that silences other music when it begins, and ends so when other music does.</summary>
+    public static void PlaysAlone(this SceneObject on, FrameworkEventBase begins, params Action[] ends)
+    {
+        var player = on.Add(new MusicPlayer());
+        begins.Calls(player.Begin);
+        foreach (var end in ends)
+            player.silenced.Calls(end);
+    }
 
     /// <summary>Each time its room is opened.</summary>
     public static void WhenVisited(this SceneObject on, params ActionBase[] does)

@@ -154,11 +154,11 @@ public static class KidsRoomThings
         return ground;
     }
 
-    /// <summary>Measures whoever stands before it. A tap makes its neck grow through the ceiling, and shrink again.</summary>
+    /// <summary>Measures whoever stands before it. A tap makes its neck grow up to the ceiling, and shrink again.</summary>
     public static SpriteRenderer Giraffe(SceneObject it)
     {
         const float Neck = 2.88f,
-            Times = 2.4f,
+            Times = 1.7f,
             Seconds = 1.2f;
 
         SpriteRenderer neck = it.Picture(Art.Kids.GiraffeNeck),
@@ -181,6 +181,7 @@ public static class KidsRoomThings
                     pivot = new(0.5f, 0.5f),
                 }
             );
+        height.sceneObject.Add(new TextMeshSaver());
         var measure = it.Add(new ColliderSizeCheck { operation = ColliderSizeCheck.MathOperation.Multiply, valueForOperation = 50 });
         var sign = it.Add(new HeightSign { measure = measure, text = height });
         it.Zone((2, 3.4f), (0, 1.7f)).SendEnterExitTarget.Passes(sign.Measure);
