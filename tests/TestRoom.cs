@@ -12,6 +12,9 @@ public sealed class TestRoom : IDisposable
 
     /// <summary>All that the game has logged as errors.</summary>
     public readonly List<string> Errors = [];
+
+    /// <summary>All that was written to the log.</summary>
+    public readonly List<string> Lines = [];
     Action<RoomPlan>[] authors;
 
     /// <summary>When the game runs, from its next start on: on an ordinary afternoon.</summary>
@@ -138,6 +141,8 @@ public sealed class TestRoom : IDisposable
 
     void Note(LogLevel level, string text, EngineObject about)
     {
+        lock (Lines)
+            Lines.Add(text);
         if (level == LogLevel.Error)
             Errors.Add(text);
     }

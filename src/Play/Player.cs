@@ -128,6 +128,12 @@ public class Player
     public static bool CanReach(SceneObject thing, out Vector2 spot, out string inFront)
     {
         spot = Middle(thing);
+        if (OnCanvas(thing) is { } graphic)
+        {
+            var met = Rect.Between(Vector2.Zero, Screen.Size).Contains(graphic.ScreenMiddle) ? Interface.At(graphic.ScreenMiddle) : null;
+            inFront = "a button or a panel";
+            return met != null && met.transform.IsBelow(thing.transform);
+        }
         inFront = "the drawer";
         if (IsInDrawer(thing))
             return false;

@@ -59,12 +59,25 @@ for (int i = 0; i < args.Length; i++)
 // A script or test that names no saves finds a new town, and a player's own is safe from it.
 if (folder is not null || script is null && !isSmokeTest)
     Storage.Root = folder ?? Storage.OfUser("NorbelTown");
-using var saves = Storage.Claim();
+IDisposable saves;
+try
+{
+    saves = Storage.Claim();
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    var unwritable = Storage.Root;
+    Console.Error.WriteLine($"The game can't save in {unwritable}: {error.Message}");
+    if (script is null)
+        Start.Tell(() => Opening.BeginWithoutSaves(unwritable));
+    return 1;
+}
+using var claimed = saves;
 if (saves is null)
 {
     Console.Error.WriteLine("The game is open already");
     if (script is null)
-        Start.TellThatItIsOpenAlready();
+        Start.Tell(Opening.BeginSecondCopy);
     return 1;
 }
 

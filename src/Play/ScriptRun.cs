@@ -255,11 +255,14 @@ public sealed class ScriptRun
         player.WaitForRoom(); // somebody may have gone through a door
         if (path != "any thing")
             return Things.Find(path);
-        var touchable = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && Player.CanReach(thing, out _, out _)).ToList();
+        var touchable = Things
+            .All.Where(thing => thing.IsActive && (thing.Has<IInput>() || thing.Has<ITouchable>()) && Player.CanReach(thing, out _, out _))
+            .ToList();
         while (touchable.Count > 0)
         {
             var thing = touchable[chance.Next(touchable.Count)];
-            player.Look(thing);
+            if (thing.Above<Canvas>() == null) // a canvas doesn't slide with the room
+                player.Look(thing);
             if (Player.CanReach(thing, out _, out _))
                 return thing;
             touchable.Remove(thing); // from here a button lies over it

@@ -22,11 +22,12 @@ public static class Start
     public static bool OpenWindow(int width = 1280, int height = 720, Action meanwhile = null) =>
         Window.Open(Title, width, height, iconFile: Path.Combine(Pages.Folder, Opening.IconFile), meanwhile: meanwhile);
 
-    /// <summary>Shows a small window that says so until it is closed. The saves belong to the other game and are not touched.</summary>
-    public static void TellThatItIsOpenAlready()
+    /// <summary>Shows a small window with a message until it is closed. The player's folder is not touched.</summary>
+    /// <param name="message">Begins a game that has nothing else in it.</param>
+    public static void Tell(Action message)
     {
         Storage.StartEmpty();
-        if (!OpenWindow(800, 450, meanwhile: Opening.BeginSecondCopy))
+        if (!OpenWindow(800, 450, meanwhile: message))
             return;
         Window.Run();
         Window.Close();

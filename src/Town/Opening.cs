@@ -57,16 +57,23 @@ public static class Opening
     }
 
     /// <summary>Begins, in place of the game, with only the message that it runs in another window.</summary>
-    public static void BeginSecondCopy()
+    public static void BeginSecondCopy() => BeginMessage(Screens.OpenAlready);
+
+    /// <summary>Begins, in place of the game, with only the message that it can't save in this folder.</summary>
+    public static void BeginWithoutSaves(string folder) =>
+        BeginMessage(Screens.CantSave).AllBelow<Label>().First(static label => label.sceneObject.name == Screens.FolderLabel).text = folder;
+
+    static SceneObject BeginMessage(Func<SceneObject, Button> card)
     {
         World.Begin();
         Pages.Begin(Pages.Folder);
         Assets.Add(new MadeContent { [nameof(Localization)] = Texts.Settings });
         LocalizationManager.Initialize();
-        var message = Template.Of(Screens.OpenAlready).root.CopyApart();
+        var message = Template.Of(card).root.CopyApart();
         Scenes.Active.Add(MainCamera());
         Scenes.Active.Add(message);
         message.Below<Button>().tapped = App.Close;
+        return message;
     }
 
     public static IEnumerable<SceneObject> Boot()

@@ -126,4 +126,31 @@ public class StorageTests
         using var next = Storage.Claim();
         Assert.That(next, Is.Not.Null);
     }
+
+    [Test]
+    public void A_folder_that_cant_be_written_to_is_not_taken_for_one_in_use()
+    {
+        var file = Path.Combine(Storage.Persistent, "file");
+        File.WriteAllText(file, "");
+        Storage.Root = Path.Combine(file, "saves"); // like this even the system's administrator can't write there
+        Assert.That(Storage.Claim, Throws.InstanceOf<IOException>());
+    }
+
+    [Test]
+    public void What_another_program_holds_for_a_moment_is_waited_for()
+    {
+        Storage.Claim().Dispose();
+        Preferences.Set("score", 8);
+        World.Begin();
+        FileStream[] held =
+        [
+            .. from file in Directory.GetFiles(Storage.Root, "*", SearchOption.AllDirectories)
+            select File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None),
+        ];
+        Assert.That(held, Has.Length.EqualTo(2));
+        Task.Delay(50).ContinueWith(_ => Array.ForEach(held, static file => file.Dispose()));
+
+        using var claim = Storage.Claim();
+        Assert.That((claim is null, Preferences.Int("score")), Is.EqualTo((false, 8)));
+    }
 }

@@ -80,6 +80,18 @@ public class DoorTests
         Assert.That(Here, Is.EqualTo("Meadow"), "and it can be tapped again");
     }
 
+    [Test]
+    public void Who_rests_on_a_door_for_a_moment_and_then_slides_the_room_stays()
+    {
+        room.Finger.Press(new(20, 3));
+        room.Run(0.2f);
+        for (int i = 1; i <= 40; i++)
+            room.Finger.Move(Camera.Main.transform.Place + new Vector2(-0.06f * i, -0.84f));
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(Here, Is.EqualTo("Porch"));
+    }
+
     [TestCase(0.4f, "Meadow", TestName = "A quick tap that smears a little opens it")]
     [TestCase(1.5f, "Porch", TestName = "A quick flick on a door slides the room")]
     public void Pressed_moved_and_let_go_at_once(float distance, string leadsTo)
@@ -162,6 +174,19 @@ public class DoorTests
 
         room.Finger.Move(new(1.3f, 3), 0.2f);
         room.Run(1.1f);
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo("Meadow"));
+    }
+
+    [Test]
+    public void A_door_that_the_picture_brings_under_a_held_thing_stays_shut_until_the_thing_is_moved_into_it()
+    {
+        Hold(17, 3.4f);
+        Rooms.GameCameraController.TweenCamera(Camera.Main.transform.Place.X + 3);
+        room.Run(4);
+        Assert.That((Here, Ball.transform.Place.X), Is.EqualTo(("Porch", 20f)).Within(0.1f));
+        room.Finger.Move(new(20.5f, 3.4f), 0.2f);
+        room.Run(1.3f);
         room.Finger.WaitForRoom();
         Assert.That(Here, Is.EqualTo("Meadow"));
     }

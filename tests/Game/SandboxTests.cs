@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Tests;
 
 /// <summary>A save is whole or not there, whatever happens while it is written.</summary>
@@ -206,6 +208,21 @@ public class SandboxTests
         else
             FileSandbox.Recover();
         Assert.That(Saved(), Is.EqualTo(after[..2].Append(isPlaying ? "Ann.share=Ann waves" : after[2])));
+        Assert.That(Waiting, Is.Empty);
+    }
+
+    [TestCase("SaveData/1.room")]
+    [TestCase(@"SaveData\1.room")]
+    public void A_save_that_died_on_another_system_is_finished_here(string path)
+    {
+        var unfinished = Path.Combine(Storage.Persistent, "Unfinished");
+        File.WriteAllText(Path.Combine(unfinished, "a.tmp"), "lamp off");
+        File.WriteAllText(
+            Path.Combine(unfinished, "Journal.json"),
+            new JsonObject { ["changes"] = new JsonArray(new JsonObject { ["path"] = path, ["staged"] = "a.tmp" }) }.ToJsonString()
+        );
+        FileSandbox.Recover();
+        Assert.That(Saved(), Is.EqualTo(new[] { "1.room=lamp off", "1/ball.append=ball" }));
         Assert.That(Waiting, Is.Empty);
     }
 

@@ -121,6 +121,23 @@ public class SocketTests
     }
 
     [Test]
+    public void A_tap_on_what_lies_before_it_ends_with_both_told()
+    {
+        room.Finger.Drag(Bear.sceneObject, new Vector2(8.9f, 0.6f));
+        Chest.zone.transform.Place = Bear.transform.Place;
+        room.Run(1);
+        var log = new EventLog(Handler, Chest);
+        for (int tap = 0; tap < 2; tap++)
+        {
+            room.Finger.Tap("Bear");
+            var told = log.Take();
+            Assert.That(told, Has.One.EqualTo("Inside.onEnteringOverSocket").And.One.EqualTo("Bear.onOverSocketEnter"));
+            Assert.That(told, Has.One.EqualTo("Inside.onExitingFromSocket").And.One.EqualTo("Inside.draggableExit"));
+            Assert.That(told[^1], Is.EqualTo("Bear.socketExit"));
+        }
+    }
+
+    [Test]
     public void It_goes_where_it_leans()
     {
         var (left, right) = (Things.Find<Socket>("Rail/Left"), Things.Find<Socket>("Rail/Right"));

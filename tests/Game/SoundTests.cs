@@ -103,6 +103,18 @@ public class SoundTests
     }
 
     [Test]
+    public void A_second_fade_goes_on_from_where_the_first_one_was()
+    {
+        controller.Volume = 0.8f;
+        controller.FadeOut(1);
+        Run(0.5f);
+        controller.FadeOut(1);
+        Assert.That(controller.Volume, Is.EqualTo(0.3f).Within(0.05f));
+        Run(0.4f);
+        Assert.That((controller.IsPlaying, controller.Volume), Is.EqualTo((false, 0.8f)));
+    }
+
+    [Test]
     public void A_sound_begun_anew_while_it_fades_out_plays_on()
     {
         controller.FadeOut(1);

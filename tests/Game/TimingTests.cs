@@ -57,8 +57,8 @@ public class TimingTests
 
     static IEnumerable<TestCaseData> Sequences()
     {
-        yield return Case("One after the other", "abc---", 3, EndBehaviour.Stop, Of(End.Next), Of(End.Next), Of(End.Stop));
-        yield return Case("Jump", "ac----", 3, EndBehaviour.Stop, Of(End.Jump, 2), Of(End.Stop), Of(End.Stop));
+        yield return Case("One after the other", "abc---", 2, EndBehaviour.Stop, Of(End.Next), Of(End.Next), Of(End.Stop));
+        yield return Case("Jump", "ac----", 2, EndBehaviour.Stop, Of(End.Jump, 2), Of(End.Stop), Of(End.Stop));
         yield return Case("Shift", "ac----", 2, EndBehaviour.Stop, Of(End.Shift, 2), Of(End.Next), Of(End.Next));
         yield return Case("Round and round", "ababab", 1, EndBehaviour.RewindAndPlay, Of(End.Next), Of(End.Next));
         yield return Case("Once, then back", "ab----", 0, EndBehaviour.RewindAndStop, Of(End.Next), Of(End.Next));
@@ -127,11 +127,13 @@ public class TimingTests
         Assert.That(Run(4), Is.EqualTo("c---"), "what fired just before the stop doesn't fire again");
     }
 
-    [TestCase(true, "ab--")]
-    [TestCase(false, "b---")]
-    public void Played_again_after_its_end_it_rewinds_only_when_asked(bool rewind, string expected)
+    [TestCase(End.Next, true, "ab--")]
+    [TestCase(End.Next, false, "b---")]
+    [TestCase(End.Stop, true, "ab--")]
+    [TestCase(End.Stop, false, "b---")]
+    public void Played_again_after_its_end_it_rewinds_only_when_asked(End last, bool rewind, string expected)
     {
-        var sequencer = Sequencer(EndBehaviour.Stop, Of(End.Next), Of(End.Next));
+        var sequencer = Sequencer(EndBehaviour.Stop, Of(End.Next), Of(last));
         sequencer.Play(rewind: false);
         Run(4);
         sequencer.Play(rewind);

@@ -57,6 +57,63 @@ public class ToyExtensionTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Workshop(RoomPlan room)
+    {
+        room.Put(BotFactory.WheelFeet, (4, 0.6f));
+        room.Put(BotFactory.RedBody, (6, 0.6f));
+        room.Put(BotFactory.RoundHead, (8, 0.6f));
+        room.Put(Doors.House, (11, 1.48f)).To(Room.Of(Yard));
+        room.Put(People.Mia, (2, 0.6f));
+    }
+
+    static void Yard(RoomPlan room) => room.Put(Doors.House, (4, 1.48f)).To(Room.Of(Workshop));
+
+    [TestCase("restart")]
+    [TestCase("visit elsewhere")]
+    [TestCase("carried through a door")]
+    [TestCase("fetched with whoever holds it")]
+    public void A_stack_stays_together(string over)
+    {
+        using var room = TestRoom.Open(Workshop, Yard);
+        room.Finger.Drag("RedBody", to: "WheelFeet");
+        room.Run(0.5f);
+        room.Finger.Drag("RoundHead", to: "RedBody");
+        room.Run(0.5f);
+        const string Robot = "WheelFeet RedBody RoundHead";
+        Assert.That(StackOn("WheelFeet"), Is.EqualTo(Robot));
+        var (body, head) = (Things.Find("RedBody").transform.localPosition, Things.Find("RoundHead").transform.localPosition);
+
+        if (over == "restart")
+            room.Restart();
+        else if (over == "visit elsewhere")
+            room.LeaveAndReturn();
+        else if (over == "carried through a door")
+        {
+            room.Carry("WheelFeet", new(11, 2.2f), letsGo: false);
+            room.Run(0.8f);
+            room.Finger.WaitForRoom();
+        }
+        else
+        {
+            Assert.That(Things.Find<CharacterController>("Mia").socketData.handRight.TryToReceive(Things.Find("WheelFeet")));
+            room.GoTo(Yard);
+            _ = ManagerRunner.Find<RoomManager>().RoomSaver.LoadShareableToRoom("Mia", loadSync: true);
+        }
+        room.Run(1);
+        Assert.That(StackOn("WheelFeet"), Is.EqualTo(Robot));
+        Assert.That(
+            (Things.Find("RedBody").transform.localPosition, Things.Find("RoundHead").transform.localPosition),
+            Is.EqualTo((body, head))
+        );
+
+        room.Finger.Drag(Things.Find("RedBody"), new Vector2(7.5f, 2));
+        room.Run(1);
+        Assert.That((StackOn("WheelFeet"), StackOn("RedBody")), Is.EqualTo(("WheelFeet", "RedBody RoundHead")));
+        Assert.That(Things.Find("RedBody").transform.Place.Y, Is.LessThan(1), "it falls");
+        Assert.That(Things.Find<DraggableStackable>("WheelFeet").IsInStack, Is.False);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static void Parlour(RoomPlan room) => room.Put(Props.Vase, (4, 0.6f));
 
     [TestCase(1.15f, false, false)]

@@ -113,6 +113,31 @@ public class ScriptTests
         Assert.That(ended, Is.EqualTo(exitCode));
     }
 
+    [Test]
+    public void Finds_the_buttons_of_a_canvas_by_chance()
+    {
+        Storage.StartEmpty();
+        // The start of this game covers the whole room.
+        int ended = new ScriptRun(Town.Opening.Begin, TextWriter.Null).Play("room RunnerGame\nwait 1\ntap any thing", "test");
+        Assert.That(ended, Is.Zero);
+    }
+
+    [Test]
+    public void The_log_stands_beside_the_output()
+    {
+        var (usual, output) = (Console.Out, new StringWriter());
+        Console.SetOut(output);
+        try
+        {
+            Log.Info("Only for developers");
+        }
+        finally
+        {
+            Console.SetOut(usual);
+        }
+        Assert.That(output.ToString(), Is.Empty);
+    }
+
     [TestCase("date 2030-01-31 12:00\ndate +1\nrestart", "2030-02-01")]
     [TestCase("date 2030-01-31 12:00\ndate -31", "2029-12-31")]
     public void The_calendar_moves_and_stays_so_after_a_restart(string script, string expected)

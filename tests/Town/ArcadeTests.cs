@@ -129,6 +129,25 @@ public class ArcadeTests
     }
 
     [Test]
+    public void The_road_runs_without_a_gap_for_as_long_as_somebody_drives()
+    {
+        using var room = TestRoom.Open(Cabinets);
+        room.Finger.Drag("Builder", to: "CarCabinet/Seat");
+        room.Run(1);
+        var lines = Things.Find("CarCabinet/Road").Below<GraphicAnimation>();
+        float before = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            room.Run(0.3f);
+            float[] places = [.. lines.transform.Children.Select(static one => one.localPosition.Y).Order()];
+            float lower = places.Last(static y => y <= 0);
+            Assert.That(places, Has.Some.EqualTo(lower + 2.4f).Within(0.05f), "the next stretch joins on");
+            Assert.That(lower, Is.Not.EqualTo(before));
+            before = lower;
+        }
+    }
+
+    [Test]
     public void A_pistol_in_hand_clears_that_half_of_the_sky()
     {
         using var room = TestRoom.Open(Cabinets);

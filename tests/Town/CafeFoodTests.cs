@@ -73,6 +73,25 @@ public class CafeFoodTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static bool HasKetchup => Things.Find("BunBottom").Get<FoodItem>().condiments.Any(static one => one.spriteRenderer.enabled);
+
+    [Test]
+    public void Sauce_on_the_lower_half_stays_on_the_burger()
+    {
+        using var room = TestRoom.Open(Bar);
+        Things.Find("BunBottom").Get<FoodItem>().EnableCondiment(Tags.Ketchup);
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        Assert.That(HasKetchup);
+        Fill(room, "Patty BunTop");
+        room.Run(0.5f);
+        Assert.That((HasKetchup, Look.Contains("burger-1")), Is.EqualTo((true, true)));
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That(HasKetchup);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [Test]
     public void A_half_filled_bun_stays_at_a_tap_and_comes_off_at_a_pull()
     {

@@ -149,6 +149,27 @@ public class CafeKitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase("Plate")]
+    [TestCase("SunPlate")]
+    public void The_dishwasher_washes_a_plate_with_food_on_it(string plate)
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Dishwashers(plan);
+            plan.Put(Dishes.Plate, (9.4f, 0.4f));
+            plan.Put(Food.Cookie, (11, 0.4f));
+        });
+        room.Finger.Drag("Cookie", to: plate);
+        room.Run(0.5f);
+        Carry(room, plate, new(5.4f, 1.8f));
+        room.Run(1);
+        var cookie = Things.Find("Cookie");
+        Assert.That(cookie.transform.IsBelow(Things.Find(plate).transform) && cookie.transform.IsBelow(Things.Find("Rack").transform));
+        room.Finger.Tap("candy-button-off");
+        room.Run(2.5f);
+        Assert.That((Things.Find(plate).Get<SocketHandlerBase>().InSocket, cookie.IsActive), Is.EqualTo((true, false)));
+    }
+
     [Test]
     public void The_dishwasher_leaves_shut_what_was_shut_before()
     {

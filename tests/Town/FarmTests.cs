@@ -96,6 +96,7 @@ public class FarmTests
         room.LeaveAndReturn();
         room.Run(2);
         Assert.That(Rabbit.isBunnyInGround, "he went home");
+        Assert.That(room.Lines, Has.Some.Contains("GardenRabbit"));
 
         Rabbit.timeDurationIntervals = new(20, 20);
         Grow(room, Carrots);

@@ -105,6 +105,23 @@ public class HomeTests
     }
 
     [Test]
+    public void The_giraffe_remembers_how_tall_its_last_visitor_was()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(KidsRoomThings.Giraffe, at: (5, 1.48f));
+            plan.Put(People.Leo, at: (9, 0.5f));
+        });
+        string Height() => Things.Find("Giraffe/Height").Get<TextRenderer>().text;
+        room.Finger.Drag(Things.Find("Leo"), new Vector2(5, 1));
+        room.Run(1);
+        var height = Height();
+        Assert.That(height, Is.Not.EqualTo("?"));
+        room.LeaveAndReturn();
+        Assert.That((Height(), room.Errors), Is.EqualTo((height, Array.Empty<string>())));
+    }
+
+    [Test]
     public void Who_is_grabbed_by_two_fingers_goes_with_the_first()
     {
         using var room = TestRoom.Open(Town.LivingRoom.Build);

@@ -114,6 +114,7 @@ public class IceCreamShopTests
         room.Run(2);
         Assert.That(IsGrown("SkyStick"));
         Assert.That(IsGrown("SunStick"), Is.False);
+        Assert.That(room.Lines, Has.Exactly(4).EqualTo("handle machine"));
         Assert.That(Things.Find("PinkStick").Get<FoodItem>().enabled && !Things.Find("SunStick").Get<FoodItem>().enabled);
         Assert.That(room.Errors, Is.Empty);
 

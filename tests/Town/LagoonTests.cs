@@ -21,6 +21,12 @@ public class LagoonTests
     public void A_bubble_leads_behind_it_or_says_that_its_game_is_not_here()
     {
         using var room = TestRoom.Open(Town.Reef.Build);
+        foreach (var (bubble, leadsAway) in new[] { ("Skylad", true), ("Ondrel", true), ("Rosehall", false), ("Asurprise", false) })
+            Assert.That(
+                Things.Find($"BubbleTree/{bubble}").Tree().Any(static part => part.name == "Arrow" && part.IsActive),
+                Is.EqualTo(leadsAway),
+                bubble
+            );
         room.Finger.Tap("BubbleTree/Rosehall");
         room.Run(0.3f);
         Assert.That(Things.All.Count(static thing => thing.Has<StreetPopUp>()), Is.EqualTo(1));
@@ -98,6 +104,7 @@ public class LagoonTests
         }
         room.Run(2);
         Assert.That(Game is { skyladDone: true, ondrelDone: true, rosehallDone: true });
+        Assert.That(room.Lines, Is.SupersetOf(new[] { "Skylad done!", "Ondrel done!", "Rosehall done!" }));
         room.Finger.Tap("Teleporter/Way");
         room.Run(0.5f);
         room.Finger.WaitForRoom();

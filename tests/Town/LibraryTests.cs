@@ -38,6 +38,28 @@ public class LibraryTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_ticket_keeps_its_number()
+    {
+        using var room = TestRoom.Open(Library.Build);
+        room.Finger.Tap("TicketWorm/copier-button");
+        room.Run(1);
+        room.Finger.Drag(Things.Find("Ticket"), new Vector2(7, 0.5f));
+        room.Finger.Tap("TicketWorm/copier-button");
+        room.Run(1);
+        Assert.That(Numbers(), Is.EqualTo(["1", "2"]));
+        room.LeaveAndReturn();
+        Assert.That(Numbers(), Is.EqualTo(["1", "2"]));
+
+        static string[] Numbers() =>
+            [
+                .. Things
+                    .All.Where(static thing => Things.NameOf(thing) == "Ticket")
+                    .Select(static one => one.Below<TextRenderer>().text)
+                    .Order(),
+            ];
+    }
+
     static string Story() =>
         string.Join(
             ",",

@@ -38,14 +38,19 @@ public class OpeningTests
         Assert.That(popup.sceneObject.AllBelow<Image>(inactive: true).Select(static image => image.sprite), Has.Member(Town.Art.Ui.Panel));
     }
 
-    [Test]
-    public void A_second_copy_shows_its_message_until_the_button_is_pressed()
+    [TestCase(null, TestName = "A second copy shows its message until the button is pressed")]
+    [TestCase("/saves", TestName = "Where nothing can be saved, a message names the folder until the button is pressed")]
+    public void CantBegin(string unwritable)
     {
         Storage.StartEmpty();
-        Town.Opening.BeginSecondCopy();
+        if (unwritable is null)
+            Town.Opening.BeginSecondCopy();
+        else
+            Town.Opening.BeginWithoutSaves(unwritable);
         var finger = new Play.Player();
         finger.Run(1);
-        Assert.That(Play.Things.Find("Text").Get<Label>().text, Is.Not.Empty.And.Not.EqualTo(Town.Texts.ErrorMessagesOpenAlready));
+        Assert.That(Play.Things.Find("Text").Get<Label>().text, Is.Not.Empty.And.Not.StartsWith("error_messages"));
+        Assert.That(unwritable is null || Play.Things.Find(Town.Screens.FolderLabel).Get<Label>().text == unwritable);
         Assert.That(App.HasClosed, Is.False);
 
         finger.Tap("Exit");

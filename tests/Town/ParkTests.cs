@@ -37,6 +37,17 @@ public class ParkTests
     }
 
     [Test]
+    public void The_swan_gets_away_from_the_kayak_at_the_bank()
+    {
+        using var room = TestRoom.Open(Park.Build);
+        room.Run(20);
+        float farthest = float.MaxValue;
+        for (int i = 0; i < 20; i++, room.Run(0.5f))
+            farthest = MathF.Min(farthest, Things.Find("Swan").transform.Place.X);
+        Assert.That(farthest, Is.LessThan(47));
+    }
+
+    [Test]
     public void A_line_is_reeled_in_when_its_angler_is_carried_off_or_the_game_is_put_aside()
     {
         using var room = TestRoom.Open(Park.Build);

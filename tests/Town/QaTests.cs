@@ -199,6 +199,14 @@ public class QaTests
     }
 
     [Test]
+    public void A_walk_by_doors_comes_out_of_the_dentists_game_again()
+    {
+        using var room = TestRoom.Open(Town.DentistGame.Build);
+        var (_, log) = Smoke(room, [Room.Of(Town.DentistGame.Build), Room.Of(Town.Clinic.Build)], NavigationType.RoomNavigators);
+        Assert.That(log, Does.Contain("Total unique rooms loaded: 4").And.Not.Contain("Could not find"));
+    }
+
+    [Test]
     public void An_error_ends_it_and_it_says_where()
     {
         using var room = TestRoom.Open(Hall, Yard);

@@ -57,6 +57,22 @@ public class SkinTests
     }
 
     [Test]
+    public void A_small_hand_opens_the_chooser_and_sees_each_look_as_it_will_be()
+    {
+        room.GoTo(KidsRoom.Build);
+        var beanbag = Things.Find("Beanbag looks").Get<Skin>();
+        beanbag.AddSkin(Looks.BeanbagCow, save: true);
+        room.Finger.Look(beanbag.sceneObject);
+        ManagerRunner.Find<SkinsManager>().SetOnSceneSkinButtonsState(true);
+        var pin = Things.Find("Beanbag looks/Pin").Get<Collider>().Bounds.Middle;
+        room.Finger.Press(pin);
+        room.Finger.Move(pin + new Vector2(0.07f, -0.07f), 0.3f);
+        room.Finger.Release();
+        room.Run(0.3f);
+        Assert.That(Things.Find<SkinController>().skinPreviewIcon.ownColor, Is.EqualTo(Palette.Sun));
+    }
+
+    [Test]
     public void A_gift_that_was_put_off_is_unboxed_where_its_furniture_stands()
     {
         OpenGiftWindow();

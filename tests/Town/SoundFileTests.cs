@@ -19,6 +19,8 @@ public class SoundFileTests
             {
                 var sound = new float[clip.samples + 3];
                 clip.GetData(sound, 0);
+                if (!sound[^3..].SequenceEqual(sound[..3])) // after its end it begins anew
+                    faults.Add($"{clip.name} doesn't last {clip.length} s");
                 float peak = 0,
                     corner = 0;
                 for (int i = 1; i <= clip.samples - 2; i++)

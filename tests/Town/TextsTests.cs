@@ -27,6 +27,7 @@ public class TextsTests
         Screens.DownloadQuestion,
         Screens.PermissionQuestion,
         Screens.OpenAlready,
+        Screens.CantSave,
         PhoneParts.Phone,
         MapPlaces.ComingSoon,
         AppPopUps.AboutAGame,

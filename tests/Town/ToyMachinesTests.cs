@@ -60,7 +60,12 @@ public class ToyMachinesTests
                 + Things.All.Count(static thing => thing.Has<Draggable>() && thing.IsActive && thing.transform.Place.Y < 1.2f);
         }
 
+        static int Shown() => Things.Find("ToyMachine/Showcase").AllBelow<SpriteRenderer>().Count();
+
+        room.Run(0.1f);
+        Assert.That(Shown(), Is.GreaterThan(0), "the toy that waits");
         int first = Given();
+        Assert.That(Shown(), Is.Zero);
         Assert.That(first, Is.GreaterThan(0));
         Assert.That(Given(), Is.EqualTo(first));
         room.Restart();
@@ -81,10 +86,14 @@ public class ToyMachinesTests
     public void A_car_that_races_while_the_player_leaves_can_be_taken_tomorrow()
     {
         using var room = TestRoom.Open(Races);
+        room.Run(0.1f);
+        Assert.That(LitLamps(), Is.Zero);
         Carry(room, "FireEngine", new(6.5f, 6));
         room.Run(2.5f);
+        Assert.That(LitLamps(), Is.EqualTo(1));
         room.Restart();
         room.Run(1);
+        Assert.That(LitLamps(), Is.Zero);
         Carry(room, "FireEngine", new(4, 0.4f));
         room.Run(0.5f);
         Assert.That(Things.Find("FireEngine").transform.Place.X, Is.EqualTo(4).Within(0.3f));
@@ -92,5 +101,7 @@ public class ToyMachinesTests
         room.Run(5.5f);
         Assert.That(Things.Find("FireEngine").transform.Place.X, Is.EqualTo(8 - 1.65f).Within(0.05f));
         Assert.That(room.Errors, Is.Empty);
+
+        static int LitLamps() => Things.Find<ActionGameObjectAnimator>("Lights").gameObjects.Count(static lamp => lamp.IsActive);
     }
 }

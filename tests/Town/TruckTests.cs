@@ -45,8 +45,63 @@ public class TruckTests
         room.Run(6);
         Assert.That(Here, Is.EqualTo(Room.Of<Street>()), "the phone is still out");
         room.Finger.Tap("Back");
-        room.Run(4);
+        WaitForBox();
         Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+    }
+
+    [Test]
+    public void A_gift_takes_nobody_out_of_their_play_and_its_box_waits_for_a_tap()
+    {
+        room.GoTo(Street.Build);
+        room.Finger.Look(40);
+        room.Finger.Press(new(40, 7));
+        room.Run(20);
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(40f).Within(0.1f), "a finger is down");
+        room.Finger.Release();
+        room.Run(4.5f);
+        Assert.That(Camera.Main.transform.Place.X, Is.LessThan(30));
+        Assert.That(ManagerRunner.Find<MenuManager>().menuMain.sceneObject.IsActive, "the menu stays");
+
+        room.Finger.Look(60);
+        room.Run(30);
+        Assert.That(Here, Is.EqualTo(Room.Of<Street>()), "nobody sees the box");
+        var box = Things.Find<SkinTruckBox>();
+        room.Finger.Look(box.sceneObject);
+        room.Finger.Press(box.Get<Collider>().Bounds.Middle);
+        room.Run(0.4f);
+        room.Finger.Release();
+        room.Run(0.1f);
+        room.Finger.WaitForRoom();
+        room.Run(8);
+        Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+        Assert.That(Camera.Main.Seen.Contains(Things.Find("Beanbag looks").transform.Place), "which got the gift");
+    }
+
+    [Test]
+    public void Who_is_far_down_the_street_stays_there()
+    {
+        room.GoTo(Street.Build);
+        room.Finger.Look(80);
+        room.Run(45);
+        Assert.That((Truck, Things.Find<SkinTruckBox>() != null), Is.EqualTo(((StreetTruck)null, true)), "it has come and gone");
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(80f));
+    }
+
+    [Test]
+    public void No_truck_comes_below_a_sleigh_that_was_sent_away()
+    {
+        room.GoTo(Street.Build);
+        ManagerRunner.Find<PhoneSystemManager>().StartTask("santa_sleigh_vehicle", "");
+        room.Run(25);
+        room.Finger.Tap("Send away");
+        var santa = Things.Find<SantaVehicleTask>();
+        while (santa.currentSantaVehicleState != SantaVehicleTask.SantaVehicleStates.Finished)
+        {
+            room.Run(0.1f);
+            Assert.That(Truck.transform.Place.X, Is.LessThanOrEqualTo(0));
+        }
+        room.Run(5);
+        Assert.That(Truck.transform.Place.X, Is.GreaterThan(0), "now it comes");
     }
 
     [Test]

@@ -13,6 +13,8 @@ public class VehicleTests
     static SaveManager Saves => ManagerRunner.Find<SaveManager>();
     static ShareableVehicleTask Vehicle => SceneExtensions.FindComponent<ShareableVehicleTask>(static one => !one.sceneObject.dontSave);
 
+    static SantaVehicleTask Sleigh => (SantaVehicleTask)Vehicle;
+
     static CharacterController Person(string name) => Everybody(name).Single();
 
     static IEnumerable<CharacterController> Everybody(string name) =>
@@ -342,6 +344,32 @@ public class VehicleTests
         Assert.That((taxi.VehicleState, Phone.CurrentlyStartedTask), Is.EqualTo((State.Wait, taxi)));
         Assert.That(taxi.transform.Place.X, Is.EqualTo(Camera.Main.transform.Place.X).Within(1), "it stops where the player looks");
         Assert.That(ManagerRunner.Find<InputManager>().IsSwitchedOff, Is.False);
+    }
+
+    [Test]
+    public void The_street_is_silent_while_the_sleigh_flies()
+    {
+        room.Run(10); // the jingle of the start ends
+        Assert.That(IsHeard());
+        Phone.StartTask("santa_sleigh_vehicle", "");
+        Fly(until: SantaVehicleTask.SantaVehicleStates.Landed);
+        Tap("Send away");
+        Fly(until: SantaVehicleTask.SantaVehicleStates.Finished);
+
+        void Fly(SantaVehicleTask.SantaVehicleStates until)
+        {
+            room.Run(0.1f);
+            for (int i = 0; i < 60 && Sleigh.currentSantaVehicleState != until; i++, room.Run(0.5f))
+                Assert.That(IsHeard(), Is.False, $"{Sleigh.currentSantaVehicleState}");
+            room.Run(2); // its own tune fades away
+            Assert.That(IsHeard());
+        }
+
+        static bool IsHeard() =>
+            ManagerRunner
+                .FindManagerRunner()
+                .sceneObject.All<AudioSource>()
+                .Any(static one => one.isPlaying && one.clip.name == nameof(Street));
     }
 
     [TestCase("ambulance_vehicle")]

@@ -57,7 +57,7 @@ public sealed class SoundNames : IIncrementalGenerator
                         seconds = score.seconds;
                     }
                     else
-                        seconds = new Recipe(sound.Lines[0]).Seconds(0);
+                        seconds = new Recipe(sound.Lines[0]).Seconds();
                     code.Append(
                         $"    /// <summary>{FormattableString.Invariant($"{seconds:0.0#}")} s</summary>\n"
                             + $"    public static AudioClip {Member(sound.Name)} => AudioClip.Of(\"{sound.Name}\");\n"

@@ -66,7 +66,10 @@ public sealed class AnalyticsClient : IDisposable
     {
         try
         {
-            log ??= new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0)) { AutoFlush = true };
+            log ??= new(PatientFile.Try(() => new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0)))
+            {
+                AutoFlush = true,
+            };
             return DependencyStatus.Available;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

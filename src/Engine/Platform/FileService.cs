@@ -42,9 +42,10 @@ public sealed class FileService(string folder) : IDisposable
     {
         try
         {
-            return isDisposed
-                ? throw new IOException("The service is not bound")
-                : operation(Folders.Inside(folder, path) ?? throw new IOException("Using bad path"));
+            if (isDisposed)
+                throw new IOException("The service is not bound");
+            var real = Folders.Inside(folder, path) ?? throw new IOException("Using bad path");
+            return PatientFile.Try(() => operation(real));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -23,11 +23,12 @@ public static class Log
     public static void Error(Exception error, EngineObject about = null) =>
         Error(about is null ? error.ToString() : $"{about}: {error}", about);
 
+    /// <summary>Beside the output, which belongs to whoever asked for it: a play script prints names there, for other programs to read.</summary>
     static void Print(LogLevel level, string text, EngineObject about)
     {
         try
         {
-            (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+            Console.Error.WriteLine(text);
         }
         catch (IOException)
         {

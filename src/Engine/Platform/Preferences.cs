@@ -18,7 +18,7 @@ public static class Preferences
                 return;
             try
             {
-                using var all = JsonDocument.Parse(System.IO.File.ReadAllText(File));
+                using var all = JsonDocument.Parse(PatientFile.ReadText(File));
                 foreach (var one in all.RootElement.EnumerateObject())
                     if (one.Value.ValueKind == JsonValueKind.String)
                         values[one.Name] = one.Value.GetString();

@@ -52,7 +52,7 @@ public sealed class AudioClip : DataAsset
         else
         {
             var made = new Recipe(text.Lines[0]);
-            (length, channels, vary, goesOn) = (made.Seconds(0), 1, made.vary, made.loop > 0);
+            (length, channels, vary, goesOn) = (made.Seconds(), 1, made.vary, made.loop > 0);
         }
     }
 

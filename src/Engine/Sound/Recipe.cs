@@ -63,7 +63,10 @@ sealed class Recipe
         layers = Array.ConvertAll(line[(colon + 1)..].Split('|'), text => new Layer(text, loop));
     }
 
-    /// <summary>How long it lasts when struck, or held for so long.</summary>
+    /// <summary>How long it lasts by itself.</summary>
+    public float Seconds() => Seconds(hold);
+
+    /// <summary>How long it lasts when its note is held for so long.</summary>
     public float Seconds(float held)
     {
         if (loop > 0)

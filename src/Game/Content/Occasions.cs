@@ -86,9 +86,14 @@ public static class Occasions
         );
     }
 
-    /// <summary>While something is carried over it.</summary>
-    public static Zone WhileHovered(this Zone zone, params ActionBase[] does) =>
-        zone.On(zone.draggableEnter, zone.draggableExit, does, zone.SendEnterExitTarget);
+    /// <summary>While a finger holds something over it.</summary>
+    public static Zone WhileHovered(this Zone zone, params ActionBase[] does)
+    {
+        var hand = zone.Hand();
+        return zone.On(hand.begins, hand.ends, does, hand.tells);
+    }
+
+    internal static HeldOver Hand(this Zone zone) => zone.sceneObject.Add(new HeldOver { zone = zone });
 
     /// <summary>While it holds something, also what it already held when the room was opened.</summary>
     public static Socket WhileHolding(this Socket socket, params ActionBase[] does)

@@ -24,7 +24,7 @@ public static class Reacting
     public static Zone WhileItSees(this Zone zone, KeyTag kind, params ActionBase[] does)
     {
         var detector = zone.sceneObject.Add(new KeyTagDetector { keyTag = kind });
-        return zone.On(detector.onKeyTagFound, zone.draggableExit, does);
+        return zone.On(detector.onKeyTagFound, zone.Hand().ends, does);
     }
 
     /// <summary>Things of one kind count as another after they were carried over it: what was washed doesn't smell any more.</summary>

@@ -8,6 +8,9 @@ public static class Trucks
     /// <summary>World x: with the place where the picture waits, out of sight of the street's left end.</summary>
     const float Stop = 23.4f;
 
+    /// <summary>World x: where it waits until somebody has time for it, out of sight and behind the traffic.</summary>
+    const float Wait = -20;
+
     /// <summary>From the far side of the bed over the tail, so that the box doesn't end up behind the truck.</summary>
     static readonly Vector2 thrownLeast = new(-330, 380),
         thrownMost = new(-400, 440);
@@ -51,7 +54,7 @@ public static class Trucks
         look.Picture(Art.Vehicles.BoxLid.Painted(colour), (0, 1.04f));
         if (hasRibbon)
             look.Picture(Art.Vehicles.BoxBow, (0, 1.04f));
-        it.Draggable(Drop.Wood).IsMadeAnew();
+        it.Draggable(Drop.Wood).IsMadeAnew().HearsSlowTaps();
     }
 
     /// <summary>For a picture that is shown elsewhere as it is, without a tint.</summary>
@@ -114,7 +117,7 @@ public static class Trucks
         const int Wheels = 10,
             Front = 20;
 
-        it.transform.localPosition = new(0, 0.08f, 0);
+        it.transform.localPosition = new(Wait, 0.08f, 0);
         it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive, order = SortingGroupExtensions.GetOrderByY(0.08f) });
         it.HoldsUpTraffic(tail: -3.02f);
         var body = it.Child("Body");

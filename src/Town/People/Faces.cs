@@ -57,6 +57,7 @@ static class Faces
         puppet.sockets.mouth.Get<SortingGroup>().order = Front.Glasses;
         head.Put(haircut).transform.siblingIndex = 2;
         head.Add(new HaircutSaver());
+        head.Add(new Makeup());
         puppet.Foams(haircut);
         head.Add(new Liveliness { features = features.transform, snoreBubble = bubble });
         return head.Add(

@@ -39,12 +39,24 @@ public static partial class Screens
         Question(it, new UIPopupPermission(), Art.Promo.PopupPermission, Texts.PopupPermission, card: Art.Ui.Panel);
 
     /// <summary>All that a second copy of the game shows.</summary>
-    public static Button OpenAlready(SceneObject it)
+    public static Button OpenAlready(SceneObject it) => CantBegin(it, Texts.ErrorMessagesOpenAlready);
+
+    /// <summary>All that is shown where nothing can be saved. Which folder that is stands in the label of that name.</summary>
+    public static Button CantSave(SceneObject it)
+    {
+        var exit = CantBegin(it, Texts.ErrorMessagesCantSave);
+        exit.sceneObject.transform.parent.sceneObject.Text(FolderLabel, (0, -65), 17, Palette.VioletDeep, width: 430, lines: 2);
+        return exit;
+    }
+
+    public const string FolderLabel = "Folder";
+
+    static Button CantBegin(SceneObject it, string key)
     {
         it.Add(new Canvas());
         var card = it.Child("Card");
         card.transform.localScale = new(1.2f, 1.2f, 1);
-        Popup(card, new UIPopupMessage(), Art.Ui.AppIcon, Texts.ErrorMessagesOpenAlready, card: Art.Ui.Panel).HideOnStart = false;
+        Popup(card, new UIPopupMessage(), Art.Ui.AppIcon, key, card: Art.Ui.Panel).HideOnStart = false;
         return PopupButton(card, "Exit", Art.Ui.MarkConfirm, Palette.Leaf);
     }
 

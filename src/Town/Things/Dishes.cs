@@ -9,7 +9,7 @@ public static class Dishes
     public static Draggable Teapot(SceneObject it) =>
         it.Bottle(Icons.Teapot, 0.62f, Palette.WoodDeep, spout: (-0.27f, 0.3f)).WhenTapped(it.Wobbles(), it.Plays(Sfx.Pour));
 
-    public static Draggable Plate(SceneObject it) => Plate(it, Art.Kitchen.Plate, 0.07f);
+    public static Draggable Plate(SceneObject it) => Plate(it, Art.Kitchen.Plate);
 
     public static Draggable BluePlate(SceneObject it) => Plate(it, Art.Kids.Plate, 0.08f);
 
@@ -43,7 +43,7 @@ public static class Dishes
     public static Draggable Towel(SceneObject it)
     {
         it.Child("Look").Picture(Art.Kitchen.Towel, (0, 0.52f), tint: Palette.TealLight);
-        var towel = it.Draggable(Drop.Clothes, hangs).Says(Sfx.Flutter);
+        var towel = it.Draggable(Drop.Clothes, hangs).Says(Sfx.Flutter).WashesFaces();
         towel.keyTag = Tags.WiperTowel;
         return towel;
     }
@@ -169,13 +169,20 @@ public static class Dishes
         return pie;
     }
 
-    /// <summary>A finger near its rim takes it with all that lies on it.</summary>
-    static Draggable Plate(SceneObject it, Sprite picture, float up)
+    /// <summary>A finger near its rim takes it with all that lies on it. Empty ones lie on top of each other, and dishwashers know them by that.</summary>
+    internal static Draggable Plate(
+        SceneObject it,
+        Sprite picture,
+        float up = 0.07f,
+        Color? tint = null,
+        int note = 0,
+        SocketTag[] tags = null
+    )
     {
         const float Rim = 0.2f;
 
         var look = it.Child("Look");
-        look.Picture(picture);
+        look.Picture(picture, tint: tint);
         var food = look.Slot("Food", (0, up), [KITCHEN_PLATE], size: (0.9f, 0.5f));
         var rim = look.Child("Rim", (0, Rim / 2));
         rim.Layer = Layers.Zone;
@@ -186,7 +193,7 @@ public static class Dishes
                 colliders = [rim.Add(new BoxCollider { isTrigger = true, size = new(picture.box.Width, Rim) })],
             }
         );
-        return it.Draggable(Drop.Glass).Feeds(food).Says(Sfx.Clink);
+        return it.Draggable(Drop.Glass, tags).Feeds(food).Says(Sfx.Clink.Up(note)).Stacks(Tags.Plate, height: 0.08f, Sfx.Clink);
     }
 
     static Draggable Standing(SceneObject it, Color colour, int note)
@@ -198,6 +205,6 @@ public static class Dishes
     static Draggable Foams(SceneObject it, Sprite picture, float scale, AudioClip sound)
     {
         var thing = it.Draggable(picture, scale, Drop.Clothes).Says(sound);
-        return thing.WhenTapped(it.Put(Effects.Bubbles, (0, 0.3f)).Bursts());
+        return thing.WhenTapped(it.Put(Effects.Bubbles, (0, 0.3f)).Bursts()).WashesFaces();
     }
 }

@@ -183,7 +183,9 @@ public static class Props
 
     public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
 
-    public static Draggable Lipstick(SceneObject it) => it.Draggable(Icons.Lipstick, 0.48f, Drop.Plastic).Says(Sfx.Kiss);
+    /// <summary>Colours lips, cheeks and eyelids, wherever it touches a face.</summary>
+    public static Draggable Lipstick(SceneObject it) =>
+        it.Draggable(Icons.Lipstick, 0.48f, Drop.Plastic).Says(Sfx.Kiss).ColoursFaces(Palette.Pink);
 
     public static Draggable NailPolish(SceneObject it) => it.Draggable(Icons.NailPolish, 0.46f, Drop.Glass).Says(Sfx.Clink);
 

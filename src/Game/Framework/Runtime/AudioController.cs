@@ -183,10 +183,11 @@ public sealed class AudioController : Component
     {
         if (Source.clip == null)
             return;
+        float now = Volume;
         EndFades();
         if (!IsPlaying)
             Play();
-        fadeOut = StartIfActive(FadeOutRoutine(duration));
+        fadeOut = StartIfActive(FadeOutRoutine(now, duration));
     }
 
     /// <summary>A routine for the caller to start: plays unless it is playing, waits, then fades out.</summary>
@@ -201,11 +202,12 @@ public sealed class AudioController : Component
             FadeOut(duration);
     }
 
-    IEnumerator FadeOutRoutine(float duration)
+    IEnumerator FadeOutRoutine(float from, float duration)
     {
         float before = Volume;
         try
         {
+            Volume = from;
             while (Volume > 0)
             {
                 Volume -= Time.Step / duration;

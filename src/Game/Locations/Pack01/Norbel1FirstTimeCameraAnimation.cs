@@ -50,6 +50,7 @@ public sealed class Norbel1FirstTimeCameraAnimation : Component
 
         yield return Wait.Seconds(0.05f);
         camera.FreeMoveCamera(above.X, above.Y);
+        var down = camera.FreeTweenCamera(below.X, below.Y, 1.5f).After(1.5f); // counts as flying from here on
         button.ScaleTo(new Vector3(1.1f, 1.1f, 1), 0.5f);
         yield return Wait.Seconds(0.5f);
         button.ScaleTo(Vector3.Zero, 0.5f);
@@ -57,8 +58,6 @@ public sealed class Norbel1FirstTimeCameraAnimation : Component
         yield return Wait.Seconds(0.5f);
         icon.MoveToWorldY(iconLeavesUp, 1);
         gameName.MoveToWorldX(nameLeavesTo, 0.5f, Ease.InBack);
-        yield return Wait.Seconds(0.5f);
-        var down = camera.FreeTweenCamera(below.X, below.Y, 1.5f);
         while (down.Running)
             yield return Next.Tick;
         yield return Next.Tick;

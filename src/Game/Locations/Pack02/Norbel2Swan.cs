@@ -64,5 +64,13 @@ public sealed class Norbel2Swan : Component
         }
     }
 
-    void RunOutFromScene(bool toLeft) => SwimTo(new(toLeft ? leftBottomLimit.X : rightTopLimit.X, transform.Place.Y), Fleeing);
+    /// <summary>From the bank it flees past the intruder, for there is no other way.</summary>
+    void RunOutFromScene(bool toLeft)
+    {
+        var place = transform.Place;
+        float bank = toLeft ? leftBottomLimit.X : rightTopLimit.X;
+        if (MathF.Abs(place.X - bank) < raycastRadius)
+            bank = toLeft ? rightTopLimit.X : leftBottomLimit.X;
+        SwimTo(new(bank, place.Y), Fleeing);
+    }
 }

@@ -37,8 +37,15 @@ public sealed class Norbel3RaceTrack : Component
         room = room != null ? room : ManagerRunner.Find<RoomManager>();
         if (room != null)
             room.OnRoomBeforeSave += BeforeSave;
-        lights.gameObjects[0].SetActive(false);
         socket_.onReceivedHandlerBase += Received;
+        StartRoutine(BeginDark());
+    }
+
+    /// <summary>The lights show their first lamp when they start, which may be after this.</summary>
+    IEnumerator BeginDark()
+    {
+        yield return Next.EndOfFrame;
+        SwitchOffLights();
     }
 
     protected override void Destroyed()

@@ -104,7 +104,7 @@ public sealed class Nb10_CarrotBunny : Component
 
     static bool IsRabbit(Draggable one)
     {
-        Debug.Log(one.name);
+        Debug.LogInfo(one.name);
         return one.transform.parent.Get<Socket>() is null
             && one.Get<DataHolderString>() is { values: [var word, ..] }
             && word.Contains(Bunny, StringComparison.OrdinalIgnoreCase);

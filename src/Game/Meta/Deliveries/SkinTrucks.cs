@@ -115,14 +115,13 @@ public sealed class SkinTruckBox : StreetTruckBox
         ShakeBeforeOpening().Do(ShakeComplete);
     }
 
-    /// <summary>It waits for whoever plays a game just then, or looks for one on the phone.</summary>
+    /// <summary>It opens by itself for whoever watches it. Else it shakes again later, and waits for a tap.</summary>
     public void ShakeComplete()
     {
-        var runner = ManagerRunner.FindManagerRunner();
-        if (runner.RunningMiniGames > 0 || runner.GetManager<PhoneSystemManager>()?.phoneUI.OrNull() is { IsVisible: true })
-            ShakeBeforeOpening().Do(ShakeComplete);
-        else
+        if (Camera.Main.SeesRenderers(sceneObject) && ManagerRunner.Find<StreetTrucksManager>() is { IsPlayerBusy: false })
             OnTapped(default);
+        else
+            ShakeBeforeOpening().After(4).Do(ShakeComplete);
     }
 
     public override void OnTapped(UpInputData tap)

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// A delivery truck: the picture moves to where it will stop, it drives in from the left end of the street, drops its boxes and drives off
-/// to the right. What is in them is up to its kind.
+/// to the right. What is in them is up to its kind. It takes nobody out of their play.
 /// </summary>
 public abstract class StreetTruck : Component
 {
@@ -11,6 +11,9 @@ public abstract class StreetTruck : Component
 
     /// <summary>World units a second.</summary>
     const float Speed = 5;
+
+    /// <summary>World units. Whoever is further away would be lost in the town: the truck passes by them later.</summary>
+    const float NearEnough = 30;
 
     /// <summary>World x.</summary>
     public float targetXPosition;
@@ -96,13 +99,26 @@ public abstract class StreetTruck : Component
 
     // ---- driving ----
 
-    /// <summary>Waits while the phone is busy: it would take the picture away from a taxi, or from a game.</summary>
+    /// <summary>Waits until nobody plays.</summary>
     public void MoveCameraToArrivalPositionAndStartTruck()
     {
-        if (ManagerRunner.Find<PhoneSystemManager>() is { HasActiveTask: true })
-            CallLater(nameof(MoveCameraToArrivalPositionAndStartTruck), 2);
+        var eye = roomManager.GameCameraController;
+        float goal = targetXPosition - 4;
+        if (streetTrucksManager.IsPlayerBusy)
+            CallLater(nameof(MoveCameraToArrivalPositionAndStartTruck), 0.5f);
+        else if (MathF.Abs(eye.Camera.transform.Place.X - goal) > NearEnough)
+            StartMoving();
         else
-            _mainCameraTweener = roomManager.GameCameraController.TweenCamera(targetXPosition - 4, duration: 1).Do(StartMoving);
+            _mainCameraTweener = eye.TweenCamera(goal, sendEvents: false, duration: 1).Do(StartMoving);
+    }
+
+    /// <summary>Whoever touches something now wants to see that, and not the truck: it comes later.</summary>
+    protected override void Update()
+    {
+        if (!_mainCameraTweener.Running || !streetTrucksManager.IsPlayerBusy)
+            return;
+        StopCamera();
+        MoveCameraToArrivalPositionAndStartTruck();
     }
 
     public void StartMoving()
@@ -141,7 +157,7 @@ public abstract class StreetTruck : Component
     void StopCamera()
     {
         if (_mainCameraTweener.Running)
-            roomManager.GameCameraController.StopTweenCamera(sendEvents: true);
+            roomManager.GameCameraController.StopTweenCamera(sendEvents: false);
     }
 
     public void StopMovingAndUnload()

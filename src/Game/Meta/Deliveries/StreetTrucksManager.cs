@@ -6,6 +6,9 @@ namespace Game;
 /// </summary>
 public sealed class StreetTrucksManager : ManagerBase
 {
+    /// <summary>So long no finger must have been down before a delivery may take the picture somewhere.</summary>
+    const float RestSeconds = 3;
+
     /// <summary>What the trucks are made from; a street without them gets no deliveries.</summary>
     public DraggablesTruck draggablesTruckPrefab;
     public SkinTruck skinTruckPrefab;
@@ -19,6 +22,7 @@ public sealed class StreetTrucksManager : ManagerBase
     SaveManager saveManager;
     PhoneSystemManager phoneSystemManager;
     DailyGiftManager dailyGiftManager;
+    InputManager inputManager;
     StreetTruck truck;
     readonly List<SceneObject> tempItemsToDeliverList = [];
 
@@ -29,6 +33,18 @@ public sealed class StreetTrucksManager : ManagerBase
 
     internal void NoteGift() => ReceivedSkinTruckGift = true;
 
+    /// <summary>Somebody plays, or looks for something on the phone or among the people, or a vehicle that was called has the street.</summary>
+    public bool IsPlayerBusy =>
+        inputManager.SecondsWithoutTouch < RestSeconds
+        || managerRunner.RunningMiniGames > 0
+        || roomManager.GameCameraController.isMenuCharacterOpen
+        || phoneSystemManager != null
+            && (
+                phoneSystemManager.HasActiveTask
+                || phoneSystemManager.HasVehicleInStreet
+                || phoneSystemManager.phoneUI.OrNull() is { IsVisible: true }
+            );
+
     public override void HandleAwake(ManagerRunner runner)
     {
         base.HandleAwake(runner);
@@ -36,6 +52,7 @@ public sealed class StreetTrucksManager : ManagerBase
         runner.FillManager(ref saveManager);
         runner.FillManager(ref phoneSystemManager);
         runner.FillManager(ref dailyGiftManager);
+        runner.FillManager(ref inputManager);
         if (!runner.FillManager(ref roomManager))
             return;
         // Now, before the phone does: its vehicles have left the queue once it has heard of the room.

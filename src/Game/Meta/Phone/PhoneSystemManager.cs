@@ -32,6 +32,9 @@ public sealed class PhoneSystemManager : ManagerBase
     AppManager _appManager;
     Routine storing;
 
+    /// <summary>The last one that was called, until it is gone.</summary>
+    ShareableVehicleTask vehicleInStreet;
+
     /// <summary>A vehicle set off because of the phone, or one that was already in the street became the active task.</summary>
     public event Action<ShareableVehicleTask> OnVehicleTaskStarted,
         OnVehicleTaskBecameActive;
@@ -42,6 +45,9 @@ public sealed class PhoneSystemManager : ManagerBase
     /// <summary>What runs now; null for nothing.</summary>
     public IShareableTask CurrentlyStartedTask { get; private set; }
     public bool HasActiveTask => CurrentlyStartedTask.Exists();
+
+    /// <summary>Also while it drives out, when the phone is free again.</summary>
+    public bool HasVehicleInStreet => vehicleInStreet != null;
 
     /// <summary>For a moment after a task's button was used.</summary>
     public bool ButtonsAreOnCooldown { get; private set; }
@@ -153,6 +159,7 @@ public sealed class PhoneSystemManager : ManagerBase
 
     void ListenToEndOf(ShareableVehicleTask vehicle)
     {
+        vehicleInStreet = vehicle;
         vehicle.OnTaskEnded -= PhoneSystemManager_OnTaskEnded;
         vehicle.OnTaskEnded += PhoneSystemManager_OnTaskEnded;
     }
@@ -160,6 +167,8 @@ public sealed class PhoneSystemManager : ManagerBase
     void PhoneSystemManager_OnTaskEnded(ShareableVehicleTaskBase vehicle)
     {
         vehicle.OnTaskEnded -= PhoneSystemManager_OnTaskEnded;
+        if (vehicle == vehicleInStreet)
+            vehicleInStreet = null;
         OnVehicleTaskEnded.Raise();
         if (!_roomManager.IsSaving) // or it would be saved on its way; so it comes at the next visit
         {

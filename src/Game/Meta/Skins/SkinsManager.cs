@@ -250,6 +250,7 @@ public sealed class SkinsManager : ManagerBase
         chooser.sceneObject.dontSave = true;
         chooser.transform.localPosition = new(x, y, 0);
         chooser.SetItemSkins(new(skinTags.Distinct().Select(tag => KeyValuePair.Create(tag, data.GetIcon(tag)))), item.CurrentIndex);
+        chooser.skinPreviewIcon.ownColor = item.spriteRenderers[0].ownColor; // some furniture is painted white and dyed
         chooser.OnSkinSelected += SkinSelected;
         OnControllerEnabled.Raise(this);
     }

@@ -116,19 +116,22 @@ public sealed class SkinsUnboxAnimationHandler(SkinsManager skinsManager, SaveMa
             return;
         }
         var items = roomManager.CurrentRoom.SaveScene.FindComponents<Skin>();
-        if (info.unboxTruckSkinLoadType == StreetTruckLoad.LoadType.Gifts)
-            SaveGiftSkins(items, skinsManager.data.GetSkinDataByGameBundleID(info.unboxTruckSkinID));
-        else
-            SaveBoughtSkins(items);
+        var dressed =
+            info.unboxTruckSkinLoadType == StreetTruckLoad.LoadType.Gifts
+                ? SaveGiftSkins(items, skinsManager.data.GetSkinDataByGameBundleID(info.unboxTruckSkinID))
+                : SaveBoughtSkins(items);
+        if (dressed != null)
+            roomManager.GameCameraController.TweenCamera(dressed.transform.Place.X, sendEvents: false, duration: 1);
         skinsManager.SaveLastReceivedSkins();
         skinsManager.ActivateAndAnimateNewSkinNotification();
         OpenNextBox();
     }
 
     /// <summary>The gift has come once some furniture has taken it: if none could, it is sent again.</summary>
-    void SaveGiftSkins(List<Skin> items, List<SkinData> skins)
+    /// <returns>The first piece that took one; null for none.</returns>
+    Skin SaveGiftSkins(List<Skin> items, List<SkinData> skins)
     {
-        bool isTaken = false;
+        Skin dressed = null;
         foreach (var skin in skins)
         foreach (var item in items)
         {
@@ -136,32 +139,37 @@ public sealed class SkinsUnboxAnimationHandler(SkinsManager skinsManager, SaveMa
                 continue;
             item.AddSkin(skin.skinTag, save: true);
             skinsManager.AddAndSaveLastReceivedSkin(skin.skinTag);
-            isTaken = true;
+            dressed ??= item;
         }
-        if (isTaken)
+        if (dressed != null)
             saveManager.AddBundleIdForReceivedGifts(_skinTruckBoxInfo.unboxTruckSkinID);
+        return dressed;
     }
 
     /// <summary>No more than the view has shown: the rest waits for the next visit.</summary>
-    void SaveBoughtSkins(List<Skin> items)
+    /// <inheritdoc cref="SaveGiftSkins"/>
+    Skin SaveBoughtSkins(List<Skin> items)
     {
+        Skin dressed = null;
         int left = unboxingUI.icons.Length;
         foreach (var bought in saveManager.BoughtSkins)
         {
             if (left == 0)
-                return;
+                return dressed;
             if (
                 skinsManager.data.GetSkinByTag(bought.skinTag)?.skinTag.OrNull() is not { } tag
-                || !items.Exists(item => item.HasTag(tag) && item.AddSkin(tag, save: true))
+                || items.Find(item => item.HasTag(tag) && item.AddSkin(tag, save: true)) is not { } taker
             )
                 continue;
+            dressed ??= taker;
             skinsManager.AddAndSaveLastReceivedSkin(tag);
             left--;
         }
         if (_boughtDraggables.Count == 0)
-            return;
+            return dressed;
         var delivery = new DraggableSkinDelivery(_boughtDraggables);
         for (; left > 0; left--)
             delivery.HandleDelivery();
+        return dressed;
     }
 }

@@ -175,6 +175,7 @@ public sealed class SantaVehicleTask : ShareableVehicleTask
     /// <summary>The street is silent while it flies.</summary>
     static void StreetSoundsManager(bool turnOff)
     {
+        ManagerRunner.FindManagerRunner()?.Get<RoomTunes>()?.isMuted = turnOff;
         SceneObject day = Find("Background sound"),
             night = Find("NightSprites Events");
         if (ManagerRunner.Find<EnvironmentManager>() is { isDaytime: false })

@@ -404,7 +404,7 @@ public sealed class SaveManager : SaveManagerBase
     }
 
     public void SaveShareableData(FileSandbox files) =>
-        File.WriteAllText(files.GetFileToReplace(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));
+        PatientFile.Write(files.GetFileToReplace(GetShareablesDataPath()), Json.Write(RuntimeShareables.Save(), indented: true));
 
     /// <summary>Whether the shareable with this file belongs in the room.</summary>
     public bool ShouldLoadShareableToRoom(string path, RoomIdentifier room) =>

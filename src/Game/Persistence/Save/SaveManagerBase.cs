@@ -132,7 +132,7 @@ public abstract class SaveManagerBase : ManagerBase
     {
         try
         {
-            return Disk.Patiently(() => Storage.TryRead(path, record));
+            return Storage.TryRead(path, record);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

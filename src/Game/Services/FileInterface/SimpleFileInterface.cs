@@ -15,11 +15,11 @@ public class SimpleFileInterface(string basePath) : IFileInterface
             CreateDirectory(_basePath);
     }
 
-    public Stream CreateFile(string path) => File.Create(RealPath(path));
+    public Stream CreateFile(string path) => PatientFile.Open(RealPath(path), FileMode.Create);
 
-    public Stream OpenFile(string path) => File.Open(RealPath(path), FileMode.Open, FileAccess.ReadWrite);
+    public Stream OpenFile(string path) => PatientFile.Open(RealPath(path), FileMode.Open);
 
-    public void DeleteFile(string path) => File.Delete(RealPath(path));
+    public void DeleteFile(string path) => PatientFile.Delete(RealPath(path));
 
     public bool FileExists(string path) => File.Exists(RealPath(path));
 

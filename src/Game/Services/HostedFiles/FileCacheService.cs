@@ -45,7 +45,7 @@ public sealed class FileCacheService
         _cacheDirectory = Path.Combine(folder, "CacheFilesV2");
         _cacheFilePath = Path.Combine(_cacheDirectory, "CacheFile.json");
         if (Directory.Exists(_cacheDirectory))
-            _readCacheFileTask = Task.Run(ReadCacheFileAsync);
+            _readCacheFileTask = Task.Run(ReadCacheFile);
         else
             Directory.CreateDirectory(_cacheDirectory);
         var ended = World.Current.Ended;
@@ -87,7 +87,7 @@ public sealed class FileCacheService
         try
         {
             Directory.CreateDirectory(_cacheDirectory);
-            using var file = File.Create(PathOf(entry));
+            using var file = PatientFile.Open(PathOf(entry), FileMode.Create);
             await writer(file).ConfigureAwait(false);
             if (file.Length == 0)
                 Log.Error("Downloaded " + handle.Key + " but stream size is 0!");
@@ -127,12 +127,12 @@ public sealed class FileCacheService
 
     Task WaitReadCacheFileAsync(CancellationToken token) => _readCacheFileTask.WaitAsync(token);
 
-    async Task ReadCacheFileAsync()
+    void ReadCacheFile()
     {
         try
         {
             if (File.Exists(_cacheFilePath))
-                foreach (var entry in Json.Read<CacheFile>(await File.ReadAllTextAsync(_cacheFilePath)).Entries)
+                foreach (var entry in Json.Read<CacheFile>(PatientFile.ReadText(_cacheFilePath)).Entries)
                     if (new FileInfo(PathOf(entry)) is { Exists: true, Length: > 0 })
                         _entries.TryAdd(entry.Key, entry);
         }
@@ -183,8 +183,8 @@ public sealed class FileCacheService
             try
             {
                 var beside = _cacheFilePath + ".new";
-                File.WriteAllText(beside, Json.Write(new CacheFile { Entries = [.. _entries.Values] }));
-                File.Move(beside, _cacheFilePath, overwrite: true);
+                PatientFile.Write(beside, Json.Write(new CacheFile { Entries = [.. _entries.Values] }));
+                PatientFile.Move(beside, _cacheFilePath);
             }
             catch (Exception error)
             {
@@ -199,7 +199,7 @@ public sealed class FileCacheService
         try
         {
             if (File.Exists(path))
-                File.Delete(path);
+                PatientFile.Delete(path);
         }
         catch (Exception error)
         {

@@ -26,7 +26,7 @@ public static class FileClientExtensions
             if (!trySync)
                 await new HopToThreadPoolAwaitable();
             token.ThrowIfCancellationRequested();
-            return Parse<T>(key, File.ReadAllText(path));
+            return Parse<T>(key, PatientFile.ReadText(path));
         }
     }
 
@@ -41,7 +41,7 @@ public static class FileClientExtensions
         bool trySync = false
     )
     {
-        var texture = await Load(client, key, static path => ImageFile.Decode(File.ReadAllBytes(path)), token, trySync);
+        var texture = await Load(client, key, static path => ImageFile.Decode(PatientFile.ReadBytes(path)), token, trySync);
         if (texture is not null)
             texture.name = key;
         return texture;
@@ -63,7 +63,7 @@ public static class FileClientExtensions
             return false;
         var result = await preprocess(path, token);
         if (result != path)
-            File.Move(result, path, overwrite: true);
+            PatientFile.Move(result, path);
         return true;
     }
 

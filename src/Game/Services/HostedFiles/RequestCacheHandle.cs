@@ -76,8 +76,8 @@ public sealed class RequestCacheHandle : IDisposable
     public void Drop()
     {
         Close();
-        File.Delete(_filePath + _etagSufix);
-        File.Delete(_filePath + _dataSufix);
+        PatientFile.Delete(_filePath + _etagSufix);
+        PatientFile.Delete(_filePath + _dataSufix);
     }
 
     public void Dispose()
@@ -88,8 +88,8 @@ public sealed class RequestCacheHandle : IDisposable
 
     void Open(FileMode mode)
     {
-        HashStream = new(_filePath + _etagSufix, mode, FileAccess.ReadWrite, FileShare.None);
-        DataStream = new(_filePath + _dataSufix, mode, FileAccess.ReadWrite, FileShare.None);
+        HashStream = PatientFile.Open(_filePath + _etagSufix, mode, others: FileShare.None);
+        DataStream = PatientFile.Open(_filePath + _dataSufix, mode, others: FileShare.None);
     }
 
     void Close()

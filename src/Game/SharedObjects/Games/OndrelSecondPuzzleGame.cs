@@ -82,7 +82,12 @@ public sealed class OndrelSecondPuzzleGame : Component
 
     TargetWithName PlaceOf(SocketHandlerBase piece) => places.Find(place => place.placeName == piece.sceneObject.name);
 
-    static bool IsNear(Transform piece, TargetWithName place) => Vector2.Distance(place.targetPlace.Place, piece.Place) < Near;
+    static bool IsNear(Transform piece, TargetWithName place)
+    {
+        float distance = Vector2.Distance(place.targetPlace.Place, piece.Place);
+        Debug.LogInfo(distance);
+        return distance < Near;
+    }
 
     static void Fix(SocketHandlerBase piece, TargetWithName place)
     {
@@ -110,7 +115,7 @@ public sealed class OndrelSecondPuzzleGame : Component
         var own = places.FindAll(place => place.placeName.Contains(set, StringComparison.OrdinalIgnoreCase));
         bool isComplete = own.Count > 0 && own.TrueForAll(static place => place.hasAccepted);
         if (isComplete)
-            Debug.Log(news);
+            Debug.LogInfo(news);
         return isComplete;
     }
 
@@ -130,7 +135,8 @@ public sealed class OndrelSecondPuzzleGame : Component
         }
         piece.transform.Place = end;
         toy.draggableCollider.enabled = true;
-        chestSocket.TryToReceive(piece);
+        bool isBack = chestSocket.TryToReceive(piece);
+        Debug.LogInfo(isBack);
     }
 
     IEnumerator ShowWallpaper()

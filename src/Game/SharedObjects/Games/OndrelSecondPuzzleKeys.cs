@@ -35,9 +35,11 @@ public sealed class OndrelSecondPuzzleKeys : Component
             if (store.sceneObject.Below<Draggable>() is not { } piece)
                 return false;
             var handler = piece.Get<SocketHandlerBase>();
-            store.TryToRemove(handler);
+            bool isOut = store.TryToRemove(handler);
             piece.EndFall();
-            chestSocket.TryToReceive(handler);
+            bool isInChest = chestSocket.TryToReceive(handler);
+            if (store == rosehallPuzzles)
+                Debug.LogInfo($"{piece.name} {isOut} {isInChest}");
             piece.transform.SetParent(chestSocket.transform);
             piece.transform.localPosition = Vector3.Zero;
             puzzleGame.chestSocketCanAccept = false;

@@ -110,7 +110,7 @@ public sealed class CottonCandyMachine : Component
 
     void Tapped(UpInputData tap)
     {
-        Debug.Log("handle machine");
+        Debug.LogInfo("handle machine");
         isOn = !isOn;
         if (isOn)
         {

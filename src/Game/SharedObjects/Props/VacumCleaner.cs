@@ -90,7 +90,7 @@ public sealed class VacumCleaner : Component
             if (found.Get<DraggableSocketHandler>() is not { } item)
                 continue;
             int below = LayerBelow(item);
-            Debug.Log($"l2={Layers.Name(below)} l={below}={Layers.Floor}");
+            Debug.LogInfo($"l2={Layers.Name(below)} l={below}={Layers.Floor}");
             if (!IsLitter(item) || below != Layers.Floor)
                 continue;
             item.Get<Draggable>().DestroyMe(forever: false, scaleDown: true, deactivate: true);

@@ -72,7 +72,7 @@ public sealed class BubbleRoomAppHandler : Component
             if (!ReferenceEquals(info.clickable, inputData.target))
                 continue;
             var (app, apps) = (info.controller, info.controller.AppManager);
-            Debug.Log($"Is active game? Identifier ({RunningApp}) == {app.BundleId}");
+            Debug.LogInfo($"Is active game? Identifier ({RunningApp}) == {app.BundleId}");
             if (apps.IsActiveGame(app.GameId))
             {
                 if (SearchForBubbleRoom(managerRunner.GetManager<RoomManager>()) is { } room)

@@ -93,7 +93,7 @@ public static class ReefThings
         var reef = Story(Apps.Lagoon, (0, 2.5f), 1.3f, Palette.SunLight, Coral);
         (reef.goToRoomName, reef.startLocation) = (Room.Of<Reef>().name, 0.5f);
 
-        reef.clickable.sceneObject.Put(WayIn).To<BubbleRoom>();
+        reef.controller.Get<AppNavigationController>().roomNavigator = reef.clickable.sceneObject.Put(WayIn).To<BubbleRoom>();
         var popups = it.Child("Pop-ups");
         popups.LiesBeforeAll();
         return it.Add(
@@ -117,11 +117,12 @@ public static class ReefThings
         {
             var bubble = it.Child(Apps.GameNameOf(app), at).KeepsSwaying(rise: 0.1f, seconds: 1.5f + scale);
             bubble.Bubble(scale, ground, inside);
-            return new()
-            {
-                clickable = bubble.Tappable().TapsAtOnce(Sfx.Bubble).WhenTapped(bubble.Squashes(0.08f)),
-                controller = bubble.Add(new AppStatusController()).StandsFor(app),
-            };
+            var ways = bubble.Add(new AppNavigationController()).StandsFor(app);
+            // Only its arrow is needed, and only while that game is installed: the bubble itself hears the tap.
+            ways.appNavigator = bubble.Child("Way").Add(new AppNavigator { goToApp = ways });
+            ways.appNavigator.Signed((0, -0.6f * scale));
+            ways.appNavigator.sceneObject.SetActive(false);
+            return new() { clickable = bubble.Tappable().TapsAtOnce(Sfx.Bubble).WhenTapped(bubble.Squashes(0.08f)), controller = ways };
         }
     }
 

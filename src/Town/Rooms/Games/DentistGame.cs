@@ -14,7 +14,7 @@ public sealed class DentistGame : IRoom
         room.Put(DentistGameThings.Lion, (5.6f, 2.7f));
         var game = room.Put(DentistGameThings.Mouth, (0, 0));
         var smiles = room.Put(DentistGameThings.Face, (5.6f, 2.7f));
-        game.roomNavigator = room.Put(Doors.GameExit, (0.7f, 0.3f)).To<Clinic>();
+        room.Put(Doors.GameExit, (0.7f, 0.3f)).To<Clinic>();
 
         room.Picture(Art.Clinic.ScorePath, (10.8f, 6.4f));
         room.Picture(Icons.GlowingStar, (13.24f, 6.56f), 0.7f);

@@ -49,11 +49,12 @@ public static class BathroomThings
         Tap(it, (1.96f, 1.46f), mirror: true);
         CharacterAge[] tallEnough = [CharacterAge.Adult, CharacterAge.Teen, CharacterAge.Child];
         // To the ends of the bath.
-        it.Seat("Left seat", (-0.8f, 0.92f)).Reaches((2.1f, 2.05f), (-0.25f, 0.575f)).TakesOnly(tallEnough);
-        it.Seat("Right seat", (0.8f, 0.92f)).Reaches((2.1f, 2.05f), (0.25f, 0.575f)).TakesOnly(tallEnough);
+        var left = it.Seat("Left seat", (-0.8f, 0.92f)).Reaches((2.1f, 2.05f), (-0.25f, 0.575f)).TakesOnly(tallEnough);
+        var right = it.Seat("Right seat", (0.8f, 0.92f)).Reaches((2.1f, 2.05f), (0.25f, 0.575f)).TakesOnly(tallEnough);
         var bath = it.Add(
             new Bath { babysSeat = it.Seat("Baby's seat", (0, 1.3f), width: 4.2f, below: 0.8f).TakesOnly(CharacterAge.Baby) }
         );
+        it.WashesFaces(left, right, bath.babysSeat);
         // Behind what floats in the foam, or nobody would get that out again.
         var foam = it.Child("Foam", (0, WaterLine + 0.16f)).Tappable((3.8f, 0.6f));
         var periscope = it.Picture(Drawn.Periscope, (-1.5f, WaterLine - 0.9f));
@@ -75,6 +76,7 @@ public static class BathroomThings
         tap.transform.localScale = new(mirror ? -1 : 1, 1, 1);
         var stream = tap.Picture(Art.Kitchen.Stream, (0.44f, 0.44f), tint: Palette.Sky);
         stream.transform.localScale = new(1, 0.55f, 1);
+        stream.sceneObject.WashesFaces(tap, stream: (0.44f, 0.2f));
         tap.Picture(Art.Kitchen.Tap);
         var handle = tap.Picture(Art.Kitchen.TapHandle, (0, 0.26f));
         tap.Tappable((1, 1), (0.1f, 0.4f))
@@ -133,6 +135,7 @@ public static class BathroomThings
         )
         foreach (var call in calls)
             when.Calls(call);
+        running.WashesFaces(place);
         var turns = it.Add(new ActionGameObjectActivator { target = running.transform, isOn = true });
         running.SetActive(false);
         var button = tap.Tappable((0.8f, 0.8f)).TapsAtOnce(Sfx.Squeak);

@@ -36,6 +36,7 @@ public static class GardenThings
     {
         var water = it.Picture(Art.Kitchen.Stream, (0.26f, -0.04f), tint: Palette.SkyLight);
         water.transform.localScale = new(0.7f, 0.9f, 1);
+        water.sceneObject.WashesFaces(it, stream: (0.26f, -0.5f));
         var tap = it.Picture(Art.Outdoors.Tap);
         var wheel = it.Picture(Art.Outdoors.TapWheel, (0, 0.36f));
         it.Tappable((0.8f, 1), (0, 0.1f))

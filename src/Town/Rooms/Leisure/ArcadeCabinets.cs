@@ -19,14 +19,15 @@ public static class ArcadeCabinets
     public static ArcadeCarGame CarCabinet(SceneObject it)
     {
         const float Lane = 0.58f,
-            Beyond = 1.54f;
+            Beyond = 1.54f,
+            Lines = 2.4f;
 
         it.Standing(Art.Arcade.CarCabinet, shadow: 3.4f).Says(Sfx.Knock);
         var restart = it.Picture(Icons.RacingCar, (0, 3.6f), 1.3f, name: "Again").Shines();
         restart.KeepsSwaying(rise: 0.16f, seconds: 0.5f);
         var road = it.Screen("Road", width: 2.1f);
         road.Picture(Art.Arcade.CarRoad);
-        road.Picture(Art.Arcade.CarRoadLines).sceneObject.Add(new RunsPast { distance = 0.6f, seconds = 0.5f });
+        road.Child("Lines").Carries(Art.Arcade.CarRoadLines, 1, from: (0, Lines), to: (0, -Lines), seconds: 4);
         var cars = new CarBot[6];
         for (int i = 0; i < cars.Length; i++)
         {
@@ -157,16 +158,4 @@ public sealed class Recoil : Component
         if ((it.CurrentSocket as Socket).OrNull() is { } hand && hand.TryToRemove(it, drop: false))
             hand.TryToReceive(it);
     }
-}
-
-/// <summary>Runs down by so much and starts again, for as long as it is seen.</summary>
-public sealed class RunsPast : Component
-{
-    public float distance,
-        seconds;
-    Tween run;
-
-    protected override void Enabled() => run = this.MoveToY(transform.localPosition.Y - distance, seconds, Ease.Linear).Repeat();
-
-    protected override void Disabled() => run.Undo();
 }

@@ -306,7 +306,7 @@ public static class PlaygroundThings
     /// <summary>Wipes the wall.</summary>
     public static Draggable SpraySponge(SceneObject it)
     {
-        var sponge = it.Draggable(Icons.Sponge, 0.54f, Drop.Clothes).Says(Sfx.Squeak);
+        var sponge = it.Draggable(Icons.Sponge, 0.54f, Drop.Clothes).Says(Sfx.Squeak).WashesFaces();
         it.Add(new DataHolderInt { values = [-1] });
         it.Add(new DataHolderVector2 { values = [new(0, 0.27f)] });
         return sponge.WhilePainting(Sfx.Wiping);

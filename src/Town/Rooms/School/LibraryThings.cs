@@ -113,16 +113,17 @@ public static class LibraryThings
     {
         var look = it.Child("Look");
         look.Picture(Art.School.Ticket);
-        look.Child("Number", (0, -0.28f))
-            .Add(
-                new TextRenderer
-                {
-                    text = "1",
-                    color = Palette.Ink,
-                    style = new() { size = 0.24f },
-                    pivot = new(0.5f, 0.5f),
-                }
-            );
+        var number = look.Child("Number", (0, -0.28f));
+        number.Add(new TextMeshSaver());
+        number.Add(
+            new TextRenderer
+            {
+                text = "1",
+                color = Palette.Ink,
+                style = new() { size = 0.24f },
+                pivot = new(0.5f, 0.5f),
+            }
+        );
         return it.Draggable(Drop.Paper).Says(Sfx.Page);
     }
 

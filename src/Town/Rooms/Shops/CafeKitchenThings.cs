@@ -44,11 +44,10 @@ public static class CafeKitchenThings
     /// <summary>They lie on top of each other, and stand upright in the dishwasher.</summary>
     static Draggable Plate(SceneObject it, Color colour, int note)
     {
-        var look = it.Child("Look").Picture(Art.Kitchen.Plate, tint: colour);
-        var plate = it.Draggable(Drop.Glass, [Tags.DishRack]).Says(Sfx.Clink.Up(note)).Stacks(Tags.Plate, height: 0.08f, Sfx.Clink);
+        var plate = Dishes.Plate(it, Art.Kitchen.Plate, tint: colour, note: note, tags: [Tags.DishRack]);
         var rack = it.Get<SocketHandlerBase>().HasTag(Tags.DishRack);
         rack.effects = [new(new(0.8f, 0.8f), Effect.ColliderSize), new(new(0, 0.4f), Effect.ColliderOffset)];
-        it.Add(new StandsInRack { look = look });
+        it.Add(new StandsInRack { look = it.Below<SpriteRenderer>() });
         return plate;
     }
 

@@ -110,6 +110,11 @@ public static class SalonThings
         touch.clickSound = Sfx.Squeak;
         var rinses = water.Bursts();
         var runs = it.Plays(Sfx.Shower);
+        var wet = shower.Child("Wet");
+        wet.WashesFaces(chair);
+        wet.SetActive(false);
+        touch.pointerDown.Calls(wet.SetActive, true);
+        touch.pointerUp.Calls(wet.SetActive, false);
         touch.pointerDown.Calls(rinses.Execute);
         touch.pointerDown.Calls(runs.Execute);
         touch.pointerUp.Calls(rinses.Revert);

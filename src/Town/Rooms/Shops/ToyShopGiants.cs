@@ -74,6 +74,9 @@ public static partial class ToyShopThings
         var display = it.Child("Toy display");
         var toy = display.Slot("On display", (-0.1f, 1.5f), [SHELF], size: (1.2f, 1)).Welcomes(Sfx.Plop);
         toy.Holds(Toys.Penguin);
+        var showcase = it.Child("Showcase", (0, 2.1f));
+        showcase.Add(new FlatLightReceiver());
+        showcase.Add(new Showcase { socket = toy });
         it.Picture(Art.Toyshop.ToyMachineGlass).Says(Sfx.Clink);
         var handle = it.Picture(Art.Toyshop.ToyMachineHandle, (0.5f, 0.8f));
         var top = it.Slot("Top", (0, 3.22f), [SHELF], size: (1, 0.8f));

@@ -129,7 +129,7 @@ public sealed class EventSequencer : SaveableBehaviour
         isRunning = isPlaying = true;
         try
         {
-            for (int skipped = 0; isPlaying && Select() is { } module; )
+            for (int skipped = 0; Select() is { } module; )
             {
                 isRestarted = isRewound = false;
                 float before = EventDelayer.DrawDelay(module.startDelay, module.startDelay2),
@@ -171,12 +171,13 @@ public sealed class EventSequencer : SaveableBehaviour
 
     bool IsInterrupted => !isPlaying || isRestarted;
 
+    /// <summary>Also after a module that stops it: the next call to play begins there.</summary>
     Module Select()
     {
         current = Math.Max(current, 0);
         if (current >= modules.Length)
         {
-            isPlaying = endBehaviour is EndBehaviour.RewindAndPlay;
+            isPlaying &= endBehaviour is EndBehaviour.RewindAndPlay;
             current = endBehaviour is EndBehaviour.Stop ? modules.Length - 1 : 0;
         }
         return isPlaying ? modules[current] : null;

@@ -27,6 +27,7 @@ public sealed partial class MenuCharacter : MenuCharacterBase
         if (menuManager.menuMain != null)
             menuManager.menuMain.OnMenuClose += MainMenuClosed;
 
+        shouldOpen += () => !CameraController.IsFlying;
         closeCameraYPosition = Camera.Main.transform.Place.Y;
         FindCharacterHolder();
         zone = sceneObject.Below<Zone>(inactive: true);
@@ -135,6 +136,8 @@ public sealed partial class MenuCharacter : MenuCharacterBase
             CameraController.StopTweenCamera();
             camera.Place = camera.Place with { Y = closeCameraYPosition };
         }
+        else if (CameraController.IsFlying)
+            return; // to a height of its own
         else if (roomManager.CurrentRoom.enableVerticalSlide)
             cameraReturn = CameraController.TweenCamera(camera.Place.X, closeCameraYPosition, sendEvents: false, seconds);
         else

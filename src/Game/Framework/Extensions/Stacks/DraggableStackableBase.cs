@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// A draggable that can rest on another of its kind, as the layers of a burger do. The item above hangs under this one's "Stack" object.
-/// A stack itself is not saved: after a reload its items are lone again.
+/// A stack is saved if that object is a slot; otherwise its items are lone again after a reload.
 /// </summary>
 public abstract class DraggableStackableBase : SaveableBehaviour
 {

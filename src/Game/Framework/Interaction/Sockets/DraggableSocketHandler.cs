@@ -257,11 +257,13 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             ForceExit(hovered.Count - 1);
     }
 
+    /// <summary>For an end that no zone reports: after a tap, or when the socket was switched off.</summary>
     void ForceExit(int index)
     {
         var (socket, zone) = hovered[index];
-        socket.ForgetHovering(draggable);
-        OnOverSocketExit(socket, zone, DraggableEventData.CreateDraggableEventData(draggable));
+        var by = DraggableEventData.CreateDraggableEventData(draggable);
+        if (socket == null || !socket.EndHover(this, zone, by))
+            OnOverSocketExit(socket, zone, by);
     }
 
     /// <summary>The preview shows what a drop would do: it belongs to the front-most socket, and to a hover-only one only if no other takes it.</summary>

@@ -334,14 +334,15 @@ public class Socket : SocketBase
             EndHover(handler, zone, by);
     }
 
-    void EndHover(SocketHandlerBase handler, ZoneEventData zone, DraggableEventData by)
+    internal override bool EndHover(SocketHandlerBase handler, ZoneEventData zone, DraggableEventData by)
     {
         if (!draggables.Remove(by.draggable))
-            return;
+            return false;
         base.OnDraggableExit(zone, by);
         draggableExit.Invoke();
         SendEnterExitTarget.Invoke(by.draggable.transform);
         handler.OnOverSocketExit(this, zone, by);
+        return true;
     }
 
     /// <summary>Also ends or begins the hover when the socket fills up or gets room meanwhile.</summary>

@@ -165,8 +165,8 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
 
     // ---- its zone ----
 
-    /// <summary>Stops tracking a draggable, without events, when its exit can no longer be reported.</summary>
-    internal void ForgetHovering(Draggable draggable) => draggables.Remove(draggable);
+    /// <summary>Tells both sides that a draggable no longer hovers over it. False when only its carrier did, as under food on a fork.</summary>
+    internal abstract bool EndHover(SocketHandlerBase handler, ZoneEventData zone, DraggableEventData by);
 
     protected void UnsubscribeFromZone()
     {

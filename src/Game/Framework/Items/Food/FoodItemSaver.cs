@@ -32,9 +32,9 @@ public sealed class FoodItemSaver : SaveableBehaviour
         if (Target.OrNull() is not { } food)
             return;
         (state.isCooked, state.isOverCooked, state.cookProgress) = (food.isCooked, food.isBurned, food.CurrentProgress);
-        // What lies in a shut drawer has not had its first step, and so doesn't show yet what it was loaded with.
+        // What lies in a shut drawer has not woken, and so doesn't show yet what it was loaded with.
         state.condimentsState =
-            food.HasStarted || food.CondimentsState is null
+            food.HasShownCondiments || food.CondimentsState is null
                 ? Array.ConvertAll(food.condiments, static condiment => condiment.spriteRenderer.enabled)
                 : food.CondimentsState;
         serializer.Serialize(output, state);

@@ -14,6 +14,7 @@ public sealed class MainCameraController(RoomManager roomManager)
 
     /// <summary>The last tween that was started here, running or not.</summary>
     Tween? cameraTween;
+    Tween flight;
     Vector2 screen;
 
     /// <summary>With the x that was asked for, as far as the room allows it.</summary>
@@ -24,6 +25,12 @@ public sealed class MainCameraController(RoomManager roomManager)
 
     /// <summary>From the start of a tween within the limits until it completes or is stopped. Free tweens don't count.</summary>
     public bool isCameraTweening { get; private set; }
+
+    /// <summary>When a tween, and no finger, last moved it.</summary>
+    public float LastTweenTime { get; private set; } = float.NegativeInfinity;
+
+    /// <summary>A free tween is under way: where the camera is now is no place to return to.</summary>
+    public bool IsFlying => flight.Running;
 
     /// <summary>World units from the left edge of the picture to the right one.</summary>
     public float CameraSize => 2 * HalfHeight * Camera.aspect;
@@ -136,7 +143,10 @@ public sealed class MainCameraController(RoomManager roomManager)
 
     Tween TweenCameraInternal(float x, float y, bool sendEvents, float duration)
     {
-        var tween = FreeTweenCamera(x + CameraMovementOffset.X, y + CameraMovementOffset.Y, duration).Do(() => EndTween(sendEvents));
+        var goal = new Vector2(x, y) + CameraMovementOffset;
+        // Only sideways where no other height is asked for: the character menu may be closing, and raise the picture meanwhile.
+        var tween = goal.Y == Camera.transform.Place.Y ? Camera.MoveToWorldX(goal.X, duration) : Camera.MoveToWorld(goal, duration);
+        cameraTween = tween.Meanwhile(NoteTime).Do(() => EndTween(sendEvents));
         isCameraTweening = true;
         if (sendEvents)
             OnCameraTweenStarted.Raise(x);
@@ -146,10 +156,12 @@ public sealed class MainCameraController(RoomManager roomManager)
     /// <summary>Without limits, offset or events.</summary>
     public Tween FreeTweenCamera(float worldXTarget, float worldYTarget, float duration)
     {
-        var tween = Camera.MoveToWorld(new Vector2(worldXTarget, worldYTarget), duration);
-        cameraTween = tween;
-        return tween;
+        flight = Camera.MoveToWorld(new Vector2(worldXTarget, worldYTarget), duration).Meanwhile(NoteTime);
+        cameraTween = flight;
+        return flight;
     }
+
+    void NoteTime() => LastTweenTime = Time.Now;
 
     /// <summary>Reports an end also when the last tween is over already, but never before the first.</summary>
     public void StopTweenCamera(bool sendEvents = true)

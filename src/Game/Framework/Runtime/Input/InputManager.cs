@@ -17,6 +17,7 @@ public sealed class InputManager : ManagerBase
     readonly List<int> toRelease = [];
     readonly List<IBlocker> found = [];
     bool disabledInputs;
+    float lastTouchTime = float.NegativeInfinity;
 
     /// <summary>With the world position, the pointer id and the pointer index.</summary>
     public event Action<Vector2, int, int> pointerBeforeDown,
@@ -35,10 +36,15 @@ public sealed class InputManager : ManagerBase
     /// <summary>How many fingers are down, those on the background included.</summary>
     public int InputsCount => fingers.Count;
 
+    /// <summary>Since the last finger was lifted, from the menus too; 0 while one is down.</summary>
+    public float SecondsWithoutTouch => Time.Now - lastTouchTime;
+
     public override int Order => ManagerOrder.INPUT_MANAGER;
 
     public override void HandleUpdate(ManagerRunner runner)
     {
+        if (Touches.Now.Length > 0)
+            lastTouchTime = Time.Now;
         if (Camera.Main != null)
             foreach (var touch in Touches.Now)
                 Handle(touch);

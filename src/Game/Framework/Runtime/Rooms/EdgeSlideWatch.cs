@@ -1,10 +1,10 @@
 namespace Game;
 
 /// <summary>
-/// Tells whether a held thing is being used to slide the room, or still rests where the slide left it. A door that comes to lie under it
-/// then was not asked for.
+/// Tells whether a held thing is being used to slide the room, or the room slides by itself, or the thing still rests where the slide left it.
+/// A door that comes to lie under it then was not asked for.
 /// </summary>
-sealed class EdgeSlideWatch(Camera camera, Transform held)
+sealed class EdgeSlideWatch(MainCameraController eye, Transform held)
 {
     /// <summary>So near to a side of the window a thing is always taken to be sliding.</summary>
     public const float Margin = 0.75f;
@@ -18,7 +18,8 @@ sealed class EdgeSlideWatch(Camera camera, Transform held)
     /// <summary>A held thing lags behind its finger and needs this long to catch up when the room stops.</summary>
     const float SettleSeconds = 0.3f;
 
-    float cameraX = camera.GetXPosition();
+    readonly Camera camera = eye.Camera;
+    float cameraX = eye.Camera.GetXPosition();
     float settledAt = float.NegativeInfinity;
     Vector2? restingPlace;
 
@@ -30,7 +31,7 @@ sealed class EdgeSlideWatch(Camera camera, Transform held)
 
         var place = held.Place;
         float fromSide = MathF.Min(place.X - camera.Seen.Left, camera.Seen.Right - place.X);
-        if (Time.Now < settledAt && fromSide < Reach)
+        if (Time.Now < settledAt && fromSide < Reach || Time.Now < eye.LastTweenTime + SettleSeconds)
             restingPlace = place;
         else if (restingPlace is { } rest && Vector2.Distance(rest, place) > Deliberate)
             restingPlace = null;

@@ -13,6 +13,10 @@ public class RoomNavigator : NavigatorBase
     /// <summary>A finger that has gone so far sideways before the door is open slides the room.</summary>
     const float SlideDistance = 0.2f;
 
+    /// <summary>One that has moved more than it trembles may be setting off: the door waits so much longer to see.</summary>
+    const float TrembleDistance = 0.1f,
+        DoubtSeconds = 0.15f;
+
     /// <summary>One that lifts before the door is open, and no further away, has only smeared its tap.</summary>
     const float SmearDistance = 0.5f;
 
@@ -126,17 +130,16 @@ public class RoomNavigator : NavigatorBase
     /// <summary>Whoever begins to slide the room on a door stays here.</summary>
     void InputManager_pointerBackground(Vector2 place, int pointerID, int pointerIndex)
     {
-        if (
-            clickable.OrNull() is { enabled: false }
-            && pointerIndex == press.Index
-            && CanSlide
-            && WillCall(nameof(Navigate))
-            && MathF.Abs(InPicture(place) - press.X) > SlideDistance
-        )
+        if (clickable.OrNull() is not { enabled: false } || pointerIndex != press.Index || !CanSlide || !WillCall(nameof(Navigate)))
+            return;
+        float way = MathF.Abs(InPicture(place) - press.X);
+        if (way > SlideDistance)
         {
             Close();
             isSliding = true;
         }
+        else if (way > TrembleDistance)
+            LoadRoom(press.Time + ClickDelayDuration + DoubtSeconds - Time.Now);
     }
 
     void InputManager_pointerUp(Vector2 place, int pointerID, int pointerIndex)
@@ -160,7 +163,7 @@ public class RoomNavigator : NavigatorBase
     /// </summary>
     IEnumerator WatchHold(DraggableBase held)
     {
-        var slide = new EdgeSlideWatch(RoomManager.GameCameraController.Camera, held.transform);
+        var slide = new EdgeSlideWatch(RoomManager.GameCameraController, held.transform);
         bool wasCarriedHere = held.WasDragged,
             isOpening = false;
         while (held != null)

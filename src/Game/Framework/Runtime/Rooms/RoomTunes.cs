@@ -13,6 +13,9 @@ public sealed class RoomTunes : RoomHandlerBase
     bool hasTune;
     float startTime;
 
+    /// <summary>Something in the room wants silence, until the next door.</summary>
+    public bool isMuted;
+
     protected override void Created()
     {
         base.Created();
@@ -28,7 +31,7 @@ public sealed class RoomTunes : RoomHandlerBase
 
     void Leave(Room next)
     {
-        hasTune = false;
+        hasTune = isMuted = false;
         startTime = Time.Now + Pause;
         player.Stop();
         // The menu manager plays the main menu's, with the jingle at the start of the game.
@@ -43,7 +46,7 @@ public sealed class RoomTunes : RoomHandlerBase
     {
         if (!hasTune || Time.Now < startTime)
             return;
-        bool waits = Sounds.HasTune(except: player);
+        bool waits = isMuted || Sounds.HasTune(except: player);
         if (waits && player.isPlaying)
             player.Pause();
         else if (!waits && !player.isPlaying)

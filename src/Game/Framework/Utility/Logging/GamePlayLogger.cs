@@ -21,7 +21,7 @@ public static class GamePlayLogger
     public static string GetLoggerPath() => Path.Combine(Storage.Persistent, LoggerFileName);
 
     /// <summary>Adds to the end of the log file, for builds that keep one.</summary>
-    internal static void WriteInFile(string log) => File.AppendAllText(GetLoggerPath(), log);
+    internal static void WriteInFile(string log) => PatientFile.Try(() => File.AppendAllText(GetLoggerPath(), log));
 
-    public static void DeleteLogFile() => File.Delete(GetLoggerPath());
+    public static void DeleteLogFile() => PatientFile.Delete(GetLoggerPath());
 }

@@ -20,8 +20,7 @@ public sealed class MiniGame : Component
     [Needed]
     public DataHolderBool toothHolderState;
 
-    /// <summary>The way out.</summary>
-    [Needed]
+    /// <summary>The way out; the room's only one, when not set.</summary>
     public RoomNavigator roomNavigator;
 
     /// <summary>A quarter of the problems that there were.</summary>
@@ -105,6 +104,7 @@ public sealed class MiniGame : Component
         if (isLeaving || toothHolderState.GetValue(0) || totalScore != 0)
             return;
         isLeaving = true;
-        roomNavigator.GoToRoom();
+        var exit = roomNavigator.OrNull() ?? SceneExtensions.FindComponent<RoomNavigator>(static _ => true);
+        exit.GoToRoom();
     }
 }

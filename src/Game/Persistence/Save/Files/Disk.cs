@@ -22,8 +22,8 @@ public class Disk
     {
         if (Storage.Vanishes)
             return;
-        using var handle = File.OpenHandle(file, access: FileAccess.ReadWrite);
-        RandomAccess.FlushToDisk(handle);
+        using var written = PatientFile.Open(file, FileMode.Open);
+        written.Flush(flushToDisk: true);
     }
 
     /// <summary>The same for the entries of a folder. Windows does that itself.</summary>
@@ -36,35 +36,16 @@ public class Disk
             RandomAccess.FlushToDisk(handle);
     }
 
-    public virtual void Move(string from, string to) =>
-        Patiently(() =>
-        {
-            File.Move(from, to, overwrite: true);
-            return true;
-        });
+    public virtual void Move(string from, string to) => PatientFile.Move(from, to);
 
-    public virtual void Delete(string file) => File.Delete(file);
-
-    /// <summary>Tries for a moment: on Windows, virus scanners hold new files for so long.</summary>
-    internal static T Patiently<T>(Func<T> step)
-    {
-        for (int tries = 1; ; tries++)
-            try
-            {
-                return step();
-            }
-            catch (Exception error) when (OperatingSystem.IsWindows() && tries < 20 && error is IOException or UnauthorizedAccessException)
-            {
-                Thread.Sleep(10);
-            }
-    }
+    public virtual void Delete(string file) => PatientFile.Delete(file);
 
     /// <summary>Null when another program holds the file.</summary>
     internal static byte[] TryRead(string file)
     {
         try
         {
-            return Patiently(() => File.ReadAllBytes(file));
+            return PatientFile.ReadBytes(file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

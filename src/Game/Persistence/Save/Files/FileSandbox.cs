@@ -24,7 +24,7 @@ public sealed class FileSandbox : IDisposable
         bool isNew = !entries.ContainsKey(SaveJournal.Relative(path));
         var staged = GetFileToReplace(path);
         if (isNew && SaveFiles.Read(path, static bytes => bytes) is { } content)
-            File.WriteAllBytes(staged, content);
+            PatientFile.Write(staged, content);
         return staged;
     }
 
@@ -78,7 +78,7 @@ public sealed class FileSandbox : IDisposable
         File.Exists(other)
         && new FileInfo(file).Length == new FileInfo(other).Length
         && Disk.TryRead(other) is { } bytes
-        && bytes.AsSpan().SequenceEqual(File.ReadAllBytes(file));
+        && bytes.AsSpan().SequenceEqual(PatientFile.ReadBytes(file));
 
     /// <summary>Abandons the save and deletes what was staged.</summary>
     public void DeleteTempFiles()
@@ -116,6 +116,6 @@ public sealed class FileSandbox : IDisposable
     {
         if (SaveJournal.Read().Apply(Disk.Current))
             foreach (var left in Directory.GetFiles(SaveJournal.Folder))
-                Disk.Try($"Could not delete {left}", () => File.Delete(left));
+                Disk.Try($"Could not delete {left}", () => PatientFile.Delete(left));
     }
 }

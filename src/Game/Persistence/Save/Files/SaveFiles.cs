@@ -89,7 +89,7 @@ public static class SaveFiles
         // An outdated backup would bring back things that have moved on since.
         var backup = BackupOf(path);
         if (File.Exists(path) && !Copy(path, backup) && File.Exists(backup))
-            Disk.Try($"Could not delete {backup}", () => File.Delete(backup));
+            Disk.Try($"Could not delete {backup}", () => PatientFile.Delete(backup));
     }
 
     static bool Copy(string from, string to) =>
@@ -98,7 +98,7 @@ public static class SaveFiles
             () =>
             {
                 Storage.MakeWayFor(to);
-                File.Copy(from, to, overwrite: true);
+                PatientFile.Copy(from, to);
             }
         );
 }

@@ -14,7 +14,7 @@ static class SavedRecord
         var bytes = new MemoryStream();
         SerializationUtils.Serialize(bytes, record);
         var whole = bytes.GetBuffer().AsSpan(0, (int)bytes.Length);
-        File.WriteAllBytes(files.GetFileToReplace(path), (ReadOnlySpan<byte>)[.. whole, .. Checksum(whole)]);
+        PatientFile.Write(files.GetFileToReplace(path), [.. whole, .. Checksum(whole)]);
     }
 
     /// <summary>Null when there is no such file, or none that can be read.</summary>

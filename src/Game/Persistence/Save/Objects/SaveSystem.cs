@@ -10,7 +10,7 @@ public sealed class SaveSystem : Component
 
     public void Save()
     {
-        using var file = File.Create(GetFilePath());
+        using var file = PatientFile.Open(GetFilePath(), FileMode.Create);
         SerializationUtils.Serialize(file, new SaveableSceneData(scene));
     }
 }

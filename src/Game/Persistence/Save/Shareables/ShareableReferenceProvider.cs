@@ -21,19 +21,24 @@ public sealed class ShareableReferenceProvider(GetRoomIdentifierDelegate current
         if (thing.Get<Shareable>() is not { } shareable || thing.IsChildOfShareable())
             return false;
 
-        string[] carried =
+        ShareableTag[] carried =
         [
             .. from one in thing.sceneObject.AllBelow<Shareable>(inactive: true)
             where one != shareable && one.shareableTag != null
-            select one.shareableTag.name,
+            select one.shareableTag,
         ];
         foreach (var tag in carried)
+        {
+            bool isFavourite = shareables.TryGetShareableInformations(tag, out var own) && own.IsFavorite;
             Delete(tag, files);
+            if (isFavourite)
+                shareables.SetFavorite(tag, true); // the player's choice, wherever they are carried
+        }
 
         var known = shareables.ForceGetShareableInformations(shareable.shareableTag);
         known.CurrentRoomIdentifier = currentRoom();
         known.ShareableCategory = CategoryOf(thing.sceneObject);
-        known.ChildTags = carried;
+        known.ChildTags = Array.ConvertAll(carried, static tag => tag.name);
         known.GameId = thing.Get<AppStatusController>()?.GameId ?? ShareableInformations.DefaultGameId;
         known.ScriptableProductIdentifier = thing.Get<WorldScriptableProductReference>()?.ProductIdentifier ?? "";
 

@@ -1,0 +1,25 @@
+namespace Tests;
+
+/// <summary>A shed whose author changes it while it is open.</summary>
+public class LiveEditTests
+{
+    static float height;
+
+    static void Shed(RoomPlan room) => room.Put(Ball, at: (3, height));
+
+    static Draggable Ball(SceneObject it) => it.Draggable(height > 2 ? Town.Icons.Balloon : Town.Icons.SoccerBall);
+
+    [Test]
+    public void A_saved_source_file_shows_in_the_open_room()
+    {
+        height = 1;
+        using var room = TestRoom.Open(Shed);
+        height = 4;
+        LiveEdit.UpdateApplication(null);
+        room.Run(1);
+
+        var ball = Play.Things.Find<Draggable>("Ball");
+        Assert.That(ball.transform.Place.Y, Is.EqualTo(4).Within(0.1f));
+        Assert.That(ball.sceneObject.Below<SpriteRenderer>().sprite, Is.EqualTo(Town.Icons.Balloon));
+    }
+}
