@@ -28,6 +28,25 @@ public class DiscoTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Drums(RoomPlan room)
+    {
+        room.Put(Town.DiscoThings.Drums, (6, 1.2f));
+        room.Put(Town.DiscoThings.DrumStick, (1, 0.4f));
+        room.Put(Town.Toys.Saxophone, (2, 0.4f));
+    }
+
+    [TestCase("DrumStick", 6, true)]
+    [TestCase("DrumStick", 7.3f, true, TestName = "A stick in a finger's hand beats a cymbal")]
+    [TestCase("Saxophone", 6, false)]
+    public void A_stick_in_a_finger_s_hand_beats_the_drums(string thing, float x, bool isHeard)
+    {
+        using var room = TestRoom.Open(Drums);
+        room.Hold(thing, new(1.5f, 2));
+        int before = AnswerTests.Sounds;
+        room.Finger.Move(new(x, x > 6 ? 2.9f : 1.9f), 0.4f);
+        Assert.That(AnswerTests.Sounds > before, Is.EqualTo(isHeard));
+    }
+
     [Test]
     public void A_coin_buys_a_song_until_that_is_stopped()
     {

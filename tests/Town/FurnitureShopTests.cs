@@ -28,6 +28,24 @@ public class FurnitureShopTests
     }
 
     [Test]
+    public void The_board_shows_the_furniture_of_other_days_until_the_room_is_left()
+    {
+        using var room = Open(kidsRoomDay);
+        room.Run(0.5f);
+        room.Finger.Tap("Board/couch-and-lamp");
+        room.Run(0.5f);
+        Assert.That(Shop.sets.Select(static set => set.localPosition.Y == 0), Is.EqualTo(Shop.sets.Select(static (_, i) => i == 0)));
+        room.Finger.Tap("LivingRoom/Price/pricetag");
+        room.Run(11);
+        Assert.That((Saves.IsSkinBought(Looks.SofaNight), Shop.roomToday), Is.EqualTo((true, Room.Of<LivingRoom>().name)));
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        Assert.That((Shop.currentSetIndex, Goods.Length), Is.EqualTo((2, Goods.Length)));
+        Assert.That(Goods, Is.Not.Empty);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void What_is_signed_for_arrives_at_home()
     {
         using var room = Open(kidsRoomDay);
