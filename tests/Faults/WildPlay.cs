@@ -158,6 +158,15 @@ sealed class WildPlay
         var anywhere = Screen.Size * new Vector2(chance.NextSingle(), chance.NextSingle());
         if (chance.Next(4) == 0 || Camera.Main is not { } eye)
             return anywhere;
+        if (chance.Next(6) == 0)
+        {
+            var buttons = Things.All.Where(static thing =>
+                thing.IsActive && thing.Has<ITouchable>() && Player.CanReach(thing, out _, out _)
+            );
+            return buttons.ToArray() is { Length: > 0 } seen && Player.CanReach(seen[chance.Next(seen.Length)], out var spot, out _)
+                ? eye.ToScreen(spot)
+                : anywhere;
+        }
         var things = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && eye.Seen.Contains(thing.transform.Place)).ToArray();
         return things.Length == 0
             ? anywhere
