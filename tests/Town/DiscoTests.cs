@@ -140,6 +140,47 @@ public class DiscoTests
     }
 
     [Test]
+    public void New_music_ends_the_old()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Town.Disco.Build(plan);
+            plan.Put(Town.Props.Radio, (16, 0.4f));
+        });
+        room.Finger.Drag("Coin", "JukeBox/Coin slot");
+        room.Run(1);
+        var (box, records, boombox) = (Things.Find<JukeBox>(), Things.Find<DJStand>(), Things.Find<LightsSincronizedWithMusic>());
+        SceneObject[] players =
+        [
+            box.buttonToggle.sceneObject,
+            records.clickable.sceneObject,
+            Things.Find("Radio"),
+            boombox.musicClickable.sceneObject,
+            records.clickable.sceneObject,
+            Things.Find("Radio"),
+        ];
+        foreach (var player in players)
+        {
+            room.Finger.Tap(player);
+            room.Run(0.5f);
+            Assert.That(Songs(), Has.Length.EqualTo(1), $"{player.name} began");
+        }
+        Assert.That((box.actionAudioControl.isOn, records.isOn, boombox.lights[0].sceneObject.IsActive), Is.EqualTo((false, false, false)));
+        room.Finger.Tap("Radio");
+        Assert.That(Songs(), Is.Empty, "and what plays is still switched off by a tap");
+
+        // The drums play all the time, and are only heard when somebody strikes them.
+        static AudioSource[] Songs() =>
+            [
+                .. Things
+                    .All.Select(static thing => thing.Get<AudioSource>())
+                    .Where(static source =>
+                        source is { isPlaying: true, clip.isTune: true, volume: > 0 } && source.sceneObject.Above<ManagerRunner>() is null
+                    ),
+            ];
+    }
+
+    [Test]
     public void Fish_line_up_to_dance_and_swim_off_again()
     {
         using var room = TestRoom.Open(static plan => plan.Put(Town.DiscoThings.FishTank, (6, 1.26f)));

@@ -105,4 +105,25 @@ public class FurnitureShopTests
         Assert.That(Things.Find("Carpenter").transform.Place.Y, Is.LessThan(3));
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void What_falls_on_the_spring_bed_is_thrown_up_again_and_again_and_then_lies_still()
+    {
+        using var room = TestRoom.Open(static plan => plan.Put(FurnitureShopThings.BouncyBed, (6, 1.26f)).Holds(Toys.Teddy));
+        var (teddy, bed) = (Things.Find<Draggable>("Teddy"), Things.Find("bouncy-bed").Get<SpriteRenderer>());
+        for (int round = 0; round < 2; round++)
+        {
+            room.Finger.Drag(teddy.sceneObject, new Vector2(6, 4));
+            int throws = 0;
+            teddy.OnDroppedInAir += _ => throws++;
+            for (int tick = 0; tick < 600; tick++)
+            {
+                room.Run(Time.Step);
+                Assert.That(bed.ownColor.A, Is.EqualTo(1), "nobody sees through it");
+            }
+            Assert.That(throws, Is.InRange(4, 12));
+            Assert.That(teddy.draggableRigidbody2D.type, Is.EqualTo(BodyType.Kinematic), "it lies");
+            Assert.That(Things.All.Where(static thing => thing.Get<AudioSource>() is { isPlaying: true, clip.name: "boing" }), Is.Empty);
+        }
+    }
 }

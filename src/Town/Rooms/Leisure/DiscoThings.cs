@@ -89,19 +89,21 @@ public static class DiscoThings
         );
         foreach (var record in records)
             music.While(record);
+        var stand = it.Add(
+            new DJStand
+            {
+                clickable = button.Tappable((1.1f, 0.8f), (0, 0.14f)).TapsAtOnce(Sfx.Scratch).WhenTapped(button.Squashes(0.2f)),
+                audioClips = [Tunes.JukeDance, Tunes.JukeRock, Tunes.JukeWaltz],
+                audioController = music,
+            }
+        );
+        it.PlaysAlone(music.Started, stand.TurnOff);
         return it.Add(
             new DjDesk
             {
                 dj = dj,
                 music = music,
-                stand = it.Add(
-                    new DJStand
-                    {
-                        clickable = button.Tappable((1.1f, 0.8f), (0, 0.14f)).TapsAtOnce(Sfx.Scratch).WhenTapped(button.Squashes(0.2f)),
-                        audioClips = [Tunes.JukeDance, Tunes.JukeRock, Tunes.JukeWaltz],
-                        audioController = music,
-                    }
-                ),
+                stand = stand,
             }
         );
     }
@@ -310,7 +312,7 @@ public static class DiscoThings
         var top = it.Surface((0, Top), width: 3.5f);
         top.Holds(Food.BubbleTea, 1.5f);
         top.Holds(Food.Lemonade, -1.5f);
-        return it.Add(
+        var music = it.Add(
             new LightsSincronizedWithMusic
             {
                 speedMultiplyer = 80,
@@ -330,6 +332,8 @@ public static class DiscoThings
                 particles = [notes],
             }
         );
+        it.PlaysAlone(music.musicClickable.pointerTap, music.TurnOff);
+        return music;
     }
 }
 
