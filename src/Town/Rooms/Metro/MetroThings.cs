@@ -142,7 +142,11 @@ public static class MetroThings
         return mouse;
     }
 
-    public static SpriteRenderer Loudspeaker(SceneObject it) => it.Picture(Icons.Loudspeaker, scale: 0.76f).Says(Sfx.Announce);
+    public static SpriteRenderer Loudspeaker(SceneObject it)
+    {
+        it.Picture(Art.Travel.SpeakerArm);
+        return it.Picture(Icons.Loudspeaker, scale: 0.76f).Says(Sfx.Announce);
+    }
 
     /// <summary>The sloth on it waves slowly at a tap.</summary>
     public static SpriteRenderer SlothPoster(SceneObject it)
