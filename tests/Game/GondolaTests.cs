@@ -52,6 +52,38 @@ public class GondolaTests
     }
 
     [Test]
+    public void A_tap_on_the_open_door_sets_off()
+    {
+        using var room = TestRoom.Open(Valley.Build, Summit.Build);
+        room.Finger.Press(new Vector2(9.7f, 3.4f));
+        room.Finger.Release();
+        room.Run(2);
+        Assert.That(Things.Find<GondolaLift>().transform.localPosition, Is.Not.EqualTo(Vector3.Zero));
+    }
+
+    [Test]
+    public void A_full_disk_brings_everybody_back_to_the_station()
+    {
+        using var room = TestRoom.Open(Valley.Build, Summit.Build);
+        Board(room);
+        Device.Current.freeMegabytes = static () => 10;
+        room.Finger.Tap("Lift/lift-wheel");
+        room.Run(8);
+        Assert.That(RoomName, Is.EqualTo("Valley"));
+        UIScreenManager.Instance.PopupNoSpace.sceneObject.SetActive(false);
+        Device.Current.freeMegabytes = static () => 1000;
+        room.Finger.Drag(Things.Find("Mia"), new Vector2(3, 0.5f));
+        room.Run(1);
+        Assert.That((Sits, Mia.transform.localScale), Is.EqualTo((false, Vector3.One)));
+        Board(room);
+        App.Pause();
+        World.Current.Tick();
+        App.Resume();
+        Assert.That(Sits, Is.False, "a save at the station empties the cabin");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void A_pause_on_the_way_puts_everybody_down_at_the_station()
     {
         using var room = TestRoom.Open(Valley.Build, Summit.Build);

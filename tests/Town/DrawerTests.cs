@@ -24,6 +24,13 @@ public class DrawerTests
 
     static void Yard(RoomPlan room) { }
 
+    static void Beach(RoomPlan room)
+    {
+        room.Put(Toys.Teddy, (3, 0.6f));
+        room.Put(People.Mia, (3, 0.5f));
+        room.Put(PoolThings.BeachHuts, (9, 1.3f));
+    }
+
     [SetUp]
     public void Open() => room = TestRoom.Open(Hall, Yard);
 
@@ -289,5 +296,30 @@ public class DrawerTests
         room.Run(1);
         Assert.That((Drawer.isOpen, Camera.Main.transform.Place.Y, loaded), Is.EqualTo((false, y, 4)));
         Assert.That(Drawer.characterHolder.childCount, Is.Zero);
+    }
+
+    /// <summary>Makes the game take the content of a closed room for that of another version.</summary>
+    static void Update(Action<RoomPlan> author)
+    {
+        using var files = new FileSandbox();
+        Manager.RoomSaver.SetRoomState(new() { Hash = "another" }, Room.Of(author).RoomIdentifier, files);
+        files.MoveFiles();
+    }
+
+    [Test]
+    public void Who_hides_is_found_again_once_an_update_has_renewed_the_room()
+    {
+        room.Dispose();
+        room = TestRoom.Open(Beach, Yard);
+        room.Finger.Drag("Mia", "Hut2/Inside");
+        room.Run(1);
+        Assert.That(Mia.showInMenu, Is.False);
+        room.GoTo(Yard);
+        OpenAt("Women");
+        Assert.That(Pictures, Does.Not.Contain("Mia"));
+        Update(Beach);
+        room.GoTo(Beach);
+        OpenAt("Women");
+        Assert.That(Pictures, Does.Contain("Mia"));
     }
 }

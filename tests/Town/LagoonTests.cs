@@ -165,6 +165,7 @@ public class LagoonTests
     public void The_sea_chest_rises_with_the_third_key_and_opens_with_the_fifth()
     {
         using var room = TestRoom.Open(Treasure);
+        Assert.That(AsksForKey(), "locked");
         string[] keys = ["AnemoneKey", "CoralKey", "SofaKey", "OrganKey", "HammockKey"];
         for (int i = 0; i < keys.Length; i++)
         {
@@ -176,10 +177,19 @@ public class LagoonTests
                 : "Shut";
             Assert.That(Things.Find("SeaChest/" + lid).IsActive, $"{i + 1} keys");
         }
+        Assert.That(AsksForKey(), Is.False, "open");
         room.LeaveAndReturn();
         room.Run(0.5f);
         Assert.That(Things.Find("SeaChest/Open").IsActive);
         Assert.That(room.Errors, Is.Empty);
+
+        bool AsksForKey()
+        {
+            room.Finger.Press(new(7, 1.6f));
+            room.Finger.Release();
+            room.Run(0.5f);
+            return Things.Find("SeaChest/bubble").Get<SpriteRenderer>().color.A > 0.5f;
+        }
     }
 
     [TestCase(0.2f, TestName = "Left before the bubble has risen")]

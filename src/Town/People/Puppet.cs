@@ -94,7 +94,9 @@ sealed class Puppet
     /// <summary>A socket for one worn thing, which is drawn among the puppet's parts. It takes what is let go with its foot in the area.</summary>
     static Socket Wear(SceneObject on, string name, SocketTag tag, Rect area, (float x, float y) at = default)
     {
-        var socket = on.Slot(name, at, [tag], size: (area.Width, area.Height));
+        const float Short = 0.2f; // small hands let go too early
+
+        var socket = on.Slot(name, at, [tag], size: (area.Width + 2 * Short, area.Height + 2 * Short));
         socket.Get<Collider>().offset = area.Middle;
         socket.Get<SortingGroup>().enabled = false;
         socket.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
@@ -146,7 +148,7 @@ sealed class Puppet
         var upper = leg.Child($"Leg {name} Upper");
         upper.transform.localScale = new(1, size.thighLength, 1);
         var lower = Skin(leg.Child($"Leg {name} Lower"), Drawn.LegLower, Front.LowerHalf, whole);
-        shoe = Wear(leg, $"Shoe {name} Socket", shoeTag, new(-0.15f, -0.75f, 0.65f, 1.3f));
+        shoe = Wear(leg, $"Shoe {name} Socket", shoeTag, new(-0.15f, -0.75f, 0.65f, 1.6f));
 
         return leg.Add(
             new Knee

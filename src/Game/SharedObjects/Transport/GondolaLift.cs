@@ -88,14 +88,22 @@ public sealed class GondolaLift : Component
     {
         StopWorking();
         doNotDiscardCharacters = true;
-        if (appManager.IsActiveGame(GONDOLA_TARGET_GAME_ID))
-        {
-            roomManager.SaveUnloadAndGoToRoom(goToRoomName, 1);
+        if (SetsOff())
             return;
-        }
+        // The other game isn't installed, or the disk is full: nobody hangs on the cable for ever.
+        doNotDiscardCharacters = false;
+        ResetCabin();
+    }
+
+    bool SetsOff()
+    {
+        if (appManager.IsActiveGame(GONDOLA_TARGET_GAME_ID))
+            return roomManager.SaveUnloadAndGoToRoom(goToRoomName, 1);
         saveManager.GoToRoomNameJSON = goToRoomName;
-        if (!appManager.OpenApp(GONDOLA_TARGET_GAME_ID))
-            ResetCabin(); // that game isn't installed: nobody hangs on the cable for ever
+        if (appManager.OpenApp(GONDOLA_TARGET_GAME_ID))
+            return true;
+        saveManager.GoToRoomNameJSON = "";
+        return false;
     }
 
     void StopWorking()

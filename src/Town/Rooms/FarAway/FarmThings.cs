@@ -181,7 +181,7 @@ public static class FarmThings
                 rabbitTakeCarrotAnimation = eats,
                 rabbitThisIsNotMyCarrotAnimation = complains,
                 rabbitTrapInCage = squeaks,
-                timeDurationIntervals = new(0.8f, 2),
+                timeDurationIntervals = new(5, 7), // a small hand may be there first
                 fruitName = "carrot",
                 dynamicBunnyCageSocket = it.LooksFor<Socket>(RabbitTrap),
                 dynamicBunnyGoundSocket = it.LooksFor<Socket>(RabbitHole),

@@ -3,8 +3,8 @@ using static Game.DailySkinChanger;
 namespace Town;
 
 /// <summary>
-/// The furniture of the day, on a stage: another set for each day of the week, each for another room at home. Whoever taps a price tag signs a
-/// cheque, and finds it there.
+/// The furniture of the day, on a stage: another set for each day of the week, each for another room at home; the board above it shows the others,
+/// too. Whoever taps a price tag signs a cheque, and finds it there.
 /// </summary>
 public static class DailyStage
 {
@@ -156,19 +156,23 @@ public static class DailyStage
 
         var board = it.Child("Board", (0, 4.86f));
         board.Picture(Art.Mall.DayBoard);
+        var mark = board.Add(
+            new ShownMark
+            {
+                shop = shop,
+                places = [.. signs.Select((_, i) => board.Child($"Day {i + 1}", ((i - 3) * Apart, 0.44f)).transform)],
+            }
+        );
+        var appears = it.Put(Effects.Poof, (0, 1.6f));
+        (appears.area, appears.burst) = (new(6, 1.6f), 30);
         for (int i = 0; i < signs.Length; i++)
         {
             var sign = board.Picture(signs[i], ((i - 3) * Apart, 0.16f), 0.54f);
-            sign.Tappable((1, 1), (0, 0.27f)).WhenTapped(sign.Wobbles(20), it.Plays(Sfx.Switch.Up(i * 2)));
+            sign.Tappable((1, 1), (0, 0.27f))
+                .WhenTapped(sign.Wobbles(20), it.Plays(Sfx.Switch.Up(i * 2)), appears.Bursts())
+                .pointerDown.Calls(mark.Choose, i);
         }
-        board.Add(
-            new TodaysMark
-            {
-                shop = shop,
-                mark = board.Picture(Art.Mall.DayBoardMark, (-3 * Apart, 0.44f)).transform,
-                apart = Apart,
-            }
-        );
+        mark.mark = board.Picture(Art.Mall.DayBoardMark, (-3 * Apart, 0.44f)).transform;
     }
 
     static void WayThere(SceneObject it, DailySkinChanger shop)
@@ -189,8 +193,8 @@ public static class DailyStage
     }
 }
 
-/// <summary>Shows on the board whose day it is.</summary>
-public sealed class TodaysMark : Component
+/// <summary>Shows on the board which day's furniture stands on the stage: today's, until somebody wants to see another.</summary>
+public sealed class ShownMark : Component
 {
     [Needed]
     public DailySkinChanger shop;
@@ -198,10 +202,18 @@ public sealed class TodaysMark : Component
     [Needed]
     public Transform mark;
 
-    /// <summary>From one day to the next.</summary>
-    public float apart;
+    /// <summary>Of each day.</summary>
+    public Transform[] places = [];
 
     protected override void Started() => CallLater(nameof(Show), 0);
 
-    void Show() => mark.MoveX(mark.localPosition.X + apart * shop.currentSetIndex);
+    /// <summary>Until the room is left.</summary>
+    public void Choose(int day)
+    {
+        shop.currentSetIndex = day;
+        shop.DisplayTodaySkins();
+        Show();
+    }
+
+    void Show() => mark.localPosition = places[shop.currentSetIndex].localPosition;
 }

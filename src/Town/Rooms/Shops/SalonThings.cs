@@ -173,11 +173,13 @@ public static class SalonThings
         );
     }
 
-    /// <summary>Cut hair. A touch sweeps it away, and it is back the next day.</summary>
+    /// <summary>Cut hair. A touch or a broom sweeps it away, and it is back the next day.</summary>
     public static SpriteRenderer Snips(SceneObject it)
     {
         var snips = it.Picture(Drawn.Snips, tint: Palette.Pink);
-        snips.Tappable().WhenTapped(snips.TintsUnsaved(Color.Clear, 0.5f), it.Plays(Sfx.Wipe));
+        ActionBase[] swept = [snips.TintsUnsaved(Color.Clear, 0.5f), it.Plays(Sfx.Wipe), it.Put(Effects.DustCloud).Bursts()];
+        snips.Tappable().WhenTapped(swept);
+        it.Zone((1, 0.5f)).WhenTouchedBy(nameof(Tools.Broom), swept);
         return snips;
     }
 

@@ -25,6 +25,9 @@ public sealed class LiquidItem : LiquidItemBase
     SortingGroup streamGroup;
     int streamOrder;
     Vector3 streamPosition;
+
+    /// <summary>Has the stream while it pours.</summary>
+    Draggable host;
     bool isStreamAway;
     bool isAutoChanging;
     float autoRate;
@@ -85,6 +88,7 @@ public sealed class LiquidItem : LiquidItemBase
         draggable.onPointerHold += Held;
         draggable.onPointerTap += Tapped;
         draggable.onBeforeRespawned += Refill;
+        draggable.onDestroyed += Part;
         handler = Get<DraggableSocketHandler>();
         if (handler == null)
             return;
@@ -120,6 +124,7 @@ public sealed class LiquidItem : LiquidItemBase
             draggable.onPointerHold -= Held;
             draggable.onPointerTap -= Tapped;
             draggable.onBeforeRespawned -= Refill;
+            draggable.onDestroyed -= Part;
         }
         if (handler != null)
         {
@@ -340,6 +345,8 @@ public sealed class LiquidItem : LiquidItemBase
         var stream = pouringParticleEntity.transform;
         (isStreamAway, streamPosition) = (true, stream.localPosition);
         stream.SetParent(target.transform);
+        host = target.draggable;
+        host.OrNull()?.onDestroyed += Part;
         if (streamGroup == null)
             return;
         streamOrder = streamGroup.order;
@@ -355,12 +362,21 @@ public sealed class LiquidItem : LiquidItemBase
         if (!isStreamAway || pouringParticleEntity == null)
             return;
         isStreamAway = false;
+        host.OrNull()?.onDestroyed -= Part;
         pouringParticleEntity.transform.SetParent(visual, keepPlace: false);
         pouringParticleEntity.transform.localPosition = streamPosition;
         pouringParticleEntity.transform.localRotation = 0;
         pouringParticleEntity.transform.localScale = Vector3.One;
         if (streamGroup != null)
             streamGroup.order = streamOrder;
+    }
+
+    /// <summary>When one of the two vessels goes, the stream stays with the one that it belongs to.</summary>
+    void Part(Draggable gone)
+    {
+        if (isPouring)
+            StopPouring();
+        PutPsBackInSelf();
     }
 
     public override bool Pour()

@@ -65,6 +65,8 @@ public sealed class RoomSaver
     public void Reset(Scene scene, RoomIdentifier room, FileSandbox files)
     {
         DeleteUnlinked(files);
+        foreach (var person in scene.All<CharacterController>(inactive: true))
+            person.showInMenu = true; // whoever hides in the room leaves it with the others, and only the character menu has them then
         foreach (var one in scene.All<Shareable>(inactive: true))
             if (one != null && one.Get<SaveableObject>() is { } thing && ReferenceProvider.TryBuildExternalReference(thing, files, out _))
                 thing.sceneObject.DestroyNow();
