@@ -3,6 +3,7 @@ namespace Town;
 /// <summary>What the pretend shop sells besides looks. It arrives in its room, or by truck.</summary>
 public static class Goods
 {
+    /// <summary>Where a price tag hangs on its stand.</summary>
     internal const float PriceHeight = 1.26f;
 
     public static Draggable Panda(SceneObject it) => it.Draggable(Icons.Panda, 0.9f, Drop.Clothes).Says(Sfx.Yawn).Delivered();
@@ -39,22 +40,15 @@ public static class Goods
         return it;
     }
 
-    /// <summary>A little stand on the floor, from which a price tag hangs at <see cref="PriceHeight"/>.</summary>
-    internal static SceneObject PriceStand(this SceneObject on, (float x, float y) at, float size)
-    {
-        var stand = on.Child("Price stand", at);
-        stand.transform.localScale = new(size, size, 1);
-        stand.Picture(Art.Mall.PriceStand);
-        return stand;
-    }
-
     /// <summary>It takes every touch: nothing can be carried away that isn't paid for.</summary>
     static Clickable PriceTag(Draggable it)
     {
         const float Size = 0.64f;
 
         var box = ((BoxCollider)it.draggableCollider).Bounds;
-        var stand = it.sceneObject.PriceStand((box.Right + 0.3f, box.Bottom), Size);
+        var stand = it.sceneObject.Child("Price", (box.Right + 0.3f, box.Bottom));
+        stand.transform.localScale = new(Size, Size, 1);
+        stand.Picture(Art.Mall.PriceStand);
         var tag = stand.Child("pricetag", (0, PriceHeight));
         tag.Picture(Art.Mall.PriceTag, tint: Palette.CreamLight);
         tag.Picture(Icons.Coin, (0, -0.74f), 0.42f);

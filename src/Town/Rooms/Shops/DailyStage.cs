@@ -135,7 +135,11 @@ public static class DailyStage
     /// <summary>On its stand. It turns over when somebody has signed, and again when the truck has been.</summary>
     static Clickable PriceTag(SceneObject set, (float x, float y) at)
     {
-        var looks = set.PriceStand(at, 0.8f).Child("Price", (0, Goods.PriceHeight));
+        const float Size = 0.8f;
+
+        set.Picture(Art.Mall.PriceStand, at, Size);
+        var looks = set.Child("Price", (at.x, at.y + Goods.PriceHeight * Size));
+        looks.transform.localScale = new(Size, Size, 1);
         var forSale = Side("pricetag", Palette.CreamLight, Icons.Coin);
         Side("Sold", Palette.Sun, Icons.CheckMark).SetActive(false);
         Side("Delivered", Palette.LeafLight, Icons.DeliveryTruck).SetActive(false);
