@@ -65,11 +65,9 @@ public static class MetroThings
 
         MetroCanvas.Line Line(string name, float up, Color colour, params ReadOnlySpan<(int App, float X, float Y)> stops)
         {
-            const float Dot = 0.3f;
-
             var line = sheet.Image(Art.Travel.MapLine, (0, up), tint: colour).Pressable();
             foreach (var (_, x, y) in stops)
-                sheet.Image(Art.Travel.MapMarker, (x, up + y), Dot).catchesFingers = false;
+                line.sceneObject.Image(Art.Travel.MapStop, (x, y)).catchesFingers = false;
             var group = sheet.Filling(name).sceneObject;
             foreach (var (app, x, y) in stops)
                 Stop(group, app, (x, up + y));
