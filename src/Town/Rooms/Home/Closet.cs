@@ -32,5 +32,6 @@ public sealed class Closet : IRoom
         room.Put(Glasses.Sunglasses, (6.9f, 0.3f));
         room.Put(Clothes.Tunic, (2.2f, 0.34f));
         room.Put(ClosetThings.SantasCorner, (8.6f, 1.46f));
+        room.Ends(Art.Kids.ClosetPost, Art.Kids.ClosetWall);
     }
 }
