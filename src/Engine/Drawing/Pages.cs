@@ -22,6 +22,15 @@ public static class Pages
     /// <summary>The <see cref="Sprite.looked"/> of sprites that bring their own texture.</summary>
     internal const int Never = -1;
 
+    /// <summary>Drawings are packed for screens with so many rows of pixels.</summary>
+    const int PackedRows = 1600;
+
+    /// <summary>Of four packed pixels in a row or column the graphics card gets so many: no screen here can show more.</summary>
+    internal static int KeptOfFour { get; private set; } = 4;
+
+    /// <param name="rows">Of pixels, on the finest screen. What is drawn already stays as fine as it is until the next room.</param>
+    public static void FitScreens(int rows) => KeptOfFour = (int)Math.Clamp(Math.Ceiling(4.0 * rows / PackedRows), 2, 4);
+
     /// <summary>Sprites remember their cell until this changes.</summary>
     static int version = 1;
 
@@ -51,6 +60,9 @@ public static class Pages
             return file;
         }
 
+        public bool FitsScreens => reading is not { IsCompletedSuccessfully: true } || reading.Result.pages.All(page => page.FitsScreens);
+
+        /// <summary>Lets its pixels go. If it is drawn after all, it reads them again.</summary>
         public void Close()
         {
             version++;
@@ -60,6 +72,7 @@ public static class Pages
             if (reading.IsCompletedSuccessfully)
                 foreach (var page in reading.Result.pages)
                     page.Dispose();
+            reading = null;
         }
     }
 
@@ -109,8 +122,13 @@ public static class Pages
         {
             var set = Own.open[name];
             set.isRecent = true;
-            if (--set.holders == 0 && name == address && Own.open.Remove(name))
-                set.Close();
+            if (--set.holders > 0 || name != address || !Own.open.Remove(name))
+                continue;
+            set.Close();
+            // The window may have come to a finer screen meanwhile.
+            foreach (var other in Own.open.Values)
+                if (!other.FitsScreens)
+                    other.Close();
         }
     }
 
