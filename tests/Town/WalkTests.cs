@@ -59,6 +59,8 @@ public class WalkTests
                 room.Finger.WaitForRoom();
                 if (Here.RoomType == Room.RoomTypes.MainMenu && from != Here) // that of another app
                 {
+                    if (!reached.Contains(Here))
+                        reached.Add(Here);
                     room.Finger.Tap("Play");
                     room.Run(0.3f);
                     room.Finger.WaitForRoom();
