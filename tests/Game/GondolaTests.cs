@@ -52,6 +52,16 @@ public class GondolaTests
     }
 
     [Test]
+    public void A_tap_on_the_open_door_sets_off()
+    {
+        using var room = TestRoom.Open(Valley.Build, Summit.Build);
+        room.Finger.Press(new Vector2(9.7f, 3.4f));
+        room.Finger.Release();
+        room.Run(2);
+        Assert.That(Things.Find<GondolaLift>().transform.localPosition, Is.Not.EqualTo(Vector3.Zero));
+    }
+
+    [Test]
     public void A_full_disk_brings_everybody_back_to_the_station()
     {
         using var room = TestRoom.Open(Valley.Build, Summit.Build);

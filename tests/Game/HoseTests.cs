@@ -41,6 +41,21 @@ public class HoseTests
         Assert.That(water.isOn, Is.False);
     }
 
+    [Test]
+    public void A_hose_comes_to_rest_in_its_holder_and_on_the_lawn()
+    {
+        using var room = TestRoom.Open(static room => room.Put(GardenThings.Hose, (4, 2.2f)));
+        Vector2[] Joints() => [.. Chain.transform.Children.Select(static joint => joint.Place)];
+        foreach (var place in (string[])["in its holder", "on the lawn"])
+        {
+            room.Run(15);
+            var before = Joints();
+            room.Run(1.3f);
+            Assert.That(Joints().Zip(before, Vector2.Distance).Max(), Is.LessThan(0.01f), place);
+            room.Finger.Drag(Things.Find("Nozzle"), new Vector2(7, 3));
+        }
+    }
+
     static Hose Cable(SceneObject it)
     {
         SceneObject End(string name, float x)

@@ -78,18 +78,23 @@ public class WinchTests
         Assert.That(crank.Get<ActionAudioControl>().isOn, Is.False);
     }
 
-    static void Rink(RoomPlan room)
+    static void BoardRink(RoomPlan room) => Rink(room, Toys.Skateboard);
+
+    static void ScooterRink(RoomPlan room) => Rink(room, Toys.KickScooter);
+
+    static void Rink(RoomPlan room, Func<SceneObject, Draggable> board)
     {
-        room.Put(Toys.Skateboard, (5, 0.6f));
+        room.Put(board, (5, 0.6f));
         room.Put(People.Leo, (2, 0.5f));
         room.Put(Furniture.WallShelf, (9, 3));
     }
 
-    [Test]
-    public void A_board_rolls_off_with_its_rider_and_fits_no_hand_until_that_steps_down()
+    [TestCase("Skateboard")]
+    [TestCase("KickScooter")]
+    public void A_board_rolls_off_with_its_rider_and_fits_no_hand_until_that_steps_down(string name)
     {
-        using var room = TestRoom.Open(Rink);
-        bool FitsHands() => Things.Find<DraggableSocketHandler>("Skateboard").HasTag(SocketTagValues.CHARACTER_HAND_LEFT) is not null;
+        using var room = TestRoom.Open(name == "Skateboard" ? BoardRink : ScooterRink);
+        bool FitsHands() => Things.Find<DraggableSocketHandler>(name).HasTag(SocketTagValues.CHARACTER_HAND_LEFT) is not null;
         Assert.That(FitsHands());
         room.Finger.Drag(Things.Find("Leo"), new Vector2(5, 2.2f));
         room.Run(1);
@@ -99,8 +104,8 @@ public class WinchTests
         room.Restart();
         room.Run(0.5f);
         Assert.That(FitsHands(), Is.False, "still ridden");
-        var board = Things.Find("Skateboard");
-        room.Carry("Skateboard", new(7, 0.6f));
+        var board = Things.Find(name);
+        room.Finger.Drag(board, new Vector2(7, 0.9f));
         room.Run(3);
         Assert.That(board.transform.Place.X, Is.GreaterThan(9), "it rolls");
         Assert.That(Things.Find("Leo").transform.Place.X, Is.EqualTo(board.transform.Place.X).Within(0.1f));

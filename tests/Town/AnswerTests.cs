@@ -8,7 +8,8 @@ public class AnswerTests
     static IEnumerable<T> All<T>()
         where T : class => Scenes.Open.SelectMany(static scene => scene.All<T>(inactive: true));
 
-    static int Sounds => All<AudioController>().Max(static player => player.PlayID);
+    /// <summary>How many sounds have been played.</summary>
+    internal static int Sounds => All<AudioController>().Max(static player => player.PlayID);
 
     // People and animals have voices of their own; doors lead away.
     static bool IsTried(Component touched) =>

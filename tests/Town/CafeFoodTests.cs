@@ -56,6 +56,26 @@ public class CafeFoodTests
     }
 
     [Test]
+    public void The_scooter_makes_a_round_with_its_rider_and_the_pizza()
+    {
+        using var room = TestRoom.Open(Town.Cafe.Build);
+        room.Finger.Drag(Things.Find("Ines"), new Vector2(39.3f, 2.3f));
+        room.Run(0.5f);
+        var (rider, box) = (Things.Find("Ines").transform, Things.Find("ShutPizzaBox").transform);
+        Assert.That(Things.PathOf(rider.sceneObject), Does.Contain("/Rider/"));
+        var start = (rider.Place, box.Place);
+        room.Finger.Tap("CourierScooter/Scooter/Starter");
+        room.Run(1.5f);
+        Assert.That(rider.Place.X - start.Item1.X, Is.GreaterThan(2));
+        Assert.That(box.Place.X - start.Item2.X, Is.EqualTo(rider.Place.X - start.Item1.X).Within(0.01f));
+        room.Run(4);
+        Assert.That((rider.Place, box.Place), Is.EqualTo(start));
+        room.LeaveAndReturn();
+        Assert.That(Things.PathOf(Things.Find("Ines")), Does.Contain("/Rider/"));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void A_burger_can_be_finished_tomorrow()
     {
         using var room = TestRoom.Open(Bar);

@@ -116,6 +116,22 @@ public class CarServiceTests
         Assert.That(FaultsOf(Car), Has.None.EqualTo("car-fault-0"));
     }
 
+    [TestCase("Carousel")]
+    [TestCase("hand-scanner")]
+    [TestCase(null, TestName = "Whoever sits in a car on the carousel is still there when the player comes back")]
+    public void Whoever_sits_in_a_car_on_the_carousel_gets_out_before_it_leaves(string tapped)
+    {
+        room.Finger.Drag(Things.Find("Mechanic"), new Vector2(9.5f, 3.2f));
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("Mechanic")), Does.Contain("/Front seat/"));
+        if (tapped != null)
+            Tap(tapped, 1.5f);
+        else
+            room.LeaveAndReturn();
+        Assert.That(Things.PathOf(Things.Find("Mechanic")), Does.Not.Contain("seat"));
+        Assert.That(Things.Find("Mechanic").transform.Place.X, Is.EqualTo(9.5f).Within(1.5f));
+    }
+
     [Test]
     public void A_car_that_waits_in_the_street_stays_there_while_the_carousel_shows_its_like()
     {

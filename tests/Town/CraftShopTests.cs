@@ -115,4 +115,21 @@ public class CraftShopTests
             room.Run(0.5f);
         }
     }
+
+    [Test]
+    public void One_sticker_after_the_other_goes_on_the_pyjamas()
+    {
+        using var room = TestRoom.Open(Pyjamas);
+        var machine = Things.Find("Machine").Get<Nb7_PajamaMachine>();
+        room.Finger.Tap(machine.selectIsStickers.sceneObject);
+        for (int sticker = 1; sticker <= 3; sticker++)
+        {
+            room.Finger.Tap(machine.selectNext.sceneObject);
+            room.Finger.Tap(machine.applyChanges.sceneObject);
+            room.Run(3);
+            string look = Look(machine.mannequinTorso.sceneObject.Above<CharacterMannequin>());
+            Assert.That(look, Does.Contain(machine.stickers[sticker].sticker.source));
+            Assert.That(machine.screenSprite.sprite, Is.EqualTo(machine.stickers[sticker].sticker));
+        }
+    }
 }

@@ -28,6 +28,25 @@ public class DiscoTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Drums(RoomPlan room)
+    {
+        room.Put(Town.DiscoThings.Drums, (6, 1.2f));
+        room.Put(Town.DiscoThings.DrumStick, (1, 0.4f));
+        room.Put(Town.Toys.Saxophone, (2, 0.4f));
+    }
+
+    [TestCase("DrumStick", 6, true)]
+    [TestCase("DrumStick", 7.3f, true, TestName = "A stick in a finger's hand beats a cymbal")]
+    [TestCase("Saxophone", 6, false)]
+    public void A_stick_in_a_finger_s_hand_beats_the_drums(string thing, float x, bool isHeard)
+    {
+        using var room = TestRoom.Open(Drums);
+        room.Hold(thing, new(1.5f, 2));
+        int before = AnswerTests.Sounds;
+        room.Finger.Move(new(x, x > 6 ? 2.9f : 1.9f), 0.4f);
+        Assert.That(AnswerTests.Sounds > before, Is.EqualTo(isHeard));
+    }
+
     [Test]
     public void A_coin_buys_a_song_until_that_is_stopped()
     {
@@ -118,6 +137,47 @@ public class DiscoTests
         Assert.That(lights.source.isPlaying || lights.lights.Any(light => light.sceneObject.IsActive), Is.False);
         room.Finger.Tap(lights.musicClickable.sceneObject);
         Assert.That(lights.source.clip, Is.EqualTo(lights.musics[1]));
+    }
+
+    [Test]
+    public void New_music_ends_the_old()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Town.Disco.Build(plan);
+            plan.Put(Town.Props.Radio, (16, 0.4f));
+        });
+        room.Finger.Drag("Coin", "JukeBox/Coin slot");
+        room.Run(1);
+        var (box, records, boombox) = (Things.Find<JukeBox>(), Things.Find<DJStand>(), Things.Find<LightsSincronizedWithMusic>());
+        SceneObject[] players =
+        [
+            box.buttonToggle.sceneObject,
+            records.clickable.sceneObject,
+            Things.Find("Radio"),
+            boombox.musicClickable.sceneObject,
+            records.clickable.sceneObject,
+            Things.Find("Radio"),
+        ];
+        foreach (var player in players)
+        {
+            room.Finger.Tap(player);
+            room.Run(0.5f);
+            Assert.That(Songs(), Has.Length.EqualTo(1), $"{player.name} began");
+        }
+        Assert.That((box.actionAudioControl.isOn, records.isOn, boombox.lights[0].sceneObject.IsActive), Is.EqualTo((false, false, false)));
+        room.Finger.Tap("Radio");
+        Assert.That(Songs(), Is.Empty, "and what plays is still switched off by a tap");
+
+        // The drums play all the time, and are only heard when somebody strikes them.
+        static AudioSource[] Songs() =>
+            [
+                .. Things
+                    .All.Select(static thing => thing.Get<AudioSource>())
+                    .Where(static source =>
+                        source is { isPlaying: true, clip.isTune: true, volume: > 0 } && source.sceneObject.Above<ManagerRunner>() is null
+                    ),
+            ];
     }
 
     [Test]

@@ -28,6 +28,24 @@ public class FurnitureShopTests
     }
 
     [Test]
+    public void The_board_shows_the_furniture_of_other_days_until_the_room_is_left()
+    {
+        using var room = Open(kidsRoomDay);
+        room.Run(0.5f);
+        room.Finger.Tap("Board/couch-and-lamp");
+        room.Run(0.5f);
+        Assert.That(Shop.sets.Select(static set => set.localPosition.Y == 0), Is.EqualTo(Shop.sets.Select(static (_, i) => i == 0)));
+        room.Finger.Tap("LivingRoom/Price/pricetag");
+        room.Run(11);
+        Assert.That((Saves.IsSkinBought(Looks.SofaNight), Shop.roomToday), Is.EqualTo((true, Room.Of<LivingRoom>().name)));
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        Assert.That((Shop.currentSetIndex, Goods.Length), Is.EqualTo((2, Goods.Length)));
+        Assert.That(Goods, Is.Not.Empty);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void What_is_signed_for_arrives_at_home()
     {
         using var room = Open(kidsRoomDay);
@@ -86,5 +104,26 @@ public class FurnitureShopTests
         room.Run(2);
         Assert.That(Things.Find("Carpenter").transform.Place.Y, Is.LessThan(3));
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void What_falls_on_the_spring_bed_is_thrown_up_again_and_again_and_then_lies_still()
+    {
+        using var room = TestRoom.Open(static plan => plan.Put(FurnitureShopThings.BouncyBed, (6, 1.26f)).Holds(Toys.Teddy));
+        var (teddy, bed) = (Things.Find<Draggable>("Teddy"), Things.Find("bouncy-bed").Get<SpriteRenderer>());
+        for (int round = 0; round < 2; round++)
+        {
+            room.Finger.Drag(teddy.sceneObject, new Vector2(6, 4));
+            int throws = 0;
+            teddy.OnDroppedInAir += _ => throws++;
+            for (int tick = 0; tick < 600; tick++)
+            {
+                room.Run(Time.Step);
+                Assert.That(bed.ownColor.A, Is.EqualTo(1), "nobody sees through it");
+            }
+            Assert.That(throws, Is.InRange(4, 12));
+            Assert.That(teddy.draggableRigidbody2D.type, Is.EqualTo(BodyType.Kinematic), "it lies");
+            Assert.That(Things.All.Where(static thing => thing.Get<AudioSource>() is { isPlaying: true, clip.name: "boing" }), Is.Empty);
+        }
     }
 }

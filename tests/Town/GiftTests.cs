@@ -68,6 +68,24 @@ public class GiftTests
     }
 
     [Test]
+    public void A_new_sticker_shines_at_the_edge_and_leaves_the_play_to_be_seen()
+    {
+        room.GoTo(LivingRoom.Build);
+        while (!Book.showoff.isPlaying)
+            room.Run(0.1f);
+        var screen = Book.showoff.Get<Area>().WorldBox;
+        float lowest = screen.Top;
+        while (Book.showoff.isPlaying)
+        {
+            room.Run(0.1f);
+            foreach (var picture in Book.showoff.sceneObject.AllBelow<Image>())
+                if (picture.color.A > 0)
+                    lowest = MathF.Min(lowest, picture.transform.ToWorld(new Vector2(0, picture.Box.Bottom)).Y);
+        }
+        Assert.That(lowest, Is.GreaterThan(screen.Middle.Y).And.LessThan(screen.Top));
+    }
+
+    [Test]
     public void One_gift_a_day_whatever_the_clock_says()
     {
         Assert.That(IsGiftOffered(first));

@@ -122,6 +122,17 @@ public class HomeTests
     }
 
     [Test]
+    public void The_giraffe_keeps_its_head_in_the_room_however_long_its_neck()
+    {
+        using var room = TestRoom.Open(static plan => plan.Put(KidsRoomThings.Giraffe, at: (5, 1.48f)));
+        var head = Things.Find("giraffe-head").Get<SpriteRenderer>();
+        float before = head.Bounds.Top;
+        room.Finger.Tap("giraffe-neck");
+        room.Run(3);
+        Assert.That(head.Bounds.Top, Is.InRange(before + 1, Camera.Main.Seen.Top));
+    }
+
+    [Test]
     public void Who_is_grabbed_by_two_fingers_goes_with_the_first()
     {
         using var room = TestRoom.Open(Town.LivingRoom.Build);

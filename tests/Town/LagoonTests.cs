@@ -43,6 +43,19 @@ public class LagoonTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void The_bubble_of_a_sibling_game_leads_behind_it_there()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Finger.OpenApp("peltrane.skylad");
+        room.GoTo(Town.Reef.Build);
+        room.Finger.Tap("BubbleTree/Skylad");
+        room.Run(0.2f);
+        room.Finger.WaitForRoom();
+        Assert.That(Rooms.CurrentRoom, Is.SameAs(Room.Of<BubbleRoom>()));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static OndrelSecondPuzzleGame Game => Things.Find("Board").Get<OndrelSecondPuzzleGame>();
 
     static void Turn(TestRoom room, string key)
@@ -165,6 +178,7 @@ public class LagoonTests
     public void The_sea_chest_rises_with_the_third_key_and_opens_with_the_fifth()
     {
         using var room = TestRoom.Open(Treasure);
+        Assert.That(AsksForKey(), "locked");
         string[] keys = ["AnemoneKey", "CoralKey", "SofaKey", "OrganKey", "HammockKey"];
         for (int i = 0; i < keys.Length; i++)
         {
@@ -176,10 +190,19 @@ public class LagoonTests
                 : "Shut";
             Assert.That(Things.Find("SeaChest/" + lid).IsActive, $"{i + 1} keys");
         }
+        Assert.That(AsksForKey(), Is.False, "open");
         room.LeaveAndReturn();
         room.Run(0.5f);
         Assert.That(Things.Find("SeaChest/Open").IsActive);
         Assert.That(room.Errors, Is.Empty);
+
+        bool AsksForKey()
+        {
+            room.Finger.Press(new(7, 1.6f));
+            room.Finger.Release();
+            room.Run(0.5f);
+            return Things.Find("SeaChest/bubble").Get<SpriteRenderer>().color.A > 0.5f;
+        }
     }
 
     [TestCase(0.2f, TestName = "Left before the bubble has risen")]

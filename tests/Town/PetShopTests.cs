@@ -46,6 +46,29 @@ public class PetShopTests
         Assert.That(Things.Find("Scoop").AllBelow<Draggable>().Select(static toy => toy.name), Does.Contain("Dropping"));
     }
 
+    static void Cleaners(RoomPlan room)
+    {
+        room.Put(PetShopThings.Dropping, (4, 0.4f));
+        room.Put(PetShopThings.Scoop, (8, 0.4f));
+        room.Put(Props.DustBunny, (4, 0.4f));
+        room.Put(Tools.Broom, (10, 0.4f));
+    }
+
+    [TestCase("Scoop", "Dropping", "DustBunny")]
+    [TestCase("Broom", "DustBunny", "Dropping")]
+    public void A_tool_takes_what_it_is_for_when_it_is_carried_over_it(string tool, string taken, string left)
+    {
+        using var room = TestRoom.Open(Cleaners);
+        room.Finger.Drag(Things.Find(tool), new Vector2(1, 0.8f));
+        room.Run(0.6f);
+        Assert.That(IsOnFloor(taken), Is.False);
+        Assert.That(IsOnFloor(left));
+        Assert.That(room.Errors, Is.Empty);
+
+        static bool IsOnFloor(string thing) =>
+            Things.All.FirstOrDefault(one => one.name == thing) is { IsActive: true } it && !it.Get<SocketHandlerBase>().InSocket;
+    }
+
     static void Bushes(RoomPlan room) => room.Put(PetShopThings.FlowerBush, (5, 1));
 
     [Test]

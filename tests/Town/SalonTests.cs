@@ -40,6 +40,39 @@ public class SalonTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Barbers(RoomPlan room)
+    {
+        room.Put(People.Mia, (2, 0.4f));
+        room.Put(People.Oskar, (4, 0.4f));
+        room.Put(People.Nilo, (6, 0.4f));
+        room.Put(People.Ines, (8, 0.4f));
+        room.Put(Tools.Scissors, (10, 0.4f));
+        room.Put(Tools.Razor, (11, 0.4f));
+    }
+
+    [TestCase("Scissors", "Mia")]
+    [TestCase("Scissors", "Nilo")]
+    [TestCase("Scissors", "Ines", TestName = "Scissors leave the cap where it is")]
+    [TestCase("Razor", "Oskar", TestName = "A razor takes the beard, too")]
+    public void Scissors_cut_the_hair_of_whoever_they_are_held_to(string tool, string who)
+    {
+        using var room = TestRoom.Open(Barbers);
+        string before = HairOf(who);
+        var colour = Who(who).sceneObject.Below<CharacterHair>(inactive: true).color;
+        room.Carry(tool, Who(who).Head.Bounds.Middle);
+        Assert.That(HairOf(who), Is.Not.EqualTo(before));
+        var hair = Who(who).sceneObject.Below<CharacterHair>(inactive: true);
+        Assert.That(hair.color, Is.EqualTo(colour));
+        if (tool == "Razor")
+            Assert.That(hair.facialHair == null);
+
+        string look = Look(Who(who));
+        room.Restart();
+        room.Run(1);
+        Assert.That(Look(Who(who)), Is.EqualTo(look));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [Test]
     public void A_haircut_that_was_seen_can_be_given_to_somebody_else()
     {

@@ -88,4 +88,18 @@ public class SkiHutTests
         Assert.That(Player.CanReach(Things.Find("Yarn"), out _, out var hides), hides);
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void Whoever_gets_up_leaves_a_made_bed_and_so_does_the_cabinet()
+    {
+        using var room = TestRoom.Open(Town.SkiHut.Build);
+        room.Finger.Drag(Things.Find("HutKeeper"), new Vector2(13.5f, 0.5f));
+        room.Run(1);
+        foreach (bool isBed in (bool[])[true, false, true])
+        {
+            Assert.That(Things.Find("WallBed/wall-bed-blanket").IsActive, Is.EqualTo(isBed));
+            room.Finger.Tap("WallBed/Foot");
+            room.Run(1);
+        }
+    }
 }

@@ -36,6 +36,20 @@ public class VaultTests
     }
 
     [Test]
+    public void The_pig_eats_a_coin_in_its_sleep_and_the_coin_comes_home()
+    {
+        using var room = TestRoom.Open(Town.Bank.Build);
+        int coins = Count("Coin");
+        room.Finger.Drag(Things.Find("Coin"), new Vector2(7.6f, 3.6f));
+        room.Run(2);
+        Assert.That(Count("Coin"), Is.EqualTo(coins - 1));
+        Assert.That(Things.Find<AtmBehaviour>().sleepAnimator.Get<SpriteRenderer>().enabled);
+        room.LeaveAndReturn();
+        Assert.That(Count("Coin"), Is.EqualTo(coins));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void Three_notes_are_counted_and_come_back_as_a_bundle()
     {
         using var room = TestRoom.Open(Town.Bank.Build);

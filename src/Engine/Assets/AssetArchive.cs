@@ -36,7 +36,7 @@ public sealed class AssetArchive : DataAsset
     /// <exception cref="InvalidDataException">It is no archive, or too large a one.</exception>
     public static AssetArchive Open(string path)
     {
-        using var zip = ZipFile.OpenRead(path);
+        using var zip = PatientFile.Try(() => ZipFile.OpenRead(path));
         Dictionary<string, byte[]> files = [];
         long left = MostBytes;
         foreach (var entry in zip.Entries)
@@ -57,7 +57,7 @@ public sealed class AssetArchive : DataAsset
         try
         {
             var files = Open(from).files;
-            using var zip = new ZipArchive(File.Create(to), ZipArchiveMode.Create);
+            using var zip = new ZipArchive(PatientFile.Open(to, FileMode.Create), ZipArchiveMode.Create);
             foreach (var (name, bytes) in files)
             {
                 using var content = zip.CreateEntry(name, CompressionLevel.NoCompression).Open();

@@ -172,6 +172,15 @@ public static class Occasions
     public static GuidReference Finds(this SceneObject machine, SceneObject part) =>
         new(part.Get<GuidComponent>() ?? part.Add(new GuidComponent { sguid = Identity.Of($"{machine.name}/{part.name}") }));
 
+    /// <summary>Music that silences other music when it begins, and ends so when other music does.</summary>
+    public static void PlaysAlone(this SceneObject on, FrameworkEventBase begins, params Action[] ends)
+    {
+        var player = on.Add(new MusicPlayer());
+        begins.Calls(player.Begin);
+        foreach (var end in ends)
+            player.silenced.Calls(end);
+    }
+
     /// <summary>Each time its room is opened.</summary>
     public static void WhenVisited(this SceneObject on, params ActionBase[] does)
     {

@@ -261,16 +261,16 @@ public static class GiftBook
 
     // ---- a new one ----
 
-    /// <summary>Grows in the middle before turning rays, then flies home. Fingers play on below it.</summary>
+    /// <summary>Grows at the upper edge before turning rays, then flies home. Fingers play on, and see what they do.</summary>
     public static GiftShow NewSticker(SceneObject it)
     {
         it.Add(Area.Filling());
-        var dim = it.Cover(null, "Dim");
-        (dim.color, dim.catchesFingers) = (Palette.DuskDark.WithAlpha(0), false);
-        var stage = it.Panel("Stage", (0, 0)).sceneObject;
+        var stage = it.Panel("Stage", (0, 0), at: (0, -112), anchor: (0.5f, 1)).sceneObject;
+        var glow = stage.Image(Art.Phone.GiftGlow, tint: Color.White.WithAlpha(0));
+        glow.catchesFingers = false;
         var burst = stage.Child("Burst");
         Decoration(burst, Art.Phone.Burst);
-        GiftShow.Rotator[] rays = [Rays(1.9f, 14), Rays(1.5f, 9)];
+        GiftShow.Rotator[] rays = [Rays(0.72f, 14), Rays(0.56f, 9)];
         return it.Add(
             new GiftShow
             {
@@ -278,11 +278,11 @@ public static class GiftBook
                 enterEffect = burst.transform,
                 rotators = rays,
                 scaleCurveRay = new((0, 0), (0.2f, 1), (0.6f, 1), (0.8f, 0)),
-                scaleCurveItem = new((0, 0), (0.18f, 1.3f), (0.26f, 1.1f), (0.6f, 1.15f), (1, 0.5f)),
+                scaleCurveItem = new((0, 0), (0.18f, 0.74f), (0.26f, 0.62f), (0.6f, 0.65f), (1, 0.5f)),
                 positionCurve = new((0, 0), (0.6f, 0), (1, 1)),
                 showoffTime = 2.6f,
                 audioClip = Sfx.GiftOpen,
-                darkBG = dim,
+                darkBG = glow,
             }
         );
 

@@ -224,6 +224,25 @@ public static class Effects
             }
         );
 
+    /// <summary>Hair that falls from scissors.</summary>
+    public static ParticleSystem Snips(SceneObject it) =>
+        it.Add(
+            new ParticleSystem
+            {
+                sprites = [Art.Shops.Snips],
+                burst = 9,
+                area = new(0.5f, 0.3f),
+                speed = (0.5f, 1.6f),
+                stray = 60,
+                lifetime = (0.7f, 1.1f),
+                gravity = 0.5f,
+                turn = (0, 360),
+                spin = (-200, 200),
+                size = (0.4f, 0.7f),
+                colorOverLife = Gradient.Fading((0, 1), (0.7f, 1), (1, 0)),
+            }
+        );
+
     /// <summary>A little cloud where something lands; it clears up after itself.</summary>
     public static ParticleSystemEntity Dust(SceneObject it) => it.OneShot(DustCloud);
 

@@ -66,6 +66,7 @@ public static class Gondolas
         );
         lift.OnReset.Calls(lift.OpenCabin);
         lift.Starts(roof.Tappable((3, 1)));
+        lift.Starts(open.Tappable());
         lift.Starts(cabin.Child("Lower half", (0, -3)).Tappable((2.8f, 1.1f)).InFront()); // of the passengers' legs
         lift.Starts(back.Tappable()); // through the windows, from which people are taken out first
         return lift;

@@ -53,6 +53,7 @@ public static class Hoses
                 ropeColor = colour,
                 ropeEndSnapTransform = holder.transform,
                 LinearDrag = 2,
+                AngDrag = 5,
             }
         );
         var isEnd = If.Name.Is(end.name);

@@ -46,6 +46,7 @@ public static class JukeBoxes
         var falls = it.Add(new EventDelayer());
         falls.After(0.35f, box.TransformExecuteEnd, it.Plays(Sfx.Yes).Execute);
         coin.handlerReceived.Calls(falls.StartDelay, 0);
+        it.PlaysAlone(box.isOn, box.StopMusic);
         box.isOn.Calls(lights.SetActive, true);
         box.isOn.Calls(notes.Play);
         foreach (var ends in (ReadOnlySpan<FrameworkEvent>)[box.isOff, box.actionAudioControl.control.ExecuteEnded])

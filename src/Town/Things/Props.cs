@@ -37,6 +37,7 @@ public static class Props
         (notes.loop, notes.duration) = (true, 0.6f);
         var (songs, dance) = (it.Plays([Tunes.JukeWaltz, Tunes.JukeDance, Tunes.JukeRock]), notes.Bursts());
         songs.ExecuteNextEnded.Calls(dance.Revert);
+        it.PlaysAlone(songs.actionAudioControl.ExecuteStarted, songs.Revert, dance.Revert);
         return radio.Switches(songs, dance).WhenTapped(it.Squashes());
     }
 
@@ -181,7 +182,13 @@ public static class Props
         return bottle;
     }
 
-    public static Draggable MotorScooter(SceneObject it) => it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
+    /// <summary>Whoever sits on it comes along when it is carried. The street is too long to let it drive off.</summary>
+    public static Draggable MotorScooter(SceneObject it)
+    {
+        var scooter = it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
+        it.Seat("Rider", (0.1f, 0.62f), width: 1.4f, below: 1);
+        return scooter;
+    }
 
     /// <summary>Colours lips, cheeks and eyelids, wherever it touches a face.</summary>
     public static Draggable Lipstick(SceneObject it) =>

@@ -117,6 +117,17 @@ public static class ThingAuthoring
         return paint;
     }
 
+    /// <summary>Each time a thing of that name is carried there.</summary>
+    internal static FrameworkEventBase WhenTouchedBy(this Zone zone, string tool, params ReadOnlySpan<ActionBase> does)
+    {
+        var isIt = zone.sceneObject.Chooses((If.Name.Has(tool), []));
+        zone.WhileHovered(isIt);
+        var touched = isIt.modules[0].executeEvents;
+        foreach (var one in does)
+            touched.Calls(one.Execute);
+        return touched;
+    }
+
     /// <summary>At that event, each of these is called whose condition is met then.</summary>
     internal static void Calls(this SceneObject it, FrameworkEventBase when, params (RawConditions.Block If, Action Does)[] cases)
     {

@@ -66,11 +66,32 @@ public static class Tools
         return can;
     }
 
-    public static Draggable Scissors(SceneObject it) => it.Draggable(Icons.Scissors, 0.54f, Drop.LightMetal).Says(Sfx.Snip);
+    public static Draggable Scissors(SceneObject it) =>
+        it.Draggable(Icons.Scissors, 0.54f, Drop.LightMetal).Says(Sfx.Snip).CutsHair(new(), Sfx.Snip);
 
-    public static Draggable Razor(SceneObject it) => it.Draggable(Icons.Razor, 0.5f, Drop.Plastic).Says(Sfx.Bee.Up(-5));
+    public static Draggable Razor(SceneObject it) =>
+        it.Draggable(Icons.Razor, 0.5f, Drop.Plastic).Says(Sfx.Bee.Up(-5)).CutsHair(new() { shaves = true }, Sfx.Bee.Up(-5));
+
+    /// <summary>Of whoever it is held to.</summary>
+    internal static Draggable CutsHair(this Draggable tool, CutsHair cutting, AudioClip sound)
+    {
+        tool.HoversOver(CHARACTER_HAT).Get<DraggableSocketHandler>().allowSnapPreview = false;
+        cutting.snips = tool.sceneObject.Put(Effects.Snips);
+        tool.sceneObject.Add(cutting);
+        cutting.cut.Calls(tool.Plays(sound).Execute);
+        cutting.cut.Calls(tool.Wobbles(30).Execute);
+        return tool;
+    }
 
     public static Draggable Plunger(SceneObject it) => it.Draggable(Icons.Plunger, 0.66f, Drop.Wood).Says(Sfx.Plop);
 
-    public static Draggable Broom(SceneObject it) => it.Draggable(Icons.Broom, 1, Drop.Wood).Says(Sfx.Wipe);
+    /// <summary>Sweeps fluff and crumpled paper away.</summary>
+    public static Draggable Broom(SceneObject it)
+    {
+        var broom = it.Draggable(Icons.Broom, 1, Drop.Wood).Says(Sfx.Wipe);
+        var bristles = it.Slot("Bristles", default, [Tags.Litter]).Swallows().Welcomes(Sfx.Wipe);
+        bristles.handlerReceived.Calls(it.Put(Effects.DustCloud).Bursts().Execute);
+        it.Add(new PicksUp { place = bristles });
+        return broom;
+    }
 }

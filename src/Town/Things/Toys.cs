@@ -268,7 +268,14 @@ public static class Toys
         return board;
     }
 
-    public static Draggable KickScooter(SceneObject it) => it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
+    /// <inheritdoc cref="Skateboard"/>
+    public static Draggable KickScooter(SceneObject it)
+    {
+        var scooter = it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
+        it.Stand("Rider", (0.06f, 0.2f), width: 1.1f);
+        scooter.Rolls(new Skateboard(), Sfx.Roll);
+        return scooter;
+    }
 
     public static Draggable Bicycle(SceneObject it) => it.Draggable(Icons.Bicycle, 1.5f, Drop.Metal).Fits(Tags.Recycled).Says(Sfx.Ding);
 

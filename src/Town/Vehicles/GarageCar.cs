@@ -48,8 +48,8 @@ public static class GarageCar
         if (bar is not null)
             look.Picture(bar);
         var spray = Spray(look);
-        Socket rear = look.Seat("Rear seat", (-0.98f, 0.86f), width: 1.1f),
-            front = look.Seat("Front seat", (0.16f, 0.86f), width: 1.1f);
+        Socket rear = look.Seat("Rear seat", (-0.98f, 0.86f), width: 1.1f, below: 0.8f),
+            front = look.Seat("Front seat", (0.16f, 0.86f), width: 1.1f, below: 0.8f);
         look.Picture(Art.Shops.CarUnder).order = 1;
         Painted(look.Picture(shape, tint: paint).InFront(), spray);
         var door = look.Door("Door", (0.5f, 0.42f), paint, taps: true, (Art.Shops.CarDoor, 1), (Art.Shops.CarDoorOpen, 1));
@@ -124,14 +124,6 @@ public static class GarageCar
         part.Zone((box.Width + Around, box.Height + Around), (box.Middle.X, box.Middle.Y))
             .WhenTouchedBy(nameof(Dishes.Sponge))
             .Calls(fades.Execute);
-    }
-
-    /// <summary>Raised when a thing of that name is carried over it.</summary>
-    static FrameworkEventBase WhenTouchedBy(this Zone zone, string tool)
-    {
-        var isIt = zone.sceneObject.Chooses((If.Name.Has(tool), []));
-        zone.WhileHovered(isIt);
-        return isIt.modules[0].executeEvents;
     }
 
     /// <summary>All hidden. The garage shows some of them.</summary>

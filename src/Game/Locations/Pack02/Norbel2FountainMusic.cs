@@ -31,6 +31,7 @@ public sealed class Norbel2FountainMusic : Component
     /// <summary>Its state chooses the tune; the third one is silence.</summary>
     [Needed]
     public ActionGameObjectAnimator sculptureAnim;
+    public FrameworkEvent started;
 
     AudioClip clip;
     float[] clipSampleData = [];
@@ -51,7 +52,7 @@ public sealed class Norbel2FountainMusic : Component
         Execute();
     }
 
-    void Rest()
+    public void Rest()
     {
         source.Stop();
         foreach (var water in waters)
@@ -69,6 +70,7 @@ public sealed class Norbel2FountainMusic : Component
         source.Play();
         StopRoutines(); // two would only measure twice as often
         StartRoutine(ExecuteEnum());
+        started.Invoke();
     }
 
     IEnumerator ExecuteEnum()

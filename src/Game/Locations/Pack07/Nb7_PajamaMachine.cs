@@ -303,6 +303,7 @@ public sealed class Nb7_PajamaMachine : Component
 
     void Cooldown()
     {
+        var kind = menuSelection;
         SetSelectionButtons(true);
         SetCategoryButtons(true);
         isCostumizing = false;
@@ -310,6 +311,8 @@ public sealed class Nb7_PajamaMachine : Component
         onStopCostumizeClothes.Invoke();
         mannequinTorso.EnableAllElements();
         SetStickerButtonFunctionality(HasSticker(outfitShirt));
+        menuSelection = kind; // the shirt was off for a moment, and without one there are no stickers to choose
+        UpdateVisualCategorySelectionButtons();
     }
 
     void ApplyCostumizationSetup()
@@ -373,8 +376,8 @@ public sealed class Nb7_PajamaMachine : Component
         selectIsStickers.transform.Child(0).Get<SpriteRenderer>().ownColor = color;
         if (enabled || menuSelection is not MenuSelection.sticker)
             return;
-        TurnMachineOff();
-        UpdateVisuals();
+        menuSelection = MenuSelection.off; // its screen stays as it is
+        UpdateVisualCategorySelectionButtons();
     }
 
     // ---- the torso ----

@@ -52,14 +52,21 @@ public sealed class Norbel9Speaker : Component
 
     void Tapped(UpInputData tap)
     {
-        _isOn = !_isOn;
         if (_isOn)
-            PlayMusic();
-        else
         {
-            StopShow();
-            _musicAudioController.Stop();
+            TurnOff();
+            return;
         }
+        _isOn = true;
+        PlayMusic();
+    }
+
+    /// <summary>It still makes its announcements.</summary>
+    public void TurnOff()
+    {
+        _isOn = false;
+        StopShow();
+        _musicAudioController.Stop();
     }
 
     void PlayMusic()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A new sticker grows in the middle of the picture, with rays behind it, and flies to its place, where it bursts.</summary>
+/// <summary>A new sticker grows, with rays behind it, and flies to its place, where it bursts.</summary>
 public sealed class GiftShow : Component
 {
     /// <summary>Rays that turn behind the sticker.</summary>
@@ -31,7 +31,7 @@ public sealed class GiftShow : Component
     public float showoffTime = 2;
     public AudioClip audioClip;
 
-    /// <summary>Darkens the room behind it.</summary>
+    /// <summary>Lies behind it, at half its strength.</summary>
     public Image darkBG;
 
     [NotStored]

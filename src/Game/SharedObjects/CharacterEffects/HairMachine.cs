@@ -202,16 +202,7 @@ public sealed class HairMachine : Component
         var copy = chosen.characterHair.sceneObject.CopyApart();
         copy.dontSave = false;
         var hair = copy.Get<CharacterHair>();
-        head.Get<HaircutSaver>().Change(hair, chosen.hairLocalPos);
-        if (head.sceneObject.Below<ShampooReceiver>() is { } foam)
-            foam.spriteRenderer = hair.front;
-        if (head.sceneObject.Above<FlatLightReceiver>() is { } lit)
-        {
-            lit.CleanTargets();
-            if (!copy.Has<FlatLightReceiver>())
-                foreach (var layer in copy.AllBelow<SpriteRenderer>(inactive: true))
-                    lit.AddTarget(layer, keepCharacterHairColor ? color : layer.color);
-        }
+        head.Get<HaircutSaver>().Cut(hair, chosen.hairLocalPos);
         if (keepCharacterHairColor)
             hair.SetColor(color, 0);
     }

@@ -51,13 +51,22 @@ public sealed class DJStand : Component
             Play(0);
             return;
         }
-        audioController.StopSound();
-        if (currentClipIndex + 1 < audioClips.Length)
+        if (currentClipIndex + 1 == audioClips.Length)
         {
-            Play(currentClipIndex + 1);
-            characterDanceMoves.StartDancing(); // the end of the last song has ended the dance
+            TurnOff();
             return;
         }
+        audioController.StopSound();
+        Play(currentClipIndex + 1);
+        characterDanceMoves.StartDancing(); // the end of the last song has ended the dance
+    }
+
+    /// <summary>Silence, as after the last song.</summary>
+    public void TurnOff()
+    {
+        if (!isOn)
+            return;
+        audioController.StopSound();
         isOn = false;
         characterDanceMoves.StopDancing();
         audioController.OnLoudnessReachedInterval -= characterDanceMoves.PlayMoveByIndex;

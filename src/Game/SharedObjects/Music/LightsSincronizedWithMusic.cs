@@ -60,12 +60,18 @@ public sealed class LightsSincronizedWithMusic : Component
                 effect.Play();
             SetLights(true);
         }
-        if (clickCounter != TapsForOff)
+        if (clickCounter == TapsForOff)
         {
-            source.clip = musics[ReturnMusicIndex()];
-            Execute();
+            TurnOff();
             return;
         }
+        source.clip = musics[ReturnMusicIndex()];
+        Execute();
+    }
+
+    /// <summary>Silence, as after the fourth tap.</summary>
+    public void TurnOff()
+    {
         foreach (var effect in particles)
             effect.Stop();
         source.clip = null;

@@ -140,6 +140,7 @@ public sealed class CarService : Component
         scanButton.onPointerTap += Scan;
         leverClickable.onPointerTap += LeverTapped;
         handScanButton.onPointerTap += HandScan;
+        vehiclesScrollable.OnScrolling += EmptyPreviews;
         if (_carIsSentOutOfGarage)
             foreach (var slot in carPreviewGameObjects)
                 slot.transform.localPosition = Vector3.Zero;
@@ -162,6 +163,8 @@ public sealed class CarService : Component
             leverClickable.onPointerTap -= LeverTapped;
         if (handScanButton != null)
             handScanButton.onPointerTap -= HandScan;
+        if (vehiclesScrollable != null)
+            vehiclesScrollable.OnScrolling -= EmptyPreviews;
         if (driveOut is not null)
             driveOut.OnExecuteEnd -= DrivenOut;
     }
@@ -282,7 +285,8 @@ public sealed class CarService : Component
     }
 
     /// <summary>
-    /// It is only to be looked at: the car itself stays where it is saved, which may be the street, with whoever sits in it.
+    /// It is only a copy: the car itself stays where it is saved, which may be the street, with whoever sits in it. Whoever sits in the copy gets
+    /// out before it leaves.
     /// </summary>
     void SetUpPreview(SceneObject car)
     {
@@ -295,8 +299,10 @@ public sealed class CarService : Component
         var task = car.Get<GarageVehicleTask>();
         task.CloseDoors();
         task.DisableDoors();
-        foreach (var place in car.AllBelow<Socket>(inactive: true))
-            place.zone.zoneCollider.enabled = false;
+        foreach (var zone in car.AllBelow<Zone>(inactive: true))
+            zone.zoneCollider.enabled = false;
+        task.EnableChairSocketColliders();
+        car.Get<Body>().simulated = true;
         task.OverrideVehicleState(ShareableVehicleTaskBase.State.Start);
         car.name = car.name.Replace("(Clone)", "").ToLowerInvariant();
         if (car.transform.parent == null)
@@ -305,6 +311,14 @@ public sealed class CarService : Component
 
     /// <summary>Null when there is no such car.</summary>
     public SceneObject LoadCarGameObject(string taskId) => _phoneSystemManager.LoadShareableTask(taskId, printFilesInFolder: true);
+
+    void EmptyPreviews()
+    {
+        foreach (var car in previewVehicles)
+            if (car != null)
+                foreach (var seat in car.Get<GarageVehicleTask>().sockets)
+                    seat.TryToRemoveAll(drop: true, supressErrors: true);
+    }
 
     void DestroyPreviews()
     {
@@ -398,6 +412,7 @@ public sealed class CarService : Component
     {
         int current = vehiclesScrollable.current;
         carWasCalled = true;
+        EmptyPreviews();
         LetChoose(false);
         if (previewCarsPropertiesList is { Count: > 0 } cars)
         {
@@ -636,6 +651,7 @@ public sealed class CarService : Component
 
     void RoomBeforeSave(Room room)
     {
+        EmptyPreviews();
         if (_garageVehicleGameObject != null)
         {
             _garageVehicleGameObject.Get<GarageVehicleTask>().DiscardSockets();

@@ -107,7 +107,8 @@ public static class ShipThings
             open.Picture(sock, (x, y), size).Says(Sfx.Sneeze);
         var singer = open.Picture(Art.Bedroom.SockAwake, (0.02f, 2.6f));
         singer.Tappable().WhenTapped(singer.Hops(), it.Plays(Sfx.Sing));
-        var chest = it.Picture(Drawn.GiftChest, scale: Scale).Says(Sfx.Knock);
+        var wood = it.Picture(Drawn.GiftChest, scale: Scale).Tappable();
+        List<ActionBase> asks = [it.Squashes(0.03f), it.Plays(Sfx.Knock), it.Plays(Sfx.Sing.Up(-5), volume: 0.5f)];
 
         Socket[] locks = new Socket[5];
         for (int i = 0; i < locks.Length; i++)
@@ -116,8 +117,17 @@ public static class ShipThings
             var padlock = it.Picture(Drawn.SeaLockClosed, (x, 0.98f), 1.5f);
             locks[i] = it.Slot($"Lock {i + 1}", (x, 0.6f), [Tags.SeaLock], size: (0.65f, 1.4f)).Welcomes(Sfx.Key);
             locks[i].WhileHolding(padlock.Becomes(Drawn.SeaLockOpen));
+            asks.Add(padlock.Wobbles(12 + 4 * (i % 3), 1.2f));
         }
-        return it.Add(new SeaChest { locks = locks, lids = [shut, ajar, open] });
+        asks.Add(it.Picture(Art.Ui.Bubble, (0, 4), 1.5f, tint: Color.Clear).Glows(Color.White, 0.15f, stays: 1.6f));
+        asks.Add(it.Picture(Icons.OldKey, (0, 3.72f), 0.6f, tint: Color.Clear).Glows(Color.White, 0.15f, stays: 1.6f));
+
+        var chest = it.Add(new SeaChest { locks = locks, lids = [shut, ajar, open] });
+        foreach (var part in (Clickable[])[wood, shut.Tappable(), ajar.Tappable()])
+            part.TapsAtOnce().pointerTap.Calls(chest.Knock);
+        foreach (var one in asks)
+            chest.asksForKeys.Calls(one.Execute);
+        return chest;
 
         SceneObject Lid(string name, Sprite lid)
         {
@@ -136,13 +146,14 @@ public static class ShipThings
     public static Draggable Gem(SceneObject it) => it.Draggable(Icons.GemStone, 0.5f, Drop.Glass).Says(Sfx.Sparkle);
 }
 
-/// <summary>Its lid rises with the third key, and opens with the last.</summary>
+/// <summary>Its lid rises with the third key, and opens with the last. Until then it asks for keys when somebody knocks.</summary>
 public sealed class SeaChest : Component
 {
     public Socket[] locks;
 
     /// <summary>Shut, ajar, open.</summary>
     public SceneObject[] lids;
+    public FrameworkEvent asksForKeys;
 
     protected override void Created()
     {
@@ -154,6 +165,12 @@ public sealed class SeaChest : Component
     }
 
     protected override void Started() => Turned(null, null);
+
+    public void Knock()
+    {
+        if (!lids[^1].ActiveSelf)
+            asksForKeys.Invoke();
+    }
 
     void Turned(SocketBase keyhole, SocketHandlerBase key)
     {

@@ -130,7 +130,8 @@ public static class SkiHutThings
             (x, side) => it.Bed($"{side} side", (x, 1.44f)).SeenFromTheFoot(width: 1.84f).LetsKeep(Tags.Cuddly).Snores()
         );
         var blanket = it.Picture(Drawn.WallBedBlanket).sceneObject;
-        it.Add(new Blanket { beds = beds, blanket = blanket });
+        // After each change of the bed, which takes it away.
+        beds[0].sceneObject.Add(new LifecycleEvents { waitAFrameAfterOnEnable = true }).onEnable.Calls(blanket.SetActive, true);
 
         var foot = it.Child("Foot").Tappable(Rect.Around(new(0, 0.4f), new(4.5f, 0.8f)));
         (foot.shouldIgnoreBackground, foot.clickSound) = (false, Sfx.Creak);
@@ -223,26 +224,4 @@ public static class SkiHutThings
         var next = look.ShowsInTurn(dolls);
         return it.Draggable(Drop.Wood).WhenTapped(next, it.Squashes(), it.Plays(Sfx.Pop));
     }
-}
-
-/// <summary>Lies over a bed while somebody sleeps there.</summary>
-public sealed class Blanket : Component
-{
-    public Socket[] beds;
-
-    [Needed]
-    public SceneObject blanket;
-
-    protected override void Created()
-    {
-        foreach (var bed in beds)
-        {
-            bed.onReceivedHandlerBase += Changed;
-            bed.onRemovedHandlerBase += Changed;
-        }
-    }
-
-    protected override void Started() => Changed(null, null);
-
-    void Changed(SocketBase bed, SocketHandlerBase sleeper) => blanket.SetActive(Array.Exists(beds, static one => one.Count > 0));
 }

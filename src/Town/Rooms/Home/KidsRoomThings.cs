@@ -154,11 +154,11 @@ public static class KidsRoomThings
         return ground;
     }
 
-    /// <summary>Measures whoever stands before it. A tap makes its neck grow through the ceiling, and shrink again.</summary>
+    /// <summary>Measures whoever stands before it. A tap makes its neck grow up to the ceiling, and shrink again.</summary>
     public static SpriteRenderer Giraffe(SceneObject it)
     {
         const float Neck = 2.88f,
-            Times = 2.4f,
+            Times = 1.7f,
             Seconds = 1.2f;
 
         SpriteRenderer neck = it.Picture(Art.Kids.GiraffeNeck),

@@ -144,7 +144,9 @@ public static class BankThings
         return sack;
     }
 
-    /// <summary>A cash machine in the shape of a pig. A tap wakes it, four more enter the secret number, and notes come out of its nose.</summary>
+    /// <summary>
+    /// A cash machine in the shape of a pig. A tap wakes it, four more enter the secret number, and notes come out of its nose. Coins it eats.
+    /// </summary>
     public static AtmBehaviour CashPig(SceneObject it)
     {
         const float Scale = 1.15f,
@@ -169,6 +171,15 @@ public static class BankThings
         var stars = face.Child("Stars").Shows((-0.85f, 1.78f), 1.05f, Palette.DuskDark);
         stars.pivot = new(0, 0.5f);
         face.Tappable((2.6f, 2.7f), (0, 1.6f)).TapsAtOnce(Sfx.Button);
+
+        var eats = it.Sequencer();
+        eats.After(0, it.Plays(Sfx.Pig).Execute, it.Squashes(0.06f).Execute);
+        eats.After(0.9f, it.Plays(Sfx.Burp).Execute, it.Hops(0.15f).Execute, it.Put(Effects.Sparkles, (0, Nose)).Bursts().Execute);
+        it.Slot("Mouth", (0, Nose - 0.4f), [Tags.CoinSlot])
+            .ReachedOver(it.Zone((2.8f, 3.2f), (0, 1.5f)))
+            .Swallows()
+            .Welcomes(Sfx.CoinIn)
+            .handlerReceived.Calls(eats.Play, true);
         return face.Add(
             new AtmBehaviour
             {

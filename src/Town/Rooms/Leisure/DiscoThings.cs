@@ -89,19 +89,21 @@ public static class DiscoThings
         );
         foreach (var record in records)
             music.While(record);
+        var stand = it.Add(
+            new DJStand
+            {
+                clickable = button.Tappable((1.1f, 0.8f), (0, 0.14f)).TapsAtOnce(Sfx.Scratch).WhenTapped(button.Squashes(0.2f)),
+                audioClips = [Tunes.JukeDance, Tunes.JukeRock, Tunes.JukeWaltz],
+                audioController = music,
+            }
+        );
+        it.PlaysAlone(music.Started, stand.TurnOff);
         return it.Add(
             new DjDesk
             {
                 dj = dj,
                 music = music,
-                stand = it.Add(
-                    new DJStand
-                    {
-                        clickable = button.Tappable((1.1f, 0.8f), (0, 0.14f)).TapsAtOnce(Sfx.Scratch).WhenTapped(button.Squashes(0.2f)),
-                        audioClips = [Tunes.JukeDance, Tunes.JukeRock, Tunes.JukeWaltz],
-                        audioController = music,
-                    }
-                ),
+                stand = stand,
             }
         );
     }
@@ -174,11 +176,15 @@ public static class DiscoThings
         var seat = it.Seat("Stool", (0, 0.9f));
         var kit = it.Picture(Drawn.DrumKit, (0, 0.24f));
         // No higher: sticks must reach the hands behind it.
-        kit.Tappable((1.4f, 0.9f), (0, 0.45f)).WhenTapped(kit.Squashes(0.05f), it.Plays(Sfx.MiniDrum));
+        Sounds(kit, (1.4f, 0.9f), (0, 0.45f), kit.Squashes(0.05f), it.Plays(Sfx.MiniDrum));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            it.Child(side < 0 ? "Left cymbal" : "Right cymbal", (side * 1.3f, 1.7f))
-                .Tappable((1.2f, 0.7f))
-                .WhenTapped(kit.Wobbles(side * 2), it.Plays(Sfx.Clatter.Up(side * 2)));
+            Sounds(
+                it.Child(side < 0 ? "Left cymbal" : "Right cymbal", (side * 1.3f, 1.7f)),
+                (1.2f, 0.7f),
+                default,
+                kit.Wobbles(side * 2),
+                it.Plays(Sfx.Clatter.Up(side * 2))
+            );
         seat.ReachedOver(it.Zone((3.4f, 2.8f), (0, 1.5f)));
         // The drums take the first sound of their own thing: it must be the only one.
         var player = it.Child("Player");
@@ -213,6 +219,13 @@ public static class DiscoThings
         drums.OnMusicStop.Calls(notes.Stop);
         drums.OnMusicStop.Calls(drumming.End);
         return drums;
+
+        // Under a finger, and under a stick in a finger's hand.
+        static void Sounds(IPlaced part, (float x, float y) size, (float x, float y) middle, params ActionBase[] does)
+        {
+            part.Tappable(size, middle).WhenTapped(does);
+            part.transform.sceneObject.Zone(size, middle).WhenTouchedBy(nameof(DrumStick), does);
+        }
     }
 
     public static Draggable DrumStick(SceneObject it)
@@ -299,7 +312,7 @@ public static class DiscoThings
         var top = it.Surface((0, Top), width: 3.5f);
         top.Holds(Food.BubbleTea, 1.5f);
         top.Holds(Food.Lemonade, -1.5f);
-        return it.Add(
+        var music = it.Add(
             new LightsSincronizedWithMusic
             {
                 speedMultiplyer = 80,
@@ -319,6 +332,8 @@ public static class DiscoThings
                 particles = [notes],
             }
         );
+        it.PlaysAlone(music.musicClickable.pointerTap, music.TurnOff);
+        return music;
     }
 }
 

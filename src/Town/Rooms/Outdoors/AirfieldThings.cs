@@ -225,7 +225,8 @@ public static class AirfieldThings
     }
 
     /// <summary>The scanner doesn't let metal pass.</summary>
-    public static Draggable Scissors(SceneObject it) => it.Draggable(Icons.Scissors, 0.5f, Drop.Metal).Says(Sfx.Snip);
+    public static Draggable Scissors(SceneObject it) =>
+        it.Draggable(Icons.Scissors, 0.5f, Drop.Metal).Says(Sfx.Snip).CutsHair(new(), Sfx.Snip);
 
     /// <summary>Bags ride through it, and its face shows whether they may pass.</summary>
     public static ItemScanner Scanner(SceneObject it)

@@ -52,6 +52,7 @@ public static class ParkThings
             }
         );
         sculptures.animationChange.Calls(music.CheckSculpture);
+        it.PlaysAlone(music.started, music.Rest);
         return music;
 
         SpriteRenderer Spot(float x, Color colour)

@@ -59,7 +59,9 @@ public static class PlaygroundThings
             .handlerReceived.Calls(next.Execute);
 
         var sand = it.Surface((0.4f, Ground - 0.06f), width: 3, name: "Sand");
-        it.Zone((3.6f, 1), (0, 0.6f)).sceneObject.Add(new DataHolderKeyTag { values = [Tags.Sand] });
+        var ground = it.Zone((3.6f, 1), (0, 0.6f));
+        ground.sceneObject.Add(new DataHolderKeyTag { values = [Tags.Sand] });
+        ground.WhenTouchedBy(nameof(Spade), it.Put(Effects.DustCloud, (0.6f, Ground)).Bursts(), it.Plays(Sfx.Dig));
         it.Picture(Drawn.SandpitFront).Says(Sfx.Knock);
         it.Child("Edge", (0.5f, 0.44f)).Seat("Seat", default);
 

@@ -28,7 +28,7 @@ public static class ClassroomThings
                 }
             );
         var touch = it.Tappable().TapsAtOnce(Sfx.Switch);
-        return it.Add(
+        var speaker = it.Add(
             new Norbel9Speaker
             {
                 particleSystemsMusic = [notes],
@@ -41,6 +41,8 @@ public static class ClassroomThings
                 announcementAudioClips = [Sfx.Announce, Sfx.Announce.Up(-5)],
             }
         );
+        it.PlaysAlone(touch.pointerTap, speaker.TurnOff);
+        return speaker;
     }
 
     /// <summary>For a child, who sits behind it.</summary>

@@ -8,9 +8,9 @@ public static class BotFactory
 {
     public static Draggable WheelFeet(SceneObject it) => Part(it, Art.Craft.BotFeet1, 0.56f, Sfx.Roll);
 
-    public static Draggable SpringFeet(SceneObject it) => Part(it, Art.Craft.BotFeet2, 0.56f, Sfx.Boing);
+    public static Draggable SpringFeet(SceneObject it) => Part(it, Art.Craft.BotFeet3, 0.56f, Sfx.Boing);
 
-    public static Draggable CrawlerFeet(SceneObject it) => Part(it, Art.Craft.BotFeet3, 0.56f, Sfx.Gears);
+    public static Draggable CrawlerFeet(SceneObject it) => Part(it, Art.Craft.BotFeet2, 0.56f, Sfx.Gears);
 
     public static Draggable RedBody(SceneObject it) => Part(it, Art.Craft.BotBody1, 0.44f, Sfx.Knock);
 

@@ -206,13 +206,41 @@ public static class CafeThings
         return inside;
     }
 
-    /// <summary>One can sit on it. Behind the seat there is always room for one more box.</summary>
+    /// <summary>Makes a round at a tap, with whoever sits on it. Behind the rider there is always room for one more box.</summary>
     public static PlacementCollider CourierScooter(SceneObject it)
     {
         it.StandsAmongToys();
-        it.Shadow(2.2f);
-        it.Picture(Icons.MotorScooter, scale: 2.1f, mirror: true).HidesFloor().Says(Sfx.Putt);
-        return it.Surface((-0.3f, 1.04f), width: 0.9f);
+        var scooter = it.Child("Scooter", formerly: "/CourierScooter");
+        scooter.Shadow(2.2f);
+        scooter.Picture(Icons.MotorScooter, scale: 2.1f, mirror: true).HidesFloor();
+        scooter.Seat("Rider", (0, 0.96f), width: 2, below: 1);
+        var rack = scooter.Surface((-0.62f, 1.04f), width: 0.7f);
+
+        Curve thereAndBack = new((0, 0), (0.46f, 1), (0.52f, 1), (1, 0)),
+            turns = new((0, 0), (0.46f, 0), (0.52f, 1), (0.95f, 1), (1, 0));
+        var round = scooter.FollowsCurves(
+            5,
+            new()
+            {
+                type = ActionModuleTransformCurves.AnimationType.LocalPosition,
+                value = new(3.8f, 0),
+                curveExecute = new() { curveX = thereAndBack },
+            }
+        );
+        round.curves.modules =
+        [
+            .. round.curves.modules,
+            new()
+            {
+                type = ActionModuleTransformCurves.AnimationType.FreeScale,
+                value = new(-1, 1),
+                curveExecute = new() { curveX = turns },
+            },
+        ];
+        var touched = scooter.Child("Starter").Tappable((2, 1.2f), (0, 0.6f)).WhenTapped(round, it.Plays(Sfx.Putt), it.Plays(Sfx.Motor));
+        round.curves.ExecuteStarted.Calls(touched.sceneObject.SetActive, false);
+        round.curves.ExecuteEnded.Calls(touched.sceneObject.SetActive, true);
+        return rack;
     }
 
     // ---- pizza ----

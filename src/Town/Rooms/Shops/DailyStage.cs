@@ -3,8 +3,8 @@ using static Game.DailySkinChanger;
 namespace Town;
 
 /// <summary>
-/// The furniture of the day, on a stage: another set for each day of the week, each for another room at home. Whoever taps a price tag signs a
-/// cheque, and finds it there.
+/// The furniture of the day, on a stage: another set for each day of the week, each for another room at home; the board above it shows the others,
+/// too. Whoever taps a price tag signs a cheque, and finds it there.
 /// </summary>
 public static class DailyStage
 {
@@ -35,14 +35,14 @@ public static class DailyStage
             Set<LivingRoom>(
                 Looks.SofaNight,
                 Art.Phone.SofaNight,
-                tag: (1.86f, 1.5f),
+                tag: 2.4f,
                 [(Art.Room.PictureBoat, 0.9f, 2.84f), (Art.Room.LampOn, -3.1f, 0), (Art.Phone.SofaNight, 0, 0), (Art.Room.Plant, 3.1f, 0)],
                 seats: [(-1.1f, 0.58f), (0, 0.58f), (1.1f, 0.58f)]
             ),
             Set<Kitchen>(
                 Looks.FridgeBerry,
                 Looks.BerryFridgeDoor,
-                tag: (-1.5f, 2.6f),
+                tag: -1.35f,
                 [
                     (Art.Kitchen.Fridge, -2.7f, 0),
                     (Looks.BerryFridgeDoor, -2.7f, 0),
@@ -55,14 +55,14 @@ public static class DailyStage
             Set<KidsRoom>(
                 Looks.BeanbagRaspberry,
                 Looks.RaspberryBeanbag,
-                tag: (1.5f, 1.3f),
+                tag: -0.5f,
                 [(Art.Kids.Tipi, -2.2f, 0), (Art.Kids.TipiFront, -2.2f, 0), (Looks.RaspberryBeanbag, 0.6f, 0)],
                 seats: [(0.6f, 0.58f)]
             ),
             Set<Bedroom>(
                 Looks.BedSky,
                 Looks.SkyBed,
-                tag: (1.8f, 2.5f),
+                tag: 1.9f,
                 [
                     (Looks.SkyBed, -0.8f, 0),
                     (Art.Bedroom.BedPillow, -1.72f, 1.56f),
@@ -75,19 +75,19 @@ public static class DailyStage
             Set<Bathroom>(
                 Looks.BathMint,
                 Looks.MintBath,
-                tag: (1.4f, 1.5f),
+                tag: 1.3f,
                 [(Art.Bedroom.Bath, -1.2f, 0), (Looks.MintBath, -1.2f, 0), (Art.Bedroom.Basin, 2.6f, 0), (Art.Bedroom.BasinFront, 2.6f, 0)]
             ),
             Set<Garden>(
                 Looks.FlowerBedViolet,
                 Looks.VioletFlowerBed,
-                tag: (2.2f, 1.3f),
+                tag: 0,
                 [(Art.Outdoors.PicnicBench, -1.9f, 0), (Art.Outdoors.PicnicTable, -1.9f, 0), (Looks.VioletFlowerBed, 1.4f, 0)]
             ),
             Set<LaundryRoom>(
                 Looks.WasherSky,
                 Looks.SkyWasher,
-                tag: (-1, 2.1f),
+                tag: -1,
                 [
                     (Looks.SkyWasher, -2.2f, 0),
                     (Art.Bedroom.WasherDrum, -2.2f, 1),
@@ -104,7 +104,7 @@ public static class DailyStage
         Transform Set<TRoom>(
             SkinTag look,
             Sprite seen,
-            (float x, float y) tag,
+            float tag,
             (Sprite Drawn, float X, float Y)[] parts,
             (float x, float y)[] seats = null
         )
@@ -117,7 +117,7 @@ public static class DailyStage
                 furniture.Picture(drawn, (x, Top + y));
             foreach (var (x, y) in seats ?? [])
                 set.Seat($"Seat {set.transform.childCount}", (x, Top + y), width: 1.1f);
-            var button = PriceTag(set, (tag.x, Top + tag.y));
+            var button = PriceTag(set, (tag, Top));
             button.pointerTap.Calls(shop.BuyItem, button.transform, false);
             shop.skins[day] = new()
             {
@@ -132,10 +132,14 @@ public static class DailyStage
         }
     }
 
-    /// <summary>Turns over when somebody has signed, and again when the truck has been.</summary>
+    /// <summary>On its stand. It turns over when somebody has signed, and again when the truck has been.</summary>
     static Clickable PriceTag(SceneObject set, (float x, float y) at)
     {
-        var looks = set.Child("Price", at);
+        const float Size = 0.8f;
+
+        set.Picture(Art.Mall.PriceStand, at, Size);
+        var looks = set.Child("Price", (at.x, at.y + Goods.PriceHeight * Size));
+        looks.transform.localScale = new(Size, Size, 1);
         var forSale = Side("pricetag", Palette.CreamLight, Icons.Coin);
         Side("Sold", Palette.Sun, Icons.CheckMark).SetActive(false);
         Side("Delivered", Palette.LeafLight, Icons.DeliveryTruck).SetActive(false);
@@ -156,19 +160,23 @@ public static class DailyStage
 
         var board = it.Child("Board", (0, 4.86f));
         board.Picture(Art.Mall.DayBoard);
+        var mark = board.Add(
+            new ShownMark
+            {
+                shop = shop,
+                places = [.. signs.Select((_, i) => board.Child($"Day {i + 1}", ((i - 3) * Apart, 0.44f)).transform)],
+            }
+        );
+        var appears = it.Put(Effects.Poof, (0, 1.6f));
+        (appears.area, appears.burst) = (new(6, 1.6f), 30);
         for (int i = 0; i < signs.Length; i++)
         {
             var sign = board.Picture(signs[i], ((i - 3) * Apart, 0.16f), 0.54f);
-            sign.Tappable((1, 1), (0, 0.27f)).WhenTapped(sign.Wobbles(20), it.Plays(Sfx.Switch.Up(i * 2)));
+            sign.Tappable((1, 1), (0, 0.27f))
+                .WhenTapped(sign.Wobbles(20), it.Plays(Sfx.Switch.Up(i * 2)), appears.Bursts())
+                .pointerDown.Calls(mark.Choose, i);
         }
-        board.Add(
-            new TodaysMark
-            {
-                shop = shop,
-                mark = board.Picture(Art.Mall.DayBoardMark, (-3 * Apart, 0.44f)).transform,
-                apart = Apart,
-            }
-        );
+        mark.mark = board.Picture(Art.Mall.DayBoardMark, (-3 * Apart, 0.44f)).transform;
     }
 
     static void WayThere(SceneObject it, DailySkinChanger shop)
@@ -189,8 +197,8 @@ public static class DailyStage
     }
 }
 
-/// <summary>Shows on the board whose day it is.</summary>
-public sealed class TodaysMark : Component
+/// <summary>Shows on the board which day's furniture stands on the stage: today's, until somebody wants to see another.</summary>
+public sealed class ShownMark : Component
 {
     [Needed]
     public DailySkinChanger shop;
@@ -198,10 +206,18 @@ public sealed class TodaysMark : Component
     [Needed]
     public Transform mark;
 
-    /// <summary>From one day to the next.</summary>
-    public float apart;
+    /// <summary>Of each day.</summary>
+    public Transform[] places = [];
 
     protected override void Started() => CallLater(nameof(Show), 0);
 
-    void Show() => mark.MoveX(mark.localPosition.X + apart * shop.currentSetIndex);
+    /// <summary>Until the room is left.</summary>
+    public void Choose(int day)
+    {
+        shop.currentSetIndex = day;
+        shop.DisplayTodaySkins();
+        Show();
+    }
+
+    void Show() => mark.localPosition = places[shop.currentSetIndex].localPosition;
 }

@@ -47,24 +47,28 @@ public static class FurnitureShopThings
         return stool;
     }
 
-    /// <summary>Throws up what lands on it.</summary>
+    /// <summary>Throws up what lands on it, less high each time.</summary>
     public static PlacementCollider BouncyBed(SceneObject it)
     {
         var bed = it.Standing(Art.Mall.BouncyBed, shadow: 4.8f);
         bed.Says(Sfx.Boing);
-        var sinks = bed.GrimacesAs(it.Picture(Art.Mall.BouncyBedPressed), 0.2f);
         var mattress = it.Surface((0, 0.92f), width: 3.8f);
+        var push = new Phisics2DOnCollisionEnter
+        {
+            physicActionType = Phisics2DOnCollisionEnter.PhysicActionType.AddVelocity,
+            audioControl = it.Plays(Sfx.Boing),
+        };
+        // Before the push, which asks it for the force.
         mattress.sceneObject.Add(
-            new Phisics2DOnCollisionEnter
+            new BedSprings
             {
-                physicActionType = Phisics2DOnCollisionEnter.PhysicActionType.AddVelocity,
-                forceValue = new(0, 6),
-                audioControl = it.Plays(Sfx.Boing),
+                push = push,
+                bed = bed,
+                still = Art.Mall.BouncyBed,
+                pressed = Art.Mall.BouncyBedPressed,
             }
         );
-        var landing = it.Trigger((3.8f, 0.2f), (0, 1)).While(If.Draggable).modules[0].enterEvents;
-        foreach (var look in sinks)
-            landing.Calls(look.Execute);
+        mattress.sceneObject.Add(push);
         return mattress;
     }
 
@@ -79,4 +83,59 @@ public static class FurnitureShopThings
         it.Picture(Art.Kids.Ladder, (-1.9f, 0), 0.62f, turn: -12).Says(Sfx.Squeak);
         return seat;
     }
+}
+
+/// <summary>Chooses how high a mattress throws each thing: less every time, until that lies still. Whatever a finger takes begins anew.</summary>
+public sealed class BedSprings : Component
+{
+    /// <summary>World units a second. What would be slower than the least stays down.</summary>
+    const float First = 6.5f,
+        Least = 1.6f;
+
+    /// <summary>Of the speed before.</summary>
+    const float Kept = 0.76f;
+    const float PressedSeconds = 0.2f;
+
+    [Needed]
+    public Phisics2DOnCollisionEnter push;
+
+    [Needed]
+    public SpriteRenderer bed;
+    public Sprite still,
+        pressed;
+
+    /// <summary>The speed with which each was last thrown.</summary>
+    readonly Dictionary<IInput, float> thrown = [];
+
+    protected override void Destroyed()
+    {
+        foreach (var toy in thrown.Keys.OfType<Draggable>())
+            if (toy != null)
+                toy.onPointerDown -= Forget;
+    }
+
+    protected override void ContactBegan(Contact contact)
+    {
+        if (contact.Other.Get<Draggable>() is not { } toy)
+            return;
+        float speed = First;
+        if (thrown.TryGetValue(toy, out float last))
+            speed = last * Kept;
+        else
+            toy.onPointerDown += Forget;
+        thrown[toy] = speed;
+        push.forceValue = new(0, speed < Least ? 0 : speed);
+
+        bed.sprite = pressed;
+        CancelCalls();
+        CallLater(nameof(RiseAgain), PressedSeconds);
+    }
+
+    void Forget(DownInputData press)
+    {
+        thrown.Remove(press.target);
+        ((Draggable)press.target).onPointerDown -= Forget;
+    }
+
+    public void RiseAgain() => bed.sprite = still;
 }

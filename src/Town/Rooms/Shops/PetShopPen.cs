@@ -62,11 +62,12 @@ public static partial class PetShopThings
     static Transform[] Spots(this SceneObject on, params (float x, float y)[] places) =>
         [.. places.Select((place, i) => on.Child($"Spot {i + 1}", place).Add(new SaveableParent()).transform)];
 
-    /// <summary>A scoop on which a dropping can be carried away.</summary>
+    /// <summary>A scoop on which a dropping can be carried away. It takes the first one that it touches.</summary>
     public static Draggable Scoop(SceneObject it)
     {
         var look = it.Child("Look");
-        look.Slot("Blade", (0, 0.28f), [Tags.PooScoop], size: (0.7f, 0.6f)).Welcomes(Sfx.Squish);
+        var blade = look.Slot("Blade", (0, 0.28f), [Tags.PooScoop], size: (0.7f, 0.6f)).Welcomes(Sfx.Squish);
+        it.Add(new PicksUp { place = blade });
         look.Picture(Drawn.PooScoop, (0, 1.04f));
         return it.Draggable(Drop.Plastic).Says(Sfx.Dig);
     }

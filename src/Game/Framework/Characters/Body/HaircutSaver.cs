@@ -58,6 +58,20 @@ public sealed class HaircutSaver : SaveableBehaviour
         it.sceneObject.name = "Hair";
     }
 
+    /// <summary>The same for somebody who is seen in a room: the new hair foams and is lit like the old.</summary>
+    public void Cut(CharacterHair hair, Vector2 place)
+    {
+        Change(hair, place);
+        if (sceneObject.Below<ShampooReceiver>() is { } foam)
+            foam.spriteRenderer = hair.front;
+        if (sceneObject.Above<FlatLightReceiver>() is not { } light)
+            return;
+        light.CleanTargets();
+        if (!hair.sceneObject.Has<FlatLightReceiver>())
+            foreach (var layer in hair.sceneObject.AllBelow<SpriteRenderer>(inactive: true))
+                light.AddTarget(layer, layer.color);
+    }
+
     static State Describe(CharacterHair hair, Vector2 place)
     {
         var named = NamedLayers(hair);
