@@ -13,7 +13,7 @@ public sealed class ContentException(string message, Authored at = null, Excepti
     /// <summary>A line that builds and editors show as an error of that file. What nobody foresaw stands below it in full.</summary>
     public override string ToString() =>
         $"{at?.File ?? "Town"}{(at?.Line > 0 ? $"({at.Line})" : "")}: error : {Message}"
-        + (cause is null or ContentException ? "" : $"\n{cause}");
+        + (InnerException is null or ContentException ? "" : $"\n{InnerException}");
 
     /// <summary>What went wrong in an author's function, as a mistake of the line in which it did.</summary>
     internal static ContentException Of(Exception error, MethodInfo author) =>
