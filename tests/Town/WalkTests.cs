@@ -43,6 +43,7 @@ public class WalkTests
         {
             var from = reached[i];
             room.Finger.GoTo(from);
+            string game = Device.Current.appIdentifier;
             string[] floors = FloorsFrom(from),
                 gondolas = GondolasFrom(from);
             foreach (var door in DoorsOf(from).Concat(floors).Concat(gondolas))
@@ -69,10 +70,14 @@ public class WalkTests
                 if (here.RoomType == Room.RoomTypes.WorldMap)
                     room.Run(10); // its buildings light up
                 Assert.That(here, Is.Not.SameAs(from), door);
-                if (here.FindWayTo(from) is { } back)
+                string gameHere = Device.Current.appIdentifier;
+                bool beginsInTheMiddle = gameHere == BubbleRoomAppHandler.skyladBundleId;
+                if (!beginsInTheMiddle && here.FindWayTo(from) is { } back)
                     Assert.That(Camera.Main.Seen.Contains(back.transform.Place), $"{door}: the way back is out of sight");
                 if (!reached.Contains(here))
                     reached.Add(here);
+                if (gameHere != game) // it may have the same rooms
+                    room.Finger.OpenApp(game);
                 room.Finger.GoTo(from);
             }
         }
