@@ -144,6 +144,3 @@ public static class Wiring
         return listener;
     }
 }
-
-/// <summary>A mistake in a room or a thing, told to its author.</summary>
-public sealed class ContentException(string message) : Exception(message);

@@ -313,8 +313,16 @@ public sealed class RoomManager : ManagerBase
     void ShowAsWrittenNow()
     {
         Template.ForgetAll();
+        try
+        {
+            CurrentRoom.PlanAgain();
+        }
+        catch (ContentException mistake)
+        {
+            Debug.LogError(mistake.ToString(), this);
+            return;
+        }
         Assets.Renew();
-        CurrentRoom.ForgetPlan();
         ResetGame(CurrentRoom.StartLocationAt(GameCameraController.Camera.transform.Place.X));
     }
 
