@@ -255,6 +255,15 @@ public sealed class ScriptRun
         player.WaitForRoom(); // somebody may have gone through a door
         if (path != "any thing")
             return Things.Find(path);
+        // The first menu of a game takes a moment to lay itself out.
+        for (int tries = 0; tries < 10; tries++, player.Run(0.1f))
+            if (AnyThing() is { } found)
+                return found;
+        throw new InvalidOperationException("nothing can be touched");
+    }
+
+    SceneObject AnyThing()
+    {
         var touchable = Things
             .All.Where(thing => thing.IsActive && (thing.Has<IInput>() || thing.Has<ITouchable>()) && Player.CanReach(thing, out _, out _))
             .ToList();
@@ -267,7 +276,7 @@ public sealed class ScriptRun
                 return thing;
             touchable.Remove(thing); // from here a button lies over it
         }
-        throw new InvalidOperationException("nothing can be touched");
+        return null;
     }
 
     void ListRooms()
