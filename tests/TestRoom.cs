@@ -96,9 +96,13 @@ public sealed class TestRoom : IDisposable
 
     public void GoTo(Action<RoomPlan> author) => Finger.GoTo(Room.Of(author));
 
+    /// <summary>The running game's own.</summary>
+    public void GoToMainMenu() =>
+        Finger.GoTo(Array.Find(ManagerRunner.Find<RoomManager>().Rooms, static room => room.RoomType == Room.RoomTypes.MainMenu));
+
     public void LeaveAndReturn()
     {
-        GoTo(Town.MainMenu.Build);
+        GoToMainMenu();
         GoTo(authors[0]);
     }
 

@@ -98,9 +98,10 @@ public static class Opening
     {
         var camera = MainCamera();
         var fade = camera.ZoomsIntoBuildings();
+        camera.Child("Beside the room").Add(new BesideTheRoom { background = Palette.DuskDark });
         yield return camera;
         yield return fade;
-        yield return Surround();
+        var rooms = Apps.RoomsOf(Apps.Running);
         yield return new SceneObject(MenuCharacterBase.COMPONENTS_HOLDER_NAME);
         var canvas = Template.Of(Screens.UICanvas).root.CopyApart();
         yield return canvas;
@@ -121,7 +122,11 @@ public static class Opening
                 [
                     Menus.Manager(),
                     Apps.SaveManagerOf(Apps.Running),
-                    new RoomManager { StartRoom = Room.Of<MainMenu>(), Rooms = Apps.RoomsOf(Apps.Running) },
+                    new RoomManager
+                    {
+                        StartRoom = Array.Find(rooms, static room => room.RoomType == Room.RoomTypes.MainMenu),
+                        Rooms = rooms,
+                    },
                     new SoundManager { soundManagerData = StandardSounds.Create() },
                     new StreetRoomManager(),
                     new WorldManager { GameBoughtAudioClip = Sfx.Unlock, BuildingFocusAudioClip = Sfx.Swoosh },
@@ -180,15 +185,6 @@ public static class Opening
             );
             return edge.Add(new AreaEffector { forceAngle = side < 0 ? 0 : 180, forceMagnitude = 5 }).transform;
         }
-    }
-
-    /// <summary>What is seen to both sides of a room that is narrower than the window.</summary>
-    static SceneObject Surround()
-    {
-        var surround = new SceneObject("Surround");
-        surround.transform.Place = new(0, -9000);
-        surround.Add(new Camera { depth = -1, background = Palette.DuskDark });
-        return surround;
     }
 
     static SceneObject MainCamera()

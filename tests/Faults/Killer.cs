@@ -166,7 +166,8 @@ sealed class Killer(int number, int? district)
         }
         game.Kill();
         game.WaitForExit();
-        while (game.StandardOutput.ReadLine() is { } line)
+        // Without the last piece: it died before it had told all that it was going to save.
+        foreach (var line in game.StandardOutput.ReadToEnd().ReplaceLineEndings("\n").Split('\n')[..^1])
             Follow(line);
     }
 

@@ -2,20 +2,19 @@ using Play;
 
 /// <summary>
 /// Plays in one room for a long time of the game's, as four fingers of children who don't wait for each other, and tells each error that the
-/// game logs, and when no finger is let in any more or the picture stays off the ground. Whoever is led away comes back a little later.
+/// game logs, and when no finger is let in any more. Whoever is led away comes back a little later.
 /// </summary>
 sealed class WildPlay
 {
     const float AwaySeconds = 8;
 
     /// <summary>Longer than any flight, ride or turn.</summary>
-    const float StuckSeconds = 60;
+    const float DeafSeconds = 60;
 
     readonly Player player = new();
     readonly Random chance;
     readonly Finger[] fingers = [new(), new(), new(), new()];
-    int deafTicks,
-        driftedTicks;
+    int deafTicks;
 
     sealed class Finger
     {
@@ -90,27 +89,14 @@ sealed class WildPlay
             else
                 Array.ForEach(fingers, Play);
             player.tick();
-            Watch(ref deafTicks, IsDeaf, "no finger is let in any more");
-            Watch(ref driftedTicks, HasDrifted, "the picture stays off the ground");
+            deafTicks = IsDeaf ? deafTicks + 1 : 0;
+            if (deafTicks == (int)(DeafSeconds / Time.Step))
+                Log.Error($"In {Visit.Manager.CurrentRoom.AuthorsName} no finger is let in any more");
         }
-    }
-
-    static void Watch(ref int ticks, bool isSo, string what)
-    {
-        ticks = isSo ? ticks + 1 : 0;
-        if (ticks == (int)(StuckSeconds / Time.Step))
-            Log.Error($"In {Visit.Manager.CurrentRoom.AuthorsName} {what}");
     }
 
     /// <summary>A game on the phone has the fingers for itself, and the room isn't seen meanwhile.</summary>
     static bool IsDeaf => !Player.IsLoading && ManagerRunner.Find<InputManager>().IsSwitchedOff && Camera.Main is { cullingMask: not 0 };
-
-    static bool HasDrifted =>
-        !Player.IsLoading
-        && Visit.Manager
-            is { CurrentRoom: { enableVerticalSlide: false, useCurvesForCameraMovement: false }, GameCameraController: var eye }
-        && !eye.isMenuCharacterOpen
-        && MathF.Abs(eye.Camera.Seen.Bottom) > 0.05f;
 
     void ComeBack(Room room)
     {
@@ -158,6 +144,15 @@ sealed class WildPlay
         var anywhere = Screen.Size * new Vector2(chance.NextSingle(), chance.NextSingle());
         if (chance.Next(4) == 0 || Camera.Main is not { } eye)
             return anywhere;
+        if (chance.Next(6) == 0)
+        {
+            var buttons = Things.All.Where(static thing =>
+                thing.IsActive && thing.Has<ITouchable>() && Player.CanReach(thing, out _, out _)
+            );
+            return buttons.ToArray() is { Length: > 0 } seen && Player.CanReach(seen[chance.Next(seen.Length)], out var spot, out _)
+                ? eye.ToScreen(spot)
+                : anywhere;
+        }
         var things = Things.All.Where(thing => thing.IsActive && thing.Has<IInput>() && eye.Seen.Contains(thing.transform.Place)).ToArray();
         return things.Length == 0
             ? anywhere

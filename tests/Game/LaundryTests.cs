@@ -187,6 +187,17 @@ public class LaundryTests
     }
 
     [Test]
+    public void What_is_let_go_high_in_the_glass_tube_goes_up_to_the_bedroom()
+    {
+        using var room = TestRoom.Open(TestRoom.Called("LaundryRoom"), TestRoom.Called("Bedroom"));
+        room.Finger.Drag(Things.Find("Dress"), Things.Find("AirTube").transform.Place + new Vector2(0, 4.5f));
+        room.Run(3);
+        room.GoTo(TestRoom.Called("Bedroom"));
+        Assert.That(Things.All.Any(static thing => thing.name == "Dress" && thing.transform.Place.X > 0), "it has arrived");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void The_vacuum_cleaner_takes_litter_from_the_floor_one_piece_at_a_time()
     {
         using var room = TestRoom.Open(static room =>

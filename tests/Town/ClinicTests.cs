@@ -156,15 +156,12 @@ public class ClinicTests
 
         void Use(string tool, Vector2 where, float seconds, Vector2? then = null)
         {
-            var hanging = Things.Find(tool).transform;
-            var grip = hanging.Place - new Vector2(0, 1);
-            var reach = grip - Things.Find(tool + "/Tip").transform.Place;
-            room.Finger.Press(grip);
-            room.Finger.Move(where + reach, 0.4f);
+            room.Finger.Press(Things.Find(tool).transform.Place - new Vector2(0, 1));
+            room.Finger.Move(where, 0.4f);
             room.Run(seconds);
             if (then is { } dish)
             {
-                room.Finger.Move(dish + reach, 0.4f);
+                room.Finger.Move(dish, 0.4f);
                 room.Run(0.2f);
             }
             room.Finger.Release();

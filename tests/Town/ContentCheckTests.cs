@@ -16,6 +16,21 @@ public class ContentCheckTests
         Assert.That(check.Mistakes.Concat(check.Vanished(File.Exists(Released()) ? File.ReadAllLines(Released()) : [])), Is.Empty);
     }
 
+    [Test]
+    public void The_widest_windows_see_nothing_bare_beside_a_room()
+    {
+        var bare =
+            from room in Room.In(typeof(Town.Opening).Assembly)
+            let plan = room.Plan
+            where plan.Beside > 0
+            let drawn = plan.root.AllBelow<SpriteRenderer>().Select(static picture => picture.Bounds).ToArray()
+            from x in new[] { -plan.Beside, -1, plan.Width + 1, plan.Width + plan.Beside }
+            from y in new[] { 0.1f, plan.Height / 2, plan.Height - 0.1f }
+            where !drawn.Any(box => box.Contains(new Vector2(x, y)))
+            select $"{plan.Name} at {x} {y}";
+        Assert.That(bare, Is.Empty);
+    }
+
     [Test, Explicit("With every release")]
     public void Write_down_what_is_released() =>
         File.WriteAllLines(Released(), new ContentCheck(typeof(Town.Opening).Assembly).Identifiers);

@@ -60,6 +60,16 @@ public class DressingTests
         Assert.That(Look(kofi), Does.Contain(Drawn.UnderwearTorso.source).And.Contain(Drawn.UnderwearPelvis.source));
     }
 
+    [TestCase("Hoodie", 0.95f, 1.2f)]
+    [TestCase("ChefsHat", 0.9f, 2.4f)]
+    [TestCase("RainBoot", 0.8f, 0.3f)]
+    public void Clothes_that_are_let_go_a_little_beside_their_place_are_put_on(string thing, float x, float y)
+    {
+        using var room = TestRoom.Open(Shop);
+        Carry(room, thing, Who("Kofi").transform.Place + new Vector2(x, y));
+        Assert.That(Things.Find(thing).transform.IsBelow(Who("Kofi").transform));
+    }
+
     [TestCase("Hoodie", "Otto", false)]
     [TestCase("DuckRomper", "Otto", true)]
     [TestCase("DuckRomper", "Kofi", false)]

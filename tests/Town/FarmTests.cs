@@ -105,4 +105,18 @@ public class FarmTests
         Assert.That(Bed.sceneObject.AllBelow<Draggable>(), Is.Not.Empty, "nobody was there to eat it");
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void A_slow_hand_gets_its_carrot_before_the_rabbit()
+    {
+        using var room = TestRoom.Open(Town.Farm.Build);
+        Draggable carrot = null;
+        for (int i = 0; i < 300 && carrot == null; i++, room.Run(0.1f))
+            carrot = Bed.sceneObject.Below<Draggable>();
+        room.Run(4);
+        room.Finger.Drag(carrot.sceneObject, new Vector2(25, 1.2f));
+        room.Run(10);
+        Assert.That(carrot.transform.Place.X, Is.EqualTo(25).Within(0.5f));
+        Assert.That(room.Errors, Is.Empty);
+    }
 }

@@ -178,6 +178,27 @@ public class IceCreamShopTests
     }
 
     [Test]
+    public void A_short_press_locks_no_fruit_in()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(IceCreamMachines.FruitPress, (5, 1.3f));
+            plan.Put(Food.Strawberry, (2, 0.4f));
+        });
+        room.Finger.Drag("Strawberry", to: "Fruit");
+        room.Run(0.5f);
+        room.Finger.Press(Things.Find("FruitPress/candy-button-off").transform.Place);
+        room.Run(0.2f);
+        room.Finger.Release();
+        room.Finger.Drag(Things.Find("Strawberry"), new Vector2(8, 0.5f));
+        room.Run(0.5f);
+        Assert.That(Things.Find("Strawberry").transform.Place.X, Is.EqualTo(8).Within(0.3));
+        room.Finger.Drag("Strawberry", to: "Fruit");
+        room.Run(0.5f);
+        Assert.That(Things.Find("Strawberry").transform.Place.X, Is.EqualTo(5).Within(0.6));
+    }
+
+    [Test]
     public void Fruit_is_pressed_while_the_button_is_held_and_not_into_a_full_glass()
     {
         using var room = TestRoom.Open(static plan =>

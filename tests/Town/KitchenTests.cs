@@ -166,6 +166,19 @@ public class KitchenTests
         Assert.That((Things.Find<FoodItem>("Apple").IsFull, Things.Find("Apple").transform.Place.X), Is.EqualTo((true, 8)));
     }
 
+    [TestCase(0.75f, 0.1f)]
+    [TestCase(-0.75f, 0.1f)]
+    [TestCase(0, -0.8f)]
+    public void Food_that_falls_a_little_short_of_the_mouth_is_eaten_too(float x, float y)
+    {
+        using var room = TestRoom.Open(Breakfast);
+        room.Run(0.5f);
+        room.Hold("Apple", Mouth + new Vector2(x, y));
+        room.Finger.Release();
+        room.Run(4);
+        Assert.That(Things.Find("Apple").IsActive, Is.False);
+    }
+
     [TestCase(false, false)]
     [TestCase(true, false, TestName = "Taken out of the mouth again")]
     [TestCase(false, true, TestName = "Left in the middle of a bite")]
@@ -210,6 +223,19 @@ public class KitchenTests
         room.Run(1);
         Assert.That(Things.Find<SocketHandlerBase>(thing).CurrentSocket, Is.EqualTo(isTaken ? kofi.socketData.handRight : null));
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    [TestCase(-1f)]
+    [TestCase(-1.3f)]
+    [TestCase(-1.6f)]
+    public void What_is_let_go_at_the_tummy_does_not_fall_between_the_hands(float y)
+    {
+        using var room = TestRoom.Open(Breakfast);
+        room.Run(0.5f);
+        room.Hold("Apple", Mouth + new Vector2(0, y));
+        room.Finger.Release();
+        room.Run(0.3f);
+        Assert.That(Things.Find("Apple").transform.IsBelow(Things.Find("Kofi").transform));
     }
 
     static void Dessert(RoomPlan room)

@@ -43,6 +43,19 @@ public class LagoonTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void The_bubble_of_a_sibling_game_leads_behind_it_there()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Finger.OpenApp("peltrane.skylad");
+        room.GoTo(Town.Reef.Build);
+        room.Finger.Tap("BubbleTree/Skylad");
+        room.Run(0.2f);
+        room.Finger.WaitForRoom();
+        Assert.That(Rooms.CurrentRoom, Is.SameAs(Room.Of<BubbleRoom>()));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static OndrelSecondPuzzleGame Game => Things.Find("Board").Get<OndrelSecondPuzzleGame>();
 
     static void Turn(TestRoom room, string key)

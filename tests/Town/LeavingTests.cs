@@ -7,6 +7,15 @@ public class LeavingTests
 {
     static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);
 
+    /// <summary>In the same game as each main menu.</summary>
+    static readonly Dictionary<string, string> QuietRoomOf = new()
+    {
+        ["MainMenu"] = "LivingRoom",
+        ["FarmMenu"] = "Nb1MetroRoom",
+        ["SnowMenu"] = "SkiHut",
+        ["LagoonMenu"] = "SunkenShip",
+    };
+
     [TestCaseSource(nameof(RoomNames))]
     public void A_room_that_was_left_is_silent_and_forgotten(string name)
     {
@@ -14,8 +23,12 @@ public class LeavingTests
         room.Run(1);
         SwitchOnWhateverHums();
         room.Run(0.1f);
-        var parts = PartsOf(ManagerRunner.Find<RoomManager>().CurrentRoom);
-        room.GoTo(name == nameof(Town.MainMenu) ? Town.LivingRoom.Build : Town.MainMenu.Build);
+        var rooms = ManagerRunner.Find<RoomManager>();
+        var parts = PartsOf(rooms.CurrentRoom);
+        if (rooms.CurrentRoom.RoomType == Room.RoomTypes.MainMenu)
+            room.GoTo(TestRoom.Called(QuietRoomOf[name]));
+        else
+            room.GoToMainMenu();
         room.Run(1);
         Assert.That(All<AudioSource>().Where(static one => one.isPlaying && !one.clip.isTune), Is.Empty);
         GC.Collect();

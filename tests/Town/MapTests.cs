@@ -78,7 +78,7 @@ public class MapTests
     }
 
     [TestCase("Home", "LivingRoom")]
-    [TestCase("Farm", "MainMenu")]
+    [TestCase("Farm", "FarmMenu")]
     [TestCase("Clinic", "Clinic")]
     [TestCase("School", "SchoolHall")]
     [TestCase("Studio", "TvStudio")]

@@ -48,6 +48,22 @@ public class MenuOpeningTests
     }
 
     [Test]
+    public void No_banner_lies_on_a_friend(
+        [Values("MainMenu", "FarmMenu", "SnowMenu", "LagoonMenu")] string menu,
+        [Values(1024, 1366)] int width
+    )
+    {
+        using var room = TestRoom.Open(new TestRoom { WindowSize = new(width, 768) }, TestRoom.Called(menu));
+        room.Run(5);
+        Assert.That(Things.Find<CornerBanner>().sceneObject.IsActive);
+        var friends = Things.All.Where(static thing => thing.name.EndsWith("'s place")).ToArray();
+        Assert.That(friends, Has.Length.EqualTo(2));
+        foreach (var friend in friends)
+        foreach (float height in (ReadOnlySpan<float>)[0, 1, 2])
+            Assert.That(Interface.At(Camera.Main.ToScreen(friend.transform.Place + new Vector2(0, height))), Is.Null, friend.name);
+    }
+
+    [Test]
     public void Who_leaves_during_the_splash_finds_the_menus_in_order()
     {
         using var room = TestRoom.Open(MainMenu.Build, Hall);

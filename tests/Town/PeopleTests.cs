@@ -202,14 +202,42 @@ public class PeopleTests
 
     [TestCase(0.9f)]
     [TestCase(12.7f)]
-    public void All_feelings_are_in_the_window_at_both_ends_of_a_room(float x)
+    public void All_feelings_are_in_the_window_at_both_ends_of_a_room_also_for_the_smallest(float x)
     {
-        using var room = TestRoom.Open(hall => hall.Put(People.Leo, (x, 0.4f)));
-        var menu = Things.Find("Leo").Below<ContextMenu>();
-        menu.Open();
-        room.Run(1);
-        foreach (var feeling in menu.modules.Take((int)CharacterEmotionType.Cry + 1))
-            Assert.That(Camera.Main.ToScreen(feeling.interactionBase.transform.Place).X, Is.InRange(0, Screen.Width));
+        using var room = TestRoom.Open(hall =>
+        {
+            hall.Put(People.Leo, (x, 0.4f));
+            hall.Put(People.Nilo, (x, 0.3f));
+        });
+        foreach (string who in (string[])["Leo", "Nilo"])
+        {
+            var menu = Things.Find(who).Below<ContextMenu>();
+            menu.Open();
+            room.Run(1);
+            foreach (var button in menu.modules)
+                Assert.That(
+                    Camera.Main.Seen.Contains(button.interactionBase.transform.Place),
+                    $"{who}: {button.interactionBase.sceneObject.name}"
+                );
+        }
+    }
+
+    [Test]
+    public void Everybody_is_asked_for_their_feeling_with_their_own_face()
+    {
+        using var room = TestRoom.Open(Flat);
+        FaceOf("Kofi").SetHairColor(Palette.Pink, alsoEyebrows: false);
+        foreach (string who in (string[])["Mia", "Kofi"])
+        {
+            var menu = Things.Find(who).Below<ContextMenu>();
+            menu.Open();
+            room.Run(1);
+            Assert.That(ColorOf("Head"), Is.EqualTo(Who(who).skinColor));
+            Assert.That(ColorOf("Front"), Is.EqualTo(FaceOf(who).CharacterHair.GetColor()));
+
+            Color ColorOf(string layer) =>
+                menu.modules[0].interactionBase.sceneObject.Tree().Single(part => part.name == layer).Get<SpriteRenderer>().ownColor;
+        }
     }
 
     [Test]

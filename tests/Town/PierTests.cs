@@ -63,6 +63,41 @@ public class PierTests
     }
 
     [Test]
+    public void Who_takes_the_gondola_to_another_game_is_seen_there()
+    {
+        using var room = TestRoom.Open(Town.Campsite.Build);
+        room.Finger.Drag(Called("Ranger")[0], Things.Find("Left seat"));
+        room.Run(0.5f);
+        room.Finger.Tap("Lift/lift-wheel");
+        room.Run(8);
+        room.Finger.WaitForRoom();
+        PressPlay(room);
+        Assert.That(Rooms.CurrentRoom.AuthorsName, Is.EqualTo("SkiHut"));
+        Assert.That(Camera.Main.SeesRenderers(Called("Ranger").Single()));
+    }
+
+    [Test]
+    public void A_taxi_from_the_farm_brings_its_passenger_to_the_street()
+    {
+        using var room = TestRoom.Open(Town.WorldMap.Build); // where the town was left
+        room.GoTo(Town.Farm.Build);
+        ManagerRunner.Find<PhoneSystemManager>().StartTask("taxi_vehicle", "norbel.home");
+        room.Run(4);
+        var farmer = Called("Farmer")[0];
+        room.Finger.Drag(farmer, Things.Find("Middle seat"));
+        room.Run(0.5f);
+        var taxi = Things.Find<TaxiVehicleTask>();
+        taxi.GameId = Apps.Town;
+        taxi.StartLeaveTheSceneProcess();
+        room.Run(4);
+        room.Finger.WaitForRoom();
+        PressPlay(room);
+        room.Run(3);
+        Assert.That(Rooms.CurrentRoom.AuthorsName, Is.EqualTo("Street"));
+        Assert.That(Camera.Main.SeesRenderers(Called("Farmer").Single()));
+    }
+
+    [Test]
     public void Nobody_from_town_dives()
     {
         using var room = TestRoom.Open(Town.Street.Build);

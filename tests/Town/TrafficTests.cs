@@ -41,6 +41,28 @@ public class TrafficTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Cars_that_have_left_are_not_seen_until_they_come_back()
+    {
+        using var room = TestRoom.Open(Road);
+        room.Run(1);
+        var cars = All<VehicleCar>();
+        bool[] hasLeft = new bool[cars.Length],
+            isBack = new bool[cars.Length];
+        for (int seconds = 0; seconds < 90; seconds++)
+        {
+            room.Run(1);
+            for (int i = 0; i < cars.Length; i++)
+            {
+                bool isGone = cars[i].vehicleState == Vehicle.VehicleState.STOP;
+                Assert.That(cars[i].sceneObject.IsActive, Is.EqualTo(!isGone));
+                isBack[i] |= hasLeft[i] && !isGone;
+                hasLeft[i] |= isGone;
+            }
+        }
+        Assert.That(isBack, Has.Some.True);
+    }
+
     [TestCase(false, TestName = "Cars wait behind a vehicle until it drives on")]
     [TestCase(true, TestName = "They also drive on when it vanishes, as trucks do at a pause")]
     public void Cars_wait_behind_a_vehicle(bool vanishes)

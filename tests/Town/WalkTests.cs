@@ -43,6 +43,7 @@ public class WalkTests
         {
             var from = reached[i];
             room.Finger.GoTo(from);
+            int game = Apps.Running; // some rooms are in two
             string[] floors = FloorsFrom(from),
                 gondolas = GondolasFrom(from);
             foreach (var door in DoorsOf(from).Concat(floors).Concat(gondolas))
@@ -59,6 +60,8 @@ public class WalkTests
                 room.Finger.WaitForRoom();
                 if (Here.RoomType == Room.RoomTypes.MainMenu && from != Here) // that of another app
                 {
+                    if (!reached.Contains(Here))
+                        reached.Add(Here);
                     room.Finger.Tap("Play");
                     room.Run(0.3f);
                     room.Finger.WaitForRoom();
@@ -67,10 +70,13 @@ public class WalkTests
                 if (here.RoomType == Room.RoomTypes.WorldMap)
                     room.Run(10); // its buildings light up
                 Assert.That(here, Is.Not.SameAs(from), door);
-                if (here.FindWayTo(from) is { } back)
+                bool isSkylad = door.Contains("Skylad"); // begins at the other end of the room that it shares with the reef
+                if (!isSkylad && here.FindWayTo(from) is { } back)
                     Assert.That(Camera.Main.Seen.Contains(back.transform.Place), $"{door}: the way back is out of sight");
                 if (!reached.Contains(here))
                     reached.Add(here);
+                if (Apps.Running != game)
+                    room.Finger.OpenApp(Apps.IdentifierOf(game));
                 room.Finger.GoTo(from);
             }
         }

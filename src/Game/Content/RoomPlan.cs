@@ -215,6 +215,35 @@ public sealed class RoomPlan
         [CallerLineNumber] int line = 0
     ) => root.Picture(sprite, at, scale, turn, mirror, tint, name, file, line);
 
+    /// <summary>How far the widest windows see beyond each end of a narrow room.</summary>
+    public float Beside => MathF.Max(0, (2 * Screen - Width) / 2);
+
+    /// <summary>Scenery as wide as the room. Beyond both ends it goes on as its own mirror image, which has no seam.</summary>
+    public SpriteRenderer Panorama(Sprite sprite, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var middle = Picture(sprite, (0, 0), file: file, line: line);
+        foreach (float x in (ReadOnlySpan<float>)[0, 2 * Width])
+            middle.sceneObject.Picture(sprite, (x, 0), mirror: true, file: file, line: line);
+        return middle;
+    }
+
+    /// <summary>Closes a narrow room at both ends, before all that was put there so far: with a frame, and pieces of wall beyond it.</summary>
+    /// <param name="frame">As at the left end; the right one mirrors it.</param>
+    /// <param name="wall">Goes on in itself.</param>
+    public void Ends(Sprite frame, Sprite wall, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var ends = root.Child("Ends", file: file, line: line);
+        for (float x = 0; x < Beside; x += wall.box.Width)
+            Put(wall, x);
+        Put(frame, 0);
+
+        void Put(Sprite piece, float beyond)
+        {
+            ends.Picture(piece, (-beyond, 0), file: file, line: line);
+            ends.Picture(piece, (Width + beyond, 0), mirror: true, file: file, line: line);
+        }
+    }
+
     /// <summary>One picture beside the other through the whole room: a wall, a sky, a fence.</summary>
     /// <param name="far">The part of the camera's movement that it follows, so that it looks far away.</param>
     /// <param name="snow">Fades in over it while it snows.</param>

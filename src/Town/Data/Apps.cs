@@ -77,9 +77,8 @@ public static class Apps
     public static Room[] AllRooms =>
         Array.FindAll(Room.In(typeof(Apps).Assembly), static room => App.HasDeveloperTools || !room.IsForDevelopers);
 
-    /// <summary>The main menu is in every app.</summary>
-    public static Room[] RoomsOf(int app) =>
-        Array.FindAll(AllRooms, room => room.RoomType == Room.RoomTypes.MainMenu || AppsWith(room).Contains(app));
+    /// <summary>Each app has a main menu of its own, in which it begins.</summary>
+    public static Room[] RoomsOf(int app) => Array.FindAll(AllRooms, room => AppsWith(room).Contains(app));
 
     /// <summary>The first app that has this room.</summary>
     public static int HomeOf(Room room) => AppsWith(room)[0];

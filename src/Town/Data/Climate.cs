@@ -47,21 +47,20 @@ public static class Climate
             opacity: 0.75f
         );
 
-    public static EnvironmentParticles Snow(SceneObject it) =>
-        Tile(
-            it,
-            new()
-            {
-                sprites = [Art.Effects.Snowflake],
-                direction = -90,
-                stray = 10,
-                sway = 0.07f,
-                turn = (0, 60),
-                spin = (-50, 50),
-                size = (0.35f, 1),
-            },
-            opacity: 0.95f
-        );
+    public static EnvironmentParticles Snow(SceneObject it) => Tile(it, Snowflakes, opacity: 0.95f);
+
+    /// <summary>How they look and fall; where, and how many, is for others to say.</summary>
+    internal static ParticleSystem Snowflakes =>
+        new()
+        {
+            sprites = [Art.Effects.Snowflake],
+            direction = -90,
+            stray = 10,
+            sway = 0.07f,
+            turn = (0, 60),
+            spin = (-50, 50),
+            size = (0.35f, 1),
+        };
 
     /// <summary>They live 1.2 seconds for each unit of the room's height, so at about a unit a second they just reach its lower edge.</summary>
     static EnvironmentParticles Tile(SceneObject it, ParticleSystem falling, float opacity)

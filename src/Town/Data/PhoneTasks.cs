@@ -17,9 +17,9 @@ public static class PhoneTasks
         tasks =
         [
             .. Vehicle(PhoneVehicles.Taxi, Icons.Taxi, People.Femi),
-            .. Vehicle(PhoneVehicles.Bus, Icons.Bus),
+            .. Vehicle(PhoneVehicles.Bus, PhoneVehicles.SmallBus),
             .. Vehicle(PhoneVehicles.Ambulance, Icons.Ambulance, People.Samira),
-            .. Vehicle(PhoneVehicles.Car, Icons.Automobile, People.Mia),
+            .. Vehicle(PhoneVehicles.Car, PhoneVehicles.SmallCar, People.Mia),
             .. Vehicle(PhoneVehicles.PizzaCar, Icons.Pizza, People.Ines, ScreenType.Pizza, Palette.SunLight),
             Task(PhoneFruit.FruitGame, Icons.Watermelon, Palette.LeafLight),
             Task(PhoneSea.SeaGame, Icons.Duck, Palette.TealLight),

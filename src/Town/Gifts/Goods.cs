@@ -3,6 +3,9 @@ namespace Town;
 /// <summary>What the pretend shop sells besides looks. It arrives in its room, or by truck.</summary>
 public static class Goods
 {
+    /// <summary>Where a price tag hangs on its stand.</summary>
+    internal const float PriceHeight = 1.26f;
+
     public static Draggable Panda(SceneObject it) => it.Draggable(Icons.Panda, 0.9f, Drop.Clothes).Says(Sfx.Yawn).Delivered();
 
     public static Draggable Keyboard(SceneObject it) =>
@@ -40,17 +43,18 @@ public static class Goods
     /// <summary>It takes every touch: nothing can be carried away that isn't paid for.</summary>
     static Clickable PriceTag(Draggable it)
     {
+        const float Size = 0.64f;
+
         var box = ((BoxCollider)it.draggableCollider).Bounds;
-        var price = it.sceneObject.Child("Price");
-        var tag = price.Child("pricetag", (box.Right + 0.12f, box.Top + 0.36f));
-        tag.Picture(Art.Mall.PriceTag, scale: 0.7f, tint: Palette.CreamLight);
-        tag.Picture(Icons.Coin, (0, -0.52f), 0.3f);
-        price.SetActive(false);
-        var seen = Rect.Between(new(-0.3f, -0.7f), new(0.3f, 0));
-        var whole = Rect.Between(
-            new Vector2(box.Left, box.Bottom) - tag.transform.Place,
-            new Vector2(box.Right, box.Top) - tag.transform.Place
-        );
+        var stand = it.sceneObject.Child("Price", (box.Right + 0.3f, box.Bottom));
+        stand.transform.localScale = new(Size, Size, 1);
+        stand.Picture(Art.Mall.PriceStand);
+        var tag = stand.Child("pricetag", (0, PriceHeight));
+        tag.Picture(Art.Mall.PriceTag, tint: Palette.CreamLight);
+        tag.Picture(Icons.Coin, (0, -0.74f), 0.42f);
+        stand.SetActive(false);
+        var seen = Rect.Between(new(-0.4f, -1), new(0.4f, 0));
+        var whole = Rect.Between(tag.transform.ToLocal(new(box.Left, box.Bottom)), tag.transform.ToLocal(new(box.Right, box.Top)));
         return tag.Tappable(seen.With(whole)).WhenTapped(tag.Wobbles()).TapsAtOnce(Sfx.Rustle);
     }
 

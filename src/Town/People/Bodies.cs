@@ -68,7 +68,11 @@ public static class Bodies
         it.Add(new DataHolderString { values = [it.name] });
         it.transform.MoveY(size.hips);
 
-        var menu = it.PersonsFan(at: (0, size.neck * 0.6f), radius: MathF.Max(1.75f, size.height - size.hips - size.neck * 0.6f + 0.5f));
+        var menu = it.PersonsFan(
+            face,
+            at: (0, size.neck * 0.6f),
+            radius: MathF.Max(1.75f, size.height - size.hips - size.neck * 0.6f + 0.5f)
+        );
         menu.interruptable = false; // or the tap that closes it would open it again
         for (int i = 0; i < face.emotions.Length; i++)
             menu.Tapped(i).Calls(face.ChangeEmotion, i, false);

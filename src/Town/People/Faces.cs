@@ -53,7 +53,7 @@ static class Faces
         var bubble = Draw(features.Child("Snore Bubble", (0.03f, 0.24f)), Drawn.SnoreBubble, Front.Hat + 1);
         tears.enabled = bubble.enabled = false;
 
-        puppet.sockets.mouth = features.Slot("Mouth Socket", (0, 0.14f), [CHARACTER_MOUTH], size: (0.7f, 0.7f)).EatsUp();
+        puppet.sockets.mouth = features.Slot("Mouth Socket", (0, 0.14f), [CHARACTER_MOUTH]).Reaches((1.2f, 1.1f)).EatsUp();
         puppet.sockets.mouth.Get<SortingGroup>().order = Front.Glasses;
         head.Put(haircut).transform.siblingIndex = 2;
         head.Add(new HaircutSaver());

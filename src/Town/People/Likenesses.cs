@@ -6,6 +6,7 @@ namespace Town;
 public static class Likenesses
 {
     /// <summary>The whole person as they come into the game, with the feet at the place; the hips, for one who sits.</summary>
+    /// <param name="tail">In place of their legs.</param>
     public static SortingGroup Likeness(
         this SceneObject on,
         Func<SceneObject, CharacterController> who,
@@ -15,11 +16,14 @@ public static class Likenesses
         bool sits = false,
         ArmPose? right = null,
         ArmPose? left = null,
+        Func<SceneObject, CharacterFishTail> tail = null,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
     )
     {
         var model = Model(who, sits);
+        if (tail != null)
+            Grow(tail, model);
         model.ArmRight.Get<Elbow>().Take(right ?? ArmPose.Rest);
         model.ArmLeft.Get<Elbow>().Take(left ?? ArmPose.Rest);
         var place = Place(on, model, at, scale, file, line);
@@ -71,6 +75,13 @@ public static class Likenesses
         foreach (var knee in parts.AllBelow<Knee>(inactive: true))
             knee.Follow();
         return model;
+    }
+
+    static void Grow(Func<SceneObject, CharacterFishTail> tail, CharacterController model)
+    {
+        foreach (var leg in (ReadOnlySpan<SpriteRenderer>)[model.LegLeft, model.LegRight])
+            leg.sceneObject.SetActive(false);
+        Template.Of(tail).root.Copy(model.transform.Child(0));
     }
 
     /// <summary>Copies what is seen of a part, and nothing of what it does.</summary>

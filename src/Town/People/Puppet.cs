@@ -94,7 +94,9 @@ sealed class Puppet
     /// <summary>A socket for one worn thing, which is drawn among the puppet's parts. It takes what is let go with its foot in the area.</summary>
     static Socket Wear(SceneObject on, string name, SocketTag tag, Rect area, (float x, float y) at = default)
     {
-        var socket = on.Slot(name, at, [tag], size: (area.Width, area.Height));
+        const float Short = 0.2f; // small hands let go too early
+
+        var socket = on.Slot(name, at, [tag], size: (area.Width + 2 * Short, area.Height + 2 * Short));
         socket.Get<Collider>().offset = area.Middle;
         socket.Get<SortingGroup>().enabled = false;
         socket.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
@@ -117,7 +119,9 @@ sealed class Puppet
         hand.sceneObject.name = $"Hand {name} Socket";
         hand.transform.localScale = new(side / size.armSize, 1 / size.armSize, 1);
         hand.receiveData.snapOffset = new(side * 0.14f, 0.05f); // or the fist would hide what is small
-        hand.zone.zoneCollider.offset = new(side * 0.14f, 0); // or the other hand would reach for it too
+        // What is on the other hand belongs there, what is between them goes into the right one.
+        float inwards = side < 0 ? 0.27f : 0;
+        hand.Reaches((0.7f + inwards, 0.7f), (side * (0.14f - inwards / 2), 0));
         hand.Get<SortingGroup>().order = Front.Held;
         var glove = Wear(arm, $"Glove {name} Socket", gloveTag, new(-0.45f, -1, 0.95f, 1.3f), elbow);
         (glove.Get<SortingGroup>().enabled, glove.Get<SortingGroup>().order) = (true, Front.Glove);
@@ -146,7 +150,7 @@ sealed class Puppet
         var upper = leg.Child($"Leg {name} Upper");
         upper.transform.localScale = new(1, size.thighLength, 1);
         var lower = Skin(leg.Child($"Leg {name} Lower"), Drawn.LegLower, Front.LowerHalf, whole);
-        shoe = Wear(leg, $"Shoe {name} Socket", shoeTag, new(-0.15f, -0.75f, 0.65f, 1.3f));
+        shoe = Wear(leg, $"Shoe {name} Socket", shoeTag, new(-0.15f, -0.75f, 0.65f, 1.6f));
 
         return leg.Add(
             new Knee

@@ -43,27 +43,39 @@ public static class Fans
     }
 
     /// <summary>
-    /// A person's: the six emotions in their order, then baby clothes, shirt, jacket and trousers. The emotions are always on the side
-    /// where the window has more room.
+    /// A person's: the six emotions in their order, on their own face, then baby clothes, shirt, jacket and trousers. The emotions are
+    /// always on the side where the window has more room.
     /// </summary>
-    public static ContextMenu PersonsFan(this SceneObject person, (float x, float y) at, float radius = 1.75f)
+    public static ContextMenu PersonsFan(this SceneObject person, CharacterFace face, (float x, float y) at, float radius)
     {
         var fan = person.Fan(
             at,
             radius,
-            Art.Ui.BoyLaugh,
-            Art.Ui.BoySmile,
-            Art.Ui.BoyNormal,
-            Art.Ui.BoyWonder,
-            Art.Ui.BoyAngry,
-            Art.Ui.BoyCry,
+            Art.Ui.FeelingLaugh,
+            Art.Ui.FeelingSmile,
+            Art.Ui.FeelingNormal,
+            Art.Ui.FeelingWonder,
+            Art.Ui.FeelingAngry,
+            Art.Ui.FeelingCry,
             Icons.BabyBottle,
             Icons.TShirt,
             Icons.Coat,
             Icons.Jeans
         );
         fan.flipMode = ContextMenu.FlipMode.IfOnLeftSide;
+        fan.Opened.Calls(fan.sceneObject.Add(new FanFrame { fan = fan, margin = ButtonSize / 2 }).Fit);
+        foreach (var feeling in fan.modules.Take(face.emotions.Length))
+            fan.Opened.Calls(feeling.interactionBase.sceneObject.Below<SpriteRenderer>(inactive: true).WithLikeness().Take, face);
         return fan;
+    }
+
+    /// <summary>Lets a drawn feeling lie on somebody's own head.</summary>
+    public static Likeness WithLikeness(this SpriteRenderer feeling)
+    {
+        var it = feeling.sceneObject;
+        it.Add(new SortingGroup { order = feeling.order });
+        feeling.order = Front.Face;
+        return it.Add(new Likeness());
     }
 
     /// <summary>What one of its buttons does.</summary>

@@ -75,7 +75,10 @@ public static class Sky
     /// <summary>Clouds of a room wander to the right and come back at its left end: so far right, so high, so large.</summary>
     public static void Clouds(this RoomPlan room, params ReadOnlySpan<(float x, float y, float size)> clouds)
     {
+        float beyond = room.Beside + 2;
         foreach (var (x, y, size) in clouds)
-            room.Picture(Art.Street.Cloud, (x, y), size).Says(Sfx.Poof).KeepsDrifting(0.08f + 0.06f * size, from: -2, to: room.Width + 2);
+            room.Picture(Art.Street.Cloud, (x, y), size)
+                .Says(Sfx.Poof)
+                .KeepsDrifting(0.08f + 0.06f * size, from: -beyond, to: room.Width + beyond);
     }
 }

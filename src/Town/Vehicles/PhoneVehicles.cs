@@ -3,11 +3,19 @@ namespace Town;
 /// <summary>What drives into the street when the phone calls it.</summary>
 public static class PhoneVehicles
 {
+    /// <summary>As they look on the phone: in the colours in which they come.</summary>
+    internal static Sprite SmallCar => Icons.Automobile.Recoloured("#F8312F", CarPaint).Recoloured("#CA0B4A", Palette.SkyDark);
+
+    /// <inheritdoc cref="SmallCar"/>
+    internal static Sprite SmallBus => Icons.Bus.Recoloured("#FFB02E", Palette.Leaf);
+
+    static Color CarPaint => Palette.Sky;
+
     /// <summary>Mia's own; its doors open like the wings of a beetle.</summary>
     [Shareable(typeof(ShareableVehicleTaskTag), Name = "car_vehicle", Category = ShareableInformations.NoCategory)]
     public static SimpleVehicleTask Car(SceneObject it)
     {
-        Color paint = Palette.Sky;
+        var paint = CarPaint;
         it.Shadow(3.4f);
         it.HoldsUpTraffic(tail: -2.31f);
         var body = it.Chassis();

@@ -9,13 +9,14 @@ public static class Sleigh
     /// <summary>Out of sight above the street.</summary>
     const float Top = 12.4f;
 
-    const float Road = 0.16f;
+    /// <summary>It stands behind the cars, not among them.</summary>
+    const float Pavement = 0.93f;
 
     [Shareable(typeof(ShareableVehicleTaskTag), Name = "santa_sleigh_vehicle", Category = ShareableInformations.NoCategory)]
     public static SantaVehicleTask SantasSleigh(SceneObject it)
     {
         var seen = it.Chassis(Top);
-        var sleigh = seen.Child("Sleigh", (-2.2f, Road - Eye));
+        var sleigh = seen.Child("Sleigh", (-2.2f, Pavement - Eye));
         sleigh.Picture(Art.Snow.Sleigh);
         sleigh.Picture(Art.Snow.SleighSack, (-0.72f, 0.94f));
         var sack = sleigh.Box("Sack", (-0.72f, 1.5f), width: 0.9f, height: 0.7f, capacity: 3);

@@ -152,12 +152,14 @@ public abstract class ShareableVehicleTaskBase : Component, IShareableTask
 
     protected void ShowNavigation() => Phone.ShowOnSceneNavigationUI(navigateToOtherAppsMode != NavigateToOtherAppsMode.None);
 
+    /// <summary>Begins that game in its street, where the vehicle then arrives.</summary>
     protected virtual void NavigateToApp(int gameId)
     {
         if (gameId == 0)
             return;
         if (phoneSystemManager.showFrameworkLogs)
             Debug.LogFramework($"Navigate to {gameId}");
+        ManagerRunner.Find<SaveManager>().SetGoToRoomInfo(appManager.GetIdentifierFromGameId(gameId), startLocation: -1);
         appManager.OpenApp(gameId);
     }
 

@@ -4,7 +4,9 @@ namespace Game;
 public sealed class GondolaLift : Component
 {
     const int GONDOLA_TARGET_GAME_ID = 2012;
-    const float CameraSeconds = 10;
+    const float CameraSeconds = 10,
+        /// <summary>Of the room where it arrives, from left to right.</summary>
+        Landing = 1;
 
     /// <summary>The ease of its way up, of its size and of the camera.</summary>
     public Curve frontCabinMovementCurve = Curve.Straight((0, 0), (1, 1));
@@ -98,8 +100,8 @@ public sealed class GondolaLift : Component
     bool SetsOff()
     {
         if (appManager.IsActiveGame(GONDOLA_TARGET_GAME_ID))
-            return roomManager.SaveUnloadAndGoToRoom(goToRoomName, 1);
-        saveManager.GoToRoomNameJSON = goToRoomName;
+            return roomManager.SaveUnloadAndGoToRoom(goToRoomName, Landing);
+        saveManager.SetGoToRoomInfo(goToRoomName, Landing);
         if (appManager.OpenApp(GONDOLA_TARGET_GAME_ID))
             return true;
         saveManager.GoToRoomNameJSON = "";

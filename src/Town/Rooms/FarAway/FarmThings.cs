@@ -164,7 +164,7 @@ public static class FarmThings
         it.Picture(Art.Outdoors.BurrowBack, (Hole, 0));
         var hole = it.Put(RabbitHole, (Hole, -0.06f));
         it.Picture(Art.Outdoors.BurrowFront, (Hole, 0));
-        it.Picture(Art.Room.Shadow, (CagePlace, 0), scale: 1.5f / Art.Room.Shadow.box.Width);
+        it.Picture(Art.Farm.StrawBed, (CagePlace, 0));
         it.Put(RabbitTrap, (CagePlace, 0));
 
         var after = it.Add(new EventDelayer());
@@ -181,7 +181,7 @@ public static class FarmThings
                 rabbitTakeCarrotAnimation = eats,
                 rabbitThisIsNotMyCarrotAnimation = complains,
                 rabbitTrapInCage = squeaks,
-                timeDurationIntervals = new(0.8f, 2),
+                timeDurationIntervals = new(5, 7), // a small hand may be there first
                 fruitName = "carrot",
                 dynamicBunnyCageSocket = it.LooksFor<Socket>(RabbitTrap),
                 dynamicBunnyGoundSocket = it.LooksFor<Socket>(RabbitHole),

@@ -6,27 +6,23 @@ public sealed class MainMenu : IRoom
 {
     public static void Build(RoomPlan room)
     {
-        room.Menu = MenuPreset.ResetOnly;
-        room.Environment = EnvironmentType.None;
-        room.root.Child("Promotion").Add(new MainMenuPromotion());
-
-        var sky = room.Picture(Art.Ui.MenuSkyBack, (0, 0)).sceneObject;
+        room.IsMainMenu();
+        var sky = room.Panorama(Art.Ui.MenuSkyBack).sceneObject;
         var far = room.root.Child("Far");
         far.Put(Sky.Sun, (11.95f, 6.35f)).transform.parent.ComesFrom((11.95f, 3), speed: 1.5f);
-        room.Clouds((10.75f, 5.5f, 0.8f), (3.45f, 6.6f, 0.55f), (0.5f, 5.75f, 0.8f));
+        room.Clouds((-3.5f, 6.2f, 0.7f), (0.5f, 5.75f, 0.8f), (3.45f, 6.6f, 0.55f), (10.75f, 5.5f, 0.8f), (16, 6.4f, 0.6f));
         room.Picture(Icons.Sailboat, (8.52f, 3.1f), scale: 0.46f).KeepsDrifting(-0.1f, from: 4, to: 10);
         TownBehindTheRoad(room);
 
-        room.Picture(Art.Ui.MenuGround, (0, 0));
-        var door = room.Put(Doors.Play, (6.83f, 0.62f));
+        room.Panorama(Art.Ui.MenuGround);
+        var door = room.MenuDoor();
         var near = room.root.Child("Near");
         near.Put(Sky.Balloon, (1.95f, 5.07f));
-        near.Add(new Paralax { layers = [sky, far, near] });
-        var title = room.Title((6.83f, 4.78f));
-        room.Picture(Art.Map.Flowers, (4.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
-        room.Picture(Art.Map.Flowers, (8.85f, 0.75f), scale: 1.2f).Says(Sfx.Leaves);
-        var leo = Friend(room, People.Leo, 4.15f, left: new(88, 4));
-        var tilda = Friend(room, People.Tilda, 9.5f, right: new(88, 4));
+        near.Tilts(sky, far);
+        room.Picture(Art.Map.Flowers, (5.2f, 0.62f), scale: 1.2f).Says(Sfx.Leaves);
+        room.Picture(Art.Map.Flowers, (8.5f, 0.62f), scale: 1.2f).Says(Sfx.Leaves);
+        var leo = room.LeftFriend(People.Leo);
+        var tilda = room.RightFriend(People.Tilda);
         room.Shadow(0.95f, (10.75f, 0.3f));
         var dog = room.Picture(Icons.Dog, (10.75f, 0.3f), scale: 0.95f).Says(Sfx.Bark);
         var hedgehog = room.Picture(Icons.Hedgehog, (2.5f, 0.35f), scale: 0.5f).Says(Sfx.Chitter);
@@ -34,37 +30,12 @@ public sealed class MainMenu : IRoom
         room.Picture(Art.Street.Bush, (2.1f, -0.3f)).Says(Sfx.Leaves);
         room.Picture(Art.Street.Bush, (12.9f, -0.1f), scale: 1.5f).Says(Sfx.Leaves);
         room.Picture(Art.Street.Bush, (11.7f, -0.35f), scale: 0.9f).Says(Sfx.Leaves);
-        MenuOpening.Put(
-            room,
-            door.arrow.sceneObject,
-            MenuOpening.DropsIn(title.Drawn, title.Written),
-            MenuOpening.Cheers(leo),
-            MenuOpening.Cheers(tilda),
-            MenuOpening.Jumps(dog, 0.3f),
-            MenuOpening.Rolls(hedgehog)
-        );
-    }
-
-    /// <summary>Laughs, and jumps when somebody taps.</summary>
-    /// <returns>What the friend stands on: it can jump by itself, whatever a tap does.</returns>
-    static SceneObject Friend(
-        RoomPlan room,
-        Func<SceneObject, CharacterController> who,
-        float x,
-        ArmPose? right = null,
-        ArmPose? left = null
-    )
-    {
-        room.Shadow(0.9f, (x, 0.42f));
-        var place = room.root.Child($"{who.Method.Name}'s place", (x, 0.42f));
-        var friend = place.Likeness(who, default, emotion: CharacterEmotionType.Laugh, right: right, left: left);
-        friend.Tappable().WhenTapped(friend.Hops(), friend.Plays(Sfx.LaughChild));
-        return place;
+        room.OpensWith(door, MenuOpening.Cheers(leo), MenuOpening.Cheers(tilda), MenuOpening.Jumps(dog, 0.3f), MenuOpening.Rolls(hedgehog));
     }
 
     static void TownBehindTheRoad(RoomPlan room)
     {
-        room.Picture(Art.Ui.MenuHills, (0, 0));
+        room.Panorama(Art.Ui.MenuHills);
         room.Picture(Art.Map.Fir, (2.55f, 3.1f), scale: 0.9f);
         room.Picture(Art.Map.Tree, (4.75f, 2.95f), scale: 0.8f);
         room.Picture(Art.Map.Fir, (13.3f, 3.2f));

@@ -28,8 +28,9 @@ public static class MapTraffic
     /// <summary>A straight road from left to right, whose ends are out of sight.</summary>
     internal static void PutRoad(RoomPlan room, float y)
     {
+        float beyond = room.Beside + 1.5f;
         var road = room.root.Child("Road");
-        var ring = road.Ring([(-1.5f, y), (3, y), (10, y), (room.Width + 1.5f, y)]);
+        var ring = road.Ring([(-beyond, y), (3, y), (10, y), (room.Width + beyond, y)]);
         ring[0].instMoveToPoint = true;
         road.Spawns(1, ring[1..2], Bus);
         road.Spawns(1, ring[2..3], SmallCar);

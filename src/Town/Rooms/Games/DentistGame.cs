@@ -9,7 +9,7 @@ public sealed class DentistGame : IRoom
         room.Menu = MenuPreset.Disabled;
         room.Environment = EnvironmentType.None;
         room.StandsStill = room.HasNoFloor = true;
-        room.Picture(Art.Clinic.DentistBack, (0, 0));
+        room.Panorama(Art.Clinic.DentistBack);
 
         room.Put(DentistGameThings.Lion, (5.6f, 2.7f));
         var game = room.Put(DentistGameThings.Mouth, (0, 0));

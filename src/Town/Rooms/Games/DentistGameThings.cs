@@ -234,8 +234,8 @@ public static class DentistGameThings
     static SceneObject Tip(this SceneObject it, (float x, float y) at, float radius, string mark = null)
     {
         it.Tappable().clickSound = Sfx.PickUp;
-        it.Add(new HangsBack());
         var tip = it.Child("Tip", at);
+        it.Add(new HangsBack { tip = tip.transform });
         tip.Add(new Body { type = BodyType.Kinematic });
         var area = new CircleCollider { isTrigger = true, radius = radius };
         if (mark is null)
@@ -246,10 +246,15 @@ public static class DentistGameThings
     }
 }
 
-/// <summary>Follows the finger that takes it, and hangs itself up again when it is let go.</summary>
+/// <summary>Follows the finger that takes it, which soon has its tip, and hangs itself up again when it is let go.</summary>
 public sealed class HangsBack : Component
 {
-    const float Seconds = 0.4f;
+    const float Seconds = 0.4f,
+        SlipsPerSecond = 15;
+
+    /// <summary>The end that works.</summary>
+    [Needed]
+    public Transform tip;
 
     Clickable touched;
     Vector2 home,
@@ -278,7 +283,11 @@ public sealed class HangsBack : Component
         grip = transform.Place - press.worldPosition;
     }
 
-    void Held(HoldInputData hold) => transform.Place = hold.worldPosition + grip;
+    void Held(HoldInputData hold)
+    {
+        grip = Vector2.Lerp(grip, transform.Place - tip.Place, SlipsPerSecond * Time.Step);
+        transform.Place = hold.worldPosition + grip;
+    }
 
     void LetGo(UpInputData release) => way = this.MoveToWorld(home, Seconds, Ease.OutBack);
 }

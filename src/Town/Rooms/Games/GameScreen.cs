@@ -5,12 +5,13 @@ namespace Town;
 /// <summary>The words for what the games of console and tablet have in common: clock, score, record, the panel between two rounds, and the way out.</summary>
 static class GameScreen
 {
-    /// <summary>Makes the room one for a game, and lays a screen over it.</summary>
+    /// <summary>Makes the room one for a game, and lays a screen over it. In a wide window the console is seen around it.</summary>
     public static SceneObject GameScreenOver(this RoomPlan room)
     {
         room.Menu = MenuPreset.Disabled;
         room.Environment = EnvironmentType.None;
         room.StandsStill = room.HasNoFloor = true;
+        room.Ends(Art.Games.ConsoleRim, Art.Games.ConsoleSide);
         var screen = room.root.Child("Screen");
         screen.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay });
         screen.Add(new Canvas { placement = Canvas.Placement.BeforeCamera, sortingLayer = SortingLayer.Overlay });

@@ -267,12 +267,14 @@ public static class BedroomThings
     {
         var arms = it.Child("Arms");
         var mobile = arms.Picture(Art.Kids.Mobile, scale: 0.9f);
-        arms.Picture(Icons.Star, (-0.86f, -2.18f), 0.54f);
-        arms.Picture(Icons.Cloud, (0, -2.44f), 0.6f);
-        arms.Picture(Icons.CrescentMoon, (0.86f, -2.18f), 0.54f);
+        Hangs(Icons.Star, (-0.86f, -1.57f), 0.54f);
+        Hangs(Icons.Cloud, (0, -1.78f), 0.6f);
+        Hangs(Icons.CrescentMoon, (0.86f, -1.57f), 0.54f);
         it.Picture(Art.Kids.MobileCord, scale: 0.9f);
         arms.Tappable().Switches(arms.Revolves()).WhenTapped(it.Plays(Sfx.MusicBox));
         return mobile;
+
+        void Hangs(Sprite drawn, (float x, float y) end, float scale) => arms.Picture(drawn, (end.x, end.y - drawn.box.Top * scale), scale);
     }
 
     /// <summary>A cradle that rocks the baby in it.</summary>

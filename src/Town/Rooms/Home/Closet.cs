@@ -1,6 +1,6 @@
 namespace Town;
 
-/// <summary>Left to right: door, hats, dress-up doll, wardrobe and mirror, all under the stairs. Santa hides behind it until it snows.</summary>
+/// <summary>Left to right: door, mirror and hats, dress-up doll, wardrobe, all under the stairs. Santa waits in the corner until he is called.</summary>
 public sealed class Closet : IRoom
 {
     public static void Build(RoomPlan room)
@@ -12,6 +12,7 @@ public sealed class Closet : IRoom
         room.Put(Lamps.FairyLights, (4.76f, 7.9f));
         room.Put(Doors.House, (1.22f, 1.48f)).To<LivingRoom>();
         room.Put(Lamps.ShadeLamp, (1.22f, 8));
+        room.Put(ClosetThings.StandingMirror, (2.72f, 1.4f));
         var hats = room.Put(Furniture.WallShelf, (3.6f, 5));
         hats.Holds(Hats.WizardsHat, -0.45f);
         hats.Holds(Hats.Crown, 0.6f);
@@ -23,15 +24,14 @@ public sealed class Closet : IRoom
         wardrobe.boards[0].Holds(Clothes.Dungarees, -0.8f);
         wardrobe.boards[0].Holds(Clothes.Tutu, 0);
         wardrobe.boards[0].Holds(Scarves.Mitten, 0.8f);
-        room.Put(ClosetThings.StandingMirror, (8.9f, 1.4f));
+        room.Put(ClosetThings.Mannequin, (3.46f, 1.06f));
 
-        room.Put(ClosetThings.Mannequin, (3.02f, 1.06f));
-
-        room.Put(ClosetThings.HatBox, (4.3f, 0.46f)).Holds(Wigs.PigtailWig, 0);
-        room.Put(Toys.Yarn, (5.6f, 0.34f));
-        room.Put(Scarves.Beads, (7.6f, 0.4f));
-        room.Put(Glasses.Sunglasses, (6.6f, 0.3f));
+        room.Put(ClosetThings.HatBox, (5, 0.46f)).Holds(Wigs.PigtailWig, 0);
+        room.Put(Toys.Yarn, (6.1f, 0.34f));
+        room.Put(Scarves.Beads, (7.8f, 0.4f));
+        room.Put(Glasses.Sunglasses, (6.9f, 0.3f));
         room.Put(Clothes.Tunic, (2.2f, 0.34f));
         room.Put(ClosetThings.SantasCorner, (8.6f, 1.46f));
+        room.Ends(Art.Kids.ClosetPost, Art.Kids.ClosetWall);
     }
 }

@@ -51,7 +51,7 @@ public static class ClosetThings
         return it.Add(new CharacterHolder { characterTag = ShareableAttribute.TagOf(People.Santa) });
     }
 
-    /// <summary>Who stands beside it sees themselves, and in a bubble how they feel. Somebody may hide behind it.</summary>
+    /// <summary>Who stands beside it sees themselves, and in a bubble how they feel.</summary>
     public static SpriteRenderer StandingMirror(SceneObject it)
     {
         const float Scale = 0.95f;
@@ -69,13 +69,14 @@ public static class ClosetThings
         var window = it.Child("Feeling", (-0.3f, 3.3f));
         var bubble = window.Child("Panel").Shines();
         bubble.Picture(Art.Ui.Bubble, (0, 0.6f), scale: 1.7f);
-        var mark = bubble.Picture(Art.Ui.BoySmile, (0, 0.6f - Art.Ui.BoySmile.box.Middle.Y * 0.75f), scale: 0.75f);
+        var mark = bubble.Picture(Art.Ui.FeelingSmile, (0, 0.6f - Art.Ui.FeelingSmile.box.Middle.Y * 0.75f), scale: 0.75f);
         bubble.SetActive(false);
         var feeling = window.Add(
             new MirroredFeeling
             {
                 window = window.Add(new EmotionsUI { openTimer = 0.35f, animationCurve = new((0, 0), (0.7f, 1.1f), (1, 1)) }),
                 mark = mark,
+                likeness = mark.WithLikeness(),
             }
         );
         var before = it.Zone((1.4f, 2.4f), (0, 1.2f));

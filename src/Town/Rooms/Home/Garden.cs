@@ -83,7 +83,7 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.Wheelbarrow, (29.6f, 1.28f));
         room.Put(GardenThings.Swing, (34.85f, 4.5f));
         room.Put(GardenThings.AppleTree, (33.2f, 1.3f));
-        room.Put(GardenThings.ApplePickersCrane, (31.6f, 1.3f));
+        room.Put(GardenThings.ApplePickersCrane, (32.1f, 1.3f));
         room.Put(GardenThings.WindChime, (32.3f, 3.86f));
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
         room.Put(GardenThings.Nest, (40.3f, 2.95f));

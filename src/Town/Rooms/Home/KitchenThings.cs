@@ -245,6 +245,7 @@ public static class KitchenThings
     /// <summary>Chillies: what squeaks and is held to them sneezes a moment later.</summary>
     public static SpriteRenderer Chillies(SceneObject it)
     {
+        it.Picture(Art.Kitchen.ChilliString);
         SpriteRenderer[] pods =
         [
             it.Picture(Icons.HotPepper, (-0.2f, -0.6f), 0.5f, turn: 24),

@@ -335,8 +335,10 @@ public static class LaundryMachines
     /// <summary>Blows clothes up to the bedroom.</summary>
     public static Socket AirTube(SceneObject it)
     {
+        const float Glass = 4.3f; // what is let go in it goes up too
+
         it.Standing(Drawn.AirTube, shadow: 1.9f);
-        var funnel = it.Slot("Funnel", (0, 1.5f), [KITCHEN_HANGS, CONTAINER_BAG], size: (1.8f, 1.2f)).Welcomes(Sfx.Whee);
+        var funnel = it.Slot("Funnel", (0, 1.5f), [KITCHEN_HANGS, CONTAINER_BAG], size: (1.8f, 1.2f)).ReachesUp(Glass).Welcomes(Sfx.Whee);
         funnel.SendsTo(Room.Of<Bedroom>(), slides: (0, 4.1f), arrivesAt: 0.36f);
         it.Picture(Drawn.AirTubeGlass);
         var fan = it.Picture(Drawn.AirTubeFan, (0, 0.46f));

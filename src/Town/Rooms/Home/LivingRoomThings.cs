@@ -248,13 +248,17 @@ public static class LivingRoomThings
         it.Shadow(5);
         it.Picture(Art.Living.Tank).Tappable((4.7f, 2.2f), (0, 1.76f)).WhenTapped(it.Plays(Sfx.Clink, volume: 0.4f));
         var opening = it.Slot("Opening", (-0.3f, 3.8f), [MISC_AQUARIUM], size: (1.8f, 1.4f));
-        var swimmers = it.Water((0, 1.9f), size: (4.5f, 2.1f), name: "Swimmers");
+        // Each keeps to its own part, or they would sooner or later swim as one heap.
+        BoxCollider corals = it.Water((-1.4f, 1.4f), size: (1.7f, 1.1f), name: "Corals"),
+            left = it.Water((-1.12f, 2.3f), size: (2.2f, 1.4f), name: "Above the corals"),
+            middle = it.Water((0.1f, 1.9f), size: (2.2f, 2.1f), name: "Middle"),
+            right = it.Water((1.12f, 1.9f), size: (2.2f, 2.1f), name: "Right");
         var turtle = it.Picture(Icons.Turtle, (0.1f, 2.1f), 0.8f);
         FishMovement[] shoal =
         [
-            swimmers.Swims(Icons.TropicalFish, (-1.3f, 0.3f), 1, 0.7f, Sfx.Plop),
-            swimmers.Swims(Icons.Blowfish, (1.1f, 0), 0.8f, 0.4f, Sfx.Bubbling),
-            swimmers.Swims(Icons.TropicalFish, (1.5f, 0.4f), 0.6f, 0.9f, Sfx.Plop),
+            middle.Swims(Icons.TropicalFish, (-0.2f, 0.3f), 0.9f, 0.7f, Sfx.Plop),
+            right.Swims(Icons.Blowfish, (0.1f, -0.1f), 0.8f, 0.4f, Sfx.Bubbling),
+            left.Swims(Icons.TropicalFish, (0, 0), 0.6f, 0.9f, Sfx.Plop),
         ];
         opening.sceneObject.Add(
             new MovementFollowTargetReceiver
@@ -271,7 +275,7 @@ public static class LivingRoomThings
                 followOffset = new(0, -2.3f, 0),
                 items =
                 [
-                    swimmers.Crawls(Icons.Shrimp, (-1.4f, -0.4f), 0.5f, 0.5f, Sfx.Clatter),
+                    corals.Crawls(Icons.Shrimp, (0, 0), 0.5f, 0.5f, Sfx.Clatter),
                     ground.Crawls(Icons.Crab, (1.44f, 0), 0.56f, 0.4f, Sfx.Clatter, isUpright: true),
                 ],
             }

@@ -91,6 +91,10 @@ public static class ArcadeCabinets
             Apart = 1.05f;
 
         it.Standing(Art.Arcade.UfoCabinet, shadow: 4.8f).Says(Sfx.Knock);
+        var planet = it.Picture(Icons.RingedPlanet.Centred(), (0, 1.62f), 1.2f);
+        planet.Tappable().WhenTapped(planet.Wobbles(), it.Plays(Sfx.Saucer));
+        it.Picture(Icons.Rocket.Centred(), (-1.36f, 1.5f), 0.7f).Says(Sfx.Whee);
+        it.Picture(Icons.Alien.Centred(), (1.36f, 1.5f), 0.66f).Says(Sfx.RobotTalk);
         var sky = it.Screen("Sky", width: 3.6f);
         var stars = sky.Picture(Art.Arcade.UfoScreen).Says(Sfx.Saucer);
         var air = sky.Child("Air", (0, Beyond - Start));

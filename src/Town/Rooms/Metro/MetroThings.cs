@@ -66,6 +66,8 @@ public static class MetroThings
         MetroCanvas.Line Line(string name, float up, Color colour, params ReadOnlySpan<(int App, float X, float Y)> stops)
         {
             var line = sheet.Image(Art.Travel.MapLine, (0, up), tint: colour).Pressable();
+            foreach (var (_, x, y) in stops)
+                line.sceneObject.Image(Art.Travel.MapStop, (x, y)).catchesFingers = false;
             var group = sheet.Filling(name).sceneObject;
             foreach (var (app, x, y) in stops)
                 Stop(group, app, (x, up + y));
@@ -142,7 +144,11 @@ public static class MetroThings
         return mouse;
     }
 
-    public static SpriteRenderer Loudspeaker(SceneObject it) => it.Picture(Icons.Loudspeaker, scale: 0.76f).Says(Sfx.Announce);
+    public static SpriteRenderer Loudspeaker(SceneObject it)
+    {
+        it.Picture(Art.Travel.SpeakerArm);
+        return it.Picture(Icons.Loudspeaker, scale: 0.76f).Says(Sfx.Announce);
+    }
 
     /// <summary>The sloth on it waves slowly at a tap.</summary>
     public static SpriteRenderer SlothPoster(SceneObject it)

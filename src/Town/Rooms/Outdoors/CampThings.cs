@@ -165,7 +165,7 @@ public static class CampThings
     /// <summary>An owl and a dove that fly from perch to perch. They are put at the left end of the room.</summary>
     public static BirdPlaceToPlace Birds(SceneObject it)
     {
-        (float x, float y)[] places = [(1.9f, 4.55f), (9.1f, 4.82f), (20.49f, 4.68f), (26.2f, 5.6f), (33.6f, 3.3f)];
+        (float x, float y)[] places = [(1.9f, 4.55f), (9.1f, 4.82f), (20.49f, 4.68f), (26.75f, 5.15f), (33.6f, 3.3f)];
         var perches = places.Select((at, i) => it.Child($"Perch {i + 1}", at)).ToArray();
         foreach (var perch in perches)
             perch.Add(new DataHolderBool { values = [false] });

@@ -35,14 +35,14 @@ public static class DailyStage
             Set<LivingRoom>(
                 Looks.SofaNight,
                 Art.Phone.SofaNight,
-                tag: (1.86f, 1.5f),
+                tag: 2.4f,
                 [(Art.Room.PictureBoat, 0.9f, 2.84f), (Art.Room.LampOn, -3.1f, 0), (Art.Phone.SofaNight, 0, 0), (Art.Room.Plant, 3.1f, 0)],
                 seats: [(-1.1f, 0.58f), (0, 0.58f), (1.1f, 0.58f)]
             ),
             Set<Kitchen>(
                 Looks.FridgeBerry,
                 Looks.BerryFridgeDoor,
-                tag: (-1.5f, 2.6f),
+                tag: -1.35f,
                 [
                     (Art.Kitchen.Fridge, -2.7f, 0),
                     (Looks.BerryFridgeDoor, -2.7f, 0),
@@ -55,14 +55,14 @@ public static class DailyStage
             Set<KidsRoom>(
                 Looks.BeanbagRaspberry,
                 Looks.RaspberryBeanbag,
-                tag: (1.5f, 1.3f),
+                tag: -0.5f,
                 [(Art.Kids.Tipi, -2.2f, 0), (Art.Kids.TipiFront, -2.2f, 0), (Looks.RaspberryBeanbag, 0.6f, 0)],
                 seats: [(0.6f, 0.58f)]
             ),
             Set<Bedroom>(
                 Looks.BedSky,
                 Looks.SkyBed,
-                tag: (1.8f, 2.5f),
+                tag: 1.9f,
                 [
                     (Looks.SkyBed, -0.8f, 0),
                     (Art.Bedroom.BedPillow, -1.72f, 1.56f),
@@ -75,19 +75,19 @@ public static class DailyStage
             Set<Bathroom>(
                 Looks.BathMint,
                 Looks.MintBath,
-                tag: (1.4f, 1.5f),
+                tag: 1.3f,
                 [(Art.Bedroom.Bath, -1.2f, 0), (Looks.MintBath, -1.2f, 0), (Art.Bedroom.Basin, 2.6f, 0), (Art.Bedroom.BasinFront, 2.6f, 0)]
             ),
             Set<Garden>(
                 Looks.FlowerBedViolet,
                 Looks.VioletFlowerBed,
-                tag: (2.2f, 1.3f),
+                tag: 0,
                 [(Art.Outdoors.PicnicBench, -1.9f, 0), (Art.Outdoors.PicnicTable, -1.9f, 0), (Looks.VioletFlowerBed, 1.4f, 0)]
             ),
             Set<LaundryRoom>(
                 Looks.WasherSky,
                 Looks.SkyWasher,
-                tag: (-1, 2.1f),
+                tag: -1,
                 [
                     (Looks.SkyWasher, -2.2f, 0),
                     (Art.Bedroom.WasherDrum, -2.2f, 1),
@@ -104,7 +104,7 @@ public static class DailyStage
         Transform Set<TRoom>(
             SkinTag look,
             Sprite seen,
-            (float x, float y) tag,
+            float tag,
             (Sprite Drawn, float X, float Y)[] parts,
             (float x, float y)[] seats = null
         )
@@ -117,7 +117,7 @@ public static class DailyStage
                 furniture.Picture(drawn, (x, Top + y));
             foreach (var (x, y) in seats ?? [])
                 set.Seat($"Seat {set.transform.childCount}", (x, Top + y), width: 1.1f);
-            var button = PriceTag(set, (tag.x, Top + tag.y));
+            var button = PriceTag(set, (tag, Top));
             button.pointerTap.Calls(shop.BuyItem, button.transform, false);
             shop.skins[day] = new()
             {
@@ -132,10 +132,14 @@ public static class DailyStage
         }
     }
 
-    /// <summary>Turns over when somebody has signed, and again when the truck has been.</summary>
+    /// <summary>On its stand. It turns over when somebody has signed, and again when the truck has been.</summary>
     static Clickable PriceTag(SceneObject set, (float x, float y) at)
     {
-        var looks = set.Child("Price", at);
+        const float Size = 0.8f;
+
+        set.Picture(Art.Mall.PriceStand, at, Size);
+        var looks = set.Child("Price", (at.x, at.y + Goods.PriceHeight * Size));
+        looks.transform.localScale = new(Size, Size, 1);
         var forSale = Side("pricetag", Palette.CreamLight, Icons.Coin);
         Side("Sold", Palette.Sun, Icons.CheckMark).SetActive(false);
         Side("Delivered", Palette.LeafLight, Icons.DeliveryTruck).SetActive(false);

@@ -63,14 +63,17 @@ public static class SalonThings
     /// <summary>The shower turns to the head in the basin for as long as it is held, and rinses it.</summary>
     public static Norbel3HairWasher WashChair(SceneObject it)
     {
-        const float Hook = 1.52f;
-        const int Links = 5;
+        const float Tap = 1.8f,
+            Spout = 2.4f,
+            Hook = 1.42f,
+            Size = 1.25f;
+        const int Links = 8;
 
         it.Standing(Drawn.WashChair, shadow: 1.5f).Says(Sfx.Squeak);
         var chair = it.Seat("Chair", (0, 0.56f));
-        it.Picture(Drawn.WashTap, (1.2f, 3.14f));
+        it.Picture(Drawn.WashTap, (Tap, Spout + 0.36f), mirror: true);
 
-        var shower = it.Child("Shower", (Hook, 2.92f));
+        var shower = it.Child("Shower", (Hook, 3.02f));
         var line = it.Child("Hose")
             .Add(
                 new LineRenderer
@@ -84,7 +87,7 @@ public static class SalonThings
         Body before = null;
         for (int i = 0; i < Links; i++)
         {
-            var link = it.Child($"Link {i + 1}", (float.Lerp(1.2f, Hook, (float)i / (Links - 1)), 2.84f - 0.1f * i));
+            var link = it.Child($"Link {i + 1}", (float.Lerp(Tap, Hook, (float)i / (Links - 1)), Spout - 0.1f * i));
             var body = link.Add(new Body { gravityScale = 1, drag = 2 });
             link.Add(new HingeJoint { connectedBody = before, anchor = new(0, 0.12f) });
             joints.Add(link.transform);
@@ -103,8 +106,8 @@ public static class SalonThings
         // It looks to the left, where the chair is, and hangs down a little.
         shower.transform.localScale = new(-1, 1, 1);
         shower.transform.localRotation = 56;
-        shower.Picture(Drawn.WashShower, turn: 90);
-        var water = shower.Put(Effects.Sprinkle, (0.74f, 0));
+        shower.Picture(Drawn.WashShower, scale: Size, turn: 90);
+        var water = shower.Put(Effects.Sprinkle, (0.74f * Size, 0));
         (water.direction, water.speed) = (0, (2, 3));
         var touch = shower.Tappable((1.2f, 1), (0.4f, 0));
         touch.clickSound = Sfx.Squeak;

@@ -37,7 +37,8 @@ public sealed class ContextMenuModule
         position = other.position;
     }
 
-    Vector3 Target => flippedX ? position with { X = -position.X } : position;
+    /// <summary>The <see cref="position"/>, on the side to which the menu opens.</summary>
+    public Vector3 Target => flippedX ? position with { X = -position.X } : position;
 
     Vector3 Home(float distance) => Target * (1 - Math.Clamp((1 - originOffset) * distance, 0, 1));
 

@@ -62,6 +62,7 @@ public sealed class EasyRoadManager : Component
         if (isPoolEmpty)
             CallLater(nameof(ReaddCarToCirculation), respawnInterval.Any());
         vehicle.transform.Position = offTheRoad;
+        vehicle.sceneObject.SetActive(false); // the picture may follow somebody up there
         poolLoopVehicles.Add(vehicle);
     }
 
@@ -78,6 +79,7 @@ public sealed class EasyRoadManager : Component
         if (!isPoolEmpty)
             CallLater(nameof(ReaddCarToCirculation), respawnInterval.Any());
         vehicle.newTargetRoadIntersection = Any(free);
+        vehicle.sceneObject.SetActive(true);
         vehicle.InitCar(this);
         vehicle.SetVehicleState(Vehicle.VehicleState.START);
     }

@@ -56,7 +56,12 @@ public class RoomNavigator : NavigatorBase
     /// <summary>The finger that pressed it slides the room instead, and is still down.</summary>
     bool isSliding;
 
-    public RoomManager RoomManager { get; set; }
+    /// <summary>Also for a way that others go while it is hidden itself.</summary>
+    public RoomManager RoomManager
+    {
+        get => field != null ? field : field = ManagerRunner.Find<RoomManager>();
+        set;
+    }
 
     protected override void Started()
     {
