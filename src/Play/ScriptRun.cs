@@ -255,13 +255,13 @@ public sealed class ScriptRun
         player.WaitForRoom(); // somebody may have gone through a door
         if (path != "any thing")
             return Things.Find(path);
-        // The first menu of a game takes a moment to lay itself out.
-        for (int tries = 0; tries < 10; tries++, player.Run(0.1f))
+        for (int tries = 0; tries < 3; tries++, player.WaitForRoom())
             if (AnyThing() is { } found)
                 return found;
         throw new InvalidOperationException("nothing can be touched");
     }
 
+    /// <summary>Null when all is covered, or when a ride has ended elsewhere while the picture slid.</summary>
     SceneObject AnyThing()
     {
         var touchable = Things

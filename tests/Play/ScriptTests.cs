@@ -114,8 +114,8 @@ public class ScriptTests
     }
 
     [TestCase("room RunnerGame\nwait 1", TestName = "The start of this game covers the whole room")]
-    [TestCase("app norbel.snow", TestName = "A menu that is about to lay itself out")]
-    public void Finds_the_buttons_of_a_canvas_by_chance(string before)
+    [TestCase("seed 1\nroom Campsite\ntap Cabin\nwait 6", TestName = "The ride ends in another game while the picture slides")]
+    public void Finds_something_by_chance_whatever_covers_the_room(string before)
     {
         Storage.StartEmpty();
         int ended = new ScriptRun(Town.Opening.Begin, TextWriter.Null).Play($"{before}\ntap any thing", "test");

@@ -45,10 +45,14 @@ public class ParkTests
         for (int i = 0; i < 40; i++)
             Assert.That(Swims(0.5f), Is.LessThan(0.4f), "neither the angler nor the kayak is in its way");
 
-        var bank = Things.Find<Norbel2Swan>("Swan").rightTopLimit;
-        room.Finger.Drag(Things.Find("Drake"), new Vector2(bank.X - 0.2f, bank.Y));
-        swan.Place = bank;
-        Assert.That(Swims(2), Is.GreaterThan(1.5f), "it doesn't tremble between the drake and the bank");
+        float bank = Things.Find<Norbel2Swan>("Swan").rightTopLimit.X;
+        for (int i = 0; i < 1000 && swan.Place.X < bank - 0.3f; i++)
+            room.Run(0.1f);
+        Things.Find("Drake").transform.Place = swan.Place - new Vector2(0.25f, 0);
+        float farthest = 0;
+        for (int i = 0; i < 10; i++, room.Run(0.5f))
+            farthest = MathF.Max(farthest, bank - swan.Place.X);
+        Assert.That(farthest, Is.GreaterThan(1.5f), "it doesn't tremble between the drake and the bank");
 
         float Swims(float seconds)
         {
