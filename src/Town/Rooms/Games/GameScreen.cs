@@ -32,7 +32,8 @@ static class GameScreen
         var door = screen.Panel("Way out", size: (170, 180), at: (92, -136), anchor: (0, 1)).TapTarget();
         door.sceneObject.Image(Art.Street.Cloud, (0, -72), 1.1f);
         door.sceneObject.Image(Art.Clinic.ExitDoor, (0, -56), 0.72f);
-        door.sceneObject.Add(new WayBack()).closes.Calls(screen.SetActive, true);
+        door.sceneObject.Add(new BoxCollider { isTrigger = true }); // the testers' walk takes no door without one
+        door.sceneObject.Add(new WayBack { goToRoom = Room.Of<KidsRoom>() }).closes.Calls(screen.SetActive, true);
         return door;
     }
 
