@@ -94,6 +94,7 @@ public class PictureSetTests
         Pages.Load("Kitchen");
         Pages.Load("Bedroom");
         Pages.Load("Apple");
+        Assert.That(Pages.OpenSets, Does.Not.Contain("Kitchen"), "two rooms' scenery at once would take too much memory");
         Pages.Release("Kitchen");
         PlayAWhile();
         Assert.That(Pages.OpenSets, Is.EquivalentTo(new[] { Pages.Common, "Bedroom", "Kitchen-things-1" }));
@@ -139,7 +140,6 @@ public class PictureSetTests
         Pages.FitScreens(2160);
         Assert.That(HasGaps(), Is.False, "a room that is open stays as it is");
         Pages.Load("Bedroom");
-        Pages.Release("Kitchen");
         Assert.That(HasGaps());
 
         bool HasGaps() => Math.Abs(Photo(fence).GetPixel(100, 100).Alpha - Photo(fence).GetPixel(101, 100).Alpha) > 200;

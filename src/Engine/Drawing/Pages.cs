@@ -112,23 +112,38 @@ public static class Pages
         Hold(Common);
     }
 
-    /// <summary>Holds the sets of a room, a thing or a drawing until <see cref="Release"/>. Done when worker threads have read them.</summary>
-    public static Task Load(string address) => Task.WhenAll(Array.ConvertAll(NeededBy(address), Hold));
+    /// <summary>
+    /// Holds the sets of a room, a thing or a drawing until <see cref="Release"/>. Done when worker threads have read them.
+    /// A room takes the place of the one before, whose own set closes at once: both together are what would need most memory.
+    /// </summary>
+    public static Task Load(string address)
+    {
+        var needed = NeededBy(address);
+        if (needed.Contains(address))
+            MakeRoomFor(address);
+        return Task.WhenAll(Array.ConvertAll(needed, Hold));
+    }
+
+    static void MakeRoomFor(string room)
+    {
+        var own = Own;
+        foreach (var (name, set) in own.open)
+            if (name != room && own.index.Result.needs.ContainsKey(name) && own.open.Remove(name))
+                set.Close();
+            else if (!set.FitsScreens) // the window may have come to a finer one
+                set.Close();
+    }
 
     /// <summary>A room's own set closes at once. The smaller ones stay for a while, since what was made from a template may still show them.</summary>
     public static void Release(string address)
     {
         foreach (var name in NeededBy(address))
         {
-            var set = Own.open[name];
+            if (!Own.open.TryGetValue(name, out var set))
+                continue; // of a room that another has taken the place of
             set.isRecent = true;
-            if (--set.holders > 0 || name != address || !Own.open.Remove(name))
-                continue;
-            set.Close();
-            // The window may have come to a finer screen meanwhile.
-            foreach (var other in Own.open.Values)
-                if (!other.FitsScreens)
-                    other.Close();
+            if (--set.holders == 0 && name == address && Own.open.Remove(name))
+                set.Close();
         }
     }
 
