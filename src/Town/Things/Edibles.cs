@@ -20,7 +20,7 @@ public static class Edibles
     /// <summary>Makes a food of a toy. Bites and heat show on this picture, or on its first one.</summary>
     public static Draggable Edible(this Draggable toy, SpriteRenderer picture = null)
     {
-        var (it, look) = (toy.sceneObject, toy.transform.Child(0).sceneObject);
+        var (it, look) = (toy.sceneObject, toy.Look);
         picture ??= look.Below<SpriteRenderer>();
         var box = Rect.Around(picture.Box.Middle * picture.transform.localScale.X, picture.Box.Size * picture.transform.localScale.X);
         var top = (box.Middle.X, box.Top);

@@ -58,15 +58,15 @@ static class GameScreen
         return Number(corner, "Points", (-263, -50), 32, Palette.WoodDeep);
     }
 
-    /// <returns>What gets shorter; the bar around it is its parent.</returns>
-    public static Image Clock(this SceneObject screen, Sprite icon, Color colour)
+    /// <returns>What gets shorter, in its bar, and the icon beside it.</returns>
+    public static (Image Time, Image Icon) Clock(this SceneObject screen, Sprite icon, Color colour)
     {
         var bar = screen.TiedTo((0.5f, 1), "Time").Image(Art.Games.TimeBar, (0, -52)).sceneObject;
         var fill = bar.Image(Art.Games.TimeBarFill, (-150, 0), tint: colour);
         fill.fill = Image.Fill.FromLeft;
         fill.sceneObject.Add(new TurnsRed());
-        bar.Panel("Clock", (54, 54), at: (-184, 2)).Shows(icon);
-        return fill;
+        var clock = bar.Panel("Clock", (54, 54), at: (-184, 2)).Shows(icon);
+        return (fill, clock);
     }
 
     static Label Number(SceneObject on, string name, (float, float) at, float size, Color colour)
