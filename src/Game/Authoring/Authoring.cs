@@ -35,7 +35,7 @@ public static class Authoring
     {
         var template = Template.Of(thing);
         if (template.main == null)
-            throw new ContentException($"{template.name} contains itself ({Path.GetFileName(file)}:{line})");
+            throw new ContentException($"{template.name} contains itself");
 
         var (copy, main) = template.root.CopyApart((T)template.main);
         copy.name = name ?? NextFree(on, template.root.name); // it may have named itself

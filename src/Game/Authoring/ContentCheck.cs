@@ -17,6 +17,9 @@ public sealed class ContentCheck
     /// <summary>The things that are shareables, by their tags; some file systems ignore case.</summary>
     readonly Dictionary<string, string> shareables = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>Where everybody is when nobody has played yet.</summary>
+    readonly Dictionary<string, Authored> homes = [];
+
     public IReadOnlyList<string> Mistakes => mistakes;
 
     /// <summary>The identifiers that saves know the town's things, slots and savers by: one a line, with its name behind it.</summary>
@@ -26,13 +29,21 @@ public sealed class ContentCheck
         : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town)) =>
         mistakes.AddRange(
             from type in town.GetTypes()
-            from method in type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            from name in Hidden(type)
+            select $"{name}: it must be public, and so must its class, or the game doesn't find it"
+        );
+
+    /// <summary>Rooms and toys that only the compiler knows.</summary>
+    static IEnumerable<string> Hidden(Type type) =>
+        type.IsClass && type.IsAssignableTo(typeof(IRoom)) && !type.IsVisible
+            ? [type.Name]
+            : from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             where
-                method.ReturnType == typeof(Draggable)
+                !(method.IsPublic && type.IsVisible)
+                && method.ReturnType == typeof(Draggable)
                 && method.GetParameters() is [{ ParameterType: var given }]
                 && given == typeof(SceneObject)
-            select $"{type.Name}.{method.Name}: it must be public, or it is lost in every room but the one that made it"
-        );
+            select $"{type.Name}.{method.Name}";
 
     public ContentCheck(IEnumerable<Func<SceneObject, Component>> things, IEnumerable<Room> rooms)
     {
@@ -73,6 +84,11 @@ public sealed class ContentCheck
         {
             check(place);
         }
+        catch (ContentException mistake) when (mistake.At is not null)
+        {
+            if (told.Add((mistake.At, mistake.Message))) // a broken thing breaks all rooms in which it stands
+                mistakes.Add($"{place} ({mistake.At}): {mistake.Message}");
+        }
         catch (Exception error)
         {
             mistakes.Add($"{place}: {error.Message}");
@@ -111,7 +127,10 @@ public sealed class ContentCheck
         foreach (var thing in plan.root.Tree())
             if (thing.Has<SaveableObject>() && Identity.Path(thing, plan.root) is var path && !placed.TryAdd(path, thing))
                 Add(place, plan.root, thing, $"it has the same name as {placed[path].author}");
-        foreach (var (thing, mistake) in Doorways.Mistakes(plan))
+        foreach (var person in plan.root.AllBelow<Shareable>(inactive: true))
+            if (person.shareableTag is CharacterTag { name: var name } && !homes.TryAdd(name, person.sceneObject.author))
+                Add(place, plan.root, person.sceneObject, $"{name} exists only once, and is already at {homes[name]}");
+        foreach (var (thing, mistake) in Doorways.Mistakes(plan).Concat(Footing.Mistakes(plan)))
             Add(place, plan.root, thing, mistake);
         plan.InitialSave();
     }
@@ -132,11 +151,9 @@ public sealed class ContentCheck
                 && !Array.Exists(held.tagData, data => socket.HasTag(data.tag))
             )
                 Add(place, root, thing, "it has none of the tags of the slot in which it stands");
-            if (
-                thing.Get<Socket>() is { maxAcceptedItems: >= 0 and var most }
-                && thing.transform.Children.Count(static one => one.Get<SocketHandlerBase>() is not null) > most
-            )
-                Add(place, root, thing, $"it holds more things than the {most} that it takes");
+            if (thing.Get<Socket>() is { maxAcceptedItems: >= 0 and var most })
+                foreach (var extra in thing.transform.Children.Where(static one => one.Get<SocketHandlerBase>() is not null).Skip(most))
+                    Add(place, root, extra.sceneObject, $"{thing.name} takes only {most}");
             if (!ReferenceEquals(OwnerOf(thing), owner))
             {
                 if (thing.Get<SaveableObject>() is { } other)

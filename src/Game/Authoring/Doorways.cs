@@ -66,7 +66,7 @@ static class Doorways
                 yield return (point.sceneObject, "arrivals would stand in a door's zone and couldn't be lifted back through it");
     }
 
-    /// <summary>For the content check: the rooms that nobody can come into, or get out of. Menus lead only to the main menu, the map and the entrances.</summary>
+    /// <summary>For the content check: the rooms that nobody can come into, get out of, or go back from. Menus lead only to the main menu, the map and the entrances.</summary>
     public static IEnumerable<string> MissingWays(Room[] rooms)
     {
         var ways = rooms.ToDictionary(room => room, room => WaysOut(room, rooms));
@@ -78,7 +78,19 @@ static class Doorways
                 yield return $"{room.AuthorsName}: no way leads out of it";
             bool isInMenu = room.RoomType is Room.RoomTypes.Entrance or Room.RoomTypes.WorldMap;
             if (!isInMenu && !ways.Any(other => other.Key != room && other.Value.Contains(room)))
+            {
                 yield return $"{room.AuthorsName}: no way leads into it";
+                continue;
+            }
+            foreach (var door in Of(room.Plan.root))
+                if (
+                    door.goToRoom.OrNull() is { } next
+                    && ways.TryGetValue(next, out var back)
+                    && back.Count > 0
+                    && !back.Contains(room)
+                    && next.Plan.Menu == MenuPreset.GamePlay
+                )
+                    yield return $"{room.AuthorsName}: {door.sceneObject.name} ({door.sceneObject.author}): no way leads back from {next.AuthorsName}";
         }
     }
 

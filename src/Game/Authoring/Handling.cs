@@ -44,11 +44,12 @@ public static class Handling
     /// <summary>The same for a thing that has its pictures already, all of them in its first part: that one leans, hides and comes back.</summary>
     public static Draggable Draggable(this SceneObject it, SoundManager.DefaultDropSounds sound = default, SocketTag[] tags = null)
     {
+        var box = Measuring.BoxOf(it);
         if (it.transform.Child(0) is { localPosition: var at, sceneObject: var look } && at != Vector3.Zero)
             throw new ContentException(
-                $"{look.name}, the first part of {it.name}, is not at 0,0 ({look.author}): it comes back there when it has leant towards something"
+                $"{look.name}, the first part of {it.name}, is not at 0,0: it comes back there when it has leant towards something",
+                look.author
             );
-        var box = Measuring.BoxOf(it);
         float foot = MathF.Abs(box.Bottom) < Air ? 0 : box.Bottom;
         SocketTag[] fits = [.. tags ?? [], .. MathF.Max(box.Width, box.Height) <= Handy ? Slots.ForSmallThings : []];
 

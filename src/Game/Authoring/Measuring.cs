@@ -5,8 +5,7 @@ static class Measuring
 {
     /// <summary>The box around all pictures on a thing and below it, in the thing's own units.</summary>
     internal static Rect BoxOf(SceneObject thing) =>
-        BoxOrNull(thing)
-        ?? throw new ContentException($"{thing.name} has no picture yet ({thing.author}): put pictures before what is measured by them");
+        BoxOrNull(thing) ?? throw new ContentException($"{thing.name} has no picture yet: put pictures before what is measured by them");
 
     internal static Rect? BoxOrNull(SceneObject thing)
     {

@@ -9,7 +9,9 @@ namespace Game;
 public sealed class RoomPlan
 {
     public readonly SceneObject root;
-    readonly SceneObject floor;
+
+    /// <summary>What the player can carry away stands on it, unless it stands on something else.</summary>
+    internal readonly SceneObject floor;
     readonly List<PlacementCollider> floors = [];
 
     /// <summary>Loose things stand between this height and <see cref="FloorBack"/>. What falls lands here, where nothing hides it.</summary>
@@ -72,7 +74,14 @@ public sealed class RoomPlan
         floor = root.Child("Floor");
         floor.Add(new SaveableParent());
         build.Method.Module.Assembly.GetCustomAttribute<RoomDefaultsAttribute>()?.Apply(this);
-        build(this);
+        try
+        {
+            build(this);
+        }
+        catch (Exception error)
+        {
+            throw ContentException.Of(error, build.Method);
+        }
         foreach (var thing in root.transform.Children)
             Lighting.AddReceivers(thing.sceneObject);
         if (!HasNoFloor)
@@ -82,6 +91,9 @@ public sealed class RoomPlan
         PutInOrder();
         Identity.NamePlaced(root, Id);
     }
+
+    /// <summary>The height at which the floor ends and the wall begins.</summary>
+    internal float GroundBack(float x) => FloorBack + (Hill?.At(x) ?? 0);
 
     void LayFloor()
     {

@@ -81,12 +81,20 @@ public sealed class Template
         template = new Template(thing.Method);
         if (!functions.TryAdd(template.id, thing) && functions[template.id].Method != thing.Method)
             throw new ContentException(
-                $"Two things are called {template.name}: rename one, or say what it was called before with [Formerly]"
+                $"{AuthoredContent.AddressOf(thing.Method)} and {AuthoredContent.AddressOf(functions[template.id].Method)} are the same to saves: rename one, or its [Formerly]"
             );
         built[thing.Method] = new(template);
         byRoot.Add(template.root, template);
         inUse.Add(template);
-        template.main = thing(template.root);
+        try
+        {
+            template.main = thing(template.root) ?? throw new ContentException($"{template.name} must return one of its parts, not null");
+        }
+        catch (Exception error)
+        {
+            built.Remove(thing.Method);
+            throw ContentException.Of(error, thing.Method);
+        }
         thing.Method.GetCustomAttribute<ShareableAttribute>()?.Complete(template.root, thing.Method);
         if (template.root.Has<ElevatorShareable>() && !template.root.Has<ElevatorShareableSaver>())
             template.root.Add(new ElevatorShareableSaver());

@@ -57,8 +57,10 @@ static class CharacterTree
         var (root, sockets) = (character.sceneObject, character.socketData);
         if (character.characterData == null)
             yield return "has no CharacterData";
-        if (!root.Has<Draggable>() || !root.Has<DraggableSocketHandler>() || !root.Has<Shareable>())
-            yield return "needs a Draggable, a DraggableSocketHandler and a Shareable beside it";
+        if (!root.Has<Draggable>() || !root.Has<DraggableSocketHandler>())
+            yield return "needs a Draggable and a DraggableSocketHandler beside it";
+        if (!root.Has<Shareable>())
+            yield return "needs [Shareable] above the function that makes it";
         if (!root.transform.Children.Any(static child => child.Get<ContextMenu>() is { modules.Length: MenuButtons }))
             yield return $"has no menu of {MenuButtons} buttons directly below it";
 
