@@ -142,6 +142,7 @@ public class ContentCheckTests
             "(HERE): Sofa has no seat 7",
             static room => Town.ThingAuthoring.Seat(room.Put(Town.LivingRoomThings.Sofa, (5, 1.26f)), 7).Holds(Town.People.Amina)
         ),
+        Told("(HERE): icon:soccer-ball can't show 9 bites", static room => room.root.Picture(Town.Icons.SoccerBall.Bitten(9))),
         Told("Bare has no picture yet", static room => room.Put(Clumsy.Bare, (1, 0))),
         Told(
             "Floor/Amina 2 (HERE): Amina exists only once, and is already at HERE",

@@ -221,12 +221,12 @@ public class Room : DataAsset
     /// <summary>The same as another of the sibling games counts it.</summary>
     public virtual float StartLocationAt(float x, int gameId) => StartLocationAt(x);
 
-    /// <summary>The door from here to another room; null when there is none.</summary>
+    /// <summary>The door from here to another room; null when there is none, or only a button, which stands nowhere in the room.</summary>
     public RoomNavigator FindWayTo(Room other) =>
         Plan
             .root.Tree()
             .Select(static thing => thing.Get<RoomNavigator>())
-            .FirstOrDefault(way => way != null && way.goToRoom != null && way.goToRoom == other);
+            .FirstOrDefault(way => way != null && way.goToRoom != null && way.goToRoom == other && way.sceneObject.Above<Canvas>() == null);
 
     // ---- loading and saving ----
 

@@ -13,6 +13,9 @@ public sealed class Draggable : DraggableBase
 
     static readonly Curve easeInOut = new((0, 0), (1, 1));
 
+    /// <summary>Its first part, with all its pictures: that one leans, hides and comes back.</summary>
+    public SceneObject Look => transform.Child(0).sceneObject;
+
     Vector2 lastPointerPosition;
     int finger;
 
@@ -526,7 +529,7 @@ public sealed class Draggable : DraggableBase
         }
 
         if (scaleDown)
-            transform.Child(0).localScale = Vector3.Zero;
+            Look.transform.localScale = Vector3.Zero;
         if (deactivate)
             sceneObject.SetActive(false);
         MakeKinematic(simulated: false);
@@ -580,9 +583,8 @@ public sealed class Draggable : DraggableBase
         enabled = true;
         sceneObject.SetActive(true);
         DispatchOnBeforeRespawned(this);
-        var look = transform.Child(0);
-        look.sceneObject.SetActive(true);
-        look.ScaleTo(Vector3.One, respawnScaleDuration);
+        Look.SetActive(true);
+        Look.transform.ScaleTo(Vector3.One, respawnScaleDuration);
         growth = this.ScaleTo(Vector3.One, respawnScaleDuration).Do(DispatchRespawnedEventAndRefreshColliders);
     }
 

@@ -57,7 +57,7 @@ public sealed class DraggableTapAnswer : Component
         if (poked.listeners.Length > 0 || toy.HasTapListeners() || transform.childCount == 0)
             return;
         squash.Finish();
-        squash = transform.Child(0).PunchSize(new(0.12f, -0.12f), seconds: 0.5f, vibrations: 7);
+        squash = toy.Look.transform.PunchSize(new(0.12f, -0.12f), seconds: 0.5f, vibrations: 7);
         if (toy.dropSound is not SoundManager.DefaultDropSounds.None && SoundManager.GetSoundManager() is { } sounds)
             sounds.Play(toy.dropSound, is3D: true, target: transform);
     }

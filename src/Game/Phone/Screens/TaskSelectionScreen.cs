@@ -9,8 +9,6 @@ public abstract class TaskSelectionScreen : PhoneScreen
     protected SaveManager saveManager;
     protected AppManager appManager;
 
-    public IReadOnlyList<TaskSelectUIButton> TaskButtons => taskButtons;
-
     public override void Init(PhoneUI phoneUI, PhoneSystemManager phoneSystemManager)
     {
         base.Init(phoneUI, phoneSystemManager);

@@ -31,8 +31,6 @@ public static class ComponentExtensions
 
     public static float GetLocalYPosition(this IPlaced it) => it.transform.localPosition.Y;
 
-    public static float GetLocalZPosition(this IPlaced it) => it.transform.localPosition.Z;
-
     public static void SetLocalXPosition(this IPlaced it, float value) => it.transform.MoveX(value);
 
     public static void SetLocalYPosition(this IPlaced it, float value) => it.transform.MoveY(value);
