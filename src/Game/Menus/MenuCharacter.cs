@@ -130,18 +130,15 @@ public sealed partial class MenuCharacter : MenuCharacterBase
     void RaiseCamera(bool atOnce, float seconds)
     {
         var camera = Camera.Main.transform;
+        if (atOnce)
+            CameraController.StopTweenCamera(); // the main menu may hear of that and close, which begins a return of its own
         cameraReturn.Stop();
         if (atOnce)
-        {
-            CameraController.StopTweenCamera();
             camera.Place = camera.Place with { Y = closeCameraYPosition };
-        }
-        else if (CameraController.IsFlying)
-            return; // to a height of its own
-        else if (roomManager.CurrentRoom.enableVerticalSlide)
-            cameraReturn = CameraController.TweenCamera(camera.Place.X, closeCameraYPosition, sendEvents: false, seconds);
-        else
-            cameraReturn = camera.MoveToWorldY(closeCameraYPosition, seconds);
+        else if (!CameraController.IsFlying) // or it is on its way to a height of its own
+            cameraReturn = roomManager.CurrentRoom.enableVerticalSlide
+                ? CameraController.TweenCamera(camera.Place.X, closeCameraYPosition, sendEvents: false, seconds)
+                : camera.MoveToWorldY(closeCameraYPosition, seconds);
     }
 
     void Closed(int reopenIndex)
