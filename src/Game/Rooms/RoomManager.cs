@@ -313,15 +313,7 @@ public sealed class RoomManager : ManagerBase
     void ShowAsWrittenNow()
     {
         Template.ForgetAll();
-        try
-        {
-            CurrentRoom.PlanAgain();
-        }
-        catch (ContentException mistake)
-        {
-            Debug.LogError(mistake.ToString(), this);
-            return;
-        }
+        CurrentRoom.PlanAgain(); // first: a mistake in it ends this here, and the room stays open
         Assets.Renew();
         ResetGame(CurrentRoom.StartLocationAt(GameCameraController.Camera.transform.Place.X));
     }
