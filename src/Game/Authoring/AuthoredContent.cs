@@ -26,7 +26,7 @@ public sealed class AuthoredContent : IAssetSource
         }
     }
 
-    /// <summary>Lists the town's things.</summary>
+    /// <summary>Finds the things, also those that were written since.</summary>
     public void Renew()
     {
         foreach (var thing in Functions<Func<SceneObject, Component>>(town))
