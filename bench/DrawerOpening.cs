@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>The longest tick while the drawer opens with the whole cast on one page, against the middle room change.</summary>
-sealed class DrawerOpening : Figure
+sealed class DrawerOpening : WalkFigure
 {
     const int Openings = 3,
         Ticks = 120;
@@ -9,11 +9,8 @@ sealed class DrawerOpening : Figure
     public override double Bound => 1;
     public override string Unit => "ms";
 
-    public override (double value, double baseline) Measure()
-    {
-        var changes = Walk.Again();
-        return (double.Parse(Published.Ask("drawer"), CultureInfo.InvariantCulture), changes[changes.Length / 2].Change);
-    }
+    protected override (double value, double baseline) Read() =>
+        (double.Parse(Published.Ask("drawer"), CultureInfo.InvariantCulture), Walk.Changes[Walk.Changes.Length / 2].Change);
 
     /// <summary>In the started process. Other programs only ever add time, so the calmest opening counts.</summary>
     public static void Take()

@@ -1,59 +1,48 @@
+using System.Globalization;
 using SDL;
 using static SDL.SDL3;
 
 /// <summary>
-/// The memory of the published game in its heaviest room after a walk through every other one, against going straight there:
-/// rooms that were left must leave next to nothing behind.
+/// How much more memory the published game has in the last room after a walk through every other one than after going straight there,
+/// beside what it may be: rooms that were left must leave next to nothing behind.
 /// </summary>
-sealed class MemoryAfterWalk : Figure
+sealed class MemoryAfterWalk : WalkFigure
 {
-    public override double Bound => 1.15;
+    const double Allowed = 50;
+
+    public override double Bound => 1;
     public override string Unit => "MB";
 
-    public override (double value, double baseline) Measure()
-    {
-        string room = Published.Ask("heaviest").Trim();
-        return (Megabytes("walked"), Megabytes("straight"));
-
-        double Megabytes(string way) => long.Parse(Published.Ask($"memory {way} {room}", drawsWithoutThreads: true)) / 1e6;
-    }
+    protected override (double value, double baseline) Read() =>
+        (Math.Max(0, Walk.Memory - double.Parse(Published.Ask("straight"), CultureInfo.InvariantCulture)), Allowed);
 
     // ---- in the started process ----
 
-    /// <summary>The one with the most pixels.</summary>
-    public static void TellHeaviestRoom() =>
-        Published.Answers.WriteLine(
-            Room.In(typeof(Town.Art).Assembly)
-                .Select(room => room.name)
-                .MaxBy(room => Packed.SetsOf(room).SelectMany(set => Packed.Read(set).pages).Sum(page => (long)page.width * page.height))
-        );
-
-    public static void Visit(string name, bool afterAllOthers)
+    public static void GoStraight()
     {
         var player = Walk.Begin();
         var rooms = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
-        var heaviest = rooms.Rooms.Single(room => room.name == name);
-        foreach (var room in rooms.Rooms.Where(room => afterAllOthers && room != heaviest).Append(heaviest))
-        {
-            if (room == rooms.CurrentRoom)
-                continue;
-            Walk.Change(rooms, room);
-            ShowPicture();
-            Walk.Stay(player);
-        }
+        Walk.Change(rooms, rooms.Rooms[^1]);
+        Walk.Stay(player);
+        Tell();
+    }
 
+    /// <summary>Ends the visit.</summary>
+    public static void Tell()
+    {
         // Until the pictures of the rooms before have been let go.
+        ShowPicture();
         for (int tick = 0; tick <= 2 * Pages.SweepTicks; tick++)
             World.Current.Tick();
         ShowPicture();
         // What nobody needs any more doesn't count: when it is collected is up to chance.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        Published.Answers.WriteLine(Environment.WorkingSet);
+        Published.Answers.WriteLine((Environment.WorkingSet / 1e6).ToString(CultureInfo.InvariantCulture));
         Directory.Delete(Storage.Root, recursive: true);
     }
 
     /// <summary>Reading it makes the driver finish the picture, as a screen would; until then it keeps every texture that was drawn.</summary>
-    static unsafe void ShowPicture()
+    public static unsafe void ShowPicture()
     {
         Frame.Draw();
         var corner = new SDL_Rect { w = 1, h = 1 };

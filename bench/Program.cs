@@ -2,6 +2,7 @@ using System.Diagnostics;
 
 // dotnet run -c Release --project bench [NAME…]
 // Measures what we promise to stay good at, each figure beside its baseline in the same run; exit code 1 when one is missed.
+// A name measures that figure; if none is called exactly so, all whose names contain it.
 
 if (args is ["--alone", var part])
 {
@@ -9,15 +10,12 @@ if (args is ["--alone", var part])
     return 0;
 }
 
-var figures = typeof(Figure)
+var all = typeof(Figure)
     .Assembly.GetTypes()
-    .Where(type =>
-        type.IsSubclassOf(typeof(Figure))
-        && !type.IsAbstract
-        && (args.Length == 0 || args.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase)))
-    )
+    .Where(type => type.IsSubclassOf(typeof(Figure)) && !type.IsAbstract)
     .OrderBy(type => type.Name)
     .ToArray();
+var figures = args.Length == 0 ? all : [.. args.SelectMany(Called).Distinct()];
 
 if (figures.Length == 0)
 {
@@ -45,6 +43,11 @@ foreach (var type in figures)
     );
 }
 return missed ? 1 : 0;
+
+Type[] Called(string name) =>
+    Array.FindAll(all, type => type.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is [_, ..] exactly
+        ? exactly
+        : Array.FindAll(all, type => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase));
 
 /// <summary>Something we promise to stay good at. Every class made from it is found and measured; give each a file of its own.</summary>
 abstract class Figure

@@ -33,13 +33,11 @@ static class Published
     static string Program => Path.Combine(Folder, "Bench");
 
     /// <summary>Runs a part to its end, and returns what it printed.</summary>
-    /// <param name="drawsWithoutThreads">
-    /// Where there is no graphics card, the driver's threads work on several pictures at once and keep their textures long after the game has
-    /// let them go. Without threads the driver lets go too.
-    /// </param>
-    public static string Ask(string part, bool drawsWithoutThreads = false)
+    public static string Ask(string part)
     {
-        using var process = Begin(Program, ["--alone", part], drawsWithoutThreads);
+        // Where there is no graphics card, the driver's threads work on several pictures at once and keep their textures long after the game
+        // has let them go. Without threads the driver lets go too.
+        using var process = Begin(Program, ["--alone", part], drawsWithoutThreads: true);
         var errors = process.StandardError.ReadToEndAsync();
         var told = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
@@ -78,11 +76,8 @@ static class Published
             case "walk":
                 Walk.Take();
                 break;
-            case "heaviest":
-                MemoryAfterWalk.TellHeaviestRoom();
-                break;
-            case var visit when visit.Split(' ') is ["memory", var way, var room]:
-                MemoryAfterWalk.Visit(room, afterAllOthers: way == "walked");
+            case "straight":
+                MemoryAfterWalk.GoStraight();
                 break;
         }
     }

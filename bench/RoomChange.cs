@@ -3,28 +3,38 @@ using System.Globalization;
 using Play;
 
 /// <summary>
-/// All that happens beneath the loading screen on a walk through every room of the town, four times: as its author left it, then as it was saved.
+/// All that happens beneath the loading screen on a walk through every room of the town, twice: as its author left it, then as it was saved.
 /// </summary>
 static class Walk
 {
-    const int Rounds = 4;
+    const int Rounds = 2;
 
     /// <summary>Milliseconds of each change, and of merely reading the same pictures and placing the same things, when other programs disturbed it least.</summary>
     static (double Change, double Plain)[] best;
 
-    /// <summary>From the quickest change to the slowest, after one more walk.</summary>
-    public static (double Change, double Plain)[] Again()
+    public static bool IsDone => best is not null;
+
+    /// <summary>Megabytes that the last walk ended with.</summary>
+    public static double Memory { get; private set; }
+
+    /// <summary>From the quickest change to the slowest.</summary>
+    public static (double Change, double Plain)[] Changes => [.. best.Order()];
+
+    public static void Again()
     {
-        var told = Published.Ask("walk");
-        var walk = told.Split('\n', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static line => line.Split(' ').Select(static time => double.Parse(time, CultureInfo.InvariantCulture)).ToArray());
+        var told = Published
+            .Ask("walk")
+            .Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static line => Array.ConvertAll(line.Split(' '), static number => double.Parse(number, CultureInfo.InvariantCulture)))
+            .ToArray();
         best =
         [
-            .. walk.Select(
-                (times, i) => best is null ? (times[0], times[1]) : (Math.Min(best[i].Change, times[0]), Math.Min(best[i].Plain, times[1]))
-            ),
+            .. told[..^1]
+                .Select(
+                    (times, i) => IsDone ? (Math.Min(best[i].Change, times[0]), Math.Min(best[i].Plain, times[1])) : (times[0], times[1])
+                ),
         ];
-        return [.. best.Order()];
+        Memory = told[^1][0];
     }
 
     // ---- in the started process ----
@@ -44,9 +54,10 @@ static class Walk
                         $"{Milliseconds(() => Change(rooms, room)):0.00} {Milliseconds(() => Plainly(room)):0.00}"
                     )
                 );
+                MemoryAfterWalk.ShowPicture();
                 Stay(player);
             }
-        Directory.Delete(Storage.Root, recursive: true);
+        MemoryAfterWalk.Tell();
     }
 
     /// <summary>Opens a new town, on its main menu.</summary>
@@ -101,24 +112,37 @@ static class Walk
     }
 }
 
-/// <summary>The middle of them, against the plain work.</summary>
-sealed class RoomChange : Figure
+/// <summary>What shows on a walk. All such figures share one; whichever misses has it done again.</summary>
+abstract class WalkFigure : Figure
+{
+    bool isMeasured;
+
+    public sealed override (double value, double baseline) Measure()
+    {
+        if (isMeasured || !Walk.IsDone)
+            Walk.Again();
+        isMeasured = true;
+        return Read();
+    }
+
+    protected abstract (double value, double baseline) Read();
+}
+
+/// <summary>The middle room change, against the plain work.</summary>
+sealed class RoomChange : WalkFigure
 {
     public override double Bound => 1.5;
     public override string Unit => "ms";
 
-    public override (double value, double baseline) Measure()
-    {
-        var walk = Walk.Again();
-        return (Median([.. walk.Select(static times => times.Change)]), Median([.. walk.Select(static times => times.Plain)]));
-    }
+    protected override (double value, double baseline) Read() =>
+        (Median([.. Walk.Changes.Select(static times => times.Change)]), Median([.. Walk.Changes.Select(static times => times.Plain)]));
 }
 
-/// <summary>The slowest of them, against the plain work for the same room.</summary>
-sealed class RoomChangeWorst : Figure
+/// <summary>The slowest one, against the plain work for the same room.</summary>
+sealed class RoomChangeWorst : WalkFigure
 {
     public override double Bound => 2;
     public override string Unit => "ms";
 
-    public override (double value, double baseline) Measure() => Walk.Again()[^1];
+    protected override (double value, double baseline) Read() => Walk.Changes[^1];
 }

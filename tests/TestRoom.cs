@@ -106,6 +106,14 @@ public sealed class TestRoom : IDisposable
         GoTo(authors[0]);
     }
 
+    /// <summary>Makes the game take what a closed room was built from for that of another version: the next visit begins with a new one.</summary>
+    public void Renew(Action<RoomPlan> author)
+    {
+        using var files = new FileSandbox();
+        ManagerRunner.Find<RoomManager>().RoomSaver.SetRoomState(new() { Hash = "another" }, Room.Of(author).RoomIdentifier, files);
+        files.MoveFiles();
+    }
+
     /// <summary>Closes the game as the player would, and opens it again; after an update other functions may write the same rooms.</summary>
     public void Restart(params Action<RoomPlan>[] updated)
     {

@@ -255,6 +255,15 @@ public sealed class ScriptRun
         player.WaitForRoom(); // somebody may have gone through a door
         if (path != "any thing")
             return Things.Find(path);
+        for (int tries = 0; tries < 3; tries++, player.WaitForRoom())
+            if (AnyThing() is { } found)
+                return found;
+        throw new InvalidOperationException("nothing can be touched");
+    }
+
+    /// <summary>Null when all is covered, or when a ride has ended elsewhere while the picture slid.</summary>
+    SceneObject AnyThing()
+    {
         var touchable = Things
             .All.Where(thing => thing.IsActive && (thing.Has<IInput>() || thing.Has<ITouchable>()) && Player.CanReach(thing, out _, out _))
             .ToList();
@@ -267,7 +276,7 @@ public sealed class ScriptRun
                 return thing;
             touchable.Remove(thing); // from here a button lies over it
         }
-        throw new InvalidOperationException("nothing can be touched");
+        return null;
     }
 
     void ListRooms()

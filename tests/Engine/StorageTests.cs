@@ -153,4 +153,44 @@ public class StorageTests
         using var claim = Storage.Claim();
         Assert.That((claim is null, Preferences.Int("score")), Is.EqualTo((false, 8)));
     }
+
+    [Test]
+    [Platform("Linux")] // which has a file that is always full
+    public void A_full_disk_is_told_at_once()
+    {
+        int tries = 0;
+        Assert.That(
+            () =>
+                PatientFile.Try(() =>
+                {
+                    tries++;
+                    File.WriteAllText("/dev/full", "saved");
+                }),
+            Throws.InstanceOf<IOException>()
+        );
+        Assert.That(tries, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_file_that_cant_be_written_leaves_no_draft()
+    {
+        var tooLong = Path.Combine(Storage.Persistent, new string('a', 300));
+        Assert.That(() => Storage.Write(tooLong, "town"), Throws.InstanceOf<IOException>());
+        Assert.That(Directory.GetFiles(Storage.Temporary), Is.Empty);
+    }
+
+    [Test]
+    public void Preferences_that_cant_be_written_stop_no_game_and_come_with_the_next()
+    {
+        Preferences.Set("score", 7);
+        var writable = Storage.Root;
+        var file = Path.Combine(Storage.Persistent, "file");
+        File.WriteAllText(file, "");
+        Storage.Root = Path.Combine(file, "saves");
+        Preferences.Set("score", 8);
+        Storage.Root = writable;
+        Preferences.Set("stickers", 1);
+        World.Begin();
+        Assert.That((Preferences.Int("score"), Preferences.Int("stickers")), Is.EqualTo((8, 1)));
+    }
 }

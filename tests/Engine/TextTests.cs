@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tests;
 
 public class TextTests
@@ -56,6 +58,15 @@ public class TextTests
         // The boxes that stand for missing letters are all of one width.
         var widths = "漢жש궁".Select(letter => new TextLayout($"{letter}", new(), english).size.X);
         Assert.That(widths.Distinct().Count(), Is.EqualTo(4));
+    }
+
+    [Test]
+    public void Letters_that_none_of_ours_has_come_from_the_system()
+    {
+        const string Knight = "♞";
+        Assume.That(SKFontManager.Default.MatchCharacter(Knight[0]), Is.Not.Null);
+        float missing = new TextLayout("\uE123", new(), english).size.X;
+        Assert.That(new TextLayout(Knight, new(), english).size.X, Is.Not.EqualTo(missing));
     }
 
     [TestCase("")]

@@ -113,12 +113,12 @@ public class ScriptTests
         Assert.That(ended, Is.EqualTo(exitCode));
     }
 
-    [Test]
-    public void Finds_the_buttons_of_a_canvas_by_chance()
+    [TestCase("room RunnerGame\nwait 1", TestName = "The start of this game covers the whole room")]
+    [TestCase("seed 1\nroom Campsite\ntap Cabin\nwait 6", TestName = "The ride ends in another game while the picture slides")]
+    public void Finds_something_by_chance_whatever_covers_the_room(string before)
     {
         Storage.StartEmpty();
-        // The start of this game covers the whole room.
-        int ended = new ScriptRun(Town.Opening.Begin, TextWriter.Null).Play("room RunnerGame\nwait 1\ntap any thing", "test");
+        int ended = new ScriptRun(Town.Opening.Begin, TextWriter.Null).Play($"{before}\ntap any thing", "test");
         Assert.That(ended, Is.Zero);
     }
 

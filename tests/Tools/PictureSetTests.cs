@@ -8,7 +8,16 @@ public class PictureSetTests
         stove = Sprite.Of("test-stove", square),
         bed = Sprite.Of("test-bed", square),
         apple = Sprite.Of("test-apple", square),
-        gift = Sprite.Of("test-gift", square);
+        gift = Sprite.Of("test-gift", square),
+        fence = Sprite.Of("test-fence", square),
+        wall = Sprite.Of("test-wall", square);
+
+    static readonly Dictionary<Sprite, string> shapes = new()
+    {
+        // One pixel and one gap in turn, as packed.
+        [fence] = string.Concat(Enumerable.Range(-50, 100).Select(static x => $"""<path d="M{x} -50h.5V50h-.5z"/>""")),
+        [wall] = """<path d="M-50 -50H50V50H-50z" fill="#0A0"/>""",
+    };
 
     public sealed class Catalogue : Component
     {
@@ -36,7 +45,7 @@ public class PictureSetTests
         bedroom.Add(new Catalogue { offer = gift });
         var census = new Census();
         var plan = new SetPlan(
-            [new(face, 1, null)],
+            [new(face, 1, null), new(fence, 1, null), new(wall, 0.985f, null)],
             new() { ["Kitchen"] = census.Of(Thing(stove, toy.CopyApart())), ["Bedroom"] = census.Of(bedroom) },
             new() { ["Apple"] = census.Of(toy) },
             [],
@@ -45,10 +54,13 @@ public class PictureSetTests
 
         var folder = Storage.Temporary;
         foreach (var source in plan.index.drawings.Keys)
+        {
+            var shape = shapes.GetValueOrDefault(Sprite.Of(source, square), """<circle r="40" fill="#FF8177"/>""");
             File.WriteAllText(
                 $"{folder}/{source}.svg",
-                """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 100 100"><circle r="40" fill="#FF8177"/></svg>"""
+                $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 100 100">{shape}</svg>"""
             );
+        }
         foreach (var (name, uses) in plan.sets)
             Sheet.Make($"{folder}/{name}{PageFile.Ending}", "", new Gallery(folder, null), [.. uses]);
         plan.index.Write($"{folder}/{PageIndex.FileName}");
@@ -82,6 +94,7 @@ public class PictureSetTests
         Pages.Load("Kitchen");
         Pages.Load("Bedroom");
         Pages.Load("Apple");
+        Assert.That(Pages.OpenSets, Does.Not.Contain("Kitchen"), "two rooms' scenery at once would take too much memory");
         Pages.Release("Kitchen");
         PlayAWhile();
         Assert.That(Pages.OpenSets, Is.EquivalentTo(new[] { Pages.Common, "Bedroom", "Kitchen-things-1" }));
@@ -107,5 +120,40 @@ public class PictureSetTests
 
         shown.sprite = Sprite.Of(source, square);
         Assert.That(IsDrawn(), "it comes back");
+    }
+
+    Pixels Photo(Sprite of, int side = 200)
+    {
+        shown.sprite = of;
+        using var picture = new Texture(side, side);
+        picture.Photograph(square);
+        return picture.Read();
+    }
+
+    [Test]
+    public void A_finer_screen_gets_finer_pictures_at_the_next_room()
+    {
+        Pages.FitScreens(768);
+        Pages.Load("Kitchen");
+        Assert.That(HasGaps(), Is.False);
+
+        Pages.FitScreens(2160);
+        Assert.That(HasGaps(), Is.False, "a room that is open stays as it is");
+        Pages.Load("Bedroom");
+        Assert.That(HasGaps());
+
+        bool HasGaps() => Math.Abs(Photo(fence).GetPixel(100, 100).Alpha - Photo(fence).GetPixel(101, 100).Alpha) > 200;
+    }
+
+    [Test]
+    public void Neighbours_on_a_page_never_mix([Values(768, 1080, 2160)] int screenRows)
+    {
+        Pages.FitScreens(screenRows);
+        var picture = Photo(wall, side: 400);
+        for (int i = 0; i < 400; i++)
+            foreach (
+                var edge in new[] { picture.GetPixel(i, 0), picture.GetPixel(i, 399), picture.GetPixel(0, i), picture.GetPixel(399, i) }
+            )
+                Assert.That(edge, Is.EqualTo(new Pixel(0, 0xAA, 0)));
     }
 }

@@ -28,7 +28,7 @@ public class ContentCheckTests
             from y in new[] { 0.1f, plan.Height / 2, plan.Height - 0.1f }
             where !drawn.Any(box => box.Contains(new Vector2(x, y)))
             select $"{plan.Name} at {x} {y}";
-        Assert.That(bare, Is.Empty);
+        Assert.That(bare, Is.Empty, $"{nameof(RoomPlan)}.{nameof(RoomPlan.Ends)} says what is seen there");
     }
 
     [Test, Explicit("With every release")]
@@ -59,6 +59,8 @@ public class ContentCheckTests
         }
 
         public static Draggable Ball(SceneObject it) => it.Draggable(Town.Icons.SoccerBall);
+
+        public static Draggable Bare(SceneObject it) => it.Draggable();
 
         public static Lamp Standing(SceneObject it) => it.Add(new Lamp { glow = it.Add(new SpriteRenderer()) });
 
@@ -112,7 +114,7 @@ public class ContentCheckTests
             static room => room.root.Slot("Slot", default, [SocketTagValues.FIRE]).Holds(Clumsy.Ball)
         ),
         Told(
-            "Hook (HERE): it holds more things than the 1 that it takes",
+            "Hook/Ball 2 (HERE): Hook takes only 1",
             static room =>
             {
                 var hook = room.root.Hook("Hook", at: (5, 5), [SocketTagValues.SHELF]);
@@ -135,7 +137,25 @@ public class ContentCheckTests
                 room.root.Child("Mat", (5.5f, 1))
                     .Add(new RoomSpawnPoint { originalRoom = Town.Doors.To<Town.Park>(room.Put(Town.Doors.House, (5, 1.5f))).goToRoom })
         ),
-        Told("the door is stuck", static _ => throw new InvalidOperationException("the door is stuck")),
+        Told("(HERE): the door is stuck", static _ => throw new InvalidOperationException("the door is stuck")),
+        Told(
+            "(HERE): Sofa has no seat 7",
+            static room => Town.ThingAuthoring.Seat(room.Put(Town.LivingRoomThings.Sofa, (5, 1.26f)), 7).Holds(Town.People.Amina)
+        ),
+        Told("(HERE): icon:soccer-ball can't show 9 bites", static room => room.root.Picture(Town.Icons.SoccerBall.Bitten(9))),
+        Told("Bare has no picture yet", static room => room.Put(Clumsy.Bare, (1, 0))),
+        Told(
+            "Floor/Amina 2 (HERE): Amina exists only once, and is already at HERE",
+            static room =>
+            {
+                room.Put(Town.People.Amina, (3, 0.4f));
+                room.Put(Town.People.Amina, (6, 0.4f));
+            }
+        ),
+        Told("Ball (HERE): it hangs in the air", static room => room.Put(Clumsy.Ball, (3, 5))),
+        Told("Ball (HERE): it is outside the room", static room => room.Put(Clumsy.Ball, (15, 0.4f))),
+        Told("Ball (HERE): it stands beside the Surface", static room => room.root.Surface((5, 3), width: 2).Holds(Clumsy.Ball, 1.5f)),
+        Told("Ball (HERE): Standing can't hold it", static room => room.Put(Clumsy.Standing, (3, 1)).Holds(Clumsy.Ball)),
     ];
 
     [TestCaseSource(nameof(rooms))]
@@ -159,6 +179,19 @@ public class ContentCheckTests
         Assert.That(
             new ContentCheck([], [.. new[] { Hall, Cellar, Yard, Attic }.Select(Room.Of)]).Mistakes,
             Is.EquivalentTo(["Yard: no way leads out of it", "Attic: no way leads into it"])
+        );
+
+    static void Porch(RoomPlan room) => Town.Doors.To(room.Put(Town.Doors.House, (3, 1.5f)), Room.Of(Shed));
+
+    static void Shed(RoomPlan room) => Town.Doors.To(room.Put(Town.Doors.House, (3, 1.5f)), Room.Of(Lane));
+
+    static void Lane(RoomPlan room) => Town.Doors.To(room.Put(Town.Doors.House, (3, 1.5f)), Room.Of(Porch));
+
+    [Test]
+    public void A_door_needs_another_that_leads_back() =>
+        Assert.That(
+            new ContentCheck([], [Room.Of(Porch), Room.Of(Shed), Room.Of(Lane)]).Mistakes,
+            Has.Exactly(3).Items.And.All.Match(@"^\w+: House \(ContentCheckTests.cs:\d+\): no way leads back from \w+$")
         );
 
     [Test]

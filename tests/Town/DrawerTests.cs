@@ -298,14 +298,6 @@ public class DrawerTests
         Assert.That(Drawer.characterHolder.childCount, Is.Zero);
     }
 
-    /// <summary>Makes the game take the content of a closed room for that of another version.</summary>
-    static void Update(Action<RoomPlan> author)
-    {
-        using var files = new FileSandbox();
-        Manager.RoomSaver.SetRoomState(new() { Hash = "another" }, Room.Of(author).RoomIdentifier, files);
-        files.MoveFiles();
-    }
-
     [Test]
     public void Who_hides_is_found_again_once_an_update_has_renewed_the_room()
     {
@@ -317,7 +309,7 @@ public class DrawerTests
         room.GoTo(Yard);
         OpenAt("Women");
         Assert.That(Pictures, Does.Not.Contain("Mia"));
-        Update(Beach);
+        room.Renew(Beach);
         room.GoTo(Beach);
         OpenAt("Women");
         Assert.That(Pictures, Does.Contain("Mia"));

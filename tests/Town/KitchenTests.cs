@@ -225,6 +225,19 @@ public class KitchenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase(-1f)]
+    [TestCase(-1.3f)]
+    [TestCase(-1.6f)]
+    public void What_is_let_go_at_the_tummy_does_not_fall_between_the_hands(float y)
+    {
+        using var room = TestRoom.Open(Breakfast);
+        room.Run(0.5f);
+        room.Hold("Apple", Mouth + new Vector2(0, y));
+        room.Finger.Release();
+        room.Run(0.3f);
+        Assert.That(Things.Find("Apple").transform.IsBelow(Things.Find("Kofi").transform));
+    }
+
     static void Dessert(RoomPlan room)
     {
         room.Put(People.Kofi, (4, 0.5f));

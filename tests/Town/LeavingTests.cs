@@ -35,6 +35,21 @@ public class LeavingTests
         Assert.That(parts.Where(part => part.Kept.IsAlive).Select(part => part.Name), Is.Empty);
     }
 
+    /// <summary>What was saved is opened, sent home and removed before its first tick.</summary>
+    [Test]
+    public void Every_room_can_be_renewed_by_an_update()
+    {
+        using var room = TestRoom.Open(Town.MainMenu.Build);
+        foreach (var other in Town.Apps.AllRooms.Where(static one => one.RoomType != Room.RoomTypes.MainMenu))
+        {
+            room.GoTo(other.Author);
+            room.GoToMainMenu();
+            room.Renew(other.Author);
+            room.GoTo(other.Author);
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static IEnumerable<T> All<T>()
         where T : class => Scenes.Open.SelectMany(static scene => scene.All<T>(inactive: true));
 

@@ -37,14 +37,29 @@ public class ParkTests
     }
 
     [Test]
-    public void The_swan_gets_away_from_the_kayak_at_the_bank()
+    public void The_swan_hurries_only_from_what_is_brought_to_it()
     {
         using var room = TestRoom.Open(Park.Build);
-        room.Run(20);
-        float farthest = float.MaxValue;
-        for (int i = 0; i < 20; i++, room.Run(0.5f))
-            farthest = MathF.Min(farthest, Things.Find("Swan").transform.Place.X);
-        Assert.That(farthest, Is.LessThan(47));
+        room.Run(4);
+        var swan = Things.Find("Swan").transform;
+        for (int i = 0; i < 40; i++)
+            Assert.That(Swims(0.5f), Is.LessThan(0.4f), "neither the angler nor the kayak is in its way");
+
+        float bank = Things.Find<Norbel2Swan>("Swan").rightTopLimit.X;
+        for (int i = 0; i < 1000 && swan.Place.X < bank - 0.3f; i++)
+            room.Run(0.1f);
+        Things.Find("Drake").transform.Place = swan.Place - new Vector2(0.25f, 0);
+        float farthest = 0;
+        for (int i = 0; i < 10; i++, room.Run(0.5f))
+            farthest = MathF.Max(farthest, bank - swan.Place.X);
+        Assert.That(farthest, Is.GreaterThan(1.5f), "it doesn't tremble between the drake and the bank");
+
+        float Swims(float seconds)
+        {
+            float before = swan.Place.X;
+            room.Run(seconds);
+            return MathF.Abs(swan.Place.X - before);
+        }
     }
 
     [Test]

@@ -206,6 +206,16 @@ public class QaTests
         Assert.That(log, Does.Contain("Total unique rooms loaded: 4").And.Not.Contain("Could not find"));
     }
 
+    [TestCase("FruitGame")]
+    [TestCase("RunnerGame")]
+    [TestCase("ClimberGame")]
+    public void A_walk_by_doors_comes_out_of_console_games_too(string game)
+    {
+        using var room = TestRoom.Open(TestRoom.Called(game));
+        var (_, log) = Smoke(room, [Room.Of(TestRoom.Called(game)), Room.Of(Town.KidsRoom.Build)], NavigationType.RoomNavigators);
+        Assert.That(log, Does.Contain("Loaded KidsRoom").And.Not.Contain("Could not find a valid"));
+    }
+
     [Test]
     public void An_error_ends_it_and_it_says_where()
     {

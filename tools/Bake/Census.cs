@@ -121,7 +121,12 @@ sealed class Census
         return thing.transform.parent is { } above ? own * Growth(above.sceneObject) : own;
     }
 
-    /// <summary>Pictures that a component keeps for later appear somewhere below it.</summary>
+    /// <summary>Pictures that a component keeps for later appear somewhere below it, but never as its shadow, which may be stretched far.</summary>
     static float LargestBelow(SceneObject thing) =>
-        thing.Tree().Where(it => it.Has<SpriteRenderer>() || it.Has<Image>()).Select(Scale).DefaultIfEmpty(Scale(thing)).Max();
+        thing
+            .Tree()
+            .Where(it => it.Get<SpriteRenderer>() is { } picture ? picture.sprite != Town.Art.Room.Shadow : it.Has<Image>())
+            .Select(Scale)
+            .DefaultIfEmpty(Scale(thing))
+            .Max();
 }

@@ -46,13 +46,22 @@ try
         Console.WriteLine($"Packed {packed} of {sets.Count} sets of pictures ({clock.Elapsed.TotalSeconds:0.0} s)");
     return 0;
 }
-catch (Exception error) when (error is BrokenPicture or ContentException or AggregateException)
+catch (Exception error)
 {
     var all = error is AggregateException many ? many.Flatten().InnerExceptions : [error];
-    foreach (var line in all.Select(one => one is BrokenPicture ? one.Message : $"Town: error : {one}").Distinct())
+    foreach (var line in all.Select(Told).Distinct())
         Console.WriteLine(line);
     return 1;
 }
+
+// As builds and editors show an error of a file.
+static string Told(Exception error) =>
+    error switch
+    {
+        BrokenPicture => error.Message,
+        ContentException => error.ToString(),
+        _ => $"Town: error : {error}",
+    };
 
 // Changes with the pictures, how large they are wanted, and the code that paints them.
 static string Fingerprint(Use[] uses, Dictionary<string, string> texts)

@@ -14,20 +14,20 @@ static class Sheet
     /// <summary>Sharp in windows up to 1536 pixels high.</summary>
     public const float PixelsPerUnit = 200;
 
-    /// <summary>Walls and skies are calm: two of them lie side by side on a page, at about 1.5 pixels for one of their units.</summary>
-    const int WallPixels = Side / 2 - 2 * Border;
-
     /// <summary>Transparent pixels around a picture. Quads have no soft edges of their own: the first of these belongs to the quad, the other keeps the neighbours out.</summary>
     const int Border = 2;
 
     sealed record Painted(string Source, Drawing Drawing, SKBitmap Pixels, SKRectI Seen)
     {
-        public int Width => Seen.Width + 2 * Border;
-        public int Height => Seen.Height + 2 * Border;
+        public int Width => Aligned(Seen.Width + 2 * Border);
+        public int Height => Aligned(Seen.Height + 2 * Border);
         public int Page,
             X,
             Y;
     }
+
+    /// <summary>On smaller screens four rows or columns of a page become three or two: that mustn't mix neighbours.</summary>
+    static int Aligned(int pixels) => (pixels + 3) / 4 * 4;
 
     public static void Make(string path, string made, Gallery gallery, Use[] uses)
     {
@@ -51,7 +51,7 @@ static class Sheet
     static int PageWidth(Painted[] all)
     {
         int square = (int)Math.Sqrt(all.Sum(it => (double)it.Width * it.Height));
-        int narrow = Math.Clamp(all.Select(it => it.Width).Append(square).Max(), 1, Side);
+        int narrow = Math.Clamp(all.Select(it => it.Width).Append(Aligned(square)).Max(), 4, Side);
         return new[] { Side, narrow }.MinBy(width => Arrange(all, width).Sum(page => (long)width * page.Depth));
     }
 
@@ -78,8 +78,10 @@ static class Sheet
 
     static Painted Paint(string source, Drawing drawing, float scale)
     {
-        float zoom = drawing.Area.Width >= 1366 ? WallPixels / drawing.Area.Width : PixelsPerUnit / drawing.Unit * scale;
-        zoom = Math.Min(zoom, (Side - 2 * Border) / Math.Max(drawing.Area.Width, drawing.Area.Height));
+        float zoom = Math.Min(
+            PixelsPerUnit / drawing.Unit * scale,
+            (Side - 2 * Border) / Math.Max(drawing.Area.Width, drawing.Area.Height)
+        );
         var pixels = drawing.Paint((int)MathF.Ceiling(drawing.Area.Width * zoom), (int)MathF.Ceiling(drawing.Area.Height * zoom));
         return new(source, drawing, pixels, Drawing.Seen(pixels, faintest: 1));
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Engine;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -50,12 +51,14 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
         return pixels;
     }
 
-    /// <summary>How many bites are missing on its right, 0 to 3.</summary>
+    /// <summary>How many bites are missing on its right.</summary>
     public int Bites { get; init; }
 
     /// <summary>The marks are given in a square of 32, of which the visible drawing fills the middle 28.</summary>
     void EraseBites(SKCanvas canvas)
     {
+        const float Depth = 3.2f; // of the toothmarks, beyond the straight edge
+
         using var eraser = new SKPaint { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
         canvas.Translate(Box.MidX - Area.Left, Box.MidY - Area.Top);
         // The marks stay roundish on what is flat.
@@ -69,7 +72,7 @@ public sealed partial record Drawing(string Svg, SKRect Area, SKRect Box, SKPoin
             canvas.DrawRect(24, -8, 16, 16, eraser);
             return;
         }
-        float edge = Bites == 2 ? 22 : 14;
+        float edge = 2 + 28 * BiteMarks.left[Bites] + Depth;
         canvas.DrawRect(edge, -8, 32, 48, eraser);
         for (float y = -1; y <= 34; y += 7)
             canvas.DrawCircle(edge, y, 4.6f, eraser);

@@ -7,23 +7,41 @@ static class Tables
     readonly record struct Entry(string Key, string Value, int Line);
 
     /// <summary>The English entries of one folder of tables, once all languages in it agree.</summary>
-    static List<Entry> ReadFolder(string folder)
+    /// <param name="languages">The names of the tables that it must have.</param>
+    /// <param name="known">The keys of the folders before it; its own are added.</param>
+    static List<Entry> ReadFolder(string folder, IEnumerable<string> languages, HashSet<string> known)
     {
-        var tables = Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).ToDictionary(file => file, Read);
-        var english = tables[Path.Combine(folder, "English.json")];
-        var wrong = tables.SelectMany(table => Compare(table.Key, table.Value, english)).ToArray();
+        var files = languages.Select(language => Path.Combine(folder, language)).ToArray();
+        if (Array.Find(files, file => !File.Exists(file)) is { } missing)
+            throw new BrokenPicture($"{missing}: error : this table is missing: every folder of texts has one for each language.");
+        var tables = files.ToDictionary(file => file, Read);
+        var (file, english) = tables.Single(table => Path.GetFileName(table.Key) == "English.json");
+        var wrong = tables
+            .SelectMany(table => Compare(table.Key, table.Value, english))
+            .Concat(
+                from entry in english
+                where known.Contains(entry.Key)
+                select $"{file}({entry.Line}): error : another folder has \"{entry.Key}\" too."
+            )
+            .ToArray();
         if (wrong.Length > 0)
             throw new BrokenPicture(string.Join('\n', wrong));
+        known.UnionWith(english.Select(entry => entry.Key));
         return english;
     }
 
     /// <summary>A member for each key in all folders whose name ends with "Texts", described by the English words.</summary>
     public static string Members(string town)
     {
-        var english = Directory
-            .GetDirectories(town, "*Texts", SearchOption.AllDirectories)
+        var folders = Directory.GetDirectories(town, "*Texts", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray();
+        var languages = folders
+            .SelectMany(folder => Directory.GetFiles(folder, "*.json"))
+            .Select(Path.GetFileName)
+            .Distinct()
             .Order(StringComparer.Ordinal)
-            .SelectMany(ReadFolder);
+            .ToArray();
+        var known = new HashSet<string>();
+        var english = folders.SelectMany(folder => ReadFolder(folder, languages, known));
         var code = new StringBuilder("/// <summary>The keys of all texts.</summary>\npublic static partial class Texts\n{\n");
         foreach (var (key, value, _) in english)
             code.Append(

@@ -47,8 +47,6 @@ public sealed class Animator : Component, IChecksItself
     public string StateName => (state ?? controller.states[0]).name;
 
     /// <summary>How far the current clip has played: 1 at its end, and on from there.</summary>
-    public float NormalizedTime => (float)Progress;
-
     double Progress => state is { seconds: > 0 } ? time / state.seconds : 1;
 
     /// <summary>The number of a parameter's name; the same for all animators, never 0.</summary>
@@ -67,13 +65,9 @@ public sealed class Animator : Component, IChecksItself
         triggers.Add(id);
     }
 
-    public void ResetTrigger(string name) => triggers.Remove(IdOf(name));
-
     public void SetBool(string name, bool value) => SetBool(IdOf(name), value);
 
     public void SetBool(int id, bool value) => values[id] = value ? 1 : 0;
-
-    public bool GetBool(string name) => values.GetValueOrDefault(IdOf(name)) != 0;
 
     public void SetFloat(string name, float value) => values[IdOf(name)] = value;
 

@@ -37,7 +37,8 @@ public sealed class PageFile
         using (var plain = new BinaryWriter(File.Create(draft)))
         {
             plain.Write(made);
-            using var file = new BinaryWriter(new BrotliStream(plain.BaseStream, CompressionLevel.Optimal));
+            // A tenth smaller than at the usual quality, in as much time; the next tenth would take ten times as long.
+            using var file = new BinaryWriter(new BrotliStream(plain.BaseStream, new BrotliCompressionOptions { Quality = 6 }));
             file.Write(pages.Length);
             foreach (var (width, height, pixels) in pages)
             {

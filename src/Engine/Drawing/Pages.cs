@@ -22,6 +22,15 @@ public static class Pages
     /// <summary>The <see cref="Sprite.looked"/> of sprites that bring their own texture.</summary>
     internal const int Never = -1;
 
+    /// <summary>Drawings are packed for screens with so many rows of pixels.</summary>
+    const int PackedRows = 1600;
+
+    /// <summary>Of four packed pixels in a row or column the graphics card gets so many: no screen here can show more.</summary>
+    internal static int KeptOfFour { get; private set; } = 4;
+
+    /// <param name="rows">Of pixels, on the finest screen. What is drawn already stays as fine as it is until the next room.</param>
+    public static void FitScreens(int rows) => KeptOfFour = (int)Math.Clamp(Math.Ceiling(4.0 * rows / PackedRows), 2, 4);
+
     /// <summary>Sprites remember their cell until this changes.</summary>
     static int version = 1;
 
@@ -51,6 +60,9 @@ public static class Pages
             return file;
         }
 
+        public bool FitsScreens => reading is not { IsCompletedSuccessfully: true } || reading.Result.pages.All(page => page.FitsScreens);
+
+        /// <summary>Lets its pixels go. If it is drawn after all, it reads them again.</summary>
         public void Close()
         {
             version++;
@@ -60,6 +72,7 @@ public static class Pages
             if (reading.IsCompletedSuccessfully)
                 foreach (var page in reading.Result.pages)
                     page.Dispose();
+            reading = null;
         }
     }
 
@@ -99,15 +112,35 @@ public static class Pages
         Hold(Common);
     }
 
-    /// <summary>Holds the sets of a room, a thing or a drawing until <see cref="Release"/>. Done when worker threads have read them.</summary>
-    public static Task Load(string address) => Task.WhenAll(Array.ConvertAll(NeededBy(address), Hold));
+    /// <summary>
+    /// Holds the sets of a room, a thing or a drawing until <see cref="Release"/>. Done when worker threads have read them.
+    /// A room takes the place of the one before, whose own set closes at once: both together are what would need most memory.
+    /// </summary>
+    public static Task Load(string address)
+    {
+        var needed = NeededBy(address);
+        if (needed.Contains(address))
+            MakeRoomFor(address);
+        return Task.WhenAll(Array.ConvertAll(needed, Hold));
+    }
+
+    static void MakeRoomFor(string room)
+    {
+        var own = Own;
+        foreach (var (name, set) in own.open)
+            if (name != room && own.index.Result.needs.ContainsKey(name) && own.open.Remove(name))
+                set.Close();
+            else if (!set.FitsScreens) // the window may have come to a finer one
+                set.Close();
+    }
 
     /// <summary>A room's own set closes at once. The smaller ones stay for a while, since what was made from a template may still show them.</summary>
     public static void Release(string address)
     {
         foreach (var name in NeededBy(address))
         {
-            var set = Own.open[name];
+            if (!Own.open.TryGetValue(name, out var set))
+                continue; // of a room that another has taken the place of
             set.isRecent = true;
             if (--set.holders == 0 && name == address && Own.open.Remove(name))
                 set.Close();

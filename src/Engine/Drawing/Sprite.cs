@@ -66,8 +66,11 @@ public sealed class Sprite : DataAsset
     /// <summary>As something that can't be used now.</summary>
     public Sprite Greyed() => Changed("grey");
 
-    /// <summary>With one, two or three bites taken from its right.</summary>
-    public Sprite Bitten(int bites) => bites == 0 ? this : Changed($"bites={bites}");
+    /// <summary>With so many bites taken from its right.</summary>
+    public Sprite Bitten(int bites) =>
+        bites == 0 ? this
+        : bites < BiteMarks.left.Length ? Changed($"bites={bites}")
+        : throw new InvalidOperationException($"{source} can't show {bites} bites: there are marks for {BiteMarks.left.Length - 1}");
 
     /// <summary>So many times as high, measured from its pivot.</summary>
     public Sprite Stretched(float high) =>

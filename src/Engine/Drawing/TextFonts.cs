@@ -3,7 +3,7 @@ using Topten.RichTextKit;
 
 namespace Engine;
 
-/// <summary>The typefaces for texts in one language: its own first, then the others for letters that it lacks.</summary>
+/// <summary>The typefaces for texts in one language: its own first, then the others and the system's for letters that it lacks.</summary>
 public sealed class TextFonts : FontMapper
 {
     static readonly Face[] faces =
@@ -97,6 +97,7 @@ public sealed class TextFonts : FontMapper
     {
         // Line breaks are asked for too: the first typeface is good enough for them.
         public SKTypeface MatchCharacter(string family, int weight, int width, SKFontStyleSlant slant, string[] languages, int letter) =>
-            laying.order.FirstOrDefault(face => letter < ' ' || face.Has(letter))?.font.Value.Typeface;
+            laying.order.FirstOrDefault(face => letter < ' ' || face.Has(letter))?.font.Value.Typeface
+            ?? SKFontManager.Default.MatchCharacter(family, weight, width, slant, languages, letter);
     }
 }

@@ -27,6 +27,9 @@ public sealed unsafe partial class Texture : IDisposable
     SDL_Texture* onCard;
     readonly bool isDrawnOn;
 
+    /// <summary>Of four pixels in a row or column so many are on the card: of packed drawings no more than a screen can show.</summary>
+    int kept = 4;
+
     /// <summary>Four bytes a pixel: red, green, blue and opacity, premultiplied, the top row first.</summary>
     public Texture(int width, int height, byte[] pixels)
     {
@@ -48,18 +51,23 @@ public sealed unsafe partial class Texture : IDisposable
         this.pixels = pixels;
     }
 
+    /// <summary>Whether a packed one is as fine as it should be for the screens that are there now.</summary>
+    internal bool FitsScreens => strips is not null || kept == Pages.KeptOfFour;
+
     internal SDL_Texture* OnCard()
     {
         if (pixels is null && strips is null && applied.IsEmpty)
             return onCard;
         if (onCard is null)
         {
+            if (strips is not null)
+                kept = Pages.KeptOfFour;
             onCard = SDL_CreateTexture(
                 Window.card,
                 SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
                 isDrawnOn ? SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET : SDL_TextureAccess.SDL_TEXTUREACCESS_STATIC,
-                width,
-                height
+                width * kept / 4,
+                height * kept / 4
             );
             if (onCard is null)
                 Log.Error($"No texture of {width} x {height} pixels: {SDL_GetError()}");
@@ -86,7 +94,9 @@ public sealed unsafe partial class Texture : IDisposable
                 rows = Math.Min(Strip.Rows, height - top);
             var unpacked = room.AsSpan(0, rows * width);
             strips[i].Unpack(unpacked, width);
-            Send(MemoryMarshal.AsBytes(unpacked), 0, top, width, rows);
+            if (kept < 4)
+                unpacked = Strip.Shrink(unpacked, width, kept);
+            Send(MemoryMarshal.AsBytes(unpacked), 0, top * kept / 4, width * kept / 4, rows * kept / 4);
         }
         ArrayPool<uint>.Shared.Return(room);
     }

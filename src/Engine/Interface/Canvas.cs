@@ -27,9 +27,6 @@ public sealed class Canvas : Sorted
 
     static float PixelsPerUnit => MathF.Min(Screen.Width / LeastWidth, Screen.Height / LeastHeight);
 
-    /// <summary>Pixels of the screen for one of its units.</summary>
-    public float scaleFactor => Vector2.Distance(ToScreen(transform.ToWorld(Vector2.UnitY)), ToScreen(transform.Place));
-
     public Rect Box =>
         placement switch
         {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Everything that is read, written, moved or deleted in the player's folder goes through here. What fails is tried again for a moment:
-/// virus scanners and programs that copy a folder hold its files for so long, above all on Windows.
+/// Everything that is read, written, moved or deleted in the player's folder goes through here. A file that another program holds is tried
+/// again for a moment: virus scanners and programs that copy a folder hold it for so long, above all on Windows.
 /// </summary>
 public static class PatientFile
 {
@@ -16,7 +16,7 @@ public static class PatientFile
             {
                 return step();
             }
-            catch (Exception error) when (tries < Tries && MayPass(error))
+            catch (Exception error) when (tries < Tries && IsHeld(error))
             {
                 Thread.Sleep(WaitMilliseconds);
             }
@@ -29,8 +29,12 @@ public static class PatientFile
             return true;
         });
 
-    static bool MayPass(Exception error) =>
-        error is UnauthorizedAccessException or IOException and not (FileNotFoundException or DirectoryNotFoundException);
+    /// <summary>By the numbers of each system. Nothing else passes by waiting, and on a full disk the game would stand still at every file.</summary>
+    static bool IsHeld(Exception error) =>
+        OperatingSystem.IsWindows()
+            ? error is UnauthorizedAccessException // it moves and deletes no file that is open
+                || (error.HResult & 0xFFFF) is 32 or 33 or 1224 or 303 or 145 // in use, locked, mapped, being deleted, a folder with such files
+            : error.HResult is 11 or 35; // locked, on Linux and on macOS
 
     public static byte[] ReadBytes(string path) => Try(() => File.ReadAllBytes(path));
 

@@ -3,7 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>Whole numbers, numbers and texts that the game remembers on this machine, by key. A change is kept at once.</summary>
+/// <summary>
+/// Whole numbers, numbers and texts that the game remembers on this machine, by key. A change is kept at once. When the disk refuses, the
+/// game goes on.
+/// </summary>
 public static class Preferences
 {
     sealed class State
@@ -34,23 +37,28 @@ public static class Preferences
             }
         }
 
-        public void Save() =>
-            Storage.Write(
-                File,
-                new JsonObject(
-                    values.Select(one =>
-                        KeyValuePair.Create(
-                            one.Key,
-                            one.Value switch
-                            {
-                                int whole => (JsonNode)whole,
-                                float number => number,
-                                _ => (string)one.Value,
-                            }
-                        )
-                    )
-                ).ToJsonString(new() { WriteIndented = true })
+        public void Save()
+        {
+            var all = values.Select(one =>
+                KeyValuePair.Create(
+                    one.Key,
+                    one.Value switch
+                    {
+                        int whole => (JsonNode)whole,
+                        float number => number,
+                        _ => (string)one.Value,
+                    }
+                )
             );
+            try
+            {
+                Storage.Write(File, new JsonObject(all).ToJsonString(new() { WriteIndented = true }));
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The preferences could not be saved, the next change tries again: {error.Message}");
+            }
+        }
     }
 
     static State Own => World.Own<State>();

@@ -109,12 +109,20 @@ public static class Storage
     public static void Write(string path, string text)
     {
         var staged = Path.Combine(Temporary, $"{Guid.NewGuid():N}.tmp");
-        using (var file = PatientFile.Open(staged, FileMode.Create))
+        try
         {
-            file.Write(Encoding.UTF8.GetBytes(text));
-            file.Flush(flushToDisk: !Vanishes);
+            using (var file = PatientFile.Open(staged, FileMode.Create))
+            {
+                file.Write(Encoding.UTF8.GetBytes(text));
+                file.Flush(flushToDisk: !Vanishes);
+            }
+            PatientFile.Move(staged, MakeWayFor(path));
         }
-        PatientFile.Move(staged, MakeWayFor(path));
+        catch
+        {
+            PatientFile.Delete(staged); // a full disk would fill up with them
+            throw;
+        }
     }
 
     /// <summary>Reads what <see cref="Json"/> wrote into a record. False when there is no such file, or only a damaged one, which is set aside.</summary>

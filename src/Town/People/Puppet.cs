@@ -119,7 +119,9 @@ sealed class Puppet
         hand.sceneObject.name = $"Hand {name} Socket";
         hand.transform.localScale = new(side / size.armSize, 1 / size.armSize, 1);
         hand.receiveData.snapOffset = new(side * 0.14f, 0.05f); // or the fist would hide what is small
-        hand.zone.zoneCollider.offset = new(side * 0.14f, 0); // or the other hand would reach for it too
+        // What is on the other hand belongs there, what is between them goes into the right one.
+        float inwards = side < 0 ? 0.27f : 0;
+        hand.Reaches((0.7f + inwards, 0.7f), (side * (0.14f - inwards / 2), 0));
         hand.Get<SortingGroup>().order = Front.Held;
         var glove = Wear(arm, $"Glove {name} Socket", gloveTag, new(-0.45f, -1, 0.95f, 1.3f), elbow);
         (glove.Get<SortingGroup>().enabled, glove.Get<SortingGroup>().order) = (true, Front.Glove);

@@ -65,7 +65,11 @@ public static class Fans
         fan.flipMode = ContextMenu.FlipMode.IfOnLeftSide;
         fan.Opened.Calls(fan.sceneObject.Add(new FanFrame { fan = fan, margin = ButtonSize / 2 }).Fit);
         foreach (var feeling in fan.modules.Take(face.emotions.Length))
-            fan.Opened.Calls(feeling.interactionBase.sceneObject.Below<SpriteRenderer>(inactive: true).WithLikeness().Take, face);
+        {
+            var pictures = feeling.interactionBase.sceneObject.AllBelow<SpriteRenderer>(inactive: true).ToArray();
+            fan.Opened.Calls(pictures[0].WithLikeness().Take, face);
+            pictures[^1].sprite = Art.Ui.BubbleFace;
+        }
         return fan;
     }
 

@@ -91,14 +91,14 @@ public static class Balloons
     static Draggable Floats(this Draggable toy, Color colour, float hand)
     {
         toy.ignoreGravity = true;
-        Fill(toy, toy.transform.Child(0).sceneObject.Below<SpriteRenderer>(), colour, hand).inflatedWithHelium = true;
+        Fill(toy, toy.Look.Below<SpriteRenderer>(), colour, hand).inflatedWithHelium = true;
         return toy;
     }
 
     /// <param name="hand">How far below its knot it is held.</param>
     static Balloon Fill(Draggable toy, SpriteRenderer full, Color colour, float hand)
     {
-        var pop = toy.transform.Child(0).sceneObject.EmitsSeldom(Effects.Shreds, (0, 0.6f));
+        var pop = toy.Look.EmitsSeldom(Effects.Shreds, (0, 0.6f));
         pop.startColor = pop.endColor = colour;
         return toy.HearsSlowTaps()
             .sceneObject.Add(

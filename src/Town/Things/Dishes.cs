@@ -109,7 +109,7 @@ public static class Dishes
     {
         var kettle = it.Bottle(Art.Kitchen.Kettle, 1, Palette.Sky, Drop.LightMetal, spout: (0.46f, 0.44f)).Fits(KITCHEN_STOVE);
         it.Add(new DataHolderString { values = [Stove.KettleDataHolderStringValue] });
-        var steam = it.transform.Child(0).sceneObject.Put(Effects.Steam, (0.46f, 0.44f));
+        var steam = kettle.Look.Put(Effects.Steam, (0.46f, 0.44f));
         steam.duration = 4;
         var boils = it.Add(new ActionParticleSystemControl { target = steam.transform, property = new(0) });
         boils.control.ExecuteStarted.Calls(it.Plays(Sfx.Kettle).Execute);

@@ -6,11 +6,6 @@ namespace Town;
 /// <summary>The words for food: <c>public static Draggable Pear(SceneObject it) => it.Edible(Icons.Pear, 0.5f);</c></summary>
 public static class Edibles
 {
-    const int Bites = 3;
-
-    /// <summary>How much of its width is left after each bite.</summary>
-    static readonly float[] left = [1, 0.85f, 0.6f, 0.32f];
-
     /// <summary>A food that can be carried, eaten, cooked, burnt and covered in ketchup.</summary>
     public static Draggable Edible(
         this SceneObject it,
@@ -25,7 +20,7 @@ public static class Edibles
     /// <summary>Makes a food of a toy. Bites and heat show on this picture, or on its first one.</summary>
     public static Draggable Edible(this Draggable toy, SpriteRenderer picture = null)
     {
-        var (it, look) = (toy.sceneObject, toy.transform.Child(0).sceneObject);
+        var (it, look) = (toy.sceneObject, toy.Look);
         picture ??= look.Below<SpriteRenderer>();
         var box = Rect.Around(picture.Box.Middle * picture.transform.localScale.X, picture.Box.Size * picture.transform.localScale.X);
         var top = (box.Middle.X, box.Top);
@@ -61,7 +56,7 @@ public static class Edibles
     }
 
     /// <summary>The whole food, then a bite less of it each time.</summary>
-    internal static Sprite[] BitesOf(Sprite food) => [.. Enumerable.Range(0, Bites + 1).Select(food.Bitten)];
+    internal static Sprite[] BitesOf(Sprite food) => [.. BiteMarks.left.Select((_, bites) => food.Bitten(bites))];
 
     /// <summary>An animator that takes one more bite out of the picture at each execution. Saved.</summary>
     internal static ActionSpriteAnimator ShowsBites(this SceneObject on, SpriteRenderer picture)
@@ -142,7 +137,7 @@ public static class Edibles
             color = colour,
             spriteRenderer = squiggle,
             positionAndScale = Array.ConvertAll(
-                left,
+                BiteMarks.left,
                 part => new FoodItem.CondimentTransformHandler
                 {
                     localPosition = new(food.Left + food.Width * part / 2, food.Bottom + food.Height * up),

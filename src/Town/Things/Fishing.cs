@@ -53,6 +53,7 @@ public static class Fishing
         seat.sceneObject.Add(new Norbel2FishingRod { landingPoint = new(1.9f, 0.5f), isInBoat = true });
         var kayak = it.Draggable(Drop.Plastic).Says(Sfx.Splash);
         kayak.keyTag = Tags.Kayak;
+        it.Layer = Layers.BigObjectInteractive; // swans swim past it
         return kayak;
     }
 

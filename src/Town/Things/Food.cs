@@ -167,7 +167,7 @@ public static class Food
     {
         var corn = it.Edible(Icons.EarOfCorn, 0.56f).Tops(7).Says(Sfx.Rooster);
         corn.keyTag = Tags.Microwaveable;
-        var (food, look) = (it.Get<FoodItem>(), it.transform.Child(0).sceneObject);
+        var (food, look) = (it.Get<FoodItem>(), corn.Look);
         var (raw, popped) = (look.Below<SpriteRenderer>(), look.Picture(Icons.Popcorn, scale: 0.6f));
         popped.transform.siblingIndex = 1;
         popped.sceneObject.SetActive(false);

@@ -6,7 +6,7 @@ public static class Photos
     public static Draggable Camera(SceneObject it)
     {
         var camera = it.Draggable(Icons.Camera, 0.66f, Drop.Plastic).Says(Sfx.Camera);
-        var (look, poked) = (it.transform.Child(0).sceneObject, camera.Poked());
+        var (look, poked) = (camera.Look, camera.Poked());
         var lens = it.Child("Lens").Add(new Camera { enabled = false, orthographicSize = 1.6f });
         var printer = it.Spawns(new SimpleSpawner { beginFallAfter = false, doNotDestroy = true }, Photo, at: (0, 0.4f));
         var slot = printer.spawnTransform.sceneObject;

@@ -32,7 +32,7 @@ public static class Props
     public static Draggable Radio(SceneObject it)
     {
         var radio = it.Draggable(Icons.Radio, 0.68f, Drop.Plastic);
-        var look = it.transform.Child(0).sceneObject;
+        var look = radio.Look;
         var notes = look.Put(Effects.Notes, (0, 0.6f));
         (notes.loop, notes.duration) = (true, 0.6f);
         var (songs, dance) = (it.Plays([Tunes.JukeWaltz, Tunes.JukeDance, Tunes.JukeRock]), notes.Bursts());
@@ -128,7 +128,7 @@ public static class Props
     public static Draggable FishFood(SceneObject it)
     {
         var tin = it.Draggable(Art.Living.FishFood, sound: Drop.Paper).HoversOver(MISC_AQUARIUM).Says(Sfx.ShakeCan);
-        var flakes = it.transform.Child(0).sceneObject.Emits(Effects.Flakes, (0, 0.66f));
+        var flakes = tin.Look.Emits(Effects.Flakes, (0, 0.66f));
         it.Add(
             new DraggableLookAt
             {

@@ -188,7 +188,7 @@ public static class Sweets
         var vessel = it.Get<LiquidItem>();
         vessel.contentVolume = LiquidItemBase.LiquidVolume.Large;
         vessel.AutoSetContentVolume();
-        var bubbles = it.transform.Child(0).sceneObject.EmitsSeldom(Fizz, (0, 0.08f));
+        var bubbles = glass.Look.EmitsSeldom(Fizz, (0, 0.08f));
         bubbles.loop = true;
         it.Add(new Norbel4BubbleEffect { psEntity = bubbles, machine = Occasions.Afar(IceCreamMachines.FizzTap) });
         return glass.Says(Sfx.Slurp.Up(4));

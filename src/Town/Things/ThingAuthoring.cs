@@ -83,7 +83,8 @@ public static class ThingAuthoring
 
     /// <summary>One of its places, from 1: <c>sofa.Seat(2).Holds(People.Amina)</c>.</summary>
     public static Socket Seat(this PlacementCollider seats, int number) =>
-        seats.transform.parent.Children.First(part => part.name == $"Seat {number}").Get<Socket>();
+        seats.transform.parent.Children.FirstOrDefault(part => part.name == $"Seat {number}")?.Get<Socket>()
+        ?? throw new ContentException($"{seats.transform.parent.sceneObject.name} has no seat {number}");
 
     /// <summary>Whoever is put into this bed snores, each in a voice of their own.</summary>
     internal static Socket Snores(this Socket bed)

@@ -61,7 +61,7 @@ public static class Tools
     public static Draggable WateringCan(SceneObject it)
     {
         var can = it.Draggable(Art.Outdoors.WateringCan, 0.9f, Drop.LightMetal).Says(Sfx.Splash);
-        var water = it.transform.Child(0).sceneObject.Emits(Effects.Sprinkle, (0.54f, 0.5f));
+        var water = can.Look.Emits(Effects.Sprinkle, (0.54f, 0.5f));
         can.TiltsOver(If.HeldKeyTag.Is(Tags.Thirsty), place: (-0.8f, 1.2f), degrees: 40, water, Sfx.Shower);
         return can;
     }

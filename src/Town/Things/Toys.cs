@@ -152,7 +152,7 @@ public static class Toys
             new DraggableActionTransformCurves
             {
                 triggerType = SimpleTap,
-                _target = it.transform.Child(0).Child(0),
+                _target = yoYo.Look.Below<SpriteRenderer>().transform,
                 property = new(0.9f),
                 curves = new()
                 {
@@ -196,7 +196,7 @@ public static class Toys
     public static Draggable Locomotive(SceneObject it)
     {
         var engine = it.Draggable(Icons.Locomotive, 0.88f, Drop.LightMetal).Says(Sfx.TrainWhistle);
-        it.transform.Child(0).sceneObject.Put(Effects.Steam, (-0.12f, 0.84f)).loop = true;
+        engine.Look.Put(Effects.Steam, (-0.12f, 0.84f)).loop = true;
         it.Add(new DraggableActionParticleSystemControl { triggerType = TapToggle });
         it.Add(new DraggableActionBaseSaver());
         return engine;
@@ -233,14 +233,13 @@ public static class Toys
     public static Draggable Rocket(SceneObject it)
     {
         var rocket = it.Draggable(Icons.Rocket, 0.88f, Drop.LightMetal).Says(Sfx.Rocket);
-        var look = it.transform.Child(0);
-        var smoke = look.sceneObject.Put(Effects.Steam, (-0.08f, 0.36f));
+        var smoke = rocket.Look.Put(Effects.Steam, (-0.08f, 0.36f));
         (smoke.loop, smoke.direction) = (true, 225);
         it.Add(new DraggableActionParticleSystemControl());
         it.Add(
             new DraggableActionTransformPosition
             {
-                _target = look.Child(0),
+                _target = rocket.Look.Below<SpriteRenderer>().transform,
                 property = new(0.4f),
                 position = new() { offset = new(0.2f) },
             }
@@ -390,7 +389,7 @@ public static class Toys
         it.Add(
             new DraggableActionTransform
             {
-                _target = it.transform.Child(0).Child(0),
+                _target = horse.Look.Below<SpriteRenderer>().transform,
                 property = new(0.3f),
                 m_transform = new()
                 {

@@ -61,7 +61,7 @@ public static class Vessels
     /// <param name="degrees">Its tilt when it pours, clockwise.</param>
     public static LiquidItem Pours(this Draggable toy, Color? drink, float level, (float x, float y) spout, float degrees = Tilt)
     {
-        var (it, look) = (toy.sceneObject, toy.transform.Child(0).sceneObject);
+        var (it, look) = (toy.sceneObject, toy.Look);
         var body = (BoxCollider)toy.draggableCollider;
         bool isSmall = body.size.X * body.size.Y < 0.4f;
         var vessel = it.Add(

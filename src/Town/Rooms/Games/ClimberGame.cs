@@ -134,7 +134,7 @@ public sealed class ClimberGame : IRoom
     {
         var screen = room.GameScreenOver();
         game.canvas = screen;
-        game.timerImage = screen.Clock(Icons.HourglassDone, Palette.Leaf);
+        game.timerImage = screen.Clock(Icons.HourglassDone, Palette.Leaf).Time;
         game.timerImage.fillAmount = 0.5f;
         game.scoreText = screen.Score(Palette.LeafDeep, hops: true);
         game.scoreText.text = "000";

@@ -261,14 +261,15 @@ public sealed class HangsBack : Component
         grip;
     Tween way;
 
-    protected override void Started()
+    protected override void Created()
     {
         touched = Get<Clickable>();
-        home = transform.Place;
         touched.onPointerDown += Taken;
         touched.onPointerHold += Held;
         touched.onPointerUp += LetGo;
     }
+
+    protected override void Started() => home = transform.Place;
 
     protected override void Destroyed()
     {

@@ -56,8 +56,7 @@ public sealed class FruitGame : IRoom
     static void Screen(RoomPlan room, Norbel1FruitSliceFruitsController game)
     {
         var screen = room.GameScreenOver();
-        var time = screen.Clock(Icons.AlarmClock, Palette.Orange);
-        var clock = time.transform.parent.Child(1);
+        var (time, clock) = screen.Clock(Icons.AlarmClock, Palette.Orange);
         foreach (var warning in (ActionAudioControl[])[game.runningOutSound, game.lastSecondsSound])
             warning.control.ExecuteStarted.Calls(clock.Hops(14).Execute);
 

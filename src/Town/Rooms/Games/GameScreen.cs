@@ -32,7 +32,8 @@ static class GameScreen
         var door = screen.Panel("Way out", size: (170, 180), at: (92, -136), anchor: (0, 1)).TapTarget();
         door.sceneObject.Image(Art.Street.Cloud, (0, -72), 1.1f);
         door.sceneObject.Image(Art.Clinic.ExitDoor, (0, -56), 0.72f);
-        door.sceneObject.Add(new WayBack()).closes.Calls(screen.SetActive, true);
+        door.sceneObject.Add(new BoxCollider { isTrigger = true }); // the testers' walk takes no door without one
+        door.sceneObject.Add(new WayBack { goToRoom = Room.Of<KidsRoom>() }).closes.Calls(screen.SetActive, true);
         return door;
     }
 
@@ -57,15 +58,15 @@ static class GameScreen
         return Number(corner, "Points", (-263, -50), 32, Palette.WoodDeep);
     }
 
-    /// <returns>What gets shorter; the bar around it is its parent.</returns>
-    public static Image Clock(this SceneObject screen, Sprite icon, Color colour)
+    /// <returns>What gets shorter, in its bar, and the icon beside it.</returns>
+    public static (Image Time, Image Icon) Clock(this SceneObject screen, Sprite icon, Color colour)
     {
         var bar = screen.TiedTo((0.5f, 1), "Time").Image(Art.Games.TimeBar, (0, -52)).sceneObject;
         var fill = bar.Image(Art.Games.TimeBarFill, (-150, 0), tint: colour);
         fill.fill = Image.Fill.FromLeft;
         fill.sceneObject.Add(new TurnsRed());
-        bar.Panel("Clock", (54, 54), at: (-184, 2)).Shows(icon);
-        return fill;
+        var clock = bar.Panel("Clock", (54, 54), at: (-184, 2)).Shows(icon);
+        return (fill, clock);
     }
 
     static Label Number(SceneObject on, string name, (float, float) at, float size, Color colour)

@@ -68,7 +68,7 @@ public static class ClosetThings
 
         var window = it.Child("Feeling", (-0.3f, 3.3f));
         var bubble = window.Child("Panel").Shines();
-        bubble.Picture(Art.Ui.Bubble, (0, 0.6f), scale: 1.7f);
+        bubble.Picture(Art.Ui.BubbleFace, (0, 0.6f), scale: 1.7f);
         var mark = bubble.Picture(Art.Ui.FeelingSmile, (0, 0.6f - Art.Ui.FeelingSmile.box.Middle.Y * 0.75f), scale: 0.75f);
         bubble.SetActive(false);
         var feeling = window.Add(

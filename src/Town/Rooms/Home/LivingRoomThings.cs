@@ -253,11 +253,11 @@ public static class LivingRoomThings
             left = it.Water((-1.12f, 2.3f), size: (2.2f, 1.4f), name: "Above the corals"),
             middle = it.Water((0.1f, 1.9f), size: (2.2f, 2.1f), name: "Middle"),
             right = it.Water((1.12f, 1.9f), size: (2.2f, 2.1f), name: "Right");
-        var turtle = it.Picture(Icons.Turtle, (0.1f, 2.1f), 0.8f);
+        var turtle = it.Picture(Icons.Turtle, (1.2f, 2.2f), 0.8f);
         FishMovement[] shoal =
         [
-            middle.Swims(Icons.TropicalFish, (-0.2f, 0.3f), 0.9f, 0.7f, Sfx.Plop),
-            right.Swims(Icons.Blowfish, (0.1f, -0.1f), 0.8f, 0.4f, Sfx.Bubbling),
+            middle.Swims(Icons.TropicalFish, (0.2f, 0.3f), 0.9f, 0.7f, Sfx.Plop),
+            right.Swims(Icons.Blowfish, (0.4f, -0.3f), 0.8f, 0.4f, Sfx.Bubbling),
             left.Swims(Icons.TropicalFish, (0, 0), 0.6f, 0.9f, Sfx.Plop),
         ];
         opening.sceneObject.Add(

@@ -162,7 +162,7 @@ public sealed class Park : IRoom
             .CatchesRain(new(-3.6f, 0.35f), new(-2, 0.16f), new(2, 0.16f), new(3.7f, 0.4f), new(3, 0.8f), new(0, 0.86f), new(-3, 0.86f));
         room.Put(ParkThings.Bridge, (47.6f, 1.1f));
         var swan = room.Put(ParkThings.Swan, (49.3f, 0.5f));
-        (swan.leftBottomLimit, swan.rightTopLimit) = (new(45.2f, 0.72f), new(50, 0.95f));
+        (swan.leftBottomLimit, swan.rightTopLimit) = (new(47.1f, 0.72f), new(50.2f, 0.95f)); // the angler's rod ends before that
         room.Put(ParkThings.PondWater, (47.6f, 0.42f));
         room.Picture(Art.Outdoors.LilyPad, (50.7f, 0.52f), scale: 0.9f);
         room.Put(ParkThings.PondBank, (47.6f, 0.14f));

@@ -349,12 +349,7 @@ public static class ParkThings
     public static Norbel2Swan Swan(SceneObject it)
     {
         it.Picture(Icons.Swan, scale: 1.1f, mirror: true).Says(Sfx.Goose);
-        return it.Add(
-            new Norbel2Swan
-            {
-                layerMask = 1 << Layers.ObjectInteractive | 1 << Layers.CharacterInteractive | 1 << Layers.BigObjectInteractive,
-            }
-        );
+        return it.Add(new Norbel2Swan { layerMask = 1 << Layers.ObjectInteractive | 1 << Layers.CharacterInteractive });
     }
 
     /// <summary>Whoever fishes here throws the hook out; with bait on it, something will bite.</summary>

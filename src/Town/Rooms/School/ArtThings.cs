@@ -203,6 +203,6 @@ public static class ArtThings
     public static Draggable PartyPopper(SceneObject it)
     {
         var popper = it.Draggable(Icons.PartyPopper, 0.76f, Drop.Paper).Says(Sfx.Confetti);
-        return popper.WhenTapped(it.transform.Child(0).sceneObject.Put(Effects.Confetti, (0.2f, 0.6f)).Bursts());
+        return popper.WhenTapped(popper.Look.Put(Effects.Confetti, (0.2f, 0.6f)).Bursts());
     }
 }

@@ -14,6 +14,6 @@ public sealed class SchoolBell : Component
         using var all = SceneExtensions.FindComponentsIterator<CharacterController>();
         foreach (var person in all)
             if (seen.Contains(person.transform.Place))
-                person.transform.Child(0).PunchPlace(new(0, Height), Seconds, vibrations: 0, elasticity: 0);
+                person.Get<Draggable>().Look.transform.PunchPlace(new(0, Height), Seconds, vibrations: 0, elasticity: 0);
     }
 }

@@ -176,7 +176,7 @@ public sealed class WaitingPatients : Component
     {
         foreach (var patient in sceneObject.AllBelow<Draggable>())
         {
-            var look = patient.transform.Child(0);
+            var look = patient.Look.transform;
             look.StopTweens(finish: true);
             look.PunchPlace(new(0, 0.24f), 0.5f, vibrations: 2);
         }

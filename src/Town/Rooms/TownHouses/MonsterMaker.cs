@@ -20,7 +20,7 @@ public static class MonsterMaker
     static Draggable Monster(SceneObject it, Sprite picture, int voice)
     {
         var monster = it.Draggable(picture, sound: Drop.Clothes, tags: [Tags.GrowingPlace]).Says(Sfx.Monster.Up(voice));
-        it.transform.Child(0).sceneObject.Add(new GrownSizeSaver());
+        monster.Look.Add(new GrownSizeSaver());
         return monster;
     }
 

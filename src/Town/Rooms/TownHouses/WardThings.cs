@@ -227,7 +227,7 @@ public static partial class WardThings
     {
         var balloon = Balloons.Full(it, Art.Clinic.BalloonBear, colour, Tags.Shaper);
         it.Add(new DataHolderInt { values = [number] });
-        it.transform.Child(0).sceneObject.Add(new SpriteRendererSpriteSaver { sprites = Shapes });
+        balloon.Look.Add(new SpriteRendererSpriteSaver { sprites = Shapes });
         return balloon;
     }
 

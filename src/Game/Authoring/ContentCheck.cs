@@ -1,0 +1,278 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+
+namespace Game;
+
+/// <summary>
+/// Builds every thing and every room of a town, without a window, and finds what compiles but doesn't work. Each mistake names the place,
+/// the object in it and the source line.
+/// </summary>
+public sealed class ContentCheck
+{
+    readonly List<string> mistakes = [];
+    readonly HashSet<(Authored, string)> told = [];
+    readonly Dictionary<string, string> identifiers = [];
+
+    /// <summary>The things that are shareables, by their tags; some file systems ignore case.</summary>
+    readonly Dictionary<string, string> shareables = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Where everybody is when nobody has played yet.</summary>
+    readonly Dictionary<string, Authored> homes = [];
+
+    public IReadOnlyList<string> Mistakes => mistakes;
+
+    /// <summary>The identifiers that saves know the town's things, slots and savers by: one a line, with its name behind it.</summary>
+    public IEnumerable<string> Identifiers => from one in identifiers orderby one.Value select $"{one.Key} {one.Value}";
+
+    public ContentCheck(Assembly town)
+        : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town)) =>
+        mistakes.AddRange(
+            from type in town.GetTypes()
+            from name in Hidden(type)
+            select $"{name}: it must be public, and so must its class, or the game doesn't find it"
+        );
+
+    /// <summary>Rooms and toys that only the compiler knows.</summary>
+    static IEnumerable<string> Hidden(Type type) =>
+        type.IsClass && type.IsAssignableTo(typeof(IRoom)) && !type.IsVisible
+            ? [type.Name]
+            : from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            where
+                !(method.IsPublic && type.IsVisible)
+                && method.ReturnType == typeof(Draggable)
+                && method.GetParameters() is [{ ParameterType: var given }]
+                && given == typeof(SceneObject)
+            select $"{type.Name}.{method.Name}";
+
+    public ContentCheck(IEnumerable<Func<SceneObject, Component>> things, IEnumerable<Room> rooms)
+    {
+        Template.ForgetAll(); // or what is placed would be compared with another building of its thing
+        foreach (var thing in things)
+            Try($"{thing.Method.DeclaringType!.Name}.{thing.Method.Name}", place => CheckThing(place, Template.Of(thing)));
+        List<Room> built = [];
+        foreach (var room in rooms)
+            Try(
+                room.AuthorsName,
+                place =>
+                {
+                    CheckRoom(place, new(room.Author));
+                    built.Add(room);
+                }
+            );
+        mistakes.AddRange(Doorways.MissingWays([.. built]));
+    }
+
+    /// <summary>A mistake for each released identifier that no longer exists, since children's saves look for it.</summary>
+    /// <param name="released">The identifiers of then.</param>
+    public IEnumerable<string> Vanished(IEnumerable<string> released) =>
+        from line in released
+        let id = line.Split(' ')[0]
+        where !identifiers.ContainsKey(id)
+        select $"{line[(id.Length + 1)..]} is gone, but saves look for it: [Formerly] or formerly: tell what it was called";
+
+    void Try(string place, Action<string> check)
+    {
+        void Note(LogLevel level, string text, EngineObject about)
+        {
+            if (level == LogLevel.Error)
+                mistakes.Add($"{place}: {text}");
+        }
+
+        Log.Written += Note;
+        try
+        {
+            check(place);
+        }
+        catch (ContentException mistake) when (mistake.At is not null)
+        {
+            if (told.Add((mistake.At, mistake.Message))) // a broken thing breaks all rooms in which it stands
+                mistakes.Add($"{place} ({mistake.At}): {mistake.Message}");
+        }
+        catch (Exception error)
+        {
+            mistakes.Add($"{place}: {error.Message}");
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
+    }
+
+    void Add(string place, SceneObject root, SceneObject thing, string what)
+    {
+        if (told.Add((thing.author, what)))
+            mistakes.Add(
+                ReferenceEquals(thing, root) ? $"{place}: {what}" : $"{place}: {Identity.Path(thing, root)} ({thing.author}): {what}"
+            );
+    }
+
+    void CheckThing(string place, Template template)
+    {
+        var saved = template.root.Get<SaveableObject>();
+        Check(place, template.root, saved, $"{template.id}");
+        if (saved is null)
+            return;
+        identifiers[template.id.ToString()] = place;
+        if (saved.Get<Shareable>()?.shareableTag.OrNull() is { } tag && !shareables.TryAdd(tag.name, place))
+            Add(place, template.root, template.root, $"it has the same tag as {shareables[tag.name]}, and would overwrite its file");
+        SerializationUtils.Serialize(new MemoryStream(), new SaveableObjectData(saved));
+    }
+
+    void CheckRoom(string place, RoomPlan plan)
+    {
+        Check(place, plan.root, owner: null, plan.Name);
+        CheckNeeded(place, plan.root, owner: null);
+        var placed = new Dictionary<string, SceneObject>();
+        foreach (var thing in plan.root.Tree())
+            if (thing.Has<SaveableObject>() && Identity.Path(thing, plan.root) is var path && !placed.TryAdd(path, thing))
+                Add(place, plan.root, thing, $"it has the same name as {placed[path].author}");
+        foreach (var person in plan.root.AllBelow<Shareable>(inactive: true))
+            if (person.shareableTag is CharacterTag { name: var name } && !homes.TryAdd(name, person.sceneObject.author))
+                Add(place, plan.root, person.sceneObject, $"{name} exists only once, and is already at {homes[name]}");
+        foreach (var (thing, mistake) in Doorways.Mistakes(plan).Concat(Footing.Mistakes(plan)))
+            Add(place, plan.root, thing, mistake);
+        plan.InitialSave();
+    }
+
+    /// <param name="owner">Whose parts are looked at: the thing's own, or the room's. Other saved things in it are looked at by themselves.</param>
+    /// <param name="scope">Identifiers of parts are unique only inside it.</param>
+    void Check(string place, SceneObject root, SaveableObject owner, string scope)
+    {
+        if (owner is not null)
+            CheckNeeded(place, root, owner);
+        var known = new Dictionary<SGUID, SaveableIdentifier>();
+        foreach (var thing in root.Tree())
+        {
+            // Also what a room gives somebody into the hand.
+            if (
+                thing.transform.parent.OrNull()?.Get<Socket>() is { } socket
+                && thing.Get<SocketHandlerBase>() is { } held
+                && !Array.Exists(held.tagData, data => socket.HasTag(data.tag))
+            )
+                Add(place, root, thing, "it has none of the tags of the slot in which it stands");
+            if (thing.Get<Socket>() is { maxAcceptedItems: >= 0 and var most })
+                foreach (var extra in thing.transform.Children.Where(static one => one.Get<SocketHandlerBase>() is not null).Skip(most))
+                    Add(place, root, extra.sceneObject, $"{thing.name} takes only {most}");
+            if (!ReferenceEquals(OwnerOf(thing), owner))
+            {
+                if (thing.Get<SaveableObject>() is { } other)
+                    CheckUnchanged(place, root, other);
+                continue;
+            }
+            foreach (var part in thing.Components)
+            {
+                foreach (var link in Stored.Links(part))
+                    if (Refuse(link, root, owner) is { } why)
+                        Add(place, root, thing, $"{part.GetType().Name} {why}");
+                foreach (var mistake in part is IChecksItself checking ? checking.Mistakes() : [])
+                    Add(place, root, thing, $"{part.GetType().Name} {mistake}");
+                if (part is not SaveableIdentifier { sguid.IsValid: true } saved) // scenery gets its identifiers in its room
+                    continue;
+                if (known.TryAdd(saved.sguid, saved))
+                    identifiers[$"{scope}/{saved.sguid}"] = $"{place}/{Identity.Path(thing, root)}.{part.GetType().Name}".Replace(
+                        "/.",
+                        "."
+                    );
+                else
+                    Add(place, root, thing, $"it has the same name as {known[saved.sguid].sceneObject.author}");
+            }
+        }
+    }
+
+    static SaveableObject OwnerOf(SceneObject thing) => SaveableIdentifier.GetComponentInParent(thing.transform);
+
+    /// <summary>Why such a link can't hold in play; null when it can.</summary>
+    static string Refuse(Stored.Link link, SceneObject root, SaveableObject owner)
+    {
+        var to = (link.To as SceneObject).OrNull() ?? (link.To as Component).OrNull()?.sceneObject;
+        if (to is null)
+            return null;
+        var how = link.Owner is FrameworkEventListener listener
+            ? $"calls {listener.methodName} of {to.name}"
+            : $"has {to.name} as its {link.Field.Name}";
+        var top = to;
+        while (top.transform.parent.OrNull() is { } above)
+            top = above.sceneObject;
+        if (!ReferenceEquals(top, root))
+            return ReferenceEquals(top, to) && link.Owner is not FrameworkEventListener
+                ? null
+                : $"{how}, which is not in here: that is the pattern from which others are made";
+        return ReferenceEquals(OwnerOf(to), owner)
+            ? null
+            : $"{how}, which every visit makes anew: reach it through its slot, its tag or a {nameof(GuidReference)}";
+    }
+
+    void CheckNeeded(string place, SceneObject root, SaveableObject owner)
+    {
+        foreach (var thing in root.Tree())
+            if (ReferenceEquals(OwnerOf(thing), owner))
+                foreach (var part in thing.Components)
+                foreach (var field in Stored.Fields(part.GetType()))
+                    if (field.IsDefined(typeof(NeededAttribute)) && field.GetValue(part) is null or "" or ICollection { Count: 0 })
+                        Add(place, root, thing, $"{part.GetType().Name}.{field.Name} is not set");
+    }
+
+    // ---- what is said to a saved thing where it stands would be lost ----
+
+    void CheckUnchanged(string place, SceneObject root, SaveableObject placed)
+    {
+        if (Template.Find(placed.sguid) is not { } template)
+            return;
+        Dictionary<string, string> now = Describe(placed.sceneObject),
+            before = Describe(template.root);
+        foreach (var (what, value) in now)
+            if (!before.TryGetValue(what, out var old) || old != value)
+                Add(
+                    place,
+                    root,
+                    placed.sceneObject,
+                    $"{what} is changed here, but every visit makes it anew: write a thing of its own that has it so"
+                );
+    }
+
+    /// <summary>All that is stored in a thing's own parts, but not where it stands.</summary>
+    static Dictionary<string, string> Describe(SceneObject top)
+    {
+        var all = new Dictionary<string, string>();
+        var owner = top.Get<SaveableObject>();
+        foreach (var thing in top.Tree().Where(thing => ReferenceEquals(OwnerOf(thing), owner)))
+        {
+            var path = PathOf(thing);
+            if (!ReferenceEquals(thing, top))
+                all[$"{path} active"] = thing.ActiveSelf.ToString();
+            for (int i = 0; i < thing.Components.Count; i++)
+                if (!ReferenceEquals(thing, top) || thing.Components[i] is not (Transform or SortingGroup))
+                    Add($"{path}{thing.Components[i].GetType().Name}", thing.Components[i], isTop: true);
+        }
+        return all;
+
+        string PathOf(SceneObject thing) => Identity.Path(thing, top) is { Length: > 0 } path ? path + "/" : "";
+
+        void Add(string path, object value, bool isTop = false)
+        {
+            switch (value)
+            {
+                case null or SGUID:
+                    return;
+                case EngineObject it when !isTop:
+                    var at = it as SceneObject ?? (it as Component)?.sceneObject;
+                    all[path] =
+                        at is not null && at.transform.IsBelow(top.transform) ? $"{PathOf(at)}{it.GetType().Name}" : $"{it.identity}";
+                    return;
+                case IEnumerable many and not string:
+                    int count = 0;
+                    foreach (var one in many)
+                        Add($"{path}[{count++}]", one);
+                    all[$"{path}.Count"] = $"{count}";
+                    return;
+            }
+            var type = value.GetType();
+            var fields = type.IsPrimitive || type.IsEnum || value is string or Type ? [] : Stored.Fields(type);
+            foreach (var field in fields.Where(static field => !field.IsDefined(typeof(KeptBySavesAttribute))))
+                Add($"{path}.{field.Name}", field.GetValue(value));
+            if (fields.Length == 0 && !isTop)
+                all[path] = Convert.ToString(value, CultureInfo.InvariantCulture);
+        }
+    }
+}
