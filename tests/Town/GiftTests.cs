@@ -68,6 +68,19 @@ public class GiftTests
     }
 
     [Test]
+    public void The_window_opens_once_the_hand_rests()
+    {
+        Gifts.CurrentData.primalDelay = 2;
+        room.GoTo(LivingRoom.Build);
+        room.Finger.Press(new(10, 6));
+        room.Run(5);
+        Assert.That(Window.isShown, Is.False);
+        room.Finger.Release();
+        room.Run(2);
+        Assert.That(Window.isShown);
+    }
+
+    [Test]
     public void A_new_sticker_shines_at_the_edge_and_leaves_the_play_to_be_seen()
     {
         room.GoTo(LivingRoom.Build);

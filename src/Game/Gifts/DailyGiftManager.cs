@@ -24,7 +24,11 @@ public class DailyGiftManager : ManagerBase
     /// <summary>One set of gifts after the other.</summary>
     public DailyGiftManagerData[] data = [];
 
+    /// <summary>The window covers everything, so it opens between two things that a child does.</summary>
+    const float RestSeconds = 1;
+
     RoomManager _roomManager;
+    InputManager _inputManager;
     SaveManager _saveManager;
     DailyGiftMenu _dailyGiftMenu;
     Routine _dayCheckCoroutine;
@@ -88,6 +92,7 @@ public class DailyGiftManager : ManagerBase
             Debug.LogError("No DailyGiftMenu found in DailyGiftManagerData!");
         else if (runner.FillManager(ref _roomManager))
         {
+            runner.FillManager(ref _inputManager);
             _roomManager.OnRoomLoaded += RoomLoaded;
             _roomManager.OnRoomBeforeSave += _ => StopCheck();
             runner.OnFocus += () => CheckRoomTriggeringStatus(_roomManager.CurrentRoom);
@@ -227,8 +232,8 @@ public class DailyGiftManager : ManagerBase
             yield return null;
 
         var (noted, start) = (_remainingTime, Time.Now);
-        // Whatever has switched the gifts off meanwhile, such as a game on the phone, isn't interrupted.
-        while (_remainingTime > 0 || !enableDailyGifts)
+        // Neither a busy hand is interrupted nor what has switched the gifts off meanwhile, such as a game on the phone.
+        while (_remainingTime > 0 || !enableDailyGifts || _inputManager.OrNull()?.SecondsWithoutTouch < RestSeconds)
         {
             _remainingTime = noted - (Time.Now - start);
             yield return null;
