@@ -45,6 +45,29 @@ public class WaysTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static BoxCollider Puddle(SceneObject it)
+    {
+        var water = it.Water(default, (1.3f, 0.2f));
+        for (int i = 0; i < 8; i++)
+        {
+            var fish = water.Swims(Icons.TropicalFish, (0, 0), 0.6f, 1, Sfx.Plop);
+            (fish.checkBounds, fish.moveDistanceInterval) = (false, new(0.3f, 0.9f));
+        }
+        return water;
+    }
+
+    [Test]
+    public void A_fish_that_only_has_to_touch_its_water_comes_back_when_it_turns_away_at_the_edge()
+    {
+        using var room = TestRoom.Open(static room => room.Put(Puddle, (Sea.Middle.X, Sea.Middle.Y)));
+        for (int i = 0; i < 60 * 3; i++)
+        {
+            room.Run(1);
+            foreach (var fish in Things.Find("Puddle").AllBelow<FishMovement>())
+                Assert.That(Vector2.Distance(fish.transform.Place, Sea.Middle), Is.LessThan(1.4f));
+        }
+    }
+
     [Test]
     public void It_flees_from_a_finger_and_then_comes_exactly_where_it_is_called()
     {

@@ -28,7 +28,7 @@ public class ContentCheckTests
             from y in new[] { 0.1f, plan.Height / 2, plan.Height - 0.1f }
             where !drawn.Any(box => box.Contains(new Vector2(x, y)))
             select $"{plan.Name} at {x} {y}";
-        Assert.That(bare, Is.Empty);
+        Assert.That(bare, Is.Empty, $"{nameof(RoomPlan)}.{nameof(RoomPlan.Ends)} says what is seen there");
     }
 
     [Test, Explicit("With every release")]

@@ -18,15 +18,21 @@ public sealed class AuthoredContent : IAssetSource
     public AuthoredContent(Assembly town, Room[] rooms = null)
     {
         this.town = town;
-        foreach (var thing in Functions<Func<SceneObject, Component>>(town))
-        {
-            things[BareAddressOf(thing.Method)] = () => Template.Of(thing).Bare;
-            things[AddressOf(thing.Method)] = () => Template.Of(thing).root;
-        }
+        Renew();
         foreach (var room in rooms ?? Room.In(town))
         {
             scenes[SceneryOf(room.name)] = (room, static plan => plan.StaticScene());
             scenes[SavedOf(room.name)] = (room, static plan => plan.SaveScene());
+        }
+    }
+
+    /// <summary>Finds the things, also those that were written since.</summary>
+    public void Renew()
+    {
+        foreach (var thing in Functions<Func<SceneObject, Component>>(town))
+        {
+            things[BareAddressOf(thing.Method)] = () => Template.Of(thing).Bare;
+            things[AddressOf(thing.Method)] = () => Template.Of(thing).root;
         }
     }
 

@@ -143,17 +143,17 @@ public abstract class WanderingMovement : Component
             float length = ((Between)moveDistanceInterval).Any(),
                 speed = ((Between)speedInterval).Any();
             if (IsTouchingZone())
-                Head(World.Random.Next(359));
+                Head(World.Random.Next(359)); // may turn its corner out of the area: then this leg ends at once, and the next one leads back
             else
             {
                 Head(AngleDirection(start, lastPosition));
                 if (useTurnBackDistance)
                     length = turnBackDistance;
-            }
-            while (!IsTouchingZone())
-            {
-                Advance(speed * Time.Step);
-                yield return Next.Tick;
+                while (!IsTouchingZone())
+                {
+                    Advance(speed * Time.Step);
+                    yield return Next.Tick;
+                }
             }
             while (IsTouchingZone() && Vector2.Distance(start, transform.Place) < length)
             {
