@@ -5,7 +5,11 @@ public class LiveEditTests
 {
     static float height;
 
-    static void Shed(RoomPlan room) => room.Put(Ball, at: (3, height > 0 ? height : throw new ArgumentException("so low")));
+    static void Shed(RoomPlan room)
+    {
+        room.Put(Ball, at: (3, height > 0 ? height : throw new ArgumentException("so low")));
+        room.Put(Town.People.Leo, at: (3 + height, 0.4f));
+    }
 
     static Draggable Ball(SceneObject it) => it.Draggable(height > 2 ? Town.Icons.Balloon : Town.Icons.SoccerBall);
 
@@ -21,6 +25,7 @@ public class LiveEditTests
         var ball = Play.Things.Find<Draggable>("Ball");
         Assert.That(ball.transform.Place.Y, Is.EqualTo(4).Within(0.1f));
         Assert.That(ball.sceneObject.Below<SpriteRenderer>().sprite, Is.EqualTo(Town.Icons.Balloon));
+        Assert.That(Play.Things.Find("Leo").transform.Place.X, Is.EqualTo(7).Within(0.1f));
     }
 
     [Test]

@@ -41,6 +41,17 @@ public class NurseryTests
     }
 
     [Test]
+    public void The_suit_on_the_rail_fits_the_baby_at_lunch()
+    {
+        using var room = TestRoom.Open(Nursery.Build);
+        var suit = Things.Find("CoatRail").AllBelow<Outfit>().Single();
+        var nilo = Things.Find<CharacterController>("Nilo");
+        room.Finger.Drag(suit.sceneObject, nilo.socketData.outfit.transform.Place);
+        room.Run(0.5f);
+        Assert.That(nilo.socketData.outfit.sceneObject.AllBelow<Outfit>(), Is.EqualTo(new[] { suit }));
+    }
+
+    [Test]
     public void Lemonade_fills_the_glass_that_stands_below_until_it_is_taken_away()
     {
         using var room = TestRoom.Open(static room =>

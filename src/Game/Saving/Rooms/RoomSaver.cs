@@ -86,6 +86,17 @@ public sealed class RoomSaver
         files.DeleteFile(MetaData.PathOf(PathOf(room)));
     }
 
+    /// <summary>Deletes the people and other shareables of a room with their files, so that its initial save brings them as at first.</summary>
+    public void ForgetShareables(Scene scene, FileSandbox files)
+    {
+        foreach (var one in scene.All<Shareable>(inactive: true))
+            if (one != null && one.shareableTag != null)
+            {
+                ReferenceProvider.Delete(one.shareableTag, files);
+                one.sceneObject.DestroyNow();
+            }
+    }
+
     static void Detach(SaveableObject thing, Socket socket)
     {
         // In a room that has only just been restored, the sockets have not received their contents yet.

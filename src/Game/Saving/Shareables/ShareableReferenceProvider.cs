@@ -55,7 +55,7 @@ public sealed class ShareableReferenceProvider(GetRoomIdentifierDelegate current
     internal static int CategoryOf(SceneObject thing) =>
         thing.Get<IShareableCategoryProvider>()?.GetShareableCategory() ?? ShareableInformations.NoCategory;
 
-    void Delete(string tag, FileSandbox files)
+    internal void Delete(string tag, FileSandbox files)
     {
         shareables.Delete(tag);
         if (!shareables.GetExistingShareablePath(tag, out var path))

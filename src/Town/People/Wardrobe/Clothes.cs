@@ -272,4 +272,13 @@ public static class Clothes
             .Thighs(Drawn.TrousersUpper)
             .Shins(Drawn.TrousersLower, Drawn.RomperFoot)
             .Folded(Drawn.SuitFolded, (Drawn.DotsFolded, 1));
+
+    public static Outfit BeeRomper(SceneObject it) =>
+        it.BabySuit(Palette.Sun, Palette.Ink)
+            .Back((Drawn.WingsBack, Own))
+            .Torso(Drawn.RomperTorso, (Drawn.StripesTorso, 1))
+            .LongSleeves()
+            .Thighs(Drawn.TrousersUpper)
+            .Shins(Drawn.TrousersLower, Drawn.RomperFoot)
+            .Folded(Drawn.SuitFolded, (Drawn.StripesFolded, 1), (Drawn.WingsFolded, Own));
 }

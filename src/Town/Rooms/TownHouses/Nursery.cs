@@ -18,7 +18,7 @@ public sealed class Nursery : IRoom
     {
         room.Put(NurseryThings.LowGate, (1.7f, 1.48f)).To<Playground>();
         var rail = room.Put(KidsRoomThings.CoatRail, (5.4f, 4.7f)).places;
-        rail[0].Holds(Clothes.Bee);
+        rail[0].Holds(Clothes.BeeRomper);
         rail[2].Holds(Finds.Backpack);
         room.Put(Windows.Plain, (9, 4.2f)).Says(Sfx.Birds);
         room.Picture(Art.Kids.DrawingCat, (11.9f, 4.9f)).Says(Sfx.Meow);
