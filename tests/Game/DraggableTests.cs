@@ -201,6 +201,19 @@ public class DraggableTests
         Assert.That(Camera.Main.Seen.Contains(bear.transform.Place));
     }
 
+    [Test]
+    public void Touched_at_the_edge_of_the_window_by_a_trembling_finger_it_leaves_the_room_in_place()
+    {
+        float x = Camera.Main.transform.Place.X;
+        Vector2 at = new(Camera.Main.Seen.Right - 0.2f, 0.9f);
+        bear.transform.Position = new(at.X, 0.6f, 0);
+        room.Finger.Press(at);
+        for (int i = 0; i < 8; i++)
+            room.Finger.Move(new(at.X + i % 2 * 0.05f, at.Y), 0.05f);
+        room.Finger.Release();
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(x));
+    }
+
     [TestCase("moved")]
     [TestCase("zone")]
     public void Who_hears_of_it_may_put_something_else_into_the_hand(string when)

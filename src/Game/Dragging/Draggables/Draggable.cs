@@ -9,6 +9,9 @@ public sealed class Draggable : DraggableBase
     const float ParkingDistance = 5000,
         ParkingHeight = 500;
 
+    const float LongestPokeSeconds = 0.6f,
+        TrembleDistance = 0.15f;
+
     const int HeldOrder = 32000;
 
     static readonly Curve easeInOut = new((0, 0), (1, 1));
@@ -16,7 +19,8 @@ public sealed class Draggable : DraggableBase
     /// <summary>Its first part, with all its pictures: that one leans, hides and comes back.</summary>
     public SceneObject Look => transform.Child(0).sceneObject;
 
-    Vector2 lastPointerPosition;
+    Vector2 lastPointerPosition,
+        pressPosition;
     int finger;
 
     /// <summary>Where the finger really was at the press; null when code simulates one.</summary>
@@ -95,6 +99,12 @@ public sealed class Draggable : DraggableBase
 
     // ---- in the hand ----
 
+    /// <summary>Whether the finger has gone further than it trembles.</summary>
+    public bool IsCarried { get; private set; }
+
+    /// <summary>Small fingers press long and tremble: so far, this one may only want to touch it.</summary>
+    public bool MayBePoke => !IsCarried && Time.Now - pointerDownTime <= LongestPokeSeconds;
+
     public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
         if (!enabled || IsLeaving || isInHand && pointerID != finger && FingerPosition(finger) is not null)
@@ -105,9 +115,10 @@ public sealed class Draggable : DraggableBase
         ignoredFingers.Remove(pointerID);
         finger = pointerID;
         grabPoint = FingerPosition(pointerID);
-        lastPointerPosition = worldPosition;
+        lastPointerPosition = pressPosition = worldPosition;
         isInHand = true;
         wasDragged = false;
+        IsCarried = skipNextTap;
         pointerDownTime = Time.Now;
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag: false, default, this);
         OnPointerDown(worldPosition, pointerIndex);
@@ -147,7 +158,7 @@ public sealed class Draggable : DraggableBase
 
         if (cameraMovementModule is null)
             (cameraMovementModule = new()).Initialize(this, ManagerRunner.Find<RoomManager>());
-        else if (wasDragged) // a tap on a thing at the edge of the view slides nothing
+        else if (wasDragged && !MayBePoke) // a touch of a thing at the edge of the view slides nothing
             cameraMovementModule.MoveCamera();
     }
 
@@ -156,6 +167,7 @@ public sealed class Draggable : DraggableBase
     {
         if (!wasDragged && delta != Vector2.Zero)
             PickUp(worldPosition, pointerID, pointerIndex, delta);
+        IsCarried |= Vector2.Distance(worldPosition, pressPosition) > TrembleDistance;
         OnPointerDrag(worldPosition, pointerIndex, delta);
     }
 

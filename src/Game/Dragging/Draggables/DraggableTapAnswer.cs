@@ -6,9 +6,6 @@ namespace Game;
 /// </summary>
 public sealed class DraggableTapAnswer : Component
 {
-    const float LongestPressSeconds = 0.6f,
-        TrembleDistance = 0.15f;
-
     /// <summary>Raised at a tap, and when a slower press ends where it began.</summary>
     public FrameworkEvent poked;
 
@@ -17,8 +14,6 @@ public sealed class DraggableTapAnswer : Component
 
     Draggable toy;
     Tween squash;
-    Vector2 pressPosition;
-    float pressTime;
     bool isCarried;
 
     protected override void Created()
@@ -30,11 +25,11 @@ public sealed class DraggableTapAnswer : Component
         toy.onPointerTap += Answer;
     }
 
-    void Press(DownInputData touch) => (pressTime, pressPosition, isCarried) = (Time.Now, touch.worldPosition, toy.skipNextTap);
+    void Press(DownInputData touch) => isCarried = toy.IsCarried;
 
     void Carry(DragInputData touch)
     {
-        if (isCarried || Vector2.Distance(touch.worldPosition, pressPosition) <= TrembleDistance)
+        if (isCarried || !toy.IsCarried)
             return;
         isCarried = true;
         if (SoundManager.GetSoundManager() is { } sounds)
@@ -43,7 +38,7 @@ public sealed class DraggableTapAnswer : Component
 
     void Release(UpInputData touch)
     {
-        if (touch.isTap || touch.discarded || isCarried || Time.Now - pressTime > LongestPressSeconds)
+        if (touch.isTap || touch.discarded || !toy.MayBePoke)
             return;
         if (countsAsTap)
             toy.OnPointerTap(touch.worldPosition, touch.pointerIndex);

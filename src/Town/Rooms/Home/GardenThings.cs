@@ -341,11 +341,15 @@ public static class GardenThings
         return cap;
     }
 
+    /// <summary>Wide enough that no ear sticks out through its walls, whichever way a pet lies.</summary>
     public static Socket DogHouse(SceneObject it)
     {
-        it.Standing(Art.Outdoors.DogHouse, shadow: 1.8f).Says(Sfx.Knock);
-        var bed = PetBed(it, (-0.1f, 0.06f));
-        it.Picture(Art.Outdoors.DogHouseFront).UnderSnow(Art.Outdoors.DogHouseSnow);
+        const float Size = 1.2f;
+
+        it.Shadow(1.8f * Size);
+        it.Picture(Art.Outdoors.DogHouse, scale: Size).Says(Sfx.Knock);
+        var bed = PetBed(it, (0.05f, 0.06f));
+        it.Picture(Art.Outdoors.DogHouseFront, scale: Size).UnderSnow(Art.Outdoors.DogHouseSnow);
         return bed;
     }
 
