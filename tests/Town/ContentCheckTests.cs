@@ -110,7 +110,7 @@ public class ContentCheckTests
             }
         ),
         Told(
-            "Slot/Ball (HERE): it has none of the tags of the slot in which it stands",
+            "Slot/Ball (HERE): it has none of the tags of the slot in which it stands: Fire",
             static room => room.root.Slot("Slot", default, [SocketTagValues.FIRE]).Holds(Clumsy.Ball)
         ),
         Told(

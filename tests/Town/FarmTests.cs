@@ -57,6 +57,20 @@ public class FarmTests
         }
     }
 
+    [TestCase("Cow")]
+    [TestCase("Sheep")]
+    public void Animals_in_their_stalls_eat_what_is_held_out_to_them(string animal)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(FarmThings.Barn, (6, 1.42f));
+            room.Put(Food.Apple, (6, 0.5f));
+        });
+        room.Finger.Drag("Apple", to: animal);
+        room.Run(4);
+        Assert.That(Things.Find("Apple").IsActive, Is.False);
+    }
+
     static SeedPlant Bed => Things.Find("RabbitGarden/Patch").Get<SeedPlant>();
     static Nb10_CarrotBunny Rabbit => Things.Find("RabbitGarden").Get<Nb10_CarrotBunny>();
 

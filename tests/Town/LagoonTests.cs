@@ -56,6 +56,19 @@ public class LagoonTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_slide_of_the_picture_that_begins_on_a_bubble_leads_nowhere()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        foreach (var bubble in (string[])["Asurprise", "Ondrel"])
+        {
+            room.Finger.Swipe(Things.Find($"BubbleTree/{bubble}"), new(-3, 0));
+            room.Run(2);
+            Assert.That(Things.All.Count(static thing => thing.Has<StreetPopUp>()), Is.Zero);
+            Assert.That(Rooms.CurrentRoom, Is.Not.SameAs(Room.Of<BubbleRoom>()));
+        }
+    }
+
     static OndrelSecondPuzzleGame Game => Things.Find("Board").Get<OndrelSecondPuzzleGame>();
 
     static void Turn(TestRoom room, string key)

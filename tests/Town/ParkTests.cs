@@ -37,6 +37,35 @@ public class ParkTests
     }
 
     [Test]
+    public void Who_is_held_at_the_ladder_comes_up_to_the_tree_house_and_down_again()
+    {
+        using var room = TestRoom.Open(static park =>
+        {
+            Park.Build(park);
+            park.Put(People.Mia, at: (30, 2.4f));
+        });
+        var mia = Things.Find("Mia").transform;
+        Carry(to: new(29.05f, 6));
+        Assert.That(mia.Place.Y, Is.EqualTo(9.5f).Within(1), "on the deck");
+        Carry(to: new(22.57f, 11.4f));
+        Assert.That(mia.Place.Y, Is.LessThan(4), "on the ground");
+
+        void Carry(Vector2 to)
+        {
+            if (to.Y < 7)
+                room.Finger.Look(mia.sceneObject);
+            Player.CanReach(mia.sceneObject, out var grip, out _);
+            room.Finger.Press(grip);
+            room.Run(1.5f);
+            Assert.That(Vector2.Distance(mia.Place + Vector2.UnitY, grip), Is.LessThan(2), "who is only picked up stays");
+            room.Finger.Move(to, 0.5f);
+            room.Run(2.4f);
+            room.Finger.Release();
+            room.Run(1.5f);
+        }
+    }
+
+    [Test]
     public void The_swan_hurries_only_from_what_is_brought_to_it()
     {
         using var room = TestRoom.Open(Park.Build);

@@ -75,6 +75,22 @@ public class PlaygroundTests
     }
 
     [Test]
+    public void Toys_slide_down_too()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Slide(room);
+            room.Put(Toys.Teddy, (15, 0.5f));
+        });
+        room.Finger.Drag("Teddy", to: "Elephant/Slide");
+        room.Run(3);
+        Assert.That(PlaceOf("Teddy").X, Is.EqualTo(PlaceOf("Elephant/Slide").X + 4.28f).Within(0.3f));
+        room.Finger.Drag(Things.Find("Teddy"), new Vector2(14, 0.6f));
+        room.Run(1);
+        Assert.That(PlaceOf("Teddy").X, Is.EqualTo(14).Within(0.5f));
+    }
+
+    [Test]
     public void The_ladder_brings_up_who_stands_before_it()
     {
         using var room = TestRoom.Open(Slide);

@@ -150,7 +150,12 @@ public sealed class ContentCheck
                 && thing.Get<SocketHandlerBase>() is { } held
                 && !Array.Exists(held.tagData, data => socket.HasTag(data.tag))
             )
-                Add(place, root, thing, "it has none of the tags of the slot in which it stands");
+                Add(
+                    place,
+                    root,
+                    thing,
+                    $"it has none of the tags of the slot in which it stands: {string.Join<SocketTag>(", ", socket.tags)}"
+                );
             if (thing.Get<Socket>() is { maxAcceptedItems: >= 0 and var most })
                 foreach (var extra in thing.transform.Children.Where(static one => one.Get<SocketHandlerBase>() is not null).Skip(most))
                     Add(place, root, extra.sceneObject, $"{thing.name} takes only {most}");

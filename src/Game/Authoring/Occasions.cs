@@ -60,6 +60,16 @@ public static class Occasions
         return part;
     }
 
+    /// <summary>
+    /// The same for what leads elsewhere or lays a window over the room: it waits for the finger to leave it, and one that slides the room from
+    /// there sets nothing off.
+    /// </summary>
+    public static Clickable TapsAtLast(this Clickable part, AudioClip sound = null)
+    {
+        (part.clickSound, part.playSoundOnlyOnTap) = (sound, true);
+        return Touched(part);
+    }
+
     static Clickable Touched(Clickable part)
     {
         part.shouldIgnoreBackground = false;

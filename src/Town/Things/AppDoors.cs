@@ -63,7 +63,7 @@ public static class AppDoors
         var store = app.goToStoreGameObject = it.Child("Store");
         store.SetActive(false);
         var bag = store.ShoppingBag((door.Middle.X, door.Middle.Y - 0.3f));
-        store.Tappable(door).TapsAtOnce(Sfx.ShopBell).WhenTapped(bag.Squashes()).pointerTap.Calls(app.DisplayStoreWindow);
+        store.Tappable(door).TapsAtLast(Sfx.ShopBell).WhenTapped(bag.Squashes()).pointerTap.Calls(app.DisplayStoreWindow);
         return app;
     }
 

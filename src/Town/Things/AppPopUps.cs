@@ -8,13 +8,13 @@ public static class AppPopUps
     /// </summary>
     internal static AppNavigationController Announces(SceneObject it, SceneObject sign, int app, (float x, float y) besideIt)
     {
-        sign.Tappable().TapsAtOnce(Sfx.Tap);
+        sign.Tappable().TapsAtLast(Sfx.Tap);
         var about = it.Add(new AppNavigationController()).StandsFor(app);
         about.appNavigator = it.Child("Way").Add(new AppNavigator { goToApp = about });
         about.comingSoonGameObject = it.Hourglass(besideIt);
         var store = about.goToStoreGameObject = it.Child("Store");
         var bag = store.ShoppingBag(besideIt);
-        bag.Tappable().TapsAtOnce(Sfx.ShopBell).WhenTapped(bag.Squashes()).pointerTap.Calls(about.DisplayStoreWindow);
+        bag.Tappable().TapsAtLast(Sfx.ShopBell).WhenTapped(bag.Squashes()).pointerTap.Calls(about.DisplayStoreWindow);
         foreach (var mark in (ReadOnlySpan<SceneObject>)[about.appNavigator.sceneObject, about.comingSoonGameObject, store])
             mark.SetActive(false);
         return about;

@@ -92,6 +92,14 @@ public static class Edibles
         return mouth;
     }
 
+    /// <summary>An animal's mouth, for any food that is held out to it.</summary>
+    internal static Socket Eats(this SceneObject it, (float x, float y) mouth, (float x, float y) size, ActionBase chews)
+    {
+        var place = it.Slot("Mouth", mouth, [CHARACTER_MOUTH], size).ReachesDown().EatsUp();
+        place.draggableEnter.Calls(chews.Execute);
+        return place;
+    }
+
     /// <summary>What lies in this socket of a toy can be eaten from there.</summary>
     public static Draggable Feeds(this Draggable toy, Socket from)
     {

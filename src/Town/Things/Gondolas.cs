@@ -74,7 +74,7 @@ public static class Gondolas
 
     static void Starts(this GondolaLift lift, Clickable tap)
     {
-        tap.TapsAtOnce(Sfx.Ding);
+        tap.TapsAtLast(Sfx.Ding);
         tap.pointerTap.Calls(lift.doorAnimator.Display, 0, 0);
         tap.pointerTap.Calls(lift.StartMovingFrontCabin);
     }

@@ -151,7 +151,7 @@ public static class ThingAuthoring
         return it;
     }
 
-    /// <summary>Lets whoever sits down there slide along these curves, so far in all.</summary>
+    /// <summary>Lets whoever sits down there, and whatever is put there, slide along these curves, so far in all.</summary>
     internal static ActionTransformCurves SlidesDown(this Socket seat, (float x, float y) by, Curve x, Curve y, ActionAudioControl sound)
     {
         var ride = seat.FollowsCurves(
@@ -163,14 +163,15 @@ public static class ThingAuthoring
                 curveExecute = new() { curveX = x, curveY = y },
             }
         );
-        seat.sceneObject.Add(
-            new Carried1Slide
-            {
-                socket = seat,
-                transformCurves = ride,
-                audioControl = sound,
-            }
-        );
+        seat.AlsoTakes(SHELF)
+            .sceneObject.Add(
+                new Carried1Slide
+                {
+                    socket = seat,
+                    transformCurves = ride,
+                    audioControl = sound,
+                }
+            );
         return ride;
     }
 }

@@ -76,7 +76,7 @@ public static class FarmThings
         return well;
     }
 
-    /// <summary>Cow and sheep look out of their stalls. The hay in the loft can carry things, and a crane lifts people up to it.</summary>
+    /// <summary>Cow and sheep look out of their stalls, and eat. The hay in the loft can carry things, and a crane lifts people up to it.</summary>
     public static PlacementCollider Barn(SceneObject it)
     {
         it.Standing(Art.Farm.Barn, shadow: 8.6f).Says(Sfx.Knock);
@@ -85,7 +85,10 @@ public static class FarmThings
         cow.Picture(Art.Farm.CowFace, scale: 0.92f);
         cow.Picture(Art.Farm.CowEyes, scale: 0.92f);
         cow.Says(Sfx.Moo);
-        it.Picture(Art.Farm.SheepFace, (2.62f, 1.18f), scale: 0.92f).Says(Sfx.Sheep);
+        cow.Eats((0, 0.4f), size: (1.6f, 1.2f), cow.Squashes(0.05f));
+        var sheep = it.Child("Sheep", (2.62f, 1.18f));
+        sheep.Picture(Art.Farm.SheepFace, scale: 0.92f).Says(Sfx.Sheep);
+        sheep.Eats((0, 0.2f), size: (1.4f, 1.2f), sheep.Squashes(0.05f));
         it.Picture(Art.Farm.HalfDoor, (-3.36f, 0.16f));
         it.Picture(Art.Farm.HalfDoor, (1.88f, 0.16f));
 

@@ -122,7 +122,7 @@ public static class ReefThings
             ways.appNavigator = bubble.Child("Way").Add(new AppNavigator { goToApp = ways });
             ways.appNavigator.Signed((0, -0.6f * scale));
             ways.appNavigator.sceneObject.SetActive(false);
-            return new() { clickable = bubble.Tappable().TapsAtOnce(Sfx.Bubble).WhenTapped(bubble.Squashes(0.08f)), controller = ways };
+            return new() { clickable = bubble.Tappable().TapsAtLast(Sfx.Bubble).WhenTapped(bubble.Squashes(0.08f)), controller = ways };
         }
     }
 

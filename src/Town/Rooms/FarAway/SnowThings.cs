@@ -95,6 +95,7 @@ public static class SnowThings
         var body = it.Picture(Art.Snow.ReindeerBody);
         it.Picture(Art.Snow.ReindeerFace, (0.4f, 0.36f)).KeepsSwaying(4, seconds: 1.4f);
         it.Says(Sfx.Moose);
+        it.Eats((0.95f, 0.6f), size: (0.9f, 0.9f), body.Squashes(0.05f));
         return body;
     }
 
@@ -134,7 +135,7 @@ public static class SnowThings
         return it.Surface((0.6f, Counter), width: 1.6f, name: "Counter");
     }
 
-    /// <summary>Whoever is let go on it slides down from its top.</summary>
+    /// <summary>Whoever and whatever is let go on it slides down from its top.</summary>
     public static PlacementCollider IceSlide(SceneObject it)
     {
         it.Picture(Art.Snow.IceSlide).Says(Sfx.Whee);

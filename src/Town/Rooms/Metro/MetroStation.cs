@@ -45,9 +45,9 @@ static class MetroStation
 
         var leaf = it.Child("Door", (-0.09f, 0));
         leaf.Picture(Art.Travel.TrainDoor, tint: door);
-        var tap = leaf.Tappable().TapsAtOnce(Sfx.AirDoor);
+        var tap = leaf.Tappable().TapsAtLast(Sfx.AirDoor);
         leaf.Get<SortingGroup>().order = VehicleParts.Front + 1;
-        doorway.TapsAtOnce(Sfx.AirDoor).pointerTap.Calls(tap.SimulateTap); // it is tapped as often as the door
+        doorway.TapsAtLast(Sfx.AirDoor).pointerTap.Calls(tap.SimulateTap); // it is tapped as often as the door
         var arrow = leaf.Child("Arrow", (0, 2.2f));
         var go = arrow.Child("Go");
         go.Picture(Art.Room.DoorSign);

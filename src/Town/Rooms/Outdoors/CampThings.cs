@@ -133,10 +133,7 @@ public static class CampThings
         it.Shadow(0.9f);
         var raccoon = it.Picture(Icons.Raccoon, scale: 0.9f);
         raccoon.Tappable().WhenTapped(raccoon.Hops(), it.Plays([Sfx.Chitter, Sfx.Crunch, Sfx.Burp]));
-        it.Slot("Mouth", (0, 0.3f), [CHARACTER_MOUTH], size: (1, 0.9f))
-            .ReachesDown()
-            .EatsUp()
-            .draggableEnter.Calls(raccoon.Squashes().Execute);
+        it.Eats((0, 0.3f), size: (1, 0.9f), raccoon.Squashes());
         return raccoon;
     }
 

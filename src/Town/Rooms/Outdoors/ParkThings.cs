@@ -222,7 +222,10 @@ public static class ParkThings
     /// <summary>The lower edge of the picture when it shows the oak from the ground.</summary>
     internal const float HillTop = 1.75f;
 
-    /// <summary>The ladder leads up, the arrow at the tree house down again. It stands on the ground, below the middle of the oak.</summary>
+    /// <summary>
+    /// The ladder leads up, the arrow at the tree house down again, also for whoever is held there. It stands on the ground, below the middle
+    /// of the oak.
+    /// </summary>
     public static RoomVerticalSlider WayUp(SceneObject it)
     {
         const float Up = 9,
@@ -248,7 +251,12 @@ public static class ParkThings
             float turn,
             (float x, float y) size = default,
             (float x, float y) middle = default
-        ) => it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Shines().Tappable(size, middle).WhenTapped(it.Plays(Sfx.Whee));
+        )
+        {
+            var arrow = it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Shines();
+            arrow.sceneObject.Zone((1.8f, 2));
+            return arrow.Tappable(size, middle).WhenTapped(it.Plays(Sfx.Whee));
+        }
     }
 
     public static SpriteRenderer TreeHouse(SceneObject it)

@@ -126,6 +126,8 @@ public static class PlaygroundThings
         );
         ladder.Get<Clickable>().pointerDown.Calls(lift.TransferCharactersToB);
 
+        it.Eats((1.2f, 1.2f), size: (1, 1), ear.Wobbles(16)).Reaches((4.6f, 1.5f), (1.7f, -0.35f)); // its trunk takes what lies below
+
         // It is afraid of mice.
         it.Zone((7, 1.4f), (-0.6f, 0.2f))
             .WhileHovered(

@@ -141,7 +141,7 @@ public static class StreetThings
     public static Clickable MapBoard(SceneObject it)
     {
         it.Shadow(2.1f);
-        return it.Picture(Art.Town.StreetMap, scale: 0.96f).Tappable().TapsAtOnce();
+        return it.Picture(Art.Town.StreetMap, scale: 0.96f).Tappable().TapsAtLast();
     }
 
     /// <summary>The flag that it plants on a chosen game calls the bus.</summary>
