@@ -50,22 +50,15 @@ public class BedroomTests
         Assert.That(person.Get<SocketHandlerBase>().CurrentSocket?.sceneObject.name, Is.EqualTo(side));
     }
 
-    static void Toys(RoomPlan room)
+    [Test]
+    public void A_doll_s_head_takes_a_hat_in_place_of_its_wig()
     {
-        room.Put(BedroomThings.Cradle, (3, 1.26f));
-        room.Put(WardThings.StorksCot, (6, 1.26f));
-        room.Put(BedroomThings.WigStand, (9, 3)).Holds(Wigs.BobWig);
-        room.Put(Town.Toys.Teddy, (11, 0.4f));
-        room.Put(Hats.CowboyHat, (12.5f, 0.4f));
-    }
-
-    [TestCase("Teddy", 3, 2.3f, "Cradle")]
-    [TestCase("Teddy", 6, 2.6f, "StorksCot")]
-    [TestCase("CowboyHat", 9, 3.5f, "WigStand", TestName = "A doll's head takes a hat in place of its wig")]
-    public void Put_to_bed_like_a_baby_it_stays_there(string thing, float x, float y, string place)
-    {
-        using var room = TestRoom.Open(Toys);
-        Carry(room, thing, new(x, y));
-        Assert.That(Things.Find(thing).transform.IsBelow(Things.Find(place).transform));
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(BedroomThings.WigStand, (9, 3)).Holds(Wigs.BobWig);
+            plan.Put(Hats.CowboyHat, (12.5f, 0.4f));
+        });
+        Carry(room, "CowboyHat", new(9, 3.5f));
+        Assert.That(Things.Find("CowboyHat").transform.IsBelow(Things.Find("WigStand").transform));
     }
 }

@@ -287,7 +287,6 @@ public static class BedroomThings
         var cot = cradle.Cot("Cot", (-0.4f, 0.92f)).SeenFromTheFoot(width: 1.8f).LetsKeep(Tags.Cuddly).Snores();
         cot.Reaches((2.6f, 2.2f), (0.4f, -0.2f)); // over its foot end too
         cradle.Picture(Drawn.CradleBlanket, tint: Palette.SunLight);
-        cradle.Surface((0.2f, 0.6f), width: 1.5f, name: "Blanket");
         cradle.Picture(Drawn.CradleFront).Tappable().WhenTapped(cradle.Wobbles(6, 3), it.Plays(Sfx.Creak));
         return cot;
     }

@@ -57,7 +57,6 @@ public static partial class WardThings
         it.Standing(Art.Clinic.Cot, shadow: 1.6f);
         var pillow = it.Slot("Pillow", (0, 1.22f), [AREA_CHARACTER_SLEEPING_BABY], size: (1.4f, 1));
         pillow.sceneObject.Add(new Pillow());
-        it.Surface((0, 0.86f), width: 1.3f, name: "Mattress");
         it.Picture(Art.Clinic.CotFront).Says(Sfx.MusicBox);
         it.Add(new TransferCharacterToSocket { socket = pillow });
         return pillow;
