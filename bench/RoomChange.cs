@@ -7,9 +7,13 @@ using Play;
 /// </summary>
 static class Walk
 {
-    const int Rounds = 2;
+    const int Rounds = 2,
+        ScreenRows = 768;
 
-    /// <summary>Milliseconds of each change, and of merely reading the same pictures and placing the same things, when other programs disturbed it least.</summary>
+    /// <summary>
+    /// Milliseconds of each change, and of merely reading the same pictures, as fine as they were packed, and placing the same things, when
+    /// other programs disturbed it least.
+    /// </summary>
     static (double Change, double Plain)[] best;
 
     public static bool IsDone => best is not null;
@@ -66,6 +70,7 @@ static class Walk
         Storage.Root = Directory.CreateTempSubdirectory("town-walk").FullName; // not where saves vanish with the program: there nobody waits for the disk
         if (!Start.Open())
             throw new InvalidOperationException("nothing can be drawn here");
+        Pages.FitScreens(ScreenRows);
         var player = new Player();
         player.WaitForRoom();
         Stay(player);
@@ -93,11 +98,13 @@ static class Walk
 
     static unsafe void Plainly(Room room)
     {
+        Pages.FitScreens(int.MaxValue);
         foreach (var page in Packed.SetsOf(room.name).SelectMany(set => Packed.Read(set).pages))
         {
             page.OnCard();
             page.Dispose();
         }
+        Pages.FitScreens(ScreenRows);
         var scene = Scenes.Create("same");
         scene.Add(room.Plan.root.CopyApart());
         Scenes.Close(scene);
@@ -131,7 +138,7 @@ abstract class WalkFigure : Figure
 /// <summary>The middle room change, against the plain work.</summary>
 sealed class RoomChange : WalkFigure
 {
-    public override double Bound => 1.5;
+    public override double Bound => 1;
     public override string Unit => "ms";
 
     protected override (double value, double baseline) Read() =>
