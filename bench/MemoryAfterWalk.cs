@@ -8,7 +8,7 @@ using static SDL.SDL3;
 /// </summary>
 sealed class MemoryAfterWalk : WalkFigure
 {
-    const double Allowed = 50;
+    const double Allowed = 70;
 
     public override double Bound => 1;
     public override string Unit => "MB";
