@@ -147,7 +147,7 @@ public sealed class SkinsUnboxAnimationHandler(SkinsManager skinsManager, SaveMa
     }
 
     /// <summary>No more than the view has shown: the rest waits for the next visit.</summary>
-    /// <inheritdoc cref="SaveGiftSkins"/>
+    /// <returns>The first piece that took one; null for none.</returns>
     Skin SaveBoughtSkins(List<Skin> items)
     {
         Skin dressed = null;

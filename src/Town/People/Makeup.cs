@@ -193,6 +193,16 @@ static class FaceCare
         return toy;
     }
 
+    /// <summary>A part that is there while water runs: for water that has no picture of its own.</summary>
+    public static SceneObject WetWhile(this SceneObject on, FrameworkEventBase begins, FrameworkEventBase ends)
+    {
+        var wet = on.Child("Wet");
+        wet.SetActive(false);
+        begins.Calls(wet.SetActive, true);
+        ends.Calls(wet.SetActive, false);
+        return wet;
+    }
+
     /// <summary>Whoever sits or stands in these places is washed while this part is there.</summary>
     public static void WashesFaces(this SceneObject water, params Socket[] places) => water.Add(new FaceWash { places = places });
 

@@ -48,13 +48,9 @@ public static class KitchenMachines
             }
         );
         var turns = handle.StaysTurned(40, 0.2f);
-        var wet = it.Child("Wet");
-        wet.WashesFaces(it, stream: (0.44f, 1.3f));
-        wet.SetActive(false);
+        it.WetWhile(sink.BeginPouring, sink.EndPouring).WashesFaces(it, stream: (0.44f, 1.3f));
         sink.BeginPouring.Calls(turns.Execute);
-        sink.BeginPouring.Calls(wet.SetActive, true);
         sink.EndPouring.Calls(turns.Revert);
-        sink.EndPouring.Calls(wet.SetActive, false);
         return afloat;
     }
 

@@ -137,5 +137,5 @@ public sealed class BedSprings : Component
         ((Draggable)press.target).onPointerDown -= Forget;
     }
 
-    public void RiseAgain() => bed.sprite = still;
+    void RiseAgain() => bed.sprite = still;
 }

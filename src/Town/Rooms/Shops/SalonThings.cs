@@ -113,11 +113,7 @@ public static class SalonThings
         touch.clickSound = Sfx.Squeak;
         var rinses = water.Bursts();
         var runs = it.Plays(Sfx.Shower);
-        var wet = shower.Child("Wet");
-        wet.WashesFaces(chair);
-        wet.SetActive(false);
-        touch.pointerDown.Calls(wet.SetActive, true);
-        touch.pointerUp.Calls(wet.SetActive, false);
+        shower.WetWhile(touch.pointerDown, touch.pointerUp).WashesFaces(chair);
         touch.pointerDown.Calls(rinses.Execute);
         touch.pointerDown.Calls(runs.Execute);
         touch.pointerUp.Calls(rinses.Revert);
