@@ -217,18 +217,11 @@ public static class PhoneParts
             new VehicleNavigatorUIButton
             {
                 cancelVehicleTaskButton = bar.RoundButton("Send away", Art.Ui.MarkClose, Palette.Coral, (-92, 0), 0.9f),
-                goToPhoneInstalledAppsScreenButton = GoOn(),
+                goToPhoneInstalledAppsScreenButton = bar.RoundButton("Go on", Art.Ui.MarkBack, Palette.Leaf, (92, 0), 0.9f, mirror: true),
                 cancelSound = Sfx.WhistleDown,
                 navigateSound = Sfx.Horn,
             }
         );
-
-        Button GoOn()
-        {
-            var button = bar.RoundButton("Go on", Art.Ui.MarkBack, Palette.Leaf, (92, 0), 0.9f);
-            button.transform.Child(0).localScale = new(-1, 1, 1);
-            return button;
-        }
     }
 }
 
