@@ -120,20 +120,6 @@ static class GameScreen
     }
 }
 
-/// <summary>Springs up out of nothing whenever it is shown.</summary>
-public sealed class SpringsUp : Component
-{
-    public float delay;
-
-    protected override void Enabled()
-    {
-        transform.localScale = new(0, 0, 1);
-        this.ScaleTo(1, 0.35f, Ease.OutBack).After(delay);
-    }
-
-    protected override void Disabled() => transform.StopTweens();
-}
-
 /// <summary>While this is shown, one thing is seen in the place of another.</summary>
 public sealed class PutsInPlace : Component
 {
