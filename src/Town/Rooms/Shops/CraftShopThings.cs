@@ -13,17 +13,7 @@ public static class CraftShopThings
         it.Standing(Drawn.CottonPlant, shadow: 1.1f).Says(Sfx.Leaves);
         SimpleSpawner grows = null;
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.52f, 1.22f), (0.06f, 1.66f), (0.58f, 1.28f)])
-        {
-            var ball = it.Picture(Drawn.CottonBall, (x, y));
-            grows = ball.sceneObject.Spawns(
-                new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-                CottonBall,
-                (0, 0),
-                Sfx.Pick,
-                everySeconds: 0.5f
-            );
-            ball.Tappable().pointerDown.Calls(grows.SpawnItem);
-        }
+            grows = it.Picture(Drawn.CottonBall, (x, y)).Tappable().HandsOut(CottonBall, Sfx.Pick);
         return grows;
     }
 
