@@ -97,11 +97,11 @@ public static class LaundryMachines
         foam.Picture(Drawn.WasherSuds);
         foam.Add(new StaysUpright());
         foam.SetActive(false);
-        var turns = drum.Add(new ActionTransform { property = new(1) { inEase = EaseType.Linear } });
+        var turns = drum.ForThisVisit(1, EaseType.Linear);
         turns.m_transform.doRotation = true;
         (turns.m_transform.rotation.mode, turns.m_transform.rotation.rotation) = (RotateMode.LocalAxisAdd, 360);
         turns.m_transform.ExecuteEnded.Calls(turns.Execute);
-        var shakes = it.Add(new ActionTransform { property = new(0.06f) });
+        var shakes = it.ForThisVisit(0.06f);
         shakes.m_transform.doRotation = true;
         shakes.m_transform.rotation.rotation = 0.8f;
         shakes.m_transform.ExecuteEnded.Calls(shakes.Revert);

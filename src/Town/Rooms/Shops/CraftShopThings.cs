@@ -80,14 +80,7 @@ public static class CraftShopThings
         var eyes = machine.Picture(Drawn.SewingMachineEyes);
         var wheel = machine.Picture(Drawn.SewingWheel, (1.52f, 1.68f));
         var button = machine.Picture(Drawn.SewingButton, (1.04f, 0.92f));
-        var pecks = it.Add(
-            new ActionTransform
-            {
-                target = needle.transform,
-                property = new(0.1f) { inEase = EaseType.EaseInOut, outEase = EaseType.EaseInOut },
-            }
-        );
-        pecks.StaysMoved((0, -0.22f));
+        var pecks = needle.ForThisVisit(0.1f).StaysMoved((0, -0.22f));
         pecks.m_transform.ExecuteEnded.Calls(pecks.Revert);
         pecks.m_transform.RevertEnded.Calls(pecks.Execute);
         var busy = eyes.Becomes(Drawn.SewingMachineEyesBusy);

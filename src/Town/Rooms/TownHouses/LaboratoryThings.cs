@@ -90,7 +90,7 @@ public static class LaboratoryThings
             var level = tube.Picture(Drawn.ConsoleLevel, tint: water);
             level.transform.localScale = new(1, Low, 1);
             tube.Picture(Drawn.ConsoleTube);
-            var rises = tube.Add(new ActionTransform { target = level.transform, property = new(0.7f) }).StaysStretched((1, 1 / Low));
+            var rises = level.ForThisVisit(0.7f).StaysStretched((1, 1 / Low));
             tube.Tappable().Switches(rises).WhenTapped(it.Plays(Sfx.Bubble));
             return rises;
         }
