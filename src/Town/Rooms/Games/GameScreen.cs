@@ -18,14 +18,6 @@ static class GameScreen
         return screen;
     }
 
-    /// <summary>A sound without end. Nothing of a game is saved, not even that it could be heard.</summary>
-    public static ActionAudioControl Loops(this SceneObject game, AudioClip clip, float volume = 1)
-    {
-        var sound = game.Plays(clip, volume: volume);
-        sound.control.loop = true;
-        return sound;
-    }
-
     /// <summary>A door on a cloud: back to where the game was begun.</summary>
     public static Button WayOut(this SceneObject screen)
     {

@@ -15,8 +15,7 @@ public static partial class SupermarketThings
         it.Picture(Art.Mall.Checkout).Says(Sfx.Knock);
         var belt = it.Picture(Art.Mall.CheckoutBelt1, name: "Belt")
             .ShowsInTurn([Art.Mall.CheckoutBelt1, Art.Mall.CheckoutBelt2, Art.Mall.CheckoutBelt3], every: Fast);
-        var hum = it.Plays(Sfx.Conveyor);
-        hum.control.loop = true;
+        var hum = it.LoopsUnsaved(Sfx.Conveyor);
         var register = Register(it, belt, hum, at: (0.7f, 1.04f));
 
         var scanner = it.Child("Scanner", (-0.38f, 1.14f));
