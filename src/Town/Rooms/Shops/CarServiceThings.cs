@@ -79,7 +79,7 @@ public static class CarServiceThings
         animator
             .State("Polish", 5)
             .Moves(brush, (0, 0, 0), (0.25f, Reach, 0), (0.5f, 0, 0), (0.75f, Reach, 0), (1, 0, 0))
-            .Shows(brush, [.. Brushes(50)])
+            .Shows(brush, [.. Brushes()])
             .Calls(0, wipes.Execute)
             .Calls(0.5f, wipes.Execute)
             .Then("stop");
@@ -87,16 +87,18 @@ public static class CarServiceThings
             .State("Mix", 5)
             .Activates(blower, (0, true), (1, false))
             .Moves(blower, (0, -1.4f, 0), (0.25f, 1.4f, 0), (0.5f, -1.4f, 0), (0.75f, 1.4f, 0), (1, -1.4f, 0))
-            .Shows(brush, [.. Brushes(50)])
+            .Shows(brush, [.. Brushes()])
             .Calls(0, blows.Execute)
             .Calls(0.5f, blows.Execute)
             .Then("stop");
         return animator;
 
-        static IEnumerable<(float, Sprite)> Brushes(int turns)
+        static IEnumerable<(float, Sprite)> Brushes()
         {
-            for (int i = 0; i <= turns; i++)
-                yield return ((float)i / turns, i % 2 == 0 ? Art.Shops.ArchBrush : Art.Shops.ArchBrush2);
+            const int Turns = 50;
+
+            for (int i = 0; i <= Turns; i++)
+                yield return ((float)i / Turns, i % 2 == 0 ? Art.Shops.ArchBrush : Art.Shops.ArchBrush2);
         }
     }
 
