@@ -287,6 +287,7 @@ public static class BedroomThings
         var cot = cradle.Cot("Cot", (-0.4f, 0.92f)).SeenFromTheFoot(width: 1.8f).LetsKeep(Tags.Cuddly).Snores();
         cot.Reaches((2.6f, 2.2f), (0.4f, -0.2f)); // over its foot end too
         cradle.Picture(Drawn.CradleBlanket, tint: Palette.SunLight);
+        cot.LentToToys((-0.1f, 0.84f));
         cradle.Picture(Drawn.CradleFront).Tappable().WhenTapped(cradle.Wobbles(6, 3), it.Plays(Sfx.Creak));
         return cot;
     }

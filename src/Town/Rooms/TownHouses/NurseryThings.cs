@@ -197,6 +197,7 @@ public static class NurseryThings
         it.Standing(Drawn.EggSeat, shadow: 1.6f).HidesFloor();
         var seat = it.Seat("Seat", (0, 0.4f), width: 1.4f).ReachesDown().Refuses(CharacterAge.Adult, CharacterAge.Teen);
         seat.sceneObject.Add(new Norbel6CharacterSocketsDisabler { socketsToIgnore = [CHARACTER_HAT] });
+        seat.LentToToys((0, 0.66f));
         var shell = it.Picture(Drawn.EggSeatFront);
         shell.Tappable().WhenTapped(it.Wobbles(6, 1.6f), it.Plays(Sfx.Boing.Up(5)));
         return seat;

@@ -57,6 +57,7 @@ public static partial class WardThings
         it.Standing(Art.Clinic.Cot, shadow: 1.6f);
         var pillow = it.Slot("Pillow", (0, 1.22f), [AREA_CHARACTER_SLEEPING_BABY], size: (1.4f, 1));
         pillow.sceneObject.Add(new Pillow());
+        pillow.LentToToys((0, 1.12f));
         it.Picture(Art.Clinic.CotFront).Says(Sfx.MusicBox);
         it.Add(new TransferCharacterToSocket { socket = pillow });
         return pillow;
