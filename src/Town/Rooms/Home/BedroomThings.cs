@@ -183,7 +183,7 @@ public static class BedroomThings
         it.Picture(Drawn.BirdFace);
         it.Tappable((0.9f, 0.8f), (0, 0.26f)).TapsAtOnce(Sfx.Bird);
 
-        var flaps = wing.sceneObject.Add(new ActionTransform { property = new(0.09f) });
+        var flaps = wing.ForThisVisit(0.09f);
         flaps.m_transform.doRotation = true;
         (flaps.m_transform.rotation.origin, flaps.m_transform.rotation.rotation) = (20, 70);
         flaps.m_transform.ExecuteEnded.Calls(flaps.Revert);

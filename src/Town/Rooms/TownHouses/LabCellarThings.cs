@@ -231,7 +231,7 @@ public static class LabCellarThings
         body.Tappable((3.2f, 3), (0, 1.8f)).WhenTapped(it.Squashes(0.03f), it.Plays(Sfx.Burp.Up(-7)));
         var pile = it.Picture(Drawn.IncineratorPile, (0, Grate));
         pile.transform.localScale = new(1, 0, 1);
-        var shows = pile.sceneObject.Add(new ActionTransform { target = pile.transform, property = new(0.4f) });
+        var shows = pile.ForThisVisit();
         shows.m_transform.doScale = true;
         var heap = shows.m_transform.scale;
         (heap.scaleType, heap.origin, heap.scale) = (ActionModule.ScaleType.FreeScale, new(1, 0, 1), Vector3.One);
@@ -314,7 +314,7 @@ public static class LabCellarThings
         tray.sceneObject.Add(new Norbel5DisinfectionContainerSocketAnimationDurationSetter());
         var foam = it.Put(WashingFoam, (0, 2.2f));
         var door = it.Picture(Drawn.DisinfectorDoor, (0, -1.12f));
-        var shuts = door.sceneObject.Add(new ActionTransform { target = door.transform, property = new(0.5f) }).StaysMoved((0, 1.12f));
+        var shuts = door.ForThisVisit(0.5f).StaysMoved((0, 1.12f));
         it.Picture(Drawn.DisinfectorFront).Says(Sfx.Knock);
 
         var button = it.Picture(Art.Craft.DialPad, (0.64f, 0.6f), 0.9f, tint: Palette.Stone, name: "Start").sceneObject;

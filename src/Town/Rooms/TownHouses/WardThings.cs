@@ -333,11 +333,6 @@ public sealed class Duvet : Component
     }
 
     /// <summary>While she sleeps her clothes only lie in their place: it counts nothing before she gets up.</summary>
-    static bool IsPregnant(CharacterController sleeper)
-    {
-        if (sleeper == null || sleeper.socketData.outfit == null)
-            return false;
-        var clothes = sleeper.socketData.outfit.transform;
-        return clothes.childCount > 0 && clothes.Child(0).Get<PregnantOutfit>() is { } outfit && outfit.IsPregnantStateActive();
-    }
+    static bool IsPregnant(CharacterController sleeper) =>
+        sleeper.OrNull()?.socketData.outfit.OrNull()?.sceneObject.Below<PregnantOutfit>(inactive: true)?.IsPregnantStateActive() == true;
 }
