@@ -394,6 +394,14 @@ public static class Acting
         return sound;
     }
 
+    /// <summary>Plays a sound over and over until it is reverted, or its room is left.</summary>
+    public static ActionAudioControl LoopsUnsaved(this IPlaced part, AudioClip clip, float volume = 1)
+    {
+        var sound = part.Plays(clip, volume: volume);
+        sound.control.loop = true;
+        return sound;
+    }
+
     /// <summary>Plays the next of these sounds at each execution.</summary>
     public static ActionAudioControls Plays(this IPlaced part, AudioClip[] clips) =>
         Add(

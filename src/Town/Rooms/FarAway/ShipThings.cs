@@ -9,15 +9,17 @@ public static class ShipThings
     const float Crooked = 8;
 
     /// <summary>A porthole that opens like a door.</summary>
-    public static RoomNavigator PortholeToReef(SceneObject it) => Porthole(it, 1.1f);
+    public static RoomNavigator PortholeToReef(SceneObject it) => Porthole(it);
 
-    public static RoomNavigator PortholeToShip(SceneObject it) => Porthole(it, 1.1f);
+    public static RoomNavigator PortholeToShip(SceneObject it) => Porthole(it);
 
-    static RoomNavigator Porthole(SceneObject it, float scale)
+    static RoomNavigator Porthole(SceneObject it)
     {
-        SpriteRenderer open = it.Picture(Drawn.PortholeOpen, scale: scale),
-            shut = it.Picture(Drawn.PortholeClosed, scale: scale);
-        var way = Doors.Leads(it, new RoomNavigator(), Sfx.Creak, Rect.Around(default, new Vector2(2.4f, 2.4f) * scale), signHeight: 0.5f);
+        const float Scale = 1.1f;
+
+        SpriteRenderer open = it.Picture(Drawn.PortholeOpen, scale: Scale),
+            shut = it.Picture(Drawn.PortholeClosed, scale: Scale);
+        var way = Doors.Leads(it, new RoomNavigator(), Sfx.Creak, Rect.Around(default, new Vector2(2.4f, 2.4f) * Scale), signHeight: 0.5f);
         open.sceneObject.SetActive(false);
         way.opens.Calls(shut.sceneObject.SetActive, false);
         way.opens.Calls(open.sceneObject.SetActive, true);

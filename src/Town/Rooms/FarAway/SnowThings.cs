@@ -106,8 +106,7 @@ public static class SnowThings
     public static SpriteRenderer SnowPile(SceneObject it)
     {
         var pile = it.Standing(Art.Snow.SnowPile, shadow: 1.6f);
-        var more = it.Spawns(new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 60 }, Snowball, (0, 0), Sfx.StepSnow);
-        it.Tappable().WhenTapped(pile.Squashes(0.06f)).pointerDown.Calls(more.SpawnItem);
+        it.Tappable().WhenTapped(pile.Squashes(0.06f)).HandsOut(Snowball, Sfx.StepSnow, lastsSeconds: 60);
         return pile;
     }
 
