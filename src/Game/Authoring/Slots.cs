@@ -195,10 +195,11 @@ public static class Slots
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
 
-    /// <summary>Also takes what has this tag: a seat takes toys, for one.</summary>
+    /// <summary>Also takes what has this tag: a seat takes toys, for one, while nobody sits there.</summary>
     public static Socket AlsoTakes(this Socket place, SocketTag what)
     {
         place.tags = [.. place.tags, what];
+        place.sceneObject.Add(new SitterStays());
         return place;
     }
 
