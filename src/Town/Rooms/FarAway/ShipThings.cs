@@ -76,13 +76,21 @@ public static class ShipThings
         return it.Surface((0, 1.04f), width: 1);
     }
 
-    /// <summary>A cannon that shoots bubbles at a tap.</summary>
-    public static SpriteRenderer Cannon(SceneObject it)
+    /// <summary>A tap shoots bubbles out of it, and whatever was put into its mouth.</summary>
+    public static Socket Cannon(SceneObject it)
     {
         it.Shadow(1.6f);
+        var mouth = it.Slot("Mouth", (1.3f, 0.92f), [SHELF]); // behind the barrel, out of which it looks
         var cannon = it.Picture(Drawn.BubbleCannon);
-        cannon.Tappable().WhenTapped(cannon.Squashes(0.12f), it.Put(Effects.Bubbles, (1.2f, 1.2f)).Bursts(), it.Plays(Sfx.Sneeze));
-        return cannon;
+        cannon
+            .Tappable()
+            .WhenTapped(
+                cannon.Squashes(0.12f),
+                it.Put(Effects.Bubbles, (1.2f, 1.2f)).Bursts(),
+                it.Plays(Sfx.Sneeze),
+                mouth.Shoots((4, 4), (6, 6))
+            );
+        return mouth.ReachedOver(it.Zone((1.6f, 1.6f), (1.2f, 1.1f)));
     }
 
     /// <summary>Five locks, and a key for each is hidden at the reef. Three open it a little, five wholly; then one sees what the treasure is.</summary>
