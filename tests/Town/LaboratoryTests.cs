@@ -177,6 +177,37 @@ public class LaboratoryTests
         Assert.That(made.Single().transform.Place.Y, Is.LessThan(1.2f), "also who waited in the tank while the game was closed comes out");
     }
 
+    [Test]
+    public void Who_is_put_into_the_tank_swims_there_until_somebody_else_comes()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Maker(room);
+            room.Put(MonsterMaker.JellyMonster, (14, 0.5f));
+        });
+        var jelly = Things.Find("JellyMonster");
+        void Put()
+        {
+            room.Finger.Drag(jelly, new Vector2(7.1f, 3.6f));
+            room.Run(0.5f);
+        }
+
+        Put();
+        Assert.That(jelly.transform.IsBelow(Things.Find("Maker").transform));
+        foreach (var (i, gem) in new[] { "RedGem", "YellowGem", "GreenGem" }.Index())
+            room.Finger.Drag(gem, to: $"Maker/Gem {i + 1}");
+        room.Finger.Tap("Maker/lever");
+        room.Run(3);
+        Assert.That(jelly.transform.Place.Y, Is.LessThan(1.2f));
+
+        Put();
+        Assert.That(Things.Find("GumDropMonster").transform.Place.Y, Is.LessThan(1.2f));
+        room.Finger.Tap("Maker/tank-front");
+        room.Run(1);
+        Assert.That(jelly.transform.Place.Y, Is.LessThan(1.2f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     // ---- the console ----
 
     [Test]
@@ -229,6 +260,17 @@ public class LaboratoryTests
         room.Finger.Drag("Potato", to: "Incinerator/Inside");
         room.Run(6);
         Assert.That(Coal(), Is.EqualTo(before + 2));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void What_is_thrown_into_the_container_burns_too()
+    {
+        using var room = TestRoom.Open(Town.LabCellar.Build);
+        var container = Things.Find("Trashcontainer").Get<DataHolderBool>();
+        room.Finger.Drag("Bone", to: "Trashcontainer");
+        room.Run(1);
+        Assert.That((container.GetValue(0), Things.Find("Trashcontainer/Look/trash-container-fill").IsActive), Is.EqualTo((true, true)));
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -334,4 +334,25 @@ public static class Extending
             spawner.spawnTransform = on.Child("Outlet", at).Add(new SaveableParent()).transform;
         return on.Add(spawner);
     }
+
+    /// <summary>Whatever finger presses it pulls out another one of these: a heap, a sack, a crate that is never empty.</summary>
+    /// <param name="lastsSeconds">Until it is gone again.</param>
+    public static SimpleSpawner HandsOut(
+        this Clickable source,
+        Func<SceneObject, Component> thing,
+        AudioClip sound,
+        float everySeconds = 0.5f,
+        float lastsSeconds = 600
+    )
+    {
+        var more = source.sceneObject.Spawns(
+            new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = lastsSeconds },
+            thing,
+            at: default,
+            sound,
+            everySeconds
+        );
+        source.pointerDown.Calls(more.SpawnItem);
+        return more;
+    }
 }

@@ -71,7 +71,8 @@ public static class Finds
     public static Draggable Dog(SceneObject it) =>
         it.Draggable(Icons.Dog, 1.1f, Drop.Clothes).Says(Sfx.Bark).WearsHats((-0.25f, 0.5f), 0.5f);
 
-    public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig).WearsHats((-0.3f, 0.3f), 0.5f);
+    public static Draggable Pig(SceneObject it) =>
+        it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig).Eats((-0.3f, 0.4f)).WearsHats((-0.3f, 0.3f), 0.5f);
 
     public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.82f).Fits(Tags.HamsterWheel).Says(Sfx.Rabbit);
 

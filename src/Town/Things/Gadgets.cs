@@ -162,3 +162,22 @@ public sealed class Coil : Component
         spring.localRotation = way.AsVector2().Angle() - 90;
     }
 }
+
+/// <summary>On what hangs from a rope: a trolley rolls above it, and the rope is as long as it hangs low.</summary>
+public sealed class Hoist : Component
+{
+    [Needed]
+    public Transform trolley,
+        rope;
+    Vector3 seen;
+
+    protected override void LateUpdate()
+    {
+        if (transform.localPosition == seen)
+            return;
+        seen = transform.localPosition;
+        trolley.MoveX(seen.X);
+        rope.MoveX(seen.X);
+        rope.localScale = new(1, rope.localPosition.Y - seen.Y, 1);
+    }
+}

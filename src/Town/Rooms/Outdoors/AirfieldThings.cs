@@ -141,8 +141,7 @@ public static class AirfieldThings
     public static SpriteRenderer MoneyBag(SceneObject it)
     {
         var bag = it.Picture(Icons.MoneyBag, scale: 0.9f);
-        var coins = it.Spawns(new SimpleSpawner { generateInPointer = true }, Change, (0, 0), Sfx.Coin);
-        it.Tappable().pointerDown.Calls(coins.SpawnItem);
+        it.Tappable().HandsOut(Change, Sfx.Coin, lastsSeconds: 180);
         return bag;
     }
 

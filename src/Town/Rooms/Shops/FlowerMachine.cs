@@ -150,14 +150,7 @@ public static class FlowerMachine
             foreach (float x in (ReadOnlySpan<float>)[-0.14f, 0.16f])
                 bucket.Picture(flower.sprite, (x, 0.46f), 0.74f);
             var front = bucket.Picture(Drawn.FlowerBucketFront);
-            var more = front.sceneObject.Spawns(
-                new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-                flowers[i],
-                (0, 0),
-                Sfx.Pick,
-                everySeconds: 0.5f
-            );
-            front.Tappable((0.9f, 1.3f), (0, 0.6f)).pointerDown.Calls(more.SpawnItem);
+            front.Tappable((0.9f, 1.3f), (0, 0.6f)).HandsOut(flowers[i], Sfx.Pick);
         }
         return bench;
     }

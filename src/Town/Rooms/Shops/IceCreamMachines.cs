@@ -200,7 +200,7 @@ public static class IceCreamMachines
             .ReachesDown()
             .Welcomes(Sfx.Plop);
         it.Picture(Drawn.SweetFunnelFront, scale: scale).Says(Sfx.Clink);
-        return (fruit, it.Add(new ActionTransform { target = it.transform, property = new(0.3f) }).StaysMoved((0, -0.12f)));
+        return (fruit, it.ForThisVisit(0.3f).StaysMoved((0, -0.12f)));
     }
 
     // ---- jelly and balls ----

@@ -67,14 +67,7 @@ public static partial class SupermarketThings
                 heap.Picture(fruit, (back, size * 0.4f), size);
             foreach (float front in (ReadOnlySpan<float>)[-0.42f, 0, 0.42f])
                 heap.Picture(fruit, (front, 0), size);
-            var more = heap.Spawns(
-                new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-                one,
-                default,
-                Sfx.Pop,
-                everySeconds: 1
-            );
-            heap.Tappable().pointerDown.Calls(more.SpawnItem);
+            heap.Tappable().HandsOut(one, Sfx.Pop, everySeconds: 1);
         }
 
         void Trays(float up)
@@ -140,16 +133,9 @@ public static partial class SupermarketThings
         for (int i = 0; i < 4 - row; i++)
         {
             var can = tower.Picture(Icons.CannedFood, ((i - (3 - row) / 2f) * Wide, row * High), 0.54f);
-            var more = can.sceneObject.Spawns(
-                new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-                Food.CannedFood,
-                default,
-                Sfx.Clatter,
-                everySeconds: 1
-            );
-            var touch = can.Tappable().pointerDown;
-            touch.Calls(more.SpawnItem);
-            touch.Calls(wobbles.Execute);
+            var touched = can.Tappable();
+            touched.HandsOut(Food.CannedFood, Sfx.Clatter, everySeconds: 1);
+            touched.pointerDown.Calls(wobbles.Execute);
         }
         var cat = tower.Picture(Icons.Cat, (0, 3 * High), 0.84f);
         cat.Tappable().WhenTapped(cat.Squashes(), it.Plays(Sfx.Meow));
