@@ -64,7 +64,7 @@ public static class Gadgets
                 (pad, i) =>
                 {
                     var button = it.Picture(Art.Craft.DialPad, (pad.x, pad.y), tint: pad.colour);
-                    var touch = button.Tappable().TapsAtOnce(Sfx.Chime.Up(i * 2)).WhenTapped(button.Squashes());
+                    var touch = button.Pressable(Sfx.Chime.Up(i * 2));
                     touch.pointerDown.Calls(nose.TintsUnsaved(pad.colour, 0.7f).Execute);
                     return touch;
                 }

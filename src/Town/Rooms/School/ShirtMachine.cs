@@ -54,11 +54,8 @@ public static class ShirtMachine
         it.Picture(Drawn.ShirtHatch);
         return it.Add(machine);
 
-        Clickable Button(Sprite face, (float x, float y) at, float scale, AudioClip sound, bool mirror = false)
-        {
-            var button = it.Picture(face, at, scale, mirror: mirror);
-            return button.Tappable().WhenTapped(button.Squashes()).TapsAtOnce(sound);
-        }
+        Clickable Button(Sprite face, (float x, float y) at, float scale, AudioClip sound, bool mirror = false) =>
+            it.Picture(face, at, scale, mirror: mirror).Pressable(sound);
 
         // The one that was tapped last is lit.
         List<Clickable> Keys(params (KeyTag Kind, Sprite Picture, bool IsLit)[] all)

@@ -154,7 +154,7 @@ public static class CarServiceThings
             var button = it.Child(name, (-0.78f + i * 0.52f, 0.98f));
             button.Picture(Art.Shops.ConsoleButton, scale: 1.15f, tint: colour);
             button.Picture(mark, (0, -0.14f), 0.3f);
-            button.Tappable().TapsAtOnce(sound).WhenTapped(button.Squashes());
+            button.Pressable(sound);
         }
         return console;
     }

@@ -120,13 +120,7 @@ public static class FlowerMachine
 
         SpriteRenderer Slot(float x) => it.Picture(null, (x, 2.48f), 0.46f, name: "Chosen flower");
 
-        Clickable Arrow(float y, float turn)
-        {
-            var arrow = it.Picture(Art.Kids.ArrowButton, (1.5f, y), 0.8f, turn);
-            var touch = arrow.Tappable().WhenTapped(arrow.Squashes());
-            touch.clickSound = Sfx.Button;
-            return touch;
-        }
+        Clickable Arrow(float y, float turn) => it.Picture(Art.Kids.ArrowButton, (1.5f, y), 0.8f, turn).Says(Sfx.Button).Get<Clickable>();
     }
 
     /// <summary>Six buckets, and in each there is always one more flower.</summary>
