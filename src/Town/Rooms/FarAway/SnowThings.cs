@@ -162,7 +162,5 @@ public static class SnowThings
 
     public static Draggable IceSkate(SceneObject it) => it.Draggable(Icons.IceSkate, 0.6f, Drop.LightMetal);
 
-    public static Draggable Skis(SceneObject it) => it.Draggable(Icons.Skis, 0.8f, Drop.Wood);
-
     public static Draggable Sled(SceneObject it) => it.Draggable(Icons.Sled, 1, Drop.Wood).Says(Sfx.SleighBells);
 }
