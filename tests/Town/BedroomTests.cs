@@ -50,6 +50,37 @@ public class BedroomTests
         Assert.That(person.Get<SocketHandlerBase>().CurrentSocket?.sceneObject.name, Is.EqualTo(side));
     }
 
+    static void Cots(RoomPlan room)
+    {
+        room.Put(BedroomThings.Cradle, (3, 1.26f));
+        room.Put(WardThings.StorksCot, (6, 1.26f));
+        room.Put(NurseryThings.EggSeat, (9, 1));
+        room.Put(Town.Toys.Teddy, (11, 0.4f));
+        room.Put(People.Nilo, (12.5f, 0.4f));
+    }
+
+    [TestCase("Cradle", 3)]
+    [TestCase("StorksCot", 6)]
+    [TestCase("EggSeat", 9)]
+    public void A_toy_has_the_baby_s_place_until_the_baby_comes(string place, float x)
+    {
+        using var room = TestRoom.Open(Cots);
+        bool IsThere(string who) => Things.Find(who).transform.IsBelow(Things.Find(place).transform);
+
+        Carry(room, "Teddy", new(x, 2.1f));
+        Assert.That(IsThere("Teddy"));
+        room.Restart();
+        room.Run(0.5f);
+        Assert.That(IsThere("Teddy"), "also the next day");
+
+        Carry(room, "Nilo", new(x, 2.1f));
+        Assert.That((IsThere("Nilo"), IsThere("Teddy")), Is.EqualTo((true, false)));
+        Carry(room, "Nilo", new(12.5f, 0.4f));
+        Carry(room, "Teddy", new(x, 2.1f));
+        Assert.That(IsThere("Teddy"));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [Test]
     public void A_doll_s_head_takes_a_hat_in_place_of_its_wig()
     {

@@ -92,6 +92,20 @@ public class ClinicTests
         room.Put(ClinicThings.DentistChair, (5, 1.26f));
         room.Put(People.Leo, (1.4f, 0.4f));
         room.Put(People.Samira, (11, 0.4f));
+        room.Put(Props.Toothbrush, (9, 0.4f));
+    }
+
+    [Test]
+    public void A_toy_takes_the_chair_but_pushes_nobody_out_of_it()
+    {
+        using var room = TestRoom.Open(Dentist);
+        bool Sits(string name) => Things.Find(name).Get<SocketHandlerBase>().CurrentSocket?.sceneObject.name == "Seat";
+
+        Carry(room, "Toothbrush", new(5, 2.2f));
+        Assert.That(Sits("Toothbrush"));
+        Carry(room, "Leo", new(5, 2.2f));
+        Carry(room, "Toothbrush", new(5.7f, 3));
+        Assert.That((Sits("Leo"), Sits("Toothbrush")), Is.EqualTo((true, false)));
     }
 
     [Test]

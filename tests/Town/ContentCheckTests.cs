@@ -122,6 +122,25 @@ public class ContentCheckTests
                 hook.Holds(Clumsy.Ball);
             }
         ),
+        Told(
+            "Slot (HERE): nothing in the town has one of its tags: Moon",
+            static room => room.root.Slot("Slot", default, [new() { name = "Moon" }])
+        ),
+        Told("Surface (HERE): BoxCollider can't be -2 wide", static room => room.root.Surface((5, 3), width: -2)),
+        Told(
+            "(HERE): there aren't so many: the first board, place or socket is number 0",
+            static room => room.Put(Town.Furniture.Bookshelf, (5, 1.26f)).boards[5].Holds(Clumsy.Ball)
+        ),
+        Told(
+            "Standing (HERE): it looks for Bear, which doesn't say HearsFromAfar",
+            static room =>
+            {
+                var lamp = room.Put(Clumsy.Standing, (1, 0));
+                lamp.Tells(lamp.turned, Clumsy.Bear, static (SaveableObject bear) => bear.OnRoomLoaded());
+            }
+        ),
+        Told("it can't be -3 wide", static room => room.Width = -3),
+        Told("CameraStart goes from 0 to 1: it can't be 13", static room => room.CameraStart = 13),
         Told("House (HERE): the door leads nowhere", static room => room.Put(Town.Doors.House, (5, 1.5f))),
         Told(
             "House (HERE): the door has no circle",
@@ -178,7 +197,23 @@ public class ContentCheckTests
     public void A_room_needs_a_way_in_and_a_way_out() =>
         Assert.That(
             new ContentCheck([], [.. new[] { Hall, Cellar, Yard, Attic }.Select(Room.Of)]).Mistakes,
-            Is.EquivalentTo(["Yard: no way leads out of it", "Attic: no way leads into it"])
+            Is.EquivalentTo([
+                "Yard: no way leads out of it: give it a door that says To<Room>()",
+                "Attic: no way leads into it: give another room a door that says To<Attic>()",
+            ])
+        );
+
+    static void Mirror(RoomPlan room) => Town.Doors.To(room.Put(Town.Doors.House, (3, 1.5f)), Room.Of(Mirror));
+
+    [RoomKind(Name = "mirror")]
+    static void Twin(RoomPlan room) { }
+
+    [Test]
+    public void Two_rooms_need_two_names_and_a_door_leads_out_of_its_room() =>
+        Assert.That(
+            new ContentCheck([], [Room.Of(Mirror), Room.Of(Twin)]).Mistakes,
+            Has.Some.EqualTo("Twin: saves call it mirror, like Mirror")
+                .And.Some.Match(@"^Mirror: House \(.+\): the door leads to its own room$")
         );
 
     static void Porch(RoomPlan room) => Town.Doors.To(room.Put(Town.Doors.House, (3, 1.5f)), Room.Of(Shed));

@@ -59,16 +59,31 @@ public class FarmTests
 
     [TestCase("Cow")]
     [TestCase("Sheep")]
-    public void Animals_in_their_stalls_eat_what_is_held_out_to_them(string animal)
+    [TestCase("Pig")]
+    public void Animals_eat_what_is_held_out_to_them(string animal)
     {
         using var room = TestRoom.Open(static room =>
         {
             room.Put(FarmThings.Barn, (6, 1.42f));
+            room.Put(Finds.Pig, (8, 0.5f));
             room.Put(Food.Apple, (6, 0.5f));
         });
         room.Finger.Drag("Apple", to: animal);
         room.Run(4);
         Assert.That(Things.Find("Apple").IsActive, Is.False);
+    }
+
+    [Test]
+    public void The_tractor_drives_off_with_whoever_sits_in_it()
+    {
+        using var room = TestRoom.Open(Town.Farm.Build);
+        room.Finger.Drag("Farmer", "Tractor/Look/Driver");
+        room.Run(0.5f);
+        room.Finger.Drag(Things.Find("Tractor"), new Vector2(26.5f, 0.9f));
+        room.Run(2);
+        Assert.That(Farmer.transform.Place.X, Is.GreaterThan(28));
+        Assert.That(Farmer.transform.IsBelow(Things.Find("Tractor").transform));
+        Assert.That(room.Errors, Is.Empty);
     }
 
     static SeedPlant Bed => Things.Find("RabbitGarden/Patch").Get<SeedPlant>();

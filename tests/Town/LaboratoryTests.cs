@@ -177,6 +177,37 @@ public class LaboratoryTests
         Assert.That(made.Single().transform.Place.Y, Is.LessThan(1.2f), "also who waited in the tank while the game was closed comes out");
     }
 
+    [Test]
+    public void Who_is_put_into_the_tank_swims_there_until_somebody_else_comes()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Maker(room);
+            room.Put(MonsterMaker.JellyMonster, (14, 0.5f));
+        });
+        var jelly = Things.Find("JellyMonster");
+        void Put()
+        {
+            room.Finger.Drag(jelly, new Vector2(7.1f, 3.6f));
+            room.Run(0.5f);
+        }
+
+        Put();
+        Assert.That(jelly.transform.IsBelow(Things.Find("Maker").transform));
+        foreach (var (i, gem) in new[] { "RedGem", "YellowGem", "GreenGem" }.Index())
+            room.Finger.Drag(gem, to: $"Maker/Gem {i + 1}");
+        room.Finger.Tap("Maker/lever");
+        room.Run(3);
+        Assert.That(jelly.transform.Place.Y, Is.LessThan(1.2f));
+
+        Put();
+        Assert.That(Things.Find("GumDropMonster").transform.Place.Y, Is.LessThan(1.2f));
+        room.Finger.Tap("Maker/tank-front");
+        room.Run(1);
+        Assert.That(jelly.transform.Place.Y, Is.LessThan(1.2f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     // ---- the console ----
 
     [Test]
@@ -233,6 +264,17 @@ public class LaboratoryTests
     }
 
     [Test]
+    public void What_is_thrown_into_the_container_burns_too()
+    {
+        using var room = TestRoom.Open(Town.LabCellar.Build);
+        var container = Things.Find("Trashcontainer").Get<DataHolderBool>();
+        room.Finger.Drag("Bone", to: "Trashcontainer");
+        room.Run(1);
+        Assert.That((container.GetValue(0), Things.Find("Trashcontainer/Look/trash-container-fill").IsActive), Is.EqualTo((true, true)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void The_stove_never_eats_anybody()
     {
         using var room = TestRoom.Open(static room =>
@@ -255,18 +297,19 @@ public class LaboratoryTests
         Assert.That(room.Census(), Has.None.StartsWith("Coal"));
     }
 
-    [TestCase(false)]
-    [TestCase(true, TestName = "Left in the middle of the wash")]
-    public void A_tray_is_washed_until_its_last_germ_is_pulled_out(bool isLeft)
+    [TestCase("Disinfectioncontainer", false)]
+    [TestCase("Disinfectioncontainer", true, TestName = "Left in the middle of the wash")]
+    [TestCase("Sponge", false)]
+    public void A_tray_or_a_thing_is_washed_until_the_last_germ_is_pulled_out(string washed, bool isLeft)
     {
         using var room = TestRoom.Open(Town.LabCellar.Build);
-        string Tray() => Things.PathOf(Things.Find("Disinfectioncontainer"));
+        string Place() => Things.PathOf(Things.Find(washed));
 
-        room.Finger.Drag("Disinfectioncontainer", to: "Disinfector/Tray");
+        room.Finger.Drag(washed, to: "Disinfector/Tray");
         room.Run(1);
         room.Finger.Tap("Disinfector/Start");
         room.Run(1);
-        Assert.That(Player.CanReach(Things.Find("Disinfectioncontainer"), out _, out _), Is.False, "the door is shut");
+        Assert.That(Player.CanReach(Things.Find(washed), out _, out _), Is.False, "the door is shut");
         if (isLeft)
         {
             room.Restart();
@@ -278,9 +321,9 @@ public class LaboratoryTests
         if (Things.All.Any(static thing => thing.name.StartsWith("Germ(")))
             room.Finger.Drag(Things.All.First(static thing => thing.name.StartsWith("Germ(")), new Vector2(13.5f, 0.5f));
         room.Run(1);
-        room.Finger.Drag(Things.Find("Disinfectioncontainer"), new Vector2(8, 0.5f));
+        room.Finger.Drag(Things.Find(washed), new Vector2(8, 0.5f));
         room.Run(1);
-        Assert.That(Tray(), Does.Not.Contain("Disinfector/Tray"));
+        Assert.That(Place(), Does.Not.Contain("Disinfector/Tray"));
         Assert.That(room.Errors, Is.Empty);
     }
 }

@@ -218,6 +218,23 @@ public class LagoonTests
         }
     }
 
+    [Test]
+    public void The_cannon_shoots_what_is_in_its_mouth()
+    {
+        using var room = TestRoom.Open(Town.SunkenShip.Build);
+        room.Finger.Drag("Gem", "Cannon");
+        room.Run(0.5f);
+        room.LeaveAndReturn();
+        var loaded = Things.Find("Gem");
+        Assert.That(loaded.Above<Socket>(), Is.SameAs(Things.Find("Cannon/Mouth").Get<Socket>()));
+        float mouth = loaded.transform.Place.X;
+        room.Finger.Tap("Cannon");
+        room.Run(3);
+        Assert.That(loaded.transform.Place.X, Is.GreaterThan(mouth + 1));
+        Assert.That(loaded.transform.Place.Y, Is.LessThan(1.2f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [TestCase(0.2f, TestName = "Left before the bubble has risen")]
     [TestCase(2f, TestName = "Left while the bubble rises")]
     [TestCase(6f, TestName = "Left when the bubble has burst")]

@@ -31,13 +31,14 @@ public class MetroTests
         room.Run(13);
     }
 
-    /// <summary>With the guard, who stays in the train until the player has arrived too.</summary>
+    /// <summary>With the guard and a poodle, who stay in the train until the player has arrived too.</summary>
     static void Ride(TestRoom room, int app, bool tapsDoor)
     {
         Call(room, app);
         room.Finger.Drag("PlatformGuard", "Seat 2");
+        room.Finger.Drag("Poodle", "Seat 3");
         room.Run(0.5f);
-        Assert.That(Sits("PlatformGuard"));
+        Assert.That(Sits("PlatformGuard") && Sits("Poodle"));
         if (tapsDoor)
             room.Finger.Tap("Train/Door");
         room.Run(tapsDoor ? 6 : 36);
@@ -48,16 +49,19 @@ public class MetroTests
         room.Finger.WaitForRoom();
         room.Run(9);
         Assert.That(Apps.IdOf(Device.Current.appIdentifier), Is.EqualTo(app));
-        Assert.That(Sits("PlatformGuard"));
+        Assert.That(Sits("PlatformGuard") && Sits("Poodle"));
     }
 
     static void AssertIsOnPlatform()
     {
-        Assert.That(Called("PlatformGuard"), Has.Length.EqualTo(1));
         Assert.That(Called("Suitcase"), Has.Length.EqualTo(1));
-        Assert.That(Called("PlatformGuard")[0].Get<SocketHandlerBase>().InSocket, Is.False);
         var platform = Things.Find("Platform").transform.Place;
-        Assert.That(MathF.Abs(Called("PlatformGuard")[0].transform.Place.X - platform.X), Is.LessThan(5));
+        foreach (string passenger in (ReadOnlySpan<string>)["PlatformGuard", "Poodle"])
+        {
+            Assert.That(Called(passenger), Has.Length.EqualTo(1));
+            Assert.That(Called(passenger)[0].Get<SocketHandlerBase>().InSocket, Is.False);
+            Assert.That(MathF.Abs(Called(passenger)[0].transform.Place.X - platform.X), Is.LessThan(5));
+        }
     }
 
     [Test]
@@ -77,6 +81,27 @@ public class MetroTests
         room.Run(1);
         AssertIsOnPlatform();
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    [TestCase("BlackCat")]
+    [TestCase("PlatformGuard")]
+    public void Escalators_take_animals_and_people_up_to_the_street_and_back(string who)
+    {
+        using var room = TestRoom.Open(MetroTown.Build);
+        Ride("ExitToStreet", "Street");
+        Ride("MetroStation", "MetroTown");
+        Assert.That(room.Errors, Is.Empty);
+
+        void Ride(string escalator, string to)
+        {
+            room.Finger.Drag(who, escalator + "/Rider");
+            room.Run(1.5f);
+            room.Finger.WaitForRoom();
+            room.Run(1);
+            Assert.That(Rooms.CurrentRoom.AuthorsName, Is.EqualTo(to));
+            Assert.That(Called(who), Has.Length.EqualTo(1));
+            Assert.That(Called(who)[0].name, Does.Not.Contain("_"), "it has its own name again");
+        }
     }
 
     [Test]

@@ -5,6 +5,20 @@ namespace Tests;
 
 public class SchoolTests
 {
+    // ---- the lockers ----
+
+    [TestCase(5.3f, 3, "Board 2", TestName = "Over the open door")]
+    [TestCase(6.55f, 1.8f, "Board 1", TestName = "Over the next door, which is shut")]
+    [TestCase(5.95f, 3, "Board 2")]
+    [TestCase(4.6f, 3, null)]
+    public void What_is_let_go_a_little_beside_an_open_locker_stands_in_it(float x, float y, string board)
+    {
+        using var room = TestRoom.Open(SchoolHall.Build);
+        PeopleTests.Carry(room, "Trumpet", new(x, y));
+        var path = Things.PathOf(Things.Find("Trumpet"));
+        Assert.That(path, board is null ? Does.Not.Contain("Lockers") : Does.Contain($"Lockers/{board}/"));
+    }
+
     // ---- the stage ----
 
     static string ShownSet() =>

@@ -265,6 +265,7 @@ public class ScienceRoomTests
         room.Put(ScienceMachines.SpaceDome, (5, 1.26f));
         room.Put(People.Leo, (9, 0.4f));
         room.Put(ScienceMachines.VrGlasses, (11, 0.4f));
+        room.Put(ScienceThings.Alien, (1, 0.4f));
     }
 
     [Test]
@@ -280,8 +281,12 @@ public class ScienceRoomTests
         room.Run(2);
         Assert.That((trip.isOn, trip.goWithSprites.IsActive), Is.EqualTo((true, true)));
         Assert.That(Places(), Is.Not.EqualTo(rest));
+        var alien = Things.Find("Alien").transform;
+        Carry(room, "Alien", new(3.4f, 3.6f));
+        Assert.That(alien.Place.Y, Is.EqualTo(3.6f).Within(0.5f), "it drifts along");
         Carry(room, "VrGlasses", new(11, 0.4f));
         room.Run(0.2f);
+        Assert.That(alien.Place.Y, Is.LessThan(1.3f));
         Assert.That((trip.isOn, trip.goWithSprites.IsActive), Is.EqualTo((false, false)));
         Assert.That(Places(), Is.EqualTo(rest));
         Assert.That(room.Errors, Is.Empty);

@@ -16,9 +16,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new((n >> 24) / 255f, (n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f);
     }
 
-    /// <summary>A pure colour. Its hue goes from red (0) by yellow, green (2), cyan, blue (4) and magenta back to red (6).</summary>
-    public static Color OfHue(float hue, float brightness)
+    /// <summary>Any pure colour that isn't dark.</summary>
+    public static Color AnyBright()
     {
+        float hue = World.Random.NextSingle() * 6, // from red by yellow, green, cyan, blue and magenta back to red
+            brightness = new Between(0.5f, 1).Any();
         return new(Channel(0), Channel(4), Channel(2));
 
         float Channel(float shift) => brightness * Math.Clamp(MathF.Abs((hue + shift) % 6 - 3) - 1, 0, 1);

@@ -7,8 +7,6 @@ public sealed class AspectFitter : Arranger
     {
         InsideParent,
         CoverParent,
-        KeepWidth,
-        KeepHeight,
     }
 
     public float aspectRatio = 1;
@@ -18,14 +16,8 @@ public sealed class AspectFitter : Arranger
     {
         if (aspectRatio <= 0)
             return;
-        var (own, around) = (Area.Size, Area.Around.Size);
-        float height = fit switch
-        {
-            Fit.InsideParent => MathF.Min(around.Y, around.X / aspectRatio),
-            Fit.CoverParent => MathF.Max(around.Y, around.X / aspectRatio),
-            Fit.KeepWidth => own.X / aspectRatio,
-            _ => own.Y,
-        };
+        var around = Area.Around.Size;
+        float height = fit == Fit.CoverParent ? MathF.Max(around.Y, around.X / aspectRatio) : MathF.Min(around.Y, around.X / aspectRatio);
         Area.Size = new(height * aspectRatio, height);
     }
 }

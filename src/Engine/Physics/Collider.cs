@@ -271,7 +271,7 @@ public abstract class Collider : Component, IMoved
 /// </summary>
 public readonly record struct Gap(float Distance, Vector2 OnThis, Vector2 OnOther, Vector2 Normal);
 
-public sealed class BoxCollider : Collider
+public sealed class BoxCollider : Collider, IChecksItself
 {
     [Stored]
     Vector2 box = Vector2.One;
@@ -308,6 +308,12 @@ public sealed class BoxCollider : Collider
             parts = new Convex[1];
         var (x, y) = (MathF.Abs(box.X) / 2, MathF.Abs(box.Y) / 2);
         parts[0] = new(0, new(-x, -y), new(x, -y), new(x, y), new(-x, y));
+    }
+
+    IEnumerable<string> IChecksItself.Mistakes()
+    {
+        if (box.X <= 0 || box.Y <= 0)
+            yield return $"can't be {box.X} wide and {box.Y} high";
     }
 }
 

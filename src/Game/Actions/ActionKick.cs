@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Pushes the first draggable that stands on its target, if there is one, and lets it fall.</summary>
+/// <summary>Pushes the first draggable that stands on its target or is held there, if there is one, and lets it fall.</summary>
 public sealed class ActionKick : ActionBase
 {
     [Needed]
@@ -10,6 +10,7 @@ public sealed class ActionKick : ActionBase
     {
         if (!enabled || target.sceneObject.AllBelow<Draggable>().FirstOrDefault(static one => !one.IsRespawning) is not { } toy)
             return;
+        toy.Get<SocketHandlerBase>().OrNull()?.DiscardFromCurrentSocket();
         physics.SetTarget(toy.transform);
         physics.Execute();
         toy.BeginFall();

@@ -394,6 +394,14 @@ public static class Acting
         return sound;
     }
 
+    /// <summary>Plays a sound over and over until it is reverted, or its room is left.</summary>
+    public static ActionAudioControl LoopsUnsaved(this IPlaced part, AudioClip clip, float volume = 1)
+    {
+        var sound = part.Plays(clip, volume: volume);
+        sound.control.loop = true;
+        return sound;
+    }
+
     /// <summary>Plays the next of these sounds at each execution.</summary>
     public static ActionAudioControls Plays(this IPlaced part, AudioClip[] clips) =>
         Add(
@@ -409,15 +417,22 @@ public static class Acting
         Add(particles, new ActionParticleSystemControl { property = new(0) });
 
     /// <summary>Kicks what stands on it: anything between the two speeds, to either side.</summary>
-    public static ActionKick Kicks(this PlacementCollider surface, (float x, float y) least, (float x, float y) most)
+    public static ActionKick Kicks(this PlacementCollider surface, (float x, float y) least, (float x, float y) most) =>
+        Kicking(surface, least, most, toEitherSide: true);
+
+    /// <summary>Shoots out what it holds: anything between the two speeds.</summary>
+    public static ActionKick Shoots(this Socket barrel, (float x, float y) least, (float x, float y) most) =>
+        Kicking(barrel, least, most, toEitherSide: false);
+
+    static ActionKick Kicking(IPlaced place, (float x, float y) least, (float x, float y) most, bool toEitherSide)
     {
         var push = new ActionPhysics2D.Module
         {
             type = ActionPhysics2D.Module.Type.SetVelocity,
             value1 = new(least.x, least.y),
             value2 = new(most.x, most.y),
-            randomXDirection = true,
+            randomXDirection = toEitherSide,
         };
-        return Add(surface, new ActionKick { physics = Add(surface, new ActionPhysics2D { modules = [push] }) });
+        return Add(place, new ActionKick { physics = Add(place, new ActionPhysics2D { modules = [push] }) });
     }
 }

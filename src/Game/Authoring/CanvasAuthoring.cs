@@ -61,6 +61,7 @@ public static class CanvasAuthoring
     }
 
     /// <summary>What a finger can press: a face, the same face pressed, and a mark on it.</summary>
+    /// <param name="mirror">The mark alone.</param>
     public static Button Button(
         this SceneObject on,
         Sprite face,
@@ -69,12 +70,13 @@ public static class CanvasAuthoring
         (float x, float y) at = default,
         float scale = 1,
         Color? tint = null,
+        bool mirror = false,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
     )
     {
         var image = on.Image(face, at, scale, tint: tint, file: file, line: line);
-        image.sceneObject.Image(mark, file: file, line: line);
+        image.sceneObject.Image(mark, mirror: mirror, file: file, line: line);
         return image.Pressable(pressed);
     }
 

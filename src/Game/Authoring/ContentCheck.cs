@@ -19,6 +19,7 @@ public sealed class ContentCheck
 
     /// <summary>Where everybody is when nobody has played yet.</summary>
     readonly Dictionary<string, Authored> homes = [];
+    readonly Counterparts counterparts = new();
 
     public IReadOnlyList<string> Mistakes => mistakes;
 
@@ -61,6 +62,12 @@ public sealed class ContentCheck
                 }
             );
         mistakes.AddRange(Doorways.MissingWays([.. built]));
+        mistakes.AddRange(counterparts.Missing());
+        mistakes.AddRange(
+            from same in built.GroupBy(static room => room.name, StringComparer.OrdinalIgnoreCase)
+            from other in same.Skip(1)
+            select $"{other.AuthorsName}: saves call it {other.name}, like {same.First().AuthorsName}"
+        );
     }
 
     /// <summary>A mistake for each released identifier that no longer exists, since children's saves look for it.</summary>
@@ -102,10 +109,11 @@ public sealed class ContentCheck
     void Add(string place, SceneObject root, SceneObject thing, string what)
     {
         if (told.Add((thing.author, what)))
-            mistakes.Add(
-                ReferenceEquals(thing, root) ? $"{place}: {what}" : $"{place}: {Identity.Path(thing, root)} ({thing.author}): {what}"
-            );
+            mistakes.Add($"{Where(place, root, thing)}: {what}");
     }
+
+    static string Where(string place, SceneObject root, SceneObject thing) =>
+        ReferenceEquals(thing, root) ? place : $"{place}: {Identity.Path(thing, root)} ({thing.author})";
 
     void CheckThing(string place, Template template)
     {
@@ -144,6 +152,7 @@ public sealed class ContentCheck
         var known = new Dictionary<SGUID, SaveableIdentifier>();
         foreach (var thing in root.Tree())
         {
+            counterparts.Note(thing, () => Where(place, root, thing));
             // Also what a room gives somebody into the hand.
             if (
                 thing.transform.parent.OrNull()?.Get<Socket>() is { } socket

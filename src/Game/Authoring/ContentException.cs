@@ -17,7 +17,15 @@ public sealed class ContentException(string message, Authored at = null, Excepti
 
     /// <summary>What went wrong in an author's function, as a mistake of the line in which it did.</summary>
     internal static ContentException Of(Exception error, MethodInfo author) =>
-        error is ContentException { At: not null } told ? told : new(error.Message, LineOf(error, author), error);
+        error is ContentException { At: not null } told ? told : new(Plainly(error), LineOf(error, author), error);
+
+    static string Plainly(Exception error) =>
+        error switch
+        {
+            IndexOutOfRangeException or ArgumentOutOfRangeException => "there aren't so many: the first board, place or socket is number 0",
+            NullReferenceException => "something that is used in this line isn't there yet",
+            _ => error.Message,
+        };
 
     /// <summary>The innermost of the author's lines, but none in words such as <c>Seat</c>: whoever used the word wrongly is to know.</summary>
     static Authored LineOf(Exception error, MethodInfo author)

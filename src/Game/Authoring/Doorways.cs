@@ -55,6 +55,8 @@ static class Doorways
                 yield return (door.sceneObject, "the door has no circle and arrow to show that it leads somewhere");
             if (door.goToRoom == null && door.GetType() == typeof(RoomNavigator))
                 yield return (door.sceneObject, "the door leads nowhere: say where with To<Room>(), or make it a picture with a padlock");
+            if (door.goToRoom != null && door.goToRoom.name == plan.Name)
+                yield return (door.sceneObject, "the door leads to its own room");
             if (!plan.StandsStill && (zone.Left < EdgeSlideWatch.Margin || zone.Right > plan.Width - EdgeSlideWatch.Margin))
                 yield return (
                     door.sceneObject,
@@ -75,11 +77,11 @@ static class Doorways
             if (room.IsForDevelopers || room.RoomType == Room.RoomTypes.MainMenu)
                 continue;
             if (ways[room].Count == 0)
-                yield return $"{room.AuthorsName}: no way leads out of it";
+                yield return $"{room.AuthorsName}: no way leads out of it: give it a door that says To<Room>()";
             bool isInMenu = room.RoomType is Room.RoomTypes.Entrance or Room.RoomTypes.WorldMap;
             if (!isInMenu && !ways.Any(other => other.Key != room && other.Value.Contains(room)))
             {
-                yield return $"{room.AuthorsName}: no way leads into it";
+                yield return $"{room.AuthorsName}: no way leads into it: give another room a door that says To<{room.AuthorsName}>()";
                 continue;
             }
             foreach (var door in Of(room.Plan.root))
@@ -109,7 +111,7 @@ static class Doorways
                     : link is DataAsset and not Sprite ? Stored.By(link).OfType<Room>()
                     : []
                 );
-            foreach (var text in Stored.Texts(part))
+            foreach (var text in Stored.All<string>(part))
                 if (Array.Find(rooms, room => room.name == text) is { } named)
                     found.Add(named);
         }

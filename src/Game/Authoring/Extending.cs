@@ -173,10 +173,22 @@ public static class Extending
     /// <summary>Puts this condiment on the food that it has tilted over.</summary>
     public static DraggableInteractionsCustomizer Seasons(this DraggableInteractionsCustomizer bottle, KeyTag condiment)
     {
-        var below = bottle.sceneObject.Add(new DynamicGetComponent { serializableType = typeof(FoodItem) });
-        bottle.rotationEnded.Passes(below.SetTarget);
-        bottle.rotationEnded.CallsThrough(below, (FoodItem food) => food.EnableCondiment(condiment));
+        Season(bottle, bottle.rotationEnded, condiment);
         return bottle;
+    }
+
+    /// <summary>Puts this condiment on the food that is dipped into it.</summary>
+    public static Zone Seasons(this Zone dip, KeyTag condiment)
+    {
+        Season(dip, dip.Hand().tells, condiment);
+        return dip;
+    }
+
+    static void Season(Component on, FrameworkEventTransform met, KeyTag condiment)
+    {
+        var below = on.sceneObject.Add(new DynamicGetComponent { serializableType = typeof(FoodItem) });
+        met.Passes(below.SetTarget);
+        met.CallsThrough(below, (FoodItem food) => food.EnableCondiment(condiment));
     }
 
     /// <summary>Shows one of its parts by where it is; the first is the one for everywhere else.</summary>
@@ -333,5 +345,26 @@ public static class Extending
         if (!spawner.generateInPointer)
             spawner.spawnTransform = on.Child("Outlet", at).Add(new SaveableParent()).transform;
         return on.Add(spawner);
+    }
+
+    /// <summary>Whatever finger presses it pulls out another one of these: a heap, a sack, a crate that is never empty.</summary>
+    /// <param name="lastsSeconds">Until it is gone again.</param>
+    public static SimpleSpawner HandsOut(
+        this Clickable source,
+        Func<SceneObject, Component> thing,
+        AudioClip sound,
+        float everySeconds = 0.5f,
+        float lastsSeconds = 600
+    )
+    {
+        var more = source.sceneObject.Spawns(
+            new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = lastsSeconds },
+            thing,
+            at: default,
+            sound,
+            everySeconds
+        );
+        source.pointerDown.Calls(more.SpawnItem);
+        return more;
     }
 }

@@ -262,6 +262,14 @@ public static class Occasions
     /// <inheritdoc cref="Says"/>
     public static Draggable Says(this Draggable toy, AudioClip sound) => toy.WhenTapped(toy.Squashes(), toy.Plays(sound));
 
+    /// <summary>A button of a machine: every touch of it is a tap, sounds and squashes it.</summary>
+    public static Clickable Pressable(
+        this IPlaced button,
+        AudioClip sound,
+        (float x, float y) size = default,
+        (float x, float y) middle = default
+    ) => button.Tappable(size, middle).WhenTapped(button.Squashes()).TapsAtOnce(sound);
+
     /// <summary>Two looks of one thing: a tap on either shows the other. The way back sounds lower.</summary>
     public static ActionGameObjectSwap Swaps(this SpriteRenderer look, SpriteRenderer other, AudioClip sound)
     {

@@ -77,6 +77,10 @@ public sealed class RoomPlan
         try
         {
             build(this);
+            if (Width <= 0 || Height <= 0)
+                throw new ContentException($"it can't be {Width} wide and {Height} high");
+            if (CameraStart is < 0 or > 1)
+                throw new ContentException($"{nameof(CameraStart)} goes from 0 to 1: it can't be {CameraStart}");
         }
         catch (Exception error)
         {

@@ -195,10 +195,11 @@ public static class Slots
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
 
-    /// <summary>Also takes what has this tag: a seat takes toys, for one.</summary>
+    /// <summary>Also takes what has this tag: a seat takes toys, for one, while nobody sits there.</summary>
     public static Socket AlsoTakes(this Socket place, SocketTag what)
     {
         place.tags = [.. place.tags, what];
+        place.sceneObject.Add(new SitterStays());
         return place;
     }
 
@@ -289,6 +290,26 @@ public static class Slots
 
         bed.sceneObject.Add(new CharacterIgnoreSocketDiscard { socketsToIgnore = Hands, draggablesKeyTags = [.. things] });
         return bed;
+    }
+
+    /// <summary>
+    /// Lends a bed or a seat to one small thing while nobody is there: whoever comes makes that hop out. Pictures that are put on the furniture later
+    /// stand in front of it.
+    /// </summary>
+    /// <param name="at">Where it stands, seen from the furniture: high enough to show over the front.</param>
+    public static Socket LentToToys(
+        this Socket place,
+        (float x, float y) at,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
+    {
+        var toy = place.transform.parent.sceneObject.Slot("Toy", at, [SocketTagValues.SHELF], file: file, line: line);
+        var area = place.zone.zoneCollider.Bounds;
+        var middle = area.Middle - toy.transform.Place;
+        toy.Reaches((area.Width, area.Height), (middle.X, middle.Y)).discardOldestItem = true;
+        place.handlerReceiving.Calls(toy.Spill);
+        return place.WhileHolding(place.sceneObject.Add(new ActionGameObjectActivator { target = toy.transform }));
     }
 
     static Socket ForOne(

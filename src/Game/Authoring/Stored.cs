@@ -61,21 +61,22 @@ public static class Stored
         }
     }
 
-    /// <summary>Every text that a component stores, also in its lists and records.</summary>
-    public static IEnumerable<string> Texts(object owner)
+    /// <summary>Every text, or other value of one class, that a component stores, also in its lists and records.</summary>
+    public static IEnumerable<T> All<T>(object owner)
+        where T : class
     {
         foreach (var field in Fields(owner.GetType()))
             if (!field.FieldType.IsPrimitive && !field.FieldType.IsEnum)
-                foreach (var text in TextsIn(field.GetValue(owner)))
-                    yield return text;
+                foreach (var one in In(field.GetValue(owner)))
+                    yield return one;
 
-        static IEnumerable<string> TextsIn(object value) =>
+        static IEnumerable<T> In(object value) =>
             value switch
             {
-                string text => [text],
-                null or EngineObject or Type or Delegate or ValueType => [],
-                IEnumerable many => many.Cast<object>().SelectMany(TextsIn),
-                _ => Texts(value),
+                T one => [one],
+                null or string or EngineObject or Type or Delegate or ValueType => [],
+                IEnumerable many => many.Cast<object>().SelectMany(In),
+                _ => All<T>(value),
             };
     }
 

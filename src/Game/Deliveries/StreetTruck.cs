@@ -184,7 +184,7 @@ public abstract class StreetTruck : Component
 
     // ---- sounds ----
 
-    public void PlayCustomSound(AudioClip clip) => SoundManager.GetSoundManager()?.Play(clip, is3D: true, target: transform);
+    public void PlayCustomSound(AudioClip clip) => this.PlayHere(clip);
 
     public void PlayBreakSound() => PlayCustomSound(truckBreak);
 

@@ -103,7 +103,7 @@ public sealed class DailyGiftDraggableOndrel : DailyGiftDraggable
         if (bubble == null)
             return;
         socket.TryToRemoveAll();
-        SoundManager.GetSoundManager()?.Play(bubbleBurst, 1, is3D: true, target: transform);
+        this.PlayHere(bubbleBurst);
         if (BurstOf(bubble) is { } burst)
         {
             burst.transform.localPosition = Vector3.Zero;

@@ -195,7 +195,7 @@ public sealed class MenuCharacterElement : Component, IDragTarget
         draggable.skipNextTap = true;
         handler.DiscardFromCurrentSocket(drop: true);
         character.ChangeBodyState(CharacterState.Standing);
-        FlyToFinger(character.transform.Child(0), transform.Place, handler);
+        FlyToFinger(draggable.Look.transform, transform.Place, handler);
 
         Hide(animate: true);
         OnElementRemoved.Raise(this);

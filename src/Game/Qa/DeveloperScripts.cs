@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Once printed what was wired to it. Nothing should carry it any more.</summary>
+/// <summary>Does nothing but ask to be removed.</summary>
 public sealed class ActionDebug : Component
 {
     protected override void Started() =>

@@ -27,7 +27,7 @@ public static class Likenesses
         model.ArmRight.Get<Elbow>().Take(right ?? ArmPose.Rest);
         model.ArmLeft.Get<Elbow>().Take(left ?? ArmPose.Rest);
         var place = Place(on, model, at, scale, file, line);
-        Trace(model.transform.Child(0), place.sceneObject, emotion).MoveY(sits ? 0 : model.transform.localPosition.Y);
+        Trace(model.Get<Draggable>().Look.transform, place.sceneObject, emotion).MoveY(sits ? 0 : model.transform.localPosition.Y);
         return place;
     }
 
@@ -81,7 +81,7 @@ public static class Likenesses
     {
         foreach (var leg in (ReadOnlySpan<SpriteRenderer>)[model.LegLeft, model.LegRight])
             leg.sceneObject.SetActive(false);
-        Template.Of(tail).root.Copy(model.transform.Child(0));
+        Template.Of(tail).root.Copy(model.Get<Draggable>().Look.transform);
     }
 
     /// <summary>Copies what is seen of a part, and nothing of what it does.</summary>

@@ -33,10 +33,11 @@ static class PromotionParts
         Sprite mark,
         Color tint,
         (float x, float y) at = default,
-        float scale = 1
+        float scale = 1,
+        bool mirror = false
     )
     {
-        var button = on.Button(Art.Ui.ButtonRound, Art.Ui.ButtonRoundPressed, mark, at, scale, tint).Clicks();
+        var button = on.Button(Art.Ui.ButtonRound, Art.Ui.ButtonRoundPressed, mark, at, scale, tint, mirror).Clicks();
         button.sceneObject.name = name;
         return button;
     }

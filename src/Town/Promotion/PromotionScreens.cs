@@ -131,8 +131,7 @@ public static class PromotionScreens
 
         Button Arrow(string name, int side)
         {
-            var arrow = stage.RoundButton(name, Art.Ui.MarkBack, Palette.SkyDark, (side * 571, 26), 1.25f);
-            arrow.transform.Child(0).localScale = new(-side, 1, 1);
+            var arrow = stage.RoundButton(name, Art.Ui.MarkBack, Palette.SkyDark, (side * 571, 26), 1.25f, mirror: side > 0);
             arrow.sceneObject.Add(new GreysWhenUseless { button = arrow, usable = Palette.SkyDark });
             return arrow;
         }

@@ -10,7 +10,7 @@ public static class PhoneParts
         it.Add(Area.Filling());
         var around = it.Filling("Around").Shows(null, tint: Palette.DuskDark.WithAlpha(0.45f)).Pressable();
         var phone = it.Panel("Phone", (0, 0), at: (0, -16)).sceneObject;
-        phone.Add(new LeapsUp());
+        phone.Add(new SpringsUp { from = 0.8f, seconds = 0.3f });
         phone.Image(Art.Phone.PhoneEars);
         phone.Image(Art.Phone.Case);
 
@@ -212,41 +212,21 @@ public static class PhoneParts
         bar.Image(Art.Phone.NavigatorBar);
         var icon = bar.Panel("Vehicle", (60, 60), at: (0, 2)).Shows(Icons.Taxi);
         bar.Add(new TaskLook { running = icon });
-        bar.Add(new LeapsUp());
+        bar.Add(new SpringsUp { from = 0.8f, seconds = 0.3f });
         return it.Add(
             new VehicleNavigatorUIButton
             {
                 cancelVehicleTaskButton = bar.RoundButton("Send away", Art.Ui.MarkClose, Palette.Coral, (-92, 0), 0.9f),
-                goToPhoneInstalledAppsScreenButton = GoOn(),
+                goToPhoneInstalledAppsScreenButton = bar.RoundButton("Go on", Art.Ui.MarkBack, Palette.Leaf, (92, 0), 0.9f, mirror: true),
                 cancelSound = Sfx.WhistleDown,
                 navigateSound = Sfx.Horn,
             }
         );
-
-        Button GoOn()
-        {
-            var button = bar.RoundButton("Go on", Art.Ui.MarkBack, Palette.Leaf, (92, 0), 0.9f);
-            button.transform.Child(0).localScale = new(-1, 1, 1);
-            return button;
-        }
     }
 }
 
 /// <summary>Offers the pizzas, and no tile for the courier: that was what led here.</summary>
 public sealed class PizzaScreen : PhoneScreen;
-
-/// <summary>Jumps into view whenever it is shown.</summary>
-public sealed class LeapsUp : Component
-{
-    public float seconds = 0.3f;
-
-    protected override void Enabled()
-    {
-        transform.StopTweens();
-        transform.localScale = new(0.8f, 0.8f, 1);
-        this.ScaleTo(1, seconds, Ease.OutBack);
-    }
-}
 
 /// <summary>Shows what belongs to a task: the colour of its tile, the driver's face, or the picture of the one that runs.</summary>
 public sealed class TaskLook : Component

@@ -103,3 +103,20 @@ public sealed class Click : Component, ITouchable
 {
     public void TouchDown(Touch touch) => Sounds.Play(Sfx.Button);
 }
+
+/// <summary>Springs up to its full size whenever it is shown.</summary>
+public sealed class SpringsUp : Component
+{
+    /// <summary>Its size at first; 0 is out of nothing.</summary>
+    public float from;
+    public float delay,
+        seconds = 0.35f;
+
+    protected override void Enabled()
+    {
+        transform.localScale = new(from, from, 1);
+        this.ScaleTo(1, seconds, Ease.OutBack).After(delay);
+    }
+
+    protected override void Disabled() => transform.StopTweens();
+}

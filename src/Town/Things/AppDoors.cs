@@ -35,7 +35,7 @@ public static class AppDoors
             roof.FadesInWith(WeatherRoomElementBase.WeatherElementType.Snow);
         it.Sign(3.5f, sign, scale: 0.7f);
         var leaf = Doors.Glazed(it, colour, 0.92f);
-        return Way(it, Sfx.Door, Rect.Between(new(-0.72f, 0), new(0.72f, 2.9f)), 0.2f, leaf);
+        return Way(it, Sfx.Door, Rect.Between(new(-0.72f, 0), new(0.72f, 2.9f)), leaf);
     }
 
     /// <summary>Hangs on a rope and goes down to the reef.</summary>
@@ -49,16 +49,16 @@ public static class AppDoors
         it.Picture(Art.Town.DivingBell, scale: scale).Says(Sfx.Gong);
         var hatch = it.Child("Hatch", (-0.42f * scale, 0));
         hatch.Picture(Art.Town.DivingBellHatch, scale: scale);
-        return Way(it, Sfx.Bubbling, Rect.Between(new Vector2(-0.5f, 0.1f) * scale, new Vector2(0.5f, 2) * scale), 0.2f, hatch);
+        return Way(it, Sfx.Bubbling, Rect.Between(new Vector2(-0.5f, 0.1f) * scale, new Vector2(0.5f, 2) * scale), hatch);
     }
 
     /// <summary>Makes a way to another game of what is drawn so far.</summary>
     /// <param name="leaf">Opens while somebody is held in the door.</param>
-    static AppNavigationController Way(SceneObject it, AudioClip sound, Rect door, float open, SceneObject leaf)
+    static AppNavigationController Way(SceneObject it, AudioClip sound, Rect door, SceneObject leaf)
     {
         var app = it.Add(new AppNavigationController());
         app.appNavigator = new AppNavigator { goToApp = app };
-        Doors.OpensLeaves(Doors.Leads(it.Child("Way"), app.appNavigator, sound, door), open, leaf);
+        Doors.OpensLeaves(Doors.Leads(it.Child("Way"), app.appNavigator, sound, door), 0.2f, leaf);
 
         var store = app.goToStoreGameObject = it.Child("Store");
         store.SetActive(false);

@@ -19,7 +19,7 @@ public static class Boxes
         var open = look.Picture(Art.Kids.LunchBoxOpen);
         look.Box("Inside", (0, 0.26f), width: 1, height: 0.7f, capacity: 2).Holds(Food.Sandwich);
         look.Picture(Art.Kids.LunchBoxFront);
-        return it.Bag(Drop.Plastic, open, look.Picture(Art.Kids.LunchBoxClosed), Sfx.ClickIn);
+        return it.Bag(look, Drop.Plastic, open, look.Picture(Art.Kids.LunchBoxClosed), Sfx.ClickIn);
     }
 
     /// <summary>A school bag for three things, the long ones upright. It closes when it is carried off.</summary>
@@ -30,7 +30,7 @@ public static class Boxes
         look.Picture(Art.Kids.SchoolBag);
         look.Box("Inside", (0, 0.36f), width: 1, height: 0.7f, capacity: 3).Holds(Props.GreenBook);
         look.Picture(Art.Kids.SchoolBagFront);
-        var bag = it.Bag(Drop.Clothes, open, look.Picture(Art.Kids.SchoolBagLidClosed), Sfx.Zip);
+        var bag = it.Bag(look, Drop.Clothes, open, look.Picture(Art.Kids.SchoolBagLidClosed), Sfx.Zip);
         (bag.forceVerticalItems, bag.autoCloseWhenMoved) = (Game.Bag.ForceVerticalItem.Dynamic, true);
         return bag;
     }
@@ -53,7 +53,7 @@ public static class Boxes
         var open = look.Picture(Art.Cafe.PizzaBoxOpen);
         look.Box("Inside", (0, 0.06f), width: 1, height: 0.7f, capacity: 2).Holds(pizza);
         look.Picture(Art.Cafe.PizzaBoxFront);
-        return it.Bag(Drop.Paper, open, look.Picture(Art.Cafe.PizzaBoxClosed), Sfx.Rustle, isShut);
+        return it.Bag(look, Drop.Paper, open, look.Picture(Art.Cafe.PizzaBoxClosed), Sfx.Rustle, isShut);
     }
 
     /// <summary>What the packing machine makes.</summary>
@@ -65,14 +65,22 @@ public static class Boxes
         var open = look.Picture(Art.Mall.MovingBox, scale: Size);
         look.Box("Inside", (0, 0.1f), width: 0.9f, height: 0.7f, capacity: 6).sceneObject.Add(new Unpacks());
         look.Picture(Art.Mall.MovingBoxFront, scale: Size);
-        return it.Bag(Drop.Paper, open, look.Picture(Icons.Package, scale: 1.1f), Sfx.Rustle, isShut: true);
+        return it.Bag(look, Drop.Paper, open, look.Picture(Icons.Package, scale: 1.1f), Sfx.Rustle, isShut: true);
     }
 
     /// <summary>A tap opens it and shuts it. When it is full, its things jump at every other one.</summary>
     /// <param name="lidClosed">Only one of the two is seen at a time.</param>
-    static Bag Bag(this SceneObject it, Drop sound, IPlaced lidOpen, IPlaced lidClosed, AudioClip lid, bool isShut = false)
+    static Bag Bag(
+        this SceneObject it,
+        SceneObject look,
+        Drop sound,
+        IPlaced lidOpen,
+        IPlaced lidClosed,
+        AudioClip lid,
+        bool isShut = false
+    )
     {
-        var (look, open, closed) = (it.transform.Child(0).sceneObject, lidOpen.transform.sceneObject, lidClosed.transform.sceneObject);
+        var (open, closed) = (lidOpen.transform.sceneObject, lidClosed.transform.sceneObject);
         look.Below<Socket>().discardOldestItem = false;
         look.Add(new ChildActivenessSaver());
         it.Draggable(sound, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT, SANITARY_TRASHCAN]).HearsSlowTaps();
@@ -96,8 +104,8 @@ public static class Boxes
     static ShareableRoomTag onRope => new() { name = "BasketOnRope" };
 
     /// <summary>
-    /// A basket that hangs before the children's window as well as in the garden: what is put into it here is found in it there. It holds one
-    /// thing at a time.
+    /// A basket that hangs before the children's window as well as in the garden: who and what is put into it here is found in it there. It holds
+    /// one thing and one person at a time.
     /// </summary>
     public static Socket BasketOnRope(SceneObject it)
     {
@@ -105,6 +113,7 @@ public static class Boxes
         it.Add(new Shareable { shareableTag = onRope });
         it.Picture(Art.Outdoors.LiftBasketBack);
         var inside = it.Box("Inside", (0, 0.28f), width: 1, height: 0.7f, capacity: 1);
+        it.Seat("Passenger", (0, 0.54f), below: 1.6f);
         it.Picture(Art.Outdoors.LiftBasketFront);
         it.Picture(Art.Kids.BasketLabel, (0, 0.22f), 0.6f);
         return inside;

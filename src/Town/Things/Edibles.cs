@@ -100,6 +100,13 @@ public static class Edibles
         return place;
     }
 
+    /// <summary>The same for an animal that can be carried about.</summary>
+    internal static Draggable Eats(this Draggable animal, (float x, float y) mouth)
+    {
+        animal.sceneObject.Eats(mouth, size: (0.9f, 0.8f), animal.Squashes(0.05f));
+        return animal;
+    }
+
     /// <summary>What lies in this socket of a toy can be eaten from there.</summary>
     public static Draggable Feeds(this Draggable toy, Socket from)
     {

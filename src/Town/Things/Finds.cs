@@ -65,7 +65,7 @@ public static class Finds
 
     public static Draggable Dog(SceneObject it) => it.Draggable(Icons.Dog, 1.1f, Drop.Clothes).Says(Sfx.Bark);
 
-    public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig);
+    public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig).Eats((-0.3f, 0.4f));
 
     public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.82f).Says(Sfx.Rabbit);
 

@@ -64,7 +64,7 @@ public static class Gadgets
                 (pad, i) =>
                 {
                     var button = it.Picture(Art.Craft.DialPad, (pad.x, pad.y), tint: pad.colour);
-                    var touch = button.Tappable().TapsAtOnce(Sfx.Chime.Up(i * 2)).WhenTapped(button.Squashes());
+                    var touch = button.Pressable(Sfx.Chime.Up(i * 2));
                     touch.pointerDown.Calls(nose.TintsUnsaved(pad.colour, 0.7f).Execute);
                     return touch;
                 }
@@ -160,5 +160,24 @@ public sealed class Coil : Component
         if (stretches)
             spring.localScale = new(1, way.Length(), 1);
         spring.localRotation = way.AsVector2().Angle() - 90;
+    }
+}
+
+/// <summary>On what hangs from a rope: a trolley rolls above it, and the rope is as long as it hangs low.</summary>
+public sealed class Hoist : Component
+{
+    [Needed]
+    public Transform trolley,
+        rope;
+    Vector3 seen;
+
+    protected override void LateUpdate()
+    {
+        if (transform.localPosition == seen)
+            return;
+        seen = transform.localPosition;
+        trolley.MoveX(seen.X);
+        rope.MoveX(seen.X);
+        rope.localScale = new(1, rope.localPosition.Y - seen.Y, 1);
     }
 }

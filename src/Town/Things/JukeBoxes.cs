@@ -56,10 +56,7 @@ public static class JukeBoxes
         }
         return box;
 
-        Clickable Button(Sprite picture, float x, AudioClip sound, bool mirror = false)
-        {
-            var button = it.Picture(picture, (x, 0.74f), 0.68f, mirror: mirror);
-            return button.Tappable((0.75f, 0.8f)).TapsAtOnce(sound).WhenTapped(button.Squashes());
-        }
+        Clickable Button(Sprite picture, float x, AudioClip sound, bool mirror = false) =>
+            it.Picture(picture, (x, 0.74f), 0.68f, mirror: mirror).Pressable(sound, (0.75f, 0.8f));
     }
 }

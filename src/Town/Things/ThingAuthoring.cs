@@ -45,23 +45,6 @@ public static class ThingAuthoring
         return it.Picture(picture, file: file, line: line);
     }
 
-    /// <summary>A sign that only developers see: held, it says what isn't finished here, and a tap takes it away.</summary>
-    public static void IsUnfinished(this SceneObject it, (float x, float y) at)
-    {
-        var sign = it.Child(it.name + DirtyObjectMarker.SUBSTRING_FLAG, at);
-        sign.Picture(Icons.Construction, scale: 0.5f);
-        sign.Tappable();
-        sign.Child("Name", (0, 0.7f))
-            .Add(
-                new TextRenderer
-                {
-                    outlineColor = Palette.Violet,
-                    style = new() { size = 0.3f, outline = 0.04f },
-                }
-            );
-        sign.Add(new DirtyObjectMarker());
-    }
-
     /// <summary>Adds a row of seats at the height that all seats of the town have. Somebody can sit on each of these places, and things lie anywhere.</summary>
     public static PlacementCollider Seats(this SceneObject it, float width, params ReadOnlySpan<float> places)
     {

@@ -97,7 +97,7 @@ public static class Toys
         float radius = picture.box.Height / 2 * size;
         var round = it.Child("Look").Child("Round", (0, radius));
         round.Picture(picture, (0, radius - (picture.box.Middle.Y + picture.box.Height / 2) * size), size);
-        round.Add(new RollingBall { radius = radius });
+        round.Add(new RollsAlong { turned = [round.transform], radius = radius });
 
         var ball = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.5f), it.Plays(Sfx.Bounce));
         ball.kinematicWhenDown = false;
@@ -430,9 +430,11 @@ public static class Toys
     }
 }
 
-/// <summary>Turns a ball as far as it has moved, so that it seems to roll.</summary>
-public sealed class RollingBall : Component
+/// <summary>Turns a ball, or the wheels of something, as far as it has moved sideways.</summary>
+public sealed class RollsAlong : Component
 {
+    [Needed]
+    public Transform[] turned;
     public float radius;
     float x;
 
@@ -444,6 +446,7 @@ public sealed class RollingBall : Component
         if (way == 0)
             return;
         x += way;
-        transform.localRotation -= float.RadiansToDegrees(way / radius);
+        foreach (var round in turned)
+            round.localRotation -= float.RadiansToDegrees(way / radius);
     }
 }

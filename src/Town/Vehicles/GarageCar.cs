@@ -133,17 +133,19 @@ public static class GarageCar
         all.Is(Tags.CarFaults);
         all.Add(new SortingGroup { order = VehicleParts.Front + 2 });
         Sprite[] pictures = [Art.Shops.CarFault0, Art.Shops.CarFault1, Art.Shops.CarFault2, Art.Shops.CarFault3, Art.Shops.CarFault4];
-        foreach (var picture in pictures)
-            all.Picture(picture).sceneObject.SetActive(false);
+        var faults = Array.ConvertAll(pictures, picture => all.Picture(picture));
+        foreach (var fault in faults)
+            fault.sceneObject.SetActive(false);
         all.Add(new ChildActivenessSaver());
-        MendedBy(look, all.transform.Child((int)Fault.HotEngine), nameof(Tools.Wrench), Fault.HotEngine, Sfx.Ratchet);
-        MendedBy(look, all.transform.Child((int)Fault.LooseLamp), nameof(Tools.LightBulb), Fault.LooseLamp, Sfx.Ding);
+        MendedBy(look, faults, Fault.HotEngine, nameof(Tools.Wrench), Sfx.Ratchet);
+        MendedBy(look, faults, Fault.LooseLamp, nameof(Tools.LightBulb), Sfx.Ding);
     }
 
     /// <summary>In the garage, when a tool of that name is held to it.</summary>
-    static void MendedBy(SceneObject car, Transform fault, string tool, Fault number, AudioClip sound)
+    static void MendedBy(SceneObject car, SpriteRenderer[] faults, Fault fault, string tool, AudioClip sound)
     {
-        var (it, box) = (fault.sceneObject, fault.Get<SpriteRenderer>().Box);
+        int issue = (int)fault;
+        var (it, box) = (faults[issue].sceneObject, faults[issue].Box);
         it.Layer = Layers.Zone;
         var zone = it.Add(
             new Zone
@@ -161,7 +163,6 @@ public static class GarageCar
         );
         var touched = zone.WhenTouchedBy(tool);
         touched.Calls(car.Plays(sound).Execute); // a sound on the fault itself would be counted among them
-        int issue = (int)number;
         zone.Tells(touched, CarServiceThings.Station, (CarService service) => service.FixSpecificIssue(issue));
     }
 

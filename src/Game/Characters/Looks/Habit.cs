@@ -40,7 +40,7 @@ public sealed class Habit : Component
             return;
         (elapsed, enabled) = (0, true);
         playing.ForEach(static gesture => Show(gesture, true));
-        SoundManager.GetSoundManager()?.Play(sound, is3D: true, target: transform);
+        this.PlayHere(sound);
     }
 
     // Runs only meanwhile.

@@ -105,7 +105,7 @@ public sealed class CharacterFishTail : Component
             return;
         _rigidBody = _character.Get<Body>();
         _draggable = _character.Get<Draggable>();
-        _targetSpriteRoot = _character.transform.Child(0);
+        _targetSpriteRoot = _draggable.Look.transform;
 
         _draggable.onPointerDrag += Dragged;
         _draggable.onPointerUp += Released;

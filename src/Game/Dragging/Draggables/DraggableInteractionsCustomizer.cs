@@ -67,7 +67,7 @@ public sealed class DraggableInteractionsCustomizer : Component
             return;
         }
         _draggable = draggable;
-        _spritesChild = transform.Child(0);
+        _spritesChild = draggable.Look.transform;
         AudioController = this.AllocateHere(sound, soundLoop, soundIs3D);
         _draggable.onPointerHold += Held;
         _draggable.onPointerUp += Released;

@@ -58,7 +58,7 @@ public class DraggableSlideOnCollider : SaveableBehaviour
         draggable.onPointerDown += Touched;
         draggable.OnPlacedOnGround += Placed;
         draggable.OnFellDown += Fell;
-        spritesTransform = transform.Child(0);
+        spritesTransform = draggable.Look.transform;
         previousPosition = transform.Place;
     }
 

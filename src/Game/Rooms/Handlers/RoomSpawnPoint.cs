@@ -52,7 +52,9 @@ public class RoomSpawnPoint : SaveableParent
         if (draggable != null && beginFall)
             draggable.BeginFall();
         OnItemSpawned.Raise(draggable);
-        if (draggable != null)
-            ItemSpawned.Invoke(loadedObject);
+        if (draggable == null)
+            return;
+        ItemSpawned.Invoke(loadedObject);
+        DraggableTransferIn.TakesOffMark(draggable); // where no machine has waited for it
     }
 }

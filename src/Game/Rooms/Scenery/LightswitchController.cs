@@ -76,7 +76,7 @@ public sealed class LightswitchController : SaveableBehaviour
         foreach (var lamp in _lightElements)
             lamp.TurnOn();
         TurnedOn.InvokeThen(OnTurnedOn);
-        Click(silent ? null : lightsOnSound);
+        this.PlayHere(silent ? null : lightsOnSound);
     }
 
     public void TurnOff(bool silent)
@@ -85,13 +85,7 @@ public sealed class LightswitchController : SaveableBehaviour
         foreach (var lamp in _lightElements)
             lamp.TurnOff();
         TurnedOff.InvokeThen(OnTurnedOff);
-        Click(silent ? null : lightsOffSound);
-    }
-
-    void Click(AudioClip sound)
-    {
-        if (sound != null)
-            SoundManager.GetSoundManager()?.Play(sound, is3D: true, target: transform);
+        this.PlayHere(silent ? null : lightsOffSound);
     }
 
     void RestoreLamps(Room room)

@@ -18,11 +18,8 @@ public sealed class CarBot : Component
         _carBoxCollider = Get<Collider>();
         _carFlatLightReceiver = Get<FlatLightReceiver>();
         if (_carFlatLightReceiver != null && _carFlatLightReceiver.renderers is [var body, ..])
-            _carFlatLightReceiver.SetOriginalColor(body, AnyColour(), refresh: true);
+            _carFlatLightReceiver.SetOriginalColor(body, Color.AnyBright(), refresh: true);
     }
-
-    /// <summary>Any hue, never grey.</summary>
-    static Color AnyColour() => Color.OfHue(World.Random.NextSingle() * 6, new Between(0.5f, 1).Any());
 
     /// <summary>It can be hit once.</summary>
     protected override void TriggerEntered(Collider other) => _carBoxCollider.enabled = false;

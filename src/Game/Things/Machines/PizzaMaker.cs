@@ -129,7 +129,7 @@ public class PizzaMaker : Component
 
     void ManageOnCookedPizzaSprites()
     {
-        var area = ovenSocket.sceneObject.Below<Draggable>().transform.Child(0).Child(1);
+        var area = ovenSocket.sceneObject.Below<Draggable>().Look.transform.Child(1);
         foreach (var topping in area.sceneObject.AllBelow<Draggable>().ToArray())
         {
             if (!topping.destroyForever)

@@ -51,7 +51,7 @@ public sealed class Norbel1FlowerBush : Component
         var flower = flowerToGenerate.Copy(transform).transform;
         flowersPos.Add(flower);
         flower.Position = new(pos, 0);
-        SoundManager.GetSoundManager().OrNull()?.Play(sound, 1, is3D: true, target: transform);
+        this.PlayHere(sound);
         flower.ScaleTo(1, SecondsToGrow, Ease.OutElastic);
     }
 

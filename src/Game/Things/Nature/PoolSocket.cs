@@ -54,7 +54,7 @@ public sealed class PoolSocket : Component
     {
         if (handler.Get<Draggable>() is not { } item)
             return;
-        if (item.transform.childCount > 0 && item.transform.Child(0).localScale.Y < 1)
+        if (item.transform.childCount > 0 && item.Look.transform.localScale.Y < 1)
         {
             growing = item;
             item.onRespawned += Respawned;

@@ -101,18 +101,12 @@ public class Bag : Component
     {
         lidOpen.OrNull()?.SetActive(isOpen);
         lidClosed.OrNull()?.SetActive(!isOpen);
-        PlaySound(sound);
+        this.PlayHere(sound);
         if (!hideItemsWhenClosed)
             return;
         if (socket == null)
             socket = FindSocket();
         socket.sceneObject.SetActive(isOpen);
-    }
-
-    void PlaySound(AudioClip sound)
-    {
-        if (sound != null)
-            SoundManager.GetSoundManager()?.Play(sound, is3D: true, target: transform);
     }
 
     /// <summary>Whether an item of that size goes through an opening of this size.</summary>
@@ -133,7 +127,7 @@ public class Bag : Component
     internal void ShowThatItIsFull()
     {
         DoLocalJumpAnimation();
-        PlaySound(fullAudio);
+        this.PlayHere(fullAudio);
     }
 
     /// <summary>Everything in it jumps where it lies.</summary>

@@ -317,7 +317,7 @@ public sealed class Balloon : SaveableBehaviour
             Reshape(draggable.supportCollider, flatFoot);
             return;
         }
-        var look = transform.Child(0);
+        var look = draggable.Look.transform;
         var (place, angle, leaning) = (look.localPosition, look.localRotation, transform.Rotation);
         (look.localPosition, look.localRotation, transform.Rotation) = (Vector3.Zero, 0, 0);
         draggable.CalculateColliders(true, true);

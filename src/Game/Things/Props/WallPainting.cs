@@ -65,7 +65,7 @@ public sealed class WallPainting : Component
         if (!AreColorsEqual(color, newColor))
             (newColor, colorPercentage, oldColor) = (color, 0, wallFlatLightReceiver.GetOriginalColor(wallSpriteRenderer));
         (trailRenderer.startColor, trailRenderer.endColor) = (color, color.WithAlpha(0));
-        HangTrailOn(by.draggable.transform.Child(0));
+        HangTrailOn(by.draggable.Look.transform);
         trailRenderer.emitting = true;
         trailRenderer.Clear();
     }

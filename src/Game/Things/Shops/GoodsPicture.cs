@@ -11,7 +11,7 @@ static class GoodsPicture
     {
         if (good.transform.childCount == 0)
             return null;
-        var picture = good.transform.Child(0).sceneObject.Copy(screen, active: false);
+        var picture = good.Look.Copy(screen, active: false);
         picture.dontSave = true;
         foreach (var thing in picture.Tree().ToArray())
         foreach (var part in thing.Components.ToArray())

@@ -353,7 +353,7 @@ public sealed class CarService : Component
         for (int i = 0; i < numberOfCars; i++)
         {
             previewCarsPropertiesList.Add(new(i, 0, RandomIssues(), false));
-            Paint(carPreviewGameObjects[i], RandomColour());
+            Paint(carPreviewGameObjects[i], Color.AnyBright());
             SetAndDisplayProperties(i);
         }
     }
@@ -367,7 +367,7 @@ public sealed class CarService : Component
             if (!known.isChosen)
             {
                 known = new(i, 0, [], false);
-                Paint(carPreviewGameObjects[i], RandomColour());
+                Paint(carPreviewGameObjects[i], Color.AnyBright());
             }
             previewCarsPropertiesList[i] = known with { issuesIndexesToActivate = RandomIssues() };
             SetAndDisplayProperties(i);
@@ -384,9 +384,6 @@ public sealed class CarService : Component
         issues.Sort();
         return issues;
     }
-
-    /// <summary>Any hue, never pale and never dark.</summary>
-    static Color RandomColour() => Color.OfHue(World.Random.NextSingle() * 6, new Between(0.5f, 1).Any());
 
     void SetAndDisplayProperties(int index)
     {

@@ -111,7 +111,7 @@ public sealed class BringsFairy : Component
     {
         if (SceneExtensions.FindComponent<PeltraneFairy>(static one => one.isFairy) is not null)
             return;
-        var made = fairy.Copy(transform.Child(0).Child(0));
+        var made = fairy.Copy(Get<CharacterController>().Head.transform);
         made.dontSave = true; // she comes with her hero
         made.transform.localPosition = new(-0.5f, 0, 0);
     }

@@ -112,13 +112,18 @@ public static class FarmThings
         return box;
     }
 
-    /// <summary>A tap starts its engine.</summary>
-    public static SpriteRenderer Tractor(SceneObject it)
+    /// <summary>A tap starts its engine. Pulled along, it drives off with whoever sits in it.</summary>
+    public static Draggable Tractor(SceneObject it)
     {
-        it.Shadow(2.2f);
-        var body = Icons.Tractor.Recoloured("#00F397", Palette.Azure).Recoloured("#008463", Palette.AzureDark);
-        var tractor = it.Picture(body, scale: 2.5f);
-        tractor.Tappable().WhenTapped(tractor.Trembles(2, 2), it.Put(Effects.Smoke, (-0.5f, 2)).Bursts(), it.Plays(Sfx.EngineStart));
+        var look = it.Child("Look");
+        look.Picture(Art.Farm.Tractor);
+        look.Seat("Driver", (0.62f, 1.04f), below: 1);
+        var rear = look.Picture(Art.Farm.SoapboxWheel, (0.7f, 0.58f), scale: 2.9f);
+        look.Picture(Art.Farm.TractorFront);
+        var front = look.Picture(Art.Farm.SoapboxWheel, (-0.98f, 0.34f), scale: 1.7f);
+        var tractor = it.Draggable(Drop.Heavy);
+        tractor.WhenTapped(it.Trembles(2, 2), look.Put(Effects.Smoke, (-0.93f, 1.9f)).Bursts(), it.Plays(Sfx.EngineStart));
+        tractor.Rolls(new Skateboard(), Sfx.Putt, rear, front);
         return tractor;
     }
 

@@ -8,25 +8,24 @@ namespace Town;
 /// </summary>
 public static class Puzzles
 {
-    static readonly (string Set, Color Key, (Func<SceneObject, Draggable> Piece, Sprite Picture, float X, float Y)[] Pieces)[] sets =
+    /// <summary>The words by which the game knows the sets; it spells them so.</summary>
+    const string Ondrel = "ondrel",
+        Skylad = "sky lad",
+        Rosehall = "rosehal";
+
+    static readonly (string Set, (Func<SceneObject, Draggable> Piece, Sprite Picture, float X, float Y)[] Pieces)[] sets =
     [
         (
-            "ondrel",
-            Palette.TealDark,
+            Ondrel,
             [
                 (FishPiece, Icons.TropicalFish, -2.08f, 1.8f),
                 (CrabPiece, Icons.Crab, -2.56f, 0.72f),
                 (TurtlePiece, Icons.Turtle, -1.6f, 0.72f),
             ]
         ),
+        (Skylad, [(SunPiece, Icons.Sun, 0, 1.8f), (CloudPiece, Icons.Cloud, -0.48f, 0.72f), (BalloonPiece, Icons.Balloon, 0.48f, 0.72f)]),
         (
-            "sky lad",
-            Palette.SkyDark,
-            [(SunPiece, Icons.Sun, 0, 1.8f), (CloudPiece, Icons.Cloud, -0.48f, 0.72f), (BalloonPiece, Icons.Balloon, 0.48f, 0.72f)]
-        ),
-        (
-            "rosehal",
-            Palette.Pink,
+            Rosehall,
             [
                 (RosePiece, Icons.Rose, 2.08f, 1.8f),
                 (ButterflyPiece, Icons.Butterfly, 1.6f, 0.72f),
@@ -49,7 +48,7 @@ public static class Puzzles
         it.Picture(Drawn.PuzzleBoard);
         List<OndrelSecondPuzzleGame.TargetWithName> places = [];
         List<Socket> stores = [];
-        foreach (var (set, _, pieces) in sets)
+        foreach (var (set, pieces) in sets)
         {
             var store = it.Slot($"Pieces of {set}", (stores.Count, AboveTheRoom), [Tags.PuzzleBoard]);
             store.maxAcceptedItems = -1;
@@ -153,23 +152,23 @@ public static class Puzzles
 
     // ---- pieces ----
 
-    public static Draggable FishPiece(SceneObject it) => Piece(it, "ondrel", Icons.TropicalFish);
+    public static Draggable FishPiece(SceneObject it) => Piece(it, Ondrel, Icons.TropicalFish);
 
-    public static Draggable CrabPiece(SceneObject it) => Piece(it, "ondrel", Icons.Crab);
+    public static Draggable CrabPiece(SceneObject it) => Piece(it, Ondrel, Icons.Crab);
 
-    public static Draggable TurtlePiece(SceneObject it) => Piece(it, "ondrel", Icons.Turtle);
+    public static Draggable TurtlePiece(SceneObject it) => Piece(it, Ondrel, Icons.Turtle);
 
-    public static Draggable SunPiece(SceneObject it) => Piece(it, "sky lad", Icons.Sun);
+    public static Draggable SunPiece(SceneObject it) => Piece(it, Skylad, Icons.Sun);
 
-    public static Draggable CloudPiece(SceneObject it) => Piece(it, "sky lad", Icons.Cloud);
+    public static Draggable CloudPiece(SceneObject it) => Piece(it, Skylad, Icons.Cloud);
 
-    public static Draggable BalloonPiece(SceneObject it) => Piece(it, "sky lad", Icons.Balloon);
+    public static Draggable BalloonPiece(SceneObject it) => Piece(it, Skylad, Icons.Balloon);
 
-    public static Draggable RosePiece(SceneObject it) => Piece(it, "rosehal", Icons.Rose);
+    public static Draggable RosePiece(SceneObject it) => Piece(it, Rosehall, Icons.Rose);
 
-    public static Draggable ButterflyPiece(SceneObject it) => Piece(it, "rosehal", Icons.Butterfly);
+    public static Draggable ButterflyPiece(SceneObject it) => Piece(it, Rosehall, Icons.Butterfly);
 
-    public static Draggable CastlePiece(SceneObject it) => Piece(it, "rosehal", Icons.Castle);
+    public static Draggable CastlePiece(SceneObject it) => Piece(it, Rosehall, Icons.Castle);
 
     static Draggable Piece(SceneObject it, string set, Sprite picture)
     {

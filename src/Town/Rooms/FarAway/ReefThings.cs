@@ -208,15 +208,16 @@ public static class ReefThings
         return hull;
     }
 
-    /// <summary>A boot on Oskar's fishing line, which hangs down from the park. It hops at a tap.</summary>
-    public static SpriteRenderer CaughtBoot(SceneObject it)
+    /// <summary>Oskar's fishing line, which hangs down from the park, with a boot on it. The hook takes other things too, and hops at a tap.</summary>
+    public static Socket CaughtBoot(SceneObject it)
     {
-        var rope = Rope(it, 2.6f);
-        var hook = it.Child("Hook", (0, -2.6f));
-        hook.Picture(Art.Outdoors.FishingHook);
-        hook.Picture(Icons.HikingBoot, (0.28f, -0.78f), scale: 0.72f);
-        hook.Tappable().WhenTapped(hook.Hops(1.2f, 1.6f), it.Plays(Sfx.Ratchet));
-        return rope;
+        Rope(it, 2.6f);
+        var end = it.Child("Hook", (0, -2.6f));
+        var hook = end.Picture(Art.Outdoors.FishingHook);
+        hook.Tappable().WhenTapped(end.Hops(1.2f, 1.6f), it.Plays(Sfx.Ratchet));
+        var catches = end.Hook("Catch", (0.06f, -0.3f), [SHELF]);
+        catches.Holds(SkiHutThings.HikingBoot);
+        return catches;
     }
 
     // ---- what lies in the sand ----

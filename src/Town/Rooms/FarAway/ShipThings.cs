@@ -9,15 +9,17 @@ public static class ShipThings
     const float Crooked = 8;
 
     /// <summary>A porthole that opens like a door.</summary>
-    public static RoomNavigator PortholeToReef(SceneObject it) => Porthole(it, 1.1f);
+    public static RoomNavigator PortholeToReef(SceneObject it) => Porthole(it);
 
-    public static RoomNavigator PortholeToShip(SceneObject it) => Porthole(it, 1.1f);
+    public static RoomNavigator PortholeToShip(SceneObject it) => Porthole(it);
 
-    static RoomNavigator Porthole(SceneObject it, float scale)
+    static RoomNavigator Porthole(SceneObject it)
     {
-        SpriteRenderer open = it.Picture(Drawn.PortholeOpen, scale: scale),
-            shut = it.Picture(Drawn.PortholeClosed, scale: scale);
-        var way = Doors.Leads(it, new RoomNavigator(), Sfx.Creak, Rect.Around(default, new Vector2(2.4f, 2.4f) * scale), signHeight: 0.5f);
+        const float Scale = 1.1f;
+
+        SpriteRenderer open = it.Picture(Drawn.PortholeOpen, scale: Scale),
+            shut = it.Picture(Drawn.PortholeClosed, scale: Scale);
+        var way = Doors.Leads(it, new RoomNavigator(), Sfx.Creak, Rect.Around(default, new Vector2(2.4f, 2.4f) * Scale), signHeight: 0.5f);
         open.sceneObject.SetActive(false);
         way.opens.Calls(shut.sceneObject.SetActive, false);
         way.opens.Calls(open.sceneObject.SetActive, true);
@@ -74,13 +76,21 @@ public static class ShipThings
         return it.Surface((0, 1.04f), width: 1);
     }
 
-    /// <summary>A cannon that shoots bubbles at a tap.</summary>
-    public static SpriteRenderer Cannon(SceneObject it)
+    /// <summary>A tap shoots bubbles out of it, and whatever was put into its mouth.</summary>
+    public static Socket Cannon(SceneObject it)
     {
         it.Shadow(1.6f);
+        var mouth = it.Slot("Mouth", (1.3f, 0.92f), [SHELF]); // behind the barrel, out of which it looks
         var cannon = it.Picture(Drawn.BubbleCannon);
-        cannon.Tappable().WhenTapped(cannon.Squashes(0.12f), it.Put(Effects.Bubbles, (1.2f, 1.2f)).Bursts(), it.Plays(Sfx.Sneeze));
-        return cannon;
+        cannon
+            .Tappable()
+            .WhenTapped(
+                cannon.Squashes(0.12f),
+                it.Put(Effects.Bubbles, (1.2f, 1.2f)).Bursts(),
+                it.Plays(Sfx.Sneeze),
+                mouth.Shoots((4, 4), (6, 6))
+            );
+        return mouth.ReachedOver(it.Zone((1.6f, 1.6f), (1.2f, 1.1f)));
     }
 
     /// <summary>Five locks, and a key for each is hidden at the reef. Three open it a little, five wholly; then one sees what the treasure is.</summary>

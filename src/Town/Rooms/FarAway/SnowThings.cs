@@ -76,12 +76,15 @@ public static class SnowThings
         var sleigh = it.Picture(Art.Snow.Sleigh);
         var sack = it.Child("Sack", (-0.72f, 0.94f));
         sack.Picture(Art.Snow.SleighSack);
-        sack.Picture(Icons.TeddyBear, (-0.28f, 0.54f), scale: 0.7f);
-        sack.Picture(Icons.WrappedGift, (0.22f, 0.6f), scale: 0.6f);
-        sack.Picture(Art.Snow.SleighSackFront);
-        sack.Says(Sfx.Rustle);
+        var inside = sack.Box("Inside", (0, 0.6f), width: 0.7f, height: 0.7f, capacity: 3);
+        inside.Holds(Toys.Teddy, -0.2f);
+        inside.Holds(Props.Present, 0.24f);
+        sack.Picture(Art.Snow.SleighSackFront).Says(Sfx.Rustle);
         it.Seat("Seat", (0.5f, 0.84f));
-        it.Picture(Art.Snow.SleighFront).Says(Sfx.SleighBells);
+        var front = it.Picture(Art.Snow.SleighFront);
+        front
+            .Tappable(Rect.Between(new(-1.7f, 0), new(1.7f, 1.3f))) // its tall back doesn't cover the sack
+            .WhenTapped(front.Squashes(0.05f), it.Plays(Sfx.SleighBells));
         return sleigh;
     }
 
@@ -103,8 +106,7 @@ public static class SnowThings
     public static SpriteRenderer SnowPile(SceneObject it)
     {
         var pile = it.Standing(Art.Snow.SnowPile, shadow: 1.6f);
-        var more = it.Spawns(new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 60 }, Snowball, (0, 0), Sfx.StepSnow);
-        it.Tappable().WhenTapped(pile.Squashes(0.06f)).pointerDown.Calls(more.SpawnItem);
+        it.Tappable().WhenTapped(pile.Squashes(0.06f)).HandsOut(Snowball, Sfx.StepSnow, lastsSeconds: 60);
         return pile;
     }
 
@@ -158,8 +160,6 @@ public static class SnowThings
     public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.8f, Drop.Clothes).Says(Sfx.Goose);
 
     public static Draggable IceSkate(SceneObject it) => it.Draggable(Icons.IceSkate, 0.6f, Drop.LightMetal);
-
-    public static Draggable Skis(SceneObject it) => it.Draggable(Icons.Skis, 0.8f, Drop.Wood);
 
     public static Draggable Sled(SceneObject it) => it.Draggable(Icons.Sled, 1, Drop.Wood).Says(Sfx.SleighBells);
 }

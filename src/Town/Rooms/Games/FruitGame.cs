@@ -34,7 +34,7 @@ public sealed class FruitGame : IRoom
                 runningOutSound = it.Plays(Sfx.Clock),
                 lastSecondsSound = it.Plays(Sfx.Hurry),
                 buttonSound = it.Plays(Sfx.Ready),
-                loopSound = it.Loops(Sfx.Waves),
+                loopSound = it.LoopsUnsaved(Sfx.Waves),
                 endGameSound = it.Plays(Sfx.Gong),
             }
         );

@@ -18,14 +18,6 @@ static class GameScreen
         return screen;
     }
 
-    /// <summary>A sound without end. Nothing of a game is saved, not even that it could be heard.</summary>
-    public static ActionAudioControl Loops(this SceneObject game, AudioClip clip, float volume = 1)
-    {
-        var sound = game.Plays(clip, volume: volume);
-        sound.control.loop = true;
-        return sound;
-    }
-
     /// <summary>A door on a cloud: back to where the game was begun.</summary>
     public static Button WayOut(this SceneObject screen)
     {
@@ -118,20 +110,6 @@ static class GameScreen
         cheers.control.ExecuteStarted.Calls(confetti.Bursts().Execute);
         return cheers;
     }
-}
-
-/// <summary>Springs up out of nothing whenever it is shown.</summary>
-public sealed class SpringsUp : Component
-{
-    public float delay;
-
-    protected override void Enabled()
-    {
-        transform.localScale = new(0, 0, 1);
-        this.ScaleTo(1, 0.35f, Ease.OutBack).After(delay);
-    }
-
-    protected override void Disabled() => transform.StopTweens();
 }
 
 /// <summary>While this is shown, one thing is seen in the place of another.</summary>

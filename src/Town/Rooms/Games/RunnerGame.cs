@@ -42,10 +42,10 @@ public sealed class RunnerGame : IRoom
                 tileRemovePos = room.root.Child("End of tiles", (-TileWidth, 0)).transform,
                 playerPos = room.root.Child("Start", (3.4f, 4)).transform,
                 endGameSound = it.Plays(Sfx.Pop),
-                bgSound = it.Loops(Sfx.Wind, volume: 0.5f),
+                bgSound = it.LoopsUnsaved(Sfx.Wind, volume: 0.5f),
             }
         );
-        var floats = it.Loops(Sfx.Float, volume: 0.3f);
+        var floats = it.LoopsUnsaved(Sfx.Float, volume: 0.3f);
         game.sounds = [floats];
         hero.pointerDown.Calls(game.StartMove);
         hero.pointerDown.Calls(floats.Execute);

@@ -123,8 +123,7 @@ public static class BathroomThings
         // All of it begins anew at every visit, so none of it may be saved.
         var running = it.Child("Running");
         var hums = running.Plays(Sfx.Shower, loop: true, volume: 0.5f);
-        var turned = tap.sceneObject.Add(new ActionTransform { target = tap.transform, property = new(0.2f) });
-        turned.StaysTurned(-90);
+        var turned = tap.ForThisVisit(0.2f).StaysTurned(-90);
         var runs = running.Add(new LifecycleEvents());
         foreach (
             var (when, calls) in new (FrameworkEvent, Action[])[]

@@ -183,7 +183,7 @@ public static class BedroomThings
         it.Picture(Drawn.BirdFace);
         it.Tappable((0.9f, 0.8f), (0, 0.26f)).TapsAtOnce(Sfx.Bird);
 
-        var flaps = wing.sceneObject.Add(new ActionTransform { property = new(0.09f) });
+        var flaps = wing.ForThisVisit(0.09f);
         flaps.m_transform.doRotation = true;
         (flaps.m_transform.rotation.origin, flaps.m_transform.rotation.rotation) = (20, 70);
         flaps.m_transform.ExecuteEnded.Calls(flaps.Revert);
@@ -287,6 +287,7 @@ public static class BedroomThings
         var cot = cradle.Cot("Cot", (-0.4f, 0.92f)).SeenFromTheFoot(width: 1.8f).LetsKeep(Tags.Cuddly).Snores();
         cot.Reaches((2.6f, 2.2f), (0.4f, -0.2f)); // over its foot end too
         cradle.Picture(Drawn.CradleBlanket, tint: Palette.SunLight);
+        cot.LentToToys((-0.1f, 0.84f));
         cradle.Picture(Drawn.CradleFront).Tappable().WhenTapped(cradle.Wobbles(6, 3), it.Plays(Sfx.Creak));
         return cot;
     }

@@ -80,7 +80,7 @@ public sealed class Garden : IRoom
 
     static void UnderTheAppleTree(RoomPlan room)
     {
-        room.Put(GardenThings.Wheelbarrow, (29.6f, 1.28f));
+        room.Put(GardenThings.Wheelbarrow, (29.4f, 1.06f));
         room.Put(GardenThings.Swing, (34.85f, 4.5f));
         room.Put(GardenThings.AppleTree, (33.2f, 1.3f));
         room.Put(GardenThings.ApplePickersCrane, (32.1f, 1.3f));

@@ -247,19 +247,19 @@ public static class GardenThings
         return chime;
     }
 
-    /// <summary>Rolls a little way with all that lies in it, and back.</summary>
-    public static PlacementCollider Wheelbarrow(SceneObject it)
+    /// <summary>Goes where it is pushed, with all that lies in it, or whoever sits there.</summary>
+    public static Socket Wheelbarrow(SceneObject it)
     {
+        const float Ground = 0.6f;
+
         var barrow = it.Child("Barrow");
-        barrow.Standing(Art.Outdoors.WheelbarrowBack, shadow: 1.6f);
-        var load = barrow.Surface((0, 0.6f), width: 1.2f);
+        barrow.Picture(Art.Outdoors.WheelbarrowBack);
+        barrow.Seat("Rider", (0, Ground), width: 1.4f, below: 0.9f);
+        var load = barrow.Box("Load", (0, Ground), width: 1.2f, height: 0.9f);
+        barrow.Picture(Art.Outdoors.WheelbarrowFront);
+        it.Draggable(Drop.Wood).Says(Sfx.Wheel);
         load.Holds(Food.Watermelon, -0.2f);
         load.Holds(Food.Pineapple, 0.35f);
-        barrow
-            .Picture(Art.Outdoors.WheelbarrowFront)
-            .Tappable()
-            .Switches(barrow.StaysMoved((-1.2f, 0), 0.9f))
-            .WhenTapped(it.Plays(Sfx.Wheel));
         return load;
     }
 

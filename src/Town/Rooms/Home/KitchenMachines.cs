@@ -32,7 +32,7 @@ public static class KitchenMachines
                 liqduiModuleLevels = new() { target = water.transform },
             }
         );
-        afloat.sceneObject.Add(new Floating { water = basin, rise = 0.42f });
+        afloat.sceneObject.Add(new RisesWithWater { water = basin, rise = 0.42f });
         var sink = it.Add(
             new Game.Sink
             {
@@ -227,8 +227,8 @@ public sealed class DoorArea : Component
     }
 }
 
-/// <summary>Lifts its object with the level of a liquid.</summary>
-public sealed class Floating : Component
+/// <summary>Rises and sinks with the level of a liquid.</summary>
+public sealed class RisesWithWater : Component
 {
     [Needed]
     public LiquidItem water;

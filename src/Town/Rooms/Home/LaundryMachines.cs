@@ -8,13 +8,7 @@ public static class LaundryMachines
     /// <summary>How the pieces in a drum lie around its middle.</summary>
     static readonly float[] clothTurns = [-100, -50, 0, 50, 100];
 
-    /// <summary>A loop that isn't saved: nothing goes on that has stopped meanwhile.</summary>
-    static ActionAudioControl Runs(this IPlaced part, AudioClip sound, float volume = 0.6f)
-    {
-        var runs = part.Plays(sound, volume: volume);
-        runs.control.loop = true;
-        return runs;
-    }
+    const float Loudness = 0.6f;
 
     /// <summary>The pieces in a window, unseen, each with what colours it.</summary>
     static (SpriteRenderer, ActionSpriteTint)[] Cloths(SceneObject window, float scale = 1) =>
@@ -76,7 +70,7 @@ public static class LaundryMachines
                 onOffLightIndex = Array.IndexOf(parts, "Lamp"),
                 socket = drum,
                 dingSound = it.Plays(Sfx.Ding),
-                workingSound = it.Runs(Sfx.Washer),
+                workingSound = it.LoopsUnsaved(Sfx.Washer, Loudness),
                 onSprite = Drawn.WasherLampOn,
                 offSprite = Drawn.WasherLampOff,
             }
@@ -97,11 +91,11 @@ public static class LaundryMachines
         foam.Picture(Drawn.WasherSuds);
         foam.Add(new StaysUpright());
         foam.SetActive(false);
-        var turns = drum.Add(new ActionTransform { property = new(1) { inEase = EaseType.Linear } });
+        var turns = drum.ForThisVisit(1, EaseType.Linear);
         turns.m_transform.doRotation = true;
         (turns.m_transform.rotation.mode, turns.m_transform.rotation.rotation) = (RotateMode.LocalAxisAdd, 360);
         turns.m_transform.ExecuteEnded.Calls(turns.Execute);
-        var shakes = it.Add(new ActionTransform { property = new(0.06f) });
+        var shakes = it.ForThisVisit(0.06f);
         shakes.m_transform.doRotation = true;
         shakes.m_transform.rotation.rotation = 0.8f;
         shakes.m_transform.ExecuteEnded.Calls(shakes.Revert);
@@ -195,7 +189,7 @@ public static class LaundryMachines
         start.Tappable().WhenTapped(it.Plays(Sfx.Button)).pointerDown.Calls(machine.StartWashing);
         stop.Tappable().WhenTapped(it.Plays(Sfx.Button.Up(-3))).pointerDown.Calls(machine.StopWashing);
 
-        var runs = it.Runs(Sfx.Washer.Up(3));
+        var runs = it.LoopsUnsaved(Sfx.Washer.Up(3), Loudness);
         machine.onMachineStart.Calls(runs.Execute);
         machine.onMachineStop.Calls(runs.Revert);
         machine.onMachineStop.Calls(it.Plays(Sfx.Ding).Execute);
@@ -242,7 +236,7 @@ public static class LaundryMachines
         );
         on.OnExecuteEnd.Calls(sucks.SetStarted, true);
         on.OnRevertEnd.Calls(sucks.SetStarted, false);
-        var hums = it.Runs(Sfx.Vacuum);
+        var hums = it.LoopsUnsaved(Sfx.Vacuum, Loudness);
         sucks.OnStarted.Calls(hums.Execute);
         sucks.OnStopped.Calls(hums.Revert);
         sucks.onSucc.Calls(it.Plays(Sfx.Gulp).Execute);
@@ -277,7 +271,7 @@ public static class LaundryMachines
                 ),
                 tintAction = bandage.TintsUnsaved(Color.White),
                 pipeBreakAc = it.Plays(Sfx.Burst),
-                pipeLeakAc = it.Runs(Sfx.Spray),
+                pipeLeakAc = it.LoopsUnsaved(Sfx.Spray, Loudness),
             }
         );
         // Only what is cracked can be mended.

@@ -134,13 +134,7 @@ public static class BankThings
     public static SpriteRenderer MoneySack(SceneObject it)
     {
         var sack = it.Standing(Drawn.MoneySack, shadow: 0.8f);
-        var notes = it.Spawns(
-            new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = Fleeting.Seconds },
-            Banknote,
-            default,
-            Sfx.Bills
-        );
-        it.Tappable().pointerDown.Calls(notes.SpawnItem);
+        it.Tappable().HandsOut(Banknote, Sfx.Bills, lastsSeconds: Fleeting.Seconds);
         return sack;
     }
 

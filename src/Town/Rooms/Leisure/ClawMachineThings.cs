@@ -127,25 +127,6 @@ public static class ClawMachineThings
     }
 }
 
-/// <summary>Carries the claw: the trolley rolls above it, and the rope is as long as it hangs low.</summary>
-public sealed class Hoist : Component
-{
-    [Needed]
-    public Transform trolley,
-        rope;
-    Vector3 seen;
-
-    protected override void LateUpdate()
-    {
-        if (transform.localPosition == seen)
-            return;
-        seen = transform.localPosition;
-        trolley.MoveX(seen.X);
-        rope.MoveX(seen.X);
-        rope.localScale = new(1, rope.localPosition.Y - seen.Y, 1);
-    }
-}
-
 /// <summary>Puts a new toy wherever one is missing, unless the room is full of its kind.</summary>
 public sealed class PrizeStock : Component
 {

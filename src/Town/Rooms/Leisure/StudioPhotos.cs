@@ -235,9 +235,9 @@ public sealed class PhotoDesk : Component
     public void Print()
     {
         printer.SpawnItem();
-        if (proof.sprite.texture is not { } taken || printer.spawnTransform.childCount == 0)
+        if (proof.sprite.texture is not { } taken || printer.spawnTransform.sceneObject.Below<Draggable>() is not { } photo)
             return;
-        var film = printer.spawnTransform.Child(0).sceneObject.Below<SpriteRenderer>();
+        var film = photo.sceneObject.Below<SpriteRenderer>();
         var (before, copy) = (film.sprite, new Texture(taken.width, taken.height));
         copy.Cover(taken);
         film.sprite = Sprite.Of(copy, before.box, PhotoCamera.CapturedImage);

@@ -194,11 +194,8 @@ public static class StudioShows
                     }
                 );
 
-        Clickable Arrow(int side)
-        {
-            var arrow = it.Picture(Art.Kids.ArrowButton, (side * 3.95f, Middle), mirror: side < 0);
-            return arrow.Tappable((0.9f, 0.9f)).TapsAtOnce(Sfx.Page).WhenTapped(arrow.Squashes());
-        }
+        Clickable Arrow(int side) =>
+            it.Picture(Art.Kids.ArrowButton, (side * 3.95f, Middle), mirror: side < 0).Pressable(Sfx.Page, (0.9f, 0.9f));
     }
 
     // ---- sets ----

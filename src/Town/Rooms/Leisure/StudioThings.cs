@@ -254,7 +254,7 @@ public static partial class StudioThings
         {
             it.Picture(Drawn.TogglePlate, (x, 1.26f), 0.9f);
             var icon = it.Picture(sign, (x, 1.08f), 0.4f);
-            icon.Tappable((1.5f, 1.5f), (0, 0.45f)).TapsAtOnce(Sfx.Switch).WhenTapped(icon.Squashes());
+            icon.Pressable(Sfx.Switch, (1.5f, 1.5f), (0, 0.45f));
             return icon;
         }
 

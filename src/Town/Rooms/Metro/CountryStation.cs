@@ -3,7 +3,7 @@ namespace Town;
 /// <summary>What stands in the farm's little station.</summary>
 public static class CountryStation
 {
-    public static Draggable Goat(SceneObject it) => it.Draggable(Icons.Goat, 1.2f, Drop.Clothes).Says(Sfx.Sheep);
+    public static Draggable Goat(SceneObject it) => it.Draggable(Icons.Goat, 1.2f, Drop.Clothes).Says(Sfx.Sheep).Eats((-0.36f, 0.5f));
 
     public static PlacementCollider HayBales(SceneObject it)
     {

@@ -19,6 +19,12 @@ public static class MetroThings
         it.Seat("Seat 3", (4.28f, Up), width: 1.08f);
         it.Seat("Seat 4", (5.36f, Up), width: 1.08f);
         it.Stand("Doorway", (-0.09f, 0.14f));
+        // Animals look out of the windows, and luggage stands in the door.
+        foreach (
+            var (name, x, y, width) in (ReadOnlySpan<(string, float, float, float)>)
+                [("Left window", -2.56f, Up, 2.2f), ("Right window", 4.82f, Up, 2.2f), ("Doorway floor", -0.09f, 0.14f, 1.8f)]
+        )
+            it.Box(name, (x, y), width, height: 2, capacity: 3, tags: [SHELF]);
         return first;
     }
 
@@ -175,9 +181,10 @@ public static class MetroThings
     /// <summary>An escalator leads up to the street.</summary>
     public static RoomNavigator ExitToStreet(SceneObject it)
     {
+        const float Station = 0.684f;
+
         WallExit(it, sill: 2.2f);
-        it.Picture(Art.Town.Escalator, (1, 0), mirror: true).Says(Sfx.Lift);
-        it.Picture(Art.Town.EscalatorFront, (1, 0), mirror: true);
+        it.Escalator(1, Room.Of<Street>(), Station, toLeft: true);
         it.Picture(Art.Outdoors.HangSign, (2.9f, 3.82f));
         it.Picture(Icons.Houses, (2.9f, 3.57f), 0.54f);
         return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.7f, 2.2f), new(1, 5.2f))));
@@ -197,13 +204,27 @@ public static class MetroThings
         it.Picture(Art.Travel.WallExit, (0, sill));
     }
 
-    /// <summary>Luggage that is put on them goes up by itself; the shuttle bus brings it.</summary>
+    static SocketTag[] ForWaysUp => [AREA_CHARACTER_STANDING, AREA_PET_SITTING, CONTAINER_BAG, SHELF];
+
+    /// <summary>An escalator: whoever and whatever is let go on it rides up to its end, and on to another room.</summary>
+    /// <param name="arrivesAt">Where the player follows, from that room's left end (0) to its right one (1).</param>
+    internal static void Escalator(this SceneObject it, float x, Room to, float arrivesAt, bool toLeft = false)
+    {
+        float side = toLeft ? -1 : 1;
+        it.Picture(Art.Town.Escalator, (x, 0), mirror: toLeft).Says(Sfx.Lift);
+        it.Slot("Rider", (x - 2.3f * side, 0.57f), ForWaysUp, size: (3, 2.8f))
+            .Welcomes(Sfx.Lift)
+            .SendsTo(to, slides: (1.9f * side, 1.54f), arrivesAt);
+        it.Picture(Art.Town.EscalatorFront, (x, 0), mirror: toLeft);
+    }
+
+    /// <summary>Whoever and whatever is put on them goes up; the shuttle bus brings them.</summary>
     public static Socket StairsToAirfield(SceneObject it)
     {
         const float BusStop = 0.88f;
 
         it.Picture(Art.Travel.Stairs).Says(Sfx.Step);
-        return it.Slot("Luggage", (-0.9f, 0.6f), [CONTAINER_BAG, SHELF], size: (1.8f, 1.4f))
+        return it.Slot("Luggage", (-0.9f, 0.6f), ForWaysUp, size: (1.8f, 1.4f))
             .Welcomes(Sfx.Lift)
             .SendsTo(Room.Of<Airfield>(), slides: (1.9f, 0.9f), arrivesAt: BusStop);
     }

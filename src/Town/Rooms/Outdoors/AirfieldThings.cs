@@ -141,8 +141,7 @@ public static class AirfieldThings
     public static SpriteRenderer MoneyBag(SceneObject it)
     {
         var bag = it.Picture(Icons.MoneyBag, scale: 0.9f);
-        var coins = it.Spawns(new SimpleSpawner { generateInPointer = true }, Change, (0, 0), Sfx.Coin);
-        it.Tappable().pointerDown.Calls(coins.SpawnItem);
+        it.Tappable().HandsOut(Change, Sfx.Coin, lastsSeconds: 180);
         return bag;
     }
 
@@ -288,7 +287,7 @@ public static class AirfieldThings
         button.Picture(Art.Travel.PanelButton, scale: scale, tint: colour);
         bool isIcon = mark.source.StartsWith("icon:", StringComparison.Ordinal);
         button.Picture(mark, (0, isIcon ? -0.16f : 0), isIcon ? 0.36f : 0.4f, mirror: mirror);
-        return button.Tappable().TapsAtOnce(Sfx.Button).WhenTapped(button.Squashes());
+        return button.Pressable(Sfx.Button);
     }
 
     // ---- the bus ----

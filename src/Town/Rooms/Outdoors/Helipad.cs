@@ -195,22 +195,8 @@ public static class Helipad
         panel.bladesButton = cabin
             .blades.sceneObject.transform.Children.First(static part => part.sceneObject.name == "Rotor")
             .Get<Collider>();
-        panel.liftOffAnimation = Flight(
-            HelipadPanel.RestingPlace,
-            panel.landingStartPosition,
-            Vector2.One,
-            Vector2.One,
-            3,
-            EaseType.EaseIn
-        );
-        panel.landingAnimation = Flight(
-            panel.landingStartPosition,
-            HelipadPanel.RestingPlace,
-            Vector2.One,
-            Vector2.One,
-            2,
-            EaseType.EaseOut
-        );
+        panel.liftOffAnimation = Flight(HelipadPanel.RestingPlace, panel.landingStartPosition, Vector2.One, 3, EaseType.EaseIn);
+        panel.landingAnimation = Flight(panel.landingStartPosition, HelipadPanel.RestingPlace, Vector2.One, 2, EaseType.EaseOut);
 
         (Vector2 From, Vector2 To, Vector2 Size, int Order)[] flights =
         [
@@ -218,7 +204,7 @@ public static class Helipad
             (new(18, 5), new(-14, 6.2f), new(-0.45f, 0.45f), hills.Before),
             (new(-16, 7), new(20, 5.6f), new(0.7f), hills.Before),
         ];
-        panel.flyingAnimations = Array.ConvertAll(flights, one => Flight(one.From, one.To, one.Size, one.Size, Seconds, EaseType.Linear));
+        panel.flyingAnimations = Array.ConvertAll(flights, one => Flight(one.From, one.To, one.Size, Seconds, EaseType.Linear));
         panel.flyingAnimationStartPositions = Array.ConvertAll(flights, static one => one.From);
         panel.flyingAnimationStartScale = Array.ConvertAll(flights, static one => one.Size);
         panel.flyingAnimationSorting = Array.ConvertAll(flights, static one => one.Order);
@@ -232,21 +218,15 @@ public static class Helipad
         down.ExecuteEnded.Calls(panel.greenLight.Execute);
         down.ExecuteEnded.Calls(panel.smallHelicopter.SetActive, true);
 
-        ActionTransform Flight(Vector2 from, Vector2 to, Vector2 sizeFrom, Vector2 sizeTo, float seconds, EaseType ease)
+        ActionTransform Flight(Vector2 from, Vector2 to, Vector2 size, float seconds, EaseType ease)
         {
-            var flight = helicopter.sceneObject.Add(
-                new ActionTransform
-                {
-                    target = helicopter,
-                    property = new(seconds) { inEase = ease },
-                }
-            );
+            var flight = helicopter.ForThisVisit(seconds, ease);
             flight.m_transform.doPosition = flight.m_transform.doScale = true;
             flight.m_transform.scale.scaleType = ActionModule.ScaleType.FreeScale;
             flight.SetRevertPositionValue(from);
             flight.SetExecutePositionValue(to);
-            flight.SetRevertScaleValue(sizeFrom);
-            flight.SetExecuteScaleValue(sizeTo);
+            flight.SetRevertScaleValue(size);
+            flight.SetExecuteScaleValue(size);
             return flight;
         }
     }

@@ -134,12 +134,18 @@ public static class ArtThings
 
     // ---- the living picture ----
 
-    /// <summary>A golden frame for real people. Its lever sends the couch into the picture, and fetches another one.</summary>
+    /// <summary>
+    /// A golden frame for real people. Its lever sends the couch into the picture, and fetches another one. Crayons draw on it, until its waves wash that
+    /// off when the couch comes back.
+    /// </summary>
     public static Norbel9ArtScenesLever LivingPicture(SceneObject it)
     {
         Layer(it.Picture(Drawn.SceneBack), -200);
         var sun = Layer(it.Picture(Icons.SunWithFace, (2, 2.7f), 0.96f), -150);
         var waves = Layer(it.Picture(Drawn.SceneWaves), -50);
+        var drawing = it.FreshCanvas((0, 2.35f), (5.72f, 3.82f), "crayon", Drawn.CrayonStrokes);
+        drawing.brushRadius = 7;
+        drawing.Get<Zone>().sortingGroup.order = -30;
         Layer(it.Picture(Drawn.Frame), -20);
         var couch = Layer(it.Picture(Drawn.Couch1, (0, -0.38f)), 10);
 
@@ -147,6 +153,8 @@ public static class ArtThings
         var lever = it.Picture(Art.Shops.Lever, (3.87f, 0.38f), turn: 40);
         var handle = lever.Tappable((1, 1.4f), (0, 0.6f)).TapsAtOnce();
         lever.ForThisVisit(0.3f).StaysTurned(-80);
+        var stirs = it.Chooses((new(), [sun.Hops(0.7f, 2.4f), waves.Wobbles(2, 2)]));
+        stirs.modules[0].executeEvents.Calls(drawing.ErasePainting);
         return it.Add(
             new Norbel9ArtScenesLever
             {
@@ -157,7 +165,7 @@ public static class ArtThings
                 sittingSocketReferenceParent = Occasions.Afar(CouchSeats),
                 standingSocketReference = Occasions.Afar(PoseSpot),
                 leverClickable = handle,
-                backgroundAnimation = it.Chooses((new(), [sun.Hops(0.7f, 2.4f), waves.Wobbles(2, 2)])),
+                backgroundAnimation = stirs,
                 slidingSound = it.Plays(Sfx.Drawer),
                 leverSwitchSound = it.Plays(Sfx.Lever),
             }
@@ -192,7 +200,13 @@ public static class ArtThings
 
     // ---- loose things ----
 
-    public static Draggable Crayon(SceneObject it) => it.Draggable(Icons.Crayon, 0.52f, Drop.Wood).Says(Sfx.Chalk);
+    /// <summary>Draws on the living picture.</summary>
+    public static Draggable Crayon(SceneObject it)
+    {
+        it.Add(new DataHolderInt { values = [0] });
+        it.Add(new DataHolderVector2 { values = [new(-0.22f, 0.06f)] }); // its tip
+        return it.Draggable(Icons.Crayon, 0.52f, Drop.Wood).Says(Sfx.Chalk).WhilePainting(Sfx.Chalk);
+    }
 
     public static Draggable Pencil(SceneObject it) => it.Draggable(Icons.Pencil, 0.52f, Drop.Wood).Says(Sfx.Chalk.Up(5));
 

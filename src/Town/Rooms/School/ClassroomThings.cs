@@ -154,6 +154,7 @@ public static class ClassroomThings
         var turtle = it.Picture(Icons.Turtle, (0, 1.16f), 0.7f).KeepsSwaying(4, rise: 0.24f, seconds: 2.4f);
         turtle.Says(Sfx.Bubble);
         it.Picture(Art.Room.AquariumGlass, (0, 0.96f));
+        it.Surface((0, 2.28f), width: 2, name: "Lid");
         var lower = it.Surface((0, 0.18f), width: 3.4f, name: "Lower"); // before the aquarium, or it would hide the head of a baby there
         return it.Add(new Bookshelf { boards = [lower] });
     }

@@ -203,13 +203,15 @@ public static class LibraryThings
 
     // ---- stories ----
 
-    /// <summary>Full of books; things stand on top.</summary>
+    /// <summary>Full of books; things stand before them and on top.</summary>
     public static PlacementCollider Bookcase(SceneObject it)
     {
         it.Standing(Art.School.Bookcase, shadow: 3.3f);
         Sprite[] rows = [Art.School.Books1, Art.School.Books2, Art.School.Books3, Art.School.Books4, Art.School.Books1];
         foreach (var (i, row) in rows.Index())
             it.Picture(row, (0, 0.26f + 0.9f * i), mirror: i == 4).Says(Sfx.Book.Up(i * 2));
+        for (int i = 0; i < rows.Length; i++)
+            it.Surface((0, 0.2f + 0.9f * i), width: 2.7f, name: $"Board {i + 1}");
         return it.Surface((0, 4.78f), width: 3.1f);
     }
 

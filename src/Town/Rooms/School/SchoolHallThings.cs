@@ -30,6 +30,14 @@ public static class SchoolHallThings
             if (i == 2)
                 WavesAndShuts(opens);
         }
+        it.Add(
+            new DrawsIn
+            {
+                around = it.Zone((4.6f, 2.6f), (0, 1.4f)),
+                boards = boards[..8],
+                reach = 0.45f,
+            }
+        );
         return it.Add(new Bookshelf { boards = boards });
 
         static float Hinge(int i) => (i - 2) * Wide;

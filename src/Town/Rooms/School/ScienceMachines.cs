@@ -61,7 +61,7 @@ public static class ScienceMachines
         return Glasses.Face(it, default, (Drawn.VrGlasses, Layer.Own)).Says(Sfx.Beep);
     }
 
-    /// <summary>The seat lifts off as soon as somebody in it has the glasses on.</summary>
+    /// <summary>The seat lifts off as soon as somebody in it has the glasses on. Small things drift among the planets until it lands.</summary>
     public static Socket SpaceDome(SceneObject it)
     {
         const int Farthest = -3; // a planet that drifts lies at -2
@@ -106,6 +106,13 @@ public static class ScienceMachines
         trip.OnStart.Calls(flame.SetActive, true);
         trip.OnStop.Calls(lifts.Revert);
         trip.OnStop.Calls(flame.SetActive, false);
+
+        // Before the seat, or it would hide small things; only the place where they are let go lies behind whoever sits there.
+        var adrift = it.Slot("Adrift", (0, 0), [SHELF], zone: space.Zone((4.4f, 3.4f), (0, 2.3f)));
+        (adrift.maxAcceptedItems, adrift.receivingRestrictions) = (-1, SocketBase.ReceivingRestrictions.PivotIsInside);
+        (adrift.receiveData.snapAxisX, adrift.receiveData.snapAxisY) = (ReceiveData.SnapAxisMode.None, ReceiveData.SnapAxisMode.None);
+        adrift.KeepsSwaying(rise: 0.12f, seconds: 3);
+        trip.OnStop.Calls(adrift.Spill);
         return seat;
 
         Transform Planet(Sprite picture, float x, float y, float size, AudioClip sound)

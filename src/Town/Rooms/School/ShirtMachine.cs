@@ -54,11 +54,8 @@ public static class ShirtMachine
         it.Picture(Drawn.ShirtHatch);
         return it.Add(machine);
 
-        Clickable Button(Sprite face, (float x, float y) at, float scale, AudioClip sound, bool mirror = false)
-        {
-            var button = it.Picture(face, at, scale, mirror: mirror);
-            return button.Tappable().WhenTapped(button.Squashes()).TapsAtOnce(sound);
-        }
+        Clickable Button(Sprite face, (float x, float y) at, float scale, AudioClip sound, bool mirror = false) =>
+            it.Picture(face, at, scale, mirror: mirror).Pressable(sound);
 
         // The one that was tapped last is lit.
         List<Clickable> Keys(params (KeyTag Kind, Sprite Picture, bool IsLit)[] all)
@@ -109,17 +106,21 @@ public static class ShirtMachine
         const float Spread = 22,
             ForearmDown = 0.36f;
 
-        for (int i = 1; i < shirt.spriteSetsParent.childCount; i++)
-        {
-            var sleeve = shirt.spriteSetsParent.Child(i);
-            int side = sleeve.sceneObject.name.StartsWith("Left") ? -1 : 1;
-            sleeve.sceneObject.name = sleeve.sceneObject.name.Replace("Sleeve", "Arm");
-            sleeve.localPosition = new(side * 0.31f, 0.73f, 0);
-            sleeve.localRotation = side * Spread;
-            if (sleeve.childCount > 1)
-                sleeve.Child(1).localPosition = new(0, -ForearmDown, 0);
-        }
+        Lay(shirt.armLeft, "Left Arm", side: -1);
+        Lay(shirt.armRight, "Right Arm", side: 1);
         return shirt;
+
+        static void Lay(OutfitSpriteLayer[] layers, string name, int side)
+        {
+            if (layers is not [{ renderer: var sleeve }, ..])
+                return;
+            sleeve.sceneObject.name = name;
+            sleeve.transform.localPosition = new(side * 0.31f, 0.73f, 0);
+            sleeve.transform.localRotation = side * Spread;
+            foreach (var half in sleeve.sceneObject.AllBelow<LimbHalf>(inactive: true))
+                if (half.isLower)
+                    half.transform.localPosition = new(0, -ForearmDown, 0);
+        }
     }
 
     // ---- some that are done already ----

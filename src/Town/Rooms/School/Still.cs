@@ -40,11 +40,10 @@ public static class Still
     }
 
     /// <summary>Five places. A tube that stands in one fills up again.</summary>
-    public static TubeRack Rack(SceneObject it)
+    public static Places Rack(SceneObject it)
     {
         it.Picture(Drawn.TubeRack);
-        var rack = it.Add(new TubeRack());
-        rack.places = new Socket[5];
+        var rack = it.Add(new Places { places = new Socket[5] });
         for (int i = 0; i < rack.places.Length; i++)
             rack.places[i] = it.Slot($"Place {i + 1}", (i * 0.38f - 0.76f, 0.14f), [TubeRack], size: (0.36f, 0.9f)).FillsVessels();
         it.Picture(Drawn.TubeRackFront);
@@ -185,10 +184,4 @@ public static class Still
                 colorOverLife = Gradient.Fading((0, 1), (0.7f, 1), (1, 0)),
             }
         );
-}
-
-/// <summary>The places of a rack, for the tubes that its room puts there.</summary>
-public sealed class TubeRack : Component
-{
-    public Socket[] places = [];
 }

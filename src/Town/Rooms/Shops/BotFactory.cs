@@ -140,14 +140,7 @@ public static class BotFactory
         var touch = magnet.Tappable((1.3f, 1), (0, -0.4f));
         touch.clickSound = Sfx.Gears;
         magnet.Add(new LiftsIron { clickable = touch, hook = hook });
-        it.Add(
-            new CraneTrolley
-            {
-                trolley = trolley.transform,
-                rope = rope.transform,
-                magnet = magnet.transform,
-            }
-        );
+        magnet.Add(new Hoist { trolley = trolley.transform, rope = rope.transform });
         return magnet.Add(
             new Magnets { min = it.Child("Lower left", (-Reach, -3.4f)).transform, max = it.Child("Upper right", (Reach, -0.6f)).transform }
         );
@@ -286,24 +279,6 @@ public sealed class BeltMotor : Component
         float turn = DegreesASecond * Time.Step * (belt.isReversed ? -1 : 1);
         foreach (var roller in rollers)
             roller.localRotation += turn;
-    }
-}
-
-/// <summary>Keeps a trolley above its magnet, and the rope between them.</summary>
-public sealed class CraneTrolley : Component
-{
-    [Needed]
-    public Transform trolley,
-        rope,
-        magnet;
-
-    protected override void LateUpdate()
-    {
-        float x = magnet.localPosition.X;
-        if (x != trolley.localPosition.X)
-            trolley.localPosition = new(x, trolley.localPosition.Y, 0);
-        rope.localPosition = new(x, rope.localPosition.Y, 0);
-        rope.localScale = new(1, MathF.Max(0.1f, rope.localPosition.Y - magnet.localPosition.Y), 1);
     }
 }
 

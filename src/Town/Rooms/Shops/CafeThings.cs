@@ -194,15 +194,7 @@ public static class CafeThings
     {
         it.Picture(Art.Cafe.FoodBox);
         var inside = it.Surface((0, 0.36f), width: 0.8f);
-        var front = it.Picture(Art.Cafe.FoodBoxFront);
-        var more = front.sceneObject.Spawns(
-            new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-            food,
-            (0, 0),
-            Sfx.DropTin,
-            everySeconds: 1
-        );
-        front.Tappable().pointerDown.Calls(more.SpawnItem);
+        it.Picture(Art.Cafe.FoodBoxFront).Tappable().HandsOut(food, Sfx.DropTin, everySeconds: 1);
         return inside;
     }
 

@@ -33,7 +33,7 @@ public static class CarServiceThings
             row.Child($"Car {i + 1}");
         var cars = row.Scrolls(shown: 1, Apart, Sfx.MusicBox);
         (cars.loop, cars.duration) = (true, 0.6f);
-        Moves(row, 1.4f).StaysMoved((DriveOut, 0));
+        row.ForThisVisit(1.4f).StaysMoved((DriveOut, 0));
         it.Picture(Art.Shops.CarouselRoof);
         it.Tappable((4.4f, 4.9f), (0, 2.45f)).TapsAtOnce().pointerTap.Calls(cars.NextPage);
         return cars;
@@ -79,7 +79,7 @@ public static class CarServiceThings
         animator
             .State("Polish", 5)
             .Moves(brush, (0, 0, 0), (0.25f, Reach, 0), (0.5f, 0, 0), (0.75f, Reach, 0), (1, 0, 0))
-            .Shows(brush, [.. Brushes(50)])
+            .Shows(brush, [.. Brushes()])
             .Calls(0, wipes.Execute)
             .Calls(0.5f, wipes.Execute)
             .Then("stop");
@@ -87,16 +87,18 @@ public static class CarServiceThings
             .State("Mix", 5)
             .Activates(blower, (0, true), (1, false))
             .Moves(blower, (0, -1.4f, 0), (0.25f, 1.4f, 0), (0.5f, -1.4f, 0), (0.75f, 1.4f, 0), (1, -1.4f, 0))
-            .Shows(brush, [.. Brushes(50)])
+            .Shows(brush, [.. Brushes()])
             .Calls(0, blows.Execute)
             .Calls(0.5f, blows.Execute)
             .Then("stop");
         return animator;
 
-        static IEnumerable<(float, Sprite)> Brushes(int turns)
+        static IEnumerable<(float, Sprite)> Brushes()
         {
-            for (int i = 0; i <= turns; i++)
-                yield return ((float)i / turns, i % 2 == 0 ? Art.Shops.ArchBrush : Art.Shops.ArchBrush2);
+            const int Turns = 50;
+
+            for (int i = 0; i <= Turns; i++)
+                yield return ((float)i / Turns, i % 2 == 0 ? Art.Shops.ArchBrush : Art.Shops.ArchBrush2);
         }
     }
 
@@ -107,9 +109,9 @@ public static class CarServiceThings
 
         var legs = it.Picture(Art.Shops.LiftLegs);
         legs.transform.localScale = new(1, Flat, 1);
-        Moves(legs, CarServiceLift).StaysStretched((1, 1 / Flat));
+        legs.ForThisVisit(CarServiceLift).StaysStretched((1, 1 / Flat));
         var top = it.Picture(Art.Shops.LiftTop);
-        Moves(top, CarServiceLift).StaysMoved((0, CarService.PLATFORM_HEIGHT));
+        top.ForThisVisit(CarServiceLift).StaysMoved((0, CarService.PLATFORM_HEIGHT));
         return top;
     }
 
@@ -120,7 +122,7 @@ public static class CarServiceThings
     {
         var lever = it.Picture(Art.Shops.Lever, (0, 0.6f), turn: 40);
         var tap = lever.Tappable().TapsAtOnce(Sfx.Ratchet);
-        tap.pointerTap.Calls(Moves(lever, 0.4f).StaysTurned(-80).ExecuteRevert);
+        tap.pointerTap.Calls(lever.ForThisVisit().StaysTurned(-80).ExecuteRevert);
         it.Standing(Art.Shops.LeverBase, shadow: 0.8f);
         return tap;
     }
@@ -151,7 +153,7 @@ public static class CarServiceThings
             var button = it.Child(name, (-0.78f + i * 0.52f, 0.98f));
             button.Picture(Art.Shops.ConsoleButton, scale: 1.15f, tint: colour);
             button.Picture(mark, (0, -0.14f), 0.3f);
-            button.Tappable().TapsAtOnce(sound).WhenTapped(button.Squashes());
+            button.Pressable(sound);
         }
         return console;
     }
@@ -296,7 +298,7 @@ public static class CarServiceThings
             new CarServiceSendToStreet
             {
                 sendVehicleToStreetClickable = tap,
-                sendToStreetButtonAnimator = Moves(button, 0.4f).StaysStretched((1 / Acting.Unseen, 1 / Acting.Unseen)),
+                sendToStreetButtonAnimator = button.ForThisVisit().StaysStretched((1 / Acting.Unseen, 1 / Acting.Unseen)),
             }
         );
     }
@@ -328,8 +330,4 @@ public static class CarServiceThings
             }
         );
     }
-
-    /// <summary>Never saved: a machine that is left halfway starts afresh.</summary>
-    static ActionTransform Moves(IPlaced part, float seconds) =>
-        part.transform.sceneObject.Add(new ActionTransform { target = part.transform, property = new(seconds) });
 }

@@ -13,17 +13,7 @@ public static class CraftShopThings
         it.Standing(Drawn.CottonPlant, shadow: 1.1f).Says(Sfx.Leaves);
         SimpleSpawner grows = null;
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.52f, 1.22f), (0.06f, 1.66f), (0.58f, 1.28f)])
-        {
-            var ball = it.Picture(Drawn.CottonBall, (x, y));
-            grows = ball.sceneObject.Spawns(
-                new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-                CottonBall,
-                (0, 0),
-                Sfx.Pick,
-                everySeconds: 0.5f
-            );
-            ball.Tappable().pointerDown.Calls(grows.SpawnItem);
-        }
+            grows = it.Picture(Drawn.CottonBall, (x, y)).Tappable().HandsOut(CottonBall, Sfx.Pick);
         return grows;
     }
 
@@ -90,14 +80,7 @@ public static class CraftShopThings
         var eyes = machine.Picture(Drawn.SewingMachineEyes);
         var wheel = machine.Picture(Drawn.SewingWheel, (1.52f, 1.68f));
         var button = machine.Picture(Drawn.SewingButton, (1.04f, 0.92f));
-        var pecks = it.Add(
-            new ActionTransform
-            {
-                target = needle.transform,
-                property = new(0.1f) { inEase = EaseType.EaseInOut, outEase = EaseType.EaseInOut },
-            }
-        );
-        pecks.StaysMoved((0, -0.22f));
+        var pecks = needle.ForThisVisit(0.1f).StaysMoved((0, -0.22f));
         pecks.m_transform.ExecuteEnded.Calls(pecks.Revert);
         pecks.m_transform.RevertEnded.Calls(pecks.Execute);
         var busy = eyes.Becomes(Drawn.SewingMachineEyesBusy);

@@ -120,13 +120,7 @@ public static class FlowerMachine
 
         SpriteRenderer Slot(float x) => it.Picture(null, (x, 2.48f), 0.46f, name: "Chosen flower");
 
-        Clickable Arrow(float y, float turn)
-        {
-            var arrow = it.Picture(Art.Kids.ArrowButton, (1.5f, y), 0.8f, turn);
-            var touch = arrow.Tappable().WhenTapped(arrow.Squashes());
-            touch.clickSound = Sfx.Button;
-            return touch;
-        }
+        Clickable Arrow(float y, float turn) => it.Picture(Art.Kids.ArrowButton, (1.5f, y), 0.8f, turn).Says(Sfx.Button).Get<Clickable>();
     }
 
     /// <summary>Six buckets, and in each there is always one more flower.</summary>
@@ -150,14 +144,7 @@ public static class FlowerMachine
             foreach (float x in (ReadOnlySpan<float>)[-0.14f, 0.16f])
                 bucket.Picture(flower.sprite, (x, 0.46f), 0.74f);
             var front = bucket.Picture(Drawn.FlowerBucketFront);
-            var more = front.sceneObject.Spawns(
-                new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-                flowers[i],
-                (0, 0),
-                Sfx.Pick,
-                everySeconds: 0.5f
-            );
-            front.Tappable((0.9f, 1.3f), (0, 0.6f)).pointerDown.Calls(more.SpawnItem);
+            front.Tappable((0.9f, 1.3f), (0, 0.6f)).HandsOut(flowers[i], Sfx.Pick);
         }
         return bench;
     }

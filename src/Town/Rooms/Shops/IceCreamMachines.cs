@@ -34,7 +34,7 @@ public static class IceCreamMachines
         var button = front.Picture(Drawn.CandyButtonOff, (0, 0.92f));
         var lit = front.Picture(Drawn.CandyButtonOn, (0, 0.92f)).sceneObject;
         lit.SetActive(false);
-        var press = button.Tappable((0.7f, 0.7f)).WhenTapped(button.Squashes()).TapsAtOnce(Sfx.Switch);
+        var press = button.Pressable(Sfx.Switch, (0.7f, 0.7f));
 
         var spins = spinner.Runs(0.08f, Drawn.CandySpinner, Drawn.CandySpinner2);
         spins.animationExecute.Calls(lit.SetActive, true);
@@ -200,7 +200,7 @@ public static class IceCreamMachines
             .ReachesDown()
             .Welcomes(Sfx.Plop);
         it.Picture(Drawn.SweetFunnelFront, scale: scale).Says(Sfx.Clink);
-        return (fruit, it.Add(new ActionTransform { target = it.transform, property = new(0.3f) }).StaysMoved((0, -0.12f)));
+        return (fruit, it.ForThisVisit(0.3f).StaysMoved((0, -0.12f)));
     }
 
     // ---- jelly and balls ----
@@ -229,7 +229,7 @@ public static class IceCreamMachines
             {
                 FoodSocket = fruit,
                 FillSocket = dish,
-                StartProcess = button.Tappable((0.6f, 0.5f)).WhenTapped(button.Squashes()).TapsAtOnce(Sfx.Switch),
+                StartProcess = button.Pressable(Sfx.Switch, (0.6f, 0.5f)),
                 FoodMakingAnimation = gear.Add(
                     new ActionGameObjectAnimator
                     {

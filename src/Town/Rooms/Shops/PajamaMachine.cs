@@ -96,14 +96,11 @@ public static class PajamaMachine
         {
             var key = it.Picture(Drawn.PajamaKey, (x, 0.84f));
             key.sceneObject.Picture(picture, (0, -0.18f), 0.4f);
-            return key.Tappable().WhenTapped(key.Squashes()).TapsAtOnce(Sfx.Switch);
+            return key.Pressable(Sfx.Switch);
         }
 
-        Clickable Button(Sprite face, float x, float scale, AudioClip sound, bool mirror = false)
-        {
-            var button = it.Picture(face, (x, 1.52f), scale, mirror: mirror);
-            return button.Tappable().WhenTapped(button.Squashes()).TapsAtOnce(sound);
-        }
+        Clickable Button(Sprite face, float x, float scale, AudioClip sound, bool mirror = false) =>
+            it.Picture(face, (x, 1.52f), scale, mirror: mirror).Pressable(sound);
     }
 }
 

@@ -313,15 +313,8 @@ public static class RobotFactoryThings
         it.Picture(Icons.Package, (0.4f, 0.4f), 0.66f);
         it.Picture(Icons.Socks, (0, 0.42f), 0.6f);
         var front = it.Picture(Art.Kitchen.CrateFront);
-        var more = front.sceneObject.Spawns(
-            new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-            Food.CannedFood,
-            (0, 0),
-            Sfx.DropWood,
-            everySeconds: 1
-        );
+        var more = front.Tappable((1.6f, 1), (0, 0.45f)).HandsOut(Food.CannedFood, Sfx.DropWood, everySeconds: 1);
         more.items = [Template.Of(Food.CannedFood).root, Template.Of(Props.Package).root, Template.Of(MetroThings.Socks).root];
-        front.Tappable((1.6f, 1), (0, 0.45f)).pointerDown.Calls(more.SpawnItem);
         return more;
     }
 

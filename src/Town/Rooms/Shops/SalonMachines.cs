@@ -97,7 +97,7 @@ public static class SalonMachines
         machine.colliders = [Arrow("Previous haircut", -1), Arrow("Next haircut", 1)];
         var ok = it.Picture(Drawn.OkButton, (0, -0.46f));
         ok.sceneObject.Picture(Icons.Scissors, (0, -0.16f), 0.38f);
-        machine.okClickable = ok.Tappable().WhenTapped(ok.Squashes()).TapsAtOnce(Sfx.Snip);
+        machine.okClickable = ok.Pressable(Sfx.Snip);
         return machine;
 
         Scrollable Row(string name, Color card, Func<SceneObject, SpriteRenderer> head, List<HairItem> hairs, params Haircut[] cuts)
@@ -173,12 +173,9 @@ public static class SalonMachines
         machine.onMachineEnd.Calls(it.Plays(Sfx.TaDa).Execute);
         return machine;
 
-        Clickable Button(Sprite face, float x, float scale, AudioClip sound, bool mirror = false)
-        {
-            var button = it.Picture(face, (x, 0.88f), scale, mirror: mirror);
-            var touch = (0.66f / scale, 0.7f / scale); // no gaps between the three
-            return button.Tappable(touch).WhenTapped(button.Squashes()).TapsAtOnce(sound);
-        }
+        // Their touch areas leave no gaps between the three.
+        Clickable Button(Sprite face, float x, float scale, AudioClip sound, bool mirror = false) =>
+            it.Picture(face, (x, 0.88f), scale, mirror: mirror).Pressable(sound, (0.66f / scale, 0.7f / scale));
     }
 
     // ---- a holiday in half a minute ----
@@ -255,12 +252,7 @@ public static class SalonMachines
         console.Picture(Icons.Sun, (0, 0.52f), 0.3f);
         return (shade, back, next, start);
 
-        Clickable Button(Sprite face, (float x, float y) at, float scale, bool mirror = false)
-        {
-            var button = console.Picture(face, at, scale, mirror: mirror);
-            var touch = button.Tappable().WhenTapped(button.Squashes());
-            touch.clickSound = Sfx.Button;
-            return touch;
-        }
+        Clickable Button(Sprite face, (float x, float y) at, float scale, bool mirror = false) =>
+            console.Picture(face, at, scale, mirror: mirror).Says(Sfx.Button).Get<Clickable>();
     }
 }

@@ -15,8 +15,7 @@ public static partial class SupermarketThings
         it.Picture(Art.Mall.Checkout).Says(Sfx.Knock);
         var belt = it.Picture(Art.Mall.CheckoutBelt1, name: "Belt")
             .ShowsInTurn([Art.Mall.CheckoutBelt1, Art.Mall.CheckoutBelt2, Art.Mall.CheckoutBelt3], every: Fast);
-        var hum = it.Plays(Sfx.Conveyor);
-        hum.control.loop = true;
+        var hum = it.LoopsUnsaved(Sfx.Conveyor);
         var register = Register(it, belt, hum, at: (0.7f, 1.04f));
 
         var scanner = it.Child("Scanner", (-0.38f, 1.14f));
@@ -175,15 +174,8 @@ public static partial class SupermarketThings
         var store = it.Child("Cold store");
         var penguin = store.Picture(Icons.Penguin, (-0.3f, 0.2f));
         penguin.Tappable().WhenTapped(penguin.Wobbles(), it.Plays(Sfx.Duck));
-        var ice = store.Spawns(
-            new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-            Food.ShavedIce,
-            default,
-            Sfx.Pop,
-            everySeconds: 1
-        );
         store.Picture(Icons.ShavedIce, (0.6f, 0.16f), 0.7f);
-        store.Tappable((0.8f, 0.9f), (0.6f, 0.5f)).pointerDown.Calls(ice.SpawnItem);
+        store.Tappable((0.8f, 0.9f), (0.6f, 0.5f)).HandsOut(Food.ShavedIce, Sfx.Pop, everySeconds: 1);
 
         var open = it.Picture(Art.Mall.PuzzleDoorOpen).Says(Sfx.Creak).sceneObject;
         var puzzle = it.Child("Puzzle");

@@ -67,14 +67,7 @@ public static partial class SupermarketThings
                 heap.Picture(fruit, (back, size * 0.4f), size);
             foreach (float front in (ReadOnlySpan<float>)[-0.42f, 0, 0.42f])
                 heap.Picture(fruit, (front, 0), size);
-            var more = heap.Spawns(
-                new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-                one,
-                default,
-                Sfx.Pop,
-                everySeconds: 1
-            );
-            heap.Tappable().pointerDown.Calls(more.SpawnItem);
+            heap.Tappable().HandsOut(one, Sfx.Pop, everySeconds: 1);
         }
 
         void Trays(float up)

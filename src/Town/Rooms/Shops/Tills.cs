@@ -72,8 +72,7 @@ public static class Tills
         light.animationExecute.Calls(other.Execute);
         light.animationRevert.Calls(other.sceneObject.SetActive, false);
 
-        var siren = it.Plays(Sfx.Siren);
-        siren.control.loop = true;
+        var siren = it.LoopsUnsaved(Sfx.Siren);
         return it.Add(
             new ShopliftingAlarm
             {

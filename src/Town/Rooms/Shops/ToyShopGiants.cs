@@ -48,7 +48,8 @@ public static partial class ToyShopThings
             Turns(train.Picture(Art.Toyshop.TrainWheel, (x + 0.3f, Wheel)), Wheel);
         }
 
-        static void Turns(SpriteRenderer part, float radius) => part.sceneObject.Add(new RollingBall { radius = radius });
+        static void Turns(SpriteRenderer part, float radius) =>
+            part.sceneObject.Add(new RollsAlong { turned = [part.transform], radius = radius });
     }
 
     /// <summary>A giant teddy. It falls asleep while somebody sits on its lap, and hugs a little bear that comes near.</summary>

@@ -59,7 +59,7 @@ public static class StreetThings
             {
                 taskId = ShareableAttribute.TagOf(PhoneVehicles.Bus),
                 busXPosition = BusStopAt,
-                openClickable = map.Tappable().TapsAtOnce(Sfx.Horn).WhenTapped(map.Squashes()),
+                openClickable = map.Pressable(Sfx.Horn),
             }
         );
         var bench = it.Child("Bench", (-0.12f, -0.04f));

@@ -120,7 +120,9 @@ public static partial class ClinicThings
         return it.Surface((0, 1.24f), width: 2.2f);
     }
 
-    public static Draggable Plaster(SceneObject it) => it.Draggable(Icons.AdhesiveBandage, 0.46f, Drop.Paper).Says(Sfx.Ouch);
+    /// <summary>It sticks on any forehead.</summary>
+    public static Draggable Plaster(SceneObject it) =>
+        Glasses.Face(it, default, Layer.Icon(Icons.AdhesiveBandage, 0.72f, 0.46f, x: 0.2f)).Says(Sfx.Ouch);
 
     public static Draggable Ointment(SceneObject it) => it.Draggable(Icons.LotionBottle, 0.5f, Drop.Plastic).Says(Sfx.Squish.Up(2));
 

@@ -38,16 +38,18 @@ public static class LabCellarThings
 
     // ---- what rubbish is carried in ----
 
-    /// <summary>The chute fills it, and over the stove it tips.</summary>
+    /// <summary>The chute fills it, and so does whatever is thrown in. Over the stove it tips.</summary>
     public static Draggable Trashcontainer(SceneObject it)
     {
         var look = it.Child("Look");
         look.Picture(Drawn.TrashContainer);
+        var mouth = look.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.3f, 1.3f)).NotForAnimals().Swallows().Welcomes(Sfx.Crumple);
         var rubbish = look.Picture(Drawn.TrashContainerFill).sceneObject;
         look.Picture(Drawn.TrashContainerFront);
         rubbish.SetActive(false);
         var isFull = it.Remembers(false);
         isFull.ValueRequested.Passes(rubbish.SetActive);
+        mouth.handlerReceived.Calls(isFull.SetValue, true, 0, false);
         var container = it.Draggable(Drop.Metal).Says(Sfx.Clatter);
         // Too large for any box but the chute's place.
         container.Get<DraggableSocketHandler>().tagData = [];
@@ -63,7 +65,7 @@ public static class LabCellarThings
     {
         var look = it.Child("Look");
         look.Picture(Drawn.DisinfectionTray);
-        look.Box("Inside", (0, 0.14f), width: 1.1f, height: 0.5f, capacity: 3);
+        look.Box("Inside", (0, 0.46f), width: 1.1f, height: 0.5f, capacity: 3); // high enough for slippers to be seen
         look.Picture(Drawn.DisinfectionTrayFront);
         var tray = it.Draggable(Drop.Plastic).Says(Sfx.Clink);
         tray.Get<DraggableSocketHandler>().tagData = [];
@@ -203,6 +205,20 @@ public static class LabCellarThings
             "Worm",
         ];
 
+    static Socket NotForAnimals(this Socket place)
+    {
+        place.sceneObject.Add(
+            new SocketLimiter
+            {
+                limitingType = SocketLimiter.LimitingType.ByName,
+                filteringType = SocketLimiter.FilteringType.Exclude,
+                nameList = [.. animals, .. otherAnimals],
+                nameStrict = Array.ConvertAll(animals, static _ => true),
+            }
+        );
+        return place;
+    }
+
     /// <summary>A stove that burns rubbish to coal once its wheel has been turned. It takes neither people nor animals.</summary>
     public static Socket Incinerator(SceneObject it)
     {
@@ -215,20 +231,12 @@ public static class LabCellarThings
         body.Tappable((3.2f, 3), (0, 1.8f)).WhenTapped(it.Squashes(0.03f), it.Plays(Sfx.Burp.Up(-7)));
         var pile = it.Picture(Drawn.IncineratorPile, (0, Grate));
         pile.transform.localScale = new(1, 0, 1);
-        var shows = pile.sceneObject.Add(new ActionTransform { target = pile.transform, property = new(0.4f) });
+        var shows = pile.ForThisVisit();
         shows.m_transform.doScale = true;
         var heap = shows.m_transform.scale;
         (heap.scaleType, heap.origin, heap.scale) = (ActionModule.ScaleType.FreeScale, new(1, 0, 1), Vector3.One);
         var inside = it.Box("Inside", (0, Grate), width: 1.5f, height: 0.6f).Welcomes(Sfx.Gulp);
-        inside.sceneObject.Add(
-            new SocketLimiter
-            {
-                limitingType = SocketLimiter.LimitingType.ByName,
-                filteringType = SocketLimiter.FilteringType.Exclude,
-                nameList = [.. animals, .. otherAnimals],
-                nameStrict = Array.ConvertAll(animals, static _ => true),
-            }
-        );
+        inside.NotForAnimals();
         var fire = it.Put(Fire, (0, 1.2f));
         it.Picture(Drawn.IncineratorBars);
         SceneObject asleep = it.Picture(Drawn.IncineratorEyesAsleep).sceneObject,
@@ -298,15 +306,16 @@ public static class LabCellarThings
 
     // ---- washing ----
 
-    /// <summary>Washes the tray that stands in it when its button is pressed. The last germ has to be pulled out.</summary>
+    /// <summary>Washes what stands in it, a full tray or a single thing, when its button is pressed. The last germ has to be pulled out.</summary>
     public static Norbel5DisinfectionMachine Disinfector(SceneObject it)
     {
         it.Standing(Drawn.Disinfector, shadow: 2.7f);
-        var tray = it.Slot("Tray", (0, 1.26f), [Tags.Disinfector], size: (2.2f, 2.2f)).Welcomes(Sfx.ClickIn);
+        var tray = it.Slot("Tray", (0, 1.26f), [Tags.Disinfector, SHELF], size: (2.2f, 2.2f)).Welcomes(Sfx.ClickIn);
+        tray.discardOldestItem = true;
         tray.sceneObject.Add(new Norbel5DisinfectionContainerSocketAnimationDurationSetter());
         var foam = it.Put(WashingFoam, (0, 2.2f));
         var door = it.Picture(Drawn.DisinfectorDoor, (0, -1.12f));
-        var shuts = door.sceneObject.Add(new ActionTransform { target = door.transform, property = new(0.5f) }).StaysMoved((0, 1.12f));
+        var shuts = door.ForThisVisit(0.5f).StaysMoved((0, 1.12f));
         it.Picture(Drawn.DisinfectorFront).Says(Sfx.Knock);
 
         var button = it.Picture(Art.Craft.DialPad, (0.64f, 0.6f), 0.9f, tint: Palette.Stone, name: "Start").sceneObject;

@@ -90,7 +90,7 @@ public static class LaboratoryThings
             var level = tube.Picture(Drawn.ConsoleLevel, tint: water);
             level.transform.localScale = new(1, Low, 1);
             tube.Picture(Drawn.ConsoleTube);
-            var rises = tube.Add(new ActionTransform { target = level.transform, property = new(0.7f) }).StaysStretched((1, 1 / Low));
+            var rises = level.ForThisVisit(0.7f).StaysStretched((1, 1 / Low));
             tube.Tappable().Switches(rises).WhenTapped(it.Plays(Sfx.Bubble));
             return rises;
         }
@@ -249,14 +249,7 @@ public static class LaboratoryThings
         {
             var place = it.Child($"Gem {i + 1}", ((i % 3 - 1) * 0.6f, i < 3 ? 0.8f : 0.02f));
             place.Picture(Drawn.Gem, tint: Template.Of(gems[i]).root.Below<SpriteRenderer>().color);
-            var more = place.Spawns(
-                new SimpleSpawner { generateInPointer = true, destroyAfterSeconds = 600 },
-                gems[i],
-                (0, 0),
-                Sfx.Pick,
-                everySeconds: 0.5f
-            );
-            place.Tappable((0.6f, 0.76f), (0, 0.26f)).pointerDown.Calls(more.SpawnItem);
+            place.Tappable((0.6f, 0.76f), (0, 0.26f)).HandsOut(gems[i], Sfx.Pick);
         }
         return rack;
     }

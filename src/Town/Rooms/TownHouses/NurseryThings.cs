@@ -55,7 +55,7 @@ public static class NurseryThings
         var smiles = head.Picture(Drawn.CaterpillarSmile).sceneObject;
         var sings = head.Picture(Drawn.CaterpillarSmileSing).sceneObject;
         sings.SetActive(false);
-        var bow = Moves(head, 0.5f).StaysTurned(-9);
+        var bow = head.ForThisVisit(0.5f).StaysTurned(-9);
         bow.m_transform.ExecuteStarted.Calls(smiles.SetActive, false);
         bow.m_transform.ExecuteStarted.Calls(sings.SetActive, true);
         bow.m_transform.RevertStarted.Calls(sings.SetActive, false);
@@ -80,7 +80,7 @@ public static class NurseryThings
             body.Picture(Drawn.CaterpillarPiece, tint: colours[i]);
             body.Picture(Drawn.CaterpillarNote);
 
-            var lights = Moves(piece, 0.25f).StaysMoved((0, 0.44f));
+            var lights = piece.ForThisVisit(0.25f).StaysMoved((0, 0.44f));
             lights.m_transform.ExecuteStarted.Calls(glow.SetActive, true);
             lights.m_transform.RevertStarted.Calls(glow.SetActive, false);
             var isPlayed = piece.Chooses((If.Own((ActionTransform note) => note.isOn), []));
@@ -90,9 +90,6 @@ public static class NurseryThings
                 .WhenTapped(isPlayed, body.Squashes(0.12f, 0.4f), it.Plays(Sfx.Caterpillar.Up(scale[i])));
             return lights;
         }
-
-        static ActionTransform Moves(SceneObject part, float seconds) =>
-            part.Add(new ActionTransform { target = part.transform, property = new(seconds) });
     }
 
     // ---- lunch ----
@@ -200,6 +197,7 @@ public static class NurseryThings
         it.Standing(Drawn.EggSeat, shadow: 1.6f).HidesFloor();
         var seat = it.Seat("Seat", (0, 0.4f), width: 1.4f).ReachesDown().Refuses(CharacterAge.Adult, CharacterAge.Teen);
         seat.sceneObject.Add(new Norbel6CharacterSocketsDisabler { socketsToIgnore = [CHARACTER_HAT] });
+        seat.LentToToys((0, 0.66f));
         var shell = it.Picture(Drawn.EggSeatFront);
         shell.Tappable().WhenTapped(it.Wobbles(6, 1.6f), it.Plays(Sfx.Boing.Up(5)));
         return seat;
@@ -210,13 +208,13 @@ public static class NurseryThings
     {
         it.StandsAmongToys();
         it.Shadow(2.4f);
-        it.Picture(Drawn.NapMat, tint: Palette.CoralLight).Says(Sfx.Yawn);
+        it.Picture(Drawn.NapMat, tint: Palette.CoralLight).HidesFloor().Says(Sfx.Yawn);
         var bed = it.Bed("Bed", (-0.7f, 0.26f))
             .SeenFromTheFoot(width: 2)
             .TakesOnly(CharacterAge.Baby, CharacterAge.Child)
             .LetsKeep(Tags.Cuddly)
             .Snores();
         bed.WhileHolding(it.Child("No blanket").GivesWayTo(it.Picture(Art.Kids.Blanket, (0.24f, 0.24f), 0.64f, tint: Palette.Sky)));
-        return bed;
+        return bed.LentToToys((0.3f, 0.2f));
     }
 }

@@ -57,6 +57,7 @@ public static partial class WardThings
         it.Standing(Art.Clinic.Cot, shadow: 1.6f);
         var pillow = it.Slot("Pillow", (0, 1.22f), [AREA_CHARACTER_SLEEPING_BABY], size: (1.4f, 1));
         pillow.sceneObject.Add(new Pillow());
+        pillow.LentToToys((0, 1.12f));
         it.Picture(Art.Clinic.CotFront).Says(Sfx.MusicBox);
         it.Add(new TransferCharacterToSocket { socket = pillow });
         return pillow;
@@ -332,11 +333,6 @@ public sealed class Duvet : Component
     }
 
     /// <summary>While she sleeps her clothes only lie in their place: it counts nothing before she gets up.</summary>
-    static bool IsPregnant(CharacterController sleeper)
-    {
-        if (sleeper == null || sleeper.socketData.outfit == null)
-            return false;
-        var clothes = sleeper.socketData.outfit.transform;
-        return clothes.childCount > 0 && clothes.Child(0).Get<PregnantOutfit>() is { } outfit && outfit.IsPregnantStateActive();
-    }
+    static bool IsPregnant(CharacterController sleeper) =>
+        sleeper.OrNull()?.socketData.outfit.OrNull()?.sceneObject.Below<PregnantOutfit>(inactive: true)?.IsPregnantStateActive() == true;
 }

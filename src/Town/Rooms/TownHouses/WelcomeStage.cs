@@ -44,12 +44,13 @@ public static partial class WardThings
         rabbit.Says(Sfx.Rabbit);
         var podium = it.Picture(Art.Clinic.StagePodium1, (0, 0.54f));
         var star = it.Stand("Podium", (0, 0.98f), width: 1.6f).AlsoTakes(SHELF).Welcomes(Sfx.TaDa);
+        star.Holds(Props.Present, 0);
         it.Surface((0, 0.5f), width: 5);
         var lamps = it.Picture(Art.Clinic.StageLamps1).Shines().TintsUnsaved(Color.White);
         var otherLamps = it.Picture(Art.Clinic.StageLamps2).Shines().TintsUnsaved(Color.White);
 
-        it.Picture(Art.Clinic.StageGift, (6.1f, -0.86f)).Says(Sfx.GiftHop);
-        SceneObject Logo(Sprite animal) => it.Picture(animal, (6.1f, -0.7f), 0.4f).sceneObject;
+        it.Picture(Art.Clinic.StageTag, (0, 4.24f));
+        SceneObject Logo(Sprite animal) => it.Picture(animal, (0, 4), 0.4f).sceneObject;
 
         var stage = it.Add(
             new Norbel5GenderSwitch

@@ -47,8 +47,7 @@ public static class SalonHouse
                 toggle = true,
             }
         );
-        var combs = it.Add(new ActionTransform { target = comb.transform, property = new(0.4f) });
-        combs.StaysTurned(50).StaysMoved((-0.5f, -0.2f));
+        var combs = comb.ForThisVisit().StaysTurned(50).StaysMoved((-0.5f, -0.2f));
         combs.m_transform.ExecuteStarted.Calls(lies.Execute, true);
         combs.m_transform.RevertStarted.Calls(lies.Execute, false);
         comb.Tappable().WhenTapped(it.Plays(Sfx.HarpRun)).pointerDown.Calls(combs.ExecuteRevert);

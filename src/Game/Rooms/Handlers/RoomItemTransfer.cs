@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Base of the deprecated transfer between rooms through sockets. Doors and <see cref="RoomSpawnPoint"/>s have replaced it.</summary>
+/// <summary>
+/// The base of two components that would take things to another room. Nothing in the town has them: a door does it with a
+/// <see cref="RoomNavigator"/>, a socket with a <see cref="DraggableTransferIn"/>.
+/// </summary>
 public abstract class RoomItemTransfer : Component
 {
     public Socket socket;
@@ -10,7 +13,7 @@ public abstract class RoomItemTransfer : Component
     protected override void Started() => roomManager = ManagerRunner.Find<RoomManager>();
 }
 
-/// <summary>Says where a thing of the deprecated transfer comes from and where it is bound.</summary>
+/// <summary>Tells a <see cref="RoomItemReceiver"/> where its thing comes from and where it is bound.</summary>
 public sealed class RoomItemTransferTagHolder : Component
 {
     public string originalRoomName,

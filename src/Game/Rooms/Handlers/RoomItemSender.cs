@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The sending side of the deprecated transfer. It tags what its socket receives, reports an error and fails.</summary>
+/// <summary>Not for use: it tags what its socket receives, reports an error and fails. See <see cref="RoomItemTransfer"/>.</summary>
 public sealed class RoomItemSender : RoomItemTransfer
 {
     public string goToRoomName;

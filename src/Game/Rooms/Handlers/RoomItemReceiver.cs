@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The receiving side of the deprecated transfer: places tagged things that come from one certain room.</summary>
+/// <summary>Places things that carry a <see cref="RoomItemTransferTagHolder"/> of one certain room, when it is asked to. See <see cref="RoomItemTransfer"/>.</summary>
 public sealed class RoomItemReceiver : RoomItemTransfer
 {
     public enum ReceiveBehaviour
