@@ -92,6 +92,10 @@ public static class Extending
         return toy;
     }
 
+    /// <summary>Marks a thing, a part or a place with what conditions ask for, <c>If.HeldKeyTag.Is(Tags.Cheese)</c>, and what machines look for.</summary>
+    public static DataHolderKeyTag IsMarked(this SceneObject it, params ReadOnlySpan<KeyTag> marks) =>
+        it.Add(new DataHolderKeyTag { values = [.. marks] });
+
     /// <summary>Isn't respawned once it is used up: it was made in play, and a machine makes the next one.</summary>
     public static Draggable IsMadeAnew(this Draggable toy)
     {

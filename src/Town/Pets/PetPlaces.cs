@@ -52,6 +52,6 @@ public static class PetPlaces
     {
         var area = on.Child(kind.name + " Ground", middle);
         area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
-        area.Add(new DataHolderKeyTag { values = [kind] });
+        area.IsMarked(kind);
     }
 }

@@ -56,7 +56,7 @@ public static class Finds
     public static Draggable Drake(SceneObject it)
     {
         it.Child("Look").Picture(Icons.Duck, scale: 0.76f, mirror: true);
-        it.Add(new DataHolderKeyTag { values = [Tags.Swimmer] });
+        it.IsMarked(Tags.Swimmer);
         return it.Draggable(Drop.Clothes).Says(Sfx.Duck);
     }
 

@@ -14,7 +14,7 @@ public static class Shoes
     /// <summary>It smells like cheese: mice come out for it.</summary>
     public static Draggable Sneaker(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.Cheese] });
+        it.IsMarked(Tags.Cheese);
         return Pair(it, Front.Shoe, [Palette.Red], Drawn.Sneaker, (Drawn.SneakerTrim, Own));
     }
 

@@ -232,7 +232,7 @@ public static class DiscoThings
 
     public static Draggable DrumStick(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.DrumStick] });
+        it.IsMarked(Tags.DrumStick);
         return it.Draggable(Drawn.DrumStick, 1.2f, Drop.Wood).HeldByItsHandle().Says(Sfx.Tap);
     }
 

@@ -232,7 +232,7 @@ public static class VaultLocks
 
     public static Draggable Key(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.SafeKey] });
+        it.IsMarked(Tags.SafeKey);
         return it.Draggable(Icons.Key, 0.6f, Drop.Metal, [Tags.SafeKeyhole]).Says(Sfx.Key);
     }
 

@@ -340,7 +340,7 @@ public static class ParkThings
         var surface = it.Surface((0.7f, 0.22f), width: 5.2f);
         surface.Floats(sinksTo: 0.2f, Sfx.Plop, Sfx.Splash).fishHandler = keeper;
         surface.sceneObject.Add(new ShallowWater());
-        surface.sceneObject.Add(new DataHolderKeyTag { values = [Tags.FishingPlace] }); // for whoever floats there in a boat
+        surface.sceneObject.IsMarked(Tags.FishingPlace); // for whoever floats there in a boat
         surface.Holds(Fishing.Kayak, 1.1f);
         return it.Add(
             new FishingRodHandler
@@ -374,7 +374,7 @@ public static class ParkThings
     public static Norbel2FishingRod Jetty(SceneObject it)
     {
         it.Picture(Art.Outdoors.Jetty);
-        it.Add(new DataHolderKeyTag { values = [Tags.FishingPlace] });
+        it.IsMarked(Tags.FishingPlace);
         return it.Seat("Seat", (0, 0.58f)).sceneObject.Add(new Norbel2FishingRod());
     }
 
