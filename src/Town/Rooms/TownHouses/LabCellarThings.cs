@@ -65,7 +65,7 @@ public static class LabCellarThings
     {
         var look = it.Child("Look");
         look.Picture(Drawn.DisinfectionTray);
-        look.Box("Inside", (0, 0.14f), width: 1.1f, height: 0.5f, capacity: 3);
+        look.Box("Inside", (0, 0.46f), width: 1.1f, height: 0.5f, capacity: 3); // high enough for slippers to be seen
         look.Picture(Drawn.DisinfectionTrayFront);
         var tray = it.Draggable(Drop.Plastic).Says(Sfx.Clink);
         tray.Get<DraggableSocketHandler>().tagData = [];
@@ -249,7 +249,7 @@ public static class LabCellarThings
 
         var funnel = it.Slot("Funnel", (0, 4.2f), [Tags.StoveFunnel], size: (3.4f, 5));
         funnel.zone.zoneCollider.offset = new(0, -1.6f); // a container is brought to its face as often as to its hat
-        funnel.sceneObject.Add(new DataHolderKeyTag { values = [Tags.Stove] });
+        funnel.sceneObject.IsMarked(Tags.Stove);
         // Whatever is small enough goes in by the funnel or between the bars.
         inside.Reaches((2.4f, 4.2f), (0, 1.7f));
 
@@ -306,11 +306,12 @@ public static class LabCellarThings
 
     // ---- washing ----
 
-    /// <summary>Washes the tray that stands in it when its button is pressed. The last germ has to be pulled out.</summary>
+    /// <summary>Washes what stands in it, a full tray or a single thing, when its button is pressed. The last germ has to be pulled out.</summary>
     public static Norbel5DisinfectionMachine Disinfector(SceneObject it)
     {
         it.Standing(Drawn.Disinfector, shadow: 2.7f);
-        var tray = it.Slot("Tray", (0, 1.26f), [Tags.Disinfector], size: (2.2f, 2.2f)).Welcomes(Sfx.ClickIn);
+        var tray = it.Slot("Tray", (0, 1.26f), [Tags.Disinfector, SHELF], size: (2.2f, 2.2f)).Welcomes(Sfx.ClickIn);
+        tray.discardOldestItem = true;
         tray.sceneObject.Add(new Norbel5DisinfectionContainerSocketAnimationDurationSetter());
         var foam = it.Put(WashingFoam, (0, 2.2f));
         var door = it.Picture(Drawn.DisinfectorDoor, (0, -1.12f));
