@@ -256,7 +256,8 @@ public sealed partial class ParticleSystem : Renderer
             high = new(float.MinValue);
         float keeps = MathF.Exp(-drag * seconds);
         var all = Particles;
-        int living = 0;
+        int living = 0,
+            next = 0;
         for (int i = 0; i < all.Length; i++)
         {
             ref var it = ref all[i];
@@ -265,19 +266,27 @@ public sealed partial class ParticleSystem : Renderer
             {
                 if (subEmitters.Length > 0)
                     Died(it.position);
+                Keep(all, i);
                 continue;
             }
             it.velocity = it.velocity * keeps + fall * it.gravity + push;
             var position = it.position += it.velocity * seconds;
             low = Vector2.MinNative(low, position);
             high = Vector2.MaxNative(high, position);
-            if (living != i)
-                all[living] = it;
-            living++;
         }
+        Keep(all, all.Length);
         count = living;
         if (count > 0)
             Cover(Rect.Between(low, high), isAll: true);
+
+        // All between two dead ones at once: one by one takes twice as long.
+        void Keep(Span<Particle> all, int end)
+        {
+            if (living != next)
+                all[next..end].CopyTo(all[living..]);
+            living += end - next;
+            next = end + 1;
+        }
     }
 
     void Died(Vector2 position)

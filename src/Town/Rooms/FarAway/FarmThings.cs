@@ -44,13 +44,14 @@ public static class FarmThings
         return tray;
     }
 
-    /// <summary>The crank winds up its bucket; at every tap somebody else sits in it.</summary>
+    /// <summary>The crank winds up its bucket; at every tap somebody else sits in it. What falls into the water splashes out again.</summary>
     public static SpriteRenderer Well(SceneObject it)
     {
         const float Axle = 2.5f,
             HolderSize = 0.18f; // the crank moves the bucket by whole rooms
 
         var well = it.Standing(Art.Farm.Well, shadow: 2.3f);
+        it.Surface((0, 0.84f), width: 1.7f, name: "Water").Bounces((3, 6), it.Plays(Sfx.Splash));
         var rope = it.Child("Rope", (0, Axle));
         rope.Picture(Art.Farm.WellRope);
         rope.transform.localScale = new(1, 0.6f, 1);
