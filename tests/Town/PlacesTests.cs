@@ -273,6 +273,27 @@ public class PlacesTests
         }
     }
 
+    [TestCase("Swing", 2.3f)]
+    [TestCase("DogHouse", 2)]
+    [TestCase("Tent", 2.4f)]
+    [TestCase("PaddlingPool", 1)]
+    public void A_toy_stays_where_a_person_or_a_pet_would(string place, float letGoAt)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Width = 27.32f;
+            room.Put(Toys.Rabbit, (1, 0.4f));
+            room.Put(GardenThings.Swing, (4, 4.5f));
+            room.Put(GardenThings.DogHouse, (8, 1.26f));
+            room.Put(CampThings.Tent, (14, 1.3f));
+            room.Put(PetPlaces.PaddlingPool, (22, 0.3f));
+        });
+        room.Finger.Drag(Things.Find("Rabbit"), new Vector2(Things.Find(place).transform.Place.X, letGoAt));
+        room.Run(1.5f);
+        room.LeaveAndReturn();
+        Assert.That(Things.PathOf(Things.Find("Rabbit")), Does.Contain(place));
+    }
+
     [Test]
     public void Who_sits_in_the_basket_on_the_rope_is_at_the_childrens_window_and_stays_there_once_taken_out()
     {

@@ -105,7 +105,7 @@ public static class FarmThings
     {
         var look = it.Child("Look");
         look.Picture(Art.Farm.Soapbox);
-        look.Seat("Driver", (-0.08f, 0.72f), width: 1.4f);
+        look.Seat("Driver", (-0.08f, 0.72f), width: 1.4f).AlsoTakes(SHELF);
         look.Picture(Art.Farm.SoapboxFront);
         IPlaced[] wheels = [look.Picture(Art.Farm.SoapboxWheel, (-0.56f, 0.22f)), look.Picture(Art.Farm.SoapboxWheel, (0.56f, 0.22f))];
         var box = it.Draggable(Drop.Wood).Says(Sfx.ToyCar);
@@ -118,7 +118,7 @@ public static class FarmThings
     {
         var look = it.Child("Look");
         look.Picture(Art.Farm.Tractor);
-        look.Seat("Driver", (0.62f, 1.04f), below: 1);
+        look.Seat("Driver", (0.62f, 1.04f), below: 1).AlsoTakes(SHELF);
         var rear = look.Picture(Art.Farm.SoapboxWheel, (0.7f, 0.58f), scale: 2.9f);
         look.Picture(Art.Farm.TractorFront);
         var front = look.Picture(Art.Farm.SoapboxWheel, (-0.98f, 0.34f), scale: 1.7f);
