@@ -386,7 +386,8 @@ public class PlacesTests
     }
 
     /// <summary>
-    /// A toy, a swan, a sweeper, a car that can be driven off, a curtain, a door and what sticks to it, or a scanner, whose buttons bring out what is in it.
+    /// A toy, a swan, a sweeper, a car that can be driven off, a curtain, a door and what sticks to it, a scanner, whose buttons bring out what is in it, or a
+    /// tank, whose glass does.
     /// </summary>
     static bool GoesAway(SceneObject cover) =>
         cover.Above<Draggable>() is not null
@@ -396,6 +397,7 @@ public class PlacesTests
         || cover.Has<ActionTransform>()
         || cover.Above<CleaningRobot>() is not null
         || cover.Above<ItemScanner>() is not null
+        || cover.Above<Norbel5Mutations>() is not null
         || cover.Above<Norbel1DustRobot>() is not null
         || cover.Has<DoorArea>()
         || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // the bun can be pulled off
