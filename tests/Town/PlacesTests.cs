@@ -108,6 +108,7 @@ public class PlacesTests
             if (
                 thing.IsActive
                 && !IsWorn(thing)
+                && !IsFlying(thing)
                 && !IsGiftToCome(thing)
                 && !IsForSale(thing)
                 && thing.Get<Draggable>() is { IsParked: false } draggable
@@ -204,7 +205,7 @@ public class PlacesTests
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
     /// <summary>
-    /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
+    /// It bounces, drifts in a tank, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
     /// chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, a wardrobe that
     /// turns always shows other clothes, a doll changes them, a microwave's plate begins in the middle again, the garden rabbit is back in its hole, and
     /// the robot chef begins each visit with a clean kitchen.
@@ -214,6 +215,7 @@ public class PlacesTests
         || line.Contains("/BouncyBed/")
         || line.Contains("/Cabin/")
         || line.Contains("/Scanner/Carrier/")
+        || line.Contains("/Maker/Guest")
         || line.Contains("/Wardrobe/")
         || line.Contains("/RobotChef/")
         || line.Contains("/Turntable/")
@@ -232,6 +234,9 @@ public class PlacesTests
         && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
         && socket != sockets.handLeft
         && socket != sockets.handRight;
+
+    /// <summary>Nobody gets out of the helicopter before it has landed.</summary>
+    static bool IsFlying(SceneObject thing) => thing.Above<Cabin>() is { } cabin && !cabin.seats[0].zone.zoneCollider.enabled;
 
     /// <summary>It stands behind glass.</summary>
     static bool IsForSale(SceneObject thing) =>
