@@ -205,8 +205,8 @@ public class PlacesTests
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
     /// <summary>
-    /// It bounces, drifts in a tank, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
-    /// chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, a wardrobe that
+    /// It bounces, flies, drifts in a tank, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its
+    /// room is left; or it went down a chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, a wardrobe that
     /// turns always shows other clothes, a doll changes them, a microwave's plate begins in the middle again, the garden rabbit is back in its hole, and
     /// the robot chef begins each visit with a clean kitchen.
     /// </summary>
@@ -216,6 +216,7 @@ public class PlacesTests
         || line.Contains("/Cabin/")
         || line.Contains("/Scanner/Carrier/")
         || line.Contains("/Maker/Guest")
+        || line.Contains("/Helicopter/")
         || line.Contains("/Wardrobe/")
         || line.Contains("/RobotChef/")
         || line.Contains("/Turntable/")
