@@ -158,7 +158,7 @@ public static class SalonThings
     /// <summary>Its lamps go on and off.</summary>
     public static PlacementCollider Vanity(SceneObject it)
     {
-        it.Standing(Drawn.Vanity, shadow: 2.5f);
+        it.Standing(Drawn.Vanity, shadow: 2.5f).Says(Sfx.Drawer);
         it.Picture(Drawn.VanityLampsOn).IsLit((0, 2.2f)).Swaps(it.Picture(Drawn.VanityLampsOff), Sfx.Switch);
         return it.Surface((0, 1.06f), width: 2.2f);
     }
