@@ -1,7 +1,7 @@
 using System.Globalization;
 
-/// <summary>The longest tick while the drawer opens with the whole cast on one page, against the middle room change.</summary>
-sealed class DrawerOpening : WalkFigure
+/// <summary>The longest tick while the drawer opens with the whole cast on one page, against the time that two pictures are shown.</summary>
+sealed class DrawerOpening : PublishedFigure
 {
     const int Openings = 3,
         Ticks = 120;
@@ -9,10 +9,10 @@ sealed class DrawerOpening : WalkFigure
     public override double Bound => 1;
     public override string Unit => "ms";
 
-    protected override (double value, double baseline) Read() =>
-        (double.Parse(Published.Ask("drawer"), CultureInfo.InvariantCulture), Walk.Changes[Walk.Changes.Length / 2].Change);
+    public override (double value, double baseline) Measure() =>
+        (double.Parse(Published.Ask("drawer"), CultureInfo.InvariantCulture), 2000 / 60.0);
 
-    /// <summary>In the started process. Other programs only ever add time, so the calmest opening counts.</summary>
+    /// <summary>In the started process. Other programs only ever add time, so each tick counts as it was in the calmest opening.</summary>
     public static void Take()
     {
         var player = Walk.Begin();
@@ -26,19 +26,20 @@ sealed class DrawerOpening : WalkFigure
             drawer.HideInstant(force: true);
         }
 
-        double calmest = double.MaxValue;
+        var calmest = new double[Ticks];
+        Array.Fill(calmest, double.MaxValue);
         for (int i = 0; i < Openings; i++)
         {
-            double longest = Walk.Milliseconds(() => drawer.Show(MenuCharacterBase.keys.Count, force: false));
             for (int tick = 0; tick < Ticks; tick++)
-                longest = Math.Max(longest, Walk.Milliseconds(player.tick));
+                calmest[tick] = Math.Min(calmest[tick], Walk.Milliseconds(tick == 0 ? Show : player.tick));
             if (drawer.menuCharacterElements.Count == 0 || !drawer.menuCharacterElements.TrueForAll(static element => element.selectable))
                 throw new InvalidOperationException("not everybody has come");
-            calmest = Math.Min(calmest, longest);
             drawer.HideInstant(force: true);
             player.Run(1);
         }
-        Published.Answers.WriteLine(calmest.ToString(CultureInfo.InvariantCulture));
+        Published.Answers.WriteLine(calmest.Max().ToString(CultureInfo.InvariantCulture));
         Directory.Delete(Storage.Root, recursive: true);
+
+        void Show() => drawer.Show(MenuCharacterBase.keys.Count, force: false);
     }
 }

@@ -1,9 +1,9 @@
 using System.Numerics;
 
-/// <summary>A tick of 5,000 living particles beside a bare loop that moves the same array.</summary>
+/// <summary>A tick of 5,000 living particles, a few of which die, beside a bare loop that moves as many.</summary>
 sealed class ParticleTime : TimeFigure
 {
-    readonly ParticleSystem system = ManyParticles.Begin();
+    readonly Particle[] bare = ManyParticles.Begin().Particles.ToArray();
 
     public override double Bound => 3;
 
@@ -11,10 +11,10 @@ sealed class ParticleTime : TimeFigure
 
     protected override void Baseline()
     {
-        foreach (ref var it in system.Particles)
+        foreach (ref var it in bare.AsSpan())
         {
             it.age += Time.Step;
-            it.velocity = it.velocity * 0.99f + new Vector2(0, -it.gravity * Time.Step);
+            it.velocity = it.velocity * 0.99f + new Vector2(0.01f, -it.gravity * Time.Step);
             it.position += it.velocity * Time.Step;
         }
     }
@@ -38,7 +38,7 @@ sealed class ParticleBytes : Figure
 
 static class ManyParticles
 {
-    /// <summary>So many are born that it stays full, also while the bare loop ages them a second time.</summary>
+    /// <summary>As many are born as die.</summary>
     public static ParticleSystem Begin()
     {
         World.Begin();
@@ -47,16 +47,16 @@ static class ManyParticles
         var system = thing.Add(
             new ParticleSystem
             {
-                rate = 1000,
-                lifetime = (10, 12),
+                rate = 500,
+                lifetime = (9, 11),
                 gravity = 1,
                 drag = 0.6f,
                 loop = true,
-                most = 5000,
+                most = 6000,
                 playsAtOnce = true,
             }
         );
-        for (int i = 0; i < 600; i++)
+        for (int i = 0; i < 1200; i++)
             World.Current.Tick();
         return system;
     }

@@ -137,6 +137,26 @@ public class StorageTests
     }
 
     [Test]
+    [Platform("Linux")] // where the user can choose the folder
+    public void A_user_who_can_write_nowhere_is_told_when_the_game_claims_its_folder()
+    {
+        const string Chosen = "XDG_DATA_HOME";
+        var file = Path.Combine(Storage.Persistent, "file");
+        File.WriteAllText(file, "");
+        var before = Environment.GetEnvironmentVariable(Chosen);
+        Environment.SetEnvironmentVariable(Chosen, Path.Combine(file, "data"));
+        try
+        {
+            Storage.Root = Storage.OfUser("Town");
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(Chosen, before);
+        }
+        Assert.That(Storage.Claim, Throws.InstanceOf<IOException>());
+    }
+
+    [Test]
     public void What_another_program_holds_for_a_moment_is_waited_for()
     {
         Storage.Claim().Dispose();

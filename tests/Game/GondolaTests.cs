@@ -3,7 +3,7 @@ using Town;
 
 namespace Tests;
 
-/// <summary>The lift takes along whoever sits in its cabin.</summary>
+/// <summary>The lift takes along whoever sits and whatever stands in its cabin.</summary>
 public class GondolaTests
 {
     [InApp(Apps.Snow)]
@@ -13,6 +13,7 @@ public class GondolaTests
         {
             room.Put(Gondolas.Lift, (9, 1.36f)).To(Room.Of<Summit>());
             room.Put(People.Mia, (3, 0.5f));
+            room.Put(Finds.Chipmunk, (5, 0.5f));
         }
     }
 
@@ -38,6 +39,7 @@ public class GondolaTests
     {
         using var room = TestRoom.Open(Valley.Build, Summit.Build);
         Board(room);
+        room.Finger.Drag(Things.Find("Chipmunk"), new Vector2(9.2f, 3));
         foreach (var expected in (string[])["Summit", "Valley", "Summit"])
         {
             room.Finger.Tap("Lift/lift-wheel");
@@ -46,7 +48,9 @@ public class GondolaTests
             room.Run(0.5f);
             Assert.That(RoomName, Is.EqualTo(expected));
             Assert.That(Sits);
-            Assert.That(Things.All.Count(static thing => Things.NameOf(thing) == "Mia"), Is.EqualTo(1));
+            foreach (var rider in (string[])["Mia", "Chipmunk"])
+                Assert.That(Things.All.Count(thing => Things.NameOf(thing) == rider), Is.EqualTo(1));
+            Assert.That(Things.PathOf(Things.Find("Chipmunk")), Does.Contain("Luggage"));
         }
         Assert.That(room.Errors, Is.Empty);
     }

@@ -43,6 +43,17 @@ public class LandingTests
     }
 
     [Test]
+    public void Whoever_reaches_for_a_lower_cushion_gets_the_top_one()
+    {
+        using var room = TestRoom.Open(Corner);
+        room.Finger.Press(new(3, 1.3f));
+        room.Finger.Move(new(6, 3), 0.5f);
+        Assert.That(Things.Find<Draggable>("CoralCushion").transform.Place.X, Is.EqualTo(6).Within(0.7f));
+        room.Finger.Release();
+        Assert.That(Things.Find<StackInSocket>("CushionPile").socket.Count, Is.EqualTo(2));
+    }
+
+    [Test]
     public void An_empty_pile_shows_no_stars()
     {
         using var room = TestRoom.Open(static room => room.Put(KidsRoomThings.CushionPile, (3, 1.2f)));

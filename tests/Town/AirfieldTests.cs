@@ -186,7 +186,7 @@ public class AirfieldTests
     // ---- the helicopter ----
 
     [Test]
-    public void The_helicopter_flies_in_its_new_colours_and_lands_with_its_passenger()
+    public void The_helicopter_flies_in_its_new_colours_and_lands_with_its_passengers()
     {
         Color Paint() => Things.Find("Shell").Get<SpriteRenderer>().ownColor;
         var old = Paint();
@@ -198,6 +198,7 @@ public class AirfieldTests
 
         var mia = Rooms.RoomSaver.LoadShareableToRoom("Mia", loadSync: true).Result;
         Things.Find("Back seat").Get<Socket>().TryToReceive(mia);
+        Drag("Skunk", "Front window");
         var (panel, painted) = (Things.Find("Desk").Get<HelipadPanel>(), Paint());
         Tap("Lever", 12);
         Assert.That(panel.isOnGround, Is.False);
@@ -210,6 +211,7 @@ public class AirfieldTests
         Tap("Lever", 5);
         Tap("Lever", 16);
         Assert.That(panel.isOnGround);
+        Assert.That(Things.Find("Skunk").transform.IsBelow(panel.bigHelicopter), "it has flown along");
         room.Finger.Drag(Things.Find("Mia"), new Vector2(37, 0.5f));
         room.Run(1);
         Assert.That((Things.Find("Mia").transform.Scale.Y, Things.Find("Mia").Get<Draggable>().IsInHand), Is.EqualTo((1f, false)));

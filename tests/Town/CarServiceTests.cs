@@ -91,6 +91,24 @@ public class CarServiceTests
     }
 
     [Test]
+    public void The_lift_carries_people_and_things_until_a_car_needs_it()
+    {
+        float Rider() => Things.Find("Sponge").transform.Place.Y;
+        bool IsOnLift() => Things.Find("Sponge").transform.IsBelow(Things.Find("Platform").transform);
+
+        room.Carry("Sponge", new(21, 2.4f));
+        float low = Rider();
+        Tap("lever", 1.5f);
+        Assert.That(IsOnLift());
+        Assert.That(Rider() - low, Is.EqualTo(CarService.PLATFORM_HEIGHT).Within(0.01f));
+        Tap("hand-scanner", 4);
+        Assert.That(IsOnLift(), Is.False);
+        room.LeaveAndReturn();
+        room.Carry("Sponge", new(21, 3.4f));
+        Assert.That(IsOnLift(), Is.False, "behind the car");
+    }
+
+    [Test]
     public void A_car_in_the_bay_is_found_there_with_its_faults_however_often_the_room_is_left()
     {
         Tap("hand-scanner", 0.5f);

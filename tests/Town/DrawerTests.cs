@@ -227,6 +227,27 @@ public class DrawerTests
     }
 
     [Test]
+    public void A_page_fills_from_left_to_right_with_people_who_keep_still()
+    {
+        OpenAt("Women", wait: 0);
+        int most = 0;
+        for (int tick = 0; tick < 60; tick++)
+        {
+            var before = Pictures;
+            room.Run(Time.Step);
+            Assert.That(Pictures[..before.Length], Is.EqualTo(before));
+            most = Math.Max(most, Pictures.Length - before.Length);
+        }
+        Assert.That((most, Pictures.Length), Is.EqualTo((2, Drawer.menuCharacterElements.Count)));
+
+        float[] Angles() =>
+            [.. Drawer.characterHolder.sceneObject.AllBelow<Limbs>().SelectMany(one => one.limbs, (_, limb) => limb.transform.Rotation)];
+        var angles = Angles();
+        room.Run(0.1f);
+        Assert.That(Angles(), Is.EqualTo(angles).And.Not.Empty);
+    }
+
+    [Test]
     public void Favourites_stay_until_they_are_pulled_out_of_their_page()
     {
         OpenAt("Women");

@@ -66,6 +66,24 @@ public class ParkTests
     }
 
     [Test]
+    public void Who_sits_in_the_lift_and_what_floats_in_the_fountain_is_there_at_the_next_visit()
+    {
+        using var room = TestRoom.Open(static park =>
+        {
+            Park.Build(park);
+            park.Put(People.Mia, at: (24, 2.4f));
+        });
+        room.Finger.Drag(Things.Find("KickScooter"), new Vector2(7.6f, 2.4f));
+        room.Finger.Look(22);
+        room.Finger.Drag(Things.Find("Mia"), new Vector2(21.75f, 5.5f));
+        room.Run(2);
+        room.LeaveAndReturn();
+        room.Run(2);
+        Assert.That(Things.PathOf(Things.Find("Mia")), Does.Contain("LiftBasket"));
+        Assert.That(Things.PathOf(Things.Find("KickScooter")), Does.Contain("Fountain"));
+    }
+
+    [Test]
     public void The_swan_hurries_only_from_what_is_brought_to_it()
     {
         using var room = TestRoom.Open(Park.Build);

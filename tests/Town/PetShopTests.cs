@@ -92,4 +92,36 @@ public class PetShopTests
             room.Run(0.3f);
         }
     }
+
+    [TestCase("Dog")]
+    [TestCase("Poodle")]
+    public void Animals_wear_hats(string animal)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(Pets.Dog, (4, 0.4f));
+            room.Put(Finds.Poodle, (7, 0.4f));
+            room.Put(Hats.Crown, (10, 0.4f));
+        });
+        room.Finger.Drag("Crown", animal);
+        room.LeaveAndReturn();
+        Assert.That(Things.Find("Crown").transform.IsBelow(Things.Find(animal).transform));
+    }
+
+    [Test]
+    public void Small_animals_take_turns_in_the_wheel()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(PetShopThings.HamsterWheel, (5, 0.4f)).Holds(Finds.Mouse);
+            room.Put(Finds.Rabbit, (8, 0.4f));
+            room.Put(Toys.Bone, (10, 0.4f));
+        });
+        room.Finger.Drag("Bone", "HamsterWheel");
+        Assert.That(Things.Find("HamsterWheel/Runner/Mouse"), Is.Not.Null, "small things couldn't be seen in it");
+        room.Finger.Drag("Rabbit", "HamsterWheel");
+        room.Run(1);
+        Assert.That(Things.Find("HamsterWheel/Runner/Rabbit"), Is.Not.Null);
+        Assert.That(Things.Find<Draggable>("Mouse").transform.parent.sceneObject.Has<Socket>(), Is.False);
+    }
 }

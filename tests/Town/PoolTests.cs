@@ -82,6 +82,20 @@ public class PoolTests
     }
 
     [Test]
+    public void The_key_at_the_bottom_comes_up_and_sinks_again_when_it_is_let_go_under_water()
+    {
+        using var room = TestRoom.Open(Waterside);
+        var key = Things.Find("OldKey");
+        float ground = key.transform.Place.Y;
+        room.Finger.Drag(key, new Vector2(14, 0.8f));
+        room.Run(1);
+        Assert.That(key.transform.Place.Y, Is.LessThan(ground));
+        room.Finger.Drag(key, new Vector2(9.6f, 2));
+        room.Run(2);
+        Assert.That(key.transform.Place.Y, Is.EqualTo(ground).Within(0.01f));
+    }
+
+    [Test]
     public void Whoever_falls_in_gets_a_ring_and_keeps_it()
     {
         using var room = TestRoom.Open(Waterside);

@@ -189,4 +189,25 @@ public class SalonTests
         room.Run(1);
         Assert.That(Things.Find(thing).Get<SocketHandlerBase>().InSocket, Is.EqualTo(isTaken));
     }
+
+    [Test]
+    public void A_trolley_rolls_with_all_that_stands_on_it_and_stays_there()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            var trolley = room.Put(SalonThings.Trolley, (5, 1.26f));
+            trolley.RollsAlong(room, from: 4, to: 9, Sfx.Roll);
+            trolley.boards[1].Holds(Props.Comb);
+        });
+        for (int visit = 0; visit < 2; visit++)
+        {
+            float start = Things.Find("Trolley").transform.Place.X;
+            room.Finger.Press(new(start - 0.5f, 1.5f));
+            room.Finger.Move(new(start + 2, 1.5f), 0.5f);
+            room.Finger.Release();
+            room.LeaveAndReturn();
+        }
+        Assert.That(Things.Find("Trolley").transform.Place.X, Is.EqualTo(9).Within(0.01f), "no further");
+        Assert.That(Things.Find("Comb").transform.Place.X, Is.EqualTo(9).Within(0.01f));
+    }
 }

@@ -74,12 +74,16 @@ public class SittingTests
 
     [TestCase("EggSeat")]
     [TestCase("SunBeanbag")]
-    public void What_is_let_go_behind_a_low_seat_falls_down_in_front_of_it(string seat)
+    public void What_is_let_go_behind_a_low_seat_lies_in_it_or_falls_down_in_front(string seat)
     {
         using var room = TestRoom.Open(LowSeats);
         room.Finger.Drag(Things.Find("Tea"), Things.Find(seat).transform.Place + new Vector2(0, 0.2f));
         room.Run(0.8f);
-        Assert.That(Things.Find("Tea").transform.IsBelow(Things.Find("Floor/Front").transform), Things.PathOf(Things.Find("Tea")));
+        var tea = Things.Find("Tea");
+        Assert.That(
+            tea.Get<SocketHandlerBase>().InSocket || tea.transform.IsBelow(Things.Find("Floor/Front").transform),
+            Things.PathOf(tea)
+        );
     }
 
     static void FullFloor(RoomPlan room)

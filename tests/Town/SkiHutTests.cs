@@ -90,6 +90,21 @@ public class SkiHutTests
     }
 
     [Test]
+    public void A_pretzel_comes_out_of_the_fondue_with_cheese()
+    {
+        using var room = TestRoom.Open(Town.SkiHut.Build);
+        Assert.That(HasCheese(), Is.False);
+        room.Finger.Press(Things.Find("Pretzel").transform.Place + new Vector2(0, 0.2f));
+        room.Finger.Move(Things.Find("Fondue").transform.Place + new Vector2(0, 0.7f), 0.5f);
+        room.Finger.Move(new(6, 1), 0.5f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(HasCheese());
+
+        static bool HasCheese() => Things.Find<FoodItem>("Pretzel").condiments.Any(static one => one.spriteRenderer.enabled);
+    }
+
+    [Test]
     public void Whoever_gets_up_leaves_a_made_bed_and_so_does_the_cabinet()
     {
         using var room = TestRoom.Open(Town.SkiHut.Build);

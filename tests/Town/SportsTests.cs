@@ -293,4 +293,23 @@ public class SportsTests
         Assert.That(Vector2.Distance(ball.transform.Place, tee), Is.LessThan(0.01f), "it is back");
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [TestCase(4.28f, -1)]
+    [TestCase(9.64f, 1)]
+    public void Frog_and_mill_throw_out_a_ball_that_is_put_into_them(float x, int way)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SportsThings.GolfHill, (7, 1.26f));
+            room.Put(Toys.SoccerBall, (2, 0.5f));
+        });
+        var ball = Things.Find("SoccerBall");
+        var mouth = new Vector2(x, 2.1f);
+        room.Finger.Drag(ball, mouth);
+        float highest = 0;
+        for (int i = 0; i < 20; i++, room.Run(0.1f))
+            highest = MathF.Max(highest, ball.transform.Place.Y);
+        Assert.That(highest, Is.GreaterThan(mouth.Y + 0.3f));
+        Assert.That((ball.transform.Place.X - x) * way, Is.GreaterThan(0.8f));
+    }
 }

@@ -62,4 +62,22 @@ public class ToyShopTests
 
         static int Sounds() => Play.Things.All.Count(static thing => thing.Has<AudioController>());
     }
+
+    [Test]
+    public void What_was_put_into_the_confetti_gun_is_shot_out()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(ToyShopThings.ConfettiGun, (10, 0.4f));
+            room.Put(Toys.Teddy, (12, 0.4f));
+        });
+        room.Carry("Teddy", new(9.4f, 1));
+        room.LeaveAndReturn();
+        Assert.That(Play.Things.Find("ConfettiGun/Load/Teddy"), Is.Not.Null);
+        room.Finger.Tap("ConfettiGun");
+        room.Run(2);
+        var teddy = Play.Things.Find<Draggable>("Teddy");
+        Assert.That(teddy.transform.Place.X, Is.LessThan(8));
+        Assert.That(teddy.Get<SocketHandlerBase>().InSocket, Is.False);
+    }
 }

@@ -139,6 +139,28 @@ public class VaultTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Whatever_is_carried_through_lit_lasers_rings_the_bell()
+    {
+        using var room = TestRoom.Open(Town.Vault.Build);
+        Assert.That(Rings());
+        for (int code = 0; code < 3; code++)
+        {
+            Enter(room, code);
+            room.Run(1);
+        }
+        Assert.That(Rings(), Is.False);
+
+        bool Rings()
+        {
+            room.Carry("Cheese", new(9.6f, 2), letsGo: false);
+            bool swings = Things.Find("Passcode/bell").transform.localRotation != 0;
+            room.Finger.Release();
+            room.Run(2);
+            return swings;
+        }
+    }
+
     static bool IsOpen(string safe) => Things.Find(safe).Get<Town.Safe>().open.sceneObject.IsActive;
 
     [Test]

@@ -27,6 +27,9 @@ public sealed unsafe partial class Texture : IDisposable
     SDL_Texture* onCard;
     readonly bool isDrawnOn;
 
+    /// <summary>Clear, and not on the card yet.</summary>
+    bool isBlank;
+
     /// <summary>Of four pixels in a row or column so many are on the card: of packed drawings no more than a screen can show.</summary>
     int kept = 4;
 
@@ -40,8 +43,7 @@ public sealed unsafe partial class Texture : IDisposable
     internal Texture(int width, int height, Strip[] strips) => (this.width, this.height, this.strips) = (width, height, strips);
 
     /// <summary>A clear one to draw on. Without a window it stays clear.</summary>
-    public Texture(int width, int height)
-        : this(width, height, new byte[width * height * 4]) => isDrawnOn = true;
+    public Texture(int width, int height) => (this.width, this.height, isDrawnOn, isBlank) = (width, height, true, true);
 
     /// <summary>New pixels for the whole of it. They are read at the next drawing and then let go, so nobody may reuse the array before that.</summary>
     public void Update(byte[] pixels)
@@ -56,7 +58,7 @@ public sealed unsafe partial class Texture : IDisposable
 
     internal SDL_Texture* OnCard()
     {
-        if (pixels is null && strips is null && applied.IsEmpty)
+        if (pixels is null && strips is null && applied.IsEmpty && !isBlank)
             return onCard;
         if (onCard is null)
         {
@@ -77,12 +79,22 @@ public sealed unsafe partial class Texture : IDisposable
         }
         if (editable is not null)
             SendApplied();
-        else if (strips is null)
+        else if (strips is not null)
+            SendStrips();
+        else if (pixels is not null)
             Send(pixels, 0, 0, width, height);
         else
-            SendStrips();
-        (pixels, strips) = (null, null);
+            ClearOnCard();
+        (pixels, strips, isBlank) = (null, null, false);
         return onCard;
+    }
+
+    void ClearOnCard()
+    {
+        var before = SDL_GetRenderTarget(Window.card);
+        SDL_SetRenderTarget(Window.card, onCard);
+        Frame.Clear(Color.Clear);
+        SDL_SetRenderTarget(Window.card, before);
     }
 
     void SendStrips()
@@ -208,6 +220,6 @@ public sealed unsafe partial class Texture : IDisposable
     {
         SDL_DestroyTexture(onCard);
         onCard = null;
-        (pixels, strips, applied) = (null, null, default);
+        (pixels, strips, applied, isBlank) = (null, null, default, false);
     }
 }

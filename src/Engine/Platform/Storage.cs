@@ -60,7 +60,7 @@ public static class Storage
     /// <summary>Where this system keeps what belongs to one of its users.</summary>
     public static string OfUser(string game) =>
         Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
             game
         );
 

@@ -92,6 +92,10 @@ public static class Extending
         return toy;
     }
 
+    /// <summary>Marks a thing, a part or a place with what conditions ask for, <c>If.HeldKeyTag.Is(Tags.Cheese)</c>, and what machines look for.</summary>
+    public static DataHolderKeyTag IsMarked(this SceneObject it, params ReadOnlySpan<KeyTag> marks) =>
+        it.Add(new DataHolderKeyTag { values = [.. marks] });
+
     /// <summary>Isn't respawned once it is used up: it was made in play, and a machine makes the next one.</summary>
     public static Draggable IsMadeAnew(this Draggable toy)
     {
@@ -173,10 +177,22 @@ public static class Extending
     /// <summary>Puts this condiment on the food that it has tilted over.</summary>
     public static DraggableInteractionsCustomizer Seasons(this DraggableInteractionsCustomizer bottle, KeyTag condiment)
     {
-        var below = bottle.sceneObject.Add(new DynamicGetComponent { serializableType = typeof(FoodItem) });
-        bottle.rotationEnded.Passes(below.SetTarget);
-        bottle.rotationEnded.CallsThrough(below, (FoodItem food) => food.EnableCondiment(condiment));
+        Season(bottle, bottle.rotationEnded, condiment);
         return bottle;
+    }
+
+    /// <summary>Puts this condiment on the food that is dipped into it.</summary>
+    public static Zone Seasons(this Zone dip, KeyTag condiment)
+    {
+        Season(dip, dip.Hand().tells, condiment);
+        return dip;
+    }
+
+    static void Season(Component on, FrameworkEventTransform met, KeyTag condiment)
+    {
+        var below = on.sceneObject.Add(new DynamicGetComponent { serializableType = typeof(FoodItem) });
+        met.Passes(below.SetTarget);
+        met.CallsThrough(below, (FoodItem food) => food.EnableCondiment(condiment));
     }
 
     /// <summary>Shows one of its parts by where it is; the first is the one for everywhere else.</summary>

@@ -149,6 +149,20 @@ public static class Motions
         return robot;
     }
 
+    /// <summary>A finger rolls it along the wall, with all that stands on it, between these two places. It stays where it was let go.</summary>
+    public static ObjectDrag RollsAlong(this IPlaced cart, RoomPlan room, float from, float to, AudioClip sound)
+    {
+        var it = cart.transform.sceneObject;
+        it.Add(new TransformSaver());
+        foreach (var board in it.AllBelow<PlacementCollider>())
+            board.sceneObject.Add(new Body { type = BodyType.Kinematic });
+        var handle = it.Tappable();
+        handle.clickSound = sound;
+        return it.SlidesTo(handle, End("start", from), End("end", to), sound);
+
+        SceneObject End(string name, float x) => room.root.Child(Authoring.NextFree(room.root, $"{it.name} {name}"), (x, 0));
+    }
+
     /// <summary>Water that fish swim in, so large around a place.</summary>
     public static BoxCollider Water(this SceneObject on, (float x, float y) middle, (float x, float y) size, string name = "Water")
     {

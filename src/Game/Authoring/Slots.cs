@@ -375,6 +375,19 @@ public static class Slots
             }
         );
 
+    /// <summary>Things lie on top of each other in it, so far from one to the next. A finger on any of them takes the top one.</summary>
+    public static StackInSocket PilesUp(this Socket pile, float step, float width, AudioClip sound)
+    {
+        var (at, on) = (pile.transform, pile.transform.parent.sceneObject);
+        var stack = on.Add(new StackInSocket { socket = pile, yDistance = step });
+        var grip = on.Child("Grip", (at.localPosition.X, at.localPosition.Y));
+        grip.transform.siblingIndex = at.siblingIndex; // behind the pile, or nothing could be put on it
+        var touched = grip.Tappable((width, step));
+        touched.clickSound = sound;
+        grip.Add(new PileGrip { stack = stack, touched = touched });
+        return stack;
+    }
+
     /// <summary>Greets whatever comes in with a sound.</summary>
     public static Socket Welcomes(this Socket socket, AudioClip sound)
     {

@@ -19,6 +19,9 @@ sealed class CharacterSnapshot
         wasLeftHandUp,
         wasRightHandUp;
 
+    /// <summary>They hold still until their owner is back: to be carried about isn't to walk.</summary>
+    readonly Limbs[] limbs;
+
     public CharacterSnapshot(CharacterController character)
     {
         this.character = character;
@@ -28,6 +31,8 @@ sealed class CharacterSnapshot
         (wasActive, state) = (character.sceneObject.ActiveSelf, character.state);
         (wasLeftHandUp, wasRightHandUp) = (character.handLeftFull, character.handRightFull);
 
+        limbs = [.. character.sceneObject.AllBelow<Limbs>().Where(static one => one.enabled)];
+        Array.ForEach(limbs, static one => one.enabled = false);
         body.SetParent(null);
         (body.localPosition, body.localRotation, body.localScale) = (MenuCharacter.Apart(character, Studio), 0, Vector3.One);
         character.sceneObject.SetActive(true);
@@ -86,5 +91,6 @@ sealed class CharacterSnapshot
         if (wasRightHandUp)
             character.ChangeRightHandState(true);
         character.sceneObject.SetActive(wasActive);
+        Array.ForEach(limbs, static one => one.enabled = true);
     }
 }

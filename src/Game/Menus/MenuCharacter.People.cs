@@ -9,6 +9,9 @@ public sealed partial class MenuCharacter
     static readonly Vector3 ParkingPlace = new(99999, 99999, 0),
         WaitingPlace = new(0, -100, 0);
 
+    /// <summary>So many are loaded in a tick, and have their pictures taken in another: a full page at once would make the game stutter.</summary>
+    const int PeopleInATick = 2;
+
     /// <summary>Left of every picture.</summary>
     const float FarLeft = -1000;
 
@@ -92,7 +95,7 @@ public sealed partial class MenuCharacter
         CancellationToken token
     )
     {
-        await Task.WhenAll(GetDiskTags(ignoredTags).ConvertAll(tag => LoadAndShowCharacter(tag, ignoredTags, token)));
+        await Task.WhenAll(GetDiskTags(ignoredTags).Select((tag, i) => LoadAndShowCharacter(tag, i / PeopleInATick, ignoredTags, token)));
         token.ThrowIfCancellationRequested();
         foreach (var character in charactersToShow)
             if (character != null && IsListed(character)) // a finger may have been quicker
@@ -116,8 +119,14 @@ public sealed partial class MenuCharacter
         return wanted;
     }
 
-    async Task LoadAndShowCharacter(string tag, HashSet<string> ignoredTags, CancellationToken token)
+    /// <param name="ticks">How long the others before them take.</param>
+    async Task LoadAndShowCharacter(string tag, int ticks, HashSet<string> ignoredTags, CancellationToken token)
     {
+        for (; ticks > 0; ticks--)
+        {
+            await Next.Tick;
+            token.ThrowIfCancellationRequested();
+        }
         var (thing, handle) = await saveManager.RuntimeShareables.LoadShareableAsync(
             tag,
             characterHolder,
@@ -269,12 +278,15 @@ public sealed partial class MenuCharacter
         character.transform.Position = Apart(character, place);
     }
 
-    /// <summary>Somewhere below a place, where hardly anybody else is: people on one spot would keep the physics busy with every pair of their parts.</summary>
-    internal static Vector3 Apart(CharacterController character, Vector3 place) =>
-        place with
-        {
-            Y = place.Y - 6 * (character.identity % 499),
-        };
+    /// <summary>Somewhere around a place, where nobody else is: people on one spot would keep the physics busy with every pair of their parts.</summary>
+    internal static Vector3 Apart(CharacterController character, Vector3 place)
+    {
+        const int Size = 6,
+            Count = 500;
+        int column = character.identity / Count % Count,
+            row = character.identity % Count;
+        return place + Size * new Vector3(column, -row, 0);
+    }
 
     // ---- taking somebody out ----
 

@@ -9,6 +9,9 @@ public static class Tags
     /// <summary>Where cakes of sand become a castle.</summary>
     public static SocketTag CastleGround => new() { name = nameof(CastleGround) };
 
+    /// <summary>Where small animals run.</summary>
+    public static SocketTag HamsterWheel => new() { name = nameof(HamsterWheel) };
+
     /// <summary>Where cushions lie on top of each other.</summary>
     public static SocketTag Pile => new() { name = nameof(Pile) };
 

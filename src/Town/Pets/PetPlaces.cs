@@ -15,6 +15,7 @@ public static class PetPlaces
         const float Size = 0.6f;
 
         var pool = Pool(it, Size);
+        it.Box("Water", (0, 0.78f * Size), width: 2.4f, height: 0.5f, capacity: 3, tags: [SHELF]);
         it.Picture(Art.Playground.PaddlingPoolFront, scale: Size);
         return pool;
     }
@@ -51,6 +52,6 @@ public static class PetPlaces
     {
         var area = on.Child(kind.name + " Ground", middle);
         area.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
-        area.Add(new DataHolderKeyTag { values = [kind] });
+        area.IsMarked(kind);
     }
 }

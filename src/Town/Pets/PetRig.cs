@@ -138,6 +138,16 @@ sealed class PetRig
         return this;
     }
 
+    /// <summary>Where hats sit on its head.</summary>
+    /// <param name="size">Of the head; a person's is 1.</param>
+    public PetRig Hat((float x, float y) chin, float size)
+    {
+        var place = head.sceneObject.Child("Top", chin);
+        place.transform.localScale = new(size, size, 1);
+        place.TakesHats().Get<SortingGroup>().order = Foremost;
+        return this;
+    }
+
     /// <summary>Where food is bitten and a toy is carried. It jumps for joy when it is given one.</summary>
     public PetRig Snout((float x, float y) at)
     {

@@ -15,6 +15,7 @@ public static class Pets
             .Tail(Drawn.DogTail, (-0.36f, 0.08f))
             .Head(Drawn.DogHead, (0.26f, 0.24f), Drawn.DogMouth, Drawn.DogEyelid, (-0.02f, 0.3f), (0.25f, 0.3f))
             .Neck((0, -0.06f), Collars.RedCollar)
+            .Hat((0.1f, 0), 0.72f)
             .Snout((0.16f, 0.02f))
             .Dirt((-0.18f, 0.04f), (0.04f, -0.04f))
             .Voice(Sfx.Paws, Sfx.PetSnore, Sfx.Bark, Sfx.Bark.Up(2), Sfx.Pant);
@@ -34,6 +35,7 @@ public static class Pets
             .Tail(Drawn.CatTail, (-0.34f, 0.06f))
             .Head(Drawn.CatHead, (0.2f, 0.22f), Drawn.CatMouth, Drawn.CatEyelid, (-0.02f, 0.27f), (0.26f, 0.27f))
             .Neck((0.02f, -0.04f), Collars.VioletCollar)
+            .Hat((0.12f, 0), 0.68f)
             .Snout((0.14f, 0.02f))
             .Dirt((-0.16f, 0.02f), (0.04f, -0.05f))
             .Voice(Sfx.Paws.Up(2), Sfx.Purr, Sfx.Meow, Sfx.Meow.Up(3));
@@ -71,6 +73,7 @@ public static class Pets
             )
             .Ears(Drawn.RabbitEars, (0.1f, 0.44f))
             .Neck((0.04f, -0.06f), Collars.GreenCollar)
+            .Hat((0.12f, 0), 0.6f)
             .Snout((0.14f, 0.02f))
             .Dirt((-0.16f, 0.08f), (0, 0))
             .Voice(Sfx.Paws.Up(-2), Sfx.PetSnore.Up(5), Sfx.Rabbit);
@@ -114,6 +117,7 @@ public static class Pets
             .Head(Drawn.BudgieHead, (0, 0.18f), Drawn.BudgieMouth, Drawn.BudgieEyelid, (0, 0.22f), (0.22f, 0.22f))
             .Wing(Drawn.BudgieWing, (-0.04f, 0.04f))
             .Neck((0, 0), Collars.PinkCollar)
+            .Hat((0.08f, 0), 0.5f)
             .Snout((0.16f, 0.04f))
             .Dirt((-0.06f, 0.34f), (0.2f, 0.36f), isOnHead: true)
             .Voice(Sfx.Paws.Up(7), Sfx.PetSnore.Up(9), Sfx.Budgie, Sfx.Phone.Up(12));
@@ -139,6 +143,7 @@ public static class Pets
         var snake = new PetRig(it, new PetSnake(), Drawn.SnakeIdle)
             .Head(Drawn.SnakeHead, (0.3f, 0.46f), Drawn.SnakeMouth, Drawn.SnakeEyelid, (-0.02f, 0.22f), (0.21f, 0.22f))
             .Neck((0, -0.02f))
+            .Hat((0.08f, 0), 0.5f)
             .Snout((0.12f, 0.02f))
             .Dirt((-0.08f, 0.34f), (0.2f, 0.36f), isOnHead: true)
             .Voice(Sfx.Slither, Sfx.PetSnore.Up(-3), Sfx.Hiss, Sfx.Hiss.Up(3));

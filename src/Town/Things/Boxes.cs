@@ -104,8 +104,8 @@ public static class Boxes
     static ShareableRoomTag onRope => new() { name = "BasketOnRope" };
 
     /// <summary>
-    /// A basket that hangs before the children's window as well as in the garden: what is put into it here is found in it there. It holds one
-    /// thing at a time.
+    /// A basket that hangs before the children's window as well as in the garden: who and what is put into it here is found in it there. It holds
+    /// one thing and one person at a time.
     /// </summary>
     public static Socket BasketOnRope(SceneObject it)
     {
@@ -113,6 +113,7 @@ public static class Boxes
         it.Add(new Shareable { shareableTag = onRope });
         it.Picture(Art.Outdoors.LiftBasketBack);
         var inside = it.Box("Inside", (0, 0.28f), width: 1, height: 0.7f, capacity: 1);
+        it.Seat("Passenger", (0, 0.54f), below: 1.6f);
         it.Picture(Art.Outdoors.LiftBasketFront);
         it.Picture(Art.Kids.BasketLabel, (0, 0.22f), 0.6f);
         return inside;

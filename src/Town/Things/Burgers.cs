@@ -66,7 +66,7 @@ public static class Burgers
 
     public static Draggable BunTop(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Top] });
+        it.IsMarked(Top);
         return it.Edible(Art.Kitchen.BunTop).Fits(Tags.Bun).Says(Sfx.Squish);
     }
 
@@ -93,7 +93,7 @@ public static class Burgers
     /// <param name="burger">What becomes of it when nothing else lies on it.</param>
     internal static Draggable FillsBuns(this Draggable food, float height, int note, int burger = 0)
     {
-        food.sceneObject.Add(new DataHolderKeyTag { values = [Layer] });
+        food.sceneObject.IsMarked(Layer);
         food.sceneObject.Add(new DataHolderInt { values = [burger] });
         return food.Fits(Tags.Bun).Stacks(Layer, height, Sfx.Plop.Up(note));
     }

@@ -20,15 +20,18 @@ public static class Finds
 
     public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.88f, Drop.Clothes).Says(Sfx.Duck);
 
-    public static Draggable Duckling(SceneObject it) => it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Says(Sfx.Chick);
+    public static Draggable Duckling(SceneObject it) =>
+        it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chick);
 
-    public static Draggable BlackCat(SceneObject it) => it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow);
+    public static Draggable BlackCat(SceneObject it) =>
+        it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow).WearsHats((-0.22f, 0.22f), 0.4f);
 
     public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon);
 
-    public static Draggable Mouse(SceneObject it) => it.Draggable(Icons.Mouse, 0.66f, Drop.Clothes).Says(Sfx.Mouse);
+    public static Draggable Mouse(SceneObject it) => it.Draggable(Icons.Mouse, 0.66f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Mouse);
 
-    public static Draggable Hedgehog(SceneObject it) => it.Draggable(Icons.Hedgehog, 0.7f, Drop.Clothes).Says(Sfx.Chitter);
+    public static Draggable Hedgehog(SceneObject it) =>
+        it.Draggable(Icons.Hedgehog, 0.7f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chitter);
 
     public static Draggable Mushroom(SceneObject it) => it.Draggable(Icons.Mushroom, 0.6f, Drop.Food);
 
@@ -44,15 +47,16 @@ public static class Finds
 
     public static Draggable Die(SceneObject it) => it.Draggable(Icons.GameDie, 0.46f, Drop.Plastic).Says(Sfx.Dice);
 
-    public static Draggable Chipmunk(SceneObject it) => it.Draggable(Icons.Chipmunk, 0.7f, Drop.Clothes).Says(Sfx.Chitter);
+    public static Draggable Chipmunk(SceneObject it) =>
+        it.Draggable(Icons.Chipmunk, 0.7f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chitter);
 
-    public static Draggable Frog(SceneObject it) => it.Draggable(Icons.Frog, 0.5f, Drop.Clothes).Says(Sfx.Frog);
+    public static Draggable Frog(SceneObject it) => it.Draggable(Icons.Frog, 0.5f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Frog);
 
     /// <summary>On a pond it looks where it is taken.</summary>
     public static Draggable Drake(SceneObject it)
     {
         it.Child("Look").Picture(Icons.Duck, scale: 0.76f, mirror: true);
-        it.Add(new DataHolderKeyTag { values = [Tags.Swimmer] });
+        it.IsMarked(Tags.Swimmer);
         return it.Draggable(Drop.Clothes).Says(Sfx.Duck);
     }
 
@@ -61,15 +65,18 @@ public static class Finds
     /// <summary>A flamingo, which people can carry.</summary>
     public static Draggable Flamingo(SceneObject it) => it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5));
 
-    public static Draggable Poodle(SceneObject it) => it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark);
+    public static Draggable Poodle(SceneObject it) =>
+        it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark).WearsHats((-0.25f, 0.42f), 0.5f);
 
-    public static Draggable Dog(SceneObject it) => it.Draggable(Icons.Dog, 1.1f, Drop.Clothes).Says(Sfx.Bark);
+    public static Draggable Dog(SceneObject it) =>
+        it.Draggable(Icons.Dog, 1.1f, Drop.Clothes).Says(Sfx.Bark).WearsHats((-0.25f, 0.5f), 0.5f);
 
-    public static Draggable Pig(SceneObject it) => it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig).Eats((-0.3f, 0.4f));
+    public static Draggable Pig(SceneObject it) =>
+        it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig).Eats((-0.3f, 0.4f)).WearsHats((-0.3f, 0.3f), 0.5f);
 
-    public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.82f).Says(Sfx.Rabbit);
+    public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.82f).Fits(Tags.HamsterWheel).Says(Sfx.Rabbit);
 
     public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.84f, Drop.Wood).Says(Sfx.Yawn);
 
-    public static Draggable Lizard(SceneObject it) => it.Draggable(Icons.Lizard, 0.78f).Says(Sfx.Slither);
+    public static Draggable Lizard(SceneObject it) => it.Draggable(Icons.Lizard, 0.78f).Fits(Tags.HamsterWheel).Says(Sfx.Slither);
 }

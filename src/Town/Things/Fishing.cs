@@ -14,7 +14,7 @@ public static class Fishing
     static Draggable Fish(this SceneObject it, Sprite picture, float scale, int kind, string likes)
     {
         it.Child("Look").Picture(picture.Centred(), scale: scale, mirror: true);
-        it.Add(new DataHolderKeyTag { values = [Tags.Fish] });
+        it.IsMarked(Tags.Fish);
         it.Add(new DataHolderInt { values = [kind] });
         it.Add(new DataHolderString { values = [likes] });
         var touched = it.Child("Touch").Tappable((0.8f, 0.7f)).TapsAtOnce(Sfx.Bubble);
@@ -74,7 +74,7 @@ public static class Fishing
         tackle.Slot("Bait", (0.04f, -0.5f), [Tags.Hook], size: (1.2f, 1.2f));
         rod.Child("Hook's rest", tip).Picture(Art.Outdoors.FishingLine).transform.localScale = new(1, 0.1f, 1);
 
-        it.Add(new DataHolderKeyTag { values = [Tags.FishingRod] });
+        it.IsMarked(Tags.FishingRod);
         it.Add(new ActionTransform { target = tackle.transform, property = new(Seconds) }).StaysMoved((0, -Sinks));
         return it.Draggable(Drop.Wood, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(Sfx.Plop);
     }

@@ -32,7 +32,7 @@ public static class Food
     /// <summary>Brings out the mouse behind the living room's picture of cheese.</summary>
     public static Draggable Cheese(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.Cheese] });
+        it.IsMarked(Tags.Cheese);
         return it.Edible(Icons.CheeseWedge, 0.58f).Says(Sfx.Mouse);
     }
 

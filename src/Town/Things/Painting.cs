@@ -33,7 +33,7 @@ static class Painting
     {
         var canvas = on.Zone(size, middle).sceneObject;
         canvas.Add(new SpriteRenderer());
-        canvas.Add(new DataHolderKeyTag { values = [Tags.Canvas] });
+        canvas.IsMarked(Tags.Canvas);
         return canvas.Add(new PaintableArea { draggableName = tools, paintedTextures = pictures });
     }
 

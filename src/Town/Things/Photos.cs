@@ -30,7 +30,7 @@ public static class Photos
         film.order = 1;
         look.Picture(Art.Studio.PhotoPaper, scale: 1.4f);
         it.Add(new PhotoSaver { film = film });
-        it.Add(new DataHolderKeyTag { values = [Tags.PhotoPaperKey] });
+        it.IsMarked(Tags.PhotoPaperKey);
         return it.Draggable(Drop.Paper, [PAPER_BOARD]).IsMadeAnew();
     }
 
@@ -40,7 +40,7 @@ public static class Photos
         var look = it.Child("Look");
         look.Picture(Art.Studio.PhotoPaper);
         look.Head(People.Leo, (0, 0.22f), 0.367f);
-        it.Add(new DataHolderKeyTag { values = [Tags.PhotoPaperKey] });
+        it.IsMarked(Tags.PhotoPaperKey);
         return it.Draggable(Drop.Paper, [PAPER_BOARD]).Says(Sfx.SmileChild);
     }
 }

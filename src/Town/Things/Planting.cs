@@ -53,7 +53,7 @@ static class Planting
         plant.sceneObject.SetActive(false);
         if (key is null) // a single seed tells nobody its kind
             it.Slot("Soil", (0, Soil), [MISC_SEED], size: (0.9f, 0.9f)).Welcomes(Sfx.Dig);
-        it.Add(new DataHolderKeyTag { values = [Tags.Thirsty] });
+        it.IsMarked(Tags.Thirsty);
 
         var steps = it.Add(
             new ActionSpriteAnimator
@@ -96,7 +96,7 @@ static class Planting
         look.Picture(inside, (0, 0.08f), 0.34f);
         var seeds = look.EmitsSeldom(Effects.Seeds, (0, 0.58f));
         if (key is not null)
-            it.Add(new DataHolderKeyTag { values = [key] });
+            it.IsMarked(key);
         var tilts = it.Draggable(Drop.Paper)
             .Says(Sfx.ShakeCan)
             .TiltsOver(If.Plant & !If.Growing, place: (-0.5f, 1.6f), degrees: 130, seeds, Sfx.ShakeCan);

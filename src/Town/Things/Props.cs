@@ -60,7 +60,7 @@ public static class Props
         var look = it.Child("Look");
         look.Picture(Art.Living.Disc, tint: colour);
         look.Picture(hero, (0, 0.14f), 0.3f);
-        it.Add(new DataHolderKeyTag { values = [film, Tags.Film] });
+        it.IsMarked(film, Tags.Film);
         return it.Draggable(Drop.Plastic, [Tags.Disc]);
     }
 

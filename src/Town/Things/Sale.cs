@@ -18,7 +18,7 @@ public static class Sale
     {
         var it = good.HasBarcode().sceneObject;
         it.Add(new DataHolderBoolSaver());
-        (it.Get<DataHolderKeyTag>() ?? it.Add(new DataHolderKeyTag { values = [] })).values.Add(Tags.Goods);
+        (it.Get<DataHolderKeyTag>() ?? it.IsMarked()).values.Add(Tags.Goods);
         return good;
     }
 }

@@ -45,7 +45,7 @@ public static class Tools
     /// <summary>Held over a burst pipe, it mends it.</summary>
     public static Draggable Wrench(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.MendsPipes] });
+        it.IsMarked(Tags.MendsPipes);
         return it.Draggable(Icons.Wrench, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Says(Sfx.Ratchet);
     }
 

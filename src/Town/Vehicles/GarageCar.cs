@@ -78,13 +78,11 @@ public static class GarageCar
         Transform Wheel(string name, float x)
         {
             var wheel = it.Wheel(name, (x, Hub + Below), Art.Shops.Wheel1, house: 0);
-            wheel.sceneObject.Is(Tags.CarWheel);
+            wheel.sceneObject.IsMarked(Tags.CarWheel);
             wheel.sceneObject.Add(new SpriteRendererSpriteSaver { sprites = Wheels });
             return wheel;
         }
     }
-
-    static void Is(this SceneObject part, KeyTag kind) => part.Add(new DataHolderKeyTag { values = [kind] });
 
     // ---- paint ----
 
@@ -102,7 +100,7 @@ public static class GarageCar
         const float Seconds = 1;
 
         part.Receiver();
-        part.sceneObject.Is(Tags.CarPaint);
+        part.sceneObject.IsMarked(Tags.CarPaint);
         part.sceneObject.Add(new SpriteRendererColorSaver());
         var tint = part.TintsUnsaved(part.color, Seconds);
         spray.ValueTransferred.Passes(tint.SetExecuteColor);
@@ -117,7 +115,7 @@ public static class GarageCar
         const float Around = 0.3f;
 
         var (part, box) = (spot.InFront().sceneObject, spot.Box);
-        part.Is(Tags.CarDirt);
+        part.IsMarked(Tags.CarDirt);
         part.Add(new SpriteRendererColorSaver());
         var fades = spot.TintsUnsaved(Color.White.WithAlpha(0), seconds: 0);
         again.Calls(fades.Revert);
@@ -130,7 +128,7 @@ public static class GarageCar
     static void Faults(SceneObject look)
     {
         var all = look.Child("Faults");
-        all.Is(Tags.CarFaults);
+        all.IsMarked(Tags.CarFaults);
         all.Add(new SortingGroup { order = VehicleParts.Front + 2 });
         Sprite[] pictures = [Art.Shops.CarFault0, Art.Shops.CarFault1, Art.Shops.CarFault2, Art.Shops.CarFault3, Art.Shops.CarFault4];
         var faults = Array.ConvertAll(pictures, picture => all.Picture(picture));

@@ -89,4 +89,24 @@ public static class Hats
     /// <summary>Leaves the hair as it is.</summary>
     static Draggable Open(SceneObject it, Color color, params Layer[] layers) =>
         it.Wearable([CHARACTER_HAT], [color], layers.At(Front.Hat), touchedAbove: Forehead);
+
+    // ---- other heads ----
+
+    /// <summary>Hats, crowns and ears sit on this head too. Its chin is at 0,0, and it is as large as a person's.</summary>
+    internal static Socket TakesHats(this SceneObject head)
+    {
+        var place = head.Slot("Hat", default, [CHARACTER_HAT]).Reaches((1.6f, 1.8f), (0, 0.6f));
+        place.discardOldestItem = true;
+        return place;
+    }
+
+    /// <summary>An animal that wears what people have on their heads.</summary>
+    /// <param name="size">Of its head; a person's is 1.</param>
+    internal static Draggable WearsHats(this Draggable animal, (float x, float y) chin, float size)
+    {
+        var head = animal.Look.Child("Head", chin);
+        head.transform.localScale = new(size, size, 1);
+        head.TakesHats();
+        return animal;
+    }
 }

@@ -14,7 +14,7 @@ public static class Shoes
     /// <summary>It smells like cheese: mice come out for it.</summary>
     public static Draggable Sneaker(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.Cheese] });
+        it.IsMarked(Tags.Cheese);
         return Pair(it, Front.Shoe, [Palette.Red], Drawn.Sneaker, (Drawn.SneakerTrim, Own));
     }
 
@@ -33,20 +33,31 @@ public static class Shoes
     /// <summary>Whoever wears them rolls away when they are put down.</summary>
     public static Draggable RollerSkate(SceneObject it)
     {
-        var skate = Pair(it, Front.Boot, [Palette.Coral, Palette.Sun], Drawn.Skate, (Drawn.SkateTrim, Own), Wheel(-0.05f), Wheel(0.2f));
+        return Pair(it, Front.Boot, [Palette.Coral, Palette.Sun], Drawn.Skate, (Drawn.SkateTrim, Own), Wheel(-0.05f), Wheel(0.2f))
+            .SlidesAway(Sfx.Roll);
+
+        static Layer Wheel(float x) => new(Drawn.SkateWheel, Drawn.SkateWheel, 1) { At = new(x, -0.54f) };
+    }
+
+    /// <summary>On both feet it is as fast as roller skates, and needs no snow.</summary>
+    [Formerly("SnowThings.Skis")]
+    public static Draggable Ski(SceneObject it) =>
+        Pair(it, Front.Boot, [Palette.Azure, Palette.Coral], Drawn.BootSnow, (Drawn.BootSnowFur, Own), (Drawn.Ski, 1)).SlidesAway(Sfx.Wind);
+
+    static Draggable SlidesAway(this Draggable shoe, AudioClip sound)
+    {
+        var it = shoe.sceneObject;
         it.Add(
             new CharacterSliderWearable
             {
                 characterSocketTags = Feet,
                 wheels = [.. from part in it.Tree() where part.name.StartsWith("skate-wheel") select part.transform],
-                slidingSound = Sfx.Roll,
+                slidingSound = sound,
                 jumpingSound = Sfx.Jump,
                 initialAnimationSound = Sfx.Whee,
             }
         );
-        return skate;
-
-        static Layer Wheel(float x) => new(Drawn.SkateWheel, Drawn.SkateWheel, 1) { At = new(x, -0.54f) };
+        return shoe;
     }
 
     static Draggable Pair(SceneObject it, int front, Color[] colors, params Layer[] layers) =>

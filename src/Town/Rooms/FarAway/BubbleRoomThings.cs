@@ -92,7 +92,7 @@ public static class BubbleRoomThings
         return it.Surface((0, 0.08f), width: 2.8f);
     }
 
-    /// <summary>Every knob sings another note and blows a bubble.</summary>
+    /// <summary>Every knob sings another note and blows a bubble. What falls into a pipe is blown out, and hops from note to note.</summary>
     public static SpriteRenderer Organ(SceneObject it)
     {
         const float Scale = 1.25f;
@@ -104,6 +104,8 @@ public static class BubbleRoomThings
         for (int i = 0; i < pipes.Length; i++)
         {
             var (x, top) = pipes[i];
+            it.Surface((x * Scale, top * Scale), width: 0.6f * Scale, name: $"Pipe {i + 1}")
+                .Bounces((1.3f, 6), it.Plays(Sfx.BubbleOrgan.Up(notes[i])));
             it.Child($"Knob {i + 1}", (x * Scale, 0.62f * Scale))
                 .Tappable((0.7f, 0.7f))
                 .WhenTapped(

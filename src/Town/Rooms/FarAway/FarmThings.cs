@@ -44,13 +44,14 @@ public static class FarmThings
         return tray;
     }
 
-    /// <summary>The crank winds up its bucket; at every tap somebody else sits in it.</summary>
+    /// <summary>The crank winds up its bucket; at every tap somebody else sits in it. What falls into the water splashes out again.</summary>
     public static SpriteRenderer Well(SceneObject it)
     {
         const float Axle = 2.5f,
             HolderSize = 0.18f; // the crank moves the bucket by whole rooms
 
         var well = it.Standing(Art.Farm.Well, shadow: 2.3f);
+        it.Surface((0, 0.84f), width: 1.7f, name: "Water").Bounces((3, 6), it.Plays(Sfx.Splash));
         var rope = it.Child("Rope", (0, Axle));
         rope.Picture(Art.Farm.WellRope);
         rope.transform.localScale = new(1, 0.6f, 1);
@@ -104,7 +105,7 @@ public static class FarmThings
     {
         var look = it.Child("Look");
         look.Picture(Art.Farm.Soapbox);
-        look.Seat("Driver", (-0.08f, 0.72f), width: 1.4f);
+        look.Seat("Driver", (-0.08f, 0.72f), width: 1.4f).AlsoTakes(SHELF);
         look.Picture(Art.Farm.SoapboxFront);
         IPlaced[] wheels = [look.Picture(Art.Farm.SoapboxWheel, (-0.56f, 0.22f)), look.Picture(Art.Farm.SoapboxWheel, (0.56f, 0.22f))];
         var box = it.Draggable(Drop.Wood).Says(Sfx.ToyCar);
@@ -117,7 +118,7 @@ public static class FarmThings
     {
         var look = it.Child("Look");
         look.Picture(Art.Farm.Tractor);
-        look.Seat("Driver", (0.62f, 1.04f), below: 1);
+        look.Seat("Driver", (0.62f, 1.04f), below: 1).AlsoTakes(SHELF);
         var rear = look.Picture(Art.Farm.SoapboxWheel, (0.7f, 0.58f), scale: 2.9f);
         look.Picture(Art.Farm.TractorFront);
         var front = look.Picture(Art.Farm.SoapboxWheel, (-0.98f, 0.34f), scale: 1.7f);

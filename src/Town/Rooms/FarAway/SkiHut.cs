@@ -58,7 +58,7 @@ public sealed class SkiHut : IRoom
         room.Picture(Art.Room.Rug, (23.26f, 0.22f), 0.8f);
         room.Surface((23.26f, 0.22f), width: 4.8f, depth: 0.4f, Materials.Carpet, name: "Rug by the fire");
         room.Put(Food.Chocolate, (25.16f, 0.5f));
-        room.Put(SnowThings.Skis, (14.86f, 0.5f));
+        room.Put(Shoes.Ski, (14.86f, 0.5f));
         room.Put(Hats.BearHood, (20.66f, 0.44f));
     }
 }

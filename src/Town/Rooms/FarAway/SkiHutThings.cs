@@ -208,7 +208,13 @@ public static class SkiHutThings
     public static Draggable Pillow(SceneObject it) =>
         it.Draggable(Art.Bedroom.BedPillow, sound: Drop.Clothes, tags: [Tags.Pile]).Says(Sfx.DropCloth);
 
-    public static Draggable Fondue(SceneObject it) => it.Draggable(Icons.Fondue, 0.8f, Drop.Metal).Says(Sfx.Bubbling);
+    /// <summary>Food that is dipped into it has cheese on it.</summary>
+    public static Draggable Fondue(SceneObject it)
+    {
+        var fondue = it.Draggable(Icons.Fondue, 0.8f, Drop.Metal).Says(Sfx.Bubbling);
+        it.Zone((0.7f, 0.7f), (0, 0.5f)).Seasons(Tags.Mustard); // it is as yellow
+        return fondue;
+    }
 
     public static Draggable HikingBoot(SceneObject it) => it.Draggable(Icons.HikingBoot, 0.6f, Drop.Heavy).Says(Sfx.StepSnow);
 

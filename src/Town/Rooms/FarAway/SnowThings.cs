@@ -81,6 +81,7 @@ public static class SnowThings
         inside.Holds(Props.Present, 0.24f);
         sack.Picture(Art.Snow.SleighSackFront).Says(Sfx.Rustle);
         it.Seat("Seat", (0.5f, 0.84f));
+        it.Box("Lap", (0.5f, 1.1f), width: 1, height: 1.2f, capacity: 2, tags: [SHELF]);
         var front = it.Picture(Art.Snow.SleighFront);
         front
             .Tappable(Rect.Between(new(-1.7f, 0), new(1.7f, 1.3f))) // its tall back doesn't cover the sack
@@ -160,8 +161,6 @@ public static class SnowThings
     public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.8f, Drop.Clothes).Says(Sfx.Goose);
 
     public static Draggable IceSkate(SceneObject it) => it.Draggable(Icons.IceSkate, 0.6f, Drop.LightMetal);
-
-    public static Draggable Skis(SceneObject it) => it.Draggable(Icons.Skis, 0.8f, Drop.Wood);
 
     public static Draggable Sled(SceneObject it) => it.Draggable(Icons.Sled, 1, Drop.Wood).Says(Sfx.SleighBells);
 }

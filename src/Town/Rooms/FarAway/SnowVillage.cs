@@ -51,7 +51,7 @@ public sealed class SnowVillage : IRoom
         room.Picture(Icons.House, (31.75f, 6.94f), scale: 0.5f);
         room.Put(SnowThings.IceSlide, (30.1f, 1.3f)).Holds(SnowThings.Sled);
         room.Put(Gondolas.Lift, (37.4f, 1.36f)).To(Room.Of<SkiHut>());
-        room.Put(SnowThings.Skis, (39.9f, 1));
+        room.Put(Shoes.Ski, (39.9f, 1));
         room.Put(Scarves.Scarf, (34.6f, 0.96f));
         room.Put(Hats.WoollyHat, (33, 0.96f));
     }

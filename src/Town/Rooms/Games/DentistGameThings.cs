@@ -15,7 +15,7 @@ public static class DentistGameThings
         var lion = it.Picture(Art.Clinic.Lion);
         var tongue = it.Picture(Art.Clinic.LionTongue);
         tongue.Tappable().WhenTapped(tongue.StretchesBriefly((0, 0.2f), 0.6f), it.Plays(Sfx.Lion.Up(5)));
-        it.Child("Nose", (0, 3)).Tappable((1.4f, 0.9f)).WhenTapped(it.Plays(Sfx.Sneeze.Up(-7)));
+        it.Child("Nose", (0, 3)).Tappable((1.6f, 1)).WhenTapped(tongue.StretchesBriefly((0.1f, 0.3f), 0.4f), it.Plays(Sfx.Sneeze.Up(-3)));
         return lion;
     }
 
@@ -72,8 +72,8 @@ public static class DentistGameThings
         )
             game.Grows(Art.Clinic.ToothBottom, x, y, Lower, length);
         // The brush looks up at the upper teeth.
-        it.Child("Upper jaw", (5.6f, 3.9f)).Marked("ToothBrushDown", new BoxCollider { isTrigger = true, size = new(7, 1.6f) });
-        it.Child("Lower jaw", (5.6f, 1.4f)).Marked("ToothBrushUp", new BoxCollider { isTrigger = true, size = new(6.6f, 1.5f) });
+        it.Child("Upper jaw", (5.6f, 3.9f)).IsMarked("ToothBrushDown", new BoxCollider { isTrigger = true, size = new(7, 1.6f) });
+        it.Child("Lower jaw", (5.6f, 1.4f)).IsMarked("ToothBrushUp", new BoxCollider { isTrigger = true, size = new(6.6f, 1.5f) });
         it.Add(new LifecycleEvents { waitAFrameAfterOnEnable = true }).onEnable.Calls(game.Reset);
         return game;
     }
@@ -102,7 +102,7 @@ public static class DentistGameThings
             new Tooth
             {
                 miniGame = game,
-                selfKeyTag = it.Marked("WhiteToothTag", new BoxCollider { isTrigger = true, size = new(0.7f, 1) }),
+                selfKeyTag = it.IsMarked("WhiteToothTag", new BoxCollider { isTrigger = true, size = new(0.7f, 1) }),
                 toothSpriteTint = crown.TintsUnsaved(Color.White, 0),
                 toothHole = hole.sceneObject,
                 toothMud = mud,
@@ -132,10 +132,10 @@ public static class DentistGameThings
     }
 
     /// <summary>Teeth and tools know each other by such marks.</summary>
-    static DataHolderKeyTag Marked(this SceneObject it, string mark, Collider where)
+    static DataHolderKeyTag IsMarked(this SceneObject it, string mark, Collider where)
     {
         it.Add(where);
-        return it.Add(new DataHolderKeyTag { values = [new() { name = mark }] });
+        return it.IsMarked(new KeyTag { name = mark });
     }
 
     // ---- the score ----
@@ -160,7 +160,7 @@ public static class DentistGameThings
         dish.Picture(Art.Clinic.ToothDish);
         var tooth = dish.Picture(Art.Clinic.ToolForcepsTooth, (-0.25f, 0.72f), turn: 20).sceneObject;
         dish.Picture(Art.Clinic.ToothDishFront);
-        dish.Marked(
+        dish.IsMarked(
             "BlackToothHolder",
             new BoxCollider
             {
@@ -242,7 +242,7 @@ public static class DentistGameThings
         if (mark is null)
             tip.Add(area);
         else
-            tip.Marked(mark, area);
+            tip.IsMarked(mark, area);
         return tip;
     }
 }

@@ -82,14 +82,14 @@ public static class GardenThings
     {
         it.Shadow(1.5f);
         it.Picture(Art.Outdoors.PetBasketBack);
-        var bed = PetBed(it, (0, 0.14f)).AlsoTakes(CONTAINER_BAG); // small animals are carried like things
+        var bed = PetBed(it, (0, 0.14f));
         it.Picture(Art.Outdoors.PetBasketFront);
         return bed;
     }
 
     static Socket PetBed(SceneObject it, (float x, float y) at)
     {
-        var bed = it.Slot("Bed", at, [AREA_PET_SLEEPING], size: (1.2f, 1));
+        var bed = it.Slot("Bed", at, [AREA_PET_SLEEPING, CONTAINER_BAG], size: (1.2f, 1)); // small animals are carried like things
         bed.discardOldestItem = true;
         return bed;
     }
@@ -229,13 +229,13 @@ public static class GardenThings
         return tree;
     }
 
-    /// <summary>Whoever sits on it swings along.</summary>
+    /// <summary>Whoever sits or whatever lies on it swings along.</summary>
     public static Socket Swing(SceneObject it)
     {
         const float Seat = -2.62f;
 
         it.Picture(Art.Outdoors.Swing).Tappable().WhenTapped(it.SwingsBriefly(), it.Plays(Sfx.Creak));
-        return it.Seat("Seat", (0, Seat));
+        return it.Seat("Seat", (0, Seat)).AlsoTakes(SHELF);
     }
 
     /// <summary>Chimes and swings at a tap.</summary>

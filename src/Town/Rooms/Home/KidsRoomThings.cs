@@ -40,14 +40,7 @@ public static class KidsRoomThings
         var pile = it.Slot("Pile", default, [Tags.Pile], size: (1.2f, 2.4f));
         pile.maxAcceptedItems = stars.Count;
         pile.zone.zoneCollider.offset = new(0, 1.1f);
-        it.Add(
-            new StackInSocket
-            {
-                socket = pile,
-                yDistance = High,
-                maskRenderers = stars,
-            }
-        );
+        pile.PilesUp(High, width: 1.2f, Sfx.DropCloth).maskRenderers = stars;
         return pile;
     }
 

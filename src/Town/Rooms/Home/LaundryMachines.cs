@@ -309,10 +309,14 @@ public static class LaundryMachines
         door.Tappable().WhenTapped(it.Plays(Sfx.Clatter)).pointerDown.Calls(opens.Execute);
 
         var trolley = it.Child("Trolley", (0, -0.2f));
+        trolley.Add(new TransformSaver());
         trolley.Shadow(2.1f);
-        trolley.Picture(Drawn.Trolley).Says(Sfx.Wheel);
+        trolley.Picture(Drawn.Trolley);
         var load = trolley.Box("Load", (0, 0.74f), width: 1.5f, height: 0.7f, tags: [KITCHEN_HANGS, CONTAINER_BAG]);
         trolley.Picture(Drawn.TrolleyFront);
+        var handle = trolley.Tappable((1.8f, 0.9f), (0, 0.45f));
+        handle.clickSound = Sfx.Wheel;
+        trolley.SlidesTo(handle, it.Child("Left end", (-2, 0)), it.Child("Right end", (1.4f, 0)), Sfx.Roll);
         it.Add(
             new Norbel8DraggableElevator
             {

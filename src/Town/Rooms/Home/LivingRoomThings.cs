@@ -165,7 +165,7 @@ public static class LivingRoomThings
         void Film(string name, KeyTag disc, Sprite scene, Sprite hero, float up, AudioClip sound)
         {
             var film = screen.Child(name).Shines();
-            film.Add(new DataHolderKeyTag { values = [disc] });
+            film.IsMarked(disc);
             film.Picture(scene);
             var actor = film.Picture(hero, (0, up), 0.7f, turn: -4).KeepsSwaying(8, rise: 0.1f, seconds: 1.2f);
             film.Tappable().WhenTapped(actor.Squashes(0.2f), it.Plays(sound));

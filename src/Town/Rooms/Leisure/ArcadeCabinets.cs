@@ -146,7 +146,7 @@ public static class ArcadeCabinets
 
     public static Draggable WaterPistol(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.WaterPistol] });
+        it.IsMarked(Tags.WaterPistol);
         var pistol = it.Draggable(Icons.WaterPistol, 0.6f, Drop.Plastic).Says(Sfx.Spray);
         pistol.Poked().Calls(it.Add(new Recoil()).Kick);
         return pistol;

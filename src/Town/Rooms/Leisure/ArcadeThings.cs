@@ -28,6 +28,7 @@ public static class ArcadeThings
                 spawnAudio = Sfx.Coin,
             }
         );
+        it.Slot("Slit", (0, 2.4f), [Tags.CoinSlot]).ReachedOver(it.Zone((1.8f, 2), (0, 2))).Swallows().Welcomes(Sfx.CoinIn);
         it.Tappable((1.9f, 1.7f), (0, 1.7f))
             .WhenTapped([.. smiles, pig.Squashes(0.05f), it.Plays(Sfx.Pig)])
             .pointerDown.Calls(lays.SpawnItem);
@@ -93,5 +94,6 @@ public static class ArcadeThings
 
     public static Draggable RollerSkate(SceneObject it) => it.Draggable(Icons.RollerSkate, 0.66f, Drop.Plastic).Says(Sfx.Roll);
 
-    public static Draggable Cat(SceneObject it) => it.Draggable(Icons.Cat, 1, Drop.Clothes).Says(Sfx.Purr);
+    public static Draggable Cat(SceneObject it) =>
+        it.Draggable(Icons.Cat, 1, Drop.Clothes).Says(Sfx.Purr).WearsHats((-0.22f, 0.28f), 0.45f);
 }

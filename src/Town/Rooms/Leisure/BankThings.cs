@@ -139,7 +139,7 @@ public static class BankThings
     }
 
     /// <summary>
-    /// A cash machine in the shape of a pig. A tap wakes it, four more enter the secret number, and notes come out of its nose. Coins it eats.
+    /// A cash machine in the shape of a pig. A tap wakes it, four more enter the secret number, and notes come out of its nose. Money it eats.
     /// </summary>
     public static AtmBehaviour CashPig(SceneObject it)
     {
@@ -170,6 +170,7 @@ public static class BankThings
         eats.After(0, it.Plays(Sfx.Pig).Execute, it.Squashes(0.06f).Execute);
         eats.After(0.9f, it.Plays(Sfx.Burp).Execute, it.Hops(0.15f).Execute, it.Put(Effects.Sparkles, (0, Nose)).Bursts().Execute);
         it.Slot("Mouth", (0, Nose - 0.4f), [Tags.CoinSlot])
+            .AlsoTakes(Tags.Banknote)
             .ReachedOver(it.Zone((2.8f, 3.2f), (0, 1.5f)))
             .Swallows()
             .Welcomes(Sfx.CoinIn)

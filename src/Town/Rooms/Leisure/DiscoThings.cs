@@ -44,13 +44,15 @@ public static class DiscoThings
             }
         );
 
-    /// <summary>Opens its mouth when it is loud, and sneezes when somebody touches its eyes.</summary>
+    /// <summary>Opens its mouth when it is loud and for food, and sneezes when somebody touches its eyes.</summary>
     public static ActionTransformPunch Speaker(SceneObject it)
     {
         it.Standing(Drawn.Speaker, shadow: 1.9f).Says(Sfx.DropHeavy);
         var eyes = it.Picture(Drawn.SpeakerEyes, (0, 2.32f));
         eyes.Tappable().WhenTapped(eyes.Squashes(0.3f), it.Plays(Sfx.Sneeze));
-        return it.Picture(Drawn.SpeakerCone, (0, 0.96f), 0.8f).StretchesBriefly((0.25f, 0.25f), 0.2f);
+        var opens = it.Picture(Drawn.SpeakerCone, (0, 0.96f), 0.8f).StretchesBriefly((0.25f, 0.25f), 0.2f);
+        it.Eats((0, 0.7f), size: (1.4f, 1.4f), opens);
+        return opens;
     }
 
     // ---- records and dance floor ----
@@ -230,7 +232,7 @@ public static class DiscoThings
 
     public static Draggable DrumStick(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.DrumStick] });
+        it.IsMarked(Tags.DrumStick);
         return it.Draggable(Drawn.DrumStick, 1.2f, Drop.Wood).HeldByItsHandle().Says(Sfx.Tap);
     }
 

@@ -66,6 +66,16 @@ public static class VaultLocks
             }
         );
         it.Add(new LaserLamps { lasers = lasers, lamps = lamps });
+        // Whatever is carried through them sets off the alarm.
+        var bell = it.Picture(Icons.Bell, (Left, Floor + 2.62f), 0.6f).Says(Sfx.Alarm);
+        var alarm = it.Chooses(
+            (
+                If.Source(If.Own((Norbel6Passcode its) => its.numberSolutionsCount) < lasers.Length),
+                [it.Plays(Sfx.Alarm), bell.Wobbles(30, 1.2f), .. lasers.Select(static laser => laser.Glows(Color.Clear, 0.15f))]
+            )
+        );
+        alarm.modules[0].sourceType = ActionConditions.SourceType.Self;
+        it.Zone((Right - Left - 0.4f, 2), ((Left + Right) / 2, Floor + 1.5f)).WhileHovered(alarm);
         return panel;
 
         Clickable Button(int i)
@@ -222,7 +232,7 @@ public static class VaultLocks
 
     public static Draggable Key(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.SafeKey] });
+        it.IsMarked(Tags.SafeKey);
         return it.Draggable(Icons.Key, 0.6f, Drop.Metal, [Tags.SafeKeyhole]).Says(Sfx.Key);
     }
 

@@ -67,7 +67,7 @@ public sealed class Campsite : IRoom
         room.Put(Gondolas.Lift, (37, Grass)).To(Room.Of<SkiHut>());
         room.Put(CampThings.Signpost, (33.6f, 1.26f));
         room.Put(CampThings.Telescope, (28.8f, 0.6f));
-        room.Put(SnowThings.Skis, (32.2f, 0.3f));
+        room.Put(Shoes.Ski, (32.2f, 0.3f));
         room.Put(SnowThings.Sled, (39.6f, 0.6f));
         room.Put(Finds.Chipmunk, (38.1f, 0.3f));
         room.Put(Scarves.Scarf, (35.2f, 0.4f));

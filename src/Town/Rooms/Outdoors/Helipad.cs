@@ -44,7 +44,9 @@ public static class Helipad
         look.Picture(Art.Travel.HeliTrim);
         look.Picture(Art.Travel.HeliBack);
         Socket back = look.Seat("Back seat", (BackDoor, 1.16f), width: 1.3f, below: Reach),
-            front = look.Seat("Pilot's seat", (0.6f, 1.16f), width: 1.3f, below: Reach);
+            front = look.Seat("Pilot's seat", (0.6f, 1.16f), width: 1.3f, below: Reach),
+            backWindow = Window("Back window", BackDoor),
+            frontWindow = Window("Front window", FrontDoor);
         look.Picture(Art.Travel.HeliShell, tint: Palette.Coral, name: "Shell").InFront();
         var doors = new[] { Door("Back door", BackDoor), Door("Front door", FrontDoor) };
         look.Picture(Icons.Sunflower, (-2.4f, 1.86f), 0.6f, name: "Sticker").order = VehicleParts.Front + 1;
@@ -63,10 +65,13 @@ public static class Helipad
             {
                 helicopter = helicopter.transform,
                 blades = blades,
-                seats = [back, front],
+                seats = [back, front, backWindow, frontWindow],
                 doors = doors,
             }
         );
+
+        // Animals and luggage look out.
+        Socket Window(string name, float x) => look.Box(name, (x, 1.6f), width: 1, height: 1.8f, capacity: 2, tags: [SHELF]);
 
         ActionGameObjectAnimator Door(string name, float x)
         {

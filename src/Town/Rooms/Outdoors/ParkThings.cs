@@ -16,6 +16,12 @@ public static class ParkThings
         );
         var jets = Array.ConvertAll([-1.4f, -0.9f, 0.9f, 1.4f], x => it.Put(Effects.Jet, (x, 0.6f)));
         it.Picture(Icons.Duck, (-0.8f, 0.54f), scale: 0.7f).Says(Sfx.Duck).KeepsWandering(0.3f, (-1.4f, 0.54f), (1.4f, 0.54f));
+        // People sit down in it, things float.
+        it.Seat("Left bather", (-1.2f, 0.6f));
+        it.Seat("Right bather", (1.2f, 0.6f));
+        var water = it.Surface((0, 0.6f), width: 3.9f, name: "Water");
+        water.Floats(sinksTo: 1.5f, Sfx.Plop, Sfx.Splash);
+        water.sceneObject.Add(new ShallowWater());
         var rim = it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Tappable().WhenTapped(it.Plays(Sfx.Splash));
         rim.Swells(it.Emits(Effects.Splash, (-1.2f, 0.7f), loop: true), from: 6, to: 90);
         rim.Swells(it.Emits(Effects.Splash, (1.2f, 0.7f), loop: true), from: 6, to: 90);
@@ -193,7 +199,10 @@ public static class ParkThings
 
     // ---- up in the tree ----
 
-    /// <summary>Hangs from the roof of the tree house. Two cranks wind it up, with all that lies in it: one below, and one for those who are up there.</summary>
+    /// <summary>
+    /// Hangs from the roof of the tree house. Two cranks wind it up, with whoever sits and all that lies in it: one below, and one for those who
+    /// are up there.
+    /// </summary>
     public static Socket LiftBasket(SceneObject it)
     {
         const float Below = 6.8f,
@@ -205,6 +214,7 @@ public static class ParkThings
         var end = it.Child("Rope end", (0, -Below));
         var basket = end.Child("Basket", (0, -RopeEnd));
         basket.Picture(Art.Outdoors.LiftBasketBack).Says(Sfx.Creak); // not the front: fingers reach through it
+        basket.Seat("Passenger", (0, 0.54f), below: 1.6f);
         var inside = basket.Box("Inside", (0, 0.12f), width: 1, height: 0.6f, capacity: 4);
         basket.Picture(Art.Outdoors.LiftBasketFront);
         Post("Lower crank", (-1.1f, -10.5f));
@@ -330,7 +340,7 @@ public static class ParkThings
         var surface = it.Surface((0.7f, 0.22f), width: 5.2f);
         surface.Floats(sinksTo: 0.2f, Sfx.Plop, Sfx.Splash).fishHandler = keeper;
         surface.sceneObject.Add(new ShallowWater());
-        surface.sceneObject.Add(new DataHolderKeyTag { values = [Tags.FishingPlace] }); // for whoever floats there in a boat
+        surface.sceneObject.IsMarked(Tags.FishingPlace); // for whoever floats there in a boat
         surface.Holds(Fishing.Kayak, 1.1f);
         return it.Add(
             new FishingRodHandler
@@ -364,7 +374,7 @@ public static class ParkThings
     public static Norbel2FishingRod Jetty(SceneObject it)
     {
         it.Picture(Art.Outdoors.Jetty);
-        it.Add(new DataHolderKeyTag { values = [Tags.FishingPlace] });
+        it.IsMarked(Tags.FishingPlace);
         return it.Seat("Seat", (0, 0.58f)).sceneObject.Add(new Norbel2FishingRod());
     }
 

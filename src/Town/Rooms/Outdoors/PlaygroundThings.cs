@@ -60,7 +60,7 @@ public static class PlaygroundThings
 
         var sand = it.Surface((0.4f, Ground - 0.06f), width: 3, name: "Sand");
         var ground = it.Zone((3.6f, 1), (0, 0.6f));
-        ground.sceneObject.Add(new DataHolderKeyTag { values = [Tags.Sand] });
+        ground.sceneObject.IsMarked(Tags.Sand);
         ground.WhenTouchedBy(nameof(Spade), it.Put(Effects.DustCloud, (0.6f, Ground)).Bursts(), it.Plays(Sfx.Dig));
         it.Picture(Drawn.SandpitFront).Says(Sfx.Knock);
         it.Child("Edge", (0.5f, 0.44f)).Seat("Seat", default);
@@ -165,7 +165,7 @@ public static class PlaygroundThings
         );
         wall.Add(new Zone { zoneCollider = area, sortingGroup = wall.Add(new SortingGroup()) });
         wall.Tappable(area).clickSound = Sfx.Wiping;
-        wall.Add(new DataHolderKeyTag { values = [Tags.Canvas] });
+        wall.IsMarked(Tags.Canvas);
         wall.Add(
             new GraffitiWall
             {
@@ -383,6 +383,9 @@ public static class PlaygroundThings
     {
         it.Standing(Drawn.PlayhouseBack, shadow: 4);
         var floor = it.Surface((-0.55f, 0.24f), width: 1.3f);
+        floor.sceneObject.Add(new ShallowWater());
+        var inside = it.Stand("Inside", (-0.5f, 0.1f)).ReachesUp(0.6f);
+        inside.transform.localScale = new(0.6f, 0.6f, 1); // a grown-up must fit below the roof
         var wall = it.Picture(Drawn.PlayhouseWall, tint: Palette.SkyLight);
         wall.Receiver();
         wall.sceneObject.Add(

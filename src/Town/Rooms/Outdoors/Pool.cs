@@ -48,7 +48,7 @@ public sealed class Pool : IRoom
         room.Put(PoolThings.BubbleOctopus, (30.1f, 1.26f));
         room.Put(PoolThings.Lounger, (38.7f, 1.2f)); // its console stands behind the pool
         var paddling = room.Put(PoolThings.PaddlingPool, (34.6f, 1.1f));
-        paddling.Holds(Finds.Duckling);
+        paddling.Holds(Finds.Duckling, -0.9f);
         room.Put(PoolThings.Sailboat, (32.4f, 0.42f));
         room.Put(Food.Lemonade, (36.4f, 0.4f));
         room.Put(Scarves.Lei, (37.4f, 0.36f));

@@ -120,14 +120,17 @@ public static class PoolThings
     /// <summary>How high the water stands above its foot.</summary>
     const float WaterLine = 1.76f;
 
+    /// <summary>What is let go under water sinks, and can be fetched from the ground.</summary>
     /// <returns>The surface, where things float.</returns>
     public static PlacementCollider GlassPool(SceneObject it)
     {
         var back = it.Picture(Art.Playground.GlassPoolBack);
         back.Says(Sfx.Splash);
-        Sprite[] sunk = [Icons.SpiralShell, Icons.Octopus, Icons.OldKey];
-        for (int i = 0; i < sunk.Length; i++)
-            it.Picture(sunk[i], (-3.8f + i * 4.1f, 0.28f), 0.54f).Says(Sfx.Bubble.Up(3 * i));
+        var ground = it.Surface((0, 0.28f), width: 9.6f, name: "Ground");
+        ground.sceneObject.Add(new ShallowWater());
+        ground.Holds(ReefThings.SpiralShell, -3.8f);
+        ground.Holds(Octopus, 0.3f);
+        ground.Holds(Finds.OldKey, 4.4f);
 
         // The cat hates to get wet: whenever something splashes it paddles to the other side.
         var bed = it.Child("Air bed", (2.8f, WaterLine));
@@ -245,8 +248,7 @@ public static class PoolThings
         it.Shadow(4.2f);
         PetPlaces.Pool(it, 1);
         var seat = it.Seat("Seat", (1, 0.74f));
-        var place = it.Slot("Duck", (-0.9f, 0.78f), [SHELF], size: (1.8f, 1));
-        place.discardOldestItem = true;
+        var place = it.Box("Duck", (0, 0.78f), width: 3.4f, height: 0.5f, capacity: 3, tags: [SHELF]);
         it.RipplesAround(null, seat, place);
         var falls = it.Trigger((3, 0.4f), (0, 0.9f), name: "Splash").While(If.Draggable, it.Plays(Sfx.Splash));
         falls.modules[0].enterSendTarget.Passes(it.Add(new Norbel2WaterCharacterSocket { socket = seat }).TryToSetCharacterInSocket);
@@ -294,6 +296,8 @@ public static class PoolThings
         console.Start.pointerDown.Calls(solarium.SetColors);
         return solarium;
     }
+
+    public static Draggable Octopus(SceneObject it) => it.Draggable(Icons.Octopus, 0.54f, Drop.Clothes).Says(Sfx.Bubble);
 
     public static Draggable Ring(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.72f, Drop.Plastic).Says(Sfx.Squeak);
 

@@ -192,7 +192,10 @@ public static class SportsThings
 
     // ---- golf and football ----
 
-    /// <summary>A swipe to the left feeds the frog, one up goes for the flag, one to the right through the mill. All others go into the grass.</summary>
+    /// <summary>
+    /// A swipe to the left feeds the frog, one up goes for the flag, one to the right through the mill. All others go into the grass. A football that
+    /// is put into the frog is spat out, and one in the mill flies into the goal.
+    /// </summary>
     public static Norbel11_Golfing GolfHill(SceneObject it)
     {
         const float Up = 0.87f;
@@ -202,9 +205,15 @@ public static class SportsThings
         flag.Says(Sfx.Flutter);
         var frog = it.Picture(Drawn.GolfFrog, (-2.44f, 0.6f));
         frog.Says(Sfx.Frog);
+        it.Surface((-2.72f, 0.62f), width: 0.9f, name: "Mouth")
+            .Bounces((-1.6f, 5), it.Plays(Sfx.Burp.Up(5)))
+            .OnExecuteForce.Calls(frog.Squashes().Execute);
         var mill = it.Picture(Drawn.GolfMill, (2.64f, 0.6f));
         mill.Says(Sfx.Knock);
         var sails = it.Picture(Drawn.GolfMillSails, (2.64f, 2.66f), turn: -20);
+        it.Surface((2.64f, 0.62f), width: 0.9f, name: "Mill door")
+            .Bounces((5.5f, 5), it.Plays(Sfx.WhistleUp))
+            .OnExecuteForce.Calls(sails.Wobbles(120, 2.5f).Execute);
         sails.Tappable((1.8f, 1.2f), (0, 0.5f)).WhenTapped(sails.Wobbles(90, 2), it.Plays(Sfx.Creak));
         var ball = it.Picture(Drawn.SmallBall, (0, Up));
         var hole = it.Picture(Drawn.GolfTee, (0, 0.7f));

@@ -144,7 +144,7 @@ public static class ArtThings
         var sun = Layer(it.Picture(Icons.SunWithFace, (2, 2.7f), 0.96f), -150);
         var waves = Layer(it.Picture(Drawn.SceneWaves), -50);
         var drawing = it.FreshCanvas((0, 2.35f), (5.72f, 3.82f), "crayon", Drawn.CrayonStrokes);
-        drawing.brushRadius = 7;
+        drawing.brushRadius = 12; // a dot for each movement: thinner ones would not join when the hand is quick
         drawing.Get<Zone>().sortingGroup.order = -30;
         Layer(it.Picture(Drawn.Frame), -20);
         var couch = Layer(it.Picture(Drawn.Couch1, (0, -0.38f)), 10);

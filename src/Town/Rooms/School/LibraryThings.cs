@@ -193,7 +193,7 @@ public static class LibraryThings
         var look = it.Child("Look");
         look.Picture(Art.School.Sheet);
         look.Picture(drawn, (0, 0.12f), size);
-        it.Add(new DataHolderKeyTag { values = [Tags.DrawingPaperKey] });
+        it.IsMarked(Tags.DrawingPaperKey);
         return it.Draggable(Drop.Paper).Says(Sfx.Page);
     }
 
@@ -280,7 +280,7 @@ public static class LibraryThings
     /// <summary>Whoever it is given to holds it before them and reads.</summary>
     static Draggable Story(SceneObject it, Sprite cover, int number)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.StoryBook] });
+        it.IsMarked(Tags.StoryBook);
         it.Add(new DataHolderInt { values = [number] });
         it.Add(new StoryBook());
         return it.Draggable(cover, 0.6f, Drop.Paper, [CHARACTER_OUTFIT]).NotForHands().Says(Sfx.Page);

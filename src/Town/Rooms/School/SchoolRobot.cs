@@ -30,7 +30,7 @@ public static class SchoolRobot
         var faces = face.ShowsInTurn([Drawn.SchoolFace2, Drawn.SchoolFace3, Drawn.SchoolFace4, Drawn.SchoolFace1], every: 0.5f);
         (faces.endBehaviour, faces.rewindOnStart) = (ActionBaseAnimator.AnimCompleteActions.Stop, true);
         faces.animationStart.Calls(it.Plays(Sfx.RobotTalk).Execute);
-        it.Add(new DataHolderKeyTag { values = [Marked] });
+        it.IsMarked(Marked);
         it.Add(new DataHolderTransform { values = [face.transform, smoke.transform, .. bars.Select(static bar => bar.transform)] });
         return robot;
     }

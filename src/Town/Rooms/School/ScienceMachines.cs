@@ -57,7 +57,7 @@ public static class ScienceMachines
     /// <summary>Whoever wears them in the rocket seat sees the planets.</summary>
     public static Draggable VrGlasses(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [SpaceGlasses] });
+        it.IsMarked(SpaceGlasses);
         return Glasses.Face(it, default, (Drawn.VrGlasses, Layer.Own)).Says(Sfx.Beep);
     }
 

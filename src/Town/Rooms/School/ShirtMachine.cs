@@ -68,7 +68,7 @@ public static class ShirtMachine
             for (int i = 0; i < keys.Length; i++)
             {
                 keys[i].sceneObject.Picture(all[i].Picture, (0, 0.02f));
-                keys[i].sceneObject.Add(new DataHolderKeyTag { values = [all[i].Kind] });
+                keys[i].sceneObject.IsMarked(all[i].Kind);
                 var button = keys[i].Tappable().WhenTapped(keys[i].Squashes()).TapsAtOnce(Sfx.Switch);
                 for (int j = 0; j < keys.Length; j++)
                 {

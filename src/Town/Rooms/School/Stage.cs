@@ -178,7 +178,7 @@ public static class Stage
 
     static SceneObject Prop(SceneObject it)
     {
-        it.Add(new DataHolderKeyTag { values = [Tags.StageProp] });
+        it.IsMarked(Tags.StageProp);
         return it;
     }
 

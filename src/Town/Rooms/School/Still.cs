@@ -32,7 +32,7 @@ public static class Still
         var vessel = tube.Pours(colour, 1, (-0.1f, 0.74f));
         vessel.liqduiModuleLevels.target = inside.transform;
         inside.color = colour;
-        it.Add(new DataHolderKeyTag { values = [Substance(substance)] });
+        it.IsMarked(Substance(substance));
         tube.Fits(TubeRack).HoversOver(Funnel);
         // It leans over the funnel, whichever side it is held on.
         it.Get<DraggableSocketHandler>().tagData[^1].With(SocketHandlerReceiveEffectModule.Type.SnapOverride, new(0.68f, 0.6f));

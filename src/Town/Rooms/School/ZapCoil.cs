@@ -120,7 +120,7 @@ public static class ZapCoil
         var touched = Rect.Between(new(-size.width / 2, -size.hips), new(size.width / 2, size.height - size.hips));
         var area = (BoxCollider)figure.draggableCollider;
         (area.offset, area.size) = (touched.Middle, touched.Size);
-        it.Add(new DataHolderKeyTag { values = [Shocked] });
+        it.IsMarked(Shocked);
         return figure;
 
         static void Bone(Transform joint, float length, int order) =>

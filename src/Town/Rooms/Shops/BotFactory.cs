@@ -33,7 +33,7 @@ public static class BotFactory
         var coat = look.Picture(picture.Filled(Color.White), tint: Color.Clear, name: "Paint");
         var part = it.Draggable(Drop.Metal, [Tags.Belt, Tags.Iron, CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).Says(sound);
         part.Stacks(Tags.BotPart, height, Sfx.ClickIn);
-        var paint = it.Add(new DataHolderKeyTag { values = [Tags.BareMetal, Tags.Paintable] });
+        var paint = it.IsMarked(Tags.BareMetal, Tags.Paintable);
         paint.ValueChanged.Calls(it.Add(new Coat { paint = paint, picture = coat }).Show);
         return part;
     }

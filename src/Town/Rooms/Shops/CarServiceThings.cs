@@ -102,7 +102,7 @@ public static class CarServiceThings
         }
     }
 
-    /// <summary>Its lever is <see cref="Lever"/>.</summary>
+    /// <summary>Its lever is <see cref="Lever"/>. People and things can ride on it too.</summary>
     public static SpriteRenderer Platform(SceneObject it)
     {
         const float Flat = 0.02f;
@@ -112,6 +112,7 @@ public static class CarServiceThings
         legs.ForThisVisit(CarServiceLift).StaysStretched((1, 1 / Flat));
         var top = it.Picture(Art.Shops.LiftTop);
         top.ForThisVisit(CarServiceLift).StaysMoved((0, CarService.PLATFORM_HEIGHT));
+        it.Add(new LiftPlate { plate = top.sceneObject.Surface((0, 0.06f), width: 3.4f) });
         return top;
     }
 
@@ -329,5 +330,22 @@ public static class CarServiceThings
                 carWipeShineEntity = it.Emits(Effects.Sparkles, (0, 0.9f)),
             }
         );
+    }
+}
+
+/// <summary>What stands on the garage's lift has to get down for a car: behind that nobody could be seen.</summary>
+public sealed class LiftPlate : Component
+{
+    [Needed]
+    public PlacementCollider plate;
+
+    public void Hold() => plate.EventCollider.enabled = true;
+
+    public void Clear()
+    {
+        plate.EventCollider.enabled = false;
+        foreach (var rider in plate.sceneObject.AllBelow<Draggable>().ToArray())
+            if (rider.transform.parent.sceneObject.Has<SubPlacementCollider>())
+                rider.BeginFall();
     }
 }

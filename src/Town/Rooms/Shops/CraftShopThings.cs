@@ -70,6 +70,7 @@ public static class CraftShopThings
     {
         const float Top = 1.06f;
 
+        it.RecipeCard((0, 3.9f), Drawn.PlushStar, Drawn.CottonPlant, Drawn.FabricRoll.Recoloured("#FFFFFF", Palette.Sun));
         it.Standing(Drawn.SewingTable, shadow: 4.7f).Says(Sfx.Knock);
         var machine = it.Child("Machine", (0, Top));
         machine.Picture(Drawn.SewingMachine).Says(Sfx.Clink);

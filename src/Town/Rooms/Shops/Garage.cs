@@ -93,6 +93,14 @@ public sealed class Garage : IRoom
             lifts.RevertStarted.Calls(part.Revert);
         }
 
+        var lift = platform.Get<LiftPlate>();
+        scanner.pointerTap.Calls(lift.Clear);
+        exit.sendVehicleToStreetClickable.pointerTap.Calls(lift.Hold);
+        // It can't choose another car while there is one.
+        var hasCar = scanner.sceneObject.Chooses((!If.Own((BoxCollider it) => it.enabled), []));
+        hasCar.modules[0].executeEvents.Calls(lift.Clear);
+        platform.sceneObject.WhenVisited(hasCar);
+
         var cable = room.Put(CarServiceThings.ChargerCable, (25.26f, Road));
         cable.pluggedIn.Calls(lamps.Revert);
         cable.pulledOut.Calls(lamps.Execute);

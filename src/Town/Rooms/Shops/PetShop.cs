@@ -57,7 +57,7 @@ public sealed class PetShop : IRoom
         room.Put(PetShopThings.CatTree, (20.56f, 1.26f));
         room.Put(PetShopThings.Aquarium, (24.66f, 1.26f));
         room.Put(GardenThings.PetBasket, (18.36f, 0.4f));
-        room.Put(PetShopThings.HamsterWheel, (21.66f, 0.38f));
+        room.Put(PetShopThings.HamsterWheel, (21.66f, 0.38f)).Holds(Finds.Mouse);
         room.Put(PetShopThings.BlueBowl, (19.96f, 0.36f)).Holds(Town.Food.Fish);
         room.Put(Toys.Bone, (23.56f, 0.36f));
     }

@@ -134,6 +134,7 @@ public static partial class PetShopThings
         var face = hut.Picture(Icons.CatFace, (0, 0.04f), 0.72f);
         hut.Picture(Drawn.CatHutFront);
         hut.Tappable().WhenTapped(face.Hops(0.2f, 0.8f), it.Plays(Sfx.Purr));
+        hut.Eats((0, 0.3f), size: (1.2f, 1), face.Squashes());
 
         var cat = it.Child("Cat", (boards[^1].x, boards[^1].y));
         var look = cat.Picture(Icons.Cat, scale: 1.12f);
@@ -155,20 +156,23 @@ public static partial class PetShopThings
             }
         );
         cat.Tappable().WhenTapped(look.Squashes(0.2f), it.Plays(Sfx.Meow)).pointerDown.Calls(moves.MoveToRandomPosition);
+        cat.Eats((-0.2f, 0.5f), size: (1, 1), look.Squashes());
         tree.Tappable((0.6f, 4.8f), (0, 2.4f)).WhenTapped(tree.Wobbles(1), look.Hops(0.2f), it.Plays(Sfx.Scratch));
         return moves;
     }
 
-    public static SpriteRenderer HamsterWheel(SceneObject it)
+    /// <summary>A wheel that a tap sets going, for any small animal.</summary>
+    public static Socket HamsterWheel(SceneObject it)
     {
         it.StandsAmongToys();
         it.Shadow(1.2f);
         var wheel = it.Picture(Drawn.HamsterWheel, (0, 0.8f)).HidesFloor();
         var runs = wheel.Whirls(0.6f);
-        var mouse = it.Picture(Icons.Mouse, (0, 0.3f), 0.66f);
+        var runner = it.Slot("Runner", (0, 0.3f), [Tags.HamsterWheel]).ReachedOver(it.Zone((1.3f, 1.5f), (0, 0.8f)));
+        runner.discardOldestItem = true;
         it.Picture(Drawn.HamsterStand);
-        it.Tappable((1.3f, 1.4f), (0, 0.8f)).Switches(runs, it.Plays(Sfx.Wheel, loop: true, volume: 0.4f)).WhenTapped(mouse.Hops(0.1f));
-        return wheel;
+        it.Tappable((1.3f, 1.4f), (0, 0.8f)).Switches(runs, it.Plays(Sfx.Wheel, loop: true, volume: 0.4f)).WhenTapped(runner.Hops(0.1f));
+        return runner;
     }
 
     public static PlacementCollider Aquarium(SceneObject it) => Furniture.Sideboard(it, (Tank, 0));

@@ -18,6 +18,7 @@ public static class SalonMachines
         hood.Picture(Drawn.HoodRod, (0, 1.7f));
         hood.Picture(Drawn.HoodBack);
         var seat = it.Picture(Drawn.HairChair).Says(Sfx.Squeak);
+        it.Surface((0, 0.56f), width: 1.1f);
         var chair = it.Seat("Chair", (0, 0.56f));
 
         var front = hood.Child("Front");
@@ -146,6 +147,7 @@ public static class SalonMachines
     {
         it.Shadow(1.3f, -2.3f);
         it.Picture(Drawn.StickerChair, (-2.3f, 0)).Says(Sfx.Boing);
+        it.Surface((-2.3f, 0.56f), width: 1.1f);
         var chair = it.Seat("Chair", (-2.3f, 0.56f));
         it.Shadow(1.6f);
         it.Picture(Drawn.StickerMachine).Says(Sfx.Knock);
@@ -188,6 +190,7 @@ public static class SalonMachines
         it.Picture(Drawn.TanPost, (-1.3f, 0));
         it.Picture(Drawn.TanPost, (1.3f, 0));
         it.Standing(Drawn.TanBed, shadow: 3.8f).Says(Sfx.Knock);
+        it.Surface((0, 0.82f), width: 3.2f);
         var bed = it.Couch("Bed", (-0.76f, 1.24f)).ReachesDown(0.5f);
         bed.WhileHolding(it.Child("No towel").GivesWayTo(it.Picture(Art.Bedroom.DaybedBlanket, (0.9f, 0.5f), tint: Palette.CreamLight)));
         var lid = it.Child("Lid", (0, 2.46f));

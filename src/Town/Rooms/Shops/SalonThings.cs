@@ -23,7 +23,12 @@ public static class SalonThings
         peeps.Tappable().WhenTapped(eye, it.Plays(Sfx.WonderWoman));
         return window;
 
-        SceneObject Head(string name, float x, Haircut cut) => it.DummyHead(name, (x, 1.5f), 0.8f, cut);
+        SceneObject Head(string name, float x, Haircut cut)
+        {
+            var head = it.DummyHead(name, (x, 1.5f), 0.8f, cut);
+            head.TakesHats();
+            return head;
+        }
     }
 
     /// <summary>A wooden head with hair on it.</summary>
@@ -70,6 +75,7 @@ public static class SalonThings
         const int Links = 8;
 
         it.Standing(Drawn.WashChair, shadow: 1.5f).Says(Sfx.Squeak);
+        it.Surface((0, 0.56f), width: 1.1f);
         var chair = it.Seat("Chair", (0, 0.56f));
         it.Picture(Drawn.WashTap, (Tap, Spout + 0.36f), mirror: true);
 
@@ -162,7 +168,7 @@ public static class SalonThings
     /// <summary>Two boards on wheels, the lower one first.</summary>
     public static Bookshelf Trolley(SceneObject it)
     {
-        it.Standing(Drawn.Trolley, shadow: 1.4f).Says(Sfx.Roll);
+        it.Standing(Drawn.Trolley, shadow: 1.4f);
         return it.Add(
             new Bookshelf
             {

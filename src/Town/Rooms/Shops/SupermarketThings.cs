@@ -24,7 +24,7 @@ public static partial class SupermarketThings
         var pile = it.Slot("Pile", (0, 0.14f), [Tags.BasketPile], size: (1.4f, 1.6f));
         pile.maxAcceptedItems = 5;
         pile.zone.zoneCollider.offset = new(0, 0.6f);
-        it.Add(new StackInSocket { socket = pile, yDistance = 0.18f });
+        pile.PilesUp(0.18f, width: 1.2f, Sfx.Clatter);
         return pile;
     }
 
@@ -120,7 +120,7 @@ public static partial class SupermarketThings
         return ice;
     }
 
-    /// <summary>A tower of cans with a cat on it, which wobbles at a tap.</summary>
+    /// <summary>A wobbling tower of cans with a cat on it. A finger that reaches for a can always gets another one.</summary>
     public static SpriteRenderer TowerOfCans(SceneObject it)
     {
         const float Wide = 0.48f,
@@ -128,11 +128,16 @@ public static partial class SupermarketThings
 
         var shelf = it.Picture(Art.Room.WallShelf);
         var tower = it.Child("Tower", (0, 0.08f));
+        var wobbles = tower.Wobbles(7, 1.6f);
         for (int row = 0; row < 3; row++)
         for (int i = 0; i < 4 - row; i++)
-            tower.Picture(Icons.CannedFood, ((i - (3 - row) / 2f) * Wide, row * High), 0.54f);
+        {
+            var can = tower.Picture(Icons.CannedFood, ((i - (3 - row) / 2f) * Wide, row * High), 0.54f);
+            var touched = can.Tappable();
+            touched.HandsOut(Food.CannedFood, Sfx.Clatter, everySeconds: 1);
+            touched.pointerDown.Calls(wobbles.Execute);
+        }
         var cat = tower.Picture(Icons.Cat, (0, 3 * High), 0.84f);
-        tower.Tappable((1.8f, 1.5f), (0, 0.75f)).WhenTapped(tower.Wobbles(7, 1.6f), it.Plays(Sfx.Clatter));
         cat.Tappable().WhenTapped(cat.Squashes(), it.Plays(Sfx.Meow));
         return shelf;
     }

@@ -128,14 +128,16 @@ public static partial class ToyShopThings
         return box;
     }
 
+    /// <summary>Shoots confetti, and what was put into its barrel.</summary>
     public static SpriteRenderer ConfettiGun(SceneObject it)
     {
         it.Shadow(1);
+        var load = it.Slot("Load", (-0.66f, 1), [CONTAINER_BAG]).ReachedOver(it.Zone((1.3f, 1.3f), (-0.5f, 1))).Welcomes(Sfx.Pop);
         var barrel = it.Picture(Art.Toyshop.ConfettiGun, (0, 0.34f));
         var wheel = it.Picture(Art.Toyshop.ConfettiGunWheel);
         var confetti = barrel.sceneObject.Put(Effects.Confetti, (-0.66f, 0.84f));
         confetti.direction = 126;
-        it.Tappable().WhenTapped(confetti.Bursts(), barrel.Wobbles(-16, 0.5f), it.Plays(Sfx.Confetti));
+        it.Tappable().WhenTapped(confetti.Bursts(), load.Shoots((-5, 5), (-7, 8)), barrel.Wobbles(-16, 0.5f), it.Plays(Sfx.Confetti));
         return wheel;
     }
 

@@ -249,7 +249,7 @@ public static class LabCellarThings
 
         var funnel = it.Slot("Funnel", (0, 4.2f), [Tags.StoveFunnel], size: (3.4f, 5));
         funnel.zone.zoneCollider.offset = new(0, -1.6f); // a container is brought to its face as often as to its hat
-        funnel.sceneObject.Add(new DataHolderKeyTag { values = [Tags.Stove] });
+        funnel.sceneObject.IsMarked(Tags.Stove);
         // Whatever is small enough goes in by the funnel or between the bars.
         inside.Reaches((2.4f, 4.2f), (0, 1.7f));
 
