@@ -63,7 +63,8 @@ public static class Finds
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
 
     /// <summary>A flamingo, which people can carry.</summary>
-    public static Draggable Flamingo(SceneObject it) => it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5));
+    public static Draggable Flamingo(SceneObject it) =>
+        it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5)).WearsHats((-0.17f, 0.73f), 0.32f);
 
     public static Draggable Poodle(SceneObject it) =>
         it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark).Eats((-0.4f, 0.55f)).WearsHats((-0.25f, 0.42f), 0.5f);
