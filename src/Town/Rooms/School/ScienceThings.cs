@@ -112,7 +112,7 @@ public static class ScienceThings
 
     // ---- the hungry plant ----
 
-    /// <summary>Its jaw snaps shut when the fly sits down in it, and at food.</summary>
+    /// <summary>Its jaw snaps shut when the fly sits down in it, and at whatever is held to it. Food it eats.</summary>
     public static ActionTransform TrapPlant(SceneObject it)
     {
         it.Picture(Drawn.TrapPlant).Says(Sfx.Monster.Up(6));
@@ -120,7 +120,7 @@ public static class ScienceThings
         var snaps = jaw.ForThisVisit(0.2f, EaseType.EaseIn).StaysTurned(38);
         snaps.m_transform.ExecuteStarted.Calls(it.Plays(Sfx.Crunch).Execute);
         snaps.m_transform.RevertEnded.Calls(it.Plays(Sfx.Burp).Execute);
-        it.Eats((0, 1.3f), size: (1.4f, 1.2f), jaw.TurnsBriefly(30, 0.4f));
+        it.Eats((0, 1.3f), size: (1.4f, 1.2f), it.Plays(Sfx.Burp)).zone.WhileHovered(jaw.TurnsBriefly(38, 0.4f), it.Plays(Sfx.Crunch));
         return snaps;
     }
 
