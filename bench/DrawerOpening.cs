@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>The longest tick while the drawer opens with the whole cast on one page, against the time that two pictures are shown.</summary>
-sealed class DrawerOpening : Figure
+sealed class DrawerOpening : PublishedFigure
 {
     const int Openings = 3,
         Ticks = 120;

@@ -4,9 +4,9 @@ using SDL;
 using static SDL.SDL3;
 
 /// <summary>From the start of the published game to the first picture that answers a finger, against a bare window with the same pages of drawings.</summary>
-sealed class FirstPicture : Figure
+sealed class FirstPicture : PublishedFigure
 {
-    const int Starts = 15;
+    const int Starts = 9;
 
     public override double Bound => 1.5;
     public override string Unit => "ms";

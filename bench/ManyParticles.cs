@@ -5,7 +5,7 @@ sealed class ParticleTime : TimeFigure
 {
     readonly Particle[] bare = ManyParticles.Begin().Particles.ToArray();
 
-    public override double Bound => 4;
+    public override double Bound => 3;
 
     protected override void Work() => World.Current.Tick();
 

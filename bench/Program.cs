@@ -25,8 +25,32 @@ if (figures.Length == 0)
 
 const int Retries = 4;
 bool missed = false;
+
+// The game's log stays out of the table, but for its errors.
+var errors = Console.Error;
+Console.SetError(TextWriter.Null);
+Log.Written += (level, text, _) =>
+{
+    if (level == LogLevel.Error)
+        errors.WriteLine(text);
+};
+
 Console.WriteLine($"{"", -28}{"value", 14}{"baseline", 14}{"ratio", 10}{"bound", 10}");
-foreach (var type in figures)
+var (apart, here) = (Array.FindAll(figures, IsApart), Array.FindAll(figures, static type => !IsApart(type)));
+if (apart.Length > 0)
+    Published.Make();
+
+// These processes keep a core or two busy: the other figures don't wait for them.
+var measuring = Task.Run(() => Array.ForEach(apart, Measure));
+if (Environment.ProcessorCount < 4)
+    measuring.Wait();
+Array.ForEach(here, Measure);
+measuring.Wait();
+return missed ? 1 : 0;
+
+static bool IsApart(Type type) => type.IsSubclassOf(typeof(PublishedFigure));
+
+void Measure(Type type)
 {
     var figure = (Figure)Activator.CreateInstance(type, nonPublic: true); // only now: each may begin a world of its own
     var (value, baseline) = figure.Measure();
@@ -37,12 +61,12 @@ foreach (var type in figures)
         (value, baseline) = (Math.Min(value, other.value), Math.Min(baseline, other.baseline));
     }
     bool holds = value <= figure.Bound * baseline; // so a baseline of 0 allows nothing at all
-    missed |= !holds;
+    if (!holds)
+        missed = true;
     Console.WriteLine(
         $"{type.Name, -28}{$"{value:0.##} {figure.Unit}", 14}{$"{baseline:0.##} {figure.Unit}", 14}{value / baseline, 10:0.000}{figure.Bound, 10:0.000}{(holds ? "" : "   MISSED")}"
     );
 }
-return missed ? 1 : 0;
 
 Type[] Called(string name) =>
     Array.FindAll(all, type => type.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is [_, ..] exactly
@@ -66,6 +90,9 @@ abstract class Figure
         return values[values.Length / 2];
     }
 }
+
+/// <summary>What the published game shows, in processes of its own. It touches no world here.</summary>
+abstract class PublishedFigure : Figure;
 
 /// <summary>How long some work takes beside other work. Both take turns, so that a busy machine slows both.</summary>
 abstract class TimeFigure : Figure

@@ -4,25 +4,18 @@ using System.Runtime.CompilerServices;
 /// <summary>The game as players have it: compiled ahead as a whole, and begun anew for each measurement.</summary>
 static class Published
 {
+    /// <summary>Where it lies until this program ends.</summary>
     static string folder;
 
-    /// <summary>Where it lies until this program ends.</summary>
-    static string Folder
+    public static void Make()
     {
-        get
-        {
-            if (folder is not null)
-                return folder;
-            folder = Directory.CreateTempSubdirectory("town-published").FullName;
-            AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(folder, recursive: true);
-            using var publish = Begin(
-                "dotnet",
-                ["publish", Path.GetDirectoryName(ThisFile()), "-c", "Release", "-v", "quiet", "-o", folder]
-            );
-            var told = publish.StandardOutput.ReadToEnd();
-            publish.WaitForExit();
-            return publish.ExitCode == 0 ? folder : throw new InvalidOperationException(told);
-        }
+        folder = Directory.CreateTempSubdirectory("town-published").FullName;
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(folder, recursive: true);
+        using var publish = Begin("dotnet", ["publish", Path.GetDirectoryName(ThisFile()), "-c", "Release", "-v", "quiet", "-o", folder]);
+        var told = publish.StandardOutput.ReadToEnd();
+        publish.WaitForExit();
+        if (publish.ExitCode != 0)
+            throw new InvalidOperationException(told);
     }
 
     static string ThisFile([CallerFilePath] string path = "") => path;
@@ -30,7 +23,7 @@ static class Published
     /// <summary>Starts this very program, as published, on one of its parts that run alone.</summary>
     public static Process Begin(string part) => Begin(Program, ["--alone", part]);
 
-    static string Program => Path.Combine(Folder, "Bench");
+    static string Program => Path.Combine(folder, "Bench");
 
     /// <summary>Runs a part to its end, and returns what it printed.</summary>
     public static string Ask(string part)

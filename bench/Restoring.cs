@@ -4,7 +4,7 @@ using System.Diagnostics;
 sealed class Restoring : Figure
 {
     const int Count = 1000,
-        Rounds = 101;
+        Rounds = 31;
 
     public override double Bound => 1.5;
     public override string Unit => "µs";

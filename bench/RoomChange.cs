@@ -47,19 +47,22 @@ static class Walk
     {
         var player = Begin();
         var rooms = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();
+        Dictionary<Room, double> plain = [];
         for (int round = 0; round < Rounds; round++)
             foreach (var room in rooms.Rooms)
             {
                 if (room == rooms.CurrentRoom)
                     continue;
-                Published.Answers.WriteLine(
-                    string.Create(
-                        CultureInfo.InvariantCulture,
-                        $"{Milliseconds(() => Change(rooms, room)):0.00} {Milliseconds(() => Plainly(room)):0.00}"
-                    )
-                );
+                double change = Milliseconds(() => Change(rooms, room));
                 MemoryAfterWalk.ShowPicture();
-                Stay(player);
+                if (plain.TryGetValue(room, out double same))
+                    Stay(player);
+                else
+                {
+                    plain[room] = same = Milliseconds(() => Plainly(room)); // its sounds are made meanwhile
+                    player.Run(1);
+                }
+                Published.Answers.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{change:0.00} {same:0.00}"));
             }
         MemoryAfterWalk.Tell();
     }
@@ -120,7 +123,7 @@ static class Walk
 }
 
 /// <summary>What shows on a walk. All such figures share one; whichever misses has it done again.</summary>
-abstract class WalkFigure : Figure
+abstract class WalkFigure : PublishedFigure
 {
     bool isMeasured;
 

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 sealed unsafe class Sprites : Figure
 {
     const int Count = 20_000,
-        Pictures = 200;
+        Pictures = 100;
 
     public override double Bound => 2;
 

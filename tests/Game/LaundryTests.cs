@@ -198,6 +198,28 @@ public class LaundryTests
     }
 
     [Test]
+    public void The_iron_steams_over_its_board_and_stays_there()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(LaundryThings.IroningBoard, (8, 1.06f));
+            room.Put(LaundryThings.Iron, (4, 0.5f));
+        });
+        var iron = Things.Find("Iron");
+        int Steam() => iron.Below<ParticleSystemEntity>(inactive: true).GeneratedParticleSystem?.particleCount ?? 0;
+        room.Finger.Press(iron.transform.Place + new Vector2(0, 0.2f));
+        room.Finger.Move(new(5, 2.4f), 0.5f);
+        Assert.That(Steam(), Is.Zero);
+        room.Finger.Move(new(8, 2.4f), 0.5f);
+        room.Run(0.3f);
+        Assert.That(Steam(), Is.GreaterThan(0));
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(iron.transform.Place.Y, Is.EqualTo(2.14f).Within(0.1f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void The_vacuum_cleaner_takes_litter_from_the_floor_one_piece_at_a_time()
     {
         using var room = TestRoom.Open(static room =>

@@ -411,4 +411,20 @@ public class ArcadeTests
         Assert.That(balls.Select(static ball => ball.transform.Place), Is.Not.EqualTo(homes), "and again");
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void Whoever_pushes_the_cue_ball_sees_the_shot()
+    {
+        using var room = TestRoom.Open(Town.Arcade.Build);
+        room.Finger.Look(Things.Find("GreenTable"));
+        room.Run(4);
+        float seen = Camera.Main.transform.Place.X;
+        var ball = Things.Find("Cue ball").transform.Place;
+        room.Finger.Press(ball);
+        room.Finger.Move(ball + new Vector2(3, 0), 0.3f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Things.Find("Cue ball").transform.Place, Is.Not.EqualTo(ball));
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(seen).Within(0.01f));
+    }
 }

@@ -43,6 +43,17 @@ public class ArtRoomTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Tools_that_are_laid_on_their_pale_pictures_carve_too()
+    {
+        using var room = TestRoom.Open(Carving);
+        Carry(room, "Chisel", new(2.8f, 3.9f));
+        Carry(room, "Hammer", new(2.8f, 2.6f));
+        room.Run(5);
+        Assert.That(Things.Find("sculpture-1").Get<SpriteRenderer>().sprite, Is.SameAs(Art.Science.Sculpture4));
+        Assert.That(Things.Find("Chisel").transform.Place.X, Is.EqualTo(2.8f).Within(0.3f), "it lies there");
+    }
+
     static void Drying(RoomPlan room)
     {
         room.Put(ArtThings.DryingLine, (5, 4.9f)).shoulders[3].Holds(ShirtMachine.MoonJumper);

@@ -295,6 +295,19 @@ public class DrawerTests
         Assert.That(Pictures, Is.EqualTo(people).And.Not.Empty);
     }
 
+    [TestCase(0, TestName = "A tap on its handle shuts it")]
+    [TestCase(-2, TestName = "So does who pulls it down by its handle")]
+    public void Shuts(float pull)
+    {
+        OpenAt("Women");
+        var handle = Camera.Main.ToWorld(Things.Find("Handle").Get<Image>().ScreenMiddle);
+        room.Finger.Press(handle);
+        room.Finger.Move(handle + new Vector2(0, pull), 0.3f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Drawer.isOpen, Is.False);
+    }
+
     [Test]
     public void Pages_turn_and_the_camera_always_comes_back()
     {

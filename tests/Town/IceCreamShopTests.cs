@@ -61,7 +61,7 @@ public class IceCreamShopTests
         Assert.That(Things.Find("BigCup").Get<LiquidItem>().amount, Is.Zero, "there is no fruit");
         Carry(room, "Strawberry", new(4, 2.8f));
         room.Run(1);
-        Carry(room, "Lemon", new(4, 2.8f));
+        Carry(room, "Lemon", new(4, 3.8f)); // above the lid
         room.Run(1);
         room.Finger.Tap("Blender/blender-button");
         room.Run(seconds);

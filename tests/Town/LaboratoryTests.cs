@@ -297,6 +297,25 @@ public class LaboratoryTests
         Assert.That(room.Census(), Has.None.StartsWith("Coal"));
     }
 
+    [Test]
+    public void A_fire_extinguisher_puts_the_stove_out_and_never_burns()
+    {
+        using var room = TestRoom.Open(Town.LabCellar.Build);
+        var stove = Things.Find<Norbel5Incinerator>("Incinerator");
+        room.Finger.Tap("Incinerator/pipe-wheel");
+        Assert.That(stove.isFireOn);
+        for (int time = 0; time < 2; time++)
+        {
+            room.Finger.Drag("FireExtinguisher", to: "Incinerator/Inside");
+            room.Run(1);
+            Assert.That(
+                (stove.isFireOn, Things.PathOf(Things.Find("FireExtinguisher")).Contains("Incinerator")),
+                Is.EqualTo((false, false))
+            );
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [TestCase("Disinfectioncontainer", false)]
     [TestCase("Disinfectioncontainer", true, TestName = "Left in the middle of the wash")]
     [TestCase("Sponge", false)]

@@ -16,11 +16,12 @@ public class MallTests
 
     static string Here => ManagerRunner.Find<RoomManager>().CurrentRoom.AuthorsName;
 
-    [Test]
-    public void The_lift_takes_whoever_stands_in_it_from_floor_to_floor()
+    [TestCase("Cashier", "Left place")]
+    [TestCase("Crab", "Luggage")]
+    public void The_lift_takes_whoever_stands_in_it_from_floor_to_floor(string rider, string place)
     {
         using var room = TestRoom.Open(Supermarket.Build);
-        room.Finger.Drag("Cashier", "Lift/Left place");
+        room.Finger.Drag(rider, $"Lift/{place}");
         room.Run(0.5f);
         foreach (var (floor, name) in new[] { (3, "FurnitureShop"), (1, "ClothesShop"), (2, "ToyShop"), (0, "Supermarket") })
         {
@@ -29,20 +30,21 @@ public class MallTests
             room.Finger.WaitForRoom();
             Assert.That(Here, Is.EqualTo(name));
             room.Run(4);
-            Assert.That(PlaceOf("Cashier"), Is.EqualTo("Left place"));
+            Assert.That(PlaceOf(rider), Is.EqualTo(place));
             Assert.That(Things.Find("Lift/Cage").transform.localPosition.Y, Is.Zero);
         }
         Assert.That(room.Errors, Is.Empty);
     }
 
-    [TestCase(0.3f, TestName = "A save while the doors close")]
-    [TestCase(2, TestName = "A save while the cabin is on its way")]
-    [TestCase(-1, TestName = "A save while the lift stands")]
-    public void Any_other_save_sets_the_passengers_down_before_the_lift(float after)
+    [TestCase(0.3f, "DressSeller", TestName = "A save while the doors close")]
+    [TestCase(2, "DressSeller", TestName = "A save while the cabin is on its way")]
+    [TestCase(-1, "DressSeller", TestName = "A save while the lift stands")]
+    [TestCase(2, "Poodle", TestName = "A save while a dog is on its way")]
+    public void Any_other_save_sets_the_passengers_down_before_the_lift(float after, string rider)
     {
         using var room = TestRoom.Open(ClothesShop.Build);
         room.Run(4);
-        room.Finger.Drag("DressSeller", "Lift/Right place");
+        room.Finger.Drag(rider, "Lift/Right place");
         room.Run(0.5f);
         if (after > 0)
         {
@@ -60,9 +62,23 @@ public class MallTests
 
         void AssertStandsHere()
         {
-            Assert.That((Here, PlaceOf("DressSeller")), Is.EqualTo(("ClothesShop", (string)null)));
-            Assert.That(Toy("DressSeller").Get<Draggable>().GetLowestPoint, Is.InRange(0, 1.3f));
+            Assert.That((Here, PlaceOf(rider)), Is.EqualTo(("ClothesShop", (string)null)));
+            Assert.That(Toy(rider).Get<Draggable>().GetLowestPoint, Is.InRange(0, 1.3f));
         }
+    }
+
+    [TestCase("Cat")]
+    [TestCase("Teapot")]
+    public void What_stands_on_a_tower_can_be_taken_off_it(string thing)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SupermarketThings.TowerOfCans, (4, 2));
+            room.Put(FurnitureShopThings.StoolTower, (8, 1.26f));
+        });
+        room.Finger.Drag(Toy(thing), new Vector2(11, 0.4f));
+        room.Run(1);
+        Assert.That(Toy(thing).transform.Place.X, Is.EqualTo(11).Within(0.3f));
     }
 
     [Test]

@@ -57,6 +57,17 @@ public class MiniGameTests
         Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(spot).Within(0.01f));
     }
 
+    [Test]
+    public void Whoever_copies_the_finger_in_the_first_picture_begins([Values("FruitGame", "RunnerGame", "ClimberGame")] string game)
+    {
+        room = TestRoom.Open(TestRoom.Called(game));
+        room.Run(1);
+        room.Finger.Press(new(6, 4));
+        room.Finger.Move(new(8, 4.4f), 0.3f);
+        room.Finger.Release();
+        Assert.That(SceneExtensions.FindComponent<MiniGameBase>(static _ => true).IsPlaying);
+    }
+
     // ---- fruit ----
 
     static void Hang(Norbel1FruitSliceFruitsController game, Func<SceneObject, Norbel1FruitSliceFruit> thing, float x)

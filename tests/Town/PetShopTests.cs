@@ -95,12 +95,14 @@ public class PetShopTests
 
     [TestCase("Dog")]
     [TestCase("Poodle")]
+    [TestCase("Flamingo")]
     public void Animals_wear_hats(string animal)
     {
         using var room = TestRoom.Open(static room =>
         {
             room.Put(Pets.Dog, (4, 0.4f));
             room.Put(Finds.Poodle, (7, 0.4f));
+            room.Put(Finds.Flamingo, (8.5f, 0.4f));
             room.Put(Hats.Crown, (10, 0.4f));
         });
         room.Finger.Drag("Crown", animal);

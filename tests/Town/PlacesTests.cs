@@ -108,6 +108,7 @@ public class PlacesTests
             if (
                 thing.IsActive
                 && !IsWorn(thing)
+                && !IsFlying(thing)
                 && !IsGiftToCome(thing)
                 && !IsForSale(thing)
                 && thing.Get<Draggable>() is { IsParked: false } draggable
@@ -204,8 +205,8 @@ public class PlacesTests
     static string NameIn(string line) => line[..line.IndexOf(' ')];
 
     /// <summary>
-    /// It bounces, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its room is left; or it went down a
-    /// chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, a wardrobe that
+    /// It bounces, flies, drifts in a tank, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its
+    /// room is left; or it went down a chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, a wardrobe that
     /// turns always shows other clothes, a doll changes them, a microwave's plate begins in the middle again, the garden rabbit is back in its hole, and
     /// the robot chef begins each visit with a clean kitchen.
     /// </summary>
@@ -214,6 +215,8 @@ public class PlacesTests
         || line.Contains("/BouncyBed/")
         || line.Contains("/Cabin/")
         || line.Contains("/Scanner/Carrier/")
+        || line.Contains("/Maker/Guest")
+        || line.Contains("/Helicopter/")
         || line.Contains("/Wardrobe/")
         || line.Contains("/RobotChef/")
         || line.Contains("/Turntable/")
@@ -232,6 +235,9 @@ public class PlacesTests
         && socket.sceneObject.Above<CharacterBase>() is { socketData: var sockets }
         && socket != sockets.handLeft
         && socket != sockets.handRight;
+
+    /// <summary>Nobody gets out of the helicopter before it has landed.</summary>
+    static bool IsFlying(SceneObject thing) => thing.Above<Cabin>() is { } cabin && !cabin.seats[0].zone.zoneCollider.enabled;
 
     /// <summary>It stands behind glass.</summary>
     static bool IsForSale(SceneObject thing) =>
@@ -388,7 +394,8 @@ public class PlacesTests
     }
 
     /// <summary>
-    /// A toy, a swan, a sweeper, a car that can be driven off, a curtain, a door and what sticks to it, or a scanner, whose buttons bring out what is in it.
+    /// A toy, a swan, a sweeper, a car that can be driven off, a curtain, a door and what sticks to it, a scanner, whose buttons bring out what is in it, or a
+    /// tank, whose glass does.
     /// </summary>
     static bool GoesAway(SceneObject cover) =>
         cover.Above<Draggable>() is not null
@@ -398,6 +405,7 @@ public class PlacesTests
         || cover.Has<ActionTransform>()
         || cover.Above<CleaningRobot>() is not null
         || cover.Above<ItemScanner>() is not null
+        || cover.Above<Norbel5Mutations>() is not null
         || cover.Above<Norbel1DustRobot>() is not null
         || cover.Has<DoorArea>()
         || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // the bun can be pulled off

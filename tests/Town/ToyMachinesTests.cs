@@ -46,6 +46,17 @@ public class ToyMachinesTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void The_machine_packs_what_is_held_out_to_its_mouth()
+    {
+        using var room = TestRoom.Open(Packing);
+        Carry(room, "Yarn", new(4, 2.9f));
+        room.Run(0.5f);
+        room.Finger.Tap("pack-button");
+        room.Run(5);
+        Assert.That(Things.PathOf(Things.Find("Yarn")), Does.Contain("Parcel"));
+    }
+
     static void Presents(RoomPlan room) => room.Put(ToyShopThings.ToyMachine, (4, 1.26f));
 
     [Test]

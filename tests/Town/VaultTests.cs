@@ -82,6 +82,19 @@ public class VaultTests
     }
 
     [Test]
+    public void A_coin_goes_into_the_sack_and_a_key_opens_a_deposit_box()
+    {
+        using var room = TestRoom.Open(Town.Bank.Build);
+        int coins = Count("Coin");
+        room.Finger.Drag(Things.Find("Floor/Coin"), Things.Find("MoneySack").transform.Place + new Vector2(0, 0.7f));
+        room.Run(1);
+        Assert.That(Count("Coin"), Is.EqualTo(coins - 1));
+        room.Carry("OldKey", Things.Find("DepositBoxes").transform.Place + new Vector2(0, 1), letsGo: false);
+        Assert.That(Things.Find<SpriteRenderer>("DepositBoxes/sandwich").color.A, Is.GreaterThan(0.5f));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void Too_much_money_rains()
     {
         using var room = TestRoom.Open(Town.Bank.Build);
@@ -197,7 +210,7 @@ public class VaultTests
         room.Finger.Tap("KeySafe/dial-pad");
         room.Run(1);
         Assert.That((IsOpen("SealSafe"), IsOpen("KeySafe")), Is.EqualTo((false, false)));
-        room.Run(40);
+        room.Run(1);
         Assert.That(Things.Find("Key").IsActive, "it is home again");
         Assert.That(room.Errors, Is.Empty);
     }

@@ -256,37 +256,44 @@ public sealed partial class ParticleSystem : Renderer
             high = new(float.MinValue);
         float keeps = MathF.Exp(-drag * seconds);
         var all = Particles;
-        int living = 0,
-            next = 0;
-        for (int i = 0; i < all.Length; i++)
+        int living = 0;
+        for (int next = 0; next < all.Length; next++)
         {
-            ref var it = ref all[i];
+            var rest = all[next..];
+            int flying = Fly(rest, seconds, keeps, fall, push, ref low, ref high);
+            if (living != next)
+                rest[..flying].CopyTo(all[living..]);
+            living += flying;
+            next += flying;
+            if (next < all.Length && subEmitters.Length > 0)
+                Died(all[next].position);
+        }
+        count = living;
+        if (count > 0)
+            Cover(Rect.Between(low, high), isAll: true);
+    }
+
+    /// <summary>
+    /// Moves those before the first that dies, and returns how many they are. It calls nothing, or the loop would keep its values in memory
+    /// and take twice as long.
+    /// </summary>
+    static int Fly(Span<Particle> some, float seconds, float keeps, Vector2 fall, Vector2 push, ref Vector2 lowest, ref Vector2 highest)
+    {
+        var (low, high) = (lowest, highest);
+        int i = 0;
+        for (; i < some.Length; i++)
+        {
+            ref var it = ref some[i];
             it.age += seconds;
             if (it.age >= it.lifetime)
-            {
-                if (subEmitters.Length > 0)
-                    Died(it.position);
-                Keep(all, i);
-                continue;
-            }
+                break;
             it.velocity = it.velocity * keeps + fall * it.gravity + push;
             var position = it.position += it.velocity * seconds;
             low = Vector2.MinNative(low, position);
             high = Vector2.MaxNative(high, position);
         }
-        Keep(all, all.Length);
-        count = living;
-        if (count > 0)
-            Cover(Rect.Between(low, high), isAll: true);
-
-        // All between two dead ones at once: one by one takes twice as long.
-        void Keep(Span<Particle> all, int end)
-        {
-            if (living != next)
-                all[next..end].CopyTo(all[living..]);
-            living += end - next;
-            next = end + 1;
-        }
+        (lowest, highest) = (low, high);
+        return i;
     }
 
     void Died(Vector2 position)

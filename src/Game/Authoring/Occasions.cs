@@ -163,7 +163,7 @@ public static class Occasions
         it.Add(new GuidComponent { sguid = Template.IdOf(kind.Method) });
 
     /// <summary>A reference to the thing of this kind in the same room. That one must say <see cref="HearsFromAfar"/>.</summary>
-    public static GuidReference Afar(Func<SceneObject, Component> kind) => new() { sguid = Template.IdOf(kind.Method) };
+    public static GuidReference Afar(Func<SceneObject, Component> kind) => new() { sguid = Template.ReferTo(kind) };
 
     /// <summary>Calls the thing of this kind in the same room, if it is there: <c>remote.Tells(remote.pointerTap, Television, (ActionGameObjectAnimator films) => films.Execute())</c>.</summary>
     public static void Tells<T>(this Component on, FrameworkEventBase when, Func<SceneObject, Component> kind, Expression<Action<T>> what)

@@ -65,6 +65,14 @@ public sealed class Template
     internal static SGUID IdOf(MethodInfo method) =>
         Identity.Of(method.GetCustomAttribute<FormerlyAttribute>()?.name ?? $"{method.DeclaringType!.Name}.{method.Name}");
 
+    /// <summary>The same, and <see cref="Find"/> knows the thing from now on.</summary>
+    internal static SGUID ReferTo(Func<SceneObject, Component> thing)
+    {
+        var id = IdOf(thing.Method);
+        functions.TryAdd(id, thing);
+        return id;
+    }
+
     /// <summary>The name that the function had first, which saves know it by.</summary>
     internal static string OriginalNameOf(MethodInfo method) =>
         method.GetCustomAttribute<FormerlyAttribute>()?.name.Split('.')[^1] ?? method.Name;
@@ -133,6 +141,6 @@ public sealed class Template
         inUse.Clear();
     }
 
-    /// <summary>The template with this identifier, if its function has ever run.</summary>
+    /// <summary>The template with this identifier, if its function has ever run or been referred to.</summary>
     public static Template Find(SGUID id) => functions.TryGetValue(id, out var function) ? Of(function) : null;
 }

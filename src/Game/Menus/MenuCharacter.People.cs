@@ -278,12 +278,15 @@ public sealed partial class MenuCharacter
         character.transform.Position = Apart(character, place);
     }
 
-    /// <summary>Somewhere below a place, where hardly anybody else is: people on one spot would keep the physics busy with every pair of their parts.</summary>
-    internal static Vector3 Apart(CharacterController character, Vector3 place) =>
-        place with
-        {
-            Y = place.Y - 6 * (character.identity % 499),
-        };
+    /// <summary>Somewhere around a place, where nobody else is: people on one spot would keep the physics busy with every pair of their parts.</summary>
+    internal static Vector3 Apart(CharacterController character, Vector3 place)
+    {
+        const int Size = 6,
+            Count = 500;
+        int column = character.identity / Count % Count,
+            row = character.identity % Count;
+        return place + Size * new Vector3(column, -row, 0);
+    }
 
     // ---- taking somebody out ----
 

@@ -237,7 +237,8 @@ public static class Menus
         (background.pivot, background.sizeDelta) = (new(0.5f, 1), new(4, Height));
         background.anchoredPosition = new(0, -2); // the drawing has air around it
         background.Shows(Data.charMenuBackgroundSprite, border: (40, 0));
-        it.Image(Art.Ui.DrawerHandle, at: (0, -16));
+        var handle = it.Panel("Handle", size: (240, 56), at: (0, -10)).Shows(null, tint: Color.Clear).sceneObject;
+        handle.Image(Art.Ui.DrawerHandle, at: (0, -6));
 
         // Whoever is let go over the floor stays in the room, even with their feet behind its rim.
         var zone = it.Zone(size: (6000, Height), middle: (0, -Height / 2 - 100));
@@ -251,7 +252,9 @@ public static class Menus
         (row.anchorMax, row.pivot) = (Vector2.Zero, Vector2.Zero);
         row.Get<LineLayout>().padding = new(Left: 80, Right: 130, Top: 0, Bottom: 12);
         row.Get<LineLayout>().alignment = Vector2.Zero;
-        return it.Add(new MenuCharacter { elementsParent = row, elementSample = Template.Of(Snapshot).root });
+        var drawer = it.Add(new MenuCharacter { elementsParent = row, elementSample = Template.Of(Snapshot).root });
+        handle.Add(new DrawerHandle { drawer = drawer });
+        return drawer;
     }
 
     /// <summary>A person in the drawer, with a heart at their feet. Fingers also catch them a little to the side.</summary>
@@ -268,4 +271,13 @@ public static class Menus
         heart.Add(new Click());
         return it.Add(new MenuCharacterElement { captureRawImage = picture });
     }
+}
+
+/// <summary>Shuts its drawer as soon as a finger takes hold of it: whoever pulls it down means the same as whoever taps it.</summary>
+public sealed class DrawerHandle : Component, ITouchable
+{
+    [Needed]
+    public MenuCharacter drawer;
+
+    void ITouchable.TouchDown(Touch touch) => drawer.Hide();
 }

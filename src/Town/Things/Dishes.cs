@@ -39,10 +39,12 @@ public static class Dishes
     public static Draggable Whisk(SceneObject it) =>
         it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs).Says(Sfx.DrumRoll);
 
-    /// <summary>Washing machines take it like clothes.</summary>
-    public static Draggable Towel(SceneObject it)
+    public static Draggable Towel(SceneObject it) => Towel(it, Art.Kitchen.Towel, 0.52f, Palette.TealLight);
+
+    /// <summary>It wipes faces clean. Washing machines take it like clothes.</summary>
+    internal static Draggable Towel(SceneObject it, Sprite picture, float length, Color colour)
     {
-        it.Child("Look").Picture(Art.Kitchen.Towel, (0, 0.52f), tint: Palette.TealLight);
+        it.Child("Look").Picture(picture, (0, length), tint: colour);
         var towel = it.Draggable(Drop.Clothes, hangs).Says(Sfx.Flutter).WashesFaces();
         towel.keyTag = Tags.WiperTowel;
         return towel;

@@ -24,7 +24,7 @@ public static class Finds
         it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chick);
 
     public static Draggable BlackCat(SceneObject it) =>
-        it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow).WearsHats((-0.22f, 0.22f), 0.4f);
+        it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow).Eats((-0.3f, 0.4f)).WearsHats((-0.23f, 0.3f), 0.36f);
 
     public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon);
 
@@ -63,18 +63,20 @@ public static class Finds
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);
 
     /// <summary>A flamingo, which people can carry.</summary>
-    public static Draggable Flamingo(SceneObject it) => it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5));
+    public static Draggable Flamingo(SceneObject it) =>
+        it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5)).WearsHats((-0.17f, 0.78f), 0.29f);
 
     public static Draggable Poodle(SceneObject it) =>
-        it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark).WearsHats((-0.25f, 0.42f), 0.5f);
+        it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark).Eats((-0.4f, 0.55f)).WearsHats((-0.25f, 0.42f), 0.5f);
 
     public static Draggable Dog(SceneObject it) =>
-        it.Draggable(Icons.Dog, 1.1f, Drop.Clothes).Says(Sfx.Bark).WearsHats((-0.25f, 0.5f), 0.5f);
+        it.Draggable(Icons.Dog, 1.1f, Drop.Clothes).Says(Sfx.Bark).Eats((-0.4f, 0.6f)).WearsHats((-0.25f, 0.5f), 0.5f);
 
     public static Draggable Pig(SceneObject it) =>
         it.Draggable(Icons.Pig, 1.1f, Drop.Clothes).Says(Sfx.Pig).Eats((-0.3f, 0.4f)).WearsHats((-0.3f, 0.3f), 0.5f);
 
-    public static Draggable Rabbit(SceneObject it) => it.Draggable(Icons.Rabbit, 0.82f).Fits(Tags.HamsterWheel).Says(Sfx.Rabbit);
+    public static Draggable Rabbit(SceneObject it) =>
+        it.Draggable(Icons.Rabbit, 0.82f).Fits(Tags.HamsterWheel).Says(Sfx.Rabbit).Eats((-0.3f, 0.4f));
 
     public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.84f, Drop.Wood).Says(Sfx.Yawn);
 

@@ -70,15 +70,24 @@ public static class Furniture
     public static PlacementCollider Bedside(SceneObject it)
     {
         it.Standing(Art.Bedroom.Bedside, shadow: 1.3f);
-        var drawer = it.Child("Drawer", (0, 0.26f));
+        Drawer(it, "Drawer", (0, 0.26f));
+        return it.Surface((0, 0.88f), width: 1.1f);
+    }
+
+    /// <summary>A tap pulls it, another one pushes it in with all that lies in it.</summary>
+    internal static void Drawer(SceneObject it, string name, (float x, float y) at, (Color Light, Color Dark)? colours = null)
+    {
+        var drawer = it.Child(name, at);
         var open = drawer.Child("Open");
+        open.Picture(Art.Bedroom.BedsideDrawerInside);
         open.Surface((0, 0.2f), width: 0.8f, name: "Inside");
-        var front = open.Picture(Art.Bedroom.BedsideDrawerOpen);
-        var closed = drawer.Picture(Art.Bedroom.BedsideDrawerClosed);
+        var pulled = open.Picture(Dyed(Art.Bedroom.BedsideDrawerOpen));
+        var closed = drawer.Picture(Dyed(Art.Bedroom.BedsideDrawerClosed));
         var pull = closed.GivesWayTo(open);
         closed.Tappable().Switches(pull).WhenTapped(drawer.Plays(Sfx.Drawer));
-        front.Tappable().Switches(pull).WhenTapped(drawer.Plays(Sfx.Drawer.Up(-3)));
-        return it.Surface((0, 0.88f), width: 1.1f);
+        pulled.Tappable().Switches(pull).WhenTapped(drawer.Plays(Sfx.Drawer.Up(-3)));
+
+        Sprite Dyed(Sprite look) => colours is { } dye ? look.Recoloured("#C9BEEA", dye.Light).Recoloured("#A99BDB", dye.Dark) : look;
     }
 
     public static PlacementCollider WallShelf(SceneObject it)

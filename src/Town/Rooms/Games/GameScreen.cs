@@ -92,6 +92,11 @@ static class GameScreen
         play.sceneObject.Add(new Beckons());
         SceneObject arrow = play.sceneObject.Image(Art.Ui.PlayArrow, (2, 2), 0.28f).sceneObject,
             again = play.sceneObject.Image(Art.Games.Again, (2, 2), 0.8f).sceneObject;
+        // Its picture shows a finger at work: whoever does the same there wants to play.
+        first
+            .Add(new Button { face = first.Panel("Picture", (530, 360)).Shows(null, tint: Color.Clear) })
+            .Clicks()
+            .onClick.Calls(play.Click);
         first.Add(new PutsInPlace { shown = arrow, hidden = again });
         after.Add(new PutsInPlace { shown = again, hidden = arrow });
         whole.SetActive(false);

@@ -87,16 +87,16 @@ public static class BathroomThings
     public static SpriteRenderer TowelRail(SceneObject it)
     {
         var rail = it.Picture(Drawn.TowelRail);
-        Towel(-0.46f, Palette.Sun);
-        Towel(0.46f, Palette.CoralLight);
+        it.Hook("Left hook", (-0.46f, 0.12f), [KITCHEN_HANGS], width: 0.9f).Holds(SunTowel);
+        it.Hook("Right hook", (0.46f, 0.12f), [KITCHEN_HANGS], width: 0.9f).Holds(CoralTowel);
         return rail;
-
-        void Towel(float x, Color colour)
-        {
-            var towel = it.Picture(Drawn.BathTowel, (x, 0), tint: colour);
-            towel.Tappable().WhenTapped(towel.Wobbles(6, 1.4f), it.Plays(Sfx.Flutter));
-        }
     }
+
+    public static Draggable SunTowel(SceneObject it) => BathTowel(it, Palette.Sun);
+
+    public static Draggable CoralTowel(SceneObject it) => BathTowel(it, Palette.CoralLight);
+
+    static Draggable BathTowel(SceneObject it, Color colour) => Dishes.Towel(it, Drawn.BathTowel, 1.12f, colour);
 
     /// <summary>Washes whoever stands behind its glass. With a tint in its holder it dyes their hair as well.</summary>
     public static Norbel8HairTinterForShower Shower(SceneObject it)

@@ -40,6 +40,8 @@ public static class BedroomThings
     public static Vanity Vanity(SceneObject it)
     {
         it.Standing(Drawn.Vanity, shadow: 2.7f);
+        Furniture.Drawer(it, "Left drawer", (-0.59f, 0.55f), (Palette.CoralLight, Palette.CoralDark));
+        Furniture.Drawer(it, "Right drawer", (0.59f, 0.55f), (Palette.CoralLight, Palette.CoralDark));
         var frame = it.Child("Frame");
         (float x, float y)[] places =
         [

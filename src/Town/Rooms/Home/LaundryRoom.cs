@@ -23,7 +23,9 @@ public sealed class LaundryRoom : IRoom
         line.pegs[1].Holds(Clothes.DuckRomper);
         line.pegs[2].Holds(Clothes.Shorts);
         room.Put(LaundryThings.Boiler, (11.7f, 1.26f));
-        room.Put(LaundryThings.IroningBoard, (6.2f, 1.06f)).Holds(Clothes.Stripes, -0.3f).Dyed(Color.White, Palette.Azure);
+        var board = room.Put(LaundryThings.IroningBoard, (6.2f, 1.06f));
+        board.Holds(Clothes.Stripes, -0.6f).Dyed(Color.White, Palette.Azure);
+        board.Holds(LaundryThings.Iron, 0.6f);
         var basket = room.Put(KidsRoomThings.Basket, (8.6f, 1.2f));
         basket.Holds(Clothes.TShirt, -0.36f).Dyed(Palette.Coral);
         basket.Holds(Clothes.Skirt, 0.36f).Dyed(Palette.Purple);

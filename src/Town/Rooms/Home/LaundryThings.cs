@@ -38,9 +38,17 @@ public static class LaundryThings
     {
         it.StandsAmongToys(); // whoever irons stands behind it
         it.Standing(Drawn.IroningBoard, shadow: 3);
-        var iron = it.Picture(Drawn.Iron, (0.6f, 1.12f));
-        iron.Tappable().WhenTapped(iron.Hops(0.1f), it.Put(Effects.Steam, (1.05f, 1.2f)).Bursts(), it.Plays(Sfx.Steam));
-        return it.Surface((-0.3f, 1.08f), width: 1.8f);
+        it.Zone(size: (3, 0.9f), middle: (0, 1.5f));
+        return it.Surface((0, 1.08f), width: 2.8f);
+    }
+
+    /// <summary>A hot iron: it steams over its board, over people's clothes, and when it is tapped.</summary>
+    public static Draggable Iron(SceneObject it)
+    {
+        var iron = it.Draggable(Drawn.Iron, sound: Drop.Metal);
+        ActionBase steams = it.Emits(Effects.Steam, (0.44f, 0.04f)).Bursts(),
+            hisses = it.Plays(Sfx.Steam);
+        return iron.WhenTapped(steams, hisses).WhileOver(steams, hisses);
     }
 
     /// <summary>A mouse hole. A knock makes the mouse in it dance.</summary>

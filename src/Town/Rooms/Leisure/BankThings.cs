@@ -88,12 +88,14 @@ public static class BankThings
         }
     }
 
-    /// <summary>A tap shows for a moment that there is a sandwich in one of them.</summary>
+    /// <summary>A tap or a key shows for a moment that there is a sandwich in one of them.</summary>
     public static SpriteRenderer DepositBoxes(SceneObject it)
     {
         var boxes = it.Picture(Drawn.DepositBoxes, scale: 0.9f);
         var lunch = it.Picture(Icons.Sandwich, (-0.54f, 0.7f), 0.6f, tint: Color.Clear);
-        boxes.Tappable().WhenTapped(boxes.Wobbles(2), lunch.Glows(Color.White, 0.1f, stays: 1), it.Plays(Sfx.Drawer));
+        ActionBase[] opens = [boxes.Wobbles(2), lunch.Glows(Color.White, 0.1f, stays: 1), it.Plays(Sfx.Drawer)];
+        boxes.Tappable().WhenTapped(opens);
+        it.Zone((2.2f, 2.2f), (0, 1.1f)).WhenTouchedBy("Key", opens);
         return boxes;
     }
 
@@ -130,11 +132,12 @@ public static class BankThings
         return bundle;
     }
 
-    /// <summary>A sack in which there is always another banknote.</summary>
+    /// <summary>A sack in which there is always another banknote. Coins can be put into it.</summary>
     public static SpriteRenderer MoneySack(SceneObject it)
     {
         var sack = it.Standing(Drawn.MoneySack, shadow: 0.8f);
         it.Tappable().HandsOut(Banknote, Sfx.Bills, lastsSeconds: Fleeting.Seconds);
+        it.Slot("Mouth", (0, 0.7f), [Tags.CoinSlot]).ReachedOver(it.Zone((1.1f, 1.2f), (0, 0.6f))).Swallows().Welcomes(Sfx.CoinIn);
         return sack;
     }
 

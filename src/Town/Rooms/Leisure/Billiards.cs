@@ -43,6 +43,7 @@ public static class Billiards
         balls[Cue] = it.Child("Cue ball", homes[Cue]);
         seen.Add(balls[Cue].Picture(Art.Arcade.PoolCueBall));
         var tap = balls[Cue].Tappable((0.8f, 0.8f)).TapsAtOnce(Sfx.Pool);
+        tap.shouldIgnoreBackground = true; // many push it, and the room would slide away under the shot
 
         it.Picture(Art.Arcade.PoolFront).Says(Sfx.Knock);
         var aims = it.Child("Aim");

@@ -254,6 +254,7 @@ public static class DiscoThings
         var water = it.Water((0, Middle), size: (3.8f, 1.8f), name: "Water");
         var line = it.Child("Stage", (0, Middle)).Child("Line");
         it.Picture(Drawn.FishTankGlass, (0, Top)).Tappable((4, 2), (0, 1)).WhenTapped(it.Plays(Sfx.Bubble));
+        it.Surface((0, 3.44f), width: 4, name: "Lid");
         FishMovement[] fish =
         [
             water.Swims(Icons.TropicalFish, (-1.3f, 0.3f), 0.62f, 0.6f, Sfx.Plop),

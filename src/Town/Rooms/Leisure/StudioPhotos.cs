@@ -8,7 +8,7 @@ public static partial class StudioThings
     /// <summary>Whoever stands behind it looks out of the yolk.</summary>
     public static Peephole EggBoard(SceneObject it)
     {
-        var behind = it.Seat("Behind", (0, 0.2f), width: 3);
+        var behind = it.Seat("Behind", (0, 0.2f), width: 3).LentToToys((0, 1.3f));
         it.Shadow(3);
         it.Picture(Drawn.EggBoard);
         return it.Add(new Peephole { place = behind, hole = it.Child("Hole", (0, 1.78f)).transform });

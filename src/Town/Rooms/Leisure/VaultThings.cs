@@ -44,12 +44,14 @@ public static class VaultThings
         return charge;
     }
 
-    /// <summary>Each tap brings up another lump of coal, until it rolls about the floor.</summary>
+    /// <summary>Each tap brings up another lump of coal, until it rolls about the floor. Things can be put onto the coal.</summary>
     public static Nb10_CoalOnGroundFromChest CoalChest(SceneObject it)
     {
         it.Standing(Drawn.ChestOpen, shadow: 1.9f);
         foreach (float x in (ReadOnlySpan<float>)[-0.44f, 0, 0.4f])
             it.Picture(Art.Laboratory.Coal, (x, 0.56f));
+        var lid = it.Child("Lid", (0, 0.8f)).Tappable((1.9f, 1.6f));
+        it.Box("Inside", (0, 0.6f), width: 1.4f, height: 0.8f);
         var front = it.Picture(Drawn.ChestFront);
         (float x, float y)[] places =
         [
@@ -75,10 +77,7 @@ public static class VaultThings
                 ),
             }
         );
-        it.Child("Lid", (0, 0.8f))
-            .Tappable((1.9f, 1.6f))
-            .WhenTapped(front.Squashes(0.08f), it.Plays(Sfx.DropHeavy))
-            .pointerDown.Calls(heap.ActivateNextSprite);
+        lid.WhenTapped(front.Squashes(0.08f), it.Plays(Sfx.DropHeavy)).pointerDown.Calls(heap.ActivateNextSprite);
         return heap;
     }
 

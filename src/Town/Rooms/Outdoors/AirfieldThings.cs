@@ -235,8 +235,7 @@ public static class AirfieldThings
 
         it.Picture(Art.Travel.Canopy);
         it.Standing(Art.Travel.ScannerBelt, shadow: 6.6f);
-        foreach (float x in (ReadOnlySpan<float>)[-Reach, Reach])
-            it.Surface((x, Belt), width: 1.6f, name: x < 0 ? "Left end" : "Right end");
+        it.Surface((Reach, Belt), width: 1.6f); // the carrier waits at the other end
         var carrier = it.Child("Carrier", (-Reach, Belt));
         carrier.Picture(Art.Travel.ScannerCarrier);
         var bag = carrier.Slot("Bag", (0, 0.08f), [CONTAINER_BAG, SHELF, CHARACTER_HAND_LEFT], size: (1.6f, 1.6f));

@@ -51,7 +51,10 @@ public static class ArtThings
         var chips = it.Picture(Drawn.StoneChips, top, Size, tint: Color.Clear);
         var ghost = it.Picture(Drawn.SculptureGhost, top, Size);
         ghost.sceneObject.SetActive(false);
-        var place = it.Slot("Stone", (0, 2.3f), [SHELF], size: (2.6f, 2.8f));
+        ActionSpriteAnimator chisel = Hint((-2.2f, 2.64f), Drawn.Chisel, 0),
+            hammer = Hint((-2.2f, 1.58f), Icons.Hammer.Centred(), 0.04f);
+        // Tools are laid on their pale pictures as often as on the stone.
+        var place = it.Slot("Stone", (0, 2.3f), [SHELF]).Reaches((4.1f, 2.8f), (-0.75f, 0));
         place.maxAcceptedItems = 2;
         place.allowSnapPreview = false;
         (place.receiveData.snapAxisX, place.receiveData.snapAxisY) = (ReceiveData.SnapAxisMode.None, ReceiveData.SnapAxisMode.None);
@@ -70,8 +73,8 @@ public static class ArtThings
             {
                 previewGameObject = ghost.sceneObject,
                 sculptureSocket = place,
-                missingFirstToolAnimation = Hint((-2.2f, 2.64f), Drawn.Chisel, 0),
-                missingSecondToolAnimation = Hint((-2.2f, 1.58f), Icons.Hammer.Centred(), 0.04f),
+                missingFirstToolAnimation = chisel,
+                missingSecondToolAnimation = hammer,
                 statueAnimation = carves,
                 previewAnimation = ghost.Breathes(),
             }
@@ -144,7 +147,7 @@ public static class ArtThings
         var sun = Layer(it.Picture(Icons.SunWithFace, (2, 2.7f), 0.96f), -150);
         var waves = Layer(it.Picture(Drawn.SceneWaves), -50);
         var drawing = it.FreshCanvas((0, 2.35f), (5.72f, 3.82f), "crayon", Drawn.CrayonStrokes);
-        drawing.brushRadius = 7;
+        drawing.brushRadius = 12; // a dot for each movement: thinner ones would not join when the hand is quick
         drawing.Get<Zone>().sortingGroup.order = -30;
         Layer(it.Picture(Drawn.Frame), -20);
         var couch = Layer(it.Picture(Drawn.Couch1, (0, -0.38f)), 10);

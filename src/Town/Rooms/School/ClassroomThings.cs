@@ -10,6 +10,7 @@ public static class ClassroomThings
 
         it.Picture(Art.School.Loudspeaker);
         var cone = it.Picture(Art.School.LoudspeakerCone, (0, Mouth));
+        it.Eats((0, Mouth - 0.2f), size: (1.2f, 1.2f), cone.Squashes(0.1f));
         var notes = it.Put(Effects.Notes, (0.3f, Mouth));
         (notes.loop, notes.duration) = (true, 0.6f);
         var waves = it.Child("Announcement", (0.6f, Mouth))

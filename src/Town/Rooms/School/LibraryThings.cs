@@ -367,6 +367,7 @@ public static class LibraryThings
             (Art.School.PopBook1, 1.2f, Palette.SkyLight),
         ];
         Transform[] all = [.. books.Select(book => it.Picture(book.Look, (book.X, 0.34f), tint: book.Colour).transform)];
+        it.Surface((0, 0.62f), width: 3.4f);
         it.Picture(Art.School.PopShelfFront);
         it.Tappable((3.6f, 1.5f), (0, 0.8f));
         return it.Add(

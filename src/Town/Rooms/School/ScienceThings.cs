@@ -112,7 +112,7 @@ public static class ScienceThings
 
     // ---- the hungry plant ----
 
-    /// <summary>Its jaw snaps shut when the fly sits down in it.</summary>
+    /// <summary>Its jaw snaps shut when the fly sits down in it, and at whatever is held to it. Food it eats.</summary>
     public static ActionTransform TrapPlant(SceneObject it)
     {
         it.Picture(Drawn.TrapPlant).Says(Sfx.Monster.Up(6));
@@ -120,6 +120,7 @@ public static class ScienceThings
         var snaps = jaw.ForThisVisit(0.2f, EaseType.EaseIn).StaysTurned(38);
         snaps.m_transform.ExecuteStarted.Calls(it.Plays(Sfx.Crunch).Execute);
         snaps.m_transform.RevertEnded.Calls(it.Plays(Sfx.Burp).Execute);
+        it.Eats((0, 1.3f), size: (1.4f, 1.2f), it.Plays(Sfx.Burp)).zone.WhileHovered(jaw.TurnsBriefly(38, 0.4f), it.Plays(Sfx.Crunch));
         return snaps;
     }
 
@@ -203,9 +204,9 @@ public static class ScienceThings
 
     public static Draggable Battery(SceneObject it) => it.Draggable(Icons.Battery, 0.62f, Drop.LightMetal).Says(Sfx.Zap);
 
-    public static Draggable Cow(SceneObject it) => it.Draggable(Icons.Cow, 1.24f, Drop.Clothes).Says(Sfx.Moo);
+    public static Draggable Cow(SceneObject it) => it.Draggable(Icons.Cow, 1.24f, Drop.Clothes).Says(Sfx.Moo).Eats((-0.45f, 0.6f));
 
-    public static Draggable Sheep(SceneObject it) => it.Draggable(Icons.Ewe, 0.96f, Drop.Clothes).Says(Sfx.Sheep);
+    public static Draggable Sheep(SceneObject it) => it.Draggable(Icons.Ewe, 0.96f, Drop.Clothes).Says(Sfx.Sheep).Eats((-0.35f, 0.55f));
 
     public static Draggable FlyingSaucer(SceneObject it) => it.Draggable(Icons.FlyingSaucer, 0.84f, Drop.LightMetal).Says(Sfx.Saucer);
 

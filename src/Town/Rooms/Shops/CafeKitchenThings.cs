@@ -78,14 +78,19 @@ public static class CafeKitchenThings
         return dishwasher;
     }
 
-    /// <summary>A sink with a lobster in it, which sings at a tap.</summary>
+    public static Draggable SingingLobster(SceneObject it)
+    {
+        var lobster = it.Draggable(Icons.Lobster, 1.1f, Drop.Plastic);
+        return lobster.WhenTapped(lobster.Look.Hops(0.3f), it.Plays(Sfx.SingMan), it.Put(Effects.Notes, (0.04f, 1.06f)).Bursts());
+    }
+
+    /// <summary>A sink with somebody in the foam.</summary>
     public static SpriteRenderer SteelSink(SceneObject it)
     {
         it.Shadow(2.1f);
         it.Picture(Drawn.SteelSink);
         it.Picture(Art.Kitchen.Tap, (0.96f, 1.28f), mirror: true).Says(Sfx.Splash);
-        var lobster = it.Picture(Icons.Lobster, (-0.24f, 0.94f), 1.1f);
-        lobster.Tappable().WhenTapped(lobster.Hops(0.3f), it.Plays(Sfx.SingMan), it.Put(Effects.Notes, (-0.2f, 2)).Bursts());
+        it.Slot("Bather", (-0.24f, 0.94f), [SHELF]).Holds(SingingLobster);
         it.Picture(Drawn.Foam, (0, 1.08f)).Says(Sfx.Bubble);
         it.Surface((0, 1.12f), width: 1.6f, name: "Bath");
         return it.Picture(Drawn.SteelSinkFront).Says(Sfx.Gong);

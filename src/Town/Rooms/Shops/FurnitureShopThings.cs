@@ -42,8 +42,8 @@ public static class FurnitureShopThings
         SpriteRenderer stool = null;
         foreach (var (x, i) in new[] { 0, 0.04f, -0.05f, 0.03f }.Select((x, i) => (x, i)))
             stool = tower.Picture(Art.Kids.Stool, (x, i * High));
-        tower.Picture(Icons.Teapot, (0, 4 * High + 0.02f), 0.7f);
         tower.Tappable().WhenTapped(tower.Wobbles(7, 1.8f), it.Plays(Sfx.Clatter));
+        tower.Surface((0, 4 * High + 0.02f), width: 0.9f).Holds(Dishes.Teapot);
         return stool;
     }
 

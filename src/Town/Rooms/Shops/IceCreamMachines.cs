@@ -112,7 +112,9 @@ public static class IceCreamMachines
     {
         var look = it.Child("Look");
         look.Picture(Drawn.BlenderCupBack);
-        var fruit = look.Box("Fruit", (0, 0.06f), width: 0.7f, height: 1.2f, capacity: 4, tags: [Tags.Mixer]).Welcomes(Sfx.Plop);
+        var fruit = look.Box("Fruit", (0, 0.06f), width: 0.7f, height: 1.2f, capacity: 4, tags: [Tags.Mixer])
+            .ReachesUp(0.8f)
+            .Welcomes(Sfx.Plop);
         var whirl = look.Picture(Drawn.BlenderWhirl1);
         whirl.enabled = false;
         whirl.sceneObject.Add(new SpriteRendererColorSaver());

@@ -74,7 +74,12 @@ public static class MallLift
 
         it.Add(new SaveableObject());
         it.Picture(Art.Mall.LiftCabin);
-        Socket[] places = [Place("Left place", -0.58f), Place("Right place", 0.58f)];
+        Socket[] places =
+        [
+            Place("Left place", -0.58f),
+            Place("Right place", 0.58f),
+            it.Box("Luggage", (0, Floor), width: 2.2f, height: 2.2f, capacity: 4, tags: [SHELF]),
+        ];
         it.Add(new SocketAutoDiscarder { sockets = places });
         return it.Add(new ElevatorShareable { shareableTag = cabin });
 

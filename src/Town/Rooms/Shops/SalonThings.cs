@@ -155,10 +155,12 @@ public static class SalonThings
         }
     }
 
-    /// <summary>Its lamps go on and off.</summary>
+    /// <summary>Its lamps go on and off, and things lie in its drawers.</summary>
     public static PlacementCollider Vanity(SceneObject it)
     {
         it.Standing(Drawn.Vanity, shadow: 2.5f);
+        Furniture.Drawer(it, "Left drawer", (-0.58f, 0.5f), (Palette.Cream, Palette.CreamDark));
+        Furniture.Drawer(it, "Right drawer", (0.58f, 0.5f), (Palette.Cream, Palette.CreamDark));
         it.Picture(Drawn.VanityLampsOn).IsLit((0, 2.2f)).Swaps(it.Picture(Drawn.VanityLampsOff), Sfx.Switch);
         return it.Surface((0, 1.06f), width: 2.2f);
     }

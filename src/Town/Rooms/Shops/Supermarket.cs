@@ -47,6 +47,7 @@ public sealed class Supermarket : IRoom
         bread[4].Holds(Food.Toast, 0.7f);
 
         var cold = room.Put(SupermarketThings.Cooler, (19.9f, 1.26f)).boards;
+        cold[0].Holds(SnowThings.Penguin);
         cold[1].Holds(Food.IceCream, -0.36f);
         cold[1].Holds(Food.SoftIce, 0.36f);
         cold[2].Holds(Food.Milk, -0.36f);

@@ -79,12 +79,10 @@ public static partial class SupermarketThings
 
     // ---- cold things ----
 
-    /// <summary>Three doors, and three boards behind each, the lowest first. A penguin lives on the first.</summary>
+    /// <summary>Three doors, and three boards behind each, the lowest first.</summary>
     public static Bookshelf Cooler(SceneObject it)
     {
         it.Standing(Art.Mall.Cooler, shadow: 4.8f);
-        var penguin = it.Picture(Icons.Penguin, (-1.5f, 0.4f), 0.88f);
-        penguin.Tappable().WhenTapped(penguin.Wobbles(), it.Plays(Sfx.Duck));
         List<PlacementCollider> boards = [];
         for (int i = 0; i < 3; i++)
         {
@@ -137,8 +135,7 @@ public static partial class SupermarketThings
             touched.HandsOut(Food.CannedFood, Sfx.Clatter, everySeconds: 1);
             touched.pointerDown.Calls(wobbles.Execute);
         }
-        var cat = tower.Picture(Icons.Cat, (0, 3 * High), 0.84f);
-        cat.Tappable().WhenTapped(cat.Squashes(), it.Plays(Sfx.Meow));
+        tower.Surface((0, 3 * High), width: 0.9f).Holds(ArcadeThings.Cat);
         return shelf;
     }
 

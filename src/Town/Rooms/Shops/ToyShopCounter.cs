@@ -42,7 +42,7 @@ public static partial class ToyShopThings
         return it.Rings(it.Plays(Sfx.Ding), bell.Squashes());
     }
 
-    /// <summary>What is laid on its belt rides into the tunnel and comes out in a box.</summary>
+    /// <summary>What is laid on its belt or held out to its mouth comes out in a box.</summary>
     public static Norbel3PackingStation PackingStation(SceneObject it)
     {
         const float Belt = 1.14f,
@@ -51,10 +51,11 @@ public static partial class ToyShopThings
             Before = -1.3f;
 
         var belt = it.Picture(Art.Toyshop.PackBelt1);
-        var tray = it.Box("Tray", (Tunnel, Belt), width: 1.2f, height: 0.9f, capacity: 3, tags: [SHELF]).Welcomes(Sfx.Plop);
-        tray.zone.zoneCollider.offset += new Vector2(Before, 0);
         var holder = it.Slot("End", (End, Belt), [CHARACTER_HAND_LEFT], size: (0.1f, 0.1f));
         it.Picture(Art.Toyshop.PackTunnel, (Tunnel, Belt)).Says(Sfx.Conveyor);
+        // Toys ride to its mouth, and can be held out to it.
+        var tray = it.Box("Tray", (Tunnel, Belt), width: 2.5f, height: 0.9f, capacity: 3, tags: [SHELF]).Welcomes(Sfx.Plop);
+        tray.zone.zoneCollider.offset += new Vector2(Before / 2, 0);
         var button = it.Picture(Art.Toyshop.PackButton, (Tunnel, Belt + 1.32f));
         var press = button.Tappable().WhenTapped(button.Squashes(), it.Plays(Sfx.Button));
         var station = it.Add(

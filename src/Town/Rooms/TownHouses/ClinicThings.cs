@@ -128,7 +128,8 @@ public static partial class ClinicThings
 
     public static Draggable BandageRoll(SceneObject it) => it.Draggable(Art.Clinic.BandageRoll, sound: Drop.Clothes).Says(Sfx.Rustle);
 
-    public static Draggable Thermometer(SceneObject it) => it.Draggable(Icons.Thermometer, 0.5f, Drop.Glass).Says(Sfx.WhistleUp);
+    public static Draggable Thermometer(SceneObject it) =>
+        it.Draggable(Icons.Thermometer, 0.5f, Drop.Glass).MeetsMouths(new(0.14f, 0.1f)).Says(Sfx.WhistleUp);
 
     public static Draggable Crutch(SceneObject it) => it.Draggable(Icons.Crutch, 0.9f, Drop.Metal).Says(Sfx.Knock);
 
@@ -154,7 +155,7 @@ public static partial class ClinicThings
         return it.Draggable(Drop.Clothes);
     }
 
-    public static Draggable Beaver(SceneObject it) => it.Draggable(Icons.Beaver, 1.1f, Drop.Clothes).Says(Sfx.Crunch);
+    public static Draggable Beaver(SceneObject it) => it.Draggable(Icons.Beaver, 1.1f, Drop.Clothes).Says(Sfx.Crunch).Eats((-0.3f, 0.6f));
 
     // ---- the lift ----
 

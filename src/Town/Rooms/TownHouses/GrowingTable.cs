@@ -79,7 +79,7 @@ public static class GrowingTable
         var ray = head.Emits(Ray, (0, -1.1f));
         head.Picture(Drawn.GrowLink2).Says(Sfx.RobotNo);
         var aims = Array.ConvertAll(places, Aim);
-        (upper.transform.localRotation, lower.transform.localRotation, head.transform.localRotation) = (aims[2].X, aims[2].Y, aims[2].Z);
+        (upper.transform.localRotation, lower.transform.localRotation, head.transform.localRotation) = (aims[0].X, aims[0].Y, aims[0].Z); // where the ray goes while no place is chosen
 
         SpriteRenderer grows = Lever(5.4f, 24, Icons.DeciduousTree, 0.54f),
             shrinks = Lever(6.9f, -24, Icons.Seedling, 0.32f);

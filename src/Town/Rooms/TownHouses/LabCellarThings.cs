@@ -205,21 +205,21 @@ public static class LabCellarThings
             "Worm",
         ];
 
-    static Socket NotForAnimals(this Socket place)
+    static Socket NotForAnimals(this Socket place, params ReadOnlySpan<string> nor)
     {
         place.sceneObject.Add(
             new SocketLimiter
             {
                 limitingType = SocketLimiter.LimitingType.ByName,
                 filteringType = SocketLimiter.FilteringType.Exclude,
-                nameList = [.. animals, .. otherAnimals],
+                nameList = [.. animals, .. otherAnimals, .. nor],
                 nameStrict = Array.ConvertAll(animals, static _ => true),
             }
         );
         return place;
     }
 
-    /// <summary>A stove that burns rubbish to coal once its wheel has been turned. It takes neither people nor animals.</summary>
+    /// <summary>A stove that burns rubbish to coal once its wheel has been turned. It takes neither people nor animals, and a fire extinguisher puts it out.</summary>
     public static Socket Incinerator(SceneObject it)
     {
         const float Grate = 0.9f;
@@ -236,7 +236,7 @@ public static class LabCellarThings
         var heap = shows.m_transform.scale;
         (heap.scaleType, heap.origin, heap.scale) = (ActionModule.ScaleType.FreeScale, new(1, 0, 1), Vector3.One);
         var inside = it.Box("Inside", (0, Grate), width: 1.5f, height: 0.6f).Welcomes(Sfx.Gulp);
-        inside.NotForAnimals();
+        inside.NotForAnimals(nameof(ScienceThings.FireExtinguisher));
         var fire = it.Put(Fire, (0, 1.2f));
         it.Picture(Drawn.IncineratorBars);
         SceneObject asleep = it.Picture(Drawn.IncineratorEyesAsleep).sceneObject,
@@ -277,6 +277,9 @@ public static class LabCellarThings
             }
         );
         inside.handlerReceived.Calls(stove.ThrewTrash);
+        var putsOut = it.Chooses((If.Own((Norbel5Incinerator one) => one.isFireOn), [it.Plays(Sfx.Spray)]));
+        putsOut.modules[0].executeEvents.Calls(valve.PointerDown, Vector2.Zero, 0, 0);
+        it.Zone((2.4f, 2.4f), (0, 1.7f)).WhenTouchedBy(nameof(ScienceThings.FireExtinguisher), putsOut);
         return inside;
     }
 

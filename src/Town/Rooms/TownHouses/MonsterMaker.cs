@@ -19,7 +19,7 @@ public static class MonsterMaker
 
     static Draggable Monster(SceneObject it, Sprite picture, int voice)
     {
-        var monster = it.Draggable(picture, sound: Drop.Clothes, tags: [Tags.GrowingPlace]).Says(Sfx.Monster.Up(voice));
+        var monster = it.Draggable(picture, sound: Drop.Clothes, tags: [Tags.GrowingPlace]).Says(Sfx.Monster.Up(voice)).Eats((0, 0.35f));
         monster.Look.Add(new GrownSizeSaver());
         return monster;
     }

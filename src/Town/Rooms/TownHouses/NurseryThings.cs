@@ -108,7 +108,7 @@ public static class NurseryThings
         return rail;
     }
 
-    /// <summary>A glass lemon: its button lets it run into whatever stands under it.</summary>
+    /// <summary>A glass lemon: its button lets it run into whatever stands under it. It eats what is held to its mouth.</summary>
     public static PlacementCollider LemonadeTable(SceneObject it)
     {
         const float Top = 0.94f,
@@ -133,6 +133,7 @@ public static class NurseryThings
         var press = button.Tappable((0.6f, 0.6f)).WhenTapped(button.Squashes(0.2f, 0.3f)).TapsAtOnce(Sfx.Switch);
         press.pointerTap.Calls(it.Add(new ActionGameObjectActivator { target = runs.transform, isOn = true }).ExecuteRevert);
         var cup = it.Slot("Cup", (0, Top), [CONTAINER_GLASS], size: (0.8f, 0.9f));
+        it.Eats((0, Top + 0.95f), size: (1.2f, 1), jug.Squashes(0.05f)).Reaches((1.2f, 1), (0, 0.1f));
         it.Add(
             new LemonadeJug
             {

@@ -50,7 +50,7 @@ public static partial class WardThings
         var otherLamps = it.Picture(Art.Clinic.StageLamps2).Shines().TintsUnsaved(Color.White);
 
         it.Picture(Art.Clinic.StageTag, (0, 4.24f));
-        SceneObject Logo(Sprite animal) => it.Picture(animal, (0, 4), 0.4f).sceneObject;
+        SceneObject Logo(Sprite animal) => it.Picture(animal, (0, 4.04f), 0.4f).sceneObject;
 
         var stage = it.Add(
             new Norbel5GenderSwitch
