@@ -24,7 +24,7 @@ public static class Finds
         it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chick);
 
     public static Draggable BlackCat(SceneObject it) =>
-        it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow).Eats((-0.3f, 0.4f)).WearsHats((-0.22f, 0.22f), 0.4f);
+        it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow).Eats((-0.3f, 0.4f)).WearsHats((-0.23f, 0.3f), 0.36f);
 
     public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon);
 
@@ -65,7 +65,7 @@ public static class Finds
 
     /// <summary>A flamingo, which people can carry.</summary>
     public static Draggable Flamingo(SceneObject it) =>
-        it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5)).WearsHats((-0.17f, 0.73f), 0.32f);
+        it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5)).WearsHats((-0.17f, 0.78f), 0.29f);
 
     public static Draggable Poodle(SceneObject it) =>
         it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark).Eats((-0.4f, 0.55f)).WearsHats((-0.25f, 0.42f), 0.5f);

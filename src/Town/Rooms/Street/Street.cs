@@ -174,8 +174,8 @@ public sealed class Street : IRoom
     {
         room.Put(StreetThings.CircusSite, (116.11f, 1.5f));
         room.Put(StreetThings.CircusPreparations, (116, 3.86f));
-        room.Put(StreetThings.Parade, (0, 1.3f));
         room.Put(Lamps.LampPost, (121.08f, 1.34f));
+        room.Put(StreetThings.Parade, (0, 1.3f));
     }
 
     /// <summary>Some can be entered on the pier; signs tell of the others. The map in the street knows them all.</summary>
