@@ -97,6 +97,20 @@ public class PhoneTests
         Assert.That(IsGameOpen);
     }
 
+    [Test]
+    public void Nothing_comes_into_a_room_that_closes_and_its_file_stays_as_it_was()
+    {
+        var file = Directory.GetFiles(Storage.Persistent, "taxi_vehicle.share", SearchOption.AllDirectories)[0];
+        var written = File.GetLastWriteTimeUtc(file);
+        var rooms = ManagerRunner.Find<RoomManager>();
+        rooms.SaveUnloadAndGoToRoom(Room.Of(Town.Garden.Build));
+        while (rooms.CurrentRoom.IsLoaded)
+            World.Current.Tick();
+        Assert.That(Phone.StartTask("taxi_vehicle", ""), Is.Null);
+        Assert.That(File.GetLastWriteTimeUtc(file), Is.EqualTo(written));
+        room.Run(5);
+    }
+
     // ---- vehicles ----
 
     static TaxiVehicleTask Taxi => Things.Find<TaxiVehicleTask>();

@@ -337,7 +337,7 @@ public sealed class PhoneSystemManager : ManagerBase
     {
         if (printFilesInFolder)
             Tell(string.Join(", ", SaveFiles.List(_saveManager.GetSharablesPath(), SaveManagerBase.ShareableTasksExtension)));
-        if (!IsTaskOnDisk(taskId))
+        if (!IsTaskOnDisk(taskId) || _roomManager.CurrentRoom.OrNull() is not { IsLoaded: true }) // its tile was touched as the room closed
             return null;
         if (Load() is { } task)
             return task;
