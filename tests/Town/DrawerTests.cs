@@ -300,7 +300,7 @@ public class DrawerTests
     public void Shuts(float pull)
     {
         OpenAt("Women");
-        var handle = Camera.Main.ToWorld(Things.Find("Handle").Get<Image>().ScreenMiddle);
+        var handle = Camera.Main.ToWorld(Things.Find("Drawer handle").Get<Image>().ScreenMiddle);
         room.Finger.Press(handle);
         room.Finger.Move(handle + new Vector2(0, pull), 0.3f);
         room.Finger.Release();

@@ -101,6 +101,8 @@ public class MetroTests
             Assert.That(Rooms.CurrentRoom.AuthorsName, Is.EqualTo(to));
             Assert.That(Called(who), Has.Length.EqualTo(1));
             Assert.That(Called(who)[0].name, Does.Not.Contain("_"), "it has its own name again");
+            if (to == "Street")
+                Assert.That(Called(who)[0].Get<Draggable>().GetLowestPoint, Is.InRange(1, 1.4f), "on the pavement, not among the cars");
         }
     }
 

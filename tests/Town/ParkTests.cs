@@ -66,6 +66,27 @@ public class ParkTests
     }
 
     [Test]
+    public void A_tap_on_the_ladder_leads_up_and_a_slide_of_the_picture_that_begins_on_it_does_not()
+    {
+        using var room = TestRoom.Open(Park.Build);
+        var rungs = new Vector2(29.05f, 4.4f);
+        room.Finger.Look(27);
+        room.Finger.Press(rungs);
+        room.Finger.Move(rungs - new Vector2(3, 0), 0.3f);
+        room.Finger.Release();
+        room.Run(2);
+        Assert.That(CameraHeight, Is.LessThan(8));
+        room.Finger.Look(27);
+        room.Finger.Press(rungs);
+        room.Run(0.1f);
+        room.Finger.Release();
+        room.Run(2);
+        Assert.That(CameraHeight, Is.GreaterThan(12));
+    }
+
+    static float CameraHeight => ManagerRunner.Find<RoomManager>().GameCameraController.Camera.transform.Place.Y;
+
+    [Test]
     public void Who_sits_in_the_lift_and_what_floats_in_the_fountain_is_there_at_the_next_visit()
     {
         using var room = TestRoom.Open(static park =>

@@ -283,16 +283,18 @@ public class PlacesTests
     [TestCase("DogHouse", 2)]
     [TestCase("Tent", 2.4f)]
     [TestCase("PaddlingPool", 1)]
+    [TestCase("Lounger", 2.6f)]
     public void A_toy_stays_where_a_person_or_a_pet_would(string place, float letGoAt)
     {
         using var room = TestRoom.Open(static room =>
         {
-            room.Width = 27.32f;
+            room.Width = 40.98f;
             room.Put(Toys.Rabbit, (1, 0.4f));
             room.Put(GardenThings.Swing, (4, 4.5f));
             room.Put(GardenThings.DogHouse, (8, 1.26f));
             room.Put(CampThings.Tent, (14, 1.3f));
             room.Put(PetPlaces.PaddlingPool, (22, 0.3f));
+            room.Put(PoolThings.Lounger, (30, 1.2f));
         });
         room.Finger.Drag(Things.Find("Rabbit"), new Vector2(Things.Find(place).transform.Place.X, letGoAt));
         room.Run(1.5f);

@@ -121,6 +121,20 @@ public class SportsTests
     }
 
     [Test]
+    public void Who_waits_for_a_ball_drops_all_else_and_lowers_the_arm()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SportsThings.ThrowingSpots, (7, 0.62f)).leftSocket.Holds(Town.People.Coach);
+            room.Put(Toys.Teddy, (9.6f, 0.4f));
+        });
+        Give("Teddy", "Coach");
+        room.Run(0.5f);
+        Assert.That(Things.PathOf(Things.Find("Teddy")), Does.Not.Contain("Coach"));
+        Assert.That(Things.Find<CharacterController>("Coach").handRightFull, Is.False);
+    }
+
+    [Test]
     public void Two_people_throw_the_ball_until_a_finger_takes_it()
     {
         using var room = TestRoom.Open(Spots);

@@ -237,7 +237,7 @@ public static class Menus
         (background.pivot, background.sizeDelta) = (new(0.5f, 1), new(4, Height));
         background.anchoredPosition = new(0, -2); // the drawing has air around it
         background.Shows(Data.charMenuBackgroundSprite, border: (40, 0));
-        var handle = it.Panel("Handle", size: (240, 56), at: (0, -10)).Shows(null, tint: Color.Clear).sceneObject;
+        var handle = it.Panel("Drawer handle", size: (240, 56), at: (0, -10)).Shows(null, tint: Color.Clear).sceneObject;
         handle.Image(Art.Ui.DrawerHandle, at: (0, -6));
 
         // Whoever is let go over the floor stays in the room, even with their feet behind its rim.

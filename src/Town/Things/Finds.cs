@@ -18,7 +18,7 @@ public static class Finds
         return it.Draggable(Drop.Wood).Says(Sfx.Squish);
     }
 
-    public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.88f, Drop.Clothes).Says(Sfx.Duck);
+    public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.88f, Drop.Clothes).Says(Sfx.Duck).Eats((-0.33f, 0.6f));
 
     public static Draggable Duckling(SceneObject it) =>
         it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chick);
@@ -28,7 +28,8 @@ public static class Finds
 
     public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon);
 
-    public static Draggable Mouse(SceneObject it) => it.Draggable(Icons.Mouse, 0.66f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Mouse);
+    public static Draggable Mouse(SceneObject it) =>
+        it.Draggable(Icons.Mouse, 0.66f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Mouse).Eats((-0.25f, 0.25f));
 
     public static Draggable Hedgehog(SceneObject it) =>
         it.Draggable(Icons.Hedgehog, 0.7f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chitter);
@@ -57,7 +58,7 @@ public static class Finds
     {
         it.Child("Look").Picture(Icons.Duck, scale: 0.76f, mirror: true);
         it.IsMarked(Tags.Swimmer);
-        return it.Draggable(Drop.Clothes).Says(Sfx.Duck);
+        return it.Draggable(Drop.Clothes).Says(Sfx.Duck).Eats((0.28f, 0.52f));
     }
 
     public static Draggable Rock(SceneObject it) => it.Draggable(Icons.Rock, 0.6f, Drop.Heavy);

@@ -338,13 +338,16 @@ public sealed class CharacterController : CharacterBase
     /// <summary>What is heavy hangs from a lowered arm.</summary>
     static bool RaisesHand(SocketHandlerBase item) => item.HasTag(CHARACTER_HAND_HEAVY) is null;
 
+    /// <summary>A game that they play may have refused it already.</summary>
+    static bool RaisesHand(SocketBase hand, SocketHandlerBase received) => hand.Count > 0 && RaisesHand(received);
+
     protected override void SocketReceived_HandRight(SocketBase socket, SocketHandlerBase socketHandlerBase) =>
-        ChangeRightHandState(RaisesHand(socketHandlerBase));
+        ChangeRightHandState(RaisesHand(socket, socketHandlerBase));
 
     protected override void SocketRemoved_HandRight(SocketBase socket, SocketHandlerBase socketHandlerBase) => ChangeRightHandState(false);
 
     protected override void SocketReceived_HandLeft(SocketBase socket, SocketHandlerBase socketHandlerBase) =>
-        ChangeLeftHandState(RaisesHand(socketHandlerBase));
+        ChangeLeftHandState(RaisesHand(socket, socketHandlerBase));
 
     protected override void SocketRemoved_HandLeft(SocketBase socket, SocketHandlerBase socketHandlerBase) => ChangeLeftHandState(false);
 

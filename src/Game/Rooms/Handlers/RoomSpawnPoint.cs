@@ -10,7 +10,7 @@ public class RoomSpawnPoint : SaveableParent
 
     public Room originalRoom;
 
-    /// <summary>Arrivals fall to the floor from here.</summary>
+    /// <summary>Arrivals stand on the floor here, or fall to it from above.</summary>
     public bool beginFall = true;
     public FrameworkEventTransform ItemSpawned;
 
@@ -50,7 +50,7 @@ public class RoomSpawnPoint : SaveableParent
             loadedObject.Place += new Vector2(Elbowroom.Aside(draggable, transform.Place), 0);
         loadedObject.SetParent(transform);
         if (draggable != null && beginFall)
-            draggable.BeginFall();
+            draggable.StandOrFall(transform.Place.Y);
         OnItemSpawned.Raise(draggable);
         if (draggable == null)
             return;

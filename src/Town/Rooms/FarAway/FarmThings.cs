@@ -264,5 +264,5 @@ public static class FarmThings
 
     public static Draggable Owl(SceneObject it) => it.Draggable(Icons.Owl, 0.8f, Drop.Clothes).Says(Sfx.Owl);
 
-    public static Draggable Mouse(SceneObject it) => it.Draggable(Icons.Mouse, 0.56f, Drop.Clothes).Says(Sfx.Mouse);
+    public static Draggable Mouse(SceneObject it) => it.Draggable(Icons.Mouse, 0.56f, Drop.Clothes).Says(Sfx.Mouse).Eats((-0.2f, 0.2f));
 }

@@ -22,7 +22,10 @@ public sealed class Reef : IRoom
         room.Put(ReefThings.Kelp, (4.5f, 1.26f));
         room.Put(ReefThings.ShellSofa, (7.4f, 1.26f)).Seat(1).Holds(ReefPeople.Isla);
         room.Put(Fairies.FairyShelf, (11.5f, 3.5f));
-        room.Put(ReefThings.Washing, (11.3f, 6.95f));
+        var line = room.Put(ReefThings.Washing, (11.2f, 6.95f));
+        line.shoulders[0].Holds(Clothes.TShirt).Dyed(Palette.Leaf);
+        line.shoulders[1].Holds(Clothes.Stripes).Dyed(Color.White, Palette.Azure);
+        line.shoulders[2].Holds(Clothes.Swimsuit);
         room.Put(ReefThings.Anemone, (12, 1.26f));
 
         room.Put(Toys.RingBuoy, (4.7f, 0.5f));

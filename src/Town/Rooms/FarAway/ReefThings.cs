@@ -37,27 +37,8 @@ public static class ReefThings
         return it.Seats(width: 2.6f, -0.66f, 0.66f);
     }
 
-    /// <summary>A line with clothes that drip at a tap.</summary>
-    public static SpriteRenderer Washing(SceneObject it)
-    {
-        var line = it.Picture(Art.Bedroom.ClothesLine, scale: 0.72f);
-        foreach (
-            var (x, y, cloth, scale) in new[]
-            {
-                (-1.58f, -0.03f, Icons.TShirt, 0.8f),
-                (-0.5f, -0.17f, Icons.Jeans, 0.8f),
-                (0.5f, -0.17f, Icons.Socks, 0.7f),
-                (1.58f, -0.03f, Icons.OnePieceSwimsuit, 0.7f),
-            }
-        )
-        {
-            var piece = it.Child("On " + cloth.source, (x, y)).KeepsSwaying(5, seconds: 1.6f);
-            piece.Picture(cloth, (0, -cloth.box.Top * scale + 0.1f), scale);
-            piece.Picture(Art.Bedroom.Peg, tint: Palette.Sun);
-            piece.Says(Sfx.DripDrop);
-        }
-        return line;
-    }
+    /// <summary>Three pegs take clothes, which never get dry here.</summary>
+    public static ClothesLine Washing(SceneObject it) => it.LineWithPegs((-1.8f, -0.1f), (0, -0.24f), (1.8f, -0.1f));
 
     /// <summary>A sea anemone that giggles at a tap.</summary>
     public static SpriteRenderer Anemone(SceneObject it) => it.Standing(Art.Reef.Anemone1, shadow: 1.4f).Says(Sfx.Giggle);

@@ -57,7 +57,7 @@ public static class ClawMachineThings
         held.handlerRemoved.Calls(opens.Execute);
         var won = it.Slot("Won", (-1.14f, 0.34f), [SHELF]); // before the flap, or nobody could take what is in it
         won.zone.zoneCollider.enabled = false;
-        won.discardOldestItem = true; // a second toy needs a place too when the room is left
+        won.discardOldestItem = true; // it takes only what still hangs in the claw when the room is left, and a second toy needs a place too
 
         it.Picture(Art.Arcade.ClawCrab, (0, 4.54f)).Says(Sfx.Snip);
         var face = it.Picture(Art.Arcade.ClawFace, (0, 4.54f));

@@ -239,9 +239,12 @@ public static class ParkThings
     public static RoomVerticalSlider WayUp(SceneObject it)
     {
         const float Up = 9,
-            HalfScreen = 3.84f;
+            HalfScreen = 3.84f,
+            Seconds = 1;
 
-        return it.Add(
+        // The arrow answers at once, the ladder only to a finger that doesn't slide the room from there.
+        var ladder = it.Child("Ladder", (1.73f, 6.35f)).Tappable((1.3f, 6.6f)).TapsAtLast(Sfx.Whee);
+        var way = it.Add(
             new RoomVerticalSlider
             {
                 position = RoomVerticalSlider.Position.Right,
@@ -250,22 +253,18 @@ public static class ParkThings
                 goToY = Up + HalfScreen,
                 originalX = 27.32f,
                 originalY = HillTop + HalfScreen,
-                upButton = Arrow((1.73f, 6), 0.9f, 0, size: (1.3f, 6.6f), middle: (0, 0.35f)),
+                upButton = Arrow((1.73f, 6), 0.9f, 0),
                 downButton = Arrow((-4.75f, 11.4f), 0.8f, 180),
             }
         );
+        ladder.pointerTap.Calls(way.ToggleCamera, Seconds);
+        return way;
 
-        Clickable Arrow(
-            (float x, float y) at,
-            float scale,
-            float turn,
-            (float x, float y) size = default,
-            (float x, float y) middle = default
-        )
+        Clickable Arrow((float x, float y) at, float scale, float turn)
         {
             var arrow = it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Shines();
             arrow.sceneObject.Zone((1.8f, 2));
-            return arrow.Tappable(size, middle).WhenTapped(it.Plays(Sfx.Whee));
+            return arrow.Tappable().WhenTapped(it.Plays(Sfx.Whee));
         }
     }
 

@@ -264,6 +264,7 @@ public static class PoolThings
         var console = SalonMachines.TanConsole(it, (-1.65f, 0.34f));
         it.Picture(Art.Playground.Parasol, (0.5f, 0.1f)).Says(Sfx.Rustle);
         it.Standing(Art.Playground.Lounger, shadow: 2.8f).Says(Sfx.Creak);
+        it.Surface((-0.3f, 0.66f), width: 2);
         var seat = it.Seat("Seat", (-0.3f, 0.64f));
 
         var fades = it.Add(new EventDelayer());

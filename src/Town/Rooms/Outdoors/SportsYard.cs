@@ -52,7 +52,8 @@ public sealed class SportsYard : IRoom
         var bench = room.Put(Furniture.Bench, (17.2f, Wall));
         bench.Holds(Food.Juice, -0.7f);
         bench.Holds(SportsThings.Megaphone, 0.7f);
-        room.Put(SportsThings.ThrowingSpots, (17.15f, 0.62f)).leftSocket.Holds(People.Coach);
+        room.Put(SportsThings.ThrowingSpots, (17.15f, 0.62f));
+        room.Put(People.Coach, (21.6f, 0.5f)); // on a spot she would drop the bat
         room.Put(Toys.Volleyball, (17.2f, 0.4f));
         room.Put(SportsThings.Clubhouse, (24, Wall));
         room.Put(SportsThings.BasePlate, (24, 0.5f));

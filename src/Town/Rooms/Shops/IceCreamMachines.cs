@@ -175,7 +175,7 @@ public static class IceCreamMachines
         var button = it.Picture(Drawn.CandyButtonOff, (0, 0.98f), 0.8f);
         var press = button.Tappable((0.6f, 0.6f)).WhenTapped(button.Squashes(), it.Plays(Sfx.Switch));
 
-        var machine = it.Add(new LiquidPouringMachine { fillingSpeed = 0.3f, workDuration = 4 });
+        var machine = it.Add(new LiquidPouringMachine { fillingSpeed = 0.3f, workDuration = 4 }); // as long as no fruit is in it
         var tap = machine.Tap(isHeld ? null : press, first, cup: (0, 0.08f), height: 0.66f);
         var mixes = it.Add(
             new SweetDispenser

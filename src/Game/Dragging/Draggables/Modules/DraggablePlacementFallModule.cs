@@ -17,7 +17,7 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
             DropInAir(other);
     }
 
-    void Place(PlacementCollider surface, bool isTap)
+    internal void Place(PlacementCollider surface, bool isTap)
     {
         Body.type = BodyType.Kinematic;
         Body.Stop();
