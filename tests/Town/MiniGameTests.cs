@@ -179,6 +179,20 @@ public class MiniGameTests
     }
 
     [Test]
+    public void The_hedgehog_can_be_reached_wherever_he_was_left()
+    {
+        var game = Begin<Norbel1Minigame1>(Town.RunnerGame.Build);
+        room.Finger.Press(game.transform.Place);
+        room.Finger.Move(new(0.3f, 6.4f), 0.3f);
+        room.Finger.Release();
+        room.Run(0.5f);
+        int before = game.score;
+        room.Finger.Press(game.transform.Place + new Vector2(-0.3f, 0.7f)); // his balloon
+        room.Run(1);
+        Assert.That(game.score, Is.GreaterThan(before + 10));
+    }
+
+    [Test]
     public void The_desert_has_no_end()
     {
         var game = Begin<Norbel1Minigame1>(Town.RunnerGame.Build);

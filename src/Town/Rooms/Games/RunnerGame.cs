@@ -51,7 +51,8 @@ public sealed class RunnerGame : IRoom
         hero.pointerDown.Calls(floats.Execute);
         hero.pointerUp.Calls(game.StopMove);
         hero.pointerUp.Calls(floats.Revert);
-        it.Get<ObjectDrag>().minPoint = room.root.Child("Lowest", (0.8f, 0.4f)).transform;
+        // Not behind the way out, where whoever reaches for him would leave.
+        it.Get<ObjectDrag>().minPoint = room.root.Child("Lowest", (2.3f, 0.4f)).transform;
         it.Get<ObjectDrag>().maxPoint = room.root.Child("Highest", (9, 7)).transform;
         Screen(room, game);
     }

@@ -72,6 +72,8 @@ public static class CraftShopThings
 
         it.RecipeCard((0, 3.9f), Drawn.PlushStar, Drawn.CottonPlant, Drawn.FabricRoll.Recoloured("#FFFFFF", Palette.Sun));
         it.Standing(Drawn.SewingTable, shadow: 4.7f).Says(Sfx.Knock);
+        foreach (var (drawer, x) in (ReadOnlySpan<(string, float)>)[("Left drawer", -1.25f), ("Middle drawer", 0), ("Right drawer", 1.25f)])
+            Furniture.Drawer(it, drawer, (x, 0.43f), (Palette.Wood, Palette.WoodDeep));
         var machine = it.Child("Machine", (0, Top));
         machine.Picture(Drawn.SewingMachine).Says(Sfx.Clink);
         var sheet = machine.Picture(Drawn.SewingSheet, tint: new Color(0, 0, 0, 0));
