@@ -316,19 +316,18 @@ public class LaboratoryTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    [TestCase("Disinfectioncontainer", false)]
-    [TestCase("Disinfectioncontainer", true, TestName = "Left in the middle of the wash")]
-    [TestCase("Sponge", false)]
-    public void A_tray_or_a_thing_is_washed_until_the_last_germ_is_pulled_out(string washed, bool isLeft)
+    [TestCase(false)]
+    [TestCase(true, TestName = "Left in the middle of the wash")]
+    public void A_tray_is_washed_until_its_last_germ_is_pulled_out(bool isLeft)
     {
         using var room = TestRoom.Open(Town.LabCellar.Build);
-        string Place() => Things.PathOf(Things.Find(washed));
+        string Tray() => Things.PathOf(Things.Find("Disinfectioncontainer"));
 
-        room.Finger.Drag(washed, to: "Disinfector/Tray");
+        room.Finger.Drag("Disinfectioncontainer", to: "Disinfector/Tray");
         room.Run(1);
         room.Finger.Tap("Disinfector/Start");
         room.Run(1);
-        Assert.That(Player.CanReach(Things.Find(washed), out _, out _), Is.False, "the door is shut");
+        Assert.That(Player.CanReach(Things.Find("Disinfectioncontainer"), out _, out _), Is.False, "the door is shut");
         if (isLeft)
         {
             room.Restart();
@@ -340,9 +339,9 @@ public class LaboratoryTests
         if (Things.All.Any(static thing => thing.name.StartsWith("Germ(")))
             room.Finger.Drag(Things.All.First(static thing => thing.name.StartsWith("Germ(")), new Vector2(13.5f, 0.5f));
         room.Run(1);
-        room.Finger.Drag(Things.Find(washed), new Vector2(8, 0.5f));
+        room.Finger.Drag(Things.Find("Disinfectioncontainer"), new Vector2(8, 0.5f));
         room.Run(1);
-        Assert.That(Place(), Does.Not.Contain("Disinfector/Tray"));
+        Assert.That(Tray(), Does.Not.Contain("Disinfector/Tray"));
         Assert.That(room.Errors, Is.Empty);
     }
 }

@@ -21,6 +21,12 @@ public class OfferTests
                 Finds.Duck,
                 Finds.Drake,
                 Finds.Mouse,
+                Finds.Hedgehog,
+                Finds.Chipmunk,
+                ShipThings.Parrot,
+                ShipThings.Seal,
+                FarmThings.Rooster,
+                SnowThings.Penguin,
                 ArcadeThings.Cat,
                 ClinicThings.Beaver,
                 ScienceThings.Cow,
@@ -33,7 +39,11 @@ public class OfferTests
         );
 
     static void Furniture(RoomPlan room) =>
-        WithOneOf(room, Toys.RubberDuck, [VaultThings.CoalChest, DiscoThings.FishTank, StudioThings.EggBoard, LibraryThings.PopShelf]);
+        WithOneOf(
+            room,
+            Toys.RubberDuck,
+            [VaultThings.CoalChest, DiscoThings.FishTank, StudioThings.EggBoard, LibraryThings.PopShelf, SportsThings.PingPongTable]
+        );
 
     /// <summary>Stands them side by side, and one of these beside each.</summary>
     static void WithOneOf(RoomPlan room, Func<SceneObject, Draggable> thing, Func<SceneObject, Component>[] all)
@@ -75,7 +85,7 @@ public class OfferTests
     public void Free_places_take_toys_and_give_them_back()
     {
         using var room = TestRoom.Open(Furniture);
-        (float X, float Y)[] places = [(0, 0.7f), (0, 4), (0, 1.6f), (1.4f, 0.9f)];
+        (float X, float Y)[] places = [(0, 0.7f), (0, 4), (0, 1.6f), (1.4f, 0.9f), (-0.9f, 1.3f)];
         foreach (var (i, duck) in FromTheLeft("RubberDuck").Index())
         {
             var (start, foot) = (duck.transform.Place, new Vector2(2 + i * Apart + places[i].X, 1.2f + places[i].Y));

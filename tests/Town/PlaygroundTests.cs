@@ -184,6 +184,20 @@ public class PlaygroundTests
         Assert.That(Tilt(), Is.Zero.Within(0.01f));
     }
 
+    // ---- the sandpit ----
+
+    [Test]
+    public void A_tap_on_the_flag_moves_it_and_leaves_the_castle_whole()
+    {
+        using var room = TestRoom.Open(static room => room.Put(PlaygroundThings.Sandpit, (7, 1.26f)));
+        static string Flag() => Things.All.Single(static thing => thing.name.StartsWith("triangular-flag") && thing.IsActive).name;
+        string before = Flag();
+        room.Finger.Tap(Things.Find(before));
+        room.Run(0.5f);
+        Assert.That(Flag(), Is.Not.EqualTo(before));
+        Assert.That(Things.Find("Castle").IsActive);
+    }
+
     // ---- the trampoline ----
 
     static void Trampoline(RoomPlan room)

@@ -3,6 +3,9 @@ namespace Town;
 /// <summary>Small things and animals from outdoors, which can be carried home.</summary>
 public static class Finds
 {
+    [Formerly("SupermarketThings.Crab")]
+    public static Draggable Crab(SceneObject it) => it.Draggable(Icons.Crab, 0.7f, Drop.Plastic).Says(Sfx.Snip);
+
     public static Draggable Snail(SceneObject it) => it.Draggable(Icons.Snail, 0.6f, Drop.Wood).Says(Sfx.Squish);
 
     public static Draggable CoralSnail(SceneObject it) => Tagged(it, 0.62f, Palette.CoralLight);
@@ -32,7 +35,7 @@ public static class Finds
         it.Draggable(Icons.Mouse, 0.66f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Mouse).Eats((-0.25f, 0.25f));
 
     public static Draggable Hedgehog(SceneObject it) =>
-        it.Draggable(Icons.Hedgehog, 0.7f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chitter);
+        it.Draggable(Icons.Hedgehog, 0.7f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chitter).Eats((-0.28f, 0.14f));
 
     public static Draggable Mushroom(SceneObject it) => it.Draggable(Icons.Mushroom, 0.6f, Drop.Food);
 
@@ -49,7 +52,7 @@ public static class Finds
     public static Draggable Die(SceneObject it) => it.Draggable(Icons.GameDie, 0.46f, Drop.Plastic).Says(Sfx.Dice);
 
     public static Draggable Chipmunk(SceneObject it) =>
-        it.Draggable(Icons.Chipmunk, 0.7f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chitter);
+        it.Draggable(Icons.Chipmunk, 0.7f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chitter).Eats((-0.2f, 0.35f));
 
     public static Draggable Frog(SceneObject it) => it.Draggable(Icons.Frog, 0.5f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Frog);
 

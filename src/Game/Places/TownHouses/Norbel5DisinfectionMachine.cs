@@ -8,7 +8,7 @@ public sealed class Norbel5DisinfectionMachine : Component
     /// <summary>Of the washing.</summary>
     public float disinfectionTime;
 
-    /// <summary>Takes a container, or a single thing.</summary>
+    /// <summary>Takes a container.</summary>
     [Needed]
     public Socket socket;
 
@@ -70,7 +70,7 @@ public sealed class Norbel5DisinfectionMachine : Component
     void SocketReceive(SocketBase machine, SocketHandlerBase arrived)
     {
         container = arrived.Get<Draggable>();
-        if (Inside.OrNull() is not { Count: 0 })
+        if (Inside.OrNull() is { Count: > 0 })
             DoorUp();
     }
 
@@ -79,7 +79,7 @@ public sealed class Norbel5DisinfectionMachine : Component
         staticDoor.Execute();
         socket.Get<BoxCollider>().enabled = false;
         socket.DisableAllElements();
-        Inside.OrNull()?.DisableAllElements();
+        Inside.DisableAllElements();
         startButtonCollider.enabled = true;
     }
 

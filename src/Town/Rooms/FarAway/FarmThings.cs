@@ -260,7 +260,8 @@ public static class FarmThings
 
     // ---- who runs about ----
 
-    public static Draggable Rooster(SceneObject it) => it.Draggable(Icons.Rooster, 0.9f, Drop.Clothes).Says(Sfx.Rooster);
+    public static Draggable Rooster(SceneObject it) =>
+        it.Draggable(Icons.Rooster, 0.9f, Drop.Clothes).Says(Sfx.Rooster).Eats((-0.33f, 0.58f));
 
     public static Draggable Owl(SceneObject it) => it.Draggable(Icons.Owl, 0.8f, Drop.Clothes).Says(Sfx.Owl);
 

@@ -149,9 +149,9 @@ public static class ShipThings
 
     // ---- to play with ----
 
-    public static Draggable Parrot(SceneObject it) => it.Draggable(Icons.Parrot, 0.9f, Drop.Clothes).Says(Sfx.Budgie);
+    public static Draggable Parrot(SceneObject it) => it.Draggable(Icons.Parrot, 0.9f, Drop.Clothes).Says(Sfx.Budgie).Eats((-0.26f, 0.62f));
 
-    public static Draggable Seal(SceneObject it) => it.Draggable(Icons.Seal, 1, Drop.Clothes).Says(Sfx.Goose.Up(4));
+    public static Draggable Seal(SceneObject it) => it.Draggable(Icons.Seal, 1, Drop.Clothes).Says(Sfx.Goose.Up(4)).Eats((-0.22f, 0.4f));
 
     public static Draggable Gem(SceneObject it) => it.Draggable(Icons.GemStone, 0.5f, Drop.Glass).Says(Sfx.Sparkle);
 }

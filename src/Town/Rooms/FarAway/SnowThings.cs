@@ -158,7 +158,7 @@ public static class SnowThings
 
     public static Draggable Snowball(SceneObject it) => it.Draggable(Art.Snow.Snowball, sound: Drop.Clothes).Says(Sfx.Snowball);
 
-    public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.8f, Drop.Clothes).Says(Sfx.Goose);
+    public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.8f, Drop.Clothes).Says(Sfx.Goose).Eats((0, 0.46f));
 
     public static Draggable IceSkate(SceneObject it) => it.Draggable(Icons.IceSkate, 0.6f, Drop.LightMetal);
 

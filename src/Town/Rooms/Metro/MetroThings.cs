@@ -317,7 +317,7 @@ public static class MetroThings
     }
 
     public static Draggable Socks(SceneObject it) =>
-        it.Draggable(Icons.Socks, 0.6f, Drop.Clothes).Fits(Tags.Vice).Is(Tags.Socks).Says(Sfx.Sneeze);
+        it.Draggable(Icons.Socks, 0.6f, Drop.Clothes).Fits(Tags.Vice).Fits(KITCHEN_HANGS).Is(Tags.Socks).Says(Sfx.Sneeze);
 
     static void Falls(SceneObject it) =>
         it.FollowsCurves(

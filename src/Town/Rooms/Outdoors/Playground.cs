@@ -38,6 +38,7 @@ public sealed class Playground : IRoom
         room.Put(Toys.SoccerBall, (6.3f, 0.36f));
         room.Put(PlaygroundThings.Bucket, (9.1f, 0.46f));
         room.Put(PlaygroundThings.Spade, (9.9f, 0.3f));
+        room.Put(Finds.Crab, (11.4f, 0.42f));
         room.Put(Finds.Snail, (12.9f, 0.4f));
     }
 

@@ -35,7 +35,7 @@ public static class PlaygroundThings
 
     // ---- sand ----
 
-    /// <summary>Three cakes of sand at its left end become a castle, which falls to pieces at a tap. The crab moves the flag to another tower.</summary>
+    /// <summary>Three cakes of sand at its left end become a castle, which falls to pieces at a tap. One on its flag moves that to another tower.</summary>
     public static PlacementCollider Sandpit(SceneObject it)
     {
         const float Ground = 0.46f,
@@ -66,9 +66,10 @@ public static class PlaygroundThings
         it.Child("Edge", (0.5f, 0.44f)).Seat("Seat", default);
 
         (float x, float y)[] towers = [(0, 0.98f), (0.45f, 0.6f), (-0.45f, 0.6f)];
-        var flag = castle.ShowsInTurn([.. towers.Select(top => castle.Picture(Icons.TriangularFlag, top, 0.5f))]);
-        var crab = it.Picture(Icons.Crab, (-0.3f, -0.84f), 0.54f);
-        crab.Tappable().WhenTapped(flag, crab.Hops(0.2f), it.Plays(Sfx.Clatter));
+        SpriteRenderer[] flags = [.. towers.Select(top => castle.Picture(Icons.TriangularFlag, top, 0.5f))];
+        var moves = castle.ShowsInTurn(flags);
+        foreach (var flag in flags)
+            flag.Tappable().WhenTapped(moves, it.Plays(Sfx.Flutter));
         return sand;
     }
 

@@ -12,8 +12,11 @@ public static class SportsThings
     /// <summary>Two people with rackets play on by themselves as soon as one of them has the ball.</summary>
     public static PingPong PingPongTable(SceneObject it)
     {
+        const float Top = 1.2f;
+
         it.StandsAmongToys();
         var table = it.Standing(Drawn.PingPongTable, shadow: 3.8f);
+        it.Surface((0, Top), width: 3.4f, name: "Top");
         it.Picture(Drawn.PingPongNet);
         table.Says(Sfx.Knock);
         return it.Add(
@@ -28,8 +31,7 @@ public static class SportsThings
         PingPong.PlayingPlace End(string name, int side)
         {
             const float Player = 2.5f,
-                Middle = 1,
-                Top = 1.2f;
+                Middle = 1;
 
             var half = it.Child(name + " half", (side * Middle, Top));
             half.Layer = Layers.IgnoreRaycast;

@@ -75,7 +75,7 @@ public sealed class Supermarket : IRoom
         room.Put(MallThings.Sweeper, (17.4f, 1)).Tours(room, (17.4f, 1), (21.6f, 0.7f), (26.4f, 0.4f), (22.2f, 0.2f));
         room.Put(Toys.PaperBall, (23, 0.4f));
         room.Put(Food.Popcorn, (19.4f, 0.36f));
-        room.Put(SupermarketThings.Crab, (25.9f, 0.3f));
+        room.Put(Finds.Crab, (25.9f, 0.3f));
     }
 
     static void Checkout(RoomPlan room)

@@ -139,8 +139,6 @@ public static partial class SupermarketThings
         return shelf;
     }
 
-    public static Draggable Crab(SceneObject it) => it.Draggable(Icons.Crab, 0.7f, Drop.Plastic).Says(Sfx.Snip);
-
     public static SpriteRenderer BreadSign(SceneObject it) => HangingSign(it, Icons.BaguetteBread, 0.66f);
 
     public static SpriteRenderer CheeseSign(SceneObject it) => HangingSign(it, Icons.CheeseWedge, 0.66f);

@@ -309,12 +309,11 @@ public static class LabCellarThings
 
     // ---- washing ----
 
-    /// <summary>Washes what stands in it, a full tray or a single thing, when its button is pressed. The last germ has to be pulled out.</summary>
+    /// <summary>Washes the tray that stands in it when its button is pressed. The last germ has to be pulled out.</summary>
     public static Norbel5DisinfectionMachine Disinfector(SceneObject it)
     {
         it.Standing(Drawn.Disinfector, shadow: 2.7f);
-        var tray = it.Slot("Tray", (0, 1.26f), [Tags.Disinfector, SHELF], size: (2.2f, 2.2f)).Welcomes(Sfx.ClickIn);
-        tray.discardOldestItem = true;
+        var tray = it.Slot("Tray", (0, 1.26f), [Tags.Disinfector], size: (2.2f, 2.2f)).Welcomes(Sfx.ClickIn);
         tray.sceneObject.Add(new Norbel5DisinfectionContainerSocketAnimationDurationSetter());
         var foam = it.Put(WashingFoam, (0, 2.2f));
         var door = it.Picture(Drawn.DisinfectorDoor, (0, -1.12f));
