@@ -117,6 +117,20 @@ public class CraftShopTests
     }
 
     [Test]
+    public void A_button_is_pale_exactly_while_it_does_nothing()
+    {
+        using var room = TestRoom.Open(Pyjamas);
+        var machine = Things.Find("Machine").Get<Nb7_PajamaMachine>();
+        foreach (bool isOn in (ReadOnlySpan<bool>)[false, true, false])
+        {
+            room.Run(0.5f);
+            foreach (var button in (ReadOnlySpan<Clickable>)[machine.selectPrevious, machine.applyChanges, machine.selectNext])
+                Assert.That((button.enabled, button.Get<SpriteRenderer>().ownColor == Color.White), Is.EqualTo((isOn, isOn)));
+            room.Finger.Tap(machine.screenSwitch.sceneObject);
+        }
+    }
+
+    [Test]
     public void One_sticker_after_the_other_goes_on_the_pyjamas()
     {
         using var room = TestRoom.Open(Pyjamas);

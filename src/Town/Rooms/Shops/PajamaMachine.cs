@@ -52,7 +52,7 @@ public static class PajamaMachine
             ),
         };
         it.Add(machine);
-        it.Picture(Icons.MagicWand, (1.18f, 1.3f), 0.4f);
+        var wand = it.Picture(Icons.MagicWand, (1.18f, 1.3f), 0.4f);
         machine.onStartCostumizeClothes.Calls(puff.sceneObject.SetActive, true);
         machine.onStartCostumizeClothes.Calls(puff.Wobbles(20, 2).Execute);
         machine.onStartCostumizeClothes.Calls(it.Plays(Sfx.Washer).Execute);
@@ -66,6 +66,13 @@ public static class PajamaMachine
                 eyes = eyes,
                 asleep = Drawn.PajamaEyes,
                 awake = Drawn.PajamaEyesAwake,
+                buttons =
+                [
+                    machine.selectPrevious.Get<SpriteRenderer>(),
+                    machine.applyChanges.Get<SpriteRenderer>(),
+                    machine.selectNext.Get<SpriteRenderer>(),
+                    wand,
+                ],
             }
         );
         return machine;
@@ -104,7 +111,7 @@ public static class PajamaMachine
     }
 }
 
-/// <summary>The light of the screen, and the open eyes, while the machine is on.</summary>
+/// <summary>While the machine is on, its screen shines and its eyes are open. While it is off, the buttons that rest with it are pale.</summary>
 public sealed class LitScreen : Component
 {
     [Needed]
@@ -117,12 +124,18 @@ public sealed class LitScreen : Component
     public SpriteRenderer eyes;
     public Sprite asleep,
         awake;
+    public SpriteRenderer[] buttons = [];
+    bool? wasOn;
 
     protected override void Update()
     {
-        if (screen.ActiveSelf == machine.isMachineActive)
+        bool isOn = machine.isMachineActive;
+        if (isOn == wasOn)
             return;
-        screen.SetActive(machine.isMachineActive);
-        eyes.sprite = machine.isMachineActive ? awake : asleep;
+        wasOn = isOn;
+        screen.SetActive(isOn);
+        eyes.sprite = isOn ? awake : asleep;
+        foreach (var button in buttons)
+            button.ownColor = isOn ? Color.White : new(1, 1, 1, 0.35f);
     }
 }
