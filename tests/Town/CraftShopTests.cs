@@ -46,35 +46,6 @@ public class CraftShopTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    static void Drawers(RoomPlan room)
-    {
-        room.Put(CraftShopThings.SewingMachine, (4, 1.26f));
-        room.Put(Tools.Scissors, (8, 0.4f));
-    }
-
-    [TestCase("Left drawer")]
-    [TestCase("Middle drawer")]
-    [TestCase("Right drawer")]
-    public void What_lies_in_a_drawer_of_the_sewing_table_is_shut_in_with_it(string drawer)
-    {
-        using var room = TestRoom.Open(Drawers);
-        var front = Things.Find(drawer).transform.Place + new Vector2(0, 0.1f);
-        Tap();
-        room.Run(0.5f);
-        Carry(room, "Scissors", front + new Vector2(0, 0.3f));
-        room.Run(0.5f);
-        Assert.That(Things.Find("Scissors").IsActive);
-        Tap();
-        room.Run(0.5f);
-        Assert.That(Things.Find("Scissors").IsActive, Is.False);
-
-        void Tap()
-        {
-            room.Finger.Press(front);
-            room.Finger.Release();
-        }
-    }
-
     static void Bouquets(RoomPlan room)
     {
         room.Put(FlowerMachine.Machine, (5, 1.26f));

@@ -74,6 +74,13 @@ public static class Furniture
         return it.Surface((0, 0.88f), width: 1.1f);
     }
 
+    /// <summary>With a drawer. What is done on it belongs to its room.</summary>
+    internal static void Workbench(SceneObject it)
+    {
+        it.Standing(Art.Shops.Workbench, shadow: 3.6f).Says(Sfx.Knock);
+        Drawer(it, "Drawer", (0, 0.38f), (Palette.Cream, Palette.CreamDark));
+    }
+
     /// <summary>A tap pulls it, another one pushes it in with all that lies in it.</summary>
     internal static void Drawer(SceneObject it, string name, (float x, float y) at, (Color Light, Color Dark)? colours = null)
     {

@@ -39,7 +39,7 @@ public static class GarageThings
 
     public static PlacementCollider Workbench(SceneObject it)
     {
-        it.Standing(Art.Shops.Workbench, shadow: 3.6f).Says(Sfx.Drawer);
+        Furniture.Workbench(it);
         return it.Surface((0, 1.06f), width: 3.5f);
     }
 

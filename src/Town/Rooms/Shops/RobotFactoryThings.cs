@@ -267,7 +267,7 @@ public static class RobotFactoryThings
         const float Top = 1.06f,
             Vice = -0.7f;
 
-        it.Standing(Art.Shops.Workbench, shadow: 3.6f).Says(Sfx.Drawer);
+        Furniture.Workbench(it);
         it.Picture(Art.Craft.Vise, (Vice, Top));
         it.Surface((0, Top), width: 3.5f);
         var old = it.Slot("Vice", (Vice, Top + 0.3f), [Tags.Vice], size: (1, 0.9f)).Welcomes(Sfx.Ratchet);

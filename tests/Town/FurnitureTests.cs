@@ -1,0 +1,41 @@
+using Play;
+using Town;
+using static Tests.PeopleTests;
+
+namespace Tests;
+
+public class FurnitureTests
+{
+    static void Drawers(RoomPlan room)
+    {
+        room.Put(Furniture.Bedside, (1.5f, 1.26f));
+        room.Put(CraftShopThings.SewingMachine, (8, 1.26f));
+        room.Put(RobotFactoryThings.Workbench, (12, 1.26f));
+        room.Put(Props.LoveLetter, (6, 0.4f));
+    }
+
+    [TestCase("Bedside/Drawer")]
+    [TestCase("SewingMachine/Left drawer")]
+    [TestCase("SewingMachine/Middle drawer")]
+    [TestCase("SewingMachine/Right drawer")]
+    [TestCase("Workbench/Drawer")]
+    public void What_lies_in_a_drawer_is_shut_in_with_it(string drawer)
+    {
+        using var room = TestRoom.Open(Drawers);
+        var front = Things.Find(drawer).transform.Place + new Vector2(0, 0.1f);
+        Tap();
+        room.Run(0.5f);
+        Carry(room, "LoveLetter", front);
+        room.Run(0.5f);
+        Assert.That(Things.PathOf(Things.Find("LoveLetter")), Does.Contain(drawer));
+        Tap();
+        room.Run(0.5f);
+        Assert.That(Things.Find("LoveLetter").IsActive, Is.False);
+
+        void Tap()
+        {
+            room.Finger.Press(front);
+            room.Finger.Release();
+        }
+    }
+}
