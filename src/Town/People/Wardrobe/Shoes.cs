@@ -31,6 +31,7 @@ public static class Shoes
     public static Draggable SnowBoot(SceneObject it) => Pair(it, Front.Boot, [Palette.Violet], Drawn.BootSnow, (Drawn.BootSnowFur, Own));
 
     /// <summary>Whoever wears them rolls away when they are put down.</summary>
+    [Formerly("ArcadeThings.RollerSkate")]
     public static Draggable RollerSkate(SceneObject it)
     {
         return Pair(it, Front.Boot, [Palette.Coral, Palette.Sun], Drawn.Skate, (Drawn.SkateTrim, Own), Wheel(-0.05f), Wheel(0.2f))
@@ -43,6 +44,10 @@ public static class Shoes
     [Formerly("SnowThings.Skis")]
     public static Draggable Ski(SceneObject it) =>
         Pair(it, Front.Boot, [Palette.Azure, Palette.Coral], Drawn.BootSnow, (Drawn.BootSnowFur, Own), (Drawn.Ski, 1)).SlidesAway(Sfx.Wind);
+
+    [Formerly("SnowThings.IceSkate")]
+    public static Draggable IceSkate(SceneObject it) =>
+        Pair(it, Front.Boot, [Palette.Sky], Drawn.Skate, (Drawn.SkateTrim, Own), (Drawn.SkateBlade, Own)).SlidesAway(Sfx.Wind);
 
     static Draggable SlidesAway(this Draggable shoe, AudioClip sound)
     {

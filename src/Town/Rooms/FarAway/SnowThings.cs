@@ -160,7 +160,5 @@ public static class SnowThings
 
     public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.8f, Drop.Clothes).Says(Sfx.Goose).Eats((0, 0.46f));
 
-    public static Draggable IceSkate(SceneObject it) => it.Draggable(Icons.IceSkate, 0.6f, Drop.LightMetal);
-
     public static Draggable Sled(SceneObject it) => it.Draggable(Icons.Sled, 1, Drop.Wood).Says(Sfx.SleighBells);
 }

@@ -42,7 +42,7 @@ public sealed class SnowVillage : IRoom
         counter.Holds(Food.Cocoa, -0.2f);
         counter.Holds(Food.Cookie, 0.5f);
         room.Put(SnowThings.Penguin, (17.3f, 0.94f));
-        room.Put(SnowThings.IceSkate, (14.7f, 0.96f));
+        room.Put(Shoes.IceSkate, (14.7f, 0.96f));
         room.Put(People.CocoaSeller, (27.4f, 1.1f));
     }
 

@@ -58,8 +58,8 @@ public static class Helipad
         blades.State("Still");
         Turns("Once", loops: false).Then("Still");
         Turns("Turning", loops: true);
-        var tap = rotor.Tappable((6.6f, 0.7f)).TapsAtOnce(Sfx.EngineStart);
-        tap.pointerTap.Calls(blades.Play, "Once", 0f);
+        foreach (var tap in (ReadOnlySpan<Clickable>)[rotor.Tappable((6.6f, 0.7f)), tail.Tappable()])
+            tap.TapsAtOnce(Sfx.EngineStart).pointerTap.Calls(blades.Play, "Once", 0f);
         return it.Add(
             new Cabin
             {
