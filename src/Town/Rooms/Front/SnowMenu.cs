@@ -18,7 +18,7 @@ public sealed class SnowMenu : IRoom
         room.Panorama(Art.Snow.MenuGround);
         var door = room.MenuDoor();
         var near = room.root.Child("Near");
-        near.Put(SnowThings.Snowman, (2.4f, 0.9f)).transform.localScale = new(1.3f, 1.3f, 1);
+        near.Put(SnowThings.Snowman, (2.4f, 0.9f)).transform.parent.localScale = new(1.3f, 1.3f, 1);
         near.Tilts(sky, far);
         var seller = room.LeftFriend(People.CocoaSeller, ArmPose.Hold);
         var teacher = room.RightFriend(People.SkiTeacher, ArmPose.Hold);
