@@ -66,6 +66,10 @@ public class PlacesTests
                 tube.socket.zone.zoneCollider.enabled = false; // the player would follow what is put in
             else if (thing.Get<PrizeStock>() is { } prizes)
                 prizes.places.Clear(); // for every toy that is won there comes another one
+            else if (thing.Get<RecyclingMachine>() is { } recycler)
+                recycler.recyclableItemsSocket.zone.zoneCollider.enabled = false; // makes new things of old ones
+            else if (thing.Get<RecyclingManufacture>() is { } workshop)
+                workshop.toolsZone.zoneCollider.enabled = false; // so does this one
         var before = Lasting(room).Select(NameIn).ToArray();
         var chance = new Random(1);
         for (int i = 0; i < 100; i++)
