@@ -46,8 +46,8 @@ public sealed class Garage : IRoom
         room.Put(Pictures.RacingCar, (28.72f, 4.6f));
         room.Put(CarServiceThings.PaintRack, (31.12f, 5.6f));
         room.Put(GarageThings.Tyres, (28.92f, Road));
-        room.Put(GarageThings.FuelPump, (31.02f, Road));
-        room.Picture(Icons.OilDrum, (32.92f, Road), 0.96f).Says(Sfx.DropMetal);
+        foreach (float x in (ReadOnlySpan<float>)[31.2f, 32.06f, 32.92f])
+            room.Picture(Icons.OilDrum, (x, Road), 0.96f).Says(Sfx.DropMetal);
         room.Put(GarageThings.TrafficCone, (33.72f, 0.4f));
         room.Put(GarageThings.TrafficCone, (39.12f, 0.4f));
         room.Put(GarageThings.Creeper, (30.62f, 0.28f));

@@ -52,8 +52,6 @@ public static class GarageThings
         return tyres;
     }
 
-    public static SpriteRenderer FuelPump(SceneObject it) => it.Picture(Icons.FuelPump, scale: 1.3f).Says(Sfx.Pour);
-
     public static Draggable Trophy(SceneObject it) => it.Draggable(Icons.Trophy, 0.66f, Drop.Metal).Says(Sfx.TaDa);
 
     public static Draggable ChequeredFlag(SceneObject it) => it.Draggable(Icons.ChequeredFlag, 0.62f, Drop.Clothes).Says(Sfx.EngineStart);
