@@ -6,8 +6,8 @@ public static class MetroHouse
     internal static void Put(RoomPlan room, float x)
     {
         room.House<MetroTown>(x, MetroStation, MetroDoor, (0.64f, 2.2f));
-        // Beside the door, as elsewhere, they would fall from the stilts.
-        room.root.Child("Way out", (x - 0.6f, 2)).Add(new RoomSpawnPoint { originalRoom = Room.Of<MetroTown>() });
+        // They come out at its foot.
+        room.root.Child("Way out", (x - 0.6f, 2.2f)).Add(new RoomSpawnPoint { originalRoom = Room.Of<MetroTown>() });
     }
 
     public static SpriteRenderer MetroStation(SceneObject it)
