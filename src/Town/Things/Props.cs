@@ -186,7 +186,7 @@ public static class Props
     public static Draggable MotorScooter(SceneObject it)
     {
         var scooter = it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
-        it.Seat("Rider", (0.1f, 0.62f), width: 1.4f, below: 1);
+        it.Seat("Rider", (0.1f, 0.62f), width: 1.4f, below: 1).AlsoTakes(SHELF);
         return scooter;
     }
 
