@@ -1,11 +1,6 @@
-using System.Collections;
-
 namespace Game;
 
-/// <summary>
-/// Gives a room a second viewpoint, such as a tree house: one button takes the camera up there, another back down. What is held in a button's
-/// zone for a moment comes along.
-/// </summary>
+/// <summary>Gives a room a second viewpoint, such as a tree house: one button takes the camera up there, another back down.</summary>
 public sealed class RoomVerticalSlider : Component
 {
     public enum Position
@@ -17,8 +12,7 @@ public sealed class RoomVerticalSlider : Component
 
     const float TweenDuration = 1,
         FadeDuration = 0.5f,
-        CenterTriggerOffset = 5,
-        HoldSeconds = 1;
+        CenterTriggerOffset = 5;
 
     public bool ignoreRoomLimits = true;
 
@@ -58,12 +52,6 @@ public sealed class RoomVerticalSlider : Component
         _roomManager.OnRoomLoaded += RoomLoaded;
         upButton.OrNull()?.onPointerDown += Pressed;
         downButton.OrNull()?.onPointerDown += Pressed;
-        foreach (var button in (ReadOnlySpan<Clickable>)[upButton, downButton])
-            if (button != null && button.sceneObject.Below<Zone>(inactive: true) is { } place)
-            {
-                place.onDraggableEnter += HeldThere;
-                place.onDraggableExit += TakenAway;
-            }
         Fade(downButton, isShown: false);
     }
 
@@ -113,29 +101,6 @@ public sealed class RoomVerticalSlider : Component
 
     void Pressed(DownInputData press)
     {
-        if (!_roomManager.IsLoadingRoom)
-            ToggleCamera(TweenDuration);
-    }
-
-    void HeldThere(ZoneEventData place, DraggableEventData held)
-    {
-        StopRoutines(nameof(TakeAlong));
-        StartRoutine(TakeAlong(held.draggable, place.Zone.zoneCollider), nameof(TakeAlong));
-    }
-
-    void TakenAway(ZoneEventData place, DraggableEventData held) => StopRoutines(nameof(TakeAlong));
-
-    /// <summary>Only who is lifted up to the button: others stand before it when they are picked up.</summary>
-    IEnumerator TakeAlong(DraggableBase held, Collider place)
-    {
-        for (float since = Time.Now; Time.Now - since < HoldSeconds; )
-        {
-            yield return Next.Tick;
-            if (held == null)
-                yield break;
-            if (!place.Contains(held.draggableCollider.Bounds.Middle))
-                since = Time.Now;
-        }
         if (!_roomManager.IsLoadingRoom)
             ToggleCamera(TweenDuration);
     }

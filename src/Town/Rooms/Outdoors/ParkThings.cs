@@ -258,14 +258,12 @@ public static class ParkThings
             }
         );
         ladder.pointerTap.Calls(way.ToggleCamera, Seconds);
+        foreach (var arrow in (ReadOnlySpan<Clickable>)[way.upButton, way.downButton])
+            arrow.sceneObject.Add(new TakesAlong { place = arrow.sceneObject.Zone((1.8f, 2)) }).held.Calls(way.ToggleCamera, Seconds);
         return way;
 
-        Clickable Arrow((float x, float y) at, float scale, float turn)
-        {
-            var arrow = it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Shines();
-            arrow.sceneObject.Zone((1.8f, 2));
-            return arrow.Tappable().WhenTapped(it.Plays(Sfx.Whee));
-        }
+        Clickable Arrow((float x, float y) at, float scale, float turn) =>
+            it.Picture(Art.Outdoors.ArrowSign, at, scale, turn).Shines().Tappable().WhenTapped(it.Plays(Sfx.Whee));
     }
 
     public static SpriteRenderer TreeHouse(SceneObject it)
