@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Town;
 
 /// <summary>What stands between the park gate and the pond.</summary>
@@ -259,7 +261,7 @@ public static class ParkThings
         );
         ladder.pointerTap.Calls(way.ToggleCamera, Seconds);
         foreach (var arrow in (ReadOnlySpan<Clickable>)[way.upButton, way.downButton])
-            arrow.sceneObject.Add(new TakesAlong { place = arrow.sceneObject.Zone((1.8f, 2)) }).held.Calls(way.ToggleCamera, Seconds);
+            it.Add(new ClimbsWithFinger { arrow = arrow.sceneObject.Zone((1.8f, 2)) }).climbs.Calls(way.ToggleCamera, Seconds);
         return way;
 
         Clickable Arrow((float x, float y) at, float scale, float turn) =>
@@ -415,5 +417,43 @@ public static class ParkThings
                 buterflyFlappsWings = Sfx.Flutter,
             }
         );
+    }
+}
+
+/// <summary>Notices who is lifted to an arrow and held there for a moment, as at a door.</summary>
+public sealed class ClimbsWithFinger : Component
+{
+    const float HoldSeconds = 1;
+
+    [Needed]
+    public Zone arrow;
+    public FrameworkEvent climbs;
+
+    protected override void Started()
+    {
+        arrow.onDraggableEnter += Came;
+        arrow.onDraggableExit += Left;
+    }
+
+    void Came(ZoneEventData place, DraggableEventData held)
+    {
+        StopRoutines();
+        StartRoutine(Hold(held.draggable));
+    }
+
+    void Left(ZoneEventData place, DraggableEventData held) => StopRoutines();
+
+    /// <summary>Those who are only picked up stand below the arrow, or before it.</summary>
+    IEnumerator Hold(Draggable held)
+    {
+        for (float since = Time.Now; Time.Now - since < HoldSeconds; )
+        {
+            yield return Next.Tick;
+            if (held == null)
+                yield break;
+            if (!arrow.zoneCollider.Contains(held.draggableCollider.Bounds.Middle))
+                since = Time.Now;
+        }
+        climbs.Invoke();
     }
 }
