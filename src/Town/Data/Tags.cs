@@ -9,6 +9,9 @@ public static class Tags
     /// <summary>Where cakes of sand become a castle.</summary>
     public static SocketTag CastleGround => new() { name = nameof(CastleGround) };
 
+    /// <summary>Where hats sit on an animal or a doll. Were it the tag of people's heads, they would press the hair of whoever holds it.</summary>
+    public static SocketTag OtherHead => new() { name = nameof(OtherHead) };
+
     /// <summary>Where small animals run.</summary>
     public static SocketTag HamsterWheel => new() { name = nameof(HamsterWheel) };
 
