@@ -156,6 +156,13 @@ public class ContentTests
     }
 
     [Test]
+    public void A_picture_has_the_same_name_in_other_colours() =>
+        Assert.That(
+            new SceneObject("Shelf").Picture(Town.Icons.Yarn.Recoloured("#00A6ED", Color.White)).sceneObject.name,
+            Is.EqualTo("yarn")
+        );
+
+    [Test]
     public void Identifiers_read_back_from_their_text()
     {
         var id = new SGUID(0x0123456789abcdef, 0xfedcba9876543210);

@@ -128,6 +128,28 @@ public class ArtRoomTests
         }
     }
 
+    [Test]
+    public void A_drawing_on_the_living_picture_stays_until_the_couch_comes_back()
+    {
+        using var room = TestRoom.Open(Posing);
+        room.Run(0.1f);
+        Drawing().SetPixel(9, 9, Palette.Red);
+        room.Restart();
+        Pull();
+        Assert.That(Drawing().GetPixel(9, 9).A, Is.EqualTo(1));
+        Pull();
+        Assert.That(Drawing().GetPixel(9, 9).A, Is.Zero);
+        Assert.That(room.Errors, Is.Empty);
+
+        void Pull()
+        {
+            room.Finger.Tap("LivingPicture/lever");
+            room.Run(2);
+        }
+
+        static Texture Drawing() => Things.Find<PaintableArea>("LivingPicture/Zone").Get<SpriteRenderer>().sprite.texture;
+    }
+
     static void Printing(RoomPlan room)
     {
         room.Put(ShirtMachine.Machine, (5, 1.26f));

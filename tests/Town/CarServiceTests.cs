@@ -151,6 +151,19 @@ public class CarServiceTests
     }
 
     [Test]
+    public void Nobody_gets_into_a_car_that_drives_off_the_carousel()
+    {
+        room.Finger.Drag(Things.Find("Mechanic"), new Vector2(11, 0.5f));
+        room.Run(0.5f);
+        room.Hold("Mechanic", new(9.5f, 2.2f));
+        Things.Find<Clickable>("hand-scanner").SimulateTap();
+        room.Run(0.3f);
+        room.Finger.Release();
+        room.Run(4);
+        Assert.That(Things.Find("Mechanic").transform.Place.X, Is.EqualTo(9.5f).Within(1.5f));
+    }
+
+    [Test]
     public void A_car_that_waits_in_the_street_stays_there_while_the_carousel_shows_its_like()
     {
         Tap("hand-scanner", 4);

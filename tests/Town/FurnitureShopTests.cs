@@ -28,20 +28,19 @@ public class FurnitureShopTests
     }
 
     [Test]
-    public void The_board_shows_the_furniture_of_other_days_until_the_room_is_left()
+    public void Each_set_is_for_sale_on_its_day_alone()
     {
         using var room = Open(kidsRoomDay);
         room.Run(0.5f);
-        room.Finger.Tap("Board/couch-and-lamp");
-        room.Run(0.5f);
-        Assert.That(Shop.sets.Select(static set => set.localPosition.Y == 0), Is.EqualTo(Shop.sets.Select(static (_, i) => i == 0)));
-        room.Finger.Tap("LivingRoom/Price/pricetag");
-        room.Run(11);
-        Assert.That((Saves.IsSkinBought(Looks.SofaNight), Shop.roomToday), Is.EqualTo((true, Room.Of<LivingRoom>().name)));
-        room.LeaveAndReturn();
-        room.Run(0.5f);
-        Assert.That((Shop.currentSetIndex, Goods.Length), Is.EqualTo((2, Goods.Length)));
-        Assert.That(Goods, Is.Not.Empty);
+        var sign = Things.Find("Board/Today/Sign").Get<SpriteRenderer>();
+        Assert.That(sign.sprite, Is.EqualTo(Icons.TeddyBear));
+        foreach (float otherDay in (ReadOnlySpan<float>)[-3.12f, 1.04f])
+        {
+            room.Finger.Press(Things.Find("Board").transform.Place + new Vector2(otherDay, 0.4f));
+            room.Finger.Release();
+            room.Run(0.5f);
+            Assert.That(Shop.sets.Select(static set => set.localPosition.Y == 0), Is.EqualTo(Shop.sets.Select(static (_, i) => i == 2)));
+        }
         Assert.That(room.Errors, Is.Empty);
     }
 

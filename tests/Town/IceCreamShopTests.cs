@@ -152,6 +152,18 @@ public class IceCreamShopTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase(2, "Bear/Cone", TestName = "A cone that is held to the nozzle goes into the bear's lap")]
+    [TestCase(3.2f, "Bear/Head/Mouth", TestName = "A cone that is held to the bear's mouth is eaten")]
+    public void The_bear_takes_a_cone(float up, string where)
+    {
+        using var room = TestRoom.Open(IceCream);
+        var cone = Things.Find("Bear/Cone/Cone");
+        room.Finger.Drag(cone, new Vector2(9, 0.5f));
+        room.Finger.Drag(cone, new Vector2(5, 1.26f + up));
+        room.Run(0.5f);
+        Assert.That(Things.PathOf(cone.transform.parent.sceneObject), Does.EndWith(where));
+    }
+
     static void Fizz(RoomPlan room) => room.Put(IceCreamMachines.FizzTap, (5, 1.3f));
 
     [Test]

@@ -192,12 +192,21 @@ public class LaboratoryTests
             room.Run(0.5f);
         }
 
+        void Pull()
+        {
+            room.Finger.Tap("Maker/lever");
+            room.Run(1);
+        }
+
         Put();
-        Assert.That(jelly.transform.IsBelow(Things.Find("Maker").transform));
+        Pull();
+        Assert.That(jelly.transform.IsBelow(Things.Find("Maker").transform), "without gems the lever does nothing");
         foreach (var (i, gem) in new[] { "RedGem", "YellowGem", "GreenGem" }.Index())
             room.Finger.Drag(gem, to: $"Maker/Gem {i + 1}");
-        room.Finger.Tap("Maker/lever");
-        room.Run(3);
+        Pull();
+        room.Finger.Tap("Maker/tank-front");
+        Put(); // while the monster is being made
+        room.Run(2);
         Assert.That(jelly.transform.Place.Y, Is.LessThan(1.2f));
 
         Put();

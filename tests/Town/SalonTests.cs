@@ -99,6 +99,25 @@ public class SalonTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void The_shower_turns_to_the_head_in_the_basin_and_back_again()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SalonThings.WashChair, (5, 1.26f));
+            room.Put(People.Mia, (1, 0.4f));
+        });
+        var shower = Things.Find("WashChair/Shower").transform;
+        float rest = shower.Rotation;
+        room.Finger.Drag("Mia", to: "WashChair/Chair");
+        room.Run(1);
+        room.Finger.Press(shower.Place - new Vector2(0.4f, 0));
+        room.Run(1);
+        Assert.That(shower.Rotation, Is.Not.EqualTo(rest).Within(10));
+        room.Finger.Release();
+        Assert.That(shower.Rotation, Is.EqualTo(rest).Within(0.01f));
+    }
+
     static void Painters(RoomPlan room)
     {
         room.Put(SalonMachines.StickerMachine, (6, 1.26f));

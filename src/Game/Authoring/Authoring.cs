@@ -76,8 +76,8 @@ public static class Authoring
 
     internal static string NextFree(SceneObject on, Sprite sprite) => NextFree(on, NameOf(sprite));
 
-    /// <summary>"room/lamp-on" and "icon:lamp-on" are both called "lamp-on".</summary>
-    public static string NameOf(Sprite sprite) => sprite.source[(sprite.source.LastIndexOfAny(['/', ':']) + 1)..].Split(' ')[0];
+    /// <summary>"room/lamp-on" and "icon:lamp-on" are both called "lamp-on", in whatever colours.</summary>
+    public static string NameOf(Sprite sprite) => sprite.source.Split(' ')[0].Split('/', ':')[^1];
 
     /// <summary>
     /// Sorts scenery among the loose things by its height: lower ones in front. Call it before anything else on the thing.

@@ -173,6 +173,7 @@ public sealed class Unpacks : Component
 {
     protected override void Enabled()
     {
+        Get<Socket>().zone.zoneCollider.enabled = true;
         foreach (var thing in transform.Children)
             if (thing.sceneObject.Has<Draggable>())
                 thing.sceneObject.SetActive(true);

@@ -17,24 +17,12 @@ static class Painting
         params Sprite[] pictures
     )
     {
-        var area = on.FreshCanvas(middle, size, tools, pictures);
-        area.sceneObject.Add(new PaintableAreaSaver { area = area });
-        return area;
-    }
-
-    /// <summary>The same, but empty at every visit.</summary>
-    public static PaintableArea FreshCanvas(
-        this SceneObject on,
-        (float x, float y) middle,
-        (float x, float y) size,
-        string tools,
-        params Sprite[] pictures
-    )
-    {
         var canvas = on.Zone(size, middle).sceneObject;
         canvas.Add(new SpriteRenderer());
         canvas.IsMarked(Tags.Canvas);
-        return canvas.Add(new PaintableArea { draggableName = tools, paintedTextures = pictures });
+        var area = canvas.Add(new PaintableArea { draggableName = tools, paintedTextures = pictures });
+        canvas.Add(new PaintableAreaSaver { area = area });
+        return area;
     }
 
     /// <summary>What is heard and seen while it is moved over a canvas.</summary>

@@ -282,20 +282,6 @@ public sealed class Draggable : DraggableBase
 
     public void BeginFall() => BeginFall(null);
 
-    /// <summary>Stands with its feet at this height where the floor reaches so far back. Elsewhere it falls from where it is.</summary>
-    internal void StandOrFall(float height)
-    {
-        var up = new Vector2(0, height - GetLowestPoint);
-        transform.Place += up;
-        if (!ignoreGravity && PlacementFallModule.RaycastForPlacementCollider(supportCollider) is { } surface)
-        {
-            PlacementFallModule.Place(surface, isTap: true);
-            return;
-        }
-        transform.Place -= up;
-        BeginFall();
-    }
-
     /// <summary>Lets it fall through these colliders, and whatever else below it can't hold it, to the next surface.</summary>
     public override void BeginFall(IEnumerable<Collider> collidersToIgnore)
     {

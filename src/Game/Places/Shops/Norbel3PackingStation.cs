@@ -57,9 +57,8 @@ public sealed class Norbel3PackingStation : SaveableBehaviour
 
     protected override void Started()
     {
-        if (currentPackingState < 1)
-            foreach (var good in stationSocket.transform.Children)
-                good.localPosition = new(goodsPlace, good.localPosition.Z);
+        foreach (var good in stationSocket.transform.Children)
+            good.localPosition = new(goodsPlace, good.localPosition.Z);
         if (!isOn && boxHolder.transform.childCount == 0)
             ResetAll();
         else
@@ -138,6 +137,7 @@ public sealed class Norbel3PackingStation : SaveableBehaviour
             stationSocket.TryToRemove(handler, drop: true);
             inside.TryToReceive(handler, receivingSetting: new() { disableTweens = true });
         }
+        inside.zone.zoneCollider.enabled = false;
         inside.DeactivateAllElements();
         MoveBelt(false);
         currentPackingState = 2;

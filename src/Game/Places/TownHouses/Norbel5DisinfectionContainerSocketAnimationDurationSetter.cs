@@ -35,15 +35,7 @@ public sealed class Norbel5DisinfectionContainerSocketAnimationDurationSetter : 
 
     static void SetSnapDuration(SocketHandlerBase container, float seconds)
     {
-        if (
-            container.Get<DraggableSocketHandler>() is not { } handler
-            || !Array.Exists(handler.tagData, static fit => fit.tag.name == SocketTagName)
-        )
-            return;
-        foreach (var inside in container.sceneObject.AllBelow<Socket>())
-        {
-            inside.receiveData.snapDuration = seconds;
-            return;
-        }
+        if (container.Get<DraggableSocketHandler>()?.HasTag(SocketTagName) is not null)
+            container.sceneObject.Below<Socket>().OrNull()?.receiveData.snapDuration = seconds;
     }
 }

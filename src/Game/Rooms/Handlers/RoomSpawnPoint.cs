@@ -10,7 +10,7 @@ public class RoomSpawnPoint : SaveableParent
 
     public Room originalRoom;
 
-    /// <summary>Arrivals stand on the floor here, or fall to it from above.</summary>
+    /// <summary>Arrivals fall to the floor from here.</summary>
     public bool beginFall = true;
     public FrameworkEventTransform ItemSpawned;
 
@@ -50,7 +50,7 @@ public class RoomSpawnPoint : SaveableParent
             loadedObject.Place += new Vector2(Elbowroom.Aside(draggable, transform.Place), 0);
         loadedObject.SetParent(transform);
         if (draggable != null && beginFall)
-            draggable.StandOrFall(transform.Place.Y);
+            draggable.BeginFall();
         OnItemSpawned.Raise(draggable);
         if (draggable == null)
             return;

@@ -424,7 +424,11 @@ public sealed class CarService : Component
                 driveOut.OnExecuteEnd += DrivenOut;
             }
             drive.Execute();
-            carPreviewGameObjects[current].Below<GarageVehicleTask>(inactive: true)?.StartMovingAnimation();
+            if (carPreviewGameObjects[current].Below<GarageVehicleTask>(inactive: true) is { } car)
+            {
+                car.DisableChairSocketColliders(); // nobody who gets in now would get out again
+                car.StartMovingAnimation();
+            }
         }
         PutLeverDown();
     }

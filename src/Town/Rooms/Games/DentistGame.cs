@@ -14,7 +14,7 @@ public sealed class DentistGame : IRoom
         room.Put(DentistGameThings.Lion, (5.6f, 2.7f));
         var game = room.Put(DentistGameThings.Mouth, (0, 0));
         var smiles = room.Put(DentistGameThings.Face, (5.6f, 2.7f));
-        room.Put(Doors.GameExit, (0.7f, 0.3f)).To<Clinic>();
+        game.roomNavigator = room.Put(Doors.GameExit, (0.7f, 0.3f)).To<Clinic>();
 
         room.Picture(Art.Clinic.ScorePath, (10.8f, 6.4f));
         room.Picture(Icons.GlowingStar, (13.24f, 6.56f), 0.7f);
@@ -25,9 +25,7 @@ public sealed class DentistGame : IRoom
         var dish = room.Put(DentistGameThings.Dish, (12.3f, 0.4f));
         game.toothHolderState = dish.Get<DataHolderBool>();
         // Who puts the last tooth there after the end was due leaves then.
-        var late = dish.sceneObject.Add(new EventDelayer());
-        late.After(1.5f, game.GoBack);
-        dish.curves.RevertEnded.Calls(late.StartDelay, 0);
+        dish.curves.RevertEnded.Calls(game.GoBack);
 
         room.Picture(Art.Clinic.ToolRail, (12.15f, 5.6f));
         room.Put(DentistGameThings.Brush, (11.2f, 5.5f));

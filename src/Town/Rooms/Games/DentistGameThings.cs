@@ -93,7 +93,7 @@ public static class DentistGameThings
         var hole = it.Picture(Art.Clinic.ToothHole);
         hole.sceneObject.Add(new CircleCollider { isTrigger = true, radius = 0.2f });
         hole.sceneObject.Effect(Effects.Crumbs, loop: true);
-        hole.Plays(Sfx.Drill, loop: true);
+        hole.LoopsUnsaved(Sfx.Drill);
         hole.sceneObject.Add(new ToothHole());
 
         var shine = it.Picture(Art.Clinic.ToothShine, (0.2f, 0.2f), 0.9f, tint: Color.Clear).Glows(Color.White, 0.1f, stays: 0.8f);
@@ -116,7 +116,7 @@ public static class DentistGameThings
             {
                 tooth = tooth,
                 foam = it.Emits(Effects.Bubbles, loop: true),
-                brushing = it.Plays(Sfx.BrushTeeth, loop: true),
+                brushing = it.LoopsUnsaved(Sfx.BrushTeeth),
                 shine = shine,
             }
         );
@@ -127,7 +127,7 @@ public static class DentistGameThings
         var it = on.Picture(picture, at).sceneObject;
         it.Add(new CircleCollider { isTrigger = true, radius = 0.16f });
         it.Effect(Effects.Crumbs, loop: true);
-        it.Plays(Sfx.Wiping, loop: true);
+        it.LoopsUnsaved(Sfx.Wiping);
         it.Add(new MudPart());
     }
 
@@ -172,6 +172,7 @@ public static class DentistGameThings
         tooth.SetActive(false);
 
         var rises = dish.MovesUnsaved((0, -Below));
+        rises.property.outDelay = 0.8f; // the tooth is seen in it first
         rises.curves.ExecuteStarted.Calls(state.SetValue, true, 0, true);
         rises.curves.ExecuteStarted.Calls(tooth.SetActive, false);
         rises.curves.RevertStarted.Calls(tooth.SetActive, true);

@@ -172,8 +172,7 @@ public static class BankThings
         var eats = it.Sequencer();
         eats.After(0, it.Plays(Sfx.Pig).Execute, it.Squashes(0.06f).Execute);
         eats.After(0.9f, it.Plays(Sfx.Burp).Execute, it.Hops(0.15f).Execute, it.Put(Effects.Sparkles, (0, Nose)).Bursts().Execute);
-        it.Slot("Mouth", (0, Nose - 0.4f), [Tags.CoinSlot])
-            .AlsoTakes(Tags.Banknote)
+        it.Slot("Mouth", (0, Nose - 0.4f), [Tags.CoinSlot, Tags.Banknote])
             .ReachedOver(it.Zone((2.8f, 3.2f), (0, 1.5f)))
             .Swallows()
             .Welcomes(Sfx.CoinIn)

@@ -146,7 +146,7 @@ public static class ArtThings
         Layer(it.Picture(Drawn.SceneBack), -200);
         var sun = Layer(it.Picture(Icons.SunWithFace, (2, 2.7f), 0.96f), -150);
         var waves = Layer(it.Picture(Drawn.SceneWaves), -50);
-        var drawing = it.FreshCanvas((0, 2.35f), (5.72f, 3.82f), "crayon", Drawn.CrayonStrokes);
+        var drawing = it.Canvas((0, 2.35f), (5.72f, 3.82f), "crayon", Drawn.CrayonStrokes);
         drawing.brushRadius = 12; // a dot for each movement: thinner ones would not join when the hand is quick
         drawing.Get<Zone>().sortingGroup.order = -30;
         Layer(it.Picture(Drawn.Frame), -20);
@@ -204,6 +204,7 @@ public static class ArtThings
     // ---- loose things ----
 
     /// <summary>Draws on the living picture.</summary>
+    [Formerly("LibraryThings.Crayon")]
     public static Draggable Crayon(SceneObject it)
     {
         it.Add(new DataHolderInt { values = [0] });

@@ -197,8 +197,6 @@ public static class LibraryThings
         return it.Draggable(Drop.Paper).Says(Sfx.Page);
     }
 
-    public static Draggable Crayon(SceneObject it) => it.Draggable(Icons.Crayon, 0.56f, Drop.Wood).Says(Sfx.Scratch);
-
     public static Draggable ClosedBook(SceneObject it) => it.Draggable(Icons.ClosedBook, 0.56f, Drop.Paper).Says(Sfx.Book);
 
     // ---- stories ----

@@ -3,8 +3,8 @@ using static Game.DailySkinChanger;
 namespace Town;
 
 /// <summary>
-/// The furniture of the day, on a stage: another set for each day of the week, each for another room at home; the board above it shows the others,
-/// too. Whoever taps a price tag signs a cheque, and finds it there.
+/// The furniture of the day, on a stage: another set for each day of the week, each for another room at home. Whoever taps a price tag signs a
+/// cheque, and finds it there.
 /// </summary>
 public static class DailyStage
 {
@@ -154,29 +154,28 @@ public static class DailyStage
         }
     }
 
+    /// <summary>Shows whose day it is. The other days are only burnt into its wood.</summary>
     static void Board(SceneObject it, DailySkinChanger shop)
     {
         const float Apart = 1.04f;
 
         var board = it.Child("Board", (0, 4.86f));
         board.Picture(Art.Mall.DayBoard);
-        var mark = board.Add(
-            new ShownMark
+        for (int i = 0; i < signs.Length; i++)
+            board.Picture(signs[i].Filled(Palette.WoodDark), ((i - 3) * Apart, 0.2f), 0.5f);
+        var today = board.Child("Today", (0, 0.45f));
+        today.Picture(Art.Mall.DayBoardMark);
+        var sign = today.Picture(signs[0], (0, -0.34f), 0.68f, name: "Sign");
+        today.Add(
+            new TodaysSign
             {
                 shop = shop,
-                places = [.. signs.Select((_, i) => board.Child($"Day {i + 1}", ((i - 3) * Apart, 0.44f)).transform)],
+                sign = sign,
+                signs = signs,
+                apart = Apart,
             }
         );
-        var appears = it.Put(Effects.Poof, (0, 1.6f));
-        (appears.area, appears.burst) = (new(6, 1.6f), 30);
-        for (int i = 0; i < signs.Length; i++)
-        {
-            var sign = board.Picture(signs[i], ((i - 3) * Apart, 0.16f), 0.54f);
-            sign.Tappable((1, 1), (0, 0.27f))
-                .WhenTapped(sign.Wobbles(20), it.Plays(Sfx.Switch.Up(i * 2)), appears.Bursts())
-                .pointerDown.Calls(mark.Choose, i);
-        }
-        mark.mark = board.Picture(Art.Mall.DayBoardMark, (-3 * Apart, 0.44f)).transform;
+        board.Tappable().WhenTapped(board.Wobbles(1.5f), sign.Hops(0.2f), it.Plays(Sfx.Knock.Up(4)));
     }
 
     static void WayThere(SceneObject it, DailySkinChanger shop)
@@ -197,27 +196,24 @@ public static class DailyStage
     }
 }
 
-/// <summary>Shows on the board which day's furniture stands on the stage: today's, until somebody wants to see another.</summary>
-public sealed class ShownMark : Component
+/// <summary>Stands on the board where the day is whose furniture is for sale, with its sign.</summary>
+public sealed class TodaysSign : Component
 {
     [Needed]
     public DailySkinChanger shop;
 
     [Needed]
-    public Transform mark;
+    public SpriteRenderer sign;
+    public Sprite[] signs = [];
 
-    /// <summary>Of each day.</summary>
-    public Transform[] places = [];
+    /// <summary>From one day to the next.</summary>
+    public float apart;
 
     protected override void Started() => CallLater(nameof(Show), 0);
 
-    /// <summary>Until the room is left.</summary>
-    public void Choose(int day)
+    void Show()
     {
-        shop.currentSetIndex = day;
-        shop.DisplayTodaySkins();
-        Show();
+        sign.sprite = signs[shop.currentSetIndex];
+        transform.MoveX((shop.currentSetIndex - signs.Length / 2) * apart);
     }
-
-    void Show() => mark.localPosition = places[shop.currentSetIndex].localPosition;
 }

@@ -92,14 +92,7 @@ public sealed class Garage : IRoom
             lifts.ExecuteStarted.Calls(part.Execute);
             lifts.RevertStarted.Calls(part.Revert);
         }
-
-        var lift = platform.Get<LiftPlate>();
-        scanner.pointerTap.Calls(lift.Clear);
-        exit.sendVehicleToStreetClickable.pointerTap.Calls(lift.Hold);
-        // It can't choose another car while there is one.
-        var hasCar = scanner.sceneObject.Chooses((!If.Own((BoxCollider it) => it.enabled), []));
-        hasCar.modules[0].executeEvents.Calls(lift.Clear);
-        platform.sceneObject.WhenVisited(hasCar);
+        platform.Get<LiftPlate>().scanner = scanner;
 
         var cable = room.Put(CarServiceThings.ChargerCable, (25.26f, Road));
         cable.pluggedIn.Calls(lamps.Revert);

@@ -337,7 +337,7 @@ public static class IceCreamMachines
         var face = head.Picture(Drawn.IceBearFace);
         var laughs = face.GrimacesAs(head.Picture(Drawn.IceBearFaceHappy), seconds: 2);
         head.Tappable().WhenTapped([.. laughs, head.Wobbles(3), giggles]);
-        head.Eats((0, 0.3f), size: (1.6f, 1.2f), head.Squashes(0.05f));
+        head.Eats((0, 0.3f), size: default, head.Squashes(0.05f)).Reaches((1.6f, 1), (0, 0.2f)); // a cone held lower goes into its lap
 
         var pours = ice.sceneObject.Add(
             new ActionSpriteAnimator

@@ -109,9 +109,8 @@ public static class SalonThings
             }
         );
 
-        // It looks to the left, where the chair is, and hangs down a little.
+        // It looks to the left, where the chair is, and comes back to that after each wash.
         shower.transform.localScale = new(-1, 1, 1);
-        shower.transform.localRotation = 56;
         shower.Picture(Drawn.WashShower, scale: Size, turn: 90);
         var water = shower.Put(Effects.Sprinkle, (0.74f * Size, 0));
         (water.direction, water.speed) = (0, (2, 3));

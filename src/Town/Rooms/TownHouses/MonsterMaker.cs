@@ -82,11 +82,12 @@ public static class MonsterMaker
                 deadLine = it.Knows(dead),
             }
         );
-        // Who was there before makes room.
-        guest.handlerReceiving.Calls(machine.RemoveMonsterFromTank);
-        pull.pointerDown.Calls(guest.Spill);
-        pull.pointerDown.Calls(machine.RemoveMonsterFromTank);
         pull.pointerDown.Calls(machine.MakeMonster);
+        // Who was there before makes room.
+        machine.spawnSound.control.ExecuteStarted.Calls(machine.RemoveMonsterFromTank);
+        guest.handlerReceiving.Calls(machine.RemoveMonsterFromTank);
+        foreach (var recipe in machine.recipes)
+            recipe.monster.ItemSpawned.Calls(guest.Spill);
         var knock = glass.Tappable((2, 2.8f), (0, 1.6f)).WhenTapped(glass.Squashes(0.03f), it.Plays(Sfx.Clink));
         knock.pointerDown.Calls(guest.Spill);
         knock.pointerDown.Calls(machine.RemoveMonsterFromTank);

@@ -133,7 +133,7 @@ public static class NurseryThings
         var press = button.Tappable((0.6f, 0.6f)).WhenTapped(button.Squashes(0.2f, 0.3f)).TapsAtOnce(Sfx.Switch);
         press.pointerTap.Calls(it.Add(new ActionGameObjectActivator { target = runs.transform, isOn = true }).ExecuteRevert);
         var cup = it.Slot("Cup", (0, Top), [CONTAINER_GLASS], size: (0.8f, 0.9f));
-        it.Eats((0, Top + 0.95f), size: (1.2f, 1), jug.Squashes(0.05f)).Reaches((1.2f, 1), (0, 0.1f));
+        it.Eats((0, Top + 1.06f), size: default, jug.Squashes(0.05f)).Reaches((1.2f, 0.7f), (0, 0.3f)); // not down to the glass that is being filled
         it.Add(
             new LemonadeJug
             {

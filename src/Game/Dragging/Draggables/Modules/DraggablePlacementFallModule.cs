@@ -17,7 +17,7 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
             DropInAir(other);
     }
 
-    internal void Place(PlacementCollider surface, bool isTap)
+    void Place(PlacementCollider surface, bool isTap)
     {
         Body.type = BodyType.Kinematic;
         Body.Stop();

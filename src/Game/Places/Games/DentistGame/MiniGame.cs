@@ -20,7 +20,8 @@ public sealed class MiniGame : Component
     [Needed]
     public DataHolderBool toothHolderState;
 
-    /// <summary>The way out; the room's only one, when not set.</summary>
+    /// <summary>The way out.</summary>
+    [Needed]
     public RoomNavigator roomNavigator;
 
     /// <summary>A quarter of the problems that there were.</summary>
@@ -104,7 +105,6 @@ public sealed class MiniGame : Component
         if (isLeaving || toothHolderState.GetValue(0) || totalScore != 0)
             return;
         isLeaving = true;
-        var exit = roomNavigator.OrNull() ?? SceneExtensions.FindComponent<RoomNavigator>(static _ => true);
-        exit.GoToRoom();
+        roomNavigator.GoToRoom();
     }
 }
