@@ -9,7 +9,7 @@ public static class Tags
     /// <summary>Where cakes of sand become a castle.</summary>
     public static SocketTag CastleGround => new() { name = nameof(CastleGround) };
 
-    /// <summary>Where hats sit on an animal or a doll. Were it the tag of people's heads, they would press the hair of whoever holds it.</summary>
+    /// <summary>Where animals and dolls wear hats. Nothing happens there to the hair of whoever carries them.</summary>
     public static SocketTag OtherHead => new() { name = nameof(OtherHead) };
 
     /// <summary>Where small animals run.</summary>
