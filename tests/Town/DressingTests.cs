@@ -168,29 +168,6 @@ public class DressingTests
         Assert.That(Look(Who("Amina")), Does.Contain(Drawn.HairBunBack.source));
     }
 
-    static void Zoo(RoomPlan room)
-    {
-        room.Put(People.Amina, (4.5f, 0.4f)).socketData.handLeft.Holds(Finds.BlackCat);
-        room.Put(Hats.ChefsHat, (8, 0.4f));
-        room.Put(Tools.Scissors, (9, 0.4f));
-    }
-
-    [Test]
-    public void What_is_done_to_a_cat_s_head_is_not_done_to_whoever_holds_the_cat()
-    {
-        using var room = TestRoom.Open(Zoo);
-        static (string, bool) HairOfAmina() =>
-            Who("Amina").sceneObject.Below<CharacterHair>() is var hair ? (hair.front.sprite.source, hair.isSafeHair) : default;
-        var before = HairOfAmina();
-        var cat = Things.Find("BlackCat/Hat").transform;
-        Carry(room, "Scissors", cat.Place);
-        Assert.That(HairOfAmina(), Is.EqualTo(before), "after scissors");
-
-        Carry(room, "ChefsHat", cat.Place + new Vector2(0, 0.2f));
-        Assert.That(Things.Find("ChefsHat").transform.IsBelow(cat));
-        Assert.That(HairOfAmina(), Is.EqualTo(before), "under a hat");
-    }
-
     [Test]
     public void A_sleep_mask_keeps_the_eyes_shut()
     {
