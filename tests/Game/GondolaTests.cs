@@ -84,6 +84,7 @@ public class GondolaTests
         World.Current.Tick();
         App.Resume();
         Assert.That(Sits, Is.False, "a save at the station empties the cabin");
+        Assert.That(Things.Find("Lift/gondola-door-open").IsActive, "and leaves its door open");
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -89,6 +89,20 @@ public class ArtRoomTests
         static bool IsWorn(string garment) => Things.Find(garment).Get<Outfit>().character != null;
     }
 
+    [Test]
+    public void The_king_gets_a_background_in_the_colour_of_the_brush()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(ArtThings.Easel, (5, 1.26f));
+            plan.Put(Tools.Paintbrush, (9, 0.4f));
+        });
+        Carry(room, "Paintbrush", new(5, 3), letGo: false);
+        for (int i = 0; i < 6; i++)
+            room.Finger.Move(new(i % 2 == 0 ? 5.4f : 4.8f, 3.3f), 0.5f);
+        Assert.That(Things.Find("Easel").Below<WallPainting>().Get<SpriteRenderer>().ownColor, Is.EqualTo(Palette.Azure));
+    }
+
     static void Posing(RoomPlan room)
     {
         room.Put(ArtThings.LivingPicture, (5, 1.48f));

@@ -1,5 +1,6 @@
 using Play;
 using Town;
+using static Tests.PeopleTests;
 
 namespace Tests;
 
@@ -108,6 +109,28 @@ public class PetShopTests
         room.Finger.Drag("Crown", animal);
         room.LeaveAndReturn();
         Assert.That(Things.Find("Crown").transform.IsBelow(Things.Find(animal).transform));
+    }
+
+    [Test]
+    public void What_is_held_to_an_animals_head_leaves_the_hair_of_its_carrier_as_it_is()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(People.Mia, (4, 0.4f));
+            room.Put(Finds.Poodle, (7, 0.4f));
+            room.Put(Hats.TopHat, (9, 0.4f));
+            room.Put(Tools.Scissors, (11, 0.4f));
+        });
+        var (hair, poodle) = (Who("Mia").sceneObject.Below<CharacterHair>().normalSprite, Things.Find("Poodle"));
+        room.Finger.Drag("Poodle", "Mia");
+        room.Run(1);
+        Assert.That(poodle.transform.IsBelow(Who("Mia").transform));
+        room.Carry("Scissors", poodle.transform.Place);
+        room.Finger.Drag("TopHat", "Poodle");
+        room.Run(1);
+        Assert.That(Things.Find("TopHat").transform.IsBelow(poodle.transform));
+        var now = Who("Mia").sceneObject.Below<CharacterHair>();
+        Assert.That((now.normalSprite, now.isSafeHair), Is.EqualTo((hair, false)));
     }
 
     [Test]

@@ -215,7 +215,7 @@ public class SalonTests
         using var room = TestRoom.Open(static room =>
         {
             var trolley = room.Put(SalonThings.Trolley, (5, 1.26f));
-            trolley.RollsAlong(room, from: 4, to: 9, Sfx.Roll);
+            trolley.RollsBetween(room, from: 4, to: 9, Sfx.Roll);
             trolley.boards[1].Holds(Props.Comb);
         });
         for (int visit = 0; visit < 2; visit++)

@@ -45,6 +45,21 @@ public class StreetTests
     }
 
     [Test]
+    public void What_falls_lands_on_the_pavement_and_what_is_put_on_the_road_stays_there()
+    {
+        using var room = TestRoom.Open(Street.Build);
+        Assert.That(HeightAfterDropAt(4), Is.InRange(0.95f, 1.4f));
+        Assert.That(HeightAfterDropAt(0.8f), Is.InRange(0.3f, 0.7f));
+
+        float HeightAfterDropAt(float y)
+        {
+            room.Finger.Drag(Things.Find("Snail"), new Vector2(5, y));
+            room.Run(2);
+            return Things.Find("Snail").transform.Place.Y;
+        }
+    }
+
+    [Test]
     public void Map_shows_where_a_game_lies_or_why_it_cannot_be_entered()
     {
         using var room = TestRoom.Open(Street.Build);

@@ -61,6 +61,8 @@ public class VehicleTests
     {
         Call(task);
         room.Run(3);
+        if (task == "ambulance_vehicle")
+            Tap("Front door");
         var builder = Person("Builder").sceneObject;
         room.Finger.Drag(builder, Things.Find(seat));
         room.Run(1);
@@ -85,6 +87,18 @@ public class VehicleTests
         room.Finger.Release();
         room.Run(0.5f);
         Assert.That(door.gameObjects[0].IsActive, Is.False);
+    }
+
+    [Test]
+    public void The_ambulance_opens_at_the_back_and_its_front_door_waits_for_a_tap()
+    {
+        Call("ambulance_vehicle");
+        room.Run(3);
+        Assert.That((IsOpen("Rear door"), IsOpen("Front door")), Is.EqualTo((true, false)));
+        Tap("Front door");
+        Assert.That(IsOpen("Front door"));
+
+        static bool IsOpen(string door) => Things.Find(door).Get<ActionGameObjectAnimator>().currentIndex > 0;
     }
 
     [Test]

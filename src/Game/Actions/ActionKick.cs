@@ -10,9 +10,11 @@ public sealed class ActionKick : ActionBase
     {
         if (!enabled || target.sceneObject.AllBelow<Draggable>().FirstOrDefault(static one => !one.IsRespawning) is not { } toy)
             return;
-        toy.Get<SocketHandlerBase>().OrNull()?.DiscardFromCurrentSocket();
+        if (toy.Get<SocketHandlerBase>() is { InSocket: true } held)
+            held.DiscardFromCurrentSocket();
+        else
+            toy.BeginFall();
         physics.SetTarget(toy.transform);
         physics.Execute();
-        toy.BeginFall();
     }
 }

@@ -150,7 +150,7 @@ public static class Motions
     }
 
     /// <summary>A finger rolls it along the wall, with all that stands on it, between these two places. It stays where it was let go.</summary>
-    public static ObjectDrag RollsAlong(this IPlaced cart, RoomPlan room, float from, float to, AudioClip sound)
+    public static ObjectDrag RollsBetween(this IPlaced cart, RoomPlan room, float from, float to, AudioClip sound)
     {
         var it = cart.transform.sceneObject;
         it.Add(new TransformSaver());

@@ -27,6 +27,9 @@ public sealed class RoomPlan
     /// <summary>Up to here the floor goes back; behind it is a wall, or a house.</summary>
     public float FloorBack = 1.1f;
 
+    /// <summary>What falls from above this height lands here already, such as on a pavement and not on the road before it.</summary>
+    public float? Kerb;
+
     /// <summary>How much higher than usual the ground lies, from x to x; straight between them. Null where all is flat.</summary>
     public Curve Hill;
 
@@ -117,6 +120,8 @@ public sealed class RoomPlan
         front.sceneObject.Add(Block(-Beyond, 0));
         front.sceneObject.Add(Block(Width, Width + Beyond));
         floors.Add(front.AsFloor());
+        if (Kerb is { } kerb)
+            floors.Add(floor.Surface((Width / 2, kerb), Width, material: FloorMaterial, name: "Kerb").AsFloor());
         floor.Add(
             new FloorShadows
             {

@@ -131,8 +131,8 @@ public sealed class SkinTruckBox : StreetTruckBox
         skinTruckInfo.unboxTruckSkinIcon = sceneObject.Below<SpriteRenderer>().OrNull()?.sprite;
         sceneObject.dontSave = true;
         sceneObject.Destroy();
+        unboxing.GoToRoomAndCollectSkins(skinTruckInfo);
         ManagerRunner.Find<SkinsManager>().SaveLastReceivedRoom(room);
         InvokeOpenEvent();
-        unboxing.GoToRoomAndCollectSkins(skinTruckInfo);
     }
 }

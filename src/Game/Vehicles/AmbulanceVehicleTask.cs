@@ -133,9 +133,10 @@ public sealed class AmbulanceVehicleTask : ShareableVehicleTask
         StopBeaconAnimations();
     }
 
+    /// <summary>At the back. The front door waits for a tap.</summary>
     protected override void OpenUp()
     {
-        OpenDoors();
+        rearDoorAnimator.Execute();
         SwitchDoors(true);
         chairSocket.enabled = sleepingSocket.enabled = true;
     }

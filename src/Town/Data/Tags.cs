@@ -9,6 +9,9 @@ public static class Tags
     /// <summary>Where cakes of sand become a castle.</summary>
     public static SocketTag CastleGround => new() { name = nameof(CastleGround) };
 
+    /// <summary>Where animals and dolls wear hats. Nothing happens there to the hair of whoever carries them.</summary>
+    public static SocketTag OtherHead => new() { name = nameof(OtherHead) };
+
     /// <summary>Where small animals run.</summary>
     public static SocketTag HamsterWheel => new() { name = nameof(HamsterWheel) };
 

@@ -64,6 +64,7 @@ public static class Gondolas
                 workingSoundAudioClip = Sfx.Hum,
             }
         );
+        lift.OnReset.Calls(lift.doorAnimator.Display, 0, 0); // or an open door would shut
         lift.OnReset.Calls(lift.OpenCabin);
         lift.Starts(roof.Tappable((3, 1)));
         lift.Starts(open.Tappable());

@@ -23,7 +23,11 @@ public sealed class Cover : Component
         if (hidesFloor)
             floors =
             [
-                .. scene.All<PlacementCollider>().Where(static one => one.sceneObject.Layer == Layers.Floor && one.EventCollider.isTrigger),
+                .. scene
+                    .All<PlacementCollider>()
+                    .Where(static one => one.sceneObject.Layer == Layers.Floor)
+                    .OrderBy(static one => one.EventCollider.Bounds.Top)
+                    .Skip(1), // the front edge
             ];
         foreach (var floor in floors)
             floor.canHoldCollider += IsBeside;

@@ -88,14 +88,14 @@ public static class Hats
 
     /// <summary>Leaves the hair as it is.</summary>
     static Draggable Open(SceneObject it, Color color, params Layer[] layers) =>
-        it.Wearable([CHARACTER_HAT], [color], layers.At(Front.Hat), touchedAbove: Forehead);
+        it.Wearable([CHARACTER_HAT, Tags.OtherHead], [color], layers.At(Front.Hat), touchedAbove: Forehead);
 
     // ---- other heads ----
 
     /// <summary>Hats, crowns and ears sit on this head too. Its chin is at 0,0, and it is as large as a person's.</summary>
     internal static Socket TakesHats(this SceneObject head)
     {
-        var place = head.Slot("Hat", default, [CHARACTER_HAT]).Reaches((1.6f, 1.8f), (0, 0.6f));
+        var place = head.Slot("Hat", default, [Tags.OtherHead]).Reaches((1.6f, 1.8f), (0, 0.6f));
         place.discardOldestItem = true;
         return place;
     }

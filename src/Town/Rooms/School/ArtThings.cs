@@ -15,17 +15,17 @@ public static class ArtThings
     public static Socket BrushCup(SceneObject it)
     {
         it.Picture(Drawn.BrushCup);
-        var inside = it.Box("Inside", (0, 0.12f), width: 0.5f, height: 0.5f, capacity: 3);
+        var inside = it.Box("Inside", (0, 0.12f), width: 0.5f, height: 0.5f, capacity: 3).Reaches((1, 0.9f), (0, 0.45f));
         it.Picture(Drawn.BrushCupFront);
         return inside;
     }
 
-    /// <summary>An easel with a painted king, who hops at a tap.</summary>
+    /// <summary>An easel with a painted king, who hops at a tap. Brushes paint what is behind him.</summary>
     public static SpriteRenderer Easel(SceneObject it)
     {
         it.Standing(Drawn.Easel, shadow: 1.7f);
         var canvas = it.Child("Canvas", (0, 0.9f));
-        canvas.Picture(Drawn.Canvas);
+        canvas.Picture(Drawn.Canvas).TakesPaint(canvas.Zone((2, 2.3f), (0, 1.06f)), Tags.Brush);
         var king = canvas.Picture(Drawn.CanvasKing, (0, 0.24f));
         canvas.Tappable().WhenTapped(canvas.Wobbles(10, 1.4f), king.Hops(0.14f), it.Plays(Sfx.Giggle));
         return king;

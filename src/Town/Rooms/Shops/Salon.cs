@@ -44,7 +44,7 @@ public sealed class Salon : IRoom
         room.Put(Scarves.SalonCape, (20.3f, 0.3f));
         room.Put(SalonMachines.HairMachine, (19.26f, 1.26f));
         var cart = room.Put(SalonThings.Trolley, (26.06f, 1.26f));
-        cart.RollsAlong(room, from: 25.2f, to: 27.4f, Sfx.Roll);
+        cart.RollsBetween(room, from: 25.2f, to: 27.4f, Sfx.Roll);
         var trolley = cart.boards;
         trolley[1].Holds(Props.Comb, -0.4f);
         trolley[1].Holds(Tools.Scissors, 0.36f);

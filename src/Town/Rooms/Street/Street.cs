@@ -14,6 +14,7 @@ public sealed class Street : IRoom
     {
         room.Width = Length;
         room.FloorBack = 1.4f;
+        room.Kerb = 1;
         room.Stretches =
         [
             new(Apps.Town, new(0, 7 * Screen), cameraPositionInRoom: 0.073f),

@@ -6,7 +6,7 @@ public static class MetroHouse
     internal static void Put(RoomPlan room, float x)
     {
         room.House<MetroTown>(x, MetroStation, MetroDoor, (0.64f, 2.2f));
-        // They come out at its foot, onto the pavement there.
+        // They come out at its foot.
         room.root.Child("Way out", (x - 0.6f, 2.2f)).Add(new RoomSpawnPoint { originalRoom = Room.Of<MetroTown>() });
     }
 
@@ -20,7 +20,6 @@ public static class MetroHouse
         for (int i = 0; i < Steps; i++)
             it.Picture(Art.Town.EscalatorStep, (-2.46f + i * 0.42f, 0.44f + i * 0.34f));
         it.Escalator(0, Room.Of<MetroTown>(), arrivesAt: 0);
-        it.Boards((-0.6f, -0.3f), width: 2, "Pavement");
         return station;
     }
 
