@@ -279,8 +279,8 @@ public static class Toys
     /// <inheritdoc cref="Props.MotorScooter"/>
     public static Draggable Bicycle(SceneObject it)
     {
-        var bicycle = it.Draggable(Icons.Bicycle, 1.5f, Drop.Metal).Fits(Tags.Recycled).Says(Sfx.Ding);
-        it.Seat("Rider", (0.2f, 0.74f), width: 1.4f, below: 1).AlsoTakes(SHELF);
+        var bicycle = it.Draggable(Icons.Bicycle, 1.7f, Drop.Metal).Fits(Tags.Recycled).Says(Sfx.Ding);
+        it.Seat("Rider", (0.22f, 0.84f), width: 1.5f, below: 1.1f).AlsoTakes(SHELF);
         return bicycle;
     }
 
