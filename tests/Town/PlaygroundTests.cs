@@ -75,13 +75,15 @@ public class PlaygroundTests
     }
 
     [Test]
-    public void Toys_slide_down_too()
+    public void Toys_slide_down_too_also_while_somebody_sits_at_the_end()
     {
         using var room = TestRoom.Open(static room =>
         {
             Slide(room);
-            room.Put(Toys.Teddy, (15, 0.5f));
+            room.Put(Toys.Teddy, (17, 0.5f));
         });
+        room.Finger.Drag("Builder", to: "Elephant/Slide");
+        room.Run(3);
         room.Finger.Drag("Teddy", to: "Elephant/Slide");
         room.Run(3);
         Assert.That(PlaceOf("Teddy").X, Is.EqualTo(PlaceOf("Elephant/Slide").X + 4.28f).Within(0.3f));
@@ -363,6 +365,10 @@ public class PlaygroundTests
         Assert.That(wall.colorPercentage, Is.InRange(0.2f, 0.8f));
         Assert.That(look.ownColor, Is.Not.EqualTo(colour));
         Roll(2);
+        Assert.That((look.ownColor.R, look.ownColor.G), Is.EqualTo((colour.R, colour.G)));
+
+        room.Restart();
+        look = Things.Find("Playhouse").Below<WallPainting>().Get<SpriteRenderer>();
         Assert.That((look.ownColor.R, look.ownColor.G), Is.EqualTo((colour.R, colour.G)));
     }
 }

@@ -33,7 +33,7 @@ public static class LaundryThings
         return line;
     }
 
-    /// <summary>The iron hisses. Clothes lie on the board.</summary>
+    /// <summary>For clothes, and an <see cref="Iron"/>, which steams while it is carried over it.</summary>
     public static PlacementCollider IroningBoard(SceneObject it)
     {
         it.StandsAmongToys(); // whoever irons stands behind it

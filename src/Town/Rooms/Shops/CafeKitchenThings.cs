@@ -90,7 +90,7 @@ public static class CafeKitchenThings
         it.Shadow(2.1f);
         it.Picture(Drawn.SteelSink);
         it.Picture(Art.Kitchen.Tap, (0.96f, 1.28f), mirror: true).Says(Sfx.Splash);
-        it.Slot("Bather", (-0.24f, 0.94f), [SHELF]).Holds(SingingLobster);
+        it.Slot("Bather", (-0.24f, 0.94f), [SHELF], size: (1.8f, 1.6f)).TakesOnly(nameof(SingingLobster)).Holds(SingingLobster);
         it.Picture(Drawn.Foam, (0, 1.08f)).Says(Sfx.Bubble);
         it.Surface((0, 1.12f), width: 1.6f, name: "Bath");
         return it.Picture(Drawn.SteelSinkFront).Says(Sfx.Gong);

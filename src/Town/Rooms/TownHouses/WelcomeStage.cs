@@ -43,7 +43,7 @@ public static partial class WardThings
         elephant.Says(Sfx.Elephant);
         rabbit.Says(Sfx.Rabbit);
         var podium = it.Picture(Art.Clinic.StagePodium1, (0, 0.54f));
-        var star = it.Stand("Podium", (0, 0.98f), width: 1.6f).AlsoTakes(SHELF).Welcomes(Sfx.TaDa);
+        var star = it.Stand("Podium", (0, 0.98f), width: 1.6f).AlsoTakes(SHELF).ReachesDown(0.2f).Welcomes(Sfx.TaDa);
         star.Holds(Props.Present, 0);
         it.Surface((0, 0.5f), width: 5);
         var lamps = it.Picture(Art.Clinic.StageLamps1).Shines().TintsUnsaved(Color.White);
