@@ -302,6 +302,7 @@ public class DrawerTests
         OpenAt("Women");
         var handle = Camera.Main.ToWorld(Things.Find("Drawer handle").Get<Image>().ScreenMiddle);
         room.Finger.Press(handle);
+        Assert.That(Drawer.sceneObject.IsActive, "it is seen while it goes down");
         room.Finger.Move(handle + new Vector2(0, pull), 0.3f);
         room.Finger.Release();
         room.Run(1);

@@ -364,5 +364,9 @@ public class PlaygroundTests
         Assert.That(look.ownColor, Is.Not.EqualTo(colour));
         Roll(2);
         Assert.That((look.ownColor.R, look.ownColor.G), Is.EqualTo((colour.R, colour.G)));
+
+        room.Restart();
+        look = Things.Find("Playhouse").Below<WallPainting>().Get<SpriteRenderer>();
+        Assert.That((look.ownColor.R, look.ownColor.G), Is.EqualTo((colour.R, colour.G)));
     }
 }

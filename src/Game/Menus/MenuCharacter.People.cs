@@ -9,9 +9,6 @@ public sealed partial class MenuCharacter
     static readonly Vector3 ParkingPlace = new(99999, 99999, 0),
         WaitingPlace = new(0, -100, 0);
 
-    /// <summary>So many are loaded in a tick, and have their pictures taken in another: a full page at once would make the game stutter.</summary>
-    const int PeopleInATick = 2;
-
     /// <summary>Left of every picture.</summary>
     const float FarLeft = -1000;
 
@@ -95,7 +92,7 @@ public sealed partial class MenuCharacter
         CancellationToken token
     )
     {
-        await Task.WhenAll(GetDiskTags(ignoredTags).Select((tag, i) => LoadAndShowCharacter(tag, i / PeopleInATick, ignoredTags, token)));
+        await Task.WhenAll(GetDiskTags(ignoredTags).ConvertAll(tag => LoadAndShowCharacter(tag, ignoredTags, token)));
         token.ThrowIfCancellationRequested();
         foreach (var character in charactersToShow)
             if (character != null && IsListed(character)) // a finger may have been quicker
@@ -119,14 +116,8 @@ public sealed partial class MenuCharacter
         return wanted;
     }
 
-    /// <param name="ticks">How long the others before them take.</param>
-    async Task LoadAndShowCharacter(string tag, int ticks, HashSet<string> ignoredTags, CancellationToken token)
+    async Task LoadAndShowCharacter(string tag, HashSet<string> ignoredTags, CancellationToken token)
     {
-        for (; ticks > 0; ticks--)
-        {
-            await Next.Tick;
-            token.ThrowIfCancellationRequested();
-        }
         var (thing, handle) = await saveManager.RuntimeShareables.LoadShareableAsync(
             tag,
             characterHolder,

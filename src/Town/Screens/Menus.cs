@@ -279,5 +279,5 @@ public sealed class DrawerHandle : Component, ITouchable
     [Needed]
     public MenuCharacter drawer;
 
-    void ITouchable.TouchDown(Touch touch) => drawer.Hide();
+    void ITouchable.TouchDown(Touch touch) => drawer.Hide(force: false);
 }

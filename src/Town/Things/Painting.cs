@@ -25,6 +25,22 @@ static class Painting
         return area;
     }
 
+    /// <summary>Takes the colour of whatever of this kind is moved about there for two seconds, and keeps it.</summary>
+    internal static WallPainting TakesPaint(this SpriteRenderer wall, Zone from, KeyTag tools)
+    {
+        wall.Receiver();
+        wall.sceneObject.Add(new SpriteRendererColorSaver());
+        return wall.sceneObject.Add(
+            new WallPainting
+            {
+                paintZone = from,
+                brushKeyTag = tools,
+                trailPrefab = Template.Of(PlaygroundThings.PaintTrail).root,
+                paintSound = Sfx.Paint,
+            }
+        );
+    }
+
     /// <summary>What is heard and seen while it is moved over a canvas.</summary>
     public static Draggable WhilePainting(this Draggable tool, AudioClip sound, ParticleSystemEntity effect = null)
     {

@@ -185,8 +185,8 @@ public static class Props
     /// <summary>Whoever sits on it comes along when it is carried. The street is too long to let it drive off.</summary>
     public static Draggable MotorScooter(SceneObject it)
     {
-        var scooter = it.Draggable(Icons.MotorScooter, 1.34f, Drop.Metal).Says(Sfx.Putt);
-        it.Seat("Rider", (0.1f, 0.62f), width: 1.4f, below: 1);
+        var scooter = it.Draggable(Icons.MotorScooter, 1.6f, Drop.Metal).Says(Sfx.Putt); // smaller, it would fit into hands and bins with its rider
+        it.Seat("Rider", (0.12f, 0.74f), width: 1.5f, below: 1.1f);
         return scooter;
     }
 

@@ -5,7 +5,13 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
 {
     public const string ShareablesExtension = ".share";
 
+    /// <summary>For those that nobody needs at once: a whole page of people in one tick would make the game stutter.</summary>
+    const int LoadsInATick = 2;
+
     readonly OrderedDictionary<string, ShareableInformations> records = [];
+
+    /// <summary>The last tick that has been promised to somebody, and to how many.</summary>
+    (long Tick, int Loads) turn;
 
     public void Clear() => records.Clear();
 
@@ -96,6 +102,8 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
         bool forceSync = false
     )
     {
+        if (!forceSync)
+            await WaitForTurn(cancellation);
         if (GetExistingShareablePath(tag, out var path))
         {
             if (records.TryGetValue(tag, out var record) && !IsAvailable(record))
@@ -120,6 +128,17 @@ public sealed class RuntimeShareables(ShareablesSetupsDatabase setups, WorldMana
             return default;
         }
         return (Instantiate(handle.Result, parent, scene), handle);
+    }
+
+    async Task WaitForTurn(CancellationToken cancellation)
+    {
+        if (turn.Tick < World.Current.ticks)
+            turn = (World.Current.ticks, 0);
+        if (turn.Loads == LoadsInATick)
+            turn = (turn.Tick + 1, 0);
+        turn.Loads++;
+        for (long own = turn.Tick; World.Current.ticks < own; cancellation.ThrowIfCancellationRequested())
+            await Next.Tick;
     }
 
     /// <summary>Copies a template, and keeps of it only the shareable, which may stand below a wrapper.</summary>

@@ -28,7 +28,7 @@ public class ElectricHair : Component
         roomManager = ManagerRunner.Find<RoomManager>();
         if (roomManager == null)
             return;
-        roomManager.OnRoomBeforeSave += BeforeSave;
+        roomManager.OnRoomBeforeSave += OnBeforeSave;
         roomManager.OnSimpleUnfocusFocus += Focused;
     }
 
@@ -36,11 +36,11 @@ public class ElectricHair : Component
     {
         if (roomManager == null)
             return;
-        roomManager.OnRoomBeforeSave -= BeforeSave;
+        roomManager.OnRoomBeforeSave -= OnBeforeSave;
         roomManager.OnSimpleUnfocusFocus -= Focused;
     }
 
-    void BeforeSave(Room room) => TurnOff();
+    void OnBeforeSave(Room room) => TurnOff();
 
     void Focused()
     {

@@ -28,7 +28,7 @@ public sealed class Hose : Component
     public const string DEFAULT_MATERIAL_NAME = "Sprite",
         HINGE_JOINT_GAME_OBJECT_NAME = "Joint";
 
-    /// <summary>The least and the greatest height of a joint that is kept above the ground.</summary>
+    /// <summary>Of a joint that is kept above the ground.</summary>
     const float Highest = 10;
 
     public LineEndStart lineStartEnd = new();

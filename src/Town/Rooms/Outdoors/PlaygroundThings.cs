@@ -388,16 +388,7 @@ public static class PlaygroundThings
         var inside = it.Stand("Inside", (-0.5f, 0.1f)).ReachesUp(0.6f);
         inside.transform.localScale = new(0.6f, 0.6f, 1); // a grown-up must fit below the roof
         var wall = it.Picture(Drawn.PlayhouseWall, tint: Palette.SkyLight);
-        wall.Receiver();
-        wall.sceneObject.Add(
-            new WallPainting
-            {
-                paintZone = it.Zone((3.4f, 2.4f), (0, 1.2f)),
-                brushKeyTag = Tags.WallPaint,
-                trailPrefab = Template.Of(PaintTrail).root,
-                paintSound = Sfx.Paint,
-            }
-        );
+        wall.TakesPaint(it.Zone((3.4f, 2.4f), (0, 1.2f)), Tags.WallPaint);
         var roof = it.Picture(Drawn.PlayhouseRoof);
         it.SnowCap((0, 3.84f), width: 2.6f);
         roof.Tappable((4, 1.6f), (0, 3.1f)).WhenTapped(roof.Squashes(0.03f), it.Plays(Sfx.Knock));

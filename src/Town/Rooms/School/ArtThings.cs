@@ -20,12 +20,12 @@ public static class ArtThings
         return inside;
     }
 
-    /// <summary>An easel with a painted king, who hops at a tap.</summary>
+    /// <summary>An easel with a painted king, who hops at a tap. Brushes paint what is behind him.</summary>
     public static SpriteRenderer Easel(SceneObject it)
     {
         it.Standing(Drawn.Easel, shadow: 1.7f);
         var canvas = it.Child("Canvas", (0, 0.9f));
-        canvas.Picture(Drawn.Canvas);
+        canvas.Picture(Drawn.Canvas).TakesPaint(canvas.Zone((2, 2.3f), (0, 1.06f)), Tags.Brush);
         var king = canvas.Picture(Drawn.CanvasKing, (0, 0.24f));
         canvas.Tappable().WhenTapped(canvas.Wobbles(10, 1.4f), king.Hops(0.14f), it.Plays(Sfx.Giggle));
         return king;
@@ -138,17 +138,19 @@ public static class ArtThings
     // ---- the living picture ----
 
     /// <summary>
-    /// A golden frame for real people. Its lever sends the couch into the picture, and fetches another one. Crayons draw on it, until its waves wash that
-    /// off when the couch comes back.
+    /// A golden frame for real people. Its lever sends the couch into the picture, and fetches another one. Brushes paint its sky. Crayons draw on it,
+    /// until its waves wash that off when the couch comes back.
     /// </summary>
     public static Norbel9ArtScenesLever LivingPicture(SceneObject it)
     {
+        var sky = Layer(it.Picture(Drawn.SceneSky, tint: Palette.SkyLight), -201);
         Layer(it.Picture(Drawn.SceneBack), -200);
         var sun = Layer(it.Picture(Icons.SunWithFace, (2, 2.7f), 0.96f), -150);
         var waves = Layer(it.Picture(Drawn.SceneWaves), -50);
         var drawing = it.Canvas((0, 2.35f), (5.72f, 3.82f), "crayon", Drawn.CrayonStrokes);
         drawing.brushRadius = 12; // a dot for each movement: thinner ones would not join when the hand is quick
         drawing.Get<Zone>().sortingGroup.order = -30;
+        sky.TakesPaint(drawing.Get<Zone>(), Tags.Brush);
         Layer(it.Picture(Drawn.Frame), -20);
         var couch = Layer(it.Picture(Drawn.Couch1, (0, -0.38f)), 10);
 
