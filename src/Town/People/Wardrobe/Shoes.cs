@@ -18,8 +18,6 @@ public static class Shoes
         return Pair(it, Front.Shoe, [Palette.Red], Drawn.Sneaker, (Drawn.SneakerTrim, Own));
     }
 
-    /// <summary>Also what ballet dancers wear.</summary>
-    [Formerly("SchoolHallThings.BalletShoes")]
     public static Draggable StrapShoe(SceneObject it) => Pair(it, Front.Shoe, [Palette.Pink], Drawn.ShoeStrap);
 
     public static Draggable Sandal(SceneObject it) => Pair(it, Front.Shoe, [Palette.Sun], Drawn.Sandal);

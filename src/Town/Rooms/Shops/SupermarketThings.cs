@@ -102,6 +102,7 @@ public static partial class SupermarketThings
             shut.Swaps(it.Picture(Art.Mall.CoolerDoorOpen, (left, 0)), Sfx.CarDoor);
             it.Picture(Icons.Snowflake, (-1.5f + i * 1.5f, 3.12f), 0.36f);
         }
+        it.Child("Frame").Tappable((4.8f, 0.9f), (0, 3.01f)).WhenTapped(it.Plays(Sfx.Clink)); // tall bottles end behind it
         return it.Add(new Bookshelf { boards = [.. boards] });
     }
 
