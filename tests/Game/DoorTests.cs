@@ -307,6 +307,18 @@ public class DoorTests
     }
 
     [Test]
+    public void What_arrives_falls_to_the_front_of_the_floor()
+    {
+        int falls = 0;
+        Ball.Get<Draggable>().OnBeginFall += _ => falls++;
+        var point = Rooms.CurrentRoom.SaveScene.FindComponent<RoomSpawnPoint>();
+        point.transform.Place = point.transform.Place with { Y = 0.8f }; // further back it could stand, too
+        RoomSpawnPoint.TryToSpawn(Ball.transform, "Meadow");
+        room.Run(1);
+        Assert.That(falls, Is.EqualTo(1));
+    }
+
+    [Test]
     public void A_second_arrival_steps_away_from_the_door()
     {
         RoomSpawnPoint.TryToSpawn(Femi.transform, "Meadow");

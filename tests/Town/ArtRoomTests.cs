@@ -89,18 +89,21 @@ public class ArtRoomTests
         static bool IsWorn(string garment) => Things.Find(garment).Get<Outfit>().character != null;
     }
 
-    [Test]
-    public void The_king_gets_a_background_in_the_colour_of_the_brush()
+    [TestCase("Easel", 5)]
+    [TestCase("LivingPicture", 14)]
+    public void What_is_behind_the_king_and_the_sky_take_the_colour_of_the_brush(string picture, float x)
     {
         using var room = TestRoom.Open(static plan =>
         {
+            plan.Width = 27.32f;
             plan.Put(ArtThings.Easel, (5, 1.26f));
+            plan.Put(ArtThings.LivingPicture, (14, 1.48f));
             plan.Put(Tools.Paintbrush, (9, 0.4f));
         });
-        Carry(room, "Paintbrush", new(5, 3), letGo: false);
-        for (int i = 0; i < 6; i++)
-            room.Finger.Move(new(i % 2 == 0 ? 5.4f : 4.8f, 3.3f), 0.5f);
-        Assert.That(Things.Find("Easel").Below<WallPainting>().Get<SpriteRenderer>().ownColor, Is.EqualTo(Palette.Azure));
+        Carry(room, "Paintbrush", new(x, 3), letGo: false);
+        for (int i = 0; i < 8; i++)
+            room.Finger.Move(new(i % 2 == 0 ? x + 0.4f : x - 0.2f, 3.3f), 0.5f);
+        Assert.That(Things.Find(picture).Below<WallPainting>().Get<SpriteRenderer>().ownColor, Is.EqualTo(Palette.Azure));
     }
 
     static void Posing(RoomPlan room)

@@ -75,13 +75,15 @@ public class PlaygroundTests
     }
 
     [Test]
-    public void Toys_slide_down_too()
+    public void Toys_slide_down_too_also_while_somebody_sits_at_the_end()
     {
         using var room = TestRoom.Open(static room =>
         {
             Slide(room);
-            room.Put(Toys.Teddy, (15, 0.5f));
+            room.Put(Toys.Teddy, (17, 0.5f));
         });
+        room.Finger.Drag("Builder", to: "Elephant/Slide");
+        room.Run(3);
         room.Finger.Drag("Teddy", to: "Elephant/Slide");
         room.Run(3);
         Assert.That(PlaceOf("Teddy").X, Is.EqualTo(PlaceOf("Elephant/Slide").X + 4.28f).Within(0.3f));

@@ -146,15 +146,15 @@ public static class ThingAuthoring
                 curveExecute = new() { curveX = x, curveY = y },
             }
         );
-        seat.AlsoTakes(SHELF)
-            .sceneObject.Add(
-                new Carried1Slide
-                {
-                    socket = seat,
-                    transformCurves = ride,
-                    audioControl = sound,
-                }
-            );
+        seat.tags = [.. seat.tags, SHELF]; // whoever has come down makes room for the next one, toys too
+        seat.sceneObject.Add(
+            new Carried1Slide
+            {
+                socket = seat,
+                transformCurves = ride,
+                audioControl = sound,
+            }
+        );
         return ride;
     }
 }

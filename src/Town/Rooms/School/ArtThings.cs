@@ -138,17 +138,19 @@ public static class ArtThings
     // ---- the living picture ----
 
     /// <summary>
-    /// A golden frame for real people. Its lever sends the couch into the picture, and fetches another one. Crayons draw on it, until its waves wash that
-    /// off when the couch comes back.
+    /// A golden frame for real people. Its lever sends the couch into the picture, and fetches another one. Brushes paint its sky. Crayons draw on it,
+    /// until its waves wash that off when the couch comes back.
     /// </summary>
     public static Norbel9ArtScenesLever LivingPicture(SceneObject it)
     {
+        var sky = Layer(it.Picture(Drawn.SceneSky, tint: Palette.SkyLight), -201);
         Layer(it.Picture(Drawn.SceneBack), -200);
         var sun = Layer(it.Picture(Icons.SunWithFace, (2, 2.7f), 0.96f), -150);
         var waves = Layer(it.Picture(Drawn.SceneWaves), -50);
         var drawing = it.Canvas((0, 2.35f), (5.72f, 3.82f), "crayon", Drawn.CrayonStrokes);
         drawing.brushRadius = 12; // a dot for each movement: thinner ones would not join when the hand is quick
         drawing.Get<Zone>().sortingGroup.order = -30;
+        sky.TakesPaint(drawing.Get<Zone>(), Tags.Brush);
         Layer(it.Picture(Drawn.Frame), -20);
         var couch = Layer(it.Picture(Drawn.Couch1, (0, -0.38f)), 10);
 
