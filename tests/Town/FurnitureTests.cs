@@ -11,7 +11,7 @@ public class FurnitureTests
         room.Put(Furniture.Bedside, (1.5f, 1.26f));
         room.Put(CraftShopThings.SewingMachine, (8, 1.26f));
         room.Put(RobotFactoryThings.Workbench, (12, 1.26f));
-        room.Put(ClassroomThings.TeachersDesk, (16, 1.26f));
+        room.Put(ClassroomThings.TeachersDesk, (4, 1.26f));
         room.Put(Props.LoveLetter, (6, 0.4f));
     }
 
