@@ -57,6 +57,24 @@ public class FarmTests
         }
     }
 
+    [Test]
+    public void Magic_that_an_animal_eats_leaves_whoever_carries_it_alone()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(People.Mia, (4, 0.4f));
+            room.Put(Finds.Poodle, (7, 0.4f));
+            room.Put(FarmThings.FloatingSeed, (9, 0.4f));
+        });
+        room.Finger.Drag("Poodle", "Mia");
+        room.Run(1);
+        var (mia, seed) = (Things.Find("Mia").transform, Things.Find("FloatingSeed"));
+        Assert.That(Things.Find("Poodle").transform.IsBelow(mia));
+        room.Finger.Drag("FloatingSeed", "Poodle");
+        room.Run(4);
+        Assert.That((seed.IsActive, mia.Child(0).sceneObject.Has<SpecialSeeds>()), Is.EqualTo((false, false)));
+    }
+
     [TestCase("Cow")]
     [TestCase("Sheep")]
     [TestCase("Pig")]

@@ -132,6 +132,18 @@ public class MallTests
     }
 
     [Test]
+    public void What_was_bought_is_carried_home_in_the_bags()
+    {
+        using var room = TestRoom.Open(Supermarket.Build);
+        room.Finger.Drag("Tulip", "ShoppingBags");
+        room.Run(1);
+        room.Finger.Drag("ShoppingBags", "Cashier");
+        room.Run(1);
+        Assert.That(PlaceOf("Tulip"), Is.EqualTo("Inside"));
+        Assert.That(Toy("Tulip").transform.IsBelow(Toy("Cashier").transform));
+    }
+
+    [Test]
     public void What_is_paid_passes_the_alarm_and_what_is_not_does_not()
     {
         using var room = TestRoom.Open(ClothesShop.Build);

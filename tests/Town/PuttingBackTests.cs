@@ -3,19 +3,37 @@ using Town;
 
 namespace Tests;
 
-/// <summary>What was taken out of a cup, a bath or a machine goes in again.</summary>
+/// <summary>What is behind a shut door stays there; what was taken out of a cup, a bath or a machine goes in again.</summary>
 public class PuttingBackTests
 {
     const float Up = 0.7f;
 
     static IEnumerable<string> RoomNames => Room.In(typeof(Opening).Assembly).Select(static room => room.AuthorsName);
 
-    /// <summary>Lifts everything out of its slot and lets it go where it was. It may go into another one that is there too.</summary>
     [TestCaseSource(nameof(RoomNames))]
-    public void What_is_let_go_where_it_was_taken_is_held_again(string name)
+    public void Things_come_only_out_of_open_places_and_go_in_again(string name)
     {
         using var room = TestRoom.Open(TestRoom.Called(name));
-        var lost = new List<string>();
+        Assert.That(string.Join("\n", TakenThroughDoors(room.Finger)), Is.Empty);
+        Assert.That(string.Join("\n", FallingPastTheirSlots(room)), Is.Empty);
+    }
+
+    static IEnumerable<string> TakenThroughDoors(Player finger)
+    {
+        foreach (var door in Things.All.SelectMany(static thing => thing.Components.OfType<Cover>()).ToArray())
+        foreach (var toy in door.behind.SelectMany(static board => board.sceneObject.AllBelow<Draggable>()).ToArray())
+        {
+            if (!door.sceneObject.IsActive)
+                break;
+            finger.Look(toy.sceneObject);
+            if (Player.CanReach(toy.sceneObject, out _, out _))
+                yield return Things.PathOf(toy.sceneObject);
+        }
+    }
+
+    /// <summary>Lifts everything out of its slot and lets it go where it was. It may go into another one that is there too.</summary>
+    static IEnumerable<string> FallingPastTheirSlots(TestRoom room)
+    {
         foreach (var thing in Things.All.Where(IsInSlot).ToArray())
         {
             if (thing == null || !IsInSlot(thing) || TestRoom.IsOutOfSight(thing.Get<Draggable>().draggableCollider.Bounds))
@@ -33,9 +51,8 @@ public class PuttingBackTests
             room.Finger.Release();
             room.Run(0.5f);
             if (isOut && thing != null && thing.transform.parent?.Get<SubPlacementCollider>() is { } ground)
-                lost.Add($"{where} falls to {Things.PathOf(ground.sceneObject)}");
+                yield return $"{where} falls to {Things.PathOf(ground.sceneObject)}";
         }
-        Assert.That(string.Join("\n", lost), Is.Empty);
     }
 
     static bool IsInSlot(SceneObject thing) =>

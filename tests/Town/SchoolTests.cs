@@ -56,13 +56,13 @@ public class SchoolTests
         using var room = TestRoom.Open(SchoolHall.Build);
         PullRope(room);
         PullRope(room);
-        room.Finger.Drag(Things.Find("StrapShoe"), new Vector2(21.6f, 2.3f));
+        room.Finger.Drag(Things.Find("BalletShoes"), new Vector2(21.6f, 2.3f));
         room.Run(1);
-        Assert.That(Things.PathOf(Things.Find("StrapShoe")), Does.Contain("Music/Ground"));
+        Assert.That(Things.PathOf(Things.Find("BalletShoes")), Does.Contain("Music/Ground"));
         for (int i = 0; i < 4; i++)
             PullRope(room);
         Assert.That(ShownSet(), Is.EqualTo("Music"));
-        Assert.That(Things.Find("StrapShoe").transform.Place.Y, Is.LessThan(1.2f));
+        Assert.That(Things.Find("BalletShoes").transform.Place.Y, Is.LessThan(1.2f));
         Assert.That(Things.Find("StageDrum").transform.Place.Y, Is.EqualTo(2.04f).Within(0.1f));
     }
 

@@ -228,8 +228,14 @@ public static class Handling
         );
 
     /// <summary>A door that can be opened and shut, with surfaces behind it.</summary>
-    public static void Opens(this SpriteRenderer shut, SpriteRenderer open, AudioClip sound, params PlacementCollider[] behind) =>
+    public static void Opens(this SpriteRenderer shut, SpriteRenderer open, AudioClip sound, params PlacementCollider[] behind)
+    {
         shut.Covers(behind).Swaps(open, sound);
+        // What is flat can be touched a little below itself too, and would come out under the door.
+        var area = (BoxCollider)shut.Get<Clickable>().clickableCollider;
+        area.size += new Vector2(0, Fingertip / 2);
+        area.offset -= new Vector2(0, Fingertip / 4);
+    }
 
     /// <summary>While this is seen nothing lands on the surfaces behind it. Fingers and sockets don't get past anything that can be tapped.</summary>
     public static SpriteRenderer Covers(this SpriteRenderer door, params PlacementCollider[] behind)

@@ -12,7 +12,7 @@ public static class Gadgets
                 new TextRenderer
                 {
                     color = Palette.Lime,
-                    style = new() { size = 0.5f },
+                    style = new() { size = 0.44f },
                     pivot = new(0.5f, 0.5f),
                 }
             );

@@ -80,7 +80,14 @@ public static class Props
     /// <summary>Plays the piece that is written on it.</summary>
     public static Draggable SheetMusic(SceneObject it) => it.Draggable(Icons.MusicalScore, 0.6f, Drop.Paper).Says(Sfx.PianoRag);
 
-    public static Draggable ShoppingBags(SceneObject it) => it.Draggable(Icons.ShoppingBags, 0.8f, Drop.Paper).Says(Sfx.Rustle);
+    /// <summary>Two things look out of them.</summary>
+    public static Draggable ShoppingBags(SceneObject it)
+    {
+        var look = it.Child("Look");
+        look.Box("Inside", (0, 0.34f), width: 0.7f, height: 0.4f, capacity: 2);
+        look.Picture(Icons.ShoppingBags, scale: 0.8f);
+        return it.Draggable(Drop.Paper).Says(Sfx.Rustle);
+    }
 
     public static Draggable LoveLetter(SceneObject it) => it.Draggable(Icons.LoveLetter, 0.58f, Drop.Paper).Says(Sfx.Kiss);
 

@@ -89,7 +89,8 @@ public sealed class SpecialSeeds : Component
         bool works = saveManager.OrNull()?.GameName != WithoutEffect;
         if (sound != null)
             sound.enabled = works;
-        if (!works || eater.sceneObject.Above<CharacterController>() is not { } character)
+        // An animal that eats it may be in somebody's arms.
+        if (!works || eater.sceneObject.Above<Draggable>()?.Get<CharacterController>() is not { } character)
             return;
         var body = character.transform.Child(0).sceneObject;
         if (body.Has<SpecialSeeds>())

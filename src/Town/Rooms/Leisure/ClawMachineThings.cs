@@ -47,7 +47,7 @@ public static class ClawMachineThings
 
         var glass = it.Picture(Art.Arcade.ClawGlass);
         it.Add(new Cover { door = cabinet, behind = [prizes] });
-        glass.Tappable((3.44f, 2.6f), (0, 3.1f)).WhenTapped(it.Plays(Sfx.Clink));
+        glass.Tappable((4.2f, 2.6f), (0, 3.1f)).WhenTapped(it.Plays(Sfx.Clink));
 
         it.Picture(Art.Arcade.ClawMachineFront).Says(Sfx.Knock);
         it.Surface((-1.14f, 0.34f), width: 0.9f, name: "Drawer").AsFloor();

@@ -206,7 +206,6 @@ public static class ArtThings
     // ---- loose things ----
 
     /// <summary>Draws on the living picture.</summary>
-    [Formerly("LibraryThings.Crayon")]
     public static Draggable Crayon(SceneObject it)
     {
         it.Add(new DataHolderInt { values = [0] });

@@ -23,7 +23,7 @@ public sealed class Library : IRoom
         room.Put(LibraryThings.TicketWorm, (10, Wall));
         room.Put(LibraryThings.Copier, (12.3f, Wall)).socket.Holds(LibraryThings.DinosaurSheet);
         room.Put(LibraryThings.CatSheet, (7.4f, 0.2f));
-        room.Put(ArtThings.Crayon, (8.6f, 0.3f));
+        room.Put(LibraryThings.Crayon, (8.6f, 0.3f));
         room.Put(ClassroomThings.Magnifier, (11, 0.4f));
     }
 

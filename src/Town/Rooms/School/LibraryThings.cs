@@ -197,6 +197,8 @@ public static class LibraryThings
         return it.Draggable(Drop.Paper).Says(Sfx.Page);
     }
 
+    public static Draggable Crayon(SceneObject it) => ArtThings.Crayon(it);
+
     public static Draggable ClosedBook(SceneObject it) => it.Draggable(Icons.ClosedBook, 0.56f, Drop.Paper).Says(Sfx.Book);
 
     // ---- stories ----

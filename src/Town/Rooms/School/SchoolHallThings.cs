@@ -150,4 +150,6 @@ public static class SchoolHallThings
     public static Draggable GoldMedal(SceneObject it) => it.Draggable(Icons._1stPlaceMedal, 0.56f, Drop.LightMetal).Says(Sfx.TaDa);
 
     public static Draggable SportsMedal(SceneObject it) => it.Draggable(Icons.SportsMedal, 0.56f, Drop.LightMetal).Says(Sfx.Applause);
+
+    public static Draggable BalletShoes(SceneObject it) => Shoes.StrapShoe(it);
 }

@@ -9,7 +9,7 @@ public static class ClothesShopThings
         it.Shadow(3.8f);
         var behind = it.Stand("Behind", (-0.9f, 0.18f), width: 2); // far enough from the till to see what the seller holds
         it.Picture(Art.Mall.Desk).Says(Sfx.Knock);
-        it.Picture(Icons.Handbag, (0, 0.2f), 0.66f);
+        it.Picture(Icons.Handbag.Filled(Palette.Sun), (0, 0.2f), 0.66f);
         it.Put(Tills.Till, (0.9f, 1.06f));
         return it.Add(new Counter { behind = behind, top = it.Surface((-0.6f, 1.06f), width: 2.2f) });
     }

@@ -9,7 +9,7 @@ public static class FurnitureShopThings
         it.Shadow(3.8f);
         var behind = it.Stand("Behind", (-0.4f, 0.18f), width: 2);
         it.Picture(Art.Mall.Desk).Says(Sfx.Knock);
-        it.Picture(Icons.CouchAndLamp, (0, 0.2f), 0.74f);
+        it.Picture(Icons.CouchAndLamp.Filled(Palette.Sun), (0, 0.2f), 0.74f);
         var bell = it.Picture(Icons.BellhopBell, (-1.44f, 1.06f), 0.48f);
         bell.Tappable().WhenTapped(bell.Squashes(), it.Plays(Sfx.Ding));
         return it.Add(new Counter { behind = behind, top = it.Surface((0.3f, 1.06f), width: 2.6f) });

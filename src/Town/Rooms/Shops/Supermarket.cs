@@ -68,6 +68,7 @@ public sealed class Supermarket : IRoom
         var ice = room.Put(SupermarketThings.FishCounter, (25.1f, 1.26f));
         ice.Holds(Food.Fish, -1.2f);
         ice.Holds(ReefThings.Lobster, -0.34f);
+        ice.Holds(PoolThings.Octopus, 0.5f);
         ice.Holds(Food.Shrimp, 1.24f);
         room.Put(SupermarketThings.TowerOfCans, (25.1f, 4.5f));
         room.Put(SupermarketThings.BreadSign, (15.56f, 7.68f));

@@ -102,17 +102,16 @@ public static partial class SupermarketThings
             shut.Swaps(it.Picture(Art.Mall.CoolerDoorOpen, (left, 0)), Sfx.CarDoor);
             it.Picture(Icons.Snowflake, (-1.5f + i * 1.5f, 3.12f), 0.36f);
         }
+        it.Child("Frame").Tappable((4.8f, 0.9f), (0, 3.01f)).WhenTapped(it.Plays(Sfx.Clink)); // tall bottles end behind it
         return it.Add(new Bookshelf { boards = [.. boards] });
     }
 
-    /// <summary>A counter with ice for fish. The octopus on it ducks at a tap.</summary>
+    /// <summary>A counter with ice for fish.</summary>
     public static PlacementCollider FishCounter(SceneObject it)
     {
         const float Ice = 1.14f;
 
         it.Standing(Art.Mall.FishCounter, shadow: 3.7f);
-        var octopus = it.Picture(Icons.Octopus, (0.5f, Ice), 0.8f);
-        octopus.Tappable().WhenTapped(octopus.Hops(-0.7f, 1.4f), it.Plays(Sfx.Squish));
         var ice = it.Surface((0, Ice), width: 3.2f);
         it.Picture(Art.Mall.FishCounterFront).Says(Sfx.Splash);
         return ice;
