@@ -159,7 +159,8 @@ public class RoomNavigator : NavigatorBase
     protected virtual void Zone_onDraggableEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
         StopRoutines(nameof(WatchHold));
-        StartRoutine(WatchHold(draggableEventData.draggable), nameof(WatchHold));
+        if (!draggableEventData.draggable.sceneObject.dontSave) // it can't come along, and would be lost
+            StartRoutine(WatchHold(draggableEventData.draggable), nameof(WatchHold));
     }
 
     /// <summary>
