@@ -208,8 +208,10 @@ public class IceCreamShopTests
         room.Run(0.5f);
         Assert.That(() => room.Finger.Drag(Things.Find("Strawberry"), new Vector2(8, 0.5f)), Throws.TypeOf<OutOfReachException>());
         Assert.That(cover.IsActive);
+        var glass = Things.Find("Glass").Get<LiquidItem>();
+        glass.Amount = glass.Volume; // no reason to keep it locked in
         room.Finger.Press(button);
-        room.Run(3);
+        room.Run(1);
         room.Finger.Release();
         Assert.That((Things.Find("Strawberry").IsActive, cover.IsActive), Is.EqualTo((false, false)));
     }

@@ -329,7 +329,17 @@ public class PlacesTests
         room.Put(Toys.Skateboard, (3.5f, 0.4f));
         room.Put(Toys.KickScooter, (5.5f, 0.4f));
         room.Put(Props.MotorScooter, (7.5f, 0.4f));
+        room.Put(Pets.Budgie, (9, 0.4f));
         room.Put(KidsRoomThings.Wastebasket, (11, 1.26f));
+    }
+
+    [Test]
+    public void Nobody_throws_a_budgie_away()
+    {
+        using var room = TestRoom.Open(RidersAtTheBin);
+        room.Finger.Drag("Budgie", to: "Wastebasket/Mouth");
+        room.Run(1);
+        Assert.That(Things.Find("Budgie").IsActive);
     }
 
     [TestCase("Skateboard")]

@@ -3,7 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>What a thing, a room or a saved field was called before; saves that know the old name still find it.</summary>
+/// <summary>
+/// What a thing, a room or a saved field was called before; saves that know the old name still find it. For things and rooms it is the only name that
+/// saves know: when two things become one, both functions stay, and one calls the other.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Method | AttributeTargets.Field, AllowMultiple = true)]
 public sealed class FormerlyAttribute(string name) : Attribute
 {

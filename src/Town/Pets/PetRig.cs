@@ -309,6 +309,9 @@ sealed class PetRig
     public DefaultPet Lives(float width, float height)
     {
         var carried = it.Draggable(Drop.Clothes, [AREA_PET_SITTING, AREA_PET_SLEEPING]);
+        // Small ones go into hands and boxes like things, but nobody serves a pet or throws it away.
+        var handler = it.Get<DraggableSocketHandler>();
+        handler.tagData = [.. handler.tagData.Where(static fits => fits.tag != KITCHEN_PLATE && fits.tag != SANITARY_TRASHCAN)];
         it.Layer = Layers.CharacterInteractive;
         carried.supportCollider.offset = new(0, carried.supportCollider.offset.Y);
         var touched = (BoxCollider)carried.draggableCollider;

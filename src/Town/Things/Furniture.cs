@@ -97,6 +97,16 @@ public static class Furniture
         Sprite Dyed(Sprite look) => colours is { } dye ? look.Recoloured("#C9BEEA", dye.Light).Recoloured("#A99BDB", dye.Dark) : look;
     }
 
+    /// <summary>They cover a cupboard 1.96 wide, each from its own side, and open one by one.</summary>
+    internal static void TwoDoors(SceneObject it, float up, PlacementCollider inside, (Color Light, Color Dark)? colours = null)
+    {
+        foreach (var (x, isRight) in new[] { (-0.98f, false), (0.98f, true) })
+            it.Picture(Dyed(Art.Kitchen.CupboardDoorClosed), (x, up), mirror: isRight)
+                .Opens(it.Picture(Dyed(Art.Kitchen.CupboardDoorOpen), (x, up), mirror: isRight), Sfx.Creak, inside);
+
+        Sprite Dyed(Sprite look) => colours is { } dye ? look.Recoloured("#B9E2FF", dye.Light).Recoloured("#83CBFF", dye.Dark) : look;
+    }
+
     public static PlacementCollider WallShelf(SceneObject it)
     {
         it.Picture(Art.Room.WallShelf).Says(Sfx.Knock);

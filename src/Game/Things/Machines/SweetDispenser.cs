@@ -187,7 +187,10 @@ public sealed class SweetDispenser : Component
 
     void Begin()
     {
-        if (!gotJuce || FoodSocket.Count == 0 || FillSocket.Count == 0 || isLiquid && IsFull(FillSocket) || WillCall(nameof(TimeCounter)))
+        if (!gotJuce || FoodSocket.Count == 0 || FillSocket.Count == 0 || WillCall(nameof(TimeCounter)))
+            return;
+        // Fruit would be lost on a full glass. What is half pressed has to come out all the same.
+        if (isLiquid && count == 0 && IsFull(FillSocket))
             return;
         FoodSocketTransform.OrNull()?.Execute();
         if (isLiquid)
@@ -200,7 +203,6 @@ public sealed class SweetDispenser : Component
         Funnel.enabled = false;
     }
 
-    /// <summary>Fruit would be lost on a full glass.</summary>
     static bool IsFull(Socket place) => place.Count > 0 && place.ElementAt(0).sceneObject.Below<LiquidItem>() is { IsFull: true };
 
     void TimeCounter()

@@ -31,7 +31,6 @@ public static class Shoes
     public static Draggable SnowBoot(SceneObject it) => Pair(it, Front.Boot, [Palette.Violet], Drawn.BootSnow, (Drawn.BootSnowFur, Own));
 
     /// <summary>Whoever wears them rolls away when they are put down.</summary>
-    [Formerly("ArcadeThings.RollerSkate")]
     public static Draggable RollerSkate(SceneObject it)
     {
         return Pair(it, Front.Boot, [Palette.Coral, Palette.Sun], Drawn.Skate, (Drawn.SkateTrim, Own), Wheel(-0.05f), Wheel(0.2f))

@@ -48,7 +48,7 @@ public sealed class Arcade : IRoom
         room.Put(ArcadeThings.NeonCat, (37, 5.5f));
         room.Put(HockeyTable.Hockey, (37, Table));
         room.Put(ArcadeThings.PixelMirror, (41.2f, 4.5f));
-        room.Put(Shoes.RollerSkate, (33.6f, 0.3f));
+        room.Put(ArcadeThings.RollerSkate, (33.6f, 0.3f));
         room.Put(Finds.Dog, (39.9f, 0.3f));
     }
 

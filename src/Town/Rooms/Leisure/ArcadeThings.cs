@@ -92,6 +92,8 @@ public static class ArcadeThings
         return it.Draggable(Drop.Wood).WhenTapped(it.TurnsBriefly(-50, 0.3f), it.Plays(Sfx.Hammer));
     }
 
+    public static Draggable RollerSkate(SceneObject it) => Shoes.RollerSkate(it);
+
     public static Draggable Cat(SceneObject it) =>
         it.Draggable(Icons.Cat, 1, Drop.Clothes).Says(Sfx.Purr).Eats((-0.35f, 0.45f)).WearsHats((-0.22f, 0.28f), 0.45f);
 }
