@@ -78,6 +78,20 @@ public class TruckTests
     }
 
     [Test]
+    public void A_gift_waits_for_whoever_looks_at_the_sticker_book()
+    {
+        room.GoTo(Street.Build);
+        room.Finger.Tap("Menu button");
+        room.Run(0.6f);
+        room.Finger.Tap("Gifts");
+        room.Run(40);
+        Assert.That(Here, Is.EqualTo(Room.Of<Street>()));
+        ManagerRunner.Find<MenuManager>().menuGift.CloseBook(silent: true);
+        WaitForBox();
+        Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+    }
+
+    [Test]
     public void Who_is_far_down_the_street_stays_there()
     {
         room.GoTo(Street.Build);
