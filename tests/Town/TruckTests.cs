@@ -78,6 +78,14 @@ public class TruckTests
     }
 
     [Test]
+    public void No_present_is_seen_on_the_truck_but_the_one_that_it_leaves_here()
+    {
+        room.GoTo(Street.Build);
+        Assert.That(Truck.TruckLoads, Has.Length.GreaterThan(1));
+        Assert.That(Things.All.Count(static thing => thing.IsActive && thing.Has<SkinTruckBox>()), Is.EqualTo(1));
+    }
+
+    [Test]
     public void A_gift_waits_for_whoever_looks_at_the_sticker_book()
     {
         room.GoTo(Street.Build);
