@@ -262,7 +262,7 @@ public static class Toys
             look.Picture(Art.Playground.SkateboardWheel, (0.32f, 0.11f)),
         ];
         var board = it.Draggable(Drop.Wood).Fits(Tags.SkatingRamp).Says(Sfx.Knock);
-        it.Stand("Rider", (0, 0.26f), width: 1.1f).AlsoTakes(SHELF);
+        it.Stand("Rider", (0, 0.26f), width: 1.1f).ReachesDown(0.4f).AlsoTakes(SHELF);
         board.Rolls(new Skateboard(), Sfx.Roll, wheels);
         return board;
     }
@@ -271,7 +271,7 @@ public static class Toys
     public static Draggable KickScooter(SceneObject it)
     {
         var scooter = it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
-        it.Stand("Rider", (0.06f, 0.2f), width: 1.1f).AlsoTakes(SHELF);
+        it.Stand("Rider", (0.06f, 0.2f), width: 1.1f).ReachesDown(0.4f).AlsoTakes(SHELF);
         scooter.Rolls(new Skateboard(), Sfx.Roll);
         return scooter;
     }
