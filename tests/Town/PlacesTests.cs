@@ -307,6 +307,24 @@ public class PlacesTests
     }
 
     [Test]
+    public void The_swing_swings_with_whoever_sits_down_on_it()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(GardenThings.Swing, (4, 4.5f));
+            room.Put(People.Tilda, (8, 0.5f));
+        });
+        room.Finger.Drag("Tilda", to: "Swing/Seat");
+        float furthest = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            room.Run(0.1f);
+            furthest = MathF.Max(furthest, MathF.Abs(Things.Find("Swing").transform.localRotation));
+        }
+        Assert.That(furthest, Is.GreaterThan(5));
+    }
+
+    [Test]
     public void A_bone_does_not_put_the_dog_out_of_its_house()
     {
         using var room = TestRoom.Open(static room =>
