@@ -140,6 +140,15 @@ public class DoorTests
     }
 
     [Test]
+    public void What_no_room_keeps_opens_no_door_and_so_isnt_lost_on_the_way()
+    {
+        Ball.dontSave = true;
+        Hold(20, 3.4f);
+        room.Run(2);
+        Assert.That((Here, Ball?.Get<Draggable>().IsInHand), Is.EqualTo(("Porch", true)));
+    }
+
+    [Test]
     public void What_is_only_carried_past_or_put_down_before_it_stays()
     {
         Hold(20, 3.4f);

@@ -42,11 +42,12 @@ public class LandingTests
         Assert.That(Pile(), Is.EqualTo("0.00 0.38 0.76!"));
     }
 
-    [Test]
-    public void Whoever_reaches_for_a_lower_cushion_gets_the_top_one()
+    [TestCase(1.3f)]
+    [TestCase(2.6f, TestName = "Whoever reaches for the star on the cushions gets the top one")]
+    public void Whoever_reaches_for_a_lower_cushion_gets_the_top_one(float up)
     {
         using var room = TestRoom.Open(Corner);
-        room.Finger.Press(new(3, 1.3f));
+        room.Finger.Press(new(3, up));
         room.Finger.Move(new(6, 3), 0.5f);
         Assert.That(Things.Find<Draggable>("CoralCushion").transform.Place.X, Is.EqualTo(6).Within(0.7f));
         room.Finger.Release();

@@ -13,6 +13,7 @@ public class StreetPopUpTests
             .OpensStreetPopUps(room.Put(StreetThings.CircusSign, (0.6f, 1.5f)), room.Put(StreetThings.HarbourPoster, (7, 1.5f)));
 
     [TestCase("CircusSign/Sign", true)]
+    [TestCase("CircusSign/Coming soon", true)]
     [TestCase("HarbourPoster/Poster", false)]
     public void Tells_about_a_game_and_goes_away_by_itself(string poster, bool isComingSoon)
     {

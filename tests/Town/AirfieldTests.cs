@@ -171,6 +171,7 @@ public class AirfieldTests
         Tap("Forward", 1.2f);
         Tap("Check", 0.5f);
         Assert.That(Authoring.NameOf(Things.Find("Face").Get<SpriteRenderer>().sprite), Is.EqualTo(face));
+        Assert.That((IsGrey(scanner.leftButton), IsGrey(scanner.rightButton)), Is.EqualTo((!isForbidden, isForbidden)));
         Tap("Forward", 1.2f);
         Assert.That(
             scanner.socketPosition,
@@ -181,6 +182,8 @@ public class AirfieldTests
         room.Finger.Drag(Things.Find(thing), new Vector2(17, 0.4f));
         room.Run(1);
         Assert.That(Things.Find("Bag").Get<Socket>().Count, Is.Zero);
+
+        static bool IsGrey(Clickable button) => button.sceneObject.Below<SpriteRenderer>().ownColor == Palette.Stone;
     }
 
     // ---- the helicopter ----

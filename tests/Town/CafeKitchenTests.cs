@@ -190,4 +190,28 @@ public class CafeKitchenTests
         }
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void Nothing_hot_takes_an_animal()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(RobotFactoryThings.Furnace, (3, 1.26f));
+            plan.Put(KitchenMachines.Microwave, (6, 1.26f));
+            plan.Put(CafeKitchenThings.SoupPot, (9, 1.26f));
+            plan.Put(Finds.Frog, (1, 0.4f));
+            plan.Put(Tools.Nut, (11, 0.4f));
+            plan.Put(Food.Cookie, (12, 0.4f));
+            plan.Put(Food.Carrot, (13, 0.4f));
+        });
+        foreach (
+            var (place, thing) in new[] { ("Furnace/Mouth", "Nut"), ("Microwave/Turntable/Inside", "Cookie"), ("SoupPot/Pot", "Carrot") }
+        )
+        {
+            var hot = Things.Find<Socket>(place);
+            hot.Spill();
+            Assert.That(hot.TryToReceive(Things.Find("Frog")), Is.False, place);
+            Assert.That(hot.TryToReceive(Things.Find(thing)), place);
+        }
+    }
 }

@@ -70,6 +70,25 @@ public class DressingTests
         Assert.That(Things.Find(thing).transform.IsBelow(Who("Kofi").transform));
     }
 
+    [TestCase("BalletShoes", 0.3f)]
+    [TestCase("HikingBoot", 0.3f)]
+    [TestCase("Goggles", 2)]
+    [TestCase("Mask", 2)]
+    public void Shoes_and_masks_that_lie_about_somewhere_can_be_worn(string thing, float y)
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(People.Kofi, (4, 0.5f));
+            plan.Put(SchoolHallThings.BalletShoes, (7, 0.4f));
+            plan.Put(SkiHutThings.HikingBoot, (8.5f, 0.4f));
+            plan.Put(PoolThings.Goggles, (10, 0.4f));
+            plan.Put(PoolThings.Mask, (11.5f, 0.4f));
+        });
+        Carry(room, thing, new(4, y));
+        var kofi = Who("Kofi").socketData;
+        Assert.That(Things.Find(thing).Get<SocketHandlerBase>().CurrentSocket, Is.AnyOf(kofi.face, kofi.shoeLeft, kofi.shoeRight));
+    }
+
     [TestCase("Hoodie", "Otto", false)]
     [TestCase("DuckRomper", "Otto", true)]
     [TestCase("DuckRomper", "Kofi", false)]

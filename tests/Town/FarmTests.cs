@@ -78,12 +78,16 @@ public class FarmTests
     [TestCase("Cow")]
     [TestCase("Sheep")]
     [TestCase("Pig")]
+    [TestCase("Turtle")]
+    [TestCase("Parrot")]
     public void Animals_eat_what_is_held_out_to_them(string animal)
     {
         using var room = TestRoom.Open(static room =>
         {
             room.Put(FarmThings.Barn, (6, 1.42f));
             room.Put(Finds.Pig, (8, 0.5f));
+            room.Put(Finds.Turtle, (10, 0.5f));
+            room.Put(PetShopThings.Parrot, (12, 7.4f));
             room.Put(Food.Apple, (6, 0.5f));
         });
         room.Finger.Drag("Apple", to: animal);

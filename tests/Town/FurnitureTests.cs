@@ -11,6 +11,7 @@ public class FurnitureTests
         room.Put(Furniture.Bedside, (1.5f, 1.26f));
         room.Put(CraftShopThings.SewingMachine, (8, 1.26f));
         room.Put(RobotFactoryThings.Workbench, (12, 1.26f));
+        room.Put(ClassroomThings.TeachersDesk, (4, 1.26f));
         room.Put(Props.LoveLetter, (6, 0.4f));
     }
 
@@ -19,6 +20,7 @@ public class FurnitureTests
     [TestCase("SewingMachine/Middle drawer")]
     [TestCase("SewingMachine/Right drawer")]
     [TestCase("Workbench/Drawer")]
+    [TestCase("TeachersDesk/Drawer")]
     public void What_lies_in_a_drawer_is_shut_in_with_it(string drawer)
     {
         using var room = TestRoom.Open(Drawers);

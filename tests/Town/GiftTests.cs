@@ -68,14 +68,18 @@ public class GiftTests
     }
 
     [Test]
-    public void The_window_opens_once_the_hand_rests()
+    public void The_window_opens_once_the_hand_rests_and_the_book_is_shut()
     {
         Gifts.CurrentData.primalDelay = 2;
         room.GoTo(LivingRoom.Build);
         room.Finger.Press(new(10, 6));
         room.Run(5);
         Assert.That(Window.isShown, Is.False);
+        Book.OpenBook(silent: true);
         room.Finger.Release();
+        room.Run(5);
+        Assert.That(Window.isShown, Is.False, "the book lies over it");
+        Book.CloseBook(silent: true);
         room.Run(2);
         Assert.That(Window.isShown);
     }

@@ -190,28 +190,24 @@ public class IceCreamShopTests
     }
 
     [Test]
-    public void Half_pressed_fruit_stays_in_the_covered_funnel_until_it_is_pressed_out()
+    public void A_short_press_locks_no_fruit_in()
     {
         using var room = TestRoom.Open(static plan =>
         {
             plan.Put(IceCreamMachines.FruitPress, (5, 1.3f));
             plan.Put(Food.Strawberry, (2, 0.4f));
         });
-        var button = Things.Find("FruitPress/candy-button-off").transform.Place;
-        var cover = Things.Find("Funnel/cloche");
         room.Finger.Drag("Strawberry", to: "Fruit");
         room.Run(0.5f);
-        Assert.That(cover.IsActive, Is.False);
-        room.Finger.Press(button);
+        room.Finger.Press(Things.Find("FruitPress/candy-button-off").transform.Place);
         room.Run(0.2f);
         room.Finger.Release();
+        room.Finger.Drag(Things.Find("Strawberry"), new Vector2(8, 0.5f));
         room.Run(0.5f);
-        Assert.That(() => room.Finger.Drag(Things.Find("Strawberry"), new Vector2(8, 0.5f)), Throws.TypeOf<OutOfReachException>());
-        Assert.That(cover.IsActive);
-        room.Finger.Press(button);
-        room.Run(3);
-        room.Finger.Release();
-        Assert.That((Things.Find("Strawberry").IsActive, cover.IsActive), Is.EqualTo((false, false)));
+        Assert.That(Things.Find("Strawberry").transform.Place.X, Is.EqualTo(8).Within(0.3));
+        room.Finger.Drag("Strawberry", to: "Fruit");
+        room.Run(0.5f);
+        Assert.That(Things.Find("Strawberry").transform.Place.X, Is.EqualTo(5).Within(0.6));
     }
 
     [Test]

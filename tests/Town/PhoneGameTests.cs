@@ -18,13 +18,19 @@ public class PhoneGameTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    T Begin<T>(string task, TestRoom test = null)
+    T Open<T>(string task, TestRoom test = null)
         where T : PhoneMiniGameBase
     {
         room = TestRoom.Open(test ?? new(), Town.Street.Build);
         ManagerRunner.Find<PhoneSystemManager>().StartTask(task, "");
         room.Run(2.5f);
-        var game = Things.Find<T>();
+        return Things.Find<T>();
+    }
+
+    T Begin<T>(string task, TestRoom test = null)
+        where T : PhoneMiniGameBase
+    {
+        var game = Open<T>(task, test);
         if (game is PhoneFruitSlice fruit)
             fruit.itemsToInstantiate = [Still]; // only what the test hangs up
         game.StartGame();
@@ -55,6 +61,14 @@ public class PhoneGameTests
         var corner = Eye.ToScreen(new Vector2(-5.43f, 6.8f + PhoneOnItsSide.Up));
         Assert.That(Vector2.Distance(leave, corner), Is.LessThan(4));
         Assert.That(corner.X, Is.GreaterThan(0));
+    }
+
+    [Test]
+    public void Whoever_strokes_the_fruits_that_wait_begins()
+    {
+        var game = Open<PhoneFruitSlice>("fruit_game");
+        Stroke(0.3f, InGame(-4.6f, 1.4f), InGame(-3.4f, 2.2f));
+        Assert.That(game.gameIsRunning);
     }
 
     // ---- fruit ----

@@ -369,6 +369,7 @@ public class PlacesTests
         room.Put(Toys.Skateboard, (3.5f, 0.4f));
         room.Put(Toys.KickScooter, (5.5f, 0.4f));
         room.Put(Props.MotorScooter, (7.5f, 0.4f));
+        room.Put(Toys.Bicycle, (9.4f, 0.4f));
         room.Put(Pets.Budgie, (9, 0.4f));
         room.Put(KidsRoomThings.Wastebasket, (11, 1.26f));
     }
@@ -385,6 +386,7 @@ public class PlacesTests
     [TestCase("Skateboard")]
     [TestCase("KickScooter")]
     [TestCase("MotorScooter")]
+    [TestCase("Bicycle")]
     public void Nobody_is_thrown_away_with_what_they_ride(string vehicle)
     {
         using var room = TestRoom.Open(RidersAtTheBin);

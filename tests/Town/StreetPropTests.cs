@@ -89,6 +89,37 @@ public class StreetPropTests
     }
 
     [Test]
+    public void A_dog_rides_up_in_the_window_cleaners_lift_and_comes_along_on_a_bicycle()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Houses(room);
+            room.Put(Toys.Bicycle, (12, 0.8f));
+            room.Put(Finds.Poodle, (15, 0.8f));
+            room.Put(People.Leo, (10, 0.8f));
+        });
+        Transform dog = Things.Find("Poodle").transform,
+            leo = Things.Find("Leo").transform;
+        room.Finger.Drag(dog.sceneObject, Things.Find("Mall/Lift/Platform").transform.Place + new Vector2(0, 0.4f));
+        room.Finger.Tap("lift-lever");
+        room.Run(1.1f);
+        Assert.That(dog.Place.Y, Is.GreaterThan(3.5f));
+
+        room.Finger.Drag(dog.sceneObject, new Vector2(12, 1.6f));
+        room.Run(0.5f);
+        room.Finger.Drag(Things.Find("Bicycle"), new Vector2(9, 1.2f));
+        room.Run(0.5f);
+        Assert.That(dog.Place.X, Is.EqualTo(9).Within(0.6f));
+        room.Finger.Drag(leo.sceneObject, new Vector2(9, 2.2f));
+        room.Run(1);
+        Assert.That(
+            (leo.IsBelow(Things.Find("Bicycle").transform), dog.IsBelow(Things.Find("Bicycle").transform)),
+            Is.EqualTo((true, false))
+        );
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void Before_a_house_of_one_floor_the_window_cleaner_stays_at_its_top()
     {
         using var room = TestRoom.Open(Houses);

@@ -52,6 +52,27 @@ public class ToyShopTests
     }
 
     [Test]
+    public void Toys_ride_along_in_the_wagons_of_the_train()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(ToyShopThings.Railway, (7, 3));
+            room.Put(Toys.Dinosaur, (3, 0.4f));
+        });
+        room.Finger.Drag(Play.Things.Find("Koala"), new Vector2(6, 0.4f));
+        room.Run(1);
+        room.Finger.Drag("Dinosaur", "Last wagon");
+        room.Run(1);
+        var (koala, dinosaur) = (Play.Things.Find("Koala").transform, Play.Things.Find("Dinosaur").transform);
+        var before = (koala.Place, dinosaur.Place);
+        room.Finger.Drag(Play.Things.Find("Train"), new Vector2(4, 3.4f));
+        room.Run(1);
+        Assert.That(koala.Place, Is.EqualTo(before.Item1));
+        Assert.That(dinosaur.Place.X, Is.LessThan(before.Item2.X - 3));
+        Assert.That(dinosaur.Place.Y, Is.EqualTo(before.Item2.Y).Within(0.01f));
+    }
+
+    [Test]
     public void A_toy_takes_the_sounds_of_its_hidden_remote_control_along()
     {
         using var room = TestRoom.Open(static room => room.Put(NewToys.RacingCar, (4, 0.4f)));

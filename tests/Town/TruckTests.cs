@@ -78,6 +78,28 @@ public class TruckTests
     }
 
     [Test]
+    public void No_present_is_seen_on_the_truck_but_the_one_that_it_leaves_here()
+    {
+        room.GoTo(Street.Build);
+        Assert.That(Truck.TruckLoads, Has.Length.GreaterThan(1));
+        Assert.That(Things.All.Count(static thing => thing.IsActive && thing.Has<SkinTruckBox>()), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_gift_waits_for_whoever_looks_at_the_sticker_book()
+    {
+        room.GoTo(Street.Build);
+        room.Finger.Tap("Menu button");
+        room.Run(0.6f);
+        room.Finger.Tap("Gifts");
+        room.Run(40);
+        Assert.That(Here, Is.EqualTo(Room.Of<Street>()));
+        ManagerRunner.Find<MenuManager>().menuGift.CloseBook(silent: true);
+        WaitForBox();
+        Assert.That(Here, Is.EqualTo(Room.Of<KidsRoom>()));
+    }
+
+    [Test]
     public void Who_is_far_down_the_street_stays_there()
     {
         room.GoTo(Street.Build);

@@ -102,6 +102,22 @@ public class VehicleTests
     }
 
     [Test]
+    public void The_ambulances_lights_go_on_flashing_while_it_waits()
+    {
+        Phone.StartTask("ambulance_vehicle", "");
+        room.Run(3);
+        Assert.That(Vehicle.VehicleState, Is.EqualTo(State.Wait));
+        var light = Things.Find("Beacons").Below<ActionBase>();
+        HashSet<bool> seen = [];
+        for (int i = 0; i < 10; i++)
+        {
+            room.Run(0.1f);
+            seen.Add(light.isOn);
+        }
+        Assert.That(seen, Has.Count.EqualTo(2));
+    }
+
+    [Test]
     public void What_finds_no_seat_falls_to_the_road_before_the_vehicle()
     {
         Call("taxi_vehicle");

@@ -28,12 +28,17 @@ public static class Interface
     /// <summary>This finger went down on it and not on the room.</summary>
     public static bool Holds(int finger) => Find(finger) is not null;
 
+    /// <summary>Part of an open window: what lies between the room and a finger in the middle of the screen. Null when nothing does.</summary>
+    public static Graphic Cover => At(Screen.Size / 2, inWorld: false);
+
     /// <summary>The front-most graphic at this place of the screen, or null where the room is free.</summary>
-    public static Graphic At(Vector2 screenPlace)
+    public static Graphic At(Vector2 screenPlace) => At(screenPlace, inWorld: true);
+
+    static Graphic At(Vector2 screenPlace, bool inWorld)
     {
         var canvases = Now.canvases;
         for (int i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].At(screenPlace) is { } found)
+            if ((inWorld || canvases[i].placement != Canvas.Placement.InWorld) && canvases[i].At(screenPlace) is { } found)
                 return found;
         return null;
     }

@@ -22,9 +22,15 @@ public sealed class SkinTruck : StreetTruck
     {
         base.Started();
         if (ids is not { Length: > 0 })
+        {
             sceneObject.Destroy();
-        else
-            IntstantiateTruckLoads();
+            return;
+        }
+        IntstantiateTruckLoads();
+        // The others are for another visit: a child would only see its present drive away.
+        foreach (var one in load)
+            if (one.IsUsable && !Array.Exists(ids, skin => skin.gameBundleID == one.gameId))
+                one.box.sceneObject.SetActive(false);
     }
 
     public override void Unload()

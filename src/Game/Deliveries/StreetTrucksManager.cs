@@ -33,17 +33,13 @@ public sealed class StreetTrucksManager : ManagerBase
 
     internal void NoteGift() => ReceivedSkinTruckGift = true;
 
-    /// <summary>Somebody plays, or looks for something on the phone or among the people, or a vehicle that was called has the street.</summary>
+    /// <summary>Somebody plays, or looks at an open window or at the people in the drawer, or a vehicle that was called has the street.</summary>
     public bool IsPlayerBusy =>
         inputManager.SecondsWithoutTouch < RestSeconds
         || managerRunner.RunningMiniGames > 0
         || roomManager.GameCameraController.isMenuCharacterOpen
-        || phoneSystemManager != null
-            && (
-                phoneSystemManager.HasActiveTask
-                || phoneSystemManager.HasVehicleInStreet
-                || phoneSystemManager.phoneUI.OrNull() is { IsVisible: true }
-            );
+        || Interface.Cover != null
+        || phoneSystemManager != null && (phoneSystemManager.HasActiveTask || phoneSystemManager.HasVehicleInStreet);
 
     public override void HandleAwake(ManagerRunner runner)
     {

@@ -233,7 +233,7 @@ public class DailyGiftManager : ManagerBase
 
         var (noted, start) = (_remainingTime, Time.Now);
         // Neither a busy hand is interrupted nor what has switched the gifts off meanwhile, such as a game on the phone.
-        while (_remainingTime > 0 || !enableDailyGifts || _inputManager.OrNull()?.SecondsWithoutTouch < RestSeconds)
+        while (_remainingTime > 0 || !enableDailyGifts || _inputManager.OrNull()?.SecondsWithoutTouch < RestSeconds || IsOtherWindowOpen)
         {
             _remainingTime = noted - (Time.Now - start);
             yield return null;
@@ -241,6 +241,9 @@ public class DailyGiftManager : ManagerBase
         _remainingTime = current.secondaryDelay;
         ShowCurrentDayGiftWindow();
     }
+
+    /// <summary>Such as the sticker book, behind which nobody would see this one. The phone makes way for it.</summary>
+    static bool IsOtherWindowOpen => Interface.Cover.OrNull() is { } cover && cover.sceneObject.Above<PhoneUI>() is null;
 
     bool IsStillTheDayOfTheLastGift()
     {

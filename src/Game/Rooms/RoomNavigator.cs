@@ -158,9 +158,14 @@ public class RoomNavigator : NavigatorBase
 
     protected virtual void Zone_onDraggableEnter(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
+        if (!CanComeAlong(draggableEventData.draggable))
+            return;
         StopRoutines(nameof(WatchHold));
         StartRoutine(WatchHold(draggableEventData.draggable), nameof(WatchHold));
     }
+
+    /// <summary>What no room keeps would be lost on the way: the door takes no notice of it.</summary>
+    static bool CanComeAlong(Draggable held) => !held.sceneObject.dontSave;
 
     /// <summary>
     /// Counts the hold, except while the thing is in the zone only because it is used to slide the room. Whoever was picked up before the
@@ -189,6 +194,8 @@ public class RoomNavigator : NavigatorBase
 
     protected virtual void Zone_onDraggableExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
+        if (!CanComeAlong(draggableEventData.draggable))
+            return;
         StopRoutines(nameof(WatchHold));
         if (WillCall(nameof(Navigate)))
             Close();

@@ -107,7 +107,7 @@ public sealed class AmbulanceVehicleTask : ShareableVehicleTask
         _beaconAudioController = null;
     }
 
-    /// <summary>They take turns until it has arrived, or is gone.</summary>
+    /// <summary>They take turns until it is gone.</summary>
     public void StartBeaconAnimations()
     {
         StopBeaconAnimations();
@@ -129,8 +129,7 @@ public sealed class AmbulanceVehicleTask : ShareableVehicleTask
         base.Tweener_ExecuteTaskComplete();
         Play(doorOpenSound);
         OpenUp();
-        StopBeaconSound();
-        StopBeaconAnimations();
+        StopBeaconSound(); // the lights stay on
     }
 
     /// <summary>At the back. The front door waits for a tap.</summary>

@@ -68,7 +68,9 @@ public static class PhoneOnItsSide
         screen.exitButton.sceneObject.Image(Art.Ui.MarkClose);
 
         screen.startUI = stage.Panel("Start", (0, 0), at: (0, -12)).sceneObject;
+        var playfield = screen.startUI.Child("Playfield");
         screen.playButton = screen.startUI.Image(Art.Ui.ButtonRound, scale: 2.6f).Pressable();
+        screen.playButton.AlsoHears(playfield, (1140, 520), at: (-20, -48)); // below the way out
         screen.playButton.sceneObject.name = "Start game";
         screen.playButton.sceneObject.Image(Art.Ui.PlayArrow, (2, 2), 0.28f);
         screen.playButton.sceneObject.Add(new Beckons());

@@ -12,6 +12,7 @@ public static class AppPopUps
         var about = it.Add(new AppNavigationController()).StandsFor(app);
         about.appNavigator = it.Child("Way").Add(new AppNavigator { goToApp = about });
         about.comingSoonGameObject = it.Hourglass(besideIt);
+        about.comingSoonGameObject.Tappable().TapsAtLast(Sfx.Tap);
         var store = about.goToStoreGameObject = it.Child("Store");
         var bag = store.ShoppingBag(besideIt);
         bag.Tappable().TapsAtLast(Sfx.ShopBell).WhenTapped(bag.Squashes()).pointerTap.Calls(about.DisplayStoreWindow);
@@ -20,7 +21,7 @@ public static class AppPopUps
         return about;
     }
 
-    /// <summary>A tap on any of these signs opens the window about its game.</summary>
+    /// <summary>A tap on any of these signs, or on its hourglass, opens the window about its game.</summary>
     public static StreetPopUpHandler OpensStreetPopUps(this SceneObject it, params AppNavigationController[] signs) =>
         it.Opens(AboutAGame, signs);
 
@@ -44,7 +45,11 @@ public static class AppPopUps
         return it.Add(
             new StreetPopUpHandler
             {
-                clickables = Array.ConvertAll(signs, static sign => sign.sceneObject.Below<Clickable>()),
+                clickables =
+                [
+                    .. signs.Select(static sign => sign.sceneObject.Below<Clickable>()),
+                    .. signs.Select(static sign => sign.comingSoonGameObject.Get<Clickable>()),
+                ],
                 popUpWindow = Template.Of(window).root,
                 sound = it.Plays(Sfx.Notice),
                 canvas = it.WorldCanvas("Popups"),

@@ -24,12 +24,12 @@ public static class Finds
     public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.88f, Drop.Clothes).Says(Sfx.Duck).Eats((-0.33f, 0.6f));
 
     public static Draggable Duckling(SceneObject it) =>
-        it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chick);
+        it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chick).Eats((-0.15f, 0.3f));
 
     public static Draggable BlackCat(SceneObject it) =>
         it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow).Eats((-0.3f, 0.4f)).WearsHats((-0.23f, 0.3f), 0.36f);
 
-    public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon);
+    public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon).Eats((-0.2f, 0.35f));
 
     public static Draggable Mouse(SceneObject it) =>
         it.Draggable(Icons.Mouse, 0.66f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Mouse).Eats((-0.25f, 0.25f));
@@ -68,7 +68,7 @@ public static class Finds
 
     /// <summary>A flamingo, which people can carry.</summary>
     public static Draggable Flamingo(SceneObject it) =>
-        it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5)).WearsHats((-0.17f, 0.78f), 0.29f);
+        it.Draggable(Icons.Flamingo, 1.16f, Drop.Clothes).Says(Sfx.Goose.Up(5)).Eats((-0.35f, 0.85f)).WearsHats((-0.17f, 0.78f), 0.29f);
 
     public static Draggable Poodle(SceneObject it) =>
         it.Draggable(Icons.Poodle, 1.04f, Drop.Clothes).Says(Sfx.Bark).Eats((-0.4f, 0.55f)).WearsHats((-0.25f, 0.42f), 0.5f);
@@ -82,7 +82,8 @@ public static class Finds
     public static Draggable Rabbit(SceneObject it) =>
         it.Draggable(Icons.Rabbit, 0.82f).Fits(Tags.HamsterWheel).Says(Sfx.Rabbit).Eats((-0.3f, 0.4f));
 
-    public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.84f, Drop.Wood).Says(Sfx.Yawn);
+    public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.84f, Drop.Wood).Says(Sfx.Yawn).Eats((-0.3f, 0.2f));
 
-    public static Draggable Lizard(SceneObject it) => it.Draggable(Icons.Lizard, 0.78f).Fits(Tags.HamsterWheel).Says(Sfx.Slither);
+    public static Draggable Lizard(SceneObject it) =>
+        it.Draggable(Icons.Lizard, 0.78f).Fits(Tags.HamsterWheel).Says(Sfx.Slither).Eats((0, 0.5f));
 }

@@ -49,7 +49,7 @@ public static class Furniture
 
     public static PlacementCollider Sideboard(SceneObject it) => Sideboard(it, []);
 
-    /// <summary>A tap knocks on it, and something knocks back. Toys stand in front of the machines on it, or they would be lost.</summary>
+    /// <summary>With machines. Toys stand in front of them, or they would be lost.</summary>
     internal static PlacementCollider Sideboard(
         SceneObject it,
         params ReadOnlySpan<(Func<SceneObject, SpriteRenderer> Machine, float At)> machines
@@ -57,13 +57,19 @@ public static class Furniture
     {
         const float Top = 1.06f;
 
+        KnockingSideboard(it);
+        foreach (var (machine, at) in machines)
+            it.Put(machine, (at, Top));
+        return it.Surface((0, Top), width: 3.2f);
+    }
+
+    /// <summary>A tap knocks on it, and something knocks back.</summary>
+    internal static void KnockingSideboard(SceneObject it)
+    {
         var sideboard = it.Standing(Art.Room.Sideboard, shadow: 3.5f);
         var answer = it.Add(new EventDelayer());
         answer.After(0.9f, sideboard.Trembles(0.8f, 0.5f).Execute, sideboard.Plays(Sfx.Knock.Up(5)).Execute);
         sideboard.Tappable().WhenTapped(sideboard.Plays(Sfx.Knock)).pointerDown.Calls(answer.StartDelay, 0);
-        foreach (var (machine, at) in machines)
-            it.Put(machine, (at, Top));
-        return it.Surface((0, Top), width: 3.2f);
     }
 
     /// <summary>Things stand on it, and lie in its drawer when that is pulled.</summary>
@@ -95,6 +101,16 @@ public static class Furniture
         pulled.Tappable().Switches(pull).WhenTapped(drawer.Plays(Sfx.Drawer.Up(-3)));
 
         Sprite Dyed(Sprite look) => colours is { } dye ? look.Recoloured("#C9BEEA", dye.Light).Recoloured("#A99BDB", dye.Dark) : look;
+    }
+
+    /// <summary>They cover a cupboard 1.96 wide, each from its own side, and open one by one.</summary>
+    internal static void TwoDoors(SceneObject it, float up, PlacementCollider inside, (Color Light, Color Dark)? colours = null)
+    {
+        foreach (var (x, isRight) in new[] { (-0.98f, false), (0.98f, true) })
+            it.Picture(Dyed(Art.Kitchen.CupboardDoorClosed), (x, up), mirror: isRight)
+                .Opens(it.Picture(Dyed(Art.Kitchen.CupboardDoorOpen), (x, up), mirror: isRight), Sfx.Creak, inside);
+
+        Sprite Dyed(Sprite look) => colours is { } dye ? look.Recoloured("#B9E2FF", dye.Light).Recoloured("#83CBFF", dye.Dark) : look;
     }
 
     public static PlacementCollider WallShelf(SceneObject it)

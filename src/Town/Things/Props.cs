@@ -193,7 +193,7 @@ public static class Props
     public static Draggable MotorScooter(SceneObject it)
     {
         var scooter = it.Draggable(Icons.MotorScooter, 1.6f, Drop.Metal).Says(Sfx.Putt); // smaller, it would fit into hands and bins with its rider
-        it.Seat("Rider", (0.12f, 0.74f), width: 1.5f, below: 1.1f);
+        it.Seat("Rider", (0.12f, 0.74f), width: 1.5f, below: 1.1f).AlsoTakes(SHELF);
         return scooter;
     }
 

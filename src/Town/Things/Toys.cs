@@ -262,7 +262,7 @@ public static class Toys
             look.Picture(Art.Playground.SkateboardWheel, (0.32f, 0.11f)),
         ];
         var board = it.Draggable(Drop.Wood).Fits(Tags.SkatingRamp).Says(Sfx.Knock);
-        it.Stand("Rider", (0, 0.26f), width: 1.1f);
+        it.Stand("Rider", (0, 0.26f), width: 1.1f).ReachesDown(0.4f).AlsoTakes(SHELF);
         board.Rolls(new Skateboard(), Sfx.Roll, wheels);
         return board;
     }
@@ -271,12 +271,18 @@ public static class Toys
     public static Draggable KickScooter(SceneObject it)
     {
         var scooter = it.Draggable(Icons.KickScooter, 1.04f, Drop.LightMetal).Says(Sfx.Ding);
-        it.Stand("Rider", (0.06f, 0.2f), width: 1.1f);
+        it.Stand("Rider", (0.06f, 0.2f), width: 1.1f).ReachesDown(0.4f).AlsoTakes(SHELF);
         scooter.Rolls(new Skateboard(), Sfx.Roll);
         return scooter;
     }
 
-    public static Draggable Bicycle(SceneObject it) => it.Draggable(Icons.Bicycle, 1.5f, Drop.Metal).Fits(Tags.Recycled).Says(Sfx.Ding);
+    /// <inheritdoc cref="Props.MotorScooter"/>
+    public static Draggable Bicycle(SceneObject it)
+    {
+        var bicycle = it.Draggable(Icons.Bicycle, 1.7f, Drop.Metal).Fits(Tags.Recycled).Says(Sfx.Ding);
+        it.Seat("Rider", (0.22f, 0.84f), width: 1.5f, below: 1.1f).AlsoTakes(SHELF);
+        return bicycle;
+    }
 
     public static Draggable RingBuoy(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.7f, Drop.Plastic).Says(Sfx.Squeak);
 

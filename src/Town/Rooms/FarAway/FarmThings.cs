@@ -263,7 +263,7 @@ public static class FarmThings
     public static Draggable Rooster(SceneObject it) =>
         it.Draggable(Icons.Rooster, 0.9f, Drop.Clothes).Says(Sfx.Rooster).Eats((-0.33f, 0.58f));
 
-    public static Draggable Owl(SceneObject it) => it.Draggable(Icons.Owl, 0.8f, Drop.Clothes).Says(Sfx.Owl);
+    public static Draggable Owl(SceneObject it) => it.Draggable(Icons.Owl, 0.8f, Drop.Clothes).Says(Sfx.Owl).Eats((0, 0.45f));
 
     public static Draggable Mouse(SceneObject it) => it.Draggable(Icons.Mouse, 0.56f, Drop.Clothes).Says(Sfx.Mouse).Eats((-0.2f, 0.2f));
 }

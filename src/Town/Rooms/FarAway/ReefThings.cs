@@ -213,7 +213,7 @@ public static class ReefThings
 
     public static Draggable SpiralShell(SceneObject it) => it.Draggable(Icons.SpiralShell, 0.6f, Drop.Wood).Says(Sfx.Waves);
 
-    public static Draggable DivingMask(SceneObject it) => it.Draggable(Icons.DivingMask, 0.62f, Drop.Plastic);
+    public static Draggable DivingMask(SceneObject it) => PoolThings.Mask(it);
 
     public static Draggable Speedboat(SceneObject it) => it.Draggable(Icons.Speedboat, 0.8f, Drop.Plastic).Says(Sfx.Putt);
 

@@ -216,7 +216,7 @@ public static class SkiHutThings
         return fondue;
     }
 
-    public static Draggable HikingBoot(SceneObject it) => it.Draggable(Icons.HikingBoot, 0.6f, Drop.Heavy).Says(Sfx.StepSnow);
+    public static Draggable HikingBoot(SceneObject it) => Shoes.RainBoot(it).Dyed(Palette.CocoaDark);
 
     /// <summary>In each is a smaller one, and in the smallest a snowflake.</summary>
     public static Draggable SnowflakeDolls(SceneObject it)

@@ -14,6 +14,7 @@ public static class DentistGameThings
     {
         var lion = it.Picture(Art.Clinic.Lion);
         var tongue = it.Picture(Art.Clinic.LionTongue);
+        lion.Tappable().WhenTapped(tongue.StretchesBriefly((0.1f, 0.1f), 0.5f), it.Plays(Sfx.Giggle.Up(-9)));
         tongue.Tappable().WhenTapped(tongue.StretchesBriefly((0, 0.2f), 0.6f), it.Plays(Sfx.Lion.Up(5)));
         it.Child("Nose", (0, 3)).Tappable((1.6f, 1)).WhenTapped(tongue.StretchesBriefly((0.1f, 0.3f), 0.4f), it.Plays(Sfx.Sneeze.Up(-3)));
         return lion;

@@ -92,11 +92,7 @@ static class GameScreen
         play.sceneObject.Add(new Beckons());
         SceneObject arrow = play.sceneObject.Image(Art.Ui.PlayArrow, (2, 2), 0.28f).sceneObject,
             again = play.sceneObject.Image(Art.Games.Again, (2, 2), 0.8f).sceneObject;
-        // Its picture shows a finger at work: whoever does the same there wants to play.
-        first
-            .Add(new Button { face = first.Panel("Picture", (530, 360)).Shows(null, tint: Color.Clear) })
-            .Clicks()
-            .onClick.Calls(play.Click);
+        play.AlsoHears(first, (530, 360));
         first.Add(new PutsInPlace { shown = arrow, hidden = again });
         after.Add(new PutsInPlace { shown = again, hidden = arrow });
         whole.SetActive(false);
@@ -104,6 +100,10 @@ static class GameScreen
         after.SetActive(false);
         return new(whole, first, after, play, score, record);
     }
+
+    /// <summary>The first picture shows what to do: whoever does it right there wants to play.</summary>
+    public static void AlsoHears(this Button play, SceneObject first, (float, float) size, (float, float) at = default) =>
+        first.Add(new Button { face = first.Panel("Picture", size, at).Shows(null, tint: Color.Clear) }).Clicks().onClick.Calls(play.Click);
 
     /// <summary>Is heard, and seen, when a record is broken.</summary>
     public static ActionAudioControl CheersFor(this RoomPlan room, Panel panel)

@@ -119,7 +119,7 @@ public static class KitchenMachines
         var body = it.Picture(Art.Kitchen.Microwave);
         var light = it.Picture(Art.Kitchen.MicrowaveLight).Shines().sceneObject;
         light.SetActive(false);
-        var plate = it.Child("Turntable", (-0.18f, 0.18f)).Slot("Inside", (0, 0), [SHELF], size: (0.85f, 0.7f));
+        var plate = it.Child("Turntable", (-0.18f, 0.18f)).Slot("Inside", (0, 0), [SHELF], size: (0.85f, 0.7f)).NotForAnimals();
         (plate.discardOldestItem, plate.zone.zoneCollider.offset) = (true, new(0, 0.3f));
         plate.Holds(Food.Corn);
         var sparks = it.Emits(Effects.Sparkles, (-0.18f, 0.5f), loop: true);

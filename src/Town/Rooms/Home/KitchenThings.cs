@@ -217,7 +217,7 @@ public static class KitchenThings
                 top = it.Surface((0, 1.28f), width: 2, name: "Top"),
             }
         );
-        TwoDoors(it, 0.14f, cupboard.inside);
+        Furniture.TwoDoors(it, 0.14f, cupboard.inside);
         return cupboard;
     }
 
@@ -231,15 +231,8 @@ public static class KitchenThings
                 top = it.Surface((0, 1.16f), width: 1.9f, name: "Top"),
             }
         );
-        TwoDoors(it, 0.1f, cupboard.inside);
+        Furniture.TwoDoors(it, 0.1f, cupboard.inside);
         return cupboard;
-    }
-
-    static void TwoDoors(SceneObject it, float up, PlacementCollider inside)
-    {
-        foreach (var (x, isRight) in new[] { (-0.98f, false), (0.98f, true) })
-            it.Picture(Art.Kitchen.CupboardDoorClosed, (x, up), mirror: isRight)
-                .Opens(it.Picture(Art.Kitchen.CupboardDoorOpen, (x, up), mirror: isRight), Sfx.Creak, inside);
     }
 
     /// <summary>Chillies: what squeaks and is held to them sneezes a moment later.</summary>

@@ -44,7 +44,7 @@ public static partial class StudioThings
     {
         const float Top = 1.06f;
 
-        it.Standing(Art.Room.Sideboard, shadow: 3.6f).Says(Sfx.Drawer);
+        Furniture.KnockingSideboard(it.Child("Sideboard"));
         it.Picture(Drawn.PhotoComputer, (-1, Top)).Says(Sfx.Beep);
         var photo = it.Picture(Drawn.PhotoBlank, (-1.54f, Top + 0.5f), 1.7f).Shines();
         var idle = it.Picture(Drawn.PhotoComputerIdle, (-1, Top)).Shines();

@@ -252,7 +252,7 @@ public static class AirfieldThings
                 endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
             }
         );
-        return it.Add(
+        var scanner = it.Add(
             new ItemScanner
             {
                 bagSocket = bag,
@@ -271,6 +271,20 @@ public static class AirfieldThings
                 scanedPositionX = Reach,
             }
         );
+        var buttons = it.Add(
+            new ScannerButtons
+            {
+                scanner = scanner,
+                back = Palette.Sky,
+                forward = Palette.Lime,
+            }
+        );
+        foreach (
+            var change in (ReadOnlySpan<FrameworkEvent>)
+                [scanner.LeftButtonPressed, scanner.RightButtonPressed, scanner.CheckButtonPressed, scanner.ResetProperties]
+        )
+            change.Calls(buttons.Show);
+        return scanner;
     }
 
     /// <summary>A round button with a mark on it.</summary>

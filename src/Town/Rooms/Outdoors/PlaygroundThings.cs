@@ -377,7 +377,7 @@ public static class PlaygroundThings
             );
     }
 
-    public static Draggable Bird(SceneObject it) => it.Draggable(Icons.Bird, 0.6f, Drop.Clothes).Says(Sfx.Pigeon);
+    public static Draggable Bird(SceneObject it) => it.Draggable(Icons.Bird, 0.6f, Drop.Clothes).Says(Sfx.Pigeon).Eats((-0.15f, 0.35f));
 
     /// <summary>A playhouse whose wall can be painted in any colour.</summary>
     public static PlacementCollider Playhouse(SceneObject it)

@@ -302,11 +302,13 @@ public static class PoolThings
 
     public static Draggable Ring(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.72f, Drop.Plastic).Says(Sfx.Squeak);
 
-    public static Draggable Goggles(SceneObject it) => it.Draggable(Icons.Goggles, 0.54f, Drop.Plastic).Says(Sfx.Squeak.Up(3));
+    public static Draggable Goggles(SceneObject it) =>
+        Glasses.Face(it, default, Layer.Icon(Icons.Goggles, 0.2f, 0.9f)).Says(Sfx.Squeak.Up(3));
 
-    public static Draggable Mask(SceneObject it) => it.Draggable(Icons.DivingMask, 0.62f, Drop.Plastic).Says(Sfx.Bubble);
+    public static Draggable Mask(SceneObject it) =>
+        Glasses.Face(it, default, Layer.Icon(Icons.DivingMask, -0.17f, 1.1f, x: 0.06f)).Says(Sfx.Bubble);
 
-    public static Draggable Sandal(SceneObject it) => it.Draggable(Icons.ThongSandal, 0.5f, Drop.Plastic).Says(Sfx.Squish);
+    public static Draggable Sandal(SceneObject it) => Shoes.Sandal(it);
 
     public static Draggable SunCream(SceneObject it) => it.Draggable(Icons.LotionBottle, 0.5f, Drop.Plastic).Says(Sfx.Squish.Up(4));
 

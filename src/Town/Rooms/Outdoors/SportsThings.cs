@@ -16,7 +16,7 @@ public static class SportsThings
 
         it.StandsAmongToys();
         var table = it.Standing(Drawn.PingPongTable, shadow: 3.8f);
-        it.Surface((0, Top), width: 3.4f, name: "Top");
+        it.Surface((0, Top - 0.14f), width: 3.4f, name: "Top");
         it.Picture(Drawn.PingPongNet);
         table.Says(Sfx.Knock);
         return it.Add(
@@ -290,6 +290,7 @@ public static class SportsThings
         const float Scale = 0.7f;
 
         var goal = it.Picture(Drawn.FootballGoal, scale: Scale).Says(Sfx.Net);
+        it.Surface((0, 0.06f), width: 1.8f, name: "Ground");
         var net = it.Picture(Drawn.FootballGoalFront, scale: Scale);
         it.Trigger((1.6f, 0.8f), (0, 0.5f)).While(If.Draggable, net.Squashes(0.05f), it.Plays(Sfx.Applause));
         return goal;

@@ -65,7 +65,8 @@ public static class ClassroomThings
 
     public static PlacementCollider TeachersDesk(SceneObject it)
     {
-        it.Standing(Art.School.TeacherDesk, shadow: 3.2f).Says(Sfx.Drawer);
+        it.Standing(Art.School.TeacherDesk, shadow: 3.2f).Says(Sfx.Knock);
+        Furniture.Drawer(it, "Drawer", (-0.81f, 0.28f), (Palette.LeafLight, Palette.LeafDark));
         return it.Surface((0, 1.04f), width: 3);
     }
 

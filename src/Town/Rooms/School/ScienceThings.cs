@@ -10,8 +10,10 @@ public static class ScienceThings
 
     public static PlacementCollider Cabinet(SceneObject it)
     {
-        it.Standing(Drawn.Cabinet, shadow: 2.7f).Says(Sfx.Drawer);
-        return it.Surface((0, 1.18f), width: 2.4f);
+        it.Standing(Drawn.Cabinet, shadow: 2.7f);
+        var top = it.Surface((0, 1.18f), width: 2.4f);
+        Furniture.TwoDoors(it, 0.14f, it.Surface((0, 0.2f), width: 1.8f, name: "Inside"));
+        return top;
     }
 
     /// <summary>A tap makes a microbe grow behind it for a moment.</summary>

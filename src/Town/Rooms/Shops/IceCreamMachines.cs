@@ -194,23 +194,15 @@ public static class IceCreamMachines
         return machine;
     }
 
-    /// <summary>
-    /// Takes three pieces of fruit, also those let go on the machine below it. From the first turn until all is ground it sinks a little, and a
-    /// cover says that nothing can be taken out.
-    /// </summary>
+    /// <summary>Takes three pieces of fruit, also those let go on the machine below it, and sinks a little while they are ground.</summary>
     static (Socket Fruit, ActionTransform Sinks) Funnel(SceneObject it, float scale)
     {
         it.Picture(Drawn.SweetFunnel, scale: scale);
         var fruit = it.Box("Fruit", (0, 0.46f * scale), width: 1.4f * scale, height: 0.7f, capacity: 3, tags: [Tags.Mixer])
             .ReachesDown()
             .Welcomes(Sfx.Plop);
-        var cover = it.Picture(Drawn.Cloche, (0, 0.5f * scale), scale).sceneObject;
-        cover.SetActive(false);
         it.Picture(Drawn.SweetFunnelFront, scale: scale).Says(Sfx.Clink);
-        var sinks = it.ForThisVisit(0.3f).StaysMoved((0, -0.12f));
-        sinks.m_transform.ExecuteStarted.Calls(cover.SetActive, true);
-        sinks.m_transform.RevertStarted.Calls(cover.SetActive, false);
-        return (fruit, sinks);
+        return (fruit, it.ForThisVisit(0.3f).StaysMoved((0, -0.12f)));
     }
 
     // ---- jelly and balls ----

@@ -71,6 +71,7 @@ public static partial class PetShopThings
         it.Picture(Drawn.BirdCage);
         var says = it.Plays([Sfx.Phone, Sfx.Hello, Sfx.Meow, Sfx.ShopBell]);
         it.Tappable().WhenTapped(it.SwingsBriefly(8), bird.Hops(0.16f), says);
+        it.Eats((-0.1f, -1), size: (1.4f, 1.4f), bird.Squashes());
         return bird;
     }
 

@@ -225,14 +225,14 @@ public static class RobotFactoryThings
 
     // ---- the toy workshop ----
 
-    /// <summary>Burns what is put into it.</summary>
+    /// <summary>Burns what is put into it, but for animals.</summary>
     public static Socket Furnace(SceneObject it)
     {
         it.Standing(Art.Craft.Furnace, shadow: 1.8f).Says(Sfx.Knock.Up(-7));
         var fire = it.Picture(Art.Craft.FurnaceFire1).Shines();
         fire.CastsLight(Palette.Orange);
         fire.ShowsInTurn([Art.Craft.FurnaceFire1, Art.Craft.FurnaceFire2], every: 0.25f).FromTheStart();
-        var mouth = it.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.4f, 1.2f)).Welcomes(Sfx.Fire);
+        var mouth = it.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.4f, 1.2f)).NotForAnimals().Welcomes(Sfx.Fire);
         mouth.sceneObject.Add(new SocketDestroyOnReceive { destroyInstant = false, childrenDestroyInterval = 0.6f });
         mouth.sceneObject.Add(new BeforeDestroyHandler { psGo = Template.Of(Effects.Smoke).root });
         it.Picture(Art.Craft.FurnaceGrate);

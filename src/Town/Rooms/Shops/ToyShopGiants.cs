@@ -17,7 +17,7 @@ public static partial class ToyShopThings
         );
     }
 
-    /// <summary>A toy train that a finger pulls along the wall by its engine.</summary>
+    /// <summary>A toy train that a finger pulls along the wall by its engine. Each wagon takes one toy.</summary>
     public static ObjectDrag Railway(SceneObject it)
     {
         const float Wheel = 0.14f;
@@ -29,8 +29,8 @@ public static partial class ToyShopThings
 
         var train = it.Child("Train", (2.27f, 0.04f));
         train.Add(new TransformSaver());
-        Wagon(1.4f, Icons.Penguin, Palette.Sun);
-        Wagon(2.8f, Icons.Panda, Palette.LeafLight);
+        Wagon("First wagon", 1.4f, Palette.Sun).Holds(Toys.Duck);
+        Wagon("Last wagon", 2.8f, Palette.LeafLight).Holds(Toys.Koala);
         var key = train.Picture(Art.Toyshop.TrainKey, (0.52f, 0.6f));
         train.Picture(Art.Toyshop.TrainEngine);
         Turns(train.Picture(Art.Toyshop.TrainWheel, (-0.4f, Wheel)), Wheel);
@@ -40,12 +40,13 @@ public static partial class ToyShopThings
         engine.pointerDown.Calls(key.TurnsBriefly(-360, 0.8f).Execute);
         return train.SlidesTo(engine, it.Child("Left end", (-5.6f, 0)), it.Child("Right end", (2.27f, 0)), Sfx.Train);
 
-        void Wagon(float x, Sprite passenger, Color colour)
+        Socket Wagon(string name, float x, Color colour)
         {
-            train.Picture(passenger, (x, 0.34f), 0.66f).Says(Sfx.Whee);
+            var inside = train.Box(name, (x, 0.46f), width: 0.9f, height: 0.7f, capacity: 1).Welcomes(Sfx.Whee);
             train.Picture(Art.Toyshop.TrainWagon, (x, 0), tint: colour).Says(Sfx.Clatter);
             Turns(train.Picture(Art.Toyshop.TrainWheel, (x - 0.3f, Wheel)), Wheel);
             Turns(train.Picture(Art.Toyshop.TrainWheel, (x + 0.3f, Wheel)), Wheel);
+            return inside;
         }
 
         static void Turns(SpriteRenderer part, float radius) =>

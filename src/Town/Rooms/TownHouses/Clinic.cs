@@ -70,9 +70,11 @@ public sealed class Clinic : IRoom
         room.Put(ClinicThings.DentistChair, (32.6f, Wall));
 
         var cabinet = room.Put(ClinicThings.DentalCabinet, (29.1f, Wall));
-        cabinet.Holds(Props.Toothbrush, -0.7f);
-        cabinet.Holds(Dishes.Glass, 0);
-        cabinet.Holds(Food.Apple, 0.6f);
+        cabinet.top.Holds(Props.Toothbrush, -0.7f);
+        cabinet.top.Holds(Dishes.Glass, 0);
+        cabinet.top.Holds(Food.Apple, 0.6f);
+        cabinet.inside.Holds(Food.Cookie, -0.4f);
+        cabinet.inside.Holds(Food.Chocolate, 0.4f);
         room.Put(ClinicThings.SteelLift, (39.2f, 1.48f)).To<Laboratory>();
         room.Picture(Art.Clinic.LiftCall, (37.7f, 3)).Says(Sfx.Ding);
         room.Put(People.Dentist, (30.85f, 0.4f));

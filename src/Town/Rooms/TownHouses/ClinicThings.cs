@@ -114,10 +114,13 @@ public static partial class ClinicThings
         );
     }
 
-    public static PlacementCollider DentalCabinet(SceneObject it)
+    public static Cupboard DentalCabinet(SceneObject it)
     {
-        it.Standing(Art.Clinic.DentalCabinet, shadow: 2.4f).Says(Sfx.Drawer);
-        return it.Surface((0, 1.24f), width: 2.2f);
+        it.Standing(Art.Clinic.DentalCabinet, shadow: 2.4f);
+        var top = it.Surface((0, 1.24f), width: 2.2f);
+        var inside = it.Surface((0, 0.16f), width: 1.8f, name: "Inside");
+        Furniture.TwoDoors(it, 0.06f, inside, (Palette.TealLight, Palette.Teal));
+        return it.Add(new Cupboard { inside = inside, top = top });
     }
 
     /// <summary>It sticks on any forehead.</summary>

@@ -163,62 +163,6 @@ public static class LabCellarThings
 
     // ---- the stove ----
 
-    /// <summary>By their whole names, and by a part of them.</summary>
-    static readonly string[] animals = ["Owl", "Cat", "Dog", "Pig", "Cow", "Duck", "Bird"],
-        otherAnimals =
-
-        [
-            "Beaver",
-            "Beetle",
-            "BlackCat",
-            "Budgie",
-            "Carp",
-            "Chick",
-            "Chipmunk",
-            "Crab",
-            "Dove",
-            "Drake",
-            "Duckling",
-            "Flamingo",
-            "Frog",
-            "Germ",
-            "Goat",
-            "Hedgehog",
-            "Koala",
-            "Lizard",
-            "Lobster",
-            "Mouse",
-            "Octopus",
-            "Otter",
-            "Panda",
-            "Parrot",
-            "Penguin",
-            "Poodle",
-            "Rabbit",
-            "Rooster",
-            "Seal",
-            "Sheep",
-            "Snail",
-            "Snake",
-            "TropicalFish",
-            "Turtle",
-            "Worm",
-        ];
-
-    static Socket NotForAnimals(this Socket place, params ReadOnlySpan<string> nor)
-    {
-        place.sceneObject.Add(
-            new SocketLimiter
-            {
-                limitingType = SocketLimiter.LimitingType.ByName,
-                filteringType = SocketLimiter.FilteringType.Exclude,
-                nameList = [.. animals, .. otherAnimals, .. nor],
-                nameStrict = Array.ConvertAll(animals, static _ => true),
-            }
-        );
-        return place;
-    }
-
     /// <summary>A stove that burns rubbish to coal once its wheel has been turned. It takes neither people nor animals, and a fire extinguisher puts it out.</summary>
     public static Socket Incinerator(SceneObject it)
     {

@@ -8,6 +8,8 @@ public static class LaboratoryThings
     public static PlacementCollider Bench(SceneObject it)
     {
         it.Standing(Drawn.Bench, shadow: 3).Says(Sfx.Knock);
+        Furniture.Drawer(it, "Left drawer", (-0.7f, 0.3f));
+        Furniture.Drawer(it, "Right drawer", (0.7f, 0.3f));
         return it.Surface((0, 1.1f), width: 3);
     }
 

@@ -174,7 +174,7 @@ public static partial class WardThings
     {
         const float Top = 1.06f;
 
-        it.Standing(Art.Room.Sideboard, shadow: 3.5f).Says(Sfx.Knock);
+        Furniture.KnockingSideboard(it);
         var cow = it.Child("Cow", (0, Top));
         cow.Picture(Art.Clinic.MilkCow);
         var face = cow.Picture(Art.Clinic.MilkCowFace, (0, 2.5f)).Says(Sfx.Moo);
