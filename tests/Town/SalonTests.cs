@@ -40,6 +40,23 @@ public class SalonTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void The_heads_in_the_window_lend_their_hair()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SalonThings.Display, (4, 1.48f));
+            room.Put(People.Mia, (8, 0.4f));
+        });
+        Carry(room, "CurlsWig", Who("Mia").Head.transform.Place);
+        room.Run(1);
+        Assert.That(Things.Find("CurlsWig").transform.IsBelow(Who("Mia").transform));
+        Carry(room, "CurlsWig", Things.Find("Display/Quiff").transform.Place);
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("CurlsWig")), Does.Contain("Quiff/Wig"));
+        Assert.That(Things.PathOf(Things.Find("QuiffWig")), Does.Not.Contain("Display"), "it made room");
+    }
+
     static void Barbers(RoomPlan room)
     {
         room.Put(People.Mia, (2, 0.4f));

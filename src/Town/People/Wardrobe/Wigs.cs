@@ -13,9 +13,17 @@ public static class Wigs
 
     public static Draggable BobWig(SceneObject it) => Wig(it, Palette.Pink, Drawn.HairBobFront, Drawn.HairBobBack);
 
-    static Draggable Wig(SceneObject it, Color color, Sprite front, Sprite back)
+    public static Draggable QuiffWig(SceneObject it) => Wig(it, Palette.Pink, Drawn.HairQuiffFront);
+
+    public static Draggable BunWig(SceneObject it) => Wig(it, Palette.Azure, Drawn.HairBunFront, Drawn.HairBunBack);
+
+    public static Draggable CurlsWig(SceneObject it) => Wig(it, Palette.Yellow, Drawn.HairCurlsFront);
+
+    static Draggable Wig(SceneObject it, Color color, Sprite front, Sprite back = null)
     {
-        (Layer, int)[] layers = [(back.Shaded(), Front.BackHair), (front, Front.Hair)];
+        List<(Layer, int)> layers = [(front, Front.Hair)];
+        if (back is not null)
+            layers.Insert(0, (back.Shaded(), Front.BackHair));
         var wig = it.Wearable([CHARACTER_WIG], [color], layers, touchedAbove: Hats.Forehead);
         HidingGroupMember.Apply(it, HidingGroupMember.SelectParent.NthParent, hideTypes: [], hideNames: ["Locks"]).byName = "Hair";
         return wig;

@@ -90,7 +90,7 @@ public static class CraftShopThings
         var turns = wheel.Whirls();
         var sews = it.Plays(Sfx.Hammer, loop: true, volume: 0.5f);
         bed.WhileHolding(busy);
-        it.Put(TapeSnail, (1.92f, Top));
+        it.Surface((1.92f, Top), width: 0.9f, name: "End").Holds(TapeSnail);
         return it.Add(
             new Norbel11_SewingMachine
             {
@@ -192,16 +192,16 @@ public static class CraftShopThings
     }
 
     /// <summary>Its tongue is a measuring tape.</summary>
-    public static SpriteRenderer TapeSnail(SceneObject it)
+    public static Draggable TapeSnail(SceneObject it)
     {
         const float Size = 0.66f;
 
-        var tongue = it.Child("Tongue", (-0.62f * Size, 0.22f * Size));
+        var look = it.Child("Look");
+        var tongue = look.Child("Tongue", (-0.62f * Size, 0.22f * Size));
         tongue.Picture(Drawn.TapeSnailTongue, scale: Size, mirror: true);
         tongue.transform.localScale = new(0.1f, 1, 1);
-        var snail = it.Picture(Drawn.TapeSnail, scale: Size, mirror: true);
-        snail.Tappable().WhenTapped(tongue.StretchesBriefly((0.9f, 0), 0.7f), it.Plays(Sfx.Whee));
-        return snail;
+        look.Picture(Drawn.TapeSnail, scale: Size, mirror: true);
+        return it.Draggable(Drop.Plastic).WhenTapped(tongue.StretchesBriefly((0.9f, 0), 0.7f), it.Plays(Sfx.Whee));
     }
 
     /// <summary>A pincushion whose pins jump.</summary>

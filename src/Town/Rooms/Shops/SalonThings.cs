@@ -16,29 +16,33 @@ public static class SalonThings
         window.sceneObject.Picture(Art.Toyshop.DisplayWindowView).LitAsSky();
         window.sceneObject.Picture(Art.Toyshop.DisplayWindowFront);
         it.Picture(Art.Toyshop.Valance, (0, 4.78f), tint: Palette.Violet);
-        Head("Quiff", -1.2f, Hair.Quiff(Palette.Pink)).Says(Sfx.No);
-        var peeps = Head("Bun", 0.04f, Hair.Bun(Palette.Azure));
-        Head("Curls", 1.26f, Hair.Curls(Palette.Yellow)).Says(Sfx.Giggle);
-        var eye = peeps.Picture(Art.Cafe.Eye, (-0.2f, 0.4f), 0.8f, tint: Color.Clear).Glows(Color.White, 0.1f, stays: 1);
-        peeps.Tappable().WhenTapped(eye, it.Plays(Sfx.WonderWoman));
+        Head("Quiff", -1.2f, Wigs.QuiffWig).Says(Sfx.No);
+        var peeps = Head("Bun", 0.04f, Wigs.BunWig);
+        Head("Curls", 1.26f, Wigs.CurlsWig).Says(Sfx.Giggle);
+        var eye = peeps.Picture(Art.Cafe.Eye, (-0.2f, 0.4f), 0.8f, tint: Color.Clear);
+        eye.order = Front.Head;
+        peeps.Tappable().WhenTapped(eye.Glows(Color.White, 0.1f, stays: 1), it.Plays(Sfx.WonderWoman));
         return window;
 
-        SceneObject Head(string name, float x, Haircut cut)
+        SceneObject Head(string name, float x, Func<SceneObject, Draggable> wig)
         {
-            var head = it.DummyHead(name, (x, 1.5f), 0.8f, cut);
+            var head = it.DummyHead(name, (x, 1.5f), 0.8f);
+            head.Below<SpriteRenderer>().order = Front.Head;
+            var hair = head.Slot("Wig", default, [CHARACTER_WIG], size: (1.4f, 1.6f));
+            hair.discardOldestItem = true;
+            hair.Holds(wig);
             head.TakesHats();
             return head;
         }
     }
 
-    /// <summary>A wooden head with hair on it.</summary>
-    static SceneObject DummyHead(this SceneObject on, string name, (float x, float y) at, float scale, Haircut cut)
+    /// <summary>A wooden head.</summary>
+    static SceneObject DummyHead(this SceneObject on, string name, (float x, float y) at, float scale)
     {
         var head = on.Child(name, at);
         head.transform.localScale = new(scale, scale, 1);
         head.Add(new SortingGroup());
         head.Picture(Drawn.DummyHead);
-        head.Put(cut);
         return head;
     }
 
@@ -46,7 +50,8 @@ public static class SalonThings
     public static Norbel3SetRandomSprite Portrait(SceneObject it)
     {
         it.Picture(Art.Kitchen.PictureFrame, scale: 1.2f);
-        var head = it.DummyHead("Model", (0, 0.52f), 0.62f, Hair.Puffs(Palette.Coral));
+        var head = it.DummyHead("Model", (0, 0.52f), 0.62f);
+        head.Put(Hair.Puffs(Palette.Coral));
         var hair = head.Below<CharacterHair>();
         hair.back.sceneObject.SetActive(false);
         Haircut[] cuts =
