@@ -47,6 +47,19 @@ public class PetTests
         room.Run(1.5f);
     }
 
+    [TestCase(0)]
+    [TestCase(0.06f)]
+    public void A_small_child_presses_long_and_trembles(float moved)
+    {
+        using var room = TestRoom.Open(Yard);
+        var dog = Pet();
+        room.Finger.Press(dog.transform.Place + new Vector2(-0.3f, 0.4f));
+        room.Finger.Move(dog.transform.Place + new Vector2(-0.3f, 0.4f + moved), 0.3f);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(dog.CurrentMovementMode, Is.Not.EqualTo(MovementMode.None));
+    }
+
     [Test]
     public void Taps_make_it_set_off_call_sit_sleep_and_set_off_again()
     {

@@ -90,6 +90,16 @@ public class DrawerTests
     }
 
     [Test]
+    public void Whoever_is_pulled_out_is_held_where_the_finger_is()
+    {
+        OpenAt("Women");
+        room.Finger.Press(PictureOf("Mia").transform.Place);
+        room.Finger.Move(OnTheFloor, 0.6f);
+        Assert.That(Vector2.Distance(Mia.transform.Place, OnTheFloor), Is.LessThan(0.1f));
+        room.Finger.Release();
+    }
+
+    [Test]
     public void Whoever_is_pulled_out_lives_in_that_room_and_in_no_other()
     {
         FetchMia();

@@ -199,6 +199,8 @@ public sealed class MenuCharacterElement : Component, IDragTarget
 
         Hide(animate: true);
         OnElementRemoved.Raise(this);
+        // At once: the drawer is below the floor, which would push them up, off the finger.
+        draggable.PointerDrag(place, drag.Id, 0, Vector2.UnitY);
     }
 
     /// <summary>Only the body flies; whatever takes the person meanwhile gets all of them.</summary>

@@ -31,7 +31,8 @@ public static class PhoneParts
 
         phone.Image(Art.Phone.Dock);
         var back = Dock(phone, new BackUIButton(), "Back", x: -78, Art.Ui.MarkBack, Palette.SkyDark);
-        Dock(phone, new HomeUIButton(), "Home", x: 78, Icons.House, Palette.CreamLight);
+        var leadsHome = Dock(phone, new HomeUIButton(), "Home", x: 78, Icons.House, Palette.CreamLight);
+        home.sceneObject.Add(new NeedsNo { thing = leadsHome.sceneObject });
         phone.Image(Art.Phone.ScreenShine).catchesFingers = false;
 
         return it.Add(
@@ -253,4 +254,15 @@ public sealed class TaskLook : Component
         if (running != null && ManagerRunner.Find<PhoneSystemManager>() is { HasActiveTask: true } phone)
             running.sprite = phone.LoadTaskSprite(phone.CurrentlyStartedTask.TaskId);
     }
+}
+
+/// <summary>While this is shown, a thing is away.</summary>
+public sealed class NeedsNo : Component
+{
+    [Needed]
+    public SceneObject thing;
+
+    protected override void Enabled() => thing.SetActive(false);
+
+    protected override void Disabled() => thing.SetActive(true);
 }

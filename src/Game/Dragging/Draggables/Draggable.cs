@@ -102,6 +102,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>Whether the finger has gone further than it trembles.</summary>
     public bool IsCarried { get; private set; }
 
+    /// <summary>If it were let go now, that would be a tap, and it wouldn't be put down anew.</summary>
+    public bool MayBeTap => !wasDragged && Time.Now - pointerDownTime < TapBias;
+
     /// <summary>Small fingers press long and tremble: so far, this one may only want to touch it.</summary>
     public bool MayBePoke => !IsCarried && Time.Now - pointerDownTime <= LongestPokeSeconds;
 
@@ -211,7 +214,7 @@ public sealed class Draggable : DraggableBase
         if (ignoredFingers.Remove(pointerID) || !enabled || IsLeaving)
             return;
         grabPoint = null;
-        bool isTap = !skipNextTap && !wasDragged && Time.Now - pointerDownTime < TapBias;
+        bool isTap = !skipNextTap && MayBeTap;
         wasDragged |= skipNextTap;
         skipNextTap = false;
         if (isTap)

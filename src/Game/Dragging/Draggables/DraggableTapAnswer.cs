@@ -4,7 +4,7 @@ namespace Game;
 /// Gives a toy its default feedback: a sound when it is carried off, and a squash at a tap if it has no answer of its own.
 /// Small fingers press long and tremble, so it also reports short presses that the draggable doesn't count as taps.
 /// </summary>
-public sealed class DraggableTapAnswer : Component
+public sealed class DraggableTapAnswer : Component, IChecksItself
 {
     /// <summary>Raised at a tap, and when a slower press ends where it began.</summary>
     public FrameworkEvent poked;
@@ -55,5 +55,11 @@ public sealed class DraggableTapAnswer : Component
         squash = toy.Look.transform.PunchSize(new(0.12f, -0.12f), seconds: 0.5f, vibrations: 7);
         if (toy.dropSound is not SoundManager.DefaultDropSounds.None && SoundManager.GetSoundManager() is { } sounds)
             sounds.Play(toy.dropSound, is3D: true, target: transform);
+    }
+
+    IEnumerable<string> IChecksItself.Mistakes()
+    {
+        if (!countsAsTap && sceneObject.All<DraggableEventSubscriber>().Any(static one => one.AnswersTaps))
+            yield return $"has actions for taps that don't hear a small child's press: say {nameof(Occasions.HearsSlowTaps)}";
     }
 }

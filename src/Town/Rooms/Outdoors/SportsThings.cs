@@ -100,8 +100,8 @@ public static class SportsThings
         return it.Add(
             new ThrowBallGame
             {
-                leftSocket = it.Stand("Left", (-Aside, 0.04f), width: 1.8f),
-                rightSocket = it.Stand("Right", (Aside, 0.04f), width: 1.8f),
+                leftSocket = it.Stand("Left", (-Aside, 0.04f), width: 1.8f).ReachesDown(0.5f),
+                rightSocket = it.Stand("Right", (Aside, 0.04f), width: 1.8f).ReachesDown(0.5f),
                 throwableBallKeyTag = Tags.ThrownBall,
                 yCurve = Arc(1.5f),
                 ballSpeed = 3.5f,
