@@ -163,6 +163,14 @@ public class DataHolderTests
     [TestCase(-5, ExpectedResult = "000")]
     public string Digits_show_a_number(int number) => Show(Display(3), number);
 
+    [Test]
+    public void A_digit_without_a_picture_shows_0()
+    {
+        var display = Display(2);
+        display.digitalNumberSprites = display.digitalNumberSprites[..5];
+        Assert.That((Show(display, 42), Show(display, 47)), Is.EqualTo(("42", "40")));
+    }
+
     static string Show(IntToSpritesConverter display, int number)
     {
         display.ShowNumber(number);

@@ -135,6 +135,26 @@ public class KitchenTests
         Assert.That((If.Condimented & If.HasCondiments).Check(null, Things.Find("Pizza")), Is.EqualTo(!isShut));
     }
 
+    static void Baking(RoomPlan room)
+    {
+        room.Put(KitchenMachines.Cooker, (4, 0.5f));
+        room.Put(Food.Ketchup, (8, 0.5f));
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Ketchup_goes_through_no_shut_oven_door(bool isShut)
+    {
+        using var room = TestRoom.Open(Baking);
+        room.Run(0.5f);
+        if (!isShut)
+            room.Finger.Tap(Things.Find("Door"));
+        room.Run(0.5f);
+        room.Hold("Ketchup", new(4.2f, 1.3f));
+        room.Run(1.5f);
+        Assert.That((If.Condimented & If.HasCondiments).Check(null, Things.Find("FairyCake")), Is.EqualTo(!isShut));
+    }
+
     static void Breakfast(RoomPlan room)
     {
         room.Put(People.Kofi, (4, 0.5f));

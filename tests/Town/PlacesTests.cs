@@ -307,6 +307,46 @@ public class PlacesTests
     }
 
     [Test]
+    public void The_swing_swings_with_whoever_sits_down_on_it()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(GardenThings.Swing, (4, 4.5f));
+            room.Put(People.Tilda, (8, 0.5f));
+        });
+        room.Finger.Drag("Tilda", to: "Swing/Seat");
+        float furthest = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            room.Run(0.1f);
+            furthest = MathF.Max(furthest, MathF.Abs(Things.Find("Swing").transform.localRotation));
+        }
+        Assert.That(furthest, Is.GreaterThan(5));
+    }
+
+    [TestCase("Toothbrush", 0.1f)]
+    [TestCase("Comb", 0.6f)]
+    public void A_toothbrush_works_at_a_mouth_and_a_comb_in_the_hair_until_they_are_let_go(string tool, float aboveMouth)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(People.Leo, (4, 0.5f));
+            room.Put(Props.Toothbrush, (8, 0.5f));
+            room.Put(Props.Comb, (9, 0.5f));
+        });
+        var works = Things.Find(tool).Get<DraggableAction>();
+        var mouth = Things.Find("Leo").Get<CharacterController>().socketData.mouth.transform.Place;
+        room.Carry(tool, new(6, mouth.Y), letsGo: false);
+        Assert.That(works.isOn, Is.False);
+        room.Finger.Move(new(mouth.X, mouth.Y + aboveMouth), 0.4f);
+        room.Run(0.5f);
+        Assert.That(works.isOn);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(works.isOn, Is.False);
+    }
+
+    [Test]
     public void A_bone_does_not_put_the_dog_out_of_its_house()
     {
         using var room = TestRoom.Open(static room =>

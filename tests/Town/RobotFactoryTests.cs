@@ -136,7 +136,7 @@ public class RobotFactoryTests
         room.Finger.Drag("Apple", to: "Funnel");
         room.Run(1.5f);
         Assert.That(Things.Find("Apple").transform.Place.Y, Is.LessThan(1.3f));
-        room.Finger.Drag("LowBattery", to: "Funnel");
+        room.Finger.Drag(Things.Find("LowBattery"), new Vector2(2.6f, 5.6f)); // thrown in from above
         room.Run(1.5f);
         Assert.That(Things.PathOf(Things.Find("Battery")), Does.Contain("Outlet"));
         Assert.That(Things.PathOf(Things.Find("Heart")), Does.Not.Contain("Outlet"));

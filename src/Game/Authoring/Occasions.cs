@@ -44,6 +44,15 @@ public static class Occasions
         return toy.On(over.Executed, over.Reverted, does, over.SendDynamicTarget);
     }
 
+    /// <summary>While it is held to a socket with this tag that it <see cref="Extending.HoversOver"/> or fits: to a mouth, to a head.</summary>
+    public static Draggable WhileHeldTo(this Draggable toy, SocketTag place, params ActionBase[] does)
+    {
+        var held = toy.sceneObject.Add(
+            new DraggableAction { triggerType = DraggableActionBase.TriggerType.SocketEnterExit, triggeringSocketTags = [place] }
+        );
+        return toy.On(held.Executed, held.Reverted, does);
+    }
+
     // ---- what stays where it is ----
 
     /// <summary>As soon as a finger touches it. The room can be slid from there all the same.</summary>

@@ -39,6 +39,13 @@ public static class Dishes
     public static Draggable Whisk(SceneObject it) =>
         it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs).Says(Sfx.DrumRoll);
 
+    /// <summary>What bakers lift pizzas with.</summary>
+    public static Draggable Peel(SceneObject it)
+    {
+        var peel = it.Draggable(Art.Cafe.PizzaPeel, sound: Drop.Wood, tags: [.. hangs, CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]);
+        return peel.WhenTapped(peel.Look.SwingsBriefly(25, 4), it.Plays(Sfx.Swoosh));
+    }
+
     public static Draggable Towel(SceneObject it) => Towel(it, Art.Kitchen.Towel, 0.52f, Palette.TealLight);
 
     /// <summary>It wipes faces clean. Washing machines take it like clothes.</summary>

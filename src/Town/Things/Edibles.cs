@@ -75,9 +75,12 @@ public static class Edibles
     }
 
     /// <summary>Mouths notice it without taking it, and draw this point of it to themselves.</summary>
-    public static Draggable MeetsMouths(this Draggable toy, Vector2 point)
+    public static Draggable MeetsMouths(this Draggable toy, Vector2 point) => toy.Meets(CHARACTER_MOUTH, point);
+
+    /// <summary>Sockets with this tag notice it without taking it, and draw this point of it to themselves.</summary>
+    internal static Draggable Meets(this Draggable toy, SocketTag place, Vector2 point)
     {
-        toy.HoversOver(CHARACTER_MOUTH).Get<SocketHandlerBase>().HasTag(CHARACTER_MOUTH).effects =
+        toy.HoversOver(place).Get<SocketHandlerBase>().HasTag(place).effects =
         [
             new(-point, Effect.SnapOverride),
             new(-point, Effect.Offset),

@@ -209,7 +209,22 @@ public static class Props
 
     public static Draggable Suitcase(SceneObject it) => it.Draggable(Icons.Luggage, 0.86f, Drop.Plastic).Says(Sfx.ClickIn);
 
-    public static Draggable Toothbrush(SceneObject it) => it.Draggable(Icons.Toothbrush, 0.6f, Drop.Plastic).Says(Sfx.BrushTeeth);
+    /// <summary>Foams while it is held to a mouth.</summary>
+    public static Draggable Toothbrush(SceneObject it)
+    {
+        (float x, float y) bristles = (-0.17f, 0.42f);
+        var brush = it.Draggable(Icons.Toothbrush, 0.6f, Drop.Plastic).Says(Sfx.BrushTeeth).MeetsMouths(new(-0.08f, 0.21f));
+        return brush.WhileHeldTo(
+            CHARACTER_MOUTH,
+            brush.Look.Emits(Effects.Bubbles, bristles, loop: true).Bursts(),
+            it.LoopsUnsaved(Sfx.BrushTeeth)
+        );
+    }
 
-    public static Draggable Comb(SceneObject it) => it.Draggable(Icons.HairPick, 0.5f, Drop.Plastic).Says(Sfx.HarpRun);
+    /// <summary>Sings when it touches anybody's hair.</summary>
+    public static Draggable Comb(SceneObject it)
+    {
+        var comb = it.Draggable(Icons.HairPick, 0.5f, Drop.Plastic).Says(Sfx.HarpRun).Meets(CHARACTER_HAT, new(0, -0.8f));
+        return comb.WhileHeldTo(CHARACTER_HAT, comb.Look.Emits(Effects.Sparkles).Bursts(), it.Plays(Sfx.HarpRun));
+    }
 }

@@ -29,15 +29,15 @@ public sealed class IntToSpritesConverter
             host
         );
 
-    /// <summary>Places that it doesn't need show 0, and so does whatever is below 1.</summary>
+    /// <summary>Places that it doesn't need show 0, and so do digits without a picture and whatever is below 1.</summary>
     public void ShowNumber(int number)
     {
         currentShowingNumber = number;
         foreach (var place in digitalNumberSpriteRenderers)
         {
             int digit = number > 0 ? number % 10 : 0;
-            if (digit < digitalNumberSprites.Length)
-                place.sprite = digitalNumberSprites[digit];
+            if (digitalNumberSprites.Length > 0)
+                place.sprite = digitalNumberSprites[digit < digitalNumberSprites.Length ? digit : 0];
             number /= 10;
         }
     }

@@ -229,13 +229,16 @@ public static class GardenThings
         return tree;
     }
 
-    /// <summary>Whoever sits or whatever lies on it swings along.</summary>
+    /// <summary>Swings at a tap, and with whoever sits down or whatever is laid on it.</summary>
     public static Socket Swing(SceneObject it)
     {
         const float Seat = -2.62f;
 
-        it.Picture(Art.Outdoors.Swing).Tappable().WhenTapped(it.SwingsBriefly(), it.Plays(Sfx.Creak));
-        return it.Seat("Seat", (0, Seat)).AlsoTakes(SHELF);
+        var swings = it.SwingsBriefly();
+        it.Picture(Art.Outdoors.Swing).Tappable().WhenTapped(swings, it.Plays(Sfx.Creak));
+        var seat = it.Seat("Seat", (0, Seat)).AlsoTakes(SHELF);
+        seat.handlerReceived.Calls(swings.Execute);
+        return seat;
     }
 
     /// <summary>Chimes and swings at a tap.</summary>

@@ -163,6 +163,7 @@ public static class KitchenMachines
     {
         var door = machine.Child("Door");
         SceneObject[] looks = [door.Picture(closed).sceneObject, door.Picture(open).sceneObject];
+        looks[0].KeepsOffWhatPours();
         looks[1].SetActive(false);
         var handle = door.Tappable(closed.box);
         var swings = door.Add(

@@ -37,8 +37,8 @@ public sealed class LaundryRoom : IRoom
 
     static void Washing(RoomPlan room)
     {
-        room.Put(LaundryThings.SoapBox, (16.28f, 5.32f));
         var shelf = room.Put(Furniture.WallShelf, (16.96f, 5.24f));
+        shelf.Holds(LaundryThings.SoapBox, -0.66f);
         shelf.Holds(Dishes.Soap, 0);
         shelf.Holds(Dishes.Sponge, 0.6f);
         room.Put(LaundryMachines.WasherBody, (16.96f, 1.26f));

@@ -94,5 +94,5 @@ public static class LaundryThings
 
     public static Draggable Mouse(SceneObject it) => Finds.Mouse(it).Fits(Tags.MouseHole);
 
-    public static SpriteRenderer SoapBox(SceneObject it) => it.Picture(Drawn.SoapBox).Says(Sfx.Rustle);
+    public static Draggable SoapBox(SceneObject it) => it.Draggable(Drawn.SoapBox, sound: Drop.Paper).Says(Sfx.Rustle);
 }

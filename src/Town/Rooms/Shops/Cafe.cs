@@ -103,7 +103,7 @@ public sealed class Cafe : IRoom
         counter.Holds(Town.Pizza.Dough, -0.66f);
         counter.Holds(Food.Shrimp, 0.38f);
         counter.Holds(Boxes.PizzaBox, 1.36f);
-        room.Put(CafeThings.Peel, (49.28f, 6.68f));
+        room.Put(CafeThings.PeelNail, (49.28f, 6.68f));
 
         room.Put(CafeKitchenThings.SwingDoor, (52.88f, 1.48f)).To<CafeKitchen>();
         room.Put(People.Ines, (50.48f, 0.4f)).socketData.handRight.Holds(Food.Pizza);

@@ -257,10 +257,12 @@ public static class CafeThings
     public static SpriteRenderer PizzaRecipe(SceneObject it) =>
         it.RecipeCard(default, Art.Cafe.Pizza0, Art.Cafe.Dough, Art.Cafe.Salami, Art.Outdoors.PizzaOvenFire);
 
-    public static SpriteRenderer Peel(SceneObject it)
+    /// <summary>A nail for what bakers lift pizzas with.</summary>
+    public static Socket PeelNail(SceneObject it)
     {
-        var peel = it.Picture(Art.Cafe.PizzaPeel);
-        peel.Tappable().WhenTapped(peel.SwingsBriefly(25, 4), it.Plays(Sfx.Swoosh));
-        return peel;
+        var nail = it.Hook("Nail", default, [KITCHEN_HANGS]).Welcomes(Sfx.Knock);
+        nail.Holds(Dishes.Peel);
+        it.Picture(Art.Cafe.Nail);
+        return nail;
     }
 }
