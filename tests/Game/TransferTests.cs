@@ -50,4 +50,18 @@ public class TransferTests
         Assert.That(Things.All.Count(static thing => thing.Has<Shareable>() && Things.NameOf(thing) == "BasketOnRope"), Is.EqualTo(1));
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void Who_takes_it_out_at_once_keeps_it()
+    {
+        using var room = TestRoom.Open(Attic, Porch);
+        var duck = Things.Find("Duck");
+        room.Finger.Drag(duck, new Vector2(5, 4.4f));
+        room.Run(0.2f);
+        room.Finger.Press(duck.transform.Place + new Vector2(0, 0.2f));
+        room.Finger.Move(new(9, 1), 0.2f);
+        room.Finger.Release();
+        room.Run(1.5f);
+        Assert.That(duck.transform.Place.X, Is.EqualTo(9).Within(0.3f));
+    }
 }

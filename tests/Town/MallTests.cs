@@ -209,8 +209,11 @@ public class MallTests
         room.Finger.Drag("Piece4", "Place 4");
         room.Run(0.5f);
         Assert.That(store.ActiveSelf);
+        room.Finger.Drag(Toy("Penguin"), new Vector2(3, 0.4f));
+        room.Run(1);
         room.LeaveAndReturn();
         room.Run(0.5f);
+        Assert.That(Toy("Penguin").transform.Place.X, Is.EqualTo(3).Within(0.3f), "whoever lives behind it can come out");
         for (int i = 1; i <= 4; i++)
             Assert.That(The<Draggable>($"Place {i}").sceneObject.name, Does.StartWith($"Piece{i}"));
     }

@@ -63,11 +63,12 @@ public class PhoneGameTests
         Assert.That(corner.X, Is.GreaterThan(0));
     }
 
-    [Test]
-    public void Whoever_strokes_the_fruits_that_wait_begins()
+    [TestCase(-3.4f, 2.2f)]
+    [TestCase(0, 4, TestName = "Also with a stroke that ends on the button")]
+    public void Whoever_strokes_the_fruits_that_wait_begins(float toX, float toY)
     {
         var game = Open<PhoneFruitSlice>("fruit_game");
-        Stroke(0.3f, InGame(-4.6f, 1.4f), InGame(-3.4f, 2.2f));
+        Stroke(0.3f, InGame(-4.6f, 1.4f), InGame(toX, toY));
         Assert.That(game.gameIsRunning);
     }
 

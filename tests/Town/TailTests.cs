@@ -25,12 +25,13 @@ public class TailTests
         Assert.That(People, Is.Not.Empty.And.None.Matches<CharacterController>(HasLegs));
         Assert.That(Tails.Values, Has.None.Null);
 
+        foreach (var who in new[] { "Merwoman", "Merbaby" })
         foreach (var (hanger, tail) in new[] { ("Tail 1", "VioletTail"), ("Tail 2", "CoralTail") })
         {
-            room.Finger.Drag("Merwoman", to: hanger);
+            room.Finger.Drag(who, to: hanger);
             room.Run(1);
-            Assert.That(TailOf(Called("Merwoman")), Is.EqualTo(tail));
-            Assert.That(Called("Merwoman").sceneObject.AllBelow<CharacterFishTail>().Count(), Is.EqualTo(1));
+            Assert.That(TailOf(Called(who)), Is.EqualTo(tail), who);
+            Assert.That(Called(who).sceneObject.AllBelow<CharacterFishTail>().Count(), Is.EqualTo(1));
         }
         var before = Tails;
         App.Pause();

@@ -85,11 +85,21 @@ public class TextsTests
     {
         Opening.Begin();
         Device.Current.appIdentifier = game;
-        new Play.Player().WaitForRoom();
+        var finger = new Play.Player();
+        finger.WaitForRoom();
         Localization.Instance.SelectedLanguage = language;
 
         var title = Scenes.Open.SelectMany(static scene => scene.All<LocalizedTitle>(inactive: true)).Single();
         Assert.That(title.OriginalTitleImage.IsActive, Is.EqualTo(written is null));
         Assert.That(title.sceneObject.Above<Canvas>().enabled ? title.Text.text : null, Is.EqualTo(written));
+
+        finger.Run(5);
+        var shown = (written is null ? title.OriginalTitleImage : title.sceneObject).transform;
+        float width = shown.Scale.X;
+        finger.Press(new(6.83f, 6.3f));
+        finger.Run(0.1f);
+        finger.Release();
+        finger.Run(0.1f);
+        Assert.That(shown.Scale.X, Is.Not.EqualTo(width).Within(0.001f), "it answers a tap");
     }
 }

@@ -47,6 +47,22 @@ public class ToyMachinesTests
     }
 
     [Test]
+    public void Who_takes_a_toy_off_the_running_belt_keeps_it()
+    {
+        using var room = TestRoom.Open(Packing);
+        Carry(room, "Yarn", new(2.8f, 2.7f));
+        room.Run(0.5f);
+        room.Finger.Tap("pack-button");
+        room.Run(0.4f);
+        var yarn = Things.Find<Draggable>("Yarn");
+        room.Finger.Press(yarn.draggableCollider.Bounds.Middle);
+        room.Finger.Move(new(8, 0.6f), 0.2f);
+        room.Finger.Release();
+        room.Run(5);
+        Assert.That(yarn.transform.Place.X, Is.EqualTo(8).Within(0.3f));
+    }
+
+    [Test]
     public void The_machine_packs_what_is_held_out_to_its_mouth()
     {
         using var room = TestRoom.Open(Packing);

@@ -11,14 +11,16 @@ public static class Tails
             ondrelManagerData = new()
             {
                 underwaterGravity = 0.4f,
-                normalFishTails = [Of(VioletTail), Of(CoralTail), Of(TealTail)],
-                babyFishTails = [Of(SunnyTail), Of(RosyTail)],
+                normalFishTails = OnTheLine,
+                babyFishTails = [.. OnTheLine, Of(SunnyTail), Of(RosyTail)],
             },
         };
 
+    static CharacterFishTail[] OnTheLine => [Of(VioletTail), Of(CoralTail), Of(TealTail)];
+
     static CharacterFishTail Of(Func<SceneObject, CharacterFishTail> tail) => (CharacterFishTail)Template.Of(tail).main;
 
-    /// <summary>Those of everybody but babies, in their order.</summary>
+    /// <summary>Those on the line, in their order; they fit everybody.</summary>
     internal static Color[] Colours => [Palette.Violet, Palette.Coral, Palette.TealDark];
 
     internal static Color FinsOf(Color tail) => Color.Lerp(tail, Color.White, 0.35f);

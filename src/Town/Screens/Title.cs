@@ -10,12 +10,19 @@ public static partial class Screens
 
         var holder = room.root.Child("Drawn title", at);
         holder.Add(new FitsTheView { width = Art.Ui.Title.box.Width * Size });
-        var drawn = holder.Picture(Art.Ui.Title, scale: Size).KeepsSwaying(1, seconds: 3).Says(Sfx.TaDa);
+        var drawn = holder.Picture(Art.Ui.Title, scale: Size).KeepsSwaying(1, seconds: 3);
         var canvas = room.root.Child("Title");
         canvas.Add(new Canvas { order = -1 }); // behind the loading screen
         var place = canvas.TiedTo((0.5f, 1), "Place");
         place.transform.localPosition = new(0, (at.y - room.Height) * Canvas.UnitsPerWorldUnit, 0);
         place.transform.localScale = new(Size, Size, 1);
+
+        // Only one of the two is shown, and either answers.
+        var sign = holder.Child("Touch");
+        sign.transform.localScale = new(Size, Size, 1);
+        var touch = sign.Tappable(Art.Ui.TitleSign.box);
+        touch.clickSound = Sfx.TaDa;
+        touch.WhenTapped(drawn.Squashes(0.03f), place.Squashes(0.03f));
 
         // It moves within its place, which follows the window.
         var board = place.Child("Board");

@@ -60,7 +60,7 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
     {
         if (canSend && !transferToOtherSocketOnLoad)
         {
-            var move = received.MoveTo(new Vector3(moveOffset, 0), moveSpeed);
+            var move = received.Get<Draggable>().TransformOffset(moveOffset, moveSpeed); // ends when somebody takes it out again
             if (changeRoomOnSocketReceive)
                 move.Do(ChangeRoom);
         }

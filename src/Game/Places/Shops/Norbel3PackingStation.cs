@@ -117,7 +117,7 @@ public sealed class Norbel3PackingStation : SaveableBehaviour
     {
         currentPackingState = 0;
         foreach (var good in Goods)
-            good.MoveToX(0, timeToMove);
+            good.TransformOffset(new(0, good.transform.localPosition.Y), timeToMove); // ends when somebody takes it off the belt
         currentPackingState = 1;
         StartRoutine(PackEnum2());
         yield return Next.EndOfFrame;

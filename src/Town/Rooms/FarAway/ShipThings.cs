@@ -38,7 +38,16 @@ public static class ShipThings
 
     public static SpriteRenderer CrookedPicture(SceneObject it) => it.Picture(Art.Room.PictureBoat, turn: Crooked + 1).Says(Sfx.Creak);
 
-    public static SpriteRenderer SeaMap(SceneObject it) => it.Picture(Icons.WorldMap, scale: 1.1f, turn: Crooked + 1).Says(Sfx.Page);
+    /// <summary>A nail, from which a map hangs.</summary>
+    public static Socket SeaMap(SceneObject it)
+    {
+        var nail = it.Hook("Nail", (0, 0.9f), [KITCHEN_HANGS], width: 1.2f).Welcomes(Sfx.Page);
+        nail.Holds(Map);
+        it.Picture(Drawn.Pearl, (0, 0.74f), 0.4f, tint: Palette.SunDark);
+        return nail;
+    }
+
+    public static Draggable Map(SceneObject it) => it.Draggable(Icons.WorldMap, 1.1f, Drop.Paper, [KITCHEN_HANGS]).Says(Sfx.Page);
 
     public static SpriteRenderer Lantern(SceneObject it)
     {

@@ -20,7 +20,7 @@ public static class Teleporters
     {
         it.Shadow(2.4f);
         it.Picture(Drawn.Teleporter);
-        var asleep = it.Picture(Drawn.TeleporterOff);
+        var asleep = it.Picture(Drawn.TeleporterOff).Says(Sfx.Snore);
         var light = it.Light();
         var way = it.Child("Way");
         Leads(way).To(room);

@@ -102,8 +102,12 @@ static class GameScreen
     }
 
     /// <summary>The first picture shows what to do: whoever does it right there wants to play.</summary>
-    public static void AlsoHears(this Button play, SceneObject first, (float, float) size, (float, float) at = default) =>
-        first.Add(new Button { face = first.Panel("Picture", size, at).Shows(null, tint: Color.Clear) }).Clicks().onClick.Calls(play.Click);
+    public static void AlsoHears(this Button play, SceneObject first, (float, float) size, (float, float) at = default)
+    {
+        first.Panel("Picture", size, at).Shows(null, tint: Color.Clear);
+        first.Add(new BeginsAtAnyStroke { play = play }); // what is drawn over the panel belongs to it
+        first.Add(new Click());
+    }
 
     /// <summary>Is heard, and seen, when a record is broken.</summary>
     public static ActionAudioControl CheersFor(this RoomPlan room, Panel panel)
@@ -115,6 +119,15 @@ static class GameScreen
         cheers.control.ExecuteStarted.Calls(confetti.Bursts().Execute);
         return cheers;
     }
+}
+
+/// <summary>Presses the button that begins a game, wherever the finger that began here is lifted.</summary>
+public sealed class BeginsAtAnyStroke : Component, ITouchable
+{
+    [Needed]
+    public Button play;
+
+    void ITouchable.TouchUp(Touch touch, bool isOver) => play.Click();
 }
 
 /// <summary>While this is shown, one thing is seen in the place of another.</summary>

@@ -172,8 +172,7 @@ public static partial class SupermarketThings
     {
         it.Picture(Art.Mall.PuzzleDoor);
         var store = it.Child("Cold store");
-        var penguin = store.Picture(Icons.Penguin, (-0.3f, 0.2f));
-        penguin.Tappable().WhenTapped(penguin.Wobbles(), it.Plays(Sfx.Duck));
+        store.Surface((-0.3f, 0.2f), width: 0.9f).Holds(SnowThings.Penguin);
         store.Picture(Icons.ShavedIce, (0.6f, 0.16f), 0.7f);
         store.Tappable((0.8f, 0.9f), (0.6f, 0.5f)).HandsOut(Food.ShavedIce, Sfx.Pop, everySeconds: 1);
 
