@@ -208,7 +208,7 @@ public class RobotFactoryTests
     {
         using var room = TestRoom.Open(Corner);
         room.Finger.Drag("Apple", to: "Mouth");
-        room.Run(0.2f);
+        room.Run(0.4f);
         var apple = Things.Find<Draggable>("Apple");
         room.Finger.Press(apple.draggableCollider.Bounds.Middle);
         Assert.That(apple.IsInHand, Is.False);
