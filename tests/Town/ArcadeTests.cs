@@ -128,6 +128,16 @@ public class ArcadeTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase(5, "CarCabinet/Seat")]
+    [TestCase(11.2f, "SaucerCabinet/Left player")]
+    public void Whoever_is_let_go_low_before_a_machine_takes_its_seat(float x, string seat)
+    {
+        using var room = TestRoom.Open(Cabinets);
+        room.Finger.Drag(Things.Find("Builder"), new Vector2(x, 1.6f));
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("Builder")), Does.Contain(seat));
+    }
+
     [Test]
     public void The_road_runs_without_a_gap_for_as_long_as_somebody_drives()
     {

@@ -112,7 +112,8 @@ public class DiscoTests
     [TestCase(18.5f, 4, "Dancers")]
     [TestCase(20.5f, 1.2f, "Dancers")]
     [TestCase(20.5f, 3.2f, "Dj")]
-    public void Whoever_is_let_go_there_dances_or_plays_records(float x, float y, string place)
+    [TestCase(7.2f, 1.4f, "Stool")]
+    public void Whoever_is_let_go_there_dances_or_makes_music(float x, float y, string place)
     {
         using var room = TestRoom.Open(Town.Disco.Build);
         room.Finger.Drag(Things.Find("Drummer"), new Vector2(x, y));

@@ -12,6 +12,7 @@ public class FurnitureTests
         room.Put(CraftShopThings.SewingMachine, (8, 1.26f));
         room.Put(RobotFactoryThings.Workbench, (12, 1.26f));
         room.Put(ClassroomThings.TeachersDesk, (4, 1.26f));
+        room.Put(Still.Apparatus, (3.5f, 3.5f)); // above the others: the room must not slide
         room.Put(Props.LoveLetter, (6, 0.4f));
     }
 
@@ -21,6 +22,7 @@ public class FurnitureTests
     [TestCase("SewingMachine/Right drawer")]
     [TestCase("Workbench/Drawer")]
     [TestCase("TeachersDesk/Drawer")]
+    [TestCase("Apparatus/Left drawer")]
     public void What_lies_in_a_drawer_is_shut_in_with_it(string drawer)
     {
         using var room = TestRoom.Open(Drawers);

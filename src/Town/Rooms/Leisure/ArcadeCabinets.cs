@@ -42,7 +42,7 @@ public static class ArcadeCabinets
             automatedCarXStartingPositions = [-Lane, 0, Lane],
             automatedCarYStartingPosition = Beyond,
             screen = road,
-            characterSocket = it.Seat("Seat", (0, SeatHeight)),
+            characterSocket = it.Seat("Seat", (0, SeatHeight)).ReachesDown(),
             isOn = true,
         };
         var wheel = it.Picture(Art.Arcade.CarWheel, (0, 1.02f));
@@ -140,7 +140,7 @@ public static class ArcadeCabinets
         {
             it.Shadow(0.9f, x);
             it.Picture(Art.Arcade.UfoSeat, (x, -0.1f)).Says(Sfx.Squish);
-            return it.Seat($"{name} player", (x, SeatHeight - 0.1f), width: 2 * Apart);
+            return it.Seat($"{name} player", (x, SeatHeight - 0.1f), width: 2 * Apart).ReachesDown();
         }
     }
 

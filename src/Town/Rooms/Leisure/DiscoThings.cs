@@ -187,7 +187,7 @@ public static class DiscoThings
                 kit.Wobbles(side * 2),
                 it.Plays(Sfx.Clatter.Up(side * 2))
             );
-        seat.ReachedOver(it.Zone((3.4f, 2.8f), (0, 1.5f)));
+        seat.ReachedOver(it.Zone((3.4f, 2.8f), (0, 1.5f))).ReachesDown(0.7f);
         // The drums take the first sound of their own thing: it must be the only one.
         var player = it.Child("Player");
         var beat = player.Add(

@@ -56,6 +56,8 @@ public static class Still
     public static Norbel9LabApparatus Apparatus(SceneObject it)
     {
         it.Standing(Drawn.Still, shadow: 6.2f).Says(Sfx.Knock);
+        foreach (var (drawer, x) in (ReadOnlySpan<(string, float)>)[("Left drawer", -1.9f), ("Middle drawer", 0), ("Right drawer", 1.9f)])
+            Furniture.Drawer(it, drawer, (x, 0.5f), (Palette.SkyLight, Palette.Sky));
         it.Picture(Drawn.StillPipe);
         var small = Flask("Small flask", (-1.96f, 1.3f), Drawn.FlaskSmallBack, Drawn.FlaskSmallLiquid, Drawn.FlaskSmallFront);
         it.Picture(Drawn.FunnelBack, (-1.96f, 2.26f));
