@@ -153,6 +153,13 @@ public class ToyExtensionTests
         var board = Things.Find<DraggableSlideOnCollider>("Skateboard");
         Assert.That(board.transform.Place.X, Is.EqualTo(end).Within(0.2));
         Assert.That(board.isSliding, Is.False);
+
+        var facing = (Things.Find<Draggable>("Skateboard").Look.transform.localScale, Things.Find("Skateboard/Rider").transform.Scale);
+        room.Restart();
+        Assert.That(
+            (Things.Find<Draggable>("Skateboard").Look.transform.localScale, Things.Find("Skateboard/Rider").transform.Scale),
+            Is.EqualTo(facing)
+        );
     }
 
     [TestCase(0.6f)]

@@ -134,6 +134,26 @@ public class CarServiceTests
         Assert.That(FaultsOf(Car), Has.None.EqualTo("car-fault-0"));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void A_car_that_never_came_into_the_street_stands_in_the_bay_again(bool isSentAgain)
+    {
+        Tap("hand-scanner", 4);
+        Tap("Go to the street", 1.3f);
+        room.Restart();
+        room.Run(1);
+        Assert.That((Car.VehicleState, Car.transform.Place), Is.EqualTo((State.Wait, new Vector2(Car.garageXGoToPosition, 3.56f))));
+
+        if (isSentAgain)
+            Tap("Go to the street", 4);
+        else
+            room.GoTo(Street.Build);
+        room.Finger.WaitForRoom();
+        room.Run(4);
+        Assert.That(ManagerRunner.Find<RoomManager>().CurrentRoom, Is.EqualTo(Room.Of<Street>()));
+        Assert.That((Cars.Length, Car.VehicleState), Is.EqualTo((1, State.Wait)));
+    }
+
     [TestCase("Carousel")]
     [TestCase("hand-scanner")]
     [TestCase(null, TestName = "Whoever sits in a car on the carousel is still there when the player comes back")]

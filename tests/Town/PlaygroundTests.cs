@@ -236,6 +236,7 @@ public class PlaygroundTests
         Assert.That(Mat.jumpHighCount, Is.Zero, "-1 at first");
         Assert.That(PlaceOf("Bird").Y, Is.LessThan(6.5f), "a pigeon fell");
 
+        room.Finger.Drag(Things.Find("Teddy"), new Vector2(10, 0.5f)); // by chance it would jump high again
         room.Restart();
         Assert.That(Mat.jumpHighCount, Is.Zero);
         Assert.That(room.Errors, Is.Empty);

@@ -204,6 +204,17 @@ public class RobotFactoryTests
     }
 
     [Test]
+    public void Nobody_takes_a_burning_thing_out_of_the_furnace()
+    {
+        using var room = TestRoom.Open(Corner);
+        room.Finger.Drag("Apple", to: "Mouth");
+        room.Run(0.4f);
+        var apple = Things.Find<Draggable>("Apple");
+        room.Finger.Press(apple.draggableCollider.Bounds.Middle);
+        Assert.That(apple.IsInHand, Is.False);
+    }
+
+    [Test]
     public void The_trunk_sucks_in_what_is_let_go_below_it()
     {
         using var room = TestRoom.Open(static plan =>

@@ -37,6 +37,7 @@ public class DraggableSlideOnCollider : SaveableBehaviour
     [NotStored]
     public bool isSliding;
     public bool goingLeft;
+    bool wasSavedGoingRight;
 
     protected AudioController audioController;
     protected Draggable draggable;
@@ -60,6 +61,8 @@ public class DraggableSlideOnCollider : SaveableBehaviour
         draggable.OnFellDown += Fell;
         spritesTransform = draggable.Look.transform;
         previousPosition = transform.Place;
+        if (wasSavedGoingRight)
+            FaceRight();
     }
 
     protected override void Destroyed()
@@ -90,11 +93,14 @@ public class DraggableSlideOnCollider : SaveableBehaviour
         if (transform.Place.X < previousPosition.X)
             ResetScale();
         else
-        {
-            spritesTransform.localScale = mainScale with { X = -1 };
-            goingLeft = false;
-        }
+            FaceRight();
         previousPosition = transform.Place;
+    }
+
+    void FaceRight()
+    {
+        goingLeft = false;
+        spritesTransform.localScale = mainScale with { X = -1 };
     }
 
     public virtual void ResetScale()
@@ -248,5 +254,6 @@ public class DraggableSlideOnCollider : SaveableBehaviour
         base.Load(serializer, input);
         serializer.TryDeserialize(input, ref _state);
         goingLeft = _state.goingLeft;
+        wasSavedGoingRight = !goingLeft;
     }
 }

@@ -13,6 +13,8 @@ public sealed class Skateboard : DraggableSlideOnCollider
     {
         socket = sceneObject.Below<Socket>(inactive: true);
         base.Started();
+        if (spritesTransform.localScale.X < 0)
+            FaceRiderWithBoard();
         socketHandler = Get<DraggableSocketHandler>();
         socketCollider = socket.Get<BoxCollider>();
         if (socketHandler != null)
@@ -70,8 +72,10 @@ public sealed class Skateboard : DraggableSlideOnCollider
     public override void FlipX()
     {
         base.FlipX();
-        socket.transform.localScale = spritesTransform.localScale;
+        FaceRiderWithBoard();
     }
+
+    void FaceRiderWithBoard() => socket.transform.localScale = spritesTransform.localScale;
 
     public override void ResetScale()
     {

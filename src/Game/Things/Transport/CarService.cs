@@ -169,18 +169,17 @@ public sealed class CarService : Component
             driveOut.OnExecuteEnd -= DrivenOut;
     }
 
-    /// <summary>The room was left while a car was being mended: it still stands there.</summary>
+    /// <summary>The room was left while a car was being mended, or one that drove out has never come into the street: it still stands there.</summary>
     void TakeCarInBay()
     {
-        if (_garageVehicleGameObject != null || CarsInRoom().FirstOrDefault(IsInBay) is not { } car)
+        if (_garageVehicleGameObject != null || CarsInRoom().FirstOrDefault() is not { } car)
             return;
+        car.OverrideVehicleState(ShareableVehicleTaskBase.State.Wait);
         _garageVehicleGameObject = car.sceneObject;
         _issuesGameObjectOnCar = Part(car.sceneObject, issueGameObjectKeyTag);
         _carIssues = [.. Enumerable.Range(0, maxNumberOfIssues).Where(i => Fault(_issuesGameObjectOnCar, i)?.ActiveSelf == true)];
         FindPumpSockets();
         LetChoose(false);
-
-        static bool IsInBay(GarageVehicleTask car) => car.VehicleState == ShareableVehicleTaskBase.State.Wait;
     }
 
     IEnumerable<GarageVehicleTask> CarsInRoom() =>
