@@ -203,6 +203,26 @@ public class SavedRoomTests
         Assert.That(room.Census(), Has.Member("Brick 2 10.70 0.60 on Attic/Floor"));
     }
 
+    [Test]
+    public void Somebody_who_is_made_anew_by_an_update_stays()
+    {
+        room.GoTo(House.Cellar);
+        var template = Template.Of(House.Ann).id;
+        byte[] saved = [.. BitConverter.GetBytes(template.Low), .. BitConverter.GetBytes(template.High)];
+        foreach (var file in Directory.GetFiles(Path.Combine(Storage.Persistent, "SaveData"), "Ann.*", SearchOption.AllDirectories))
+        {
+            var record = File.ReadAllBytes(file)[..^8]; // one without its checksum is read too
+            record[record.AsSpan().IndexOf(saved)] ^= 0xff;
+            File.WriteAllBytes(file, record);
+        }
+
+        room.Restart(House.AtticWithMore, House.Cellar);
+        Assert.That(Names(room.Census()), Has.Member("Ann"));
+        ManagerRunner.Find<RoomManager>().SaveRoom(Room.Of(House.AtticWithMore)); // as in a pause
+        room.LeaveAndReturn();
+        Assert.That(Names(room.Census()), Has.Member("Ann"));
+    }
+
     [TestCase(".room")]
     [TestCase(".meta")]
     [TestCase(".roomState")]

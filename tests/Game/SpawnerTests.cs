@@ -40,6 +40,36 @@ public class SpawnerTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Treats(RoomPlan room)
+    {
+        room.Put(KitchenThings.CookieBowl, (3, 0.6f));
+        room.Put(Burgers.BunTops, (6, 0.6f));
+        room.Put(PlaygroundThings.Bucket, (9, 0.6f));
+        room.Put(GardenThings.Nest, (1, 3));
+        room.Put(PetShopThings.TreatMachine, (9, 3));
+    }
+
+    [TestCase("CookieBowl", 175)]
+    [TestCase("BunTops", 175)]
+    [TestCase("Bucket", 175)]
+    [TestCase("Nest", 85)]
+    [TestCase("TreatMachine", 20)]
+    public void A_treat_doesnt_vanish_from_the_hand_that_has_just_taken_it(string maker, float waits)
+    {
+        using var room = TestRoom.Open(Treats);
+        room.Run(0.5f);
+        var spawner = Things.Find<SimpleSpawner>(maker);
+        spawner.SpawnItem();
+        var treat = spawner.LastSpawned;
+        room.Run(waits);
+        Assert.That(Player.CanReach(treat, out var spot, out _));
+        room.Finger.Press(spot);
+        room.Finger.Move(new(12, 3), 0.5f);
+        room.Run(10);
+        Assert.That(treat != null && treat.transform.Place.X > 11);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [TestCase("Slot", "Counter/Slot")]
     [TestCase("Shelf", "Counter/Shelf/1")]
     public void What_is_spawned_in_a_holder_is_held_there(string place, string holder)

@@ -46,6 +46,27 @@ public class TailTests
     }
 
     [Test]
+    public void A_tail_pulled_off_the_line_is_worn_by_whoever_it_is_brought_to_and_hangs_there_again()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Finger.Look(30);
+        room.Run(1);
+        var peg = Things.Find("Tail 1").transform.Place;
+        foreach (var (hanger, tail) in new[] { ("Tail 1", "VioletTail"), ("Tail 2", "CoralTail") })
+        {
+            room.Finger.Drag(hanger, to: "Merwoman");
+            Assert.That(TailOf(Called("Merwoman")), Is.EqualTo(tail));
+        }
+        var others = Tails;
+        room.Finger.Drag(Things.Find("Tail 1"), new Vector2(29, 3));
+        room.Run(1);
+        Assert.That(Tails, Is.EqualTo(others), "nobody was there");
+        Assert.That(Vector2.Distance(Things.Find("Tail 1").transform.Place, peg), Is.LessThan(0.01f));
+        Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(30).Within(0.01f), "the room stays where it is");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void Who_stands_bobs_and_who_sits_or_hangs_from_a_finger_does_not()
     {
         using var room = TestRoom.Open(Town.Reef.Build);

@@ -215,6 +215,23 @@ public class VaultTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase(-0.15f)]
+    [TestCase(0.15f)]
+    public void A_seal_let_go_beside_the_middle_of_its_hole_goes_into_that_one(float aside)
+    {
+        using var room = TestRoom.Open(Town.Vault.Build);
+        room.Finger.Look(Things.Find("SealSafe"));
+        foreach (
+            var (seal, place) in ((string, string)[])[("TriangleSeal", "Place 1"), ("SquareSeal", "Place 2"), ("CircleSeal", "Place 3")]
+        )
+        {
+            var hole = Things.Find($"SealSafe/{place}").transform;
+            room.Carry(seal, hole.Place + new Vector2(aside, 0));
+            Assert.That(Things.Find(seal).transform.parent, Is.EqualTo(hole), seal);
+        }
+        Assert.That(IsOpen("SealSafe"));
+    }
+
     [Test]
     public void The_fence_lets_go_of_whoever_is_pulled_away()
     {
@@ -237,6 +254,21 @@ public class VaultTests
     }
 
     static ShareableTag TagOf(string person) => Things.Find(person).Get<Shareable>().shareableTag;
+
+    [Test]
+    public void A_hat_takes_the_throne_but_does_not_open_the_secret_room()
+    {
+        using var room = TestRoom.Open(Town.Vault.Build);
+        var (way, seat) = (Things.Find<Nb10_SecretRoomDoorExtension>(), Things.Find("Throne/Seat").transform);
+        room.Finger.Tap("Dial/crown");
+        room.Finger.Drag(Things.Find("TopHat"), seat.Place + new Vector2(0, 0.5f));
+        room.Run(1.5f);
+        Assert.That((Things.Find("TopHat").transform.parent, way.isSecretRoomUnlocked), Is.EqualTo((seat, false)));
+        room.Finger.Drag("Watchman", "Throne");
+        room.Run(1.5f);
+        Assert.That((Things.Find("Watchman").transform.parent, way.isSecretRoomUnlocked), Is.EqualTo((seat, true)));
+        Assert.That(room.Errors, Is.Empty);
+    }
 
     [Test]
     public void The_crown_and_a_guest_on_the_throne_open_the_secret_room()

@@ -351,6 +351,33 @@ public static class Extending
         return on.Add(spawner);
     }
 
+    /// <summary>Whenever one is taken from this place, another one comes. It lies there until then, and is the player's for good.</summary>
+    public static ConstantSimpleSpawner AlwaysHas(
+        this SceneObject on,
+        Func<SceneObject, Component> thing,
+        (float x, float y) at,
+        AudioClip sound,
+        float everySeconds
+    )
+    {
+        var more = on.Spawns(
+            new ConstantSimpleSpawner
+            {
+                spawnOptions = ConstantSimpleSpawner.SpawnOptions.AutoSpawn,
+                spawnAtStart = true,
+                beginFallAfter = false,
+                doNotDestroy = true,
+                destroyAfterSeconds = -1, // nor the first one
+            },
+            thing,
+            at,
+            sound,
+            everySeconds
+        );
+        more.spawnTransform.sceneObject.Add(new SortingGroup());
+        return more;
+    }
+
     /// <summary>Whatever finger presses it pulls out another one of these: a heap, a sack, a crate that is never empty.</summary>
     /// <param name="lastsSeconds">Until it is gone again.</param>
     public static SimpleSpawner HandsOut(

@@ -71,19 +71,7 @@ public static class Burgers
     }
 
     /// <summary>A burger uses one up, so there is always another one.</summary>
-    public static ConstantSimpleSpawner BunTops(SceneObject it)
-    {
-        var tops = it.Spawns(
-            new ConstantSimpleSpawner { spawnOptions = ConstantSimpleSpawner.SpawnOptions.AutoSpawn, beginFallAfter = false },
-            BunTop,
-            at: (0, 0),
-            Sfx.Plop,
-            everySeconds: 3
-        );
-        tops.spawnAtStart = true;
-        tops.spawnTransform.sceneObject.Add(new SortingGroup());
-        return tops;
-    }
+    public static ConstantSimpleSpawner BunTops(SceneObject it) => it.AlwaysHas(BunTop, at: (0, 0), Sfx.Plop, everySeconds: 3);
 
     static Draggable Filling(SceneObject it, Sprite picture, float height, int note, int burger = 0) =>
         it.Edible(picture).FillsBuns(height, note, burger).Says(Sfx.Squish.Up(note));

@@ -72,6 +72,20 @@ public sealed class CharacterController : CharacterBase
 
     public static bool IsForLying(SocketBase socket) => socket.HasTag(sleepingTags) || socket.HasTag(AREA_CHARACTER_LAYING_DOWN);
 
+    /// <summary>Whoever can be touched there, of several the one in front; otherwise null.</summary>
+    public static CharacterController At(Vector2 place)
+    {
+        CharacterController first = null;
+        var hits = new Hits();
+        foreach (var hit in Physics.At(place, hits))
+            if (
+                hit.Collider.Get<CharacterController>() is { } one
+                && (first == null || SortingGroupExtensions.IsInFront(one.Get<SortingGroup>(), first.Get<SortingGroup>()))
+            )
+                first = one;
+        return first;
+    }
+
     // ---- coming and going ----
 
     protected override void Created()

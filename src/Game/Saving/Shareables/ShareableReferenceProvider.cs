@@ -122,6 +122,11 @@ public sealed class ShareableReferenceProvider(GetRoomIdentifierDelegate current
     {
         foreach (var tag in obsolete)
             Delete(tag, files);
+        files.Ended += isSafe =>
+        {
+            if (isSafe)
+                ForgetObsolete(); // somebody new may have the same tag by the next save
+        };
     }
 
     internal void ForgetObsolete() => obsolete.Clear();

@@ -27,6 +27,7 @@ public static class FarmThings
                 Sfx.Pop,
                 everySeconds: 3
             );
+            hen.sceneObject.Add(new MakesFleeting());
             hen.Tappable().WhenTapped(hen.Hops(0.2f), it.Plays(Sfx.Hen)).pointerDown.Calls(lays.SpawnItem);
         }
         it.TakesTurns(

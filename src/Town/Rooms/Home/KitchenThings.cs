@@ -144,15 +144,7 @@ public static class KitchenThings
     /// <summary>A bowl in which there is always another cookie.</summary>
     public static SpriteRenderer CookieBowl(SceneObject it)
     {
-        var cookies = it.Spawns(
-            new ConstantSimpleSpawner { spawnOptions = ConstantSimpleSpawner.SpawnOptions.AutoSpawn, beginFallAfter = false },
-            Food.Cookie,
-            at: (0, 0.22f),
-            Sfx.Plop,
-            everySeconds: 4
-        );
-        cookies.spawnAtStart = true;
-        cookies.spawnTransform.sceneObject.Add(new SortingGroup());
+        it.AlwaysHas(Food.Cookie, at: (0, 0.22f), Sfx.Plop, everySeconds: 4);
         var bowl = it.Picture(Art.Kitchen.Bowl);
         bowl.Tappable().WhenTapped(it.Wobbles(), it.Plays(Sfx.Clink));
         return bowl;

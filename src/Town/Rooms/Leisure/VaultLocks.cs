@@ -190,7 +190,8 @@ public static class VaultLocks
         for (int i = 0; i < places.Length; i++)
             places[i] = new()
             {
-                socket = it.Slot($"Place {i + 1}", (-0.64f + i * 0.64f, SafeTop + 0.52f - SealRadius), [Tags.Seal], size: (0.6f, 0.9f))
+                // Narrow: a seal is as wide as they are apart, and touches only the nearest.
+                socket = it.Slot($"Place {i + 1}", (-0.64f + i * 0.64f, SafeTop + 0.52f - SealRadius), [Tags.Seal], size: (0.1f, 0.9f))
                     .Welcomes(Sfx.ClickIn),
                 matchIndex = i,
             };

@@ -162,7 +162,7 @@ public static class VaultThings
     public static Socket Throne(SceneObject it)
     {
         it.Standing(Drawn.Throne, shadow: 2).Says(Sfx.Knock);
-        return it.Seat("Seat", (0, 0.58f));
+        return it.Seat("Seat", (0, 0.58f)).AlsoTakes(SHELF);
     }
 
     /// <summary>Its action lifts it into the ceiling.</summary>

@@ -77,7 +77,7 @@ public static class PlaygroundThings
     public static Draggable Bucket(SceneObject it)
     {
         var bucket = it.Draggable(Icons.Bucket, 0.6f, Drop.Plastic).Says(Sfx.Dig);
-        var cakes = it.Spawns(new SimpleSpawner(), SandCake, (0, 0), Sfx.Plop, everySeconds: 1);
+        var cakes = it.Spawns(new SimpleSpawner { doNotDestroy = true }, SandCake, (0, 0), Sfx.Plop, everySeconds: 1);
         bucket.TiltsOver(If.HeldKeyTag.Is(Tags.Sand), place: (0, 0.8f), degrees: 180).rotationEnded.Calls(cakes.SpawnItem);
         return bucket;
     }

@@ -492,17 +492,12 @@ public sealed class ReadersBook : Component
         var book = Get<SocketHandlerBase>();
         if (release.isTap || release.discarded || book.InSocket)
             return;
-        var hits = new Hits();
-        foreach (var hit in Physics.At(Get<Draggable>().draggableCollider.Bounds.Middle, hits))
-        {
-            if (hit.Collider.sceneObject.Get<CharacterController>() is not { } reader)
-                continue;
-            var (right, left) = (reader.socketData.handRight, reader.socketData.handLeft);
-            var hand = right.Count > 0 && left.Count == 0 ? left : right;
-            hand.TryToRemoveAll(drop: true);
-            hand.TryToReceive(book);
+        if (CharacterController.At(Get<Draggable>().draggableCollider.Bounds.Middle) is not { } reader)
             return;
-        }
+        var (right, left) = (reader.socketData.handRight, reader.socketData.handLeft);
+        var hand = right.Count > 0 && left.Count == 0 ? left : right;
+        hand.TryToRemoveAll(drop: true);
+        hand.TryToReceive(book);
     }
 }
 
