@@ -31,6 +31,22 @@ public class WardTests
     }
 
     [Test]
+    public void A_list_that_was_pulled_a_little_hangs_straight_from_the_hand_again()
+    {
+        using var room = TestRoom.Open(static room => room.Put(People.Rosa, (4.3f, 0.4f)).socketData.handLeft.Holds(WardThings.NameList));
+        room.Run(1);
+        var list = Things.Find("NameList").transform;
+        float angle = list.Rotation;
+        room.Finger.Press(new(5.4f, 0.9f));
+        room.Run(0.3f);
+        room.Finger.Move(new(5.45f, 0.95f), 0.1f);
+        room.Finger.Release();
+        room.Run(2);
+        Assert.That(list.parent, Is.EqualTo(Who("Rosa").socketData.handLeft.transform));
+        Assert.That(MathF.IEEERemainder(list.Rotation - angle, 360), Is.EqualTo(0).Within(2));
+    }
+
+    [Test]
     public void Behind_the_curtain_a_baby_arrives_once_and_is_no_longer_where_it_was()
     {
         using var room = TestRoom.Open(Births, Playpen);

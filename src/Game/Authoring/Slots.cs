@@ -362,6 +362,7 @@ public static class Slots
             line
         );
         (grip.receiveData.percentX, grip.receiveData.percentY) = (0.5f, 0.5f);
+        grip.receiveData.snapRotation = true; // arms move while things come to them
         return grip;
     }
 
