@@ -46,12 +46,14 @@ public class SpawnerTests
         room.Put(Burgers.BunTops, (6, 0.6f));
         room.Put(PlaygroundThings.Bucket, (9, 0.6f));
         room.Put(GardenThings.Nest, (1, 3));
+        room.Put(PetShopThings.TreatMachine, (9, 3));
     }
 
     [TestCase("CookieBowl", 175)]
     [TestCase("BunTops", 175)]
     [TestCase("Bucket", 175)]
     [TestCase("Nest", 85)]
+    [TestCase("TreatMachine", 20)]
     public void A_treat_doesnt_vanish_from_the_hand_that_has_just_taken_it(string maker, float waits)
     {
         using var room = TestRoom.Open(Treats);

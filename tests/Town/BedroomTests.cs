@@ -92,4 +92,20 @@ public class BedroomTests
         Carry(room, "CowboyHat", new(9, 3.5f));
         Assert.That(Things.Find("CowboyHat").transform.IsBelow(Things.Find("WigStand").transform));
     }
+
+    static void Washing(RoomPlan room)
+    {
+        room.Put(BathroomThings.Basin, (6, 1.26f)).Holds(Dishes.Soap, 0.1f);
+        room.Put(Finds.Lizard, (9, 0.4f));
+    }
+
+    [TestCase("Lizard", 6, 1.7f, "Water")]
+    [TestCase("Lizard", 5.4f, 2.6f, "Water")]
+    [TestCase("Soap", 6.9f, 2.5f, "Surface")]
+    public void Things_float_in_the_basin_or_lie_on_its_rim(string thing, float x, float foot, string where)
+    {
+        using var room = TestRoom.Open(Washing);
+        room.Carry(thing, new(x, foot));
+        Assert.That(Things.PathOf(Things.Find(thing)), Does.Contain($"Basin/{where}/"));
+    }
 }

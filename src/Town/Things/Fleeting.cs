@@ -20,3 +20,9 @@ public sealed class Fleeting : Component
         Get<EventDelayer>().StopDelay(0);
     }
 }
+
+/// <summary>Makes fleeting whatever the spawner beside it makes, also things that lie about elsewhere.</summary>
+public sealed class MakesFleeting : Component
+{
+    protected override void Started() => Get<SimpleSpawner>().OnItemSpawned += static made => made.Add(new Fleeting());
+}

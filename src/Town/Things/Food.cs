@@ -40,13 +40,6 @@ public static class Food
 
     public static Draggable Egg(SceneObject it) => it.Edible(Icons.Egg, 0.36f).Says(Sfx.Chick);
 
-    /// <summary>A bird lays one at every tap. Those that nobody takes are gone after a while.</summary>
-    public static Draggable LaidEgg(SceneObject it)
-    {
-        it.Add(new Fleeting());
-        return Egg(it);
-    }
-
     public static Draggable BabysBottle(SceneObject it) => it.Bottle(Icons.BabyBottle, 0.5f, Palette.CreamLight).Says(Sfx.LaughBaby);
 
     public static Draggable Toast(SceneObject it) => it.Edible(Art.Kitchen.Toast, tags: [KITCHEN_TOASTER]).Says(Sfx.Bite);

@@ -22,11 +22,12 @@ public static class FarmThings
             var hen = it.Picture(Icons.Chicken, (x, 1.18f), scale: 0.72f);
             var lays = hen.sceneObject.Spawns(
                 new SimpleSpawner { onlySpawnInEmptyTransforms = false, destroyAfterSeconds = 90 },
-                Food.LaidEgg,
+                Food.Egg,
                 (0, 0),
                 Sfx.Pop,
                 everySeconds: 3
             );
+            hen.sceneObject.Add(new MakesFleeting());
             hen.Tappable().WhenTapped(hen.Hops(0.2f), it.Plays(Sfx.Hen)).pointerDown.Calls(lays.SpawnItem);
         }
         it.TakesTurns(

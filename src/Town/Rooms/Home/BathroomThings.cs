@@ -58,8 +58,7 @@ public static class BathroomThings
         // Behind what floats in the foam, or nobody would get that out again.
         var foam = it.Child("Foam", (0, WaterLine + 0.16f)).Tappable((3.8f, 0.6f));
         var periscope = it.Picture(Drawn.Periscope, (-1.5f, WaterLine - 0.9f));
-        bath.water = it.Box("Water", (0, WaterLine + 0.1f), width: 3.4f, height: 0.9f, capacity: 5).Welcomes(Sfx.Splash);
-        bath.water.receiveData.snapAxisY = ReceiveData.SnapAxisMode.BaseToSocket; // flat things float too
+        bath.water = Water(it, (0, WaterLine + 0.1f), width: 3.4f, capacity: 5);
         it.Picture(Drawn.BathWater, tint: Palette.Sky);
         foam.WhenTapped(periscope.Hops(1, 2.5f), it.Plays(Sfx.Bubbling));
         foreach (var (x, scale) in (ReadOnlySpan<(float, float)>)[(-1.4f, 1), (0.2f, 0.8f), (1.46f, 0.8f)])
@@ -67,6 +66,14 @@ public static class BathroomThings
         var front = it.Picture(Drawn.BathFront).Says(Sfx.Clink);
         it.HasLooks(front, SkinScreens.Pin, (-1.6f, 0.7f), Looks.BathPlain, Looks.BathMint);
         return bath;
+    }
+
+    /// <summary>Small things float in it.</summary>
+    static Socket Water(SceneObject on, (float x, float y) at, float width, int capacity)
+    {
+        var water = on.Box("Water", at, width, height: 0.9f, capacity).Welcomes(Sfx.Splash);
+        water.receiveData.snapAxisY = ReceiveData.SnapAxisMode.BaseToSocket; // flat things float too
+        return water;
     }
 
     /// <summary>Water runs until its handle is touched again.</summary>
@@ -193,6 +200,7 @@ public static class BathroomThings
         it.Standing(Drawn.Basin, shadow: 1.1f);
         Tap(it, (0, 1.18f), mirror: false);
         it.Picture(Drawn.BasinWater, tint: Palette.Sky);
+        Water(it, (-0.1f, 0.94f), width: 1.4f, capacity: 3); // not as far as the soap on the rim
         var rim = it.Surface((0.8f, 1.16f), width: 0.7f);
         it.Picture(Drawn.BasinFront).Says(Sfx.Clink.Up(-3));
         return rim;

@@ -233,6 +233,7 @@ public static partial class PetShopThings
                 spawnAudio = Sfx.Pop,
             }
         );
+        it.Add(new MakesFleeting());
         var places = new Transform[3];
         Sprite[] faces = [Drawn.TreatFaceDog, Drawn.TreatFaceCat, Drawn.TreatFaceRabbit];
         AudioClip[] voices = [Sfx.Bark, Sfx.Meow, Sfx.Rabbit];
