@@ -53,6 +53,27 @@ public class ScreenTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void NextToATable(RoomPlan room)
+    {
+        room.Put(LivingRoomThings.GamesTable, (4.9f, 1.26f)).Holds(Food.Popcorn, -0.96f);
+        room.Put(LivingRoomThings.TelevisionBoard, (8.3f, 1.26f));
+        room.Put(Shoes.Sneaker, (7, 0.36f));
+        room.Put(Props.MeadowFilm, (11, 0.5f));
+        room.Put(Props.SeaFilm, (12, 0.5f));
+    }
+
+    [Test]
+    public void No_disc_that_comes_out_hides_another()
+    {
+        using var room = TestRoom.Open(NextToATable);
+        var fromTheRight = Things.Find("FilmPlayer").transform.Place + new Vector2(0.2f, 0);
+        room.Carry("MeadowFilm", fromTheRight);
+        room.Carry("SeaFilm", fromTheRight);
+        Assert.That(Showing, Is.EqualTo("Nap Sea"));
+        var (first, second) = (Things.Find("SpaceFilm").transform.Place, Things.Find("MeadowFilm").transform.Place);
+        Assert.That(Vector2.Distance(first, second), Is.GreaterThan(0.5f), $"{first} and {second}");
+    }
+
     [Test]
     public void A_camera_is_switched_off_by_day_and_night_at_once()
     {

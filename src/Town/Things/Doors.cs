@@ -349,6 +349,8 @@ public static class Doors
         gauge.level.fill = 0;
         var arrow = circle.Child("Arrow");
         arrow.Picture(Art.Room.DoorSignArrow, turn: arrowTurn);
+        foreach (var picture in circle.AllBelow<SpriteRenderer>())
+            picture.sceneObject.Layer = Layers.TransparentFx; // mirrors leave it out
 
         (door.circle, door.arrow) = (circle.transform, arrow.transform);
         door.opens.Passes(gauge.Fill);

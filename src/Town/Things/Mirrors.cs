@@ -19,7 +19,15 @@ public static class Mirrors
     )
     {
         var live = it.Child("Live");
-        var eye = it.Child("Eye", sees).Add(new Camera { enabled = false, orthographicSize = height / 2 });
+        var eye = it.Child("Eye", sees)
+            .Add(
+                new Camera
+                {
+                    enabled = false,
+                    orthographicSize = height / 2,
+                    cullingMask = ~(1 << Layers.TransparentFx), // the sign of a door would look like a way out
+                }
+            );
         var reflection = live.Child("Reflection").Add(new SpriteRenderer()).Shines().sceneObject;
         if (pixels != default)
             reflection.Add(

@@ -147,11 +147,16 @@ public class Socket : SocketBase
         int side = oldest.transform.Place.X < newcomer.transform.Place.X ? -1 : 1;
         if (!TryToRemove(oldest) || oldest.Get<Draggable>() is not { ignoreGravity: false } leaving)
             return; // a balloon would fly on for ever
-        if (zone != null)
-            leaving.FallPastSurfacesIn(zone.zoneCollider.Bounds); // or it would stand on the seat that it has just lost
         var place = oldest.transform.Place;
-        float aside = Elbowroom.Aside(leaving, place + new Vector2(side * Distance, 0), side, taken: place.X);
-        leaving.draggableRigidbody2D.velocity = new((side * Distance + aside) / Seconds, 3);
+        float aside = side * Distance;
+        aside += Elbowroom.Aside(leaving, place + new Vector2(aside, 0), side, taken: place.X);
+        if (zone != null)
+        {
+            // Or it would stand on the seat that it has just lost, or stop at the edge of a table on its way, where the one before it stopped.
+            var area = zone.zoneCollider.Bounds;
+            leaving.FallPastSurfacesIn(area.With(area with { Left = area.Left + aside }));
+        }
+        leaving.draggableRigidbody2D.velocity = new(aside / Seconds, 3);
     }
 
     /// <summary>Receives at once and without a sound. Only the handler is taken from the arguments.</summary>

@@ -53,7 +53,9 @@ public sealed class Clinic : IRoom
         pictures.Holds(ClinicThings.XrayDuck, 0);
         pictures.Holds(ClinicThings.XrayTeddy, 0.96f);
 
-        var cart = room.Put(ClinicThings.MedicineCart, (25.7f, Wall)).boards;
+        var trolley = room.Put(ClinicThings.MedicineCart, (25.7f, Wall));
+        trolley.RollsBetween(room, from: 24.6f, to: 27.1f, Sfx.Roll);
+        var cart = trolley.boards;
         cart[0].Holds(ClinicThings.Plaster, -0.3f);
         cart[0].Holds(Tools.Gloves, 0.3f);
         cart[1].Holds(ClinicThings.Ointment, -0.5f);

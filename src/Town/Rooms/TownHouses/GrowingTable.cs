@@ -45,6 +45,7 @@ public static class GrowingTable
             }
         );
         plant.Add(new GrownSizeSaver());
+        it.IsMarked(Tags.Thirsty);
         return it.Draggable(Drop.Glass, [Tags.GrowingPlace]).Says(Sfx.Rustle);
     }
 
