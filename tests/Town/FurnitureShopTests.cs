@@ -90,6 +90,22 @@ public class FurnitureShopTests
     }
 
     [Test]
+    public void The_finger_that_opens_the_cheque_does_not_sign_it()
+    {
+        using var room = Open(kidsRoomDay);
+        room.Run(0.5f);
+        var tag = Things.Find("KidsRoom/Price/pricetag").Get<Clickable>().clickableCollider.Bounds.Middle;
+        room.Finger.Press(tag);
+        room.Finger.Move(tag + new Vector2(0.1f, 0.06f), 0.15f);
+        room.Finger.Move(tag, 0.15f);
+        room.Finger.Release();
+        room.Run(8);
+        Assert.That(Saves.IsSkinBought(Looks.BeanbagRaspberry), Is.False);
+        room.Run(3);
+        Assert.That(Saves.IsSkinBought(Looks.BeanbagRaspberry));
+    }
+
+    [Test]
     public void Whoever_sits_on_yesterdays_sofa_is_still_here_today()
     {
         using var room = TestRoom.Open(new TestRoom { Today = new(2026, 1, 7) }, Town.FurnitureShop.Build);

@@ -134,6 +134,20 @@ public class PetShopTests
     }
 
     [Test]
+    public void An_animal_is_taken_out_of_its_home_by_its_feet_too()
+    {
+        using var room = TestRoom.Open(static room => room.Put(PetShopThings.Homes, (5, 1.26f)).boards[0].Holds(Finds.Rabbit));
+        room.Finger.Tap("Home 1/pet-box-door");
+        room.Run(1);
+        var rabbit = Things.Find<Draggable>("Rabbit");
+        var seen = rabbit.draggableCollider.Bounds;
+        room.Finger.Press(new(seen.Middle.X, seen.Bottom + seen.Height / 4));
+        room.Finger.Move(new(9, 2), 0.5f);
+        Assert.That(rabbit.transform.Place.X, Is.EqualTo(9).Within(0.5f));
+        room.Finger.Release();
+    }
+
+    [Test]
     public void Small_animals_take_turns_in_the_wheel()
     {
         using var room = TestRoom.Open(static room =>

@@ -20,6 +20,10 @@ public sealed class CheckSignature : RawImageDrawer
     public ActionAudioControl drawSound;
 
     bool canDraw;
+
+    /// <summary>The last finger that was down when the pad was cleaned. It pressed what opened the pad, and writes nothing.</summary>
+    int lastOpener;
+
     Vector2 _oldPos;
 
     protected override void Started()
@@ -48,6 +52,8 @@ public sealed class CheckSignature : RawImageDrawer
         {
             CancelCalls();
             CallLater(nameof(Finished), Patience);
+            if (Touches.Now is [.., var opener])
+                lastOpener = opener.Id;
         }
         ClearSurface(Color.Clear);
     }
@@ -59,7 +65,10 @@ public sealed class CheckSignature : RawImageDrawer
         const float ShortestLine = 0.01f,
             ShortestScratch = 0.02f;
 
-        if (Touches.Now is not [var finger, ..])
+        var fingers = Touches.Now;
+        while (fingers is [var early, ..] && early.Id <= lastOpener)
+            fingers = fingers[1..];
+        if (fingers is not [var finger, ..])
             return;
         var _newPos = GetScreenToViewPosition(finger.ScreenPlace);
         if (finger.Phase == TouchPhase.Began)

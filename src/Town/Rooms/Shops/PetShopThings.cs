@@ -91,8 +91,10 @@ public static partial class PetShopThings
             var home = it.Child($"Home {i + 1}", ((i % 2 - 0.5f) * Wide, i / 2 * High));
             // Also keeps fingers off the pane of the home below, which slides up behind it.
             home.Picture(Drawn.PetBox).Tappable().WhenTapped(it.Plays(Sfx.Knock.Up(i)));
+            // The straw is seen before the animal, but touched behind it: a finger at the animal's feet takes the animal.
+            var touched = home.Child("Straw").Tappable((1.6f, 0.5f), (0, 0.25f));
             boards[i] = home.Surface((0, Straw), width: 1.5f);
-            home.Picture(Drawn.PetBoxFront).Says(Sfx.Rustle);
+            touched.WhenTapped(home.Picture(Drawn.PetBoxFront).Squashes(0.1f), home.Plays(Sfx.Rustle));
             var pane = home.Picture(Drawn.PetBoxDoor);
             var slides = pane.StaysMoved((0, 1.08f), 0.4f);
             pane.Tappable().Switches(slides).WhenTapped(home.Plays(Sfx.Drawer.Up(i)));
@@ -136,6 +138,8 @@ public static partial class PetShopThings
         hut.Picture(Drawn.CatHutFront);
         hut.Tappable().WhenTapped(face.Hops(0.2f, 0.8f), it.Plays(Sfx.Purr));
         hut.Eats((0, 0.3f), size: (1.2f, 1), face.Squashes());
+        foreach (var (name, x, y) in boards[2..5])
+            it.Surface((x, y), width: 1, name: name + " for toys");
 
         var cat = it.Child("Cat", (boards[^1].x, boards[^1].y));
         var look = cat.Picture(Icons.Cat, scale: 1.12f);
