@@ -58,7 +58,7 @@ public class TruckTests
         room.Run(20);
         Assert.That(Camera.Main.transform.Place.X, Is.EqualTo(40f).Within(0.1f), "a finger is down");
         room.Finger.Release();
-        room.Run(4.5f);
+        room.Run(7.5f);
         Assert.That(Camera.Main.transform.Place.X, Is.LessThan(30));
         Assert.That(ManagerRunner.Find<MenuManager>().menuMain.sceneObject.IsActive, "the menu stays");
 

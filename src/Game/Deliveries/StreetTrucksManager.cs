@@ -7,7 +7,7 @@ namespace Game;
 public sealed class StreetTrucksManager : ManagerBase
 {
     /// <summary>So long no finger must have been down before a delivery may take the picture somewhere.</summary>
-    const float RestSeconds = 3;
+    const float RestSeconds = 6;
 
     /// <summary>What the trucks are made from; a street without them gets no deliveries.</summary>
     public DraggablesTruck draggablesTruckPrefab;

@@ -138,6 +138,8 @@ public static partial class PetShopThings
         hut.Picture(Drawn.CatHutFront);
         hut.Tappable().WhenTapped(face.Hops(0.2f, 0.8f), it.Plays(Sfx.Purr));
         hut.Eats((0, 0.3f), size: (1.2f, 1), face.Squashes());
+        foreach (var (name, x, y) in boards[2..5])
+            it.Surface((x, y), width: 1, name: name + " for toys");
 
         var cat = it.Child("Cat", (boards[^1].x, boards[^1].y));
         var look = cat.Picture(Icons.Cat, scale: 1.12f);
