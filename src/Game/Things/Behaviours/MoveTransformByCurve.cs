@@ -15,6 +15,9 @@ public sealed class MoveTransformByCurve : Component
     /// <summary>Where it turns back, seen from where it began.</summary>
     public Vector2 endPosition;
 
+    /// <summary>A picture that looks to the right, and is mirrored to look where it goes. Null for what has no front.</summary>
+    public SpriteRenderer looksAhead;
+
     protected override void Started() => Execute();
 
     public void Execute() => Go(endPosition, scaleRange.Y, movementCurve, Revert);
@@ -26,6 +29,8 @@ public sealed class MoveTransformByCurve : Component
         const int ShortestRest = 3,
             LongestRest = 6;
 
+        if (looksAhead != null)
+            looksAhead.flipX = to.X < transform.localPosition.X;
         float rest = World.Random.Next(ShortestRest, LongestRest + 1);
         this.MoveToX(to.X, animationDuration, Ease.Linear).After(rest);
         this.MoveToY(to.Y, animationDuration, climb).After(rest);

@@ -48,22 +48,22 @@ public static class AirfieldThings
         return look;
     }
 
-    public static MoveTransformByCurve FarPlane(SceneObject it) => Flies(it, Icons.Airplane, mirror: true, (24, 0.5f), seconds: 30);
+    public static MoveTransformByCurve FarPlane(SceneObject it) => Flies(it, Icons.Airplane, (24, 0.5f), seconds: 30);
 
-    public static MoveTransformByCurve SmallPlane(SceneObject it) =>
-        Flies(it, Icons.SmallAirplane, mirror: false, (-15, 0.4f), seconds: 18);
+    public static MoveTransformByCurve SmallPlane(SceneObject it) => Flies(it, Icons.SmallAirplane, (-15, 0.4f), seconds: 18);
 
     /// <summary>Off to the horizon and back, for ever.</summary>
-    static MoveTransformByCurve Flies(SceneObject it, Sprite picture, bool mirror, (float x, float y) to, float seconds)
+    static MoveTransformByCurve Flies(SceneObject it, Sprite picture, (float x, float y) to, float seconds)
     {
         var plane = it.Child("Plane");
-        plane.Picture(picture, mirror: mirror);
+        var look = plane.Picture(picture);
         plane.transform.localScale = new(0.8f, 0.8f, 1);
         plane.Tappable().WhenTapped(it.Plays(Sfx.Engine.Up(9)));
         return plane.Add(
             new MoveTransformByCurve
             {
                 endPosition = new(to.x, to.y),
+                looksAhead = look,
                 animationDuration = seconds,
                 movementCurve = new((0, 0), (0.5f, 0.8f), (1, 1)),
                 revertMovementCurve = new((0, 0), (1, 1)),

@@ -185,7 +185,8 @@ public static class CraftShopThings
     /// <summary>Its wings beat.</summary>
     public static SpriteRenderer PaperCrane(SceneObject it)
     {
-        var crane = it.Picture(Drawn.PaperCrane, scale: 0.86f);
+        it.Picture(Drawn.PaperCraneThread, scale: 0.86f);
+        var crane = it.Picture(Drawn.PaperCrane, (0, -2.12f), 0.86f);
         var wing = it.Picture(Drawn.PaperCraneWing, (0, -1.84f), 0.86f);
         it.Tappable((1.3f, 1), (0, -2)).WhenTapped(wing.StretchesBriefly((0, -0.8f), 0.5f), it.SwingsBriefly(6), it.Plays(Sfx.Flutter));
         return crane;

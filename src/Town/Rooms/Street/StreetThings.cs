@@ -32,7 +32,15 @@ public static class StreetThings
 
     public static Draggable PaperPlane(SceneObject it) => FliesOff(it.Draggable(Art.School.PaperPlane, sound: Drop.Paper).Says(Sfx.Swoosh));
 
-    public static Draggable PaperCrane(SceneObject it) => FliesOff(it.Draggable(Art.Craft.PaperCrane, sound: Drop.Paper).Says(Sfx.Flutter));
+    public static Draggable PaperCrane(SceneObject it)
+    {
+        const float Size = 0.7f;
+
+        var look = it.Child("Look");
+        look.Picture(Art.Craft.PaperCrane, scale: Size);
+        look.Picture(Art.Craft.PaperCraneWing, (0, 0.32f * Size), Size);
+        return FliesOff(it.Draggable(Drop.Paper).Says(Sfx.Flutter));
+    }
 
     public static Draggable PaperBoat(SceneObject it) => FliesOff(it.Draggable(Icons.Sailboat, 0.5f, Drop.Paper).Says(Sfx.Splash));
 
