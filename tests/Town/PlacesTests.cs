@@ -243,9 +243,10 @@ public class PlacesTests
     /// <summary>Nobody gets out of the helicopter before it has landed.</summary>
     static bool IsFlying(SceneObject thing) => thing.Above<Cabin>() is { } cabin && !cabin.seats[0].zone.zoneCollider.enabled;
 
-    /// <summary>It stands behind glass.</summary>
+    /// <summary>It stands behind glass, or on the stage with its price.</summary>
     static bool IsForSale(SceneObject thing) =>
-        thing.Above<VendingMachine>() is { } machine && !machine.endSocket.HasElement(thing.Get<SocketHandlerBase>());
+        thing.Above<VendingMachine>() is { } machine && !machine.endSocket.HasElement(thing.Get<SocketHandlerBase>())
+        || thing.Above<DailySkinChanger>() is not null && thing.Has<DraggableSkinEvents>();
 
     /// <summary>What lies on it must be taken first.</summary>
     static bool IsLowInPile(Draggable thing) =>
