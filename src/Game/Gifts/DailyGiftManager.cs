@@ -242,11 +242,8 @@ public class DailyGiftManager : ManagerBase
         ShowCurrentDayGiftWindow();
     }
 
-    /// <summary>Such as the sticker book, behind which nobody would see this one. The phone makes way for it, and testers wait for it.</summary>
-    static bool IsOtherWindowOpen =>
-        Interface.Cover.OrNull() is { } cover
-        && cover.sceneObject.Above<PhoneUI>() is null
-        && cover.sceneObject.Above<ManualTest>() is null;
+    /// <summary>Such as the sticker book, behind which nobody would see this one. The phone makes way for it.</summary>
+    static bool IsOtherWindowOpen => Interface.Cover.OrNull() is { } cover && cover.sceneObject.Above<PhoneUI>() is null;
 
     bool IsStillTheDayOfTheLastGift()
     {

@@ -44,6 +44,7 @@ public sealed class DailyGiftAutoTestModule(AutoTestUI autoTestUI) : AutoTestMod
             && !_dailyGiftManager.IsInRoomWithGifts
         )
             yield return ChangeRoom(_roomManager, () => _roomManager.SaveUnloadAndGoToRoom(room));
+        SceneExtensions.FindComponent<ManualTest>(static _ => true).OrNull()?.mainPanel.SetActive(false); // no gift comes while a window is open
 
         yield return Wait.Seconds(_dailyGiftManager.CurrentData.primalDelay + EXTRA_SECONDS_TO_WAIT);
         autoTestUI.Print("No daily gift received!");
