@@ -47,6 +47,7 @@ public class SalonTests
         {
             room.Put(SalonThings.Display, (4, 1.48f));
             room.Put(People.Mia, (8, 0.4f));
+            room.Put(Hats.TopHat, (1, 0.4f));
         });
         Carry(room, "CurlsWig", Who("Mia").Head.transform.Place);
         room.Run(1);
@@ -55,6 +56,12 @@ public class SalonTests
         room.Run(1);
         Assert.That(Things.PathOf(Things.Find("CurlsWig")), Does.Contain("Quiff/Wig"));
         Assert.That(Things.PathOf(Things.Find("QuiffWig")), Does.Not.Contain("Display"), "it made room");
+
+        Carry(room, "TopHat", Things.Find("Display/Quiff").transform.Place + new Vector2(0, 0.8f));
+        room.Run(1);
+        var head = Things.Find("Display/Quiff/dummy-head").Get<SpriteRenderer>();
+        Assert.That(Things.Find("CurlsWig").Get<SortingGroup>().IsRunning, Is.False, "its locks hang before the head and behind it");
+        Assert.That(Things.Find("TopHat").transform.parent.Get<SortingGroup>().order, Is.GreaterThan(head.order), "hats sit before it");
     }
 
     static void Barbers(RoomPlan room)

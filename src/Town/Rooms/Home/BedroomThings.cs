@@ -319,20 +319,6 @@ public static class BedroomThings
     }
 }
 
-/// <summary>Lets hair be drawn before and behind the head that wears it.</summary>
-public sealed class WigStand : Component
-{
-    [Needed]
-    public Socket head;
-
-    protected override void Created()
-    {
-        head.Get<SortingGroup>().enabled = false;
-        head.onReceivedHandlerBase += static (_, worn) => worn.Get<SortingGroup>().enabled = false;
-        head.onRemovedHandlerBase += static (_, worn) => worn.Get<SortingGroup>().enabled = true;
-    }
-}
-
 public sealed class Vanity : Component
 {
     public PlacementCollider top;

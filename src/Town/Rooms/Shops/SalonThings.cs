@@ -31,7 +31,8 @@ public static class SalonThings
             var hair = head.Slot("Wig", default, [CHARACTER_WIG], size: (1.4f, 1.6f));
             hair.discardOldestItem = true;
             hair.Holds(wig);
-            head.TakesHats();
+            head.Add(new WigStand { head = hair });
+            head.TakesHats().Get<SortingGroup>().order = Front.Hat;
             return head;
         }
     }
