@@ -107,6 +107,20 @@ public class MetroTests
     }
 
     [Test]
+    public void Whoever_is_held_in_the_way_out_comes_along_to_the_street()
+    {
+        using var room = TestRoom.Open(MetroTown.Build);
+        room.Finger.Drag(Things.Find("PlatformGuard"), new Vector2(7, 0.5f));
+        room.Run(0.5f);
+        room.Hold("PlatformGuard", new(1.7f, 5.2f));
+        room.Run(1.5f);
+        room.Finger.WaitForRoom();
+        room.Finger.Release();
+        Assert.That(Rooms.CurrentRoom.AuthorsName, Is.EqualTo("Street"));
+        Assert.That(Called("PlatformGuard"), Has.Length.EqualTo(1));
+    }
+
+    [Test]
     public void A_pause_puts_passengers_on_the_platform_where_they_can_be_touched()
     {
         using var room = TestRoom.Open(MetroTown.Build);

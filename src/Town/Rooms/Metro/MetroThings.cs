@@ -184,10 +184,11 @@ public static class MetroThings
         const float Station = 0.684f;
 
         WallExit(it, sill: 2.2f);
-        it.Escalator(1, Room.Of<Street>(), Station, toLeft: true);
         it.Picture(Art.Outdoors.HangSign, (2.9f, 3.82f));
         it.Picture(Icons.Houses, (2.9f, 3.57f), 0.54f);
-        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.7f, 2.2f), new(1, 5.2f))));
+        var exit = Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.AirDoor, Rect.Between(new(-0.7f, 2.2f), new(1, 5.2f))));
+        it.Escalator(1, Room.Of<Street>(), Station, toLeft: true); // an exit takes the first zone for its own
+        return exit;
     }
 
     public static RoomNavigator ExitToAirfield(SceneObject it)
