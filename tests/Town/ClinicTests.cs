@@ -182,4 +182,26 @@ public class ClinicTests
             room.Run(0.6f);
         }
     }
+
+    [Test]
+    public void Whoever_is_quick_with_the_last_tooth_sees_the_lion_cheer_too()
+    {
+        using var room = TestRoom.Open(Town.DentistGame.Build);
+        room.Run(0.5f);
+        var game = Things.Find("Mouth").Get<MiniGame>();
+        foreach (var tooth in game.sceneObject.AllBelow<Tooth>().ToArray())
+            tooth.Reset();
+        var last = game.transform.Child(7).Get<Tooth>();
+        last.isBlack = true;
+        last.selfKeyTag.SetValue(last.blackTag, 0);
+        (game.totalScore, game.finalScore, game.stateLimiter, game.currentState) = (1, 1, 1, 1);
+
+        room.Finger.Press(Things.Find("Pliers").transform.Place - new Vector2(0, 1));
+        room.Finger.Move(last.transform.Place, 0.4f);
+        Assert.That(game.totalScore, Is.Zero);
+        room.Finger.Move(Things.Find("Dish").transform.Place + new Vector2(0, 0.5f), 0.4f);
+        room.Finger.Release();
+        room.Run(1.9f);
+        Assert.That(game != null && !ManagerRunner.Find<RoomManager>().IsLoadingRoom);
+    }
 }

@@ -56,12 +56,17 @@ public class PlaygroundTests
         using var room = TestRoom.Open(static room =>
         {
             Slide(room);
-            room.Put(People.Farmer, (17, 0.5f));
+            room.Put(People.Farmer, (13, 0.5f));
         });
+        var top = PlaceOf("Elephant/Slide");
+        room.Finger.Look(Things.Find("Elephant"));
+        room.Finger.Press(PlaceOf("Farmer") + Vector2.UnitY, "another");
+        room.Finger.Move(top + new Vector2(1.5f, 1), 0.4f, "another");
         room.Finger.Drag("Builder", to: "Elephant/Slide");
         room.Run(0.7f);
-        room.Finger.Drag("Farmer", to: "Elephant/Slide");
+        room.Finger.Release("another");
         room.Run(4);
+        Assert.That(PlaceOf("Builder").X, Is.EqualTo(top.X + 1).Within(3), "it isn't thrown across the room");
         foreach (var (who, to) in (ReadOnlySpan<(string, float)>)[("Farmer", 15), ("Builder", 18)])
         {
             room.Finger.Drag(Things.Find(who), new Vector2(to, 0.6f));

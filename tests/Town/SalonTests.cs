@@ -52,13 +52,14 @@ public class SalonTests
         Carry(room, "CurlsWig", Who("Mia").Head.transform.Place);
         room.Run(1);
         Assert.That(Things.Find("CurlsWig").transform.IsBelow(Who("Mia").transform));
-        Carry(room, "CurlsWig", Things.Find("Display/Quiff").transform.Place);
+        Carry(room, "CurlsWig", Things.Find("Display/Bun").transform.Place + new Vector2(0.3f, 0.3f));
         room.Run(1);
-        Assert.That(Things.PathOf(Things.Find("CurlsWig")), Does.Contain("Quiff/Wig"));
-        Assert.That(Things.PathOf(Things.Find("QuiffWig")), Does.Not.Contain("Display"), "it made room");
+        Assert.That(Things.PathOf(Things.Find("CurlsWig")), Does.Contain("Bun/Wig"), "not on the head beside it, which is free");
+        Assert.That(Things.PathOf(Things.Find("BunWig")), Does.Not.Contain("Display"), "it made room");
 
-        Carry(room, "TopHat", Things.Find("Display/Quiff").transform.Place + new Vector2(0, 0.8f));
+        Carry(room, "TopHat", Things.Find("Display/Quiff").transform.Place + new Vector2(0.3f, 0.8f));
         room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("TopHat")), Does.Contain("Quiff/Hat"));
         var head = Things.Find("Display/Quiff/dummy-head").Get<SpriteRenderer>();
         Assert.That(Things.Find("CurlsWig").Get<SortingGroup>().IsRunning, Is.False, "its locks hang before the head and behind it");
         Assert.That(Things.Find("TopHat").transform.parent.Get<SortingGroup>().order, Is.GreaterThan(head.order), "hats sit before it");

@@ -69,7 +69,9 @@ public class ToyMachinesTests
         Carry(room, "Yarn", new(4, 2.9f));
         room.Run(0.5f);
         room.Finger.Tap("pack-button");
-        room.Run(5);
+        room.Run(1.8f);
+        Assert.That(Things.Find("Parcel").transform.Place.X, Is.EqualTo(4).Within(0.1f), "it comes out of the machine");
+        room.Run(3);
         Assert.That(Things.PathOf(Things.Find("Yarn")), Does.Contain("Parcel"));
     }
 

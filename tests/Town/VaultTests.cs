@@ -215,6 +215,18 @@ public class VaultTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Nightfall_leaves_the_lamps_of_a_code_and_the_golden_button_their_colours()
+    {
+        using var room = TestRoom.Open(Town.Vault.Build);
+        room.Finger.Tap("ColourSafe/dial-pad 2");
+        ManagerRunner.Find<EnvironmentManager>().SwapDayTime();
+        room.Run(0.5f);
+        var code = Things.Find<Town.CipherLamps>();
+        Assert.That(code.lamps[0].color, Is.EqualTo(code.colours[1]));
+        Assert.That(Things.Find<Nb10_ToiletButton>().buttonSprite.color, Is.Not.EqualTo(Color.White));
+    }
+
     [TestCase(-0.15f)]
     [TestCase(0.15f)]
     public void A_seal_let_go_beside_the_middle_of_its_hole_goes_into_that_one(float aside)

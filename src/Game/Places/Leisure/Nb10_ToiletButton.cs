@@ -24,6 +24,6 @@ public sealed class Nb10_ToiletButton : Component
         t += Time.Step * colorChangeSpeed;
         if (t > 1)
             t = 0;
-        buttonSprite.color = colorGradient.At(t);
+        buttonSprite.ownColor = colorGradient.At(t);
     }
 }

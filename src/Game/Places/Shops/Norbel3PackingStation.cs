@@ -128,7 +128,7 @@ public sealed class Norbel3PackingStation : SaveableBehaviour
         yield return Wait.Seconds(timeToMove);
         boxHolder.DisableAllElements();
         var box = boxPrefab.Copy(boxHolder.transform);
-        box.transform.localPosition = new(stationSocket.transform.localPosition.X - boxHolder.transform.localPosition.X, boxHeight, 0);
+        box.transform.localPosition = new(stationSocket.transform.localPosition.X, boxHeight, 0);
         boxHolder.Adopt(box.Get<DraggableSocketHandler>());
         var inside = box.Below<Socket>();
         foreach (var good in Goods)

@@ -34,6 +34,7 @@ public sealed class Carried1Slide : SaveableBehaviour
     protected override void Started()
     {
         socket.onReceivedHandlerBase += Received;
+        socket.onRemovedHandlerBase += Removed;
         transformCurves.curves.OnExecuteEnd += RideEnded;
         roomManager = ManagerRunner.Find<RoomManager>();
         if (roomManager != null)
@@ -43,7 +44,10 @@ public sealed class Carried1Slide : SaveableBehaviour
     protected override void Destroyed()
     {
         if (socket != null)
+        {
             socket.onReceivedHandlerBase -= Received;
+            socket.onRemovedHandlerBase -= Removed;
+        }
         if (transformCurves != null)
             transformCurves.curves.OnExecuteEnd -= RideEnded;
         if (roomManager != null)
@@ -60,6 +64,15 @@ public sealed class Carried1Slide : SaveableBehaviour
         audioControl.Execute();
         socket.DisableAllElements();
         isOn = true;
+    }
+
+    /// <summary>Whoever makes room for the next one in mid-ride falls from there.</summary>
+    void Removed(SocketBase top, SocketHandlerBase leaving)
+    {
+        if (!isOn)
+            return;
+        transformCurves.Halt(finish: false);
+        RideEnded();
     }
 
     void RideEnded()

@@ -173,7 +173,7 @@ public static class DentistGameThings
         tooth.SetActive(false);
 
         var rises = dish.MovesUnsaved((0, -Below));
-        rises.property.outDelay = 0.8f; // the tooth is seen in it first
+        rises.property.outDelay = 2; // the tooth is seen in it first, and the cheers for the last one
         rises.curves.ExecuteStarted.Calls(state.SetValue, true, 0, true);
         rises.curves.ExecuteStarted.Calls(tooth.SetActive, false);
         rises.curves.RevertStarted.Calls(tooth.SetActive, true);

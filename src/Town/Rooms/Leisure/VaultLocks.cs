@@ -288,7 +288,7 @@ public sealed class CipherLamps : Component
     public void Show()
     {
         for (int i = 0; i < lamps.Length; i++)
-            lamps[i].color = i < cipherLock.counter ? colours[cipherLock.insertedCipher[i] - '1'] : Color.Clear;
+            lamps[i].ownColor = i < cipherLock.counter ? colours[cipherLock.insertedCipher[i] - '1'] : Color.Clear;
     }
 }
 

@@ -28,11 +28,14 @@ public static class SalonThings
         {
             var head = it.DummyHead(name, (x, 1.5f), 0.8f);
             head.Below<SpriteRenderer>().order = Front.Head;
-            var hair = head.Slot("Wig", default, [CHARACTER_WIG], size: (1.4f, 1.6f));
+            var hair = head.Slot("Wig", default, [CHARACTER_WIG]).Reaches((1.5f, 2.4f), (0, 0.2f));
             hair.discardOldestItem = true;
             hair.Holds(wig);
             head.Add(new WigStand { head = hair });
-            head.TakesHats().Get<SortingGroup>().order = Front.Hat;
+            var hat = head.TakesHats();
+            hat.Get<SortingGroup>().order = Front.Hat;
+            // The next head is so near that whatever lies on this one touches it.
+            hair.receivingRestrictions = hat.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
             return head;
         }
     }

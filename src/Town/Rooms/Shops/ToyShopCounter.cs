@@ -51,7 +51,8 @@ public static partial class ToyShopThings
             Before = -1.3f;
 
         var belt = it.Picture(Art.Toyshop.PackBelt1);
-        var holder = it.Slot("End", (End, Belt), [CHARACTER_HAND_LEFT], size: (0.1f, 0.1f));
+        var holder = it.Slot("End", (0, Belt), [CHARACTER_HAND_LEFT], size: (0.1f, 0.1f));
+        holder.receiveData.snapAxisX = ReceiveData.SnapAxisMode.None; // the box rides through it
         it.Picture(Art.Toyshop.PackTunnel, (Tunnel, Belt)).Says(Sfx.Conveyor);
         // Toys ride to its mouth, and can be held out to it.
         var tray = it.Box("Tray", (Tunnel, Belt), width: 2.5f, height: 0.9f, capacity: 3, tags: [SHELF]).Welcomes(Sfx.Plop);
@@ -74,6 +75,7 @@ public static partial class ToyShopThings
                         changeInterval = 0.08f,
                     }
                 ),
+                boxEndXPos = End,
                 goodsPlace = new(Before, 0),
                 boxHeight = 0,
             }
