@@ -198,6 +198,26 @@ public class LaundryTests
     }
 
     [Test]
+    public void Washing_powder_trickles_into_an_open_tray()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Cellar(room);
+            room.Put(LaundryThings.SoapBox, (2, 0.4f));
+        });
+        var tray = Things.Find("WasherBody/Tray");
+        float Tilt() => Math.Abs(Things.Find("SoapBox/Look").transform.localRotation);
+        room.Hold("SoapBox", tray.transform.Place);
+        room.Run(0.6f);
+        Assert.That(Tilt(), Is.Zero, "it is shut");
+        room.Finger.Press(tray.transform.Place, "another");
+        room.Finger.Release("another");
+        room.Run(0.6f);
+        Assert.That(Tilt(), Is.GreaterThan(90));
+        room.Finger.Release();
+    }
+
+    [Test]
     public void The_iron_steams_over_its_board_and_stays_there()
     {
         using var room = TestRoom.Open(static room =>

@@ -263,6 +263,9 @@ public static class Tags
     /// <summary>What washes pets when they step in it.</summary>
     public static KeyTag Water => new() { name = nameof(Water) };
 
+    /// <summary>What washing powder trickles into.</summary>
+    public static KeyTag SoapTray => new() { name = nameof(SoapTray) };
+
     /// <summary>What the bucket is turned over on.</summary>
     public static KeyTag Sand => new() { name = nameof(Sand) };
 

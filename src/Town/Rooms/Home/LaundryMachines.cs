@@ -116,6 +116,7 @@ public static class LaundryMachines
         var tray = it.Child("Tray", (-0.66f, 2.1f));
         SpriteRenderer closed = tray.Picture(Drawn.WasherTrayClosed),
             open = tray.Picture(Drawn.WasherTrayOpen);
+        open.sceneObject.Zone((0.9f, 0.7f)).sceneObject.IsMarked(Tags.SoapTray);
         open.sceneObject.SetActive(false);
         var pulls = tray.Add(
             new ActionGameObjectSwap

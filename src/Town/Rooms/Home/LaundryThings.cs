@@ -94,5 +94,13 @@ public static class LaundryThings
 
     public static Draggable Mouse(SceneObject it) => Finds.Mouse(it).Fits(Tags.MouseHole);
 
-    public static Draggable SoapBox(SceneObject it) => it.Draggable(Drawn.SoapBox, sound: Drop.Paper).Says(Sfx.Rustle);
+    /// <summary>Tilts while it is held over an open tray, and powder trickles out.</summary>
+    public static Draggable SoapBox(SceneObject it)
+    {
+        var box = it.Draggable(Drawn.SoapBox, sound: Drop.Paper).Says(Sfx.Rustle);
+        var powder = box.Look.Emits(Effects.Flakes, (0, 0.8f));
+        powder.ChangeColor(Color.White);
+        box.TiltsOver(If.HeldKeyTag.Is(Tags.SoapTray), place: (-0.9f, 0.75f), degrees: 110, powder, Sfx.ShakeCan);
+        return box;
+    }
 }
