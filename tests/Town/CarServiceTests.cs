@@ -184,6 +184,22 @@ public class CarServiceTests
     }
 
     [Test]
+    public void A_car_that_waits_in_the_street_can_be_called_into_the_bay_again()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Tap("hand-scanner", 4);
+            Assert.That((Car.VehicleState, Car.transform.Place), Is.EqualTo((State.Wait, new Vector2(Car.garageXGoToPosition, 3.56f))));
+            Tap("Go to the street", 4);
+            room.Finger.WaitForRoom();
+            room.Run(4);
+            Assert.That((Cars.Length, Car.VehicleState), Is.EqualTo((1, State.Wait)));
+            room.GoTo(Garage.Build);
+            room.Run(1);
+        }
+    }
+
+    [Test]
     public void A_car_that_waits_in_the_street_stays_there_while_the_carousel_shows_its_like()
     {
         Tap("hand-scanner", 4);

@@ -66,6 +66,8 @@ public class ToyMachinesTests
     public void The_machine_packs_what_is_held_out_to_its_mouth()
     {
         using var room = TestRoom.Open(Packing);
+        Carry(room, "YoYo", new(5, 2.4f)); // in the way of the box
+        room.Run(0.5f);
         Carry(room, "Yarn", new(4, 2.9f));
         room.Run(0.5f);
         room.Finger.Tap("pack-button");
@@ -73,6 +75,7 @@ public class ToyMachinesTests
         Assert.That(Things.Find("Parcel").transform.Place.X, Is.EqualTo(4).Within(0.1f), "it comes out of the machine");
         room.Run(3);
         Assert.That(Things.PathOf(Things.Find("Yarn")), Does.Contain("Parcel"));
+        Assert.That(Things.Find("Parcel").transform.Place.X, Is.EqualTo(5.5f).Within(0.05f));
     }
 
     static void Presents(RoomPlan room) => room.Put(ToyShopThings.ToyMachine, (4, 1.26f));

@@ -130,6 +130,7 @@ public sealed class GarageVehicleTask : ShareableVehicleTask
             LookLeft();
             this.MoveX(garageXStartPosition);
             gotoPositionX = garageXGoToPosition;
+            vehicleState = State.Start; // it may have waited in the street
         }
         CloseDoors();
         base.Execute(gameId);

@@ -51,7 +51,8 @@ public static partial class ToyShopThings
             Before = -1.3f;
 
         var belt = it.Picture(Art.Toyshop.PackBelt1);
-        var holder = it.Slot("End", (0, Belt), [CHARACTER_HAND_LEFT], size: (0.1f, 0.1f));
+        var holder = it.Slot("End", (0, Belt), [CHARACTER_HAND_LEFT]);
+        holder.zone.zoneCollider.enabled = false; // only the machine puts something there
         holder.receiveData.snapAxisX = ReceiveData.SnapAxisMode.None; // the box rides through it
         it.Picture(Art.Toyshop.PackTunnel, (Tunnel, Belt)).Says(Sfx.Conveyor);
         // Toys ride to its mouth, and can be held out to it.
