@@ -325,7 +325,7 @@ public class PlacesTests
         Assert.That(furthest, Is.GreaterThan(5));
     }
 
-    [TestCase("Toothbrush", 0.1f)]
+    [TestCase("Toothbrush", 0)]
     [TestCase("Comb", 0.6f)]
     public void A_toothbrush_works_at_a_mouth_and_a_comb_in_the_hair_until_they_are_let_go(string tool, float aboveMouth)
     {
@@ -342,6 +342,7 @@ public class PlacesTests
         room.Finger.Move(new(mouth.X, mouth.Y + aboveMouth), 0.4f);
         room.Run(0.5f);
         Assert.That(works.isOn);
+        Assert.That(Things.Find(tool).Below<ParticleSystemEntity>().transform.Place.Y, Is.EqualTo(mouth.Y + aboveMouth).Within(0.1f));
         room.Finger.Release();
         room.Run(0.5f);
         Assert.That(works.isOn, Is.False);

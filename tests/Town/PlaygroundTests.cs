@@ -205,6 +205,26 @@ public class PlaygroundTests
         Assert.That(Things.Find("Castle").IsActive);
     }
 
+    [Test]
+    public void Three_cakes_of_sand_become_a_castle_and_a_fourth_leaves_it_whole()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(PlaygroundThings.Sandpit, (7, 1.26f));
+            for (int i = 0; i < 4; i++)
+                room.Put(PlaygroundThings.SandCake, (9 + i, 0.4f));
+        });
+        room.Finger.Tap("Castle");
+        for (int cakes = 1; cakes <= 4; cakes++)
+        {
+            var cake = Things.All.First(static it => it.name.StartsWith("SandCake") && it.IsActive);
+            room.Finger.Drag(cake, Things.Find("Castle ground"));
+            room.Run(1);
+            Assert.That(Things.Find("Castle").IsActive, Is.EqualTo(cakes >= 3), $"{cakes}");
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     // ---- the trampoline ----
 
     static void Trampoline(RoomPlan room)

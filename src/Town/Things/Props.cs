@@ -213,7 +213,7 @@ public static class Props
     public static Draggable Toothbrush(SceneObject it)
     {
         (float x, float y) bristles = (-0.17f, 0.42f);
-        var brush = it.Draggable(Icons.Toothbrush, 0.6f, Drop.Plastic).Says(Sfx.BrushTeeth).MeetsMouths(new(-0.08f, 0.21f));
+        var brush = it.Draggable(Icons.Toothbrush, 0.6f, Drop.Plastic).Says(Sfx.BrushTeeth).MeetsMouths(new(bristles.x, bristles.y));
         return brush.WhileHeldTo(
             CHARACTER_MOUTH,
             brush.Look.Emits(Effects.Bubbles, bristles, loop: true).Bursts(),

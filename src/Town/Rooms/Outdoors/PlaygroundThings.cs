@@ -53,10 +53,8 @@ public static class PlaygroundThings
         two.Picture(Drawn.SandCake, (0.34f, 0));
         var next = building.ShowsInTurn([castle, nothing, one, two]);
         castle.Tappable().WhenTapped(next, it.Put(Effects.DustCloud, (CastleX, Ground)).Bursts(), it.Plays(Sfx.Squish));
-        it.Slot("Castle ground", (CastleX, Ground), [Tags.CastleGround], size: (1.8f, 1.2f))
-            .Swallows()
-            .Welcomes(Sfx.Dig)
-            .handlerReceived.Calls(next.Execute);
+        var site = it.Slot("Castle ground", (CastleX, Ground), [Tags.CastleGround], size: (1.8f, 1.2f)).Swallows().Welcomes(Sfx.Dig);
+        building.Calls(site.handlerReceived, (If.Own((ActionGameObjectAnimator its) => its.currentIndex) > 0, next.Execute)); // a castle stays one
 
         var sand = it.Surface((0.4f, Ground - 0.06f), width: 3, name: "Sand");
         var ground = it.Zone((3.6f, 1), (0, 0.6f));
