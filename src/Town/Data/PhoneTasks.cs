@@ -25,9 +25,10 @@ public static class PhoneTasks
             Task(PhoneSea.SeaGame, Icons.Duck, Palette.TealLight),
             Task(PhoneAlley.AlleyGame, Icons.CatFace, Palette.CoralLight),
             WithoutTile(Sleigh.SantasSleigh, Icons.Deer),
-            WithoutTile(GarageCar.Car, Icons.RacingCar),
-            WithoutTile(GarageCar.Jeep, Icons.RacingCar),
-            WithoutTile(GarageCar.Racer, Icons.RacingCar),
+            // a wheel: nobody knows in what colour the garage sends them out
+            WithoutTile(GarageCar.Car, Art.Shops.Wheel1),
+            WithoutTile(GarageCar.Jeep, Art.Shops.Wheel1),
+            WithoutTile(GarageCar.Racer, Art.Shops.Wheel1),
         ],
     };
 

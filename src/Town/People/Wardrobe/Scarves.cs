@@ -20,7 +20,8 @@ public static class Scarves
     public static Draggable Lei(SceneObject it) => Neck(it, [], (Drawn.NeckLei, Own));
 
     /// <summary>Keeps cut hair off whoever sits in the salon.</summary>
-    public static Draggable SalonCape(SceneObject it) => Neck(it, [Palette.SunLight], Art.Shops.Cape);
+    public static Draggable SalonCape(SceneObject it) =>
+        it.Wearable([CHARACTER_NECK], [Palette.SunLight], [(Art.Shops.Cape, Front.Shoulders)]);
 
     public static Draggable Mitten(SceneObject it) => Hand(it, Palette.Azure, Drawn.Mitten);
 
