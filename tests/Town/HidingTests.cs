@@ -1,8 +1,9 @@
 using Play;
+using Town;
 
 namespace Tests;
 
-/// <summary>Wherever a small toy can be put down, enough of it is seen to find it again.</summary>
+/// <summary>Furniture hides neither what is put on it nor the faces of those who sleep there.</summary>
 public class HidingTests
 {
     /// <summary>A collar's: few things are smaller, and none is lower but for slices.</summary>
@@ -50,12 +51,79 @@ public class HidingTests
                 if (!surface.CanHoldCollider(foot) || IsUnderAnotherSurface(new(x, top.Top), surface))
                     continue; // nothing lands behind a shut door, or under a machine's own tray
                 shot.Photograph(new(x - ToyWidth / 2, top.Top, ToyWidth, ToyHeight));
-                if (!ShowsMarker(shot.Read()))
+                if (MarkerPixels(shot.Read()) < ShotSize * ShotSize / 4)
                     hidden.Add($"{Things.PathOf(surface.sceneObject)} at {x:0.0}");
             }
             toy.DestroyNow();
         }
         Assert.That(string.Join("\n", hidden), Is.Empty);
+    }
+
+    static CharacterController Baby(SceneObject it) => it.Baby(Palette.Skin.Honey, Hair.Bald(Palette.Hair.Brown));
+
+    static CharacterController Girl(SceneObject it) => it.Girl(Palette.Skin.Honey, Hair.Bald(Palette.Hair.Brown));
+
+    static CharacterController Man(SceneObject it) => it.Man(Palette.Skin.Honey, Hair.Bald(Palette.Hair.Brown));
+
+    static void Dormitory(RoomPlan room)
+    {
+        room.Width = 130;
+        float x = 0;
+        Made(BedroomThings.Cradle, Baby);
+        Made(WardThings.StorksCot, Baby);
+        Made(NurseryThings.NapMat, Baby, Girl);
+        Made(BedroomThings.BigBed, Baby, Girl, Man);
+        Made(BedroomThings.Daybed, Baby, Girl, Man);
+        Made(KidsRoomThings.BunkBed, Baby, Girl, Man);
+        Made(WardThings.DeliveryBed, Baby, Girl, Man);
+        Made(SkiHutThings.WallBed, Baby, Girl, Man);
+        Made(SalonMachines.Solarium, Baby, Girl, Man);
+        Made(CampThings.SleepingBag, Baby, Girl, Man);
+
+        void Made(Func<SceneObject, Component> bed, params Func<SceneObject, CharacterController>[] sleepers)
+        {
+            foreach (var sleeper in sleepers)
+            {
+                room.Put(bed, (x += 5, 1.26f));
+                foreach (var place in room.root.AllBelow<Socket>().Where(CharacterController.IsForLying).ToArray())
+                    if (place.sceneObject.Below<CharacterController>() is null)
+                        place.Holds(sleeper);
+            }
+        }
+    }
+
+    [Test]
+    public void No_blanket_covers_a_face()
+    {
+        Assert.That(Window.Open("Tests", isSeen: false));
+        using var room = TestRoom.Open(Dormitory);
+        Pages.Begin(BakedPages);
+        room.Run(0.1f);
+        using var shot = new Texture(ShotSize, ShotSize);
+        var covered = new List<string>();
+        var heads = Things
+            .All.Where(static thing => thing.IsActive)
+            .SelectMany(static thing => thing.All<CharacterController>())
+            .Select(static who => who.Head);
+        foreach (var head in heads.ToArray())
+        {
+            // From below the mouth to the brows.
+            var face = head.sceneObject.Child("Marker", (0, 0.08f));
+            var mark = face.Add(
+                new SpriteRenderer
+                {
+                    sprite = marker,
+                    order = Front.RaisedArms,
+                    size = new(0.6f, 0.5f),
+                }
+            );
+            shot.Photograph(mark.Bounds, only: face);
+            int all = MarkerPixels(shot.Read());
+            shot.Photograph(mark.Bounds);
+            if (MarkerPixels(shot.Read()) < all)
+                covered.Add(Things.PathOf(head.sceneObject));
+        }
+        Assert.That(string.Join("\n", covered), Is.Empty);
     }
 
     static bool IsOnSitter(SceneObject thing) => thing.Above<CharacterBase>() != null && thing.Above<Socket>() != null;
@@ -69,13 +137,13 @@ public class HidingTests
         return false;
     }
 
-    static bool ShowsMarker(Pixels picture)
+    static int MarkerPixels(Pixels picture)
     {
         int seen = 0;
         for (int y = 0; y < ShotSize; y++)
         for (int x = 0; x < ShotSize; x++)
             if (picture.GetPixel(x, y) is var pixel && pixel.Red - pixel.Green > 100 && pixel.Blue - pixel.Green > 100)
                 seen++;
-        return seen >= ShotSize * ShotSize / 4;
+        return seen;
     }
 }

@@ -12,6 +12,7 @@ public class ShowerTests
         room.Put(Props.AzureTint, (9, 0.5f));
         room.Put(People.Kofi, (11, 0.4f));
         room.Put(People.Leo, (12.5f, 0.4f));
+        room.Put(People.Nilo, (8, 0.4f));
     }
 
     static Color HairOf(string who) => Who(who).sceneObject.Below<CharacterHair>().GetColor();
@@ -85,5 +86,30 @@ public class ShowerTests
         Pour(room);
         room.Run(1.5f);
         Assert.That((Puddle() with { A = 1 }).ToString(), Is.EqualTo(Palette.Azure.ToString()));
+    }
+
+    [Test]
+    public void The_glass_door_opens_at_its_handle_and_keeps_nobody_in()
+    {
+        using var room = TestRoom.Open(Bath);
+        bool IsOpen() => Things.Find("Shower/Door/Open").IsActive;
+        var handle = new Vector2(6.03f, 2.2f);
+        void Touch(Vector2 at)
+        {
+            room.Finger.Press(at);
+            room.Finger.Release();
+            room.Run(0.5f);
+        }
+
+        Carry(room, "Nilo", new(5, 2));
+        Assert.That(Who("Nilo").Get<SocketHandlerBase>().CurrentSocket?.sceneObject.name, Is.EqualTo("Place"));
+        Touch(Who("Nilo").socketData.outfit.transform.Place);
+        Assert.That(IsOpen(), Is.False, "the finger is on the baby behind the glass");
+        Touch(handle);
+        Assert.That(IsOpen());
+        Touch(handle - new Vector2(2.9f, 0));
+        Assert.That(IsOpen(), Is.False);
+        Carry(room, "Nilo", new(8, 0.4f));
+        Assert.That(Who("Nilo").Get<SocketHandlerBase>().InSocket, Is.False);
     }
 }

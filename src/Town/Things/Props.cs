@@ -201,7 +201,7 @@ public static class Props
     public static Draggable Lipstick(SceneObject it) =>
         it.Draggable(Icons.Lipstick, 0.48f, Drop.Plastic).Says(Sfx.Kiss).ColoursFaces(Palette.Pink);
 
-    public static Draggable NailPolish(SceneObject it) => it.Draggable(Icons.NailPolish, 0.46f, Drop.Glass).Says(Sfx.Clink);
+    public static Draggable NailPolish(SceneObject it) => it.Draggable(Art.Bedroom.NailPolish, sound: Drop.Glass).Says(Sfx.Clink);
 
     public static Draggable Ring(SceneObject it) => it.Draggable(Icons.Ring, 0.44f, Drop.LightMetal).Says(Sfx.Sparkle);
 

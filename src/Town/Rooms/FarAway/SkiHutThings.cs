@@ -127,7 +127,7 @@ public static class SkiHutThings
             place.Holds(Pillow);
         var beds = Sides(
             0.92f,
-            (x, side) => it.Bed($"{side} side", (x, 1.44f)).SeenFromTheFoot(width: 1.84f).LetsKeep(Tags.Cuddly).Snores()
+            (x, side) => it.Bed($"{side} side", (x, 1.5f)).SeenFromTheFoot(width: 1.84f).LetsKeep(Tags.Cuddly).Snores()
         );
         var blanket = it.Picture(Drawn.WallBedBlanket).sceneObject;
         // After each change of the bed, which takes it away.

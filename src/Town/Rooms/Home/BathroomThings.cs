@@ -113,6 +113,7 @@ public static class BathroomThings
 
         it.Standing(Drawn.Shower, shadow: 2.9f);
         var puddles = it.Child("Puddles");
+        Door(it.Child("Door"));
         it.Surface((0, 0.16f), width: 2.2f);
         it.Picture(Drawn.TintHolder, holder);
         var bottle = it.Child("Fixed tint", (holder.x, holder.y + 0.8f));
@@ -125,7 +126,6 @@ public static class BathroomThings
         var water = it.Emits(Effects.Shower, head);
         it.Picture(Drawn.ShowerHead, head);
         var tap = it.Picture(Drawn.ShowerTap, (-0.92f, 2.36f));
-        it.Picture(Drawn.ShowerGlass).order = 1; // the water falls behind it
 
         // All of it begins anew at every visit, so none of it may be saved.
         var running = it.Child("Running");
@@ -172,6 +172,23 @@ public static class BathroomThings
                 puddlePositionMaxY = -0.15f,
             }
         );
+
+        // A finger finds it behind whoever stands there and whatever lies there, or neither could be taken out.
+        static void Door(SceneObject it)
+        {
+            SceneObject shut = it.Child("Shut"),
+                open = it.Child("Open");
+            var swings = shut.GivesWayTo(open);
+            Leaf(shut, Drawn.ShowerGlass, Sfx.Creak);
+            Leaf(open, Drawn.ShowerGlassOpen, Sfx.Knock);
+
+            void Leaf(SceneObject on, Sprite look, AudioClip sound)
+            {
+                var glass = on.Picture(look);
+                glass.order = 1; // the water falls behind it
+                on.Child("Touch").Tappable(glass.Box).Switches(swings).clickSound = sound;
+            }
+        }
 
         ActionSpriteTint Puddle(int i)
         {

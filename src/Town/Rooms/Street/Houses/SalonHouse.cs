@@ -51,7 +51,15 @@ public static class SalonHouse
         combs.m_transform.ExecuteStarted.Calls(lies.Execute, true);
         combs.m_transform.RevertStarted.Calls(lies.Execute, false);
         comb.Tappable().WhenTapped(it.Plays(Sfx.HarpRun)).pointerDown.Calls(combs.ExecuteRevert);
-        it.ShopWindow((-0.74f, 0.3f), Icons.LotionBottle, Icons.Mirror, Icons.HairPick, Icons.Lipstick, Icons.NailPolish, Icons.Hibiscus);
+        it.ShopWindow(
+            (-0.74f, 0.3f),
+            Icons.LotionBottle,
+            Icons.Mirror,
+            Icons.HairPick,
+            Icons.Lipstick,
+            Art.Bedroom.NailPolish,
+            Icons.Hibiscus
+        );
         it.Awning((-0.7f, 2.62f), Palette.VioletDark);
         return walls;
     }
