@@ -72,6 +72,22 @@ public class SittingTests
         Assert.That(Things.Find("Leo").Get<SocketHandlerBase>().CurrentSocket, Is.SameAs(place.Below<Socket>()));
     }
 
+    [Test]
+    public void In_the_play_tent_they_sit_wherever_in_its_opening_they_are_let_go_and_never_stand([Values(0.6f, 1.6f, 2.6f, 5)] float feet)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(KidsRoomThings.Tipi, (5, 1.26f));
+            room.Put(People.Leo, (10, 0.4f));
+        });
+        var (leo, tent) = (Things.Find("Leo").Get<Draggable>(), Things.Find("Tipi"));
+        var grip = leo.draggableCollider.Bounds.Middle;
+        room.Finger.Drag(leo.sceneObject, tent.transform.Place + new Vector2(0, feet + grip.Y - leo.supportCollider.Bounds.Bottom));
+        room.Run(1.5f);
+        Assert.That(leo.Get<SocketHandlerBase>().InSocket, Is.EqualTo(feet < 3));
+        Assert.That(leo.transform.IsBelow(tent.transform), Is.EqualTo(feet < 3));
+    }
+
     [TestCase("EggSeat")]
     [TestCase("SunBeanbag")]
     public void What_is_let_go_behind_a_low_seat_lies_in_it_or_falls_down_in_front(string seat)

@@ -92,6 +92,7 @@ public static class Furniture
     {
         var drawer = it.Child(name, at);
         var open = drawer.Child("Open");
+        open.Add(new SortingGroup { order = 1 }); // it comes out before all that stands on the furniture
         open.Picture(Art.Bedroom.BedsideDrawerInside);
         open.Surface((0, 0.2f), width: 0.8f, name: "Inside");
         var pulled = open.Picture(Dyed(Art.Bedroom.BedsideDrawerOpen));

@@ -168,7 +168,7 @@ public static class ReefThings
             bubble.transform.localScale = default;
         }
         var chest = it.Picture(Art.Reef.GiftChest);
-        it.Picture(Art.Reef.GiftChestLock);
+        it.Picture(Art.Reef.GiftChestBow);
         it.Tappable(Rect.Between(new(-1, 0), new(1, 1.5f))).WhenTapped(it.Trembles(2, 0.4f)).clickSound = Sfx.Ratchet;
         return chest;
 

@@ -86,8 +86,6 @@ public static class LabCellarThings
         var below = it.Slot("Below", (0, Floor), [Tags.ChuteStand], size: (1.6f, 1.6f))
             .Welcomes(Sfx.ClickIn)
             .WhileHolding(shadow.TintsUnsaved(Color.White));
-        var chute = it.Picture(Drawn.TrashChute);
-        chute.Tappable().WhenTapped(it.Trembles(1.5f, 0.7f), it.Plays(Sfx.Burp.Up(-5)));
         var rubbish = it.Put(Rubbish, (0, Mouth));
         var outlet = it.Child("Falls out", (0, Mouth));
         // Side by side, so that a tray shows all that it has got.
@@ -117,6 +115,8 @@ public static class LabCellarThings
                 destroyAfterSeconds = 600,
             }
         );
+        var chute = it.Picture(Drawn.TrashChute);
+        chute.Tappable().WhenTapped(it.Trembles(1.5f, 0.7f), it.Plays(Sfx.Burp.Up(-5)));
         it.Picture(Drawn.ChutePanel, (1.9f, -4.18f));
         var button = it.Picture(Art.Craft.DialPad, (1.9f, -4.14f), 0.9f, tint: Palette.Red);
         button.Tappable((0.7f, 0.8f)).WhenTapped(button.Squashes(0.2f, 0.3f), it.Plays(Sfx.Button));
@@ -270,8 +270,9 @@ public static class LabCellarThings
         (start.clickSound, start.shouldIgnoreBackground) = (Sfx.Button, false);
         button.Add(new LampOfClickable { button = start, lamp = lamp.sceneObject });
 
-        var germs = it.Child("Germs");
-        var germ = germs.Spawns(new SimpleSpawner { doNotDestroy = true }, Germ, (1.5f, 0.2f), Sfx.Pop);
+        // It hops before the glass, as if it held that shut.
+        var germs = it.Child("Germs", (0, 1.24f)).KeepsSwaying(rise: 0.07f, seconds: 0.5f);
+        var germ = germs.Spawns(new SimpleSpawner { doNotDestroy = true, beginFallAfter = false }, Germ, (0, 0.07f), Sfx.Pop);
         return it.Add(
             new Norbel5DisinfectionMachine
             {
