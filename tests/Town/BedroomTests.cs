@@ -50,6 +50,37 @@ public class BedroomTests
         Assert.That(person.Get<SocketHandlerBase>().CurrentSocket?.sceneObject.name, Is.EqualTo(side));
     }
 
+    static void DressingTable(RoomPlan room)
+    {
+        room.Put(BedroomThings.Vanity, (4, 1.26f));
+        room.Put(People.Kofi, (4.6f, 0.4f));
+        room.Put(People.Leo, (12.5f, 0.4f));
+    }
+
+    [Test]
+    public void A_touch_of_the_mirror_gives_a_moustache_to_whoever_it_shows()
+    {
+        using var room = TestRoom.Open(DressingTable);
+        var moustache = Things.Find("Vanity").Below<MirroredMoustache>(inactive: true).Get<SpriteRenderer>();
+        void Touch()
+        {
+            room.Finger.Press(new(3.5f, 3.7f));
+            room.Finger.Release();
+            room.Run(0.5f);
+        }
+
+        Touch();
+        Assert.That(moustache.enabled);
+        Assert.That(moustache.transform.Place.X, Is.EqualTo(3.7f).Within(0.05f), "in half the size, the other way round");
+        Touch();
+        Assert.That(moustache.enabled, Is.False);
+        Touch();
+        Carry(room, "Kofi", new(9, 0.4f));
+        Assert.That(moustache.enabled, Is.False, "it doesn't hang there without a face");
+        Touch();
+        Assert.That((moustache.enabled, room.Errors.Count), Is.EqualTo((false, 0)));
+    }
+
     static void Cots(RoomPlan room)
     {
         room.Put(BedroomThings.Cradle, (3, 1.26f));

@@ -25,10 +25,11 @@ public static class Mirrors
                 {
                     enabled = false,
                     orthographicSize = height / 2,
-                    cullingMask = ~(1 << Layers.TransparentFx), // the sign of a door would look like a way out
+                    cullingMask = ~(1 << Layers.TransparentFx), // the sign of a door would look like a way out, and a mirror have no end
                 }
             );
         var reflection = live.Child("Reflection").Add(new SpriteRenderer()).Shines().sceneObject;
+        reflection.Layer = Layers.TransparentFx;
         if (pixels != default)
             reflection.Add(
                 new Mirror

@@ -36,10 +36,15 @@ public static class BedroomThings
         return wardrobe;
     }
 
-    /// <summary>Whoever touches the glass has a moustache in it; a tap on its frame, and the bulbs blink in another way.</summary>
+    /// <summary>A touch of the glass, and whoever looks into it has a moustache there; a tap on its frame, and the bulbs blink in another way.</summary>
     public static Vanity Vanity(SceneObject it)
     {
         it.Standing(Drawn.Vanity, shadow: 2.7f);
+        var mirror = it.Reflects(Rect.Between(new(-0.68f, 1.24f), new(0.68f, 2.74f)), sees: (0, 0.64f), height: 3);
+        var moustache = mirror
+            .Picture(Drawn.VanityMoustache)
+            .sceneObject.Add(new MirroredMoustache { mirror = mirror.Below<Reflection>() });
+        mirror.Picture(Drawn.VanityFrame);
         Furniture.Drawer(it, "Left drawer", (-0.59f, 0.55f), (Palette.CoralLight, Palette.CoralDark));
         Furniture.Drawer(it, "Right drawer", (0.59f, 0.55f), (Palette.CoralLight, Palette.CoralDark));
         var frame = it.Child("Frame");
@@ -59,11 +64,8 @@ public static class BedroomThings
             bulbs = frame.Child("Bulbs");
         frame.Blinks([.. places.Select(at => bulbs.Picture(Drawn.BulbOn, at).Shines().sceneObject)]);
 
-        var moustache = it.Picture(Drawn.VanityMoustache, (0, 1.76f));
-        it.Child("Glass", (0, 2))
-            .Tappable((1.3f, 1.3f))
-            .Switches(moustache.Vanishes(isGone: true))
-            .WhenTapped(moustache.Wobbles(10), it.Plays(Sfx.Giggle));
+        var glass = it.Child("Glass", (0, 2)).Tappable((1.3f, 1.3f)).WhenTapped(mirror.Squashes(0.02f), it.Plays(Sfx.Giggle));
+        glass.pointerDown.Calls(moustache.Change);
         return it.Add(new Vanity { top = it.Surface((0, 1.08f), width: 2.4f), bulbs = frame.Shows(bulbs, inPlaceOf: dark) });
     }
 
