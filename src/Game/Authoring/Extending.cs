@@ -112,13 +112,14 @@ public static class Extending
     }
 
     /// <summary>Nobody holds it in the hand, however small it is.</summary>
-    public static Draggable NotForHands(this Draggable toy)
+    public static Draggable NotForHands(this Draggable toy) =>
+        toy.FitsNo(SocketTagValues.CHARACTER_HAND_LEFT, SocketTagValues.CHARACTER_HAND_RIGHT);
+
+    /// <summary>Sockets with these tags don't take it, though it is small enough.</summary>
+    public static Draggable FitsNo(this Draggable toy, params SocketTag[] places)
     {
         var handler = toy.Get<SocketHandlerBase>();
-        handler.tagData = Array.FindAll(
-            handler.tagData,
-            static fit => fit.tag != SocketTagValues.CHARACTER_HAND_LEFT && fit.tag != SocketTagValues.CHARACTER_HAND_RIGHT
-        );
+        handler.tagData = Array.FindAll(handler.tagData, fit => !places.Contains(fit.tag));
         return toy;
     }
 

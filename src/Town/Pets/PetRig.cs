@@ -308,10 +308,10 @@ sealed class PetRig
     /// <summary>Finishes the pet. The size is that of the box in which a finger finds it.</summary>
     public DefaultPet Lives(float width, float height)
     {
-        var carried = it.Draggable(Drop.Clothes, [AREA_PET_SITTING, AREA_PET_SLEEPING]).HearsSlowTaps();
         // Small ones go into hands and boxes like things, but nobody serves a pet or throws it away.
-        var handler = it.Get<DraggableSocketHandler>();
-        handler.tagData = [.. handler.tagData.Where(static fits => fits.tag != KITCHEN_PLATE && fits.tag != SANITARY_TRASHCAN)];
+        var carried = it.Draggable(Drop.Clothes, [AREA_PET_SITTING, AREA_PET_SLEEPING])
+            .HearsSlowTaps()
+            .FitsNo(KITCHEN_PLATE, SANITARY_TRASHCAN);
         it.Layer = Layers.CharacterInteractive;
         carried.supportCollider.offset = new(0, carried.supportCollider.offset.Y);
         var touched = (BoxCollider)carried.draggableCollider;

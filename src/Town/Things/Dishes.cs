@@ -34,10 +34,13 @@ public static class Dishes
 
     public static Draggable Glass(SceneObject it) => it.Glass().Says(Sfx.Clink);
 
-    public static Draggable Ladle(SceneObject it) => it.Draggable(Art.Kitchen.Ladle, sound: Drop.LightMetal, tags: hangs).Says(Sfx.Gong);
+    public static Draggable Ladle(SceneObject it) => Tool(it, Art.Kitchen.Ladle, Drop.LightMetal).Says(Sfx.Gong);
 
-    public static Draggable Whisk(SceneObject it) =>
-        it.Draggable(Art.Kitchen.Whisk, sound: Drop.LightMetal, tags: hangs).Says(Sfx.DrumRoll);
+    public static Draggable Whisk(SceneObject it) => Tool(it, Art.Kitchen.Whisk, Drop.LightMetal).Says(Sfx.DrumRoll);
+
+    /// <summary>Its place is its upper end, by which it hangs: it would hang down from a plate too.</summary>
+    static Draggable Tool(SceneObject it, Sprite picture, SoundManager.DefaultDropSounds sound) =>
+        it.Draggable(picture, sound: sound, tags: hangs).FitsNo(KITCHEN_PLATE);
 
     /// <summary>What bakers lift pizzas with.</summary>
     public static Draggable Peel(SceneObject it)
@@ -57,8 +60,7 @@ public static class Dishes
         return towel;
     }
 
-    public static Draggable OvenGlove(SceneObject it) =>
-        it.Draggable(Art.Kitchen.OvenGlove, sound: Drop.Clothes, tags: hangs).Says(Sfx.Kiss);
+    public static Draggable OvenGlove(SceneObject it) => Tool(it, Art.Kitchen.OvenGlove, Drop.Clothes).Says(Sfx.Kiss);
 
     public static Draggable Spoon(SceneObject it) => it.Draggable(Icons.Spoon, 0.56f, Drop.LightMetal).Says(Sfx.Slurp.Up(5));
 

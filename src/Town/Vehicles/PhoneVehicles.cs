@@ -167,7 +167,7 @@ public static class PhoneVehicles
             busLeaveSound = Sfx.Engine.Up(-7),
         }.Drives(body, it.BigWheel("Rear wheel", -2.46f), it.BigWheel("Front wheel", 2.62f), voice: -5);
 
-        Socket Chair(string name, float x) => body.Seat(name, (x, 0.86f), width: Row);
+        Socket Chair(string name, float x) => body.Seat(name, (x, 0.86f), width: Row).ReachesUp(0.8f); // to the top of its window
     }
 
     /// <summary>Ines brings what was ordered. There is always a slice missing on the sign.</summary>

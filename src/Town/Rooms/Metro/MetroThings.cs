@@ -147,6 +147,7 @@ public static class MetroThings
     {
         var mouse = it.Picture(Icons.Mouse, scale: 0.6f);
         mouse.KeepsWandering(1.2f, (-3, 0), (5, 0.1f));
+        mouse.Tappable((1, 0.8f), (0, 0.3f)).WhenTapped(mouse.Squashes(), it.Plays(Sfx.Mouse));
         return mouse;
     }
 

@@ -89,10 +89,12 @@ public static class CafeKitchenThings
     {
         it.Shadow(2.1f);
         it.Picture(Drawn.SteelSink);
-        it.Picture(Art.Kitchen.Tap, (0.96f, 1.28f), mirror: true).Says(Sfx.Splash);
+        var tap = it.Picture(Art.Kitchen.Tap, (0.96f, 1.28f), mirror: true).Says(Sfx.Squeak);
         it.Slot("Bather", (-0.24f, 0.94f), [SHELF], size: (1.8f, 1.6f)).TakesOnly(nameof(SingingLobster)).Holds(SingingLobster);
         it.Picture(Drawn.Foam, (0, 1.08f)).Says(Sfx.Bubble);
         it.Surface((0, 1.12f), width: 1.6f, name: "Bath");
+        it.Add(new LiquidPouringMachine { fillingSpeed = 0.4f, workDuration = 3 })
+            .Tap(tap.Get<Clickable>(), Palette.Sky, cup: (0.52f, 1.12f), height: 0.6f);
         return it.Picture(Drawn.SteelSinkFront).Says(Sfx.Gong);
     }
 
@@ -276,6 +278,8 @@ public static class CafeKitchenThings
     /// <summary>Give it three foods and tap its button, and it cooks. It has two recipes, and two kinds of coal.</summary>
     public static Norbel11_RoboChef RobotChef(SceneObject it)
     {
+        const float Tray = 0.28f;
+
         it.RecipeCard((-4.6f, 3.1f), Icons.Spaghetti, Icons.Tomato, Icons.Carrot);
         it.RecipeCard((3, 3.1f), Icons.GreenSalad, Icons.Tomato, Icons.Broccoli);
         it.Shadow(4);
@@ -294,8 +298,8 @@ public static class CafeKitchenThings
         Burner(1.34f, Art.Kitchen.Pot).Says(Sfx.Clatter);
         var dish = it.Slot("Dish", (0, 1.34f), [KITCHEN_PLATE]);
         dish.zone.zoneCollider.enabled = false; // only the robot puts something there
-        var oven = it.Child("Oven");
-        var tray = oven.Child("Tray");
+        var oven = it.Child("Oven", (0, Tray));
+        var tray = oven.Child("Tray", (0, -Tray));
         tray.Picture(Drawn.RobotTray);
         var takes = tray.Distributes((0, 2), (3.8f, 4.2f));
         takes.distributeSettings = ZoneSocketDistributor.DistributeSettings.FirstFree; // it uses up what lies there without a gap
