@@ -117,7 +117,7 @@ public static partial class SupermarketThings
             Seconds = 4;
 
         var seen = it.Child("Steps", (-2.88f, 0.1f));
-        seen.Add(new SortingGroup { clip = new(0.02f, -0.06f, 3.2f, 2.4f) });
+        seen.Add(new SortingGroup { clip = new(0.02f, -0.06f, 3.2f, 2.2f) }); // up to the floor of the gallery
         var steps = seen.Child("Chain");
         for (int i = 0; i < Steps; i++)
             steps.Picture(Art.Town.EscalatorStep, (i * Wide, i * High));

@@ -9,6 +9,7 @@ public static partial class ToyShopThings
         var board = it.Surface((0.7f, 2.14f), width: 1.2f);
         it.Put(Kettle, (-0.76f, 1.17f));
         it.Put(Toaster, (0.76f, 1.06f));
+        Furniture.Drawer(it, "Drawer", (0.7f, 0.26f), (Palette.SkyLight, Palette.Sky));
 
         var oven = it.Picture(Art.Toyshop.OvenDoor, (-0.74f, 0.14f));
         var heat = oven.TintsUnsaved(Palette.SunLight, 0.6f);

@@ -33,7 +33,7 @@ public static class MallHouse
         ropes.Picture(Art.Town.LiftRope, (0.62f, 0));
         var platform = it.Child("Platform", (0, Lowest));
         platform.Picture(Art.Town.LiftPlatform);
-        platform.Picture(Icons.Bucket, (-0.42f, 0.1f), scale: 0.44f);
+        platform.Picture(Icons.Bucket, (-0.42f, 0.1f), scale: 0.44f).Says(Sfx.Splash);
         platform.Stand("Place", (0, 0.1f), width: 1.3f).ReachesDown(0.6f).AlsoTakes(SHELF);
         platform.Picture(Art.Town.LiftPlatformFront);
         var lever = platform.Picture(Art.Town.LiftLever, (0.62f, 0.66f), turn: Lever);
