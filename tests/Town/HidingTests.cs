@@ -67,7 +67,7 @@ public class HidingTests
 
     static void Dormitory(RoomPlan room)
     {
-        room.Width = 130;
+        room.Width = 140;
         float x = 0;
         Made(BedroomThings.Cradle, Baby);
         Made(WardThings.StorksCot, Baby);
@@ -79,6 +79,7 @@ public class HidingTests
         Made(SkiHutThings.WallBed, Baby, Girl, Man);
         Made(SalonMachines.Solarium, Baby, Girl, Man);
         Made(CampThings.SleepingBag, Baby, Girl, Man);
+        Made(PhoneVehicles.Ambulance, Baby);
 
         void Made(Func<SceneObject, Component> bed, params Func<SceneObject, CharacterController>[] sleepers)
         {
@@ -99,7 +100,7 @@ public class HidingTests
         using var room = TestRoom.Open(Dormitory);
         Pages.Begin(BakedPages);
         room.Run(0.1f);
-        using var shot = new Texture(ShotSize, ShotSize);
+        using var shot = new Texture(48, 48);
         var covered = new List<string>();
         var heads = Things
             .All.Where(static thing => thing.IsActive)
@@ -107,14 +108,14 @@ public class HidingTests
             .Select(static who => who.Head);
         foreach (var head in heads.ToArray())
         {
-            // From below the mouth to the brows.
-            var face = head.sceneObject.Child("Marker", (0, 0.08f));
+            // As far down as a laughing mouth, and up to the brows.
+            var face = head.sceneObject.Child("Marker");
             var mark = face.Add(
                 new SpriteRenderer
                 {
                     sprite = marker,
                     order = Front.RaisedArms,
-                    size = new(0.6f, 0.5f),
+                    size = new(0.4f, 0.58f),
                 }
             );
             shot.Photograph(mark.Bounds, only: face);
@@ -140,8 +141,8 @@ public class HidingTests
     static int MarkerPixels(Pixels picture)
     {
         int seen = 0;
-        for (int y = 0; y < ShotSize; y++)
-        for (int x = 0; x < ShotSize; x++)
+        for (int y = 0; y < picture.Height; y++)
+        for (int x = 0; x < picture.Width; x++)
             if (picture.GetPixel(x, y) is var pixel && pixel.Red - pixel.Green > 100 && pixel.Blue - pixel.Green > 100)
                 seen++;
         return seen;

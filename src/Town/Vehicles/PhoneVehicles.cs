@@ -86,7 +86,7 @@ public static class PhoneVehicles
         body.Picture(Art.Vehicles.AmbulanceStretcher, (-1.52f, 1.04f));
         var stretcher = body.Bed("Stretcher", (-1.76f, 2.12f));
         stretcher.WhileHolding(
-            body.Child("No blanket").GivesWayTo(body.Picture(Art.Character.Cover, (-1.76f, 1.62f), tint: Palette.SkyLight))
+            body.Child("No blanket").GivesWayTo(body.Picture(Art.Character.Cover, (-1.64f, 1.62f), tint: Palette.SkyLight))
         );
         var chair = body.Seat("Chair", (1.28f, 0.86f));
 

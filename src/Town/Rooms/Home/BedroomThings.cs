@@ -302,7 +302,7 @@ public static class BedroomThings
         it.Standing(Drawn.Daybed, shadow: 3.7f);
         it.Picture(Art.Room.Cushion, (-1.34f, 0.86f), 1.8f, tint: Palette.Sun).Says(Sfx.DropCloth);
         var seats = it.Seats(width: 3, 0.1f, 1.1f);
-        var couch = it.Couch("Couch", (-1.12f, 1.04f)).SeenFromTheFoot(width: 1.4f);
+        var couch = it.Couch("Couch", (-1.12f, 1.1f)).SeenFromTheFoot(width: 1.4f);
         couch.WhileHolding(it.Child("No blanket").GivesWayTo(it.Picture(Drawn.DaybedBlanket, tint: Palette.CoralLight)));
         return seats;
     }

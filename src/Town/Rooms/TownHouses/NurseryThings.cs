@@ -210,7 +210,7 @@ public static class NurseryThings
         it.StandsAmongToys();
         it.Shadow(2.4f);
         it.Picture(Drawn.NapMat, tint: Palette.CoralLight).HidesFloor().Says(Sfx.Yawn);
-        var bed = it.Bed("Bed", (-0.72f, 0.666f))
+        var bed = it.Bed("Bed", (-0.72f, 0.7f))
             .SeenFromTheFoot(width: 2)
             .TakesOnly(CharacterAge.Baby, CharacterAge.Child)
             .LetsKeep(Tags.Cuddly)
