@@ -132,7 +132,7 @@ public static class KidsRoomThings
     {
         var tent = it.Standing(Art.Kids.Tipi, shadow: 3.3f);
         var ground = it.Surface((0, 0.14f), width: 1.6f);
-        ground.sceneObject.Add(new ShallowWater());
+        ground.sceneObject.Add(new LetsPeopleThrough());
         it.Seat("Seat", (0, 0.5f)).ReachesUp(1.1f); // as far as the opening
         var front = it.Picture(Art.Kids.TipiFront);
         it.WhenVisited(

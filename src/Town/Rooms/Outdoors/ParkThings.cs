@@ -23,7 +23,7 @@ public static class ParkThings
         it.Seat("Right bather", (1.2f, 0.6f));
         var water = it.Surface((0, 0.6f), width: 3.9f, name: "Water");
         water.Floats(sinksTo: 1.5f, Sfx.Plop, Sfx.Splash);
-        water.sceneObject.Add(new ShallowWater());
+        water.sceneObject.Add(new LetsPeopleThrough());
         var rim = it.Picture(Art.Outdoors.FountainFront, (0, -0.06f)).Tappable().WhenTapped(it.Plays(Sfx.Splash));
         rim.Swells(it.Emits(Effects.Splash, (-1.2f, 0.7f), loop: true), from: 6, to: 90);
         rim.Swells(it.Emits(Effects.Splash, (1.2f, 0.7f), loop: true), from: 6, to: 90);
@@ -338,7 +338,7 @@ public static class ParkThings
         );
         var surface = it.Surface((0.7f, 0.22f), width: 5.2f);
         surface.Floats(sinksTo: 0.2f, Sfx.Plop, Sfx.Splash).fishHandler = keeper;
-        surface.sceneObject.Add(new ShallowWater());
+        surface.sceneObject.Add(new LetsPeopleThrough());
         surface.sceneObject.IsMarked(Tags.FishingPlace); // for whoever floats there in a boat
         surface.Holds(Fishing.Kayak, 1.1f);
         return it.Add(
