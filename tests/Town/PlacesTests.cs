@@ -325,18 +325,21 @@ public class PlacesTests
         Assert.That(furthest, Is.GreaterThan(5));
     }
 
-    [TestCase("Toothbrush", 0)]
-    [TestCase("Comb", 0.6f)]
-    public void A_toothbrush_works_at_a_mouth_and_a_comb_in_the_hair_until_they_are_let_go(string tool, float aboveMouth)
+    [TestCase("Toothbrush", 0, "Leo")]
+    [TestCase("Toothbrush", 0, "Mia")]
+    [TestCase("Comb", 0.6f, "Leo")]
+    public void A_toothbrush_works_at_a_mouth_and_a_comb_in_the_hair_until_they_are_let_go(string tool, float aboveMouth, string who)
     {
         using var room = TestRoom.Open(static room =>
         {
             room.Put(People.Leo, (4, 0.5f));
+            room.Put(BathroomThings.Basin, (1.5f, 1.26f));
+            room.Put(People.Mia, (1.5f, 0.5f));
             room.Put(Props.Toothbrush, (8, 0.5f));
             room.Put(Props.Comb, (9, 0.5f));
         });
         var works = Things.Find(tool).Get<DraggableAction>();
-        var mouth = Things.Find("Leo").Get<CharacterController>().socketData.mouth.transform.Place;
+        var mouth = Things.Find(who).Get<CharacterController>().socketData.mouth.transform.Place;
         room.Carry(tool, new(6, mouth.Y), letsGo: false);
         Assert.That(works.isOn, Is.False);
         room.Finger.Move(new(mouth.X, mouth.Y + aboveMouth), 0.4f);

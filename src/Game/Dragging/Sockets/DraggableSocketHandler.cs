@@ -283,9 +283,12 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     }
 
     bool Precedes(SocketBase socket, SocketBase other) =>
-        OnlyHoverAndDontReceive(socket) != OnlyHoverAndDontReceive(other)
-            ? OnlyHoverAndDontReceive(other)
+        GivesWay(socket) != GivesWay(other)
+            ? GivesWay(other)
             : socket.zone != null && other.zone != null && socket.zone.CompareTo(other.zone) < 0;
+
+    /// <summary>Mouths don't: nothing that is let go there falls into what is behind them.</summary>
+    bool GivesWay(SocketBase socket) => OnlyHoverAndDontReceive(socket) && !socket.sceneObject.Has<Appetite>();
 
     void StartPreview(SocketBase socket, ZoneEventData zone)
     {
