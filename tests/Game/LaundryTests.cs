@@ -197,15 +197,16 @@ public class LaundryTests
         Assert.That(room.Errors, Is.Empty);
     }
 
-    [Test]
-    public void Washing_powder_trickles_into_an_open_tray()
+    [TestCase("WasherBody/Tray")]
+    [TestCase("Gobbler/washer-tray-closed")]
+    public void Washing_powder_trickles_into_an_open_tray(string name)
     {
         using var room = TestRoom.Open(static room =>
         {
             Cellar(room);
             room.Put(LaundryThings.SoapBox, (2, 0.4f));
         });
-        var tray = Things.Find("WasherBody/Tray");
+        var tray = Things.Find(name);
         float Tilt() => Math.Abs(Things.Find("SoapBox/Look").transform.localRotation);
         room.Hold("SoapBox", tray.transform.Place);
         room.Run(0.6f);

@@ -116,7 +116,7 @@ public static class LaundryMachines
         var tray = it.Child("Tray", (-0.66f, 2.1f));
         SpriteRenderer closed = tray.Picture(Drawn.WasherTrayClosed),
             open = tray.Picture(Drawn.WasherTrayOpen);
-        open.sceneObject.Zone((0.9f, 0.7f)).sceneObject.IsMarked(Tags.SoapTray);
+        TakesPowder(open);
         open.sceneObject.SetActive(false);
         var pulls = tray.Add(
             new ActionGameObjectSwap
@@ -138,6 +138,8 @@ public static class LaundryMachines
         it.HasLooks(body, SkinScreens.Pin, (-0.9f, 2.5f), Looks.WasherPlain, Looks.WasherSky);
         return body;
     }
+
+    static void TakesPowder(SpriteRenderer openTray) => openTray.sceneObject.Zone((0.9f, 0.7f)).sceneObject.IsMarked(Tags.SoapTray);
 
     // ---- the blue one: it eats clothes, and goes on while nobody looks ----
 
@@ -161,8 +163,10 @@ public static class LaundryMachines
             open = it.Picture(Drawn.GobblerDoorOpen, (0, Middle));
         var door = closed.Swaps(open, Sfx.ClickIn).FromTheStart();
 
-        var tray = it.Picture(Drawn.WasherTrayClosed, (-0.76f, 0.26f), 0.8f)
-            .Swaps(it.Picture(Drawn.WasherTrayOpen, (-0.76f, 0.26f), 0.8f), Sfx.Drawer);
+        SpriteRenderer shut = it.Picture(Drawn.WasherTrayClosed, (-0.76f, 0.26f), 0.8f),
+            pulled = it.Picture(Drawn.WasherTrayOpen, (-0.76f, 0.26f), 0.8f);
+        TakesPowder(pulled);
+        var tray = shut.Swaps(pulled, Sfx.Drawer);
 
         var latch = it.Child("Latch", (0, Middle));
         latch.Picture(Drawn.GobblerLatch);
