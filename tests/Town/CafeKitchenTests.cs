@@ -68,6 +68,25 @@ public class CafeKitchenTests
         }
     }
 
+    [Test]
+    public void A_ladle_stands_in_the_soup_and_on_a_plate()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(CafeKitchenThings.SoupPot, (7, 1.26f));
+            room.Put(Dishes.Plate, (11, 0.4f));
+            room.Put(Dishes.Ladle, (3, 1.2f));
+        });
+        foreach (var place in (ReadOnlySpan<string>)["SoupPot/Pot", "Plate/Look/Food"])
+        {
+            room.Finger.Drag("Ladle", to: place);
+            room.Run(1);
+            Assert.That(Things.PathOf(Things.Find("Ladle")), Does.Contain(place));
+            float bottom = Things.Find("Ladle").Below<SpriteRenderer>().Bounds.Bottom;
+            Assert.That(bottom, Is.EqualTo(Things.Find(place).transform.Place.Y).Within(0.1f), "it doesn't hang through it");
+        }
+    }
+
     static void Robots(RoomPlan room)
     {
         room.Put(CafeKitchenThings.RobotChef, (7, 1.26f));

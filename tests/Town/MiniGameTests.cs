@@ -124,6 +124,16 @@ public class MiniGameTests
     }
 
     [Test]
+    public void A_finger_that_rests_leaves_no_streak()
+    {
+        FruitAt();
+        room.Finger.Press(new(10, 4));
+        room.Run(0.1f);
+        Assert.That(Things.Find<StreamsBehind>("Tail").transform.localScale.X, Is.Zero.Within(0.01f));
+        room.Finger.Release();
+    }
+
+    [Test]
     public void A_bomb_ends_the_round_and_what_was_cut_before_still_counts_for_the_record()
     {
         var game = FruitAt(5, 7);

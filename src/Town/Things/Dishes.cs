@@ -38,9 +38,13 @@ public static class Dishes
 
     public static Draggable Whisk(SceneObject it) => Tool(it, Art.Kitchen.Whisk, Drop.LightMetal).Says(Sfx.DrumRoll);
 
-    /// <summary>Its place is its upper end, by which it hangs: it would hang down from a plate too.</summary>
-    static Draggable Tool(SceneObject it, Sprite picture, SoundManager.DefaultDropSounds sound) =>
-        it.Draggable(picture, sound: sound, tags: hangs).FitsNo(KITCHEN_PLATE);
+    /// <summary>Its place is its upper end, by which it hangs. On plates and in the soup it stands on the lower one.</summary>
+    static Draggable Tool(SceneObject it, Sprite picture, SoundManager.DefaultDropSounds sound)
+    {
+        var tool = it.Draggable(picture, sound: sound, tags: hangs);
+        it.Get<SocketHandlerBase>().HasTag(KITCHEN_PLATE).effects = [new(new(0, -picture.box.Bottom), Effect.Offset)];
+        return tool;
+    }
 
     /// <summary>What bakers lift pizzas with.</summary>
     public static Draggable Peel(SceneObject it)

@@ -54,10 +54,11 @@ public sealed class Norbel1FruitSliceLineHandler : Component
     {
         StopCutting();
         isCutting = true;
-        cutGo = cut.Copy(controller.transform);
+        cutGo = cut.Copy(controller.transform, active: false); // or its trail would begin where the line was made
         (coll, rb) = (cutGo.Get<CircleCollider>(), cutGo.Get<Body>());
         cutGo.transform.Place = previousPosition = at;
         coll.enabled = false;
+        cutGo.SetActive(true);
     }
 
     void StopCutting()

@@ -12,8 +12,11 @@ public static class DentistGameThings
     /// <summary>The lion, with his mouth wide open.</summary>
     public static SpriteRenderer Lion(SceneObject it)
     {
+        const float Lip = -1.9f;
+
         var lion = it.Picture(Art.Clinic.Lion);
-        var tongue = it.Picture(Art.Clinic.LionTongue);
+        var tongue = it.Child("Tongue", (0, Lip)); // it stretches upwards from there
+        tongue.Picture(Art.Clinic.LionTongue, (0, -Lip));
         lion.Tappable().WhenTapped(tongue.StretchesBriefly((0.1f, 0.1f), 0.5f), it.Plays(Sfx.Giggle.Up(-9)));
         tongue.Tappable().WhenTapped(tongue.StretchesBriefly((0, 0.2f), 0.6f), it.Plays(Sfx.Lion.Up(5)));
         it.Child("Nose", (0, 3)).Tappable((1.6f, 1)).WhenTapped(tongue.StretchesBriefly((0.1f, 0.3f), 0.4f), it.Plays(Sfx.Sneeze.Up(-3)));
