@@ -327,7 +327,7 @@ public static class CafeKitchenThings
                 SocketToSpawnFinalProduct = dish,
                 badCookedFood = [Template.Of(BurntStew).root, Template.Of(BurntPaella).root],
                 socketsActionTransform = tray.ForThisVisit(0.1f).StaysMoved((0, -0.02f)),
-                stoveActionTransform = oven.ForThisVisit().StaysStretched((1, 0.04f)),
+                stoveActionTransform = oven.ForThisVisit().StaysStretched((1, Acting.Unseen)),
                 cookingActionAudioControl = it.Plays(Sfx.Sizzle, loop: true, volume: 0.6f),
                 goodCookedFoodAudioControl = it.Plays(Sfx.TaDa),
                 badCookedFoodAudioControl = it.Plays(Sfx.Burnt),
