@@ -160,5 +160,11 @@ public static class SnowThings
 
     public static Draggable Penguin(SceneObject it) => it.Draggable(Icons.Penguin, 0.8f, Drop.Clothes).Says(Sfx.Goose).Eats((0, 0.46f));
 
-    public static Draggable Sled(SceneObject it) => it.Draggable(Icons.Sled, 1, Drop.Wood).Says(Sfx.SleighBells);
+    /// <summary>Too small for people; an animal or a toy rides on it, also down the slide.</summary>
+    public static Draggable Sled(SceneObject it)
+    {
+        var sled = it.Draggable(Icons.Sled, 1, Drop.Wood).Says(Sfx.SleighBells);
+        it.Slot("Rider", (0, 0.3f), [SHELF], size: (1.2f, 1));
+        return sled;
+    }
 }

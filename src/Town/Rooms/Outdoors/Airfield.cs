@@ -21,8 +21,8 @@ public sealed class Airfield : IRoom
     {
         room.OpenSky(sun: (29, 6.4f));
         room.Clouds((10.4f, 6.7f, 1.1f), (24, 7, 0.8f), (43.6f, 6.5f, 1.2f), (53, 7, 0.8f));
-        room.Put(AirfieldThings.SmallPlane, (37.6f, 6.1f));
-        room.Put(AirfieldThings.FarPlane, (5.8f, 5.9f));
+        room.Put(AirfieldThings.SmallPlane, (56.8f, 6.1f));
+        room.Put(AirfieldThings.FarPlane, (-2.2f, 5.9f));
         int behind = room.root.transform.childCount - 1;
         room.Backdrop(Art.Outdoors.HillsFar, far: 0.2f, snow: Art.Outdoors.HillsFarSnow);
         int before = room.root.transform.childCount - 1;

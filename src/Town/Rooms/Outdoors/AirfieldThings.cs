@@ -48,11 +48,11 @@ public static class AirfieldThings
         return look;
     }
 
-    public static MoveTransformByCurve FarPlane(SceneObject it) => Flies(it, Icons.Airplane, (24, 0.5f), seconds: 30);
+    public static MoveTransformByCurve FarPlane(SceneObject it) => Flies(it, Icons.Airplane, (25, -3.4f), seconds: 26);
 
-    public static MoveTransformByCurve SmallPlane(SceneObject it) => Flies(it, Icons.SmallAirplane, (-15, 0.4f), seconds: 18);
+    public static MoveTransformByCurve SmallPlane(SceneObject it) => Flies(it, Icons.SmallAirplane, (-24, -3.6f), seconds: 20);
 
-    /// <summary>Off to the horizon and back, for ever.</summary>
+    /// <summary>In from the end of the room, away behind the hills and back, for ever. It turns where nobody sees it.</summary>
     static MoveTransformByCurve Flies(SceneObject it, Sprite picture, (float x, float y) to, float seconds)
     {
         var plane = it.Child("Plane");
@@ -65,7 +65,7 @@ public static class AirfieldThings
                 endPosition = new(to.x, to.y),
                 looksAhead = look,
                 animationDuration = seconds,
-                movementCurve = new((0, 0), (0.5f, 0.8f), (1, 1)),
+                movementCurve = new((0, 0), (0.75f, 0.1f), (1, 1)),
                 revertMovementCurve = new((0, 0), (1, 1)),
             }
         );
