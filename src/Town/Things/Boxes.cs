@@ -28,7 +28,7 @@ public static class Boxes
         var look = it.Child("Look");
         var open = look.Picture(Art.Kids.SchoolBagLidOpen);
         look.Picture(Art.Kids.SchoolBag);
-        look.Box("Inside", (0, 0.36f), width: 1, height: 0.7f, capacity: 3).Holds(Props.GreenBook);
+        look.Box("Inside", (0, 0.5f), width: 1, height: 0.7f, capacity: 3).Holds(Props.GreenBook);
         look.Picture(Art.Kids.SchoolBagFront);
         var bag = it.Bag(look, Drop.Clothes, open, look.Picture(Art.Kids.SchoolBagLidClosed), Sfx.Zip);
         (bag.forceVerticalItems, bag.autoCloseWhenMoved) = (Game.Bag.ForceVerticalItem.Dynamic, true);

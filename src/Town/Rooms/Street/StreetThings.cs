@@ -10,7 +10,7 @@ public static class StreetThings
     {
         it.Shadow(0.4f);
         var full = it.Picture(Icons.ClosedMailboxWithRaisedFlag, scale: 1.1f);
-        full.Swaps(it.Picture(Icons.OpenMailboxWithRaisedFlag, scale: 1.1f), Sfx.Creak);
+        full.Swaps(it.Picture(Icons.OpenMailboxWithLoweredFlag, scale: 1.1f), Sfx.Creak);
         it.Add(
             new Norbel1LetterSpawner
             {
