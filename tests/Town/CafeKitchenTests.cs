@@ -79,12 +79,17 @@ public class CafeKitchenTests
         });
         foreach (var place in (ReadOnlySpan<string>)["SoupPot/Pot", "Plate/Look/Food"])
         {
-            room.Finger.Drag("Ladle", to: place);
+            float ground = Things.Find(place).transform.Place.Y;
+            room.Carry("Ladle", Things.Find(place).transform.Place, letsGo: false);
+            room.Run(0.5f);
+            Assert.That(Bottom(), Is.EqualTo(ground).Within(0.1f), "it doesn't hang through it while it is held there");
+            room.Finger.Release();
             room.Run(1);
             Assert.That(Things.PathOf(Things.Find("Ladle")), Does.Contain(place));
-            float bottom = Things.Find("Ladle").Below<SpriteRenderer>().Bounds.Bottom;
-            Assert.That(bottom, Is.EqualTo(Things.Find(place).transform.Place.Y).Within(0.1f), "it doesn't hang through it");
+            Assert.That(Bottom(), Is.EqualTo(ground).Within(0.1f), "nor afterwards");
         }
+
+        static float Bottom() => Things.Find("Ladle").Below<SpriteRenderer>().Bounds.Bottom;
     }
 
     static void Robots(RoomPlan room)

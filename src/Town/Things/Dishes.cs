@@ -42,7 +42,8 @@ public static class Dishes
     static Draggable Tool(SceneObject it, Sprite picture, SoundManager.DefaultDropSounds sound)
     {
         var tool = it.Draggable(picture, sound: sound, tags: hangs);
-        it.Get<SocketHandlerBase>().HasTag(KITCHEN_PLATE).effects = [new(new(0, -picture.box.Bottom), Effect.Offset)];
+        var up = new Vector2(0, -picture.box.Bottom);
+        it.Get<SocketHandlerBase>().HasTag(KITCHEN_PLATE).With(Effect.Offset, up).With(Effect.SnapOverride, up);
         return tool;
     }
 

@@ -287,7 +287,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             ? GivesWay(other)
             : socket.zone != null && other.zone != null && socket.zone.CompareTo(other.zone) < 0;
 
-    /// <summary>Mouths don't: nothing that is let go there falls into what is behind them.</summary>
+    /// <summary>Mouths don't: what is let go there is eaten, or taken by a free hand.</summary>
     bool GivesWay(SocketBase socket) => OnlyHoverAndDontReceive(socket) && !socket.sceneObject.Has<Appetite>();
 
     void StartPreview(SocketBase socket, ZoneEventData zone)
