@@ -376,6 +376,7 @@ public class PlacesTests
         room.Put(Props.MotorScooter, (7.5f, 0.4f));
         room.Put(Toys.Bicycle, (9.4f, 0.4f));
         room.Put(Pets.Budgie, (9, 0.4f));
+        room.Put(Boxes.LunchBox, (12.6f, 0.4f));
         room.Put(KidsRoomThings.Wastebasket, (11, 1.26f));
     }
 
@@ -386,6 +387,11 @@ public class PlacesTests
         room.Finger.Drag("Budgie", to: "Wastebasket/Mouth");
         room.Run(1);
         Assert.That(Things.Find("Budgie").IsActive);
+        room.Finger.Drag("Budgie", to: "LunchBox/Look/Inside");
+        room.Run(1);
+        room.Finger.Drag("LunchBox", to: "Wastebasket/Mouth");
+        room.Run(1);
+        Assert.That(Things.Find("Budgie").IsActive, "nor with the box that it sits in");
     }
 
     [TestCase("Skateboard")]

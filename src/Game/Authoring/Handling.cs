@@ -51,7 +51,7 @@ public static class Handling
                 look.author
             );
         float foot = MathF.Abs(box.Bottom) < Air ? 0 : box.Bottom;
-        SocketTag[] fits = [.. tags ?? [], .. MathF.Max(box.Width, box.Height) <= Handy ? Slots.ForSmallThings : []];
+        SocketTag[] fits = [.. (tags ?? []).Union(MathF.Max(box.Width, box.Height) <= Handy ? Slots.ForSmallThings : [])];
 
         it.Layer = Layers.ObjectInteractive;
         it.Add(new SaveableObject());
