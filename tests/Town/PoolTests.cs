@@ -114,6 +114,11 @@ public class PoolTests
         room.Run(2);
         Assert.That(Things.PathOf(Things.Find("Leo")), Does.Contain("SwimRing"));
         Assert.That(Things.All.Count(static thing => thing.Has<PoolSocket>()), Is.EqualTo(1), "the free ring serves again");
+
+        var ring = Things.Find<PoolSocket>("SwimRing").rigidbody2d;
+        ring.velocity = new(4, 0); // as from the diving board
+        room.Run(3);
+        Assert.That(MathF.Abs(ring.velocity.X), Is.LessThan(1), "nobody is caught who races");
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -6,6 +6,8 @@ public sealed class Buoyancy : Component
     const float Lift = 40,
         Drag = 9,
         PullIn = 2,
+        Drift = 0.8f,
+        Brakes = 1.5f,
         WaveHeight = 0.05f,
         WavesPerSecond = 0.4f;
 
@@ -28,6 +30,8 @@ public sealed class Buoyancy : Component
             depth = surface - at.Y;
         if (depth > 0)
             velocity.Y += (Lift * depth - Drag * velocity.Y - Physics.Gravity.Y * body.gravityScale) * Physics.Step;
+        if (MathF.Abs(velocity.X) > Drift) // somebody thrown in from the diving board can soon be fetched out again
+            velocity.X -= velocity.X * Brakes * Physics.Step;
         // What came down on the edge is drawn in, the faster the farther out it is.
         float left = pool.Left + halfWidth - at.X,
             right = at.X - (pool.Right - halfWidth);
