@@ -109,6 +109,7 @@ public static class BankThings
         it.Picture(Drawn.TellerCounter).Says(Sfx.Knock);
         it.Picture(Drawn.TellerArch, (-0.7f, Top));
         it.Picture(Icons.BalanceScale, (-2.1f, Top), 0.9f).Says(Sfx.Clink);
+        it.Surface((-2.1f, Top + 0.28f), width: 0.8f, name: "Pans");
         var bell = it.Picture(Icons.BellhopBell, (0.3f, Top), 0.48f);
         bell.Tappable().WhenTapped(bell.Squashes(), it.Plays([Sfx.Ding, Sfx.Hello]));
         return it.Add(new Counter { behind = behind, top = it.Surface((-0.7f, Top), width: 1.6f) });
