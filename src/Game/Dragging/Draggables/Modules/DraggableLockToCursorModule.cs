@@ -37,7 +37,7 @@ public sealed class DraggableLockToCursorModule : DraggableLockToCursorModuleBas
     }
 
     /// <summary>A mouse can leave the window, and narrow rooms have bars beside them: what is let go there would be lost.</summary>
-    void KeepInRoom()
+    public void KeepInRoom()
     {
         const float VisibleMargin = 0.4f;
 
