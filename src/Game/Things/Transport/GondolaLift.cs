@@ -54,7 +54,7 @@ public sealed class GondolaLift : Component
     public void ResetCabin()
     {
         OnReset.Invoke();
-        this.StopTweens();
+        transform.StopTweens();
         cameraTween.Stop();
         transform.localPosition = Vector3.Zero;
         transform.localScale = Vector3.One;
