@@ -50,6 +50,8 @@ public static class Elbowroom
             Seconds = 0.45f;
 
         item.BeginFall();
+        if (item.ignoreGravity)
+            return; // a balloon would fly on for ever
         item.draggableRigidbody2D.velocity = new(Aside(item, item.transform.Place - new Vector2(0, Down)) / Seconds, 0);
     }
 
