@@ -73,6 +73,7 @@ public static class CampThings
 
         it.Picture(Drawn.CampPot, (0, Hook));
         var pot = it.Box("Pot", (0, Hook - 0.62f), width: 1, height: 0.5f);
+        pot.sparesTheLiving = true;
         it.Picture(Drawn.CampPotFront, (0, Hook)).Says(Sfx.Clink);
 
         Cooks(it, "Flames cook", (2.7f, 1.5f), (0, 0.75f), Nb7_FireCook.ZoneAction.CookFood);
