@@ -45,8 +45,8 @@ public class HandlingActionTests
             room.Put(Bear, at: (3, 0.6f));
             room.Put(Star, at: (5, 0.6f));
             room.Put(Seat, at: (8, 3));
-            room.Put(Seat, at: (14, 3), name: "Left");
-            room.Put(Seat, at: (15.3f, 3), name: "Right");
+            room.Put(Seat, at: (3, 5), name: "Left");
+            room.Put(Seat, at: (4.4f, 5), name: "Right");
         }
     }
 
@@ -93,9 +93,9 @@ public class HandlingActionTests
     public void It_goes_on_from_one_place_to_the_next(DraggableActionBase.TriggerType when)
     {
         Action.triggerType = when;
-        room.Hold("Bear", new(14, 2.7f));
+        room.Hold("Bear", new(3, 4.7f));
         Assert.That(Told(), Is.EqualTo("Executed"));
-        room.Finger.Move(Things.Find("Bear").transform.Place + new Vector2(1.4f, 0.4f), 0.5f);
+        room.Finger.Move(Action.Owner.draggableCollider.Bounds.Middle + new Vector2(1.4f, 0), 0.5f);
         room.Run(0.2f);
         Assert.That(Told(), Is.EqualTo("Executed"), "it comes to the second before it leaves the first");
         room.Finger.Release();
