@@ -124,6 +124,8 @@ public sealed class Template
             return;
         if (!root.Has<TransformSaver>())
             root.Add(new TransformSaver());
+        if (root.Has<Shareable>())
+            root.Add(new SlotOrderSaver());
         if (root.Has<Draggable>() || root.Has<SortingGroupSaver>())
             return;
         if (!root.Has<SortingGroup>())
