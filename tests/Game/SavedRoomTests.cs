@@ -76,6 +76,23 @@ public class SavedRoomTests
             room.Put(Ball, at: (3, 0.6f));
             room.Put(NewShelf, at: (8, 3), name: "Shelf");
         }
+
+        static ActionAudioControl Fan(SceneObject it) => it.Plays(Town.Sfx.Fan, loop: true);
+
+        static ActionAudioControl QuietFan(SceneObject it) => it.LoopsUnsaved(Town.Sfx.Fan).OnceSavedBy(nameof(ActionAudioControlSaver));
+
+        public static void Workshop(RoomPlan room)
+        {
+            room.Put(Ball, at: (3, 0.6f));
+            room.Put(Fan, at: (8, 3));
+        }
+
+        [Formerly("Workshop")]
+        public static void WorkshopWithQuietFan(RoomPlan room)
+        {
+            room.Put(Ball, at: (3, 0.6f));
+            room.Put(QuietFan, at: (8, 3), name: "Fan");
+        }
     }
 
     TestRoom room;
@@ -294,6 +311,20 @@ public class SavedRoomTests
         room.Restart(House.CellarWithNewBoards);
         room.Run(3);
         Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 3.00 0.60 on Cellar/Floor" }));
+    }
+
+    [Test]
+    public void A_room_stays_as_it_was_when_an_update_no_longer_saves_its_only_machine()
+    {
+        room.Restart(House.Workshop);
+        room.Carry("Ball", new(6, 0.6f));
+        Things.Find("Fan").Get<ActionAudioControl>().Execute();
+        var left = room.Census();
+
+        room.Restart(House.WorkshopWithQuietFan);
+        Assert.That(room.Census(), Is.EqualTo(left));
+        Assert.That(Things.Find("Fan").Get<ActionAudioControl>().isOn, Is.False);
+        Assert.That(room.Errors, Is.Empty);
     }
 
     /// <summary>Bears come over the network, a kilobyte each time.</summary>
