@@ -34,6 +34,8 @@ public sealed class SocketLimiter : Component
     /// <summary>The rule for data holders.</summary>
     public FilteringType dhFiltering;
     public DataHolderType dataHolderType;
+
+    [InNames]
     public string[] nameList = [];
 
     /// <summary>For each name: it must be equal, instead of being contained in any case.</summary>

@@ -6,6 +6,7 @@ namespace Game;
 public sealed class Norbel5Incinerator : Component
 {
     /// <summary>What the rubbish is carried in.</summary>
+    [InNames]
     public const string ContainerName = "Trashcontainer";
 
     /// <summary>Where a container is held, and what lies inside.</summary>

@@ -15,7 +15,7 @@ public static partial class PetShopThings
         it.Shadow(5.4f);
         var behind = it.Stand("Behind", (0, 0.04f), width: 2);
         it.Picture(Drawn.PetCounter).Says(Sfx.Knock);
-        it.Put(MallThings.Scale, (-1.64f, 1.16f)).StandsAt(2.42f);
+        it.Put(MallThings.Scale, (-1.64f, 1.16f));
         it.Put(Tills.Till, (1.7f, 1.16f));
         return it.Add(new Counter { behind = behind, top = it.Surface((0, 1.16f), width: 5) });
     }

@@ -66,12 +66,12 @@ public static class RobotFactoryThings
                 socketToSpawn = made,
                 recyclePacks =
                 [
-                    Becomes("broken-heart", Scrap.Heart),
-                    Becomes("low-battery", Scrap.Battery),
-                    Becomes("wilted-flower", Scrap.Bouquet),
-                    Becomes("canned-food", Toys.Drum),
-                    Becomes("newspaper", Toys.Kite),
-                    Becomes("broken-chain", Toys.Bicycle),
+                    Becomes(Icons.BrokenHeart, Scrap.Heart),
+                    Becomes(Icons.LowBattery, Scrap.Battery),
+                    Becomes(Icons.WiltedFlower, Scrap.Bouquet),
+                    Becomes(Icons.CannedFood, Toys.Drum),
+                    Becomes(Icons.Newspaper, Toys.Kite),
+                    Becomes(Icons.BrokenChain, Toys.Bicycle),
                 ],
             }
         );
@@ -84,8 +84,8 @@ public static class RobotFactoryThings
         machine.OnItemRecycled.Calls(it.Plays(Sfx.Ding).Execute);
         return machine;
 
-        static Pack Becomes(string old, Func<SceneObject, Draggable> made) =>
-            new() { recyclableName = old, result = Template.Of(made).root };
+        static Pack Becomes(Sprite old, Func<SceneObject, Draggable> made) =>
+            new() { recyclableName = Authoring.NameOf(old), result = Template.Of(made).root };
     }
 
     /// <summary>For what the recycler eats.</summary>

@@ -165,6 +165,7 @@ public static partial class SupermarketThings
                 mainSocket = first,
                 socketToSpawn = step,
                 socketsParent = riders.transform,
+                spawnPosition = first.transform.Place,
                 animatorReference = new(clock.Get<GuidComponent>()),
             }
         );

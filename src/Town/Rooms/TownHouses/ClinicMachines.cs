@@ -43,6 +43,7 @@ public static partial class ClinicThings
             {
                 maxPos = new(0.9f, 0),
                 minPos = new(-0.9f, -0.6f),
+                positions = [new(0, 0.3f), new(0, 0.6f), new(0, 0.9f)],
                 sittingSocket = seat,
                 chairs = chair.transform,
                 skullOnDoor = marker.transform,
@@ -79,10 +80,6 @@ public static partial class ClinicThings
                     Sfx.Print
                 );
     }
-
-    /// <summary>The chair's heights are places of the room.</summary>
-    public static void StandsAt(this Norbel3XRayMachine owl, (float x, float y) at) =>
-        owl.positions = [new(at.x, at.y + 0.3f), new(at.x, at.y + 0.6f), new(at.x, at.y + 0.9f)];
 
     public static Draggable XrayLaugh(SceneObject it) => Xray(it, Art.Clinic.XrayFilm1, Sfx.Giggle);
 
