@@ -58,6 +58,19 @@ sealed class Visit
         player.Run(2);
     }
 
+    /// <summary>Brings somebody for the first time, as the drawer of people does.</summary>
+    public void Fetch(string person)
+    {
+        Wait(Manager.RoomSaver.LoadShareableToRoom(person));
+        player.Run(1);
+    }
+
+    public void TakeOff(string piece, string of)
+    {
+        Things.Find($"{of}/{piece}").Get<SocketHandlerBase>().DiscardFromCurrentSocket();
+        player.Run(1);
+    }
+
     /// <summary>It waits there from now on.</summary>
     public void CallTaxi(string to)
     {

@@ -71,7 +71,7 @@ static class Identity
     static void NameParts(IEnumerable<SaveableIdentifier> parts, SceneObject top)
     {
         foreach (var part in parts)
-            part.sguid = Of($"{Path(part.sceneObject, top)}.{part.GetType().Name}");
+            part.sguid = Of($"{Path(part.sceneObject, top)}.{(part is RetiredSaver retired ? retired.was : part.GetType().Name)}");
     }
 
     /// <summary>The parts below the top that belong to this saved thing, or to none.</summary>
