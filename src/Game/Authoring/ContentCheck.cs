@@ -224,7 +224,7 @@ public sealed class ContentCheck
                 if (part is not SaveableIdentifier { sguid.IsValid: true } named) // scenery gets its identifiers in its room
                     continue;
                 if (known.TryAdd(named.sguid, named))
-                    saved.Add($"{scope}/{Identity.NameOf(named, root)}".Replace("/.", "."));
+                    saved.Add($"{scope}/{Identity.Path(thing, root)}.{Identity.NameOf(named)}".Replace("/.", "."));
                 else
                     Add(place, root, thing, $"it has the same name as {known[named.sguid].sceneObject.author}");
             }

@@ -114,7 +114,7 @@ public static partial class PetShopThings
     /// <summary>Touch it, and the grass above it is gone.</summary>
     public static Draggable HungrySnail(SceneObject it)
     {
-        var snail = it.Draggable(Icons.Snail, 0.72f).Says(Sfx.Crunch);
+        var snail = it.Draggable(Icons.Snail, 0.72f).Alive().Says(Sfx.Crunch);
         snail.Tells(snail.Poked(), CatGrass, (PlantReset grass) => grass.TotalPlnatReset());
         return snail;
     }
@@ -231,11 +231,11 @@ public static partial class PetShopThings
                 ],
                 onlySpawnInEmptyTransforms = true,
                 destroyAfterSeconds = 25,
+                savesUntaken = false,
                 spawnTimeLimit = 1,
                 spawnAudio = Sfx.Pop,
             }
         );
-        it.Add(new MakesFleeting());
         var places = new Transform[3];
         Sprite[] faces = [Drawn.TreatFaceDog, Drawn.TreatFaceCat, Drawn.TreatFaceRabbit];
         AudioClip[] voices = [Sfx.Bark, Sfx.Meow, Sfx.Rabbit];
