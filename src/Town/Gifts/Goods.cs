@@ -6,7 +6,7 @@ public static class Goods
     /// <summary>Where a price tag hangs on its stand.</summary>
     internal const float PriceHeight = 1.26f;
 
-    public static Draggable Panda(SceneObject it) => it.Draggable(Icons.Panda, 0.9f, Drop.Clothes).Says(Sfx.Yawn).Delivered();
+    public static Draggable Panda(SceneObject it) => it.Draggable(Icons.Panda, 0.9f, Drop.Clothes).Alive().Says(Sfx.Yawn).Delivered();
 
     public static Draggable Keyboard(SceneObject it) =>
         it.Draggable(Icons.MusicalKeyboard, 0.9f, Drop.Plastic).Says(Sfx.MusicBox).Delivered();
@@ -27,7 +27,7 @@ public static class Goods
 
     public static Draggable Pumpkin(SceneObject it) => it.Draggable(Icons.JackOLantern, 0.9f, Drop.Heavy).Says(Sfx.Giggle).Delivered();
 
-    public static Draggable Octopus(SceneObject it) => it.Draggable(Icons.Octopus, 0.9f, Drop.Clothes).Says(Sfx.Squish).Delivered();
+    public static Draggable Octopus(SceneObject it) => it.Draggable(Icons.Octopus, 0.9f, Drop.Clothes).Alive().Says(Sfx.Squish).Delivered();
 
     /// <summary>Purchases know it by its name. It sparkles when it arrives, and in the shop it has a price.</summary>
     static Draggable Delivered(this Draggable it)

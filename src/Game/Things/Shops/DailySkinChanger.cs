@@ -27,9 +27,10 @@ public sealed class DailySkinChanger : SkinBuyHandler
         public string roomname = "";
     }
 
+    [InNames(Named.Parts)]
     const string PRICE_TAG_TRANFORM_NAME = "pricetag",
-        IMAGES_ICON_NAME = "icon",
-        PREFERENCE_SKIN_BOUGHT_KEY = "Skin_bought";
+        IMAGES_ICON_NAME = "icon";
+    const string PREFERENCE_SKIN_BOUGHT_KEY = "Skin_bought";
 
     const int NothingToBuy = -1;
 
@@ -179,7 +180,7 @@ public sealed class DailySkinChanger : SkinBuyHandler
             return;
         if (_checkCanvas == null)
         {
-            Debug.Log($"{nameof(DailySkinChanger)} No canvas for ");
+            Debug.LogFramework($"{nameof(DailySkinChanger)} No canvas for ");
             return;
         }
         _checkCanvas.SetActive(true);
@@ -223,7 +224,9 @@ public sealed class DailySkinChanger : SkinBuyHandler
         itemBought = skin.roomname != "" && skin.skintag != null;
         if (!itemBought)
         {
-            Debug.Log($"{nameof(DailySkinChanger)} Error when buying normal skin, missing skintag or roomname {nameof(DailySkinSet)}");
+            Debug.LogFramework(
+                $"{nameof(DailySkinChanger)} Error when buying normal skin, missing skintag or roomname {nameof(DailySkinSet)}"
+            );
             return;
         }
         skin.isBought = true;

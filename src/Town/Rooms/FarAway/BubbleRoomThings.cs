@@ -126,7 +126,8 @@ public static class BubbleRoomThings
 
     public static Draggable Blowfish(SceneObject it) => it.Draggable(Icons.Blowfish, 0.8f, Drop.Ball).Says(Sfx.BlowUp).Hovers();
 
-    public static Draggable Jellyfish(SceneObject it) => it.Draggable(Icons.Jellyfish, 0.8f, Drop.Clothes).Says(Sfx.Squish).Hovers();
+    public static Draggable Jellyfish(SceneObject it) =>
+        it.Draggable(Icons.Jellyfish, 0.8f, Drop.Clothes).Alive().Says(Sfx.Squish).Hovers();
 
     public static Draggable Maracas(SceneObject it) => it.Draggable(Icons.Maracas, 0.7f, Drop.Wood).Says(Sfx.ShakeCan);
 

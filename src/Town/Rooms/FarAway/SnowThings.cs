@@ -107,7 +107,7 @@ public static class SnowThings
     public static SpriteRenderer SnowPile(SceneObject it)
     {
         var pile = it.Standing(Art.Snow.SnowPile, shadow: 1.6f);
-        it.Tappable().WhenTapped(pile.Squashes(0.06f)).HandsOut(Snowball, Sfx.StepSnow, lastsSeconds: 60);
+        it.Tappable().WhenTapped(pile.Squashes(0.06f)).HandsOut(Snowball, Sfx.StepSnow);
         return pile;
     }
 

@@ -310,7 +310,7 @@ public static class PoolThings
         return solarium;
     }
 
-    public static Draggable Octopus(SceneObject it) => it.Draggable(Icons.Octopus, 0.54f, Drop.Clothes).Says(Sfx.Bubble);
+    public static Draggable Octopus(SceneObject it) => it.Draggable(Icons.Octopus, 0.54f, Drop.Clothes).Alive().Says(Sfx.Bubble);
 
     public static Draggable Ring(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.72f, Drop.Plastic).Says(Sfx.Squeak);
 

@@ -17,7 +17,7 @@ public static partial class PetShopThings
         it.Shadow(5.4f);
         var behind = it.Stand("Behind", (0, 0.04f), width: 2).LooksOver(Top);
         it.Picture(Drawn.PetCounter).Says(Sfx.Knock);
-        it.Put(MallThings.Scale, (-1.64f, Top)).StandsAt(2.42f);
+        it.Put(MallThings.Scale, (-1.64f, Top));
         it.Put(Tills.Till, (1.7f, Top));
         return it.Add(new Counter { behind = behind, top = it.Surface((0, Top), width: 5) });
     }
@@ -117,7 +117,7 @@ public static partial class PetShopThings
     /// <summary>Touch it, and the grass above it is gone.</summary>
     public static Draggable HungrySnail(SceneObject it)
     {
-        var snail = it.Draggable(Icons.Snail, 0.72f).Says(Sfx.Crunch);
+        var snail = it.Draggable(Icons.Snail, 0.72f).Alive().Says(Sfx.Crunch);
         snail.Tells(snail.Poked(), CatGrass, (PlantReset grass) => grass.TotalPlnatReset());
         return snail;
     }
@@ -234,11 +234,11 @@ public static partial class PetShopThings
                 ],
                 onlySpawnInEmptyTransforms = true,
                 destroyAfterSeconds = 25,
+                savesUntaken = false,
                 spawnTimeLimit = 1,
                 spawnAudio = Sfx.Pop,
             }
         );
-        it.Add(new MakesFleeting());
         var places = new Transform[3];
         Sprite[] faces = [Drawn.TreatFaceDog, Drawn.TreatFaceCat, Drawn.TreatFaceRabbit];
         AudioClip[] voices = [Sfx.Bark, Sfx.Meow, Sfx.Rabbit];

@@ -42,7 +42,12 @@ public static partial class SupermarketThings
         var printer = it.Child("Printer", (0, 1.8f));
         printer.Add(new SortingGroup());
         var prints = printer.Spawns(
-            new SimpleSpawner { beginFallAfter = false, destroyAfterSeconds = Fleeting.Seconds },
+            new SimpleSpawner
+            {
+                beginFallAfter = false,
+                destroyAfterSeconds = 60,
+                savesUntaken = false,
+            },
             MallThings.Receipt,
             default,
             Sfx.Rustle
@@ -160,6 +165,7 @@ public static partial class SupermarketThings
                 mainSocket = first,
                 socketToSpawn = step,
                 socketsParent = riders.transform,
+                spawnPosition = first.transform.Place,
                 animatorReference = new(clock.Get<GuidComponent>()),
             }
         );
