@@ -284,7 +284,7 @@ public sealed class Balloon : SaveableBehaviour
         if (look.ActiveSelf)
             return;
         if (inflatedSprites.Length == 0)
-            Debug.Log("Assign atleast one value to the inflatedSprites array.", this);
+            Debug.LogFramework("Assign atleast one value to the inflatedSprites array.", this);
         else
             inflatedSpriteRenderer.sprite = inflatedSprites[World.Random.Next(inflatedSprites.Length)];
         inflatedSpriteRenderer.FlatLightSpriteRendererSetColor(

@@ -78,6 +78,7 @@ public static class ParkThings
         it.Picture(Art.Outdoors.Kiosk, tint: Palette.CoralLight).Says(Sfx.ShopBell);
         it.Picture(Art.Outdoors.KioskHatch, (-0.75f, 0.1f));
         var shelf = it.Surface((-0.75f, 1.6f), width: 1.8f, name: "Shelf");
+        shelf.sceneObject.Add(new LetsPeopleThrough()); // awning and sign would hide their heads
         shelf.Holds(Food.Honey, -0.45f);
         shelf.Holds(Food.Cherries, 0.3f);
         it.Picture(Art.Outdoors.KioskCounter, (-0.75f, 0));
