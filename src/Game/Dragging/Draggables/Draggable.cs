@@ -77,7 +77,11 @@ public sealed class Draggable : DraggableBase
             PlacementFallModule.SetInitialPlacement();
     }
 
-    protected override void Disabled() => EndFall();
+    protected override void Disabled()
+    {
+        base.Disabled();
+        EndFall();
+    }
 
     protected override void Destroyed()
     {
@@ -226,6 +230,7 @@ public sealed class Draggable : DraggableBase
 
         OnPointerUp(worldPosition, pointerIndex, isTap, discarded);
         isInHand = false;
+        EndHover();
         if (!isTap && !isRespawning && !IsLeaving)
             PlaceAfterRelease(worldPosition, pointerID, pointerIndex, discarded);
     }
