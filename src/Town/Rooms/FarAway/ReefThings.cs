@@ -113,7 +113,7 @@ public static class ReefThings
         it.HearsFromAfar(WayIn);
         it.Zone((1.2f, 1.2f));
         var way = it.Add(new RoomNavigator());
-        way.Signed((0, 0.9f));
+        way.Signed((0, -0.9f)); // on the sand, below the fish
         return way;
     }
 

@@ -105,7 +105,7 @@ public static class BankThings
         const float Top = 1.2f;
 
         it.Shadow(5.6f);
-        var behind = it.Stand("Behind", (-0.7f, 0.16f), width: 2);
+        var behind = it.Stand("Behind", (-0.7f, 0.16f), width: 2).LooksOver(Top);
         it.Picture(Drawn.TellerCounter).Says(Sfx.Knock);
         it.Picture(Drawn.TellerArch, (-0.7f, Top));
         it.Picture(Icons.BalanceScale, (-2.1f, Top), 0.9f).Says(Sfx.Clink);

@@ -24,7 +24,7 @@ public static class LibraryThings
         const float Top = 1.12f;
 
         it.Shadow(4.2f);
-        it.Stand("Behind", (-0.1f, 0.14f));
+        it.Stand("Behind", (-0.1f, 0.14f)).LooksOver(Top);
         it.Picture(Art.School.LendingDesk).Says(Sfx.Knock);
         DeskLamp(it, (-0.8f, Top));
         Flamingo(it, (1, Top));

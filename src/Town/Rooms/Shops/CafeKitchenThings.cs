@@ -10,7 +10,7 @@ public static class CafeKitchenThings
     public static RoomNavigator SwingDoor(SceneObject it)
     {
         it.Picture(Drawn.SwingDoorClosed);
-        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step, signHeight: 0.86f));
     }
 
     public static PlacementCollider Shelf(SceneObject it)

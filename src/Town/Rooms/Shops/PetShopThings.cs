@@ -12,12 +12,14 @@ public static partial class PetShopThings
     /// <summary>A counter, with a place for the seller behind it.</summary>
     public static Counter Counter(SceneObject it)
     {
+        const float Top = 1.16f;
+
         it.Shadow(5.4f);
-        var behind = it.Stand("Behind", (0, 0.04f), width: 2);
+        var behind = it.Stand("Behind", (0, 0.04f), width: 2).LooksOver(Top);
         it.Picture(Drawn.PetCounter).Says(Sfx.Knock);
-        it.Put(MallThings.Scale, (-1.64f, 1.16f));
-        it.Put(Tills.Till, (1.7f, 1.16f));
-        return it.Add(new Counter { behind = behind, top = it.Surface((0, 1.16f), width: 5) });
+        it.Put(MallThings.Scale, (-1.64f, Top));
+        it.Put(Tills.Till, (1.7f, Top));
+        return it.Add(new Counter { behind = behind, top = it.Surface((0, Top), width: 5) });
     }
 
     public static Draggable DogFood(SceneObject it) => FoodBag(it, Palette.Coral, Icons.Bone);
@@ -94,6 +96,7 @@ public static partial class PetShopThings
             // The straw is seen before the animal, but touched behind it: a finger at the animal's feet takes the animal.
             var touched = home.Child("Straw").Tappable((1.6f, 0.5f), (0, 0.25f));
             boards[i] = home.Surface((0, Straw), width: 1.5f);
+            boards[i].sceneObject.Add(new LetsPeopleThrough()); // the home above would hide their heads
             touched.WhenTapped(home.Picture(Drawn.PetBoxFront).Squashes(0.1f), home.Plays(Sfx.Rustle));
             var pane = home.Picture(Drawn.PetBoxDoor);
             var slides = pane.StaysMoved((0, 1.08f), 0.4f);

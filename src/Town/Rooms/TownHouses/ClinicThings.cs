@@ -19,7 +19,7 @@ public static partial class ClinicThings
         const float Top = 1.22f;
 
         it.Shadow(4.1f);
-        var behind = it.Stand("Behind", (0, 0.04f), width: 2);
+        var behind = it.Stand("Behind", (0, 0.04f), width: 2).LooksOver(Top);
         it.Picture(Art.Clinic.Reception).Says(Sfx.Knock);
         var bell = it.Picture(Icons.BellhopBell, (-1.6f, Top), 0.52f).Says(Sfx.Ding).Get<Clickable>();
         bell.Tells(bell.pointerDown, Bench, (WaitingPatients all) => all.LookUp());
@@ -170,7 +170,7 @@ public static partial class ClinicThings
         left.Picture(Art.Clinic.SteelLiftDoor);
         right.Picture(Art.Clinic.SteelLiftDoor, mirror: true);
         it.Picture(Art.Clinic.SteelLiftFrame);
-        return Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift), 0.3f, left, right);
+        return Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift, signHeight: 0.75f), 0.3f, left, right);
     }
 }
 
