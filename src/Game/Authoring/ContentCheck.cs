@@ -156,6 +156,8 @@ public sealed class ContentCheck
     {
         if (owner is not null)
             CheckNeeded(place, root, owner);
+        foreach (var (thing, mistake) in Switches.Mistakes(root))
+            Add(place, root, thing, mistake);
         var known = new Dictionary<SGUID, SaveableIdentifier>();
         foreach (var thing in root.Tree())
         {
@@ -191,7 +193,7 @@ public sealed class ContentCheck
                 if (part is not SaveableIdentifier { sguid.IsValid: true } named) // scenery gets its identifiers in its room
                     continue;
                 if (known.TryAdd(named.sguid, named))
-                    saved.Add($"{scope}/{Identity.Path(thing, root)}.{part.GetType().Name}".Replace("/.", "."));
+                    saved.Add($"{scope}/{Identity.NameOf(named, root)}".Replace("/.", "."));
                 else
                     Add(place, root, thing, $"it has the same name as {known[named.sguid].sceneObject.author}");
             }
