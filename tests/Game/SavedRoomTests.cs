@@ -33,6 +33,14 @@ public class SavedRoomTests
             return it.Draggable(Town.Icons.Girl);
         }
 
+        public static Draggable Ben(SceneObject it)
+        {
+            it.Add(new Shareable { shareableTag = new CharacterTag { name = "Ben" } });
+            return it.Draggable(Town.Icons.Boy);
+        }
+
+        public static Socket Chest(SceneObject it) => it.Box("Inside", (0, 0.4f), width: 4, height: 2, capacity: 9);
+
         public static PlacementCollider Shelf(SceneObject it) => it.Surface((0, 0), width: 3);
 
         static PlacementCollider NewShelf(SceneObject it) => it.Surface((0, 0), width: 3, name: "Board");
@@ -64,6 +72,17 @@ public class SavedRoomTests
 
         public static void Yard(RoomPlan room) { }
 
+        public static void Loft(RoomPlan room)
+        {
+            room.Put(Shelf, at: (10, 3));
+            room.Put(Chest, at: (4, 1));
+            room.Put(Ball, at: (1, 0.6f));
+            room.Put(Brick, at: (2, 0.6f));
+            room.Put(Ann, at: (6, 0.6f));
+            room.Put(Ben, at: (7, 0.6f));
+            room.Put(Bear, at: (8, 0.6f));
+        }
+
         public static void Cellar(RoomPlan room)
         {
             room.Put(Ball, at: (3, 0.6f));
@@ -75,6 +94,23 @@ public class SavedRoomTests
         {
             room.Put(Ball, at: (3, 0.6f));
             room.Put(NewShelf, at: (8, 3), name: "Shelf");
+        }
+
+        static ActionAudioControl Fan(SceneObject it) => it.Plays(Town.Sfx.Fan, loop: true);
+
+        static ActionAudioControl QuietFan(SceneObject it) => it.LoopsUnsaved(Town.Sfx.Fan).OnceSavedBy(nameof(ActionAudioControlSaver));
+
+        public static void Workshop(RoomPlan room)
+        {
+            room.Put(Ball, at: (3, 0.6f));
+            room.Put(Fan, at: (8, 3));
+        }
+
+        [Formerly("Workshop")]
+        public static void WorkshopWithQuietFan(RoomPlan room)
+        {
+            room.Put(Ball, at: (3, 0.6f));
+            room.Put(QuietFan, at: (8, 3), name: "Fan");
         }
     }
 
@@ -294,6 +330,51 @@ public class SavedRoomTests
         room.Restart(House.CellarWithNewBoards);
         room.Run(3);
         Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 3.00 0.60 on Cellar/Floor" }));
+    }
+
+    /// <summary>People have files of their own, and what stands before them doesn't.</summary>
+    [Test]
+    public void What_stands_in_front_stays_in_front([Values("Shelf", "Chest")] string place, [Values] bool annLeaves)
+    {
+        room.Dispose();
+        room = TestRoom.Open(House.Loft, House.Cellar);
+        string[] backToFront = ["Ball", "Ann", "Brick", "Ben", "Bear"];
+        foreach (var thing in backToFront)
+            room.Carry(thing, Things.Find(place).transform.Place + new Vector2(0, 0.5f));
+        Assert.That(BackToFront(), Is.EqualTo(backToFront));
+
+        if (annLeaves)
+        {
+            room.GoTo(House.Cellar);
+            Saver.LoadShareableToRoom("Ann", loadSync: true).Wait(); // out of the drawer
+            room.Run(1);
+            backToFront = ["Ball", "Brick", "Ben", "Bear"];
+        }
+        room.LeaveAndReturn();
+        Assert.That(BackToFront(), Is.EqualTo(backToFront));
+        room.Restart();
+        Assert.That(BackToFront(), Is.EqualTo(backToFront));
+
+        string[] BackToFront() =>
+            [
+                .. from thing in Things.Find(place).AllBelow<Draggable>()
+                orderby thing.sortingGroup.order
+                select Things.NameOf(thing.sceneObject),
+            ];
+    }
+
+    [Test]
+    public void A_room_stays_as_it_was_when_an_update_no_longer_saves_its_only_machine()
+    {
+        room.Restart(House.Workshop);
+        room.Carry("Ball", new(6, 0.6f));
+        Things.Find("Fan").Get<ActionAudioControl>().Execute();
+        var left = room.Census();
+
+        room.Restart(House.WorkshopWithQuietFan);
+        Assert.That(room.Census(), Is.EqualTo(left));
+        Assert.That(Things.Find("Fan").Get<ActionAudioControl>().isOn, Is.False);
+        Assert.That(room.Errors, Is.Empty);
     }
 
     /// <summary>Bears come over the network, a kilobyte each time.</summary>

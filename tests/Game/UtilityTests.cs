@@ -84,21 +84,22 @@ public class UtilityTests
     }
 
     [Test]
-    public void Developers_hear_warnings_and_errors_but_no_traces()
+    public void Developers_hear_what_they_log_warnings_and_errors_but_no_traces()
     {
         var told = new List<string>();
         void Hear(LogLevel level, string text, EngineObject about) => told.Add($"{level} {text} {about?.name}");
         Log.Written += Hear;
-        Debug.Log("trace");
+        Debug.Log("here");
+        Debug.LogFramework("trace");
         Debug.LogFrameworkWarning("trace");
         Debug.Assert(false, "trace");
         Debug.LogErrorCat("a", null, 3);
         Debug.LogWarningFormat(new SceneObject("cup"), "{0} of {1}", 1, 2);
         Debug.LogFrameworkError("Disk full", color: "red");
         Log.Written -= Hear;
-        Assert.That(told.Take(2), Is.EqualTo(new[] { "Error a3 ", "Warning 1 of 2 cup" }));
-        Assert.That(told[2], Does.Match(@"^Error \[\d\d:\d\d:\d\d\] <color=red>### Disk full</color> $"));
-        Assert.That(told, Has.Count.EqualTo(3));
+        Assert.That(told.Take(3), Is.EqualTo(new[] { "Info here ", "Error a3 ", "Warning 1 of 2 cup" }));
+        Assert.That(told[3], Does.Match(@"^Error \[\d\d:\d\d:\d\d\] <color=red>### Disk full</color> $"));
+        Assert.That(told, Has.Count.EqualTo(4));
     }
 
     [Test]

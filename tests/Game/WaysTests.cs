@@ -133,7 +133,7 @@ public class WaysTests
 
     static void Parlour(RoomPlan room)
     {
-        room.Put(MallThings.Sweeper, (4, 1)).Tours(room, (4, 1), (7, 0.5f), (10, 0.8f));
+        room.Put(MallThings.Sweeper, (4, 1)).Tours(room, (7, 0.5f), (10, 0.8f));
         room.Put(Toys.PaperBall, (8.5f, 0.6f));
         room.Put(Toys.Duck, (6, 0.5f));
     }

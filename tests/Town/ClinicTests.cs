@@ -33,7 +33,7 @@ public class ClinicTests
 
     static void Xrays(RoomPlan room)
     {
-        room.Put(ClinicThings.XrayOwl, (5, 1.26f)).StandsAt((5, 1.26f));
+        room.Put(ClinicThings.XrayOwl, (5, 1.26f));
         room.Put(ClinicThings.LightBox, (10.4f, 4));
         room.Put(People.Leo, (1.4f, 0.4f));
     }

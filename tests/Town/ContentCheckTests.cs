@@ -13,7 +13,8 @@ public class ContentCheckTests
     public void Every_thing_and_room_of_the_town_works()
     {
         var check = new ContentCheck(typeof(Town.Opening).Assembly);
-        Assert.That(check.Mistakes.Concat(check.Vanished(File.Exists(Released()) ? File.ReadAllLines(Released()) : [])), Is.Empty);
+        string[] mistakes = [.. check.Mistakes, .. check.Vanished(File.ReadAllLines(Released()))];
+        Assert.That(mistakes, Is.Empty, string.Join('\n', mistakes));
     }
 
     [Test]
@@ -33,12 +34,18 @@ public class ContentCheckTests
 
     [Test, Explicit("With every release")]
     public void Write_down_what_is_released() =>
-        File.WriteAllLines(Released(), new ContentCheck(typeof(Town.Opening).Assembly).Identifiers);
+        File.WriteAllLines(
+            Released(),
+            new ContentCheck(typeof(Town.Opening).Assembly).Saved.Union(File.ReadAllLines(Released())).Order(StringComparer.Ordinal)
+        );
 
     public class Lamp : Component
     {
         [Needed]
         public SpriteRenderer glow;
+
+        [InNames]
+        public string attracts;
         public FrameworkEvent turned;
         public Component follows;
 
@@ -59,6 +66,9 @@ public class ContentCheckTests
         }
 
         public static Draggable Ball(SceneObject it) => it.Draggable(Town.Icons.SoccerBall);
+
+        [Formerly("Clumsy.TeaCup")]
+        public static Draggable Mug(SceneObject it) => it.Draggable(Town.Icons.SoccerBall);
 
         public static Draggable Bare(SceneObject it) => it.Draggable();
 
@@ -156,6 +166,13 @@ public class ContentCheckTests
                 room.root.Child("Mat", (5.5f, 1))
                     .Add(new RoomSpawnPoint { originalRoom = Town.Doors.To<Town.Park>(room.Put(Town.Doors.House, (5, 1.5f))).goToRoom })
         ),
+        Told(
+            "Standing (HERE): nothing has \"Moth\" in its name, which Lamp.attracts looks for",
+            static room => room.Put(Clumsy.Standing, (1, 0)).attracts = "Moth"
+        ),
+        Told("(HERE): Cap can't take 2 colours: it has 1", static room => room.Put(Hats.Cap, (5, 0.4f)).Dyed(Palette.Red, Palette.Sky)),
+        Told("(HERE): Drum can't take 1 colours: it has 0", static room => room.Put(Town.Toys.Drum, (5, 0.4f)).Dyed(Palette.Red)),
+        Told("(HERE): Drum can't be worn", static room => room.Put(Town.People.Amina, (5, 0.4f)).Wears(Town.Toys.Drum)),
         Told("(HERE): the door is stuck", static _ => throw new InvalidOperationException("the door is stuck")),
         Told(
             "(HERE): Sofa has no seat 7",
@@ -238,9 +255,19 @@ public class ContentCheckTests
         Assert.That(new ContentCheck([Clumsy.Sleepy], []).Mistakes, Has.Some.Contains("nobody woke me"));
 
     [Test]
+    public void Who_renames_a_cup_hears_of_the_dishwasher() =>
+        Assert.That(
+            new ContentCheck([Clumsy.Mug, Town.CafeKitchenThings.Dishwasher], []).Mistakes,
+            Has.Exactly(1).EqualTo("Clumsy.Mug: Dishwasher.Cup knew it by \"cup\" in its name TeaCup: keep that word")
+        );
+
+    [Test]
     public void What_was_released_is_missed()
     {
         var check = new ContentCheck([Clumsy.Bear], []);
-        Assert.That(check.Vanished([.. check.Identifiers, "123 Clumsy.Owl"]), Has.Exactly(1).StartsWith("Clumsy.Owl is gone"));
+        Assert.That(
+            check.Vanished([.. check.Saved, "Clumsy.Owl", "Clumsy.Owl.TransformSaver", "Clumsy.Owl/Lid.Socket", "SkinTag Owl"]),
+            Has.Exactly(1).StartsWith("Clumsy.Owl is gone").And.Exactly(1).StartsWith("SkinTag Owl is gone").And.Exactly(2).Items
+        );
     }
 }

@@ -178,7 +178,7 @@ public class MallTests
     {
         using var room = TestRoom.Open(static room =>
         {
-            room.Put(MallThings.Scale, (7, 1.5f)).StandsAt(1.5f);
+            room.Put(MallThings.Scale, (7, 1.5f));
             room.Put(Food.Watermelon, (3, 0.5f));
         });
         Assert.That(Shown(), Is.EqualTo(("", 2.54f)));

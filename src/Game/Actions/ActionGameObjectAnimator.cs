@@ -20,7 +20,7 @@ public sealed class ActionGameObjectAnimator : ActionBaseAnimator
     public override void Init()
     {
         if (gameObjects.Length == 0)
-            Debug.Log($"{GetType().FullName} No gameobjects set on <b>{name}</b>");
+            Debug.LogFramework($"{GetType().FullName} No gameobjects set on <b>{name}</b>");
         else
             Display();
     }

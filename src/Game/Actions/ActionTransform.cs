@@ -13,7 +13,7 @@ public class ActionTransform : TimedAction<ActionModuleTransform>
     }
 
     /// <summary>Does nothing but leave a trace.</summary>
-    public void Execute(Socket socket) => Debug.Log($"Execute (Socket) is not working for {socket} on {target}");
+    public void Execute(Socket socket) => Debug.LogFramework($"Execute (Socket) is not working for {socket} on {target}");
 
     /// <summary>The next execution or revert raises no events.</summary>
     public void NoEventsNextRound() => m_transform.noEventsNextRound = true;

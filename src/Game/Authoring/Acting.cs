@@ -361,6 +361,14 @@ public static class Acting
         return animator;
     }
 
+    /// <summary>Says which saver kept the action in earlier versions of the game, whose saves still hold its record.</summary>
+    public static A OnceSavedBy<A>(this A action, string saver)
+        where A : ActionBase
+    {
+        action.sceneObject.Add(new RetiredSaver { was = saver });
+        return action;
+    }
+
     /// <summary>Makes the action start in its executed state.</summary>
     public static A FromTheStart<A>(this A action)
         where A : ActionBase

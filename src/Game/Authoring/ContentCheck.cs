@@ -12,7 +12,7 @@ public sealed class ContentCheck
 {
     readonly List<string> mistakes = [];
     readonly HashSet<(Authored, string)> told = [];
-    readonly Dictionary<string, string> identifiers = [];
+    readonly HashSet<string> saved = [];
 
     /// <summary>The things that are shareables, by their tags; some file systems ignore case.</summary>
     readonly Dictionary<string, string> shareables = new(StringComparer.OrdinalIgnoreCase);
@@ -23,16 +23,36 @@ public sealed class ContentCheck
 
     public IReadOnlyList<string> Mistakes => mistakes;
 
-    /// <summary>The identifiers that saves know the town's things, slots and savers by: one a line, with its name behind it.</summary>
-    public IEnumerable<string> Identifiers => from one in identifiers orderby one.Value select $"{one.Key} {one.Value}";
+    /// <summary>All names that saves hold, as they were first given: of things and their parts, rooms, fields of records, tags and drawings.</summary>
+    public IEnumerable<string> Saved => saved;
 
     public ContentCheck(Assembly town)
-        : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town)) =>
+        : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town))
+    {
         mistakes.AddRange(
             from type in town.GetTypes()
             from name in Hidden(type)
             select $"{name}: it must be public, and so must its class, or the game doesn't find it"
         );
+        saved.UnionWith(typeof(ContentCheck).Assembly.GetTypes().Concat(town.GetTypes()).SelectMany(NamesInRecords));
+        saved.UnionWith(town.GetTypes().SelectMany(NamesOfTags));
+    }
+
+    static IEnumerable<string> NamesInRecords(Type type)
+    {
+        var policy = new EngineSerializationPolicy();
+        return type.IsDefined(typeof(SerializableAttribute), inherit: false) && policy.ShouldSerialize(type)
+            ? from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            where policy.ShouldSerialize(field)
+            from name in (policy.GetAlternateNames(field) ?? []).Append(field.Name)
+            select $"{type.DeclaringType?.Name}.{type.Name}.{name}".TrimStart('.')
+            : [];
+    }
+
+    static IEnumerable<string> NamesOfTags(Type type) =>
+        from property in type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        where property.PropertyType.IsAssignableTo(typeof(KeyTag)) && property.PropertyType != typeof(SocketTag)
+        select $"{property.PropertyType.Name} {((KeyTag)property.GetValue(null))!.name}";
 
     /// <summary>Rooms and toys that only the compiler knows.</summary>
     static IEnumerable<string> Hidden(Type type) =>
@@ -64,19 +84,35 @@ public sealed class ContentCheck
         mistakes.AddRange(Doorways.MissingWays([.. built]));
         mistakes.AddRange(counterparts.Missing());
         mistakes.AddRange(
+            from thing in things
+            let was = Template.OriginalNameOf(thing.Method)
+            where was != thing.Method.Name
+            let lost = counterparts.Lost(was, thing.Method.Name)
+            where lost is not null
+            select $"{AuthoredContent.AddressOf(thing.Method)}: {lost}"
+        );
+        mistakes.AddRange(
             from same in built.GroupBy(static room => room.name, StringComparer.OrdinalIgnoreCase)
             from other in same.Skip(1)
             select $"{other.AuthorsName}: saves call it {other.name}, like {same.First().AuthorsName}"
         );
     }
 
-    /// <summary>A mistake for each released identifier that no longer exists, since children's saves look for it.</summary>
-    /// <param name="released">The identifiers of then.</param>
-    public IEnumerable<string> Vanished(IEnumerable<string> released) =>
-        from line in released
-        let id = line.Split(' ')[0]
-        where !identifiers.ContainsKey(id)
-        select $"{line[(id.Length + 1)..]} is gone, but saves look for it: [Formerly] or formerly: tell what it was called";
+    /// <summary>A mistake for each released name that no longer exists, since children's saves look for it. Parts go with their thing or room.</summary>
+    /// <param name="released">What <see cref="Saved"/> was then.</param>
+    public IEnumerable<string> Vanished(IEnumerable<string> released)
+    {
+        string[] gone = [.. released.Where(name => !saved.Contains(name))];
+        return from name in gone
+            where !Array.Exists(gone, whole => name.Length > whole.Length && name.StartsWith(whole) && name[whole.Length] is '/' or '.')
+            select $"{name} is gone, but saves look for it: "
+                + name.Split(' ')[0] switch
+                {
+                    "Drawing" => "its file keeps its name",
+                    "KeyTag" or "SkinTag" or "CharacterTag" => "its function may be renamed, the tag itself keeps its name",
+                    _ => "[Formerly], formerly: or name: says what it was called",
+                };
+    }
 
     void Try(string place, Action<string> check)
     {
@@ -117,18 +153,19 @@ public sealed class ContentCheck
 
     void CheckThing(string place, Template template)
     {
-        var saved = template.root.Get<SaveableObject>();
-        Check(place, template.root, saved, $"{template.id}");
-        if (saved is null)
+        var owner = template.root.Get<SaveableObject>();
+        Check(place, template.root, owner, template.originalAddress);
+        if (owner is null)
             return;
-        identifiers[template.id.ToString()] = place;
-        if (saved.Get<Shareable>()?.shareableTag.OrNull() is { } tag && !shareables.TryAdd(tag.name, place))
+        saved.Add(template.originalAddress);
+        if (owner.Get<Shareable>()?.shareableTag.OrNull() is { } tag && !shareables.TryAdd(tag.name, place))
             Add(place, template.root, template.root, $"it has the same tag as {shareables[tag.name]}, and would overwrite its file");
-        SerializationUtils.Serialize(new MemoryStream(), new SaveableObjectData(saved));
+        SerializationUtils.Serialize(new MemoryStream(), new SaveableObjectData(owner));
     }
 
     void CheckRoom(string place, RoomPlan plan)
     {
+        saved.Add(plan.Name);
         Check(place, plan.root, owner: null, plan.Name);
         CheckNeeded(place, plan.root, owner: null);
         var placed = new Dictionary<string, SceneObject>();
@@ -144,7 +181,7 @@ public sealed class ContentCheck
     }
 
     /// <param name="owner">Whose parts are looked at: the thing's own, or the room's. Other saved things in it are looked at by themselves.</param>
-    /// <param name="scope">Identifiers of parts are unique only inside it.</param>
+    /// <param name="scope">What saves call it: names of parts are unique only inside it.</param>
     void Check(string place, SceneObject root, SaveableObject owner, string scope)
     {
         if (owner is not null)
@@ -181,15 +218,15 @@ public sealed class ContentCheck
                         Add(place, root, thing, $"{part.GetType().Name} {why}");
                 foreach (var mistake in part is IChecksItself checking ? checking.Mistakes() : [])
                     Add(place, root, thing, $"{part.GetType().Name} {mistake}");
-                if (part is not SaveableIdentifier { sguid.IsValid: true } saved) // scenery gets its identifiers in its room
+                foreach (var drawing in Stored.All<AssetReference<Sprite>>(part)) // plants and stickers
+                    if (drawing.IsSet)
+                        saved.Add($"Drawing {drawing.runtimeKey.Split(' ')[0]}");
+                if (part is not SaveableIdentifier { sguid.IsValid: true } named) // scenery gets its identifiers in its room
                     continue;
-                if (known.TryAdd(saved.sguid, saved))
-                    identifiers[$"{scope}/{saved.sguid}"] = $"{place}/{Identity.Path(thing, root)}.{part.GetType().Name}".Replace(
-                        "/.",
-                        "."
-                    );
+                if (known.TryAdd(named.sguid, named))
+                    saved.Add($"{scope}/{Identity.Path(thing, root)}.{Identity.NameOf(named)}".Replace("/.", "."));
                 else
-                    Add(place, root, thing, $"it has the same name as {known[saved.sguid].sceneObject.author}");
+                    Add(place, root, thing, $"it has the same name as {known[named.sguid].sceneObject.author}");
             }
         }
     }

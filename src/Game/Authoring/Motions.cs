@@ -117,12 +117,18 @@ public static class Motions
     public static void Within(this SmoothTransformMovement trips, (float x, float y) from, (float x, float y) to) =>
         (trips.xPosRange, trips.yPosRange) = (new(from.x, to.x), new(from.y, to.y));
 
-    /// <summary>Gives a cleaning robot its round: it begins and ends where it stands, and visits all corners after the first.</summary>
+    /// <summary>Gives a cleaning robot its round: it begins and ends where it stands, and visits these corners.</summary>
     public static CleaningRobot Tours(this CleaningRobot robot, RoomPlan room, params (float x, float y)[] corners)
     {
         robot.polygonCollider = room
             .root.Child(Authoring.NextFree(room.root, robot.sceneObject.name + " way"))
-            .Add(new PolygonCollider { points = Array.ConvertAll(corners, static at => new Vector2(at.x, at.y)), enabled = false });
+            .Add(
+                new PolygonCollider
+                {
+                    points = [robot.transform.Place, .. corners.Select(static at => new Vector2(at.x, at.y))],
+                    enabled = false,
+                }
+            );
         return robot;
     }
 

@@ -91,6 +91,8 @@ public sealed class RoomPlan
         }
         foreach (var thing in root.transform.Children)
             Lighting.AddReceivers(thing.sceneObject);
+        foreach (var thing in root.AllBelow<IStandsInRoom>(inactive: true))
+            thing.FindPlaces();
         if (!HasNoFloor)
             LayFloor();
         Handling.AddMissingSubParents(root);

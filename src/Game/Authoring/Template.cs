@@ -37,6 +37,9 @@ public sealed class Template
     /// <summary>The name that saves know its copies by: the same, unless its function was renamed.</summary>
     internal readonly string originalName;
 
+    /// <summary>With the class in which it was written first.</summary>
+    internal readonly string originalAddress;
+
     /// <summary>Exists before the function runs, so that seed and plant may point to each other's.</summary>
     public readonly SceneObject root;
 
@@ -60,13 +63,16 @@ public sealed class Template
     {
         name = method.Name;
         originalName = OriginalNameOf(method);
+        originalAddress = OriginalAddressOf(method);
         id = IdOf(method);
         root = new SceneObject(name) { author = new($"{method.DeclaringType!.Name}.cs", 0) };
     }
 
     /// <summary>Known before the function has run.</summary>
-    internal static SGUID IdOf(MethodInfo method) =>
-        Identity.Of(method.GetCustomAttribute<FormerlyAttribute>()?.name ?? $"{method.DeclaringType!.Name}.{method.Name}");
+    internal static SGUID IdOf(MethodInfo method) => Identity.Of(OriginalAddressOf(method));
+
+    static string OriginalAddressOf(MethodInfo method) =>
+        method.GetCustomAttribute<FormerlyAttribute>()?.name ?? AuthoredContent.AddressOf(method);
 
     /// <summary>The same, and <see cref="Find"/> knows the thing from now on.</summary>
     internal static SGUID ReferTo(Func<SceneObject, Component> thing)
@@ -77,8 +83,7 @@ public sealed class Template
     }
 
     /// <summary>The name that the function had first, which saves know it by.</summary>
-    internal static string OriginalNameOf(MethodInfo method) =>
-        method.GetCustomAttribute<FormerlyAttribute>()?.name.Split('.')[^1] ?? method.Name;
+    internal static string OriginalNameOf(MethodInfo method) => OriginalAddressOf(method).Split('.')[^1];
 
     public static Template Of<T>(Func<SceneObject, T> thing)
         where T : Component
@@ -124,6 +129,8 @@ public sealed class Template
             return;
         if (!root.Has<TransformSaver>())
             root.Add(new TransformSaver());
+        if (root.Has<Shareable>())
+            root.Add(new SlotOrderSaver());
         if (root.Has<Draggable>() || root.Has<SortingGroupSaver>())
             return;
         if (!root.Has<SortingGroup>())

@@ -62,7 +62,7 @@ public sealed class StreetTrucksManager : ManagerBase
             return;
         if (phoneSystemManager != null && phoneSystemManager.HasScheduledTask())
         {
-            Debug.Log("Phone System has scheduled task"); // that vehicle has the street
+            Debug.LogFramework("Phone System has scheduled task"); // that vehicle has the street
             return;
         }
         _ = CheckForDraggablesTruckAndInstantiate() || CheckForSkinTruckAndInstantiate() || CheckForBoughtSkinsTruckAndInstantiate();
@@ -110,7 +110,7 @@ public sealed class StreetTrucksManager : ManagerBase
         if (tempItemsToDeliverList.Count == 0)
             return false;
         InstantiateDraggablesTruck();
-        Debug.Log($"Created draggables truck. Items: {tempItemsToDeliverList.Count}.");
+        Debug.LogFramework($"Created draggables truck. Items: {tempItemsToDeliverList.Count}.");
         return true;
     }
 
@@ -123,7 +123,7 @@ public sealed class StreetTrucksManager : ManagerBase
     {
         if (ReceivedSkinTruckGift)
         {
-            Debug.Log("### CheckForSkinTruckAndInstantiate: Already received gift. Ignoring...");
+            Debug.LogFramework("### CheckForSkinTruckAndInstantiate: Already received gift. Ignoring...");
             return false;
         }
         if (skinTruckPrefab == null || GetSkinDataForGiftSkins() is not { Length: > 0 } skins)
@@ -148,7 +148,7 @@ public sealed class StreetTrucksManager : ManagerBase
                 && skinsManager.data.GetSkinDataByGameBundleID(id) is [var gift, ..]
             )
             {
-                Debug.Log($"## Received gifts for {app.GameId}");
+                Debug.LogFramework($"## Received gifts for {app.GameId}");
                 return [gift];
             }
         return [];

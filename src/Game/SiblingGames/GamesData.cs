@@ -146,7 +146,7 @@ public sealed class GamesData : BaseManager<GamesData>
             try
             {
                 await _appConfigTracker.UpdateConfigAsync(_settings.AndroidConfigurationKey, CancellationToken.None);
-                Debug.Log($"{GetType().Name} Updated app config!");
+                Debug.LogFramework($"{GetType().Name} Updated app config!");
                 return;
             }
             catch (InternetNotReachableException)

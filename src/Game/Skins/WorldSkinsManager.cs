@@ -27,10 +27,10 @@ public sealed class WorldSkinsManager : ManagerBase
         var (skins, things) = (CheckForBoughtSkins(), CheckForBoughtDraggables());
         if (skins.Count + things.Count == 0)
         {
-            Debug.Log($"{GetType().Name} No skins found for current room.");
+            Debug.LogFramework($"{GetType().Name} No skins found for current room.");
             return;
         }
-        Debug.Log($"{GetType().Name} Bought skins: {skins.Count}");
+        Debug.LogFramework($"{GetType().Name} Bought skins: {skins.Count}");
 
         List<AssetReference<Sprite>> icons = [];
         foreach (var skin in skins)

@@ -22,8 +22,10 @@ public sealed class SantaVehicleTask : ShareableVehicleTask
     }
 
     const string Run = "Run",
-        Float = "Float",
-        Toy = "toy";
+        Float = "Float";
+
+    [InNames]
+    const string Toy = "toy";
 
     /// <summary>The one that shakes its bells.</summary>
     const string ShakesBells = "Idle3";

@@ -9,8 +9,12 @@ public static class PersonAuthoring
     public static T Wears<T>(this T who, Func<SceneObject, Component> thing, params Color[] colors)
         where T : CharacterBase
     {
-        var tag = Template.Of(thing).root.Get<DraggableSocketHandler>().tagData[0].tag;
-        return who.PutOn(who.socketData.GetAllSockets().First(socket => socket != null && socket.HasTag(tag)), thing, colors);
+        var parts = who.socketData;
+        var tag = Template.Of(thing).root.Get<DraggableSocketHandler>()?.tagData[0].tag;
+        var place = Array.Find(parts.GetAllSockets(), socket => socket != null && tag != null && socket.HasTag(tag));
+        if (place == null || place == parts.handRight || place == parts.handLeft)
+            throw new ContentException($"{thing.Method.Name} can't be worn: a hand can hold it");
+        return who.PutOn(place, thing, colors);
     }
 
     /// <summary>Glasses that are pushed up.</summary>
@@ -33,8 +37,10 @@ public static class PersonAuthoring
     public static T Dyed<T>(this T thing, params Color[] colors)
         where T : Component
     {
-        if (colors.Length > 0)
-            colors.CopyTo(thing.Get<Outfit>()?.tintChannels ?? thing.Get<Dye>().colors, 0);
+        var own = thing.Get<Outfit>()?.tintChannels ?? thing.Get<Dye>()?.colors ?? [];
+        if (colors.Length > own.Length)
+            throw new ContentException($"{thing.sceneObject.name} can't take {colors.Length} colours: it has {own.Length}");
+        colors.CopyTo(own, 0);
         return thing;
     }
 

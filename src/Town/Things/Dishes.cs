@@ -28,6 +28,7 @@ public static class Dishes
 
     public static Draggable Jar(SceneObject it) => it.Bottle(Icons.Jar, 0.6f, drink: null).Says(Sfx.Squeak);
 
+    /// <summary>Dishwashers know cups by their name, plates by their tag.</summary>
     public static Draggable Cup(SceneObject it) => it.Cup().Says(Sfx.Slurp);
 
     public static Draggable Jug(SceneObject it) => it.Jug().Says(Sfx.Splash);

@@ -211,7 +211,7 @@ public static class RawConditions
     static bool Print(string comparison, string who, object tested, object value = null)
     {
         if (comparison == "print")
-            Debug.Log($"{who}: {tested} {comparison} {value}");
+            Debug.LogFramework($"{who}: {tested} {comparison} {value}");
         return false;
     }
 }

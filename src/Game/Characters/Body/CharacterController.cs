@@ -7,7 +7,7 @@ namespace Game;
 /// A person whom the player drags around. The socket that receives them decides whether they sit, sleep or lie; their hands hold things and
 /// babies and reach for what comes near; their menu changes their mood and undresses them.
 /// </summary>
-public sealed class CharacterController : CharacterBase
+public sealed class CharacterController : CharacterBase, ILiving
 {
     public const float HANDS_REACH_DISTANCE = 1;
 

@@ -162,9 +162,13 @@ public sealed class CharacterData : DataAsset, ISavedForm
             names.Remove(name);
         }
         if (positions.Count > 0)
-            Debug.Log($"{positions.Count} unused CharacterData Position Targets found on {root.name}\n{string.Join(",", positions)}");
+            Debug.LogFramework(
+                $"{positions.Count} unused CharacterData Position Targets found on {root.name}\n{string.Join(",", positions)}"
+            );
         if (colliders.Count > 0)
-            Debug.Log($"{colliders.Count} unused CharacterData Collider Targets found on {root.name}\n{string.Join(",", colliders)}");
+            Debug.LogFramework(
+                $"{colliders.Count} unused CharacterData Collider Targets found on {root.name}\n{string.Join(",", colliders)}"
+            );
         return targets;
     }
 
@@ -203,7 +207,7 @@ public sealed class CharacterData : DataAsset, ISavedForm
             else if (colliders?.GetValueOrDefault(name) is { } collider)
                 collider.Apply(part);
             else
-                Debug.Log((stands ? "Standing key not found: " : "Sitting key not found: ") + name);
+                Debug.LogFramework((stands ? "Standing key not found: " : "Sitting key not found: ") + name);
         }
     }
 

@@ -6,6 +6,9 @@ namespace Game;
 /// </summary>
 public class Outfit : OutfitBase, IChecksItself
 {
+    [InNames(Named.Parts)]
+    internal const string Sticker = "sticker";
+
     const string CloneSuffix = "(Outfit Clone)";
 
     /// <summary>One drawing of the folded look.</summary>
@@ -400,7 +403,7 @@ public class Outfit : OutfitBase, IChecksItself
     public bool TakesStickers => Array.Exists(torso, static layer => IsSticker(layer.renderer));
 
     static bool IsSticker(SpriteRenderer renderer) =>
-        renderer != null && renderer.sceneObject.name.Contains("sticker", StringComparison.OrdinalIgnoreCase);
+        renderer != null && renderer.sceneObject.name.Contains(Sticker, StringComparison.OrdinalIgnoreCase);
 
     public void SetNormalStickerSprite(Sprite normalSticker)
     {

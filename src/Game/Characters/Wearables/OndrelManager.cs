@@ -89,7 +89,7 @@ public sealed class OndrelManager : ManagerBase
     {
         if (Scenes.Open.FirstOrDefault(scene => scene.name == sceneName) is not { IsLoaded: true } scene)
         {
-            Debug.Log($"{GetType().FullName} Can not search characters on null scene: {sceneName}");
+            Debug.LogFramework($"{GetType().FullName} Can not search characters on null scene: {sceneName}");
             return;
         }
         foreach (var character in scene.All<CharacterController>(inactive: true).ToArray())

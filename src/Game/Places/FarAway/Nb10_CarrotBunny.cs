@@ -19,6 +19,7 @@ public sealed class Nb10_CarrotBunny : Component
     public Vector2 timeDurationIntervals = new(0, 1);
 
     /// <summary>In the name of the fruit that he likes, in small letters.</summary>
+    [InNames]
     public string fruitName = "";
     public FrameworkEvent OnRabbitOutOfTheHole;
 

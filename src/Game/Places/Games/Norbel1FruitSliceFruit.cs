@@ -5,6 +5,10 @@ namespace Game;
 /// <summary>A thrown fruit, which falls into two halves when it is cut, or a bomb, which goes off. What nobody cuts falls out of sight.</summary>
 public sealed class Norbel1FruitSliceFruit : Component
 {
+    /// <summary>What a finger draws.</summary>
+    [InNames(Named.Parts)]
+    const string Line = "line";
+
     const float SplashGone = 0.015f;
 
     [NotStored]
@@ -80,7 +84,7 @@ public sealed class Norbel1FruitSliceFruit : Component
     /// <summary>Only the finger's line cuts it, and only once.</summary>
     public void Touched(SceneObject by)
     {
-        if (isCut || controller == null || !by.name.Contains("line"))
+        if (isCut || controller == null || !by.name.Contains(Line))
             return;
         isCut = true;
         var body = Get<Body>();

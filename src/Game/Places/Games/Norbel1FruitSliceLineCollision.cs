@@ -67,7 +67,7 @@ public sealed class Norbel1FruitSliceLineCollision : Component
         {
             foreach (var fruit in fruits)
                 if (fruit != null && fruit.psCombo != null)
-                    Debug.Log("COMBO");
+                    Debug.LogFramework("COMBO");
             fruits.Clear();
         }
         collisionNumber = 0;

@@ -114,7 +114,7 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void StaticBottleStartAutoEmpty()
     {
-        Debug.Log(nameof(StaticBottleStartAutoEmpty));
+        Debug.LogFramework(nameof(StaticBottleStartAutoEmpty));
         tinterStaticBottle.StartAutoEmpty();
     }
 
@@ -130,7 +130,7 @@ public sealed class Norbel8HairTinterForShower : Component
     void WaterSwitched(UpInputData tap)
     {
         isShowerOn = !isShowerOn;
-        Debug.Log(isShowerOn ? "ShowerOn" : "ShowerOff");
+        Debug.LogFramework(isShowerOn ? "ShowerOn" : "ShowerOff");
         if (!isShowerOn)
         {
             CancelCalls(nameof(DisplayPuddles));
@@ -156,7 +156,7 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void CharactersSocket_onReceivedHandlerBase(SocketBase shower, SocketHandlerBase who)
     {
-        Debug.Log(nameof(CharactersSocket_onReceivedHandlerBase));
+        Debug.LogFramework(nameof(CharactersSocket_onReceivedHandlerBase));
         socketReceivedCharacterHair = who.sceneObject.Below<CharacterHair>();
         if (who.Get<CharacterController>() is { } character)
         {
@@ -185,7 +185,7 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void ChangeColorToPuddles(Color water)
     {
-        Debug.Log(nameof(ChangeColorToPuddles));
+        Debug.LogFramework(nameof(ChangeColorToPuddles));
         foreach (var puddle in puddlesActionTinterArray)
         {
             puddle.SetRevertColor(water.WithAlpha(PuddleAlpha));
@@ -196,9 +196,9 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void DisplayPuddles()
     {
-        Debug.Log(nameof(DisplayPuddles));
+        Debug.LogFramework(nameof(DisplayPuddles));
         isPuddlesVisible = true;
-        Debug.Log($"IsPuddlesVisible : {isPuddlesVisible}");
+        Debug.LogFramework($"IsPuddlesVisible : {isPuddlesVisible}");
         foreach (var puddle in puddlesActionTinterArray)
         {
             puddle.target.localPosition = new(SetPuddlesPosition(), 0);
@@ -209,7 +209,7 @@ public sealed class Norbel8HairTinterForShower : Component
     /// <summary>Never quite where another puddle is.</summary>
     Vector2 SetPuddlesPosition()
     {
-        Debug.Log(nameof(SetPuddlesPosition));
+        Debug.LogFramework(nameof(SetPuddlesPosition));
         Between across = (puddlePositionMinX, puddlePositionMaxX),
             up = (puddlePositionMinY, puddlePositionMaxY);
         var place = new Vector2(across.Any(), up.Any());

@@ -27,6 +27,7 @@ public sealed class Norbel8SpecialSeedBag : SaveableBehaviour
     public DataHolderString seedPlantDHS;
 
     /// <summary>All seed bags have this in their names.</summary>
+    [InNames]
     public string seedBagName;
 
     /// <summary>From this word on no other bag counts.</summary>

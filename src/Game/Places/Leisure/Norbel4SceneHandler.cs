@@ -8,6 +8,10 @@ namespace Game;
 /// </summary>
 public sealed class Norbel4SceneHandler : SaveableBehaviour
 {
+    /// <summary>The set with the lamps.</summary>
+    [InNames(Named.Parts)]
+    const string Dance = "Dance";
+
     /// <summary>The order of everything that there is once for each show.</summary>
     public enum SceneType
     {
@@ -196,7 +200,7 @@ public sealed class Norbel4SceneHandler : SaveableBehaviour
             var set = saveScenes[i];
             if (set.transform.localPosition.Y != defaultScenesPos.Y)
                 continue;
-            if (set.name.Contains("Dance"))
+            if (set.name.Contains(Dance))
                 DanceLights.OrNull()?.ResetAnimations();
             SetFloors(set, true);
             Move(set, OffStage);

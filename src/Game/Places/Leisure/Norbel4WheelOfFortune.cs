@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>Once for each pair of cards it spins, and where it comes to rest there are points, a present, or nothing left of the score.</summary>
 public sealed class Norbel4WheelOfFortune : Component
 {
+    [InNames(Named.Parts)]
     const string Peg = "fortunecircle",
         Field = "fortunepoint_";
 

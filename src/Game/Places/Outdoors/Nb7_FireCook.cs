@@ -130,18 +130,18 @@ public sealed class Nb7_FireCook : Component
         var parent = item.transform.parent;
         if (parent == null)
             return false;
-        Debug.Log("Parent is not null", this);
+        Debug.LogFramework("Parent is not null", this);
         if (parent.Get<Socket>() is not { } socket)
         {
             if (parent.Get<Collider>() is null)
                 return false;
-            Debug.Log("Parent has collider", this);
+            Debug.LogFramework("Parent has collider", this);
             return true;
         }
-        Debug.Log("Parent has socket", this);
+        Debug.LogFramework("Parent has socket", this);
         if (!socket.HasTag([characterHandLeftSocketTag, characterHandRightSocketTag, shelfSocketTag]))
             return false;
-        Debug.Log("Parent socket is hand or shelf", this);
+        Debug.LogFramework("Parent socket is hand or shelf", this);
         return true;
     }
 

@@ -6,6 +6,7 @@ namespace Game;
 public sealed class Norbel2FishingRod : Component
 {
     /// <summary>In the name of the kind of things that are rods.</summary>
+    [InNames(Named.KeyTags)]
     const string Kind = "FishingRod";
     const float Swing = 0.3f,
         Pause = 0.2f,

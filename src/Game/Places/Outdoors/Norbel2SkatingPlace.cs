@@ -62,7 +62,7 @@ public sealed class Norbel2SkatingPlace : Component
         ListenToRider(board, true);
         characterController = socket.sceneObject.Below<CharacterController>();
         if (characterController == null)
-            Debug.Log("Failed getting the CharacterController!", this);
+            Debug.LogFramework("Failed getting the CharacterController!", this);
         else if (board != null)
             Ride(board);
     }

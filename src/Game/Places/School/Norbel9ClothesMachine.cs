@@ -5,6 +5,10 @@ namespace Game;
 /// </summary>
 public sealed class Norbel9ClothesMachine : Component
 {
+    [InNames(Named.Parts)]
+    const string Arm = "arm",
+        Sticker = "Sticker";
+
     public enum SettingType
     {
         Sticker = 0,
@@ -98,7 +102,7 @@ public sealed class Norbel9ClothesMachine : Component
         var color = colorsArray[colorsIndex];
         parts.Child(0).Get<SpriteRenderer>().FlatLightSpriteRendererSetColor(color);
         for (int i = 1; i < parts.childCount; i++)
-            if (parts.Child(i).sceneObject is var part && part.name.Contains("arm", StringComparison.OrdinalIgnoreCase))
+            if (parts.Child(i).sceneObject is var part && part.name.Contains(Arm, StringComparison.OrdinalIgnoreCase))
                 foreach (var sleeve in part.AllBelow<SpriteRenderer>())
                     sleeve.FlatLightSpriteRendererSetColor(color);
     }
@@ -106,7 +110,7 @@ public sealed class Norbel9ClothesMachine : Component
     void SetStickerOnScreen()
     {
         foreach (var part in instantiatedGoOnScreen.AllBelow<SpriteRenderer>())
-            if (part.name.Contains("Sticker"))
+            if (part.name.Contains(Sticker))
             {
                 part.sprite = torsoStickerSprite[stickerIndex];
                 part.FlatLightSpriteRendererSetColor(Color.White);

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Prints a sticker on a garment and dyes it.</summary>
 public sealed class Norbel9ClothesSettings
 {
-    const string Sticker = "sticker";
-
     readonly Outfit outfit;
     readonly Sprite spriteTorso,
         spriteFolded;
@@ -37,7 +35,9 @@ public sealed class Norbel9ClothesSettings
     static SpriteRenderer Find(Transform look) =>
         look
             .sceneObject.AllBelow<SpriteRenderer>(inactive: true)
-            .FirstOrDefault(static one => one.sceneObject.ActiveSelf && one.name.Contains(Sticker, StringComparison.OrdinalIgnoreCase));
+            .FirstOrDefault(static one =>
+                one.sceneObject.ActiveSelf && one.name.Contains(Outfit.Sticker, StringComparison.OrdinalIgnoreCase)
+            );
 
     void SetColor() => outfit.TintLayers(outfitIndex is 0 or 1 ? 1 : 0, color);
 }

@@ -5,6 +5,7 @@ namespace Game;
 /// </summary>
 public sealed class Norbel9StatueWithPreview : Component
 {
+    [InNames]
     const string _firstToolStringIdentifier = "chisel",
         _secondToolStringIdentifier = "hammer";
 
@@ -48,14 +49,14 @@ public sealed class Norbel9StatueWithPreview : Component
 
     void Socket_onEnteringOverSocket(SocketBase socket, SocketHandlerBase handler, ZoneEventData zone, DraggableEventData by)
     {
-        Debug.Log($"Socket_onEnteringOverSocket : {by.draggable.name}");
+        Debug.LogFramework($"Socket_onEnteringOverSocket : {by.draggable.name}");
         previewGameObject.SetActive(true);
         Add(by.draggable);
     }
 
     void Socket_onExitingFromSocket(SocketBase socket, SocketHandlerBase handler, ZoneEventData zone, DraggableEventData by)
     {
-        Debug.Log($"Socket_onExitingFromSocket : {by.draggable.name}");
+        Debug.LogFramework($"Socket_onExitingFromSocket : {by.draggable.name}");
         previewGameObject.SetActive(false);
         Remove(by.draggable);
     }

@@ -22,10 +22,11 @@ public sealed class Norbel11_RoboChef : Component
     public Animator roboAnimation;
 
     /// <summary>Words in the names of what it takes although nobody can eat it.</summary>
+    [InNames]
     public string[] ingredientsThatArentFoodItem = [];
 
     /// <summary>Words in the names of what it can cook.</summary>
-    [Needed]
+    [Needed, InNames]
     public string[] usedFoodInRecipes;
 
     [Needed]
@@ -111,9 +112,9 @@ public sealed class Norbel11_RoboChef : Component
             handler.DiscardFromCurrentSocket(true);
             return;
         }
-        Debug.Log($"1) {item.name} IsFoodItem Or IsException ");
+        Debug.LogFramework($"1) {item.name} IsFoodItem Or IsException ");
         int index = GetIndexInList(item);
-        Debug.Log($"2) {item.name} has index : {index}");
+        Debug.LogFramework($"2) {item.name} has index : {index}");
         if (index >= 0 && !currentFoodsInSockets.Contains(index))
             currentFoodsInSockets.Add(index);
     }
@@ -182,7 +183,7 @@ public sealed class Norbel11_RoboChef : Component
 
     public void DisableCookClickableCollider() => cookClickable.clickableCollider.enabled = false;
 
-    public void AnimationDefaultEnded() => Debug.Log("AnimationDefaultEnded");
+    public void AnimationDefaultEnded() => Debug.LogFramework("AnimationDefaultEnded");
 
     /// <summary>What was cooked is gone when the tray comes out of the stove again.</summary>
     void StoveIsBack()

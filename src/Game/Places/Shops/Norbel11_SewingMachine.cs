@@ -5,6 +5,7 @@ namespace Game;
 /// <summary>Sews a cotton ball into a roll of fabric: the roll becomes a soft toy.</summary>
 public sealed class Norbel11_SewingMachine : Component
 {
+    [InNames(Named.KeyTags)]
     public const string COTTON_BALL_KEY_TAG = "Nb11CottonBall",
         SEWING_FABRIC_KEY_TAG = "Nb11SewingFabric";
     const float SecondsToSew = 1;

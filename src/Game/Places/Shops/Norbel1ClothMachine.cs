@@ -201,7 +201,7 @@ public sealed class Norbel1ClothMachine : Component
             return;
         outfits = [.. torsoSocket.sceneObject.AllBelow<Outfit>(inactive: true)];
         torsoSocket.TryToRemoveAll();
-        Debug.Log($"outfits length: {outfits.Length}");
+        Debug.LogFramework($"outfits length: {outfits.Length}");
         int channel = GetColorChannel(outfits[0]);
         foreach (var one in outfits)
             one.TintLayers(channel, color);

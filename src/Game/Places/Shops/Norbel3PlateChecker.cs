@@ -3,6 +3,10 @@ namespace Game;
 /// <summary>Lets only plates and bowls into the sockets below it: a rack for dishes.</summary>
 public sealed class Norbel3PlateChecker : Component
 {
+    [InNames]
+    const string Plate = "plate",
+        Bowl = "bowl";
+
     Socket[] sockets;
 
     protected override void Created()
@@ -13,5 +17,5 @@ public sealed class Norbel3PlateChecker : Component
     }
 
     static bool IsDish(string name) =>
-        name.Contains("plate", StringComparison.OrdinalIgnoreCase) || name.Contains("bowl", StringComparison.OrdinalIgnoreCase);
+        name.Contains(Plate, StringComparison.OrdinalIgnoreCase) || name.Contains(Bowl, StringComparison.OrdinalIgnoreCase);
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>Sinks under a good and shows its weight, which is a matter of its size.</summary>
-public sealed class Norbel3WeighingScale : Component
+public sealed class Norbel3WeighingScale : Component, IStandsInRoom
 {
     const float Seconds = 0.1f;
     const int Digits = 3;
@@ -28,6 +28,8 @@ public sealed class Norbel3WeighingScale : Component
 
     TextRenderer weight;
     BoxCollider draggableCollider;
+
+    void IStandsInRoom.FindPlaces() => minMoveY += transform.Place.Y;
 
     protected override void Started()
     {

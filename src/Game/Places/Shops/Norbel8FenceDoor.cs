@@ -14,5 +14,5 @@ public sealed class Norbel8FenceDoor : Component
             fenceDoorZone.onDraggableEnter -= Enter;
     }
 
-    void Enter(ZoneEventData zone, DraggableEventData by) => Debug.Log(by.draggable.name);
+    void Enter(ZoneEventData zone, DraggableEventData by) => Debug.LogFramework(by.draggable.name);
 }

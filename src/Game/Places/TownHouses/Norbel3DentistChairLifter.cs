@@ -3,6 +3,10 @@ namespace Game;
 /// <summary>A dentist's chair: each press on its pedal lifts it to the next height, and a mask that sits on the patient's mouth goes along.</summary>
 public sealed class Norbel3DentistChairLifter : Component
 {
+    /// <summary>Of the hose, where its mask goes.</summary>
+    [InNames(Named.Parts)]
+    const string Mouth = "mouth";
+
     /// <summary>The mask's flags: whether it sits on the mouth, and whether it is to be left alone.</summary>
     const int OnMouth = 0,
         LeftAlone = 1;
@@ -62,7 +66,7 @@ public sealed class Norbel3DentistChairLifter : Component
             maskPos.Get<ObjectDrag>()?.ResetIfOutOfBound(false);
             mouthZone = hose
                 .sceneObject.AllBelow<TriggerEvents>()
-                .FirstOrDefault(static zone => zone.name.Contains("mouth", StringComparison.OrdinalIgnoreCase))
+                .FirstOrDefault(static zone => zone.name.Contains(Mouth, StringComparison.OrdinalIgnoreCase))
                 ?.transform;
         }
         socket_ = sceneObject.Below<Socket>();
@@ -111,8 +115,8 @@ public sealed class Norbel3DentistChairLifter : Component
             return;
         }
         var mouth = character.socketData.mouth.transform.Position;
-        Debug.Log(mouthZone.name);
-        Debug.Log(offset);
+        Debug.LogFramework(mouthZone.name);
+        Debug.LogFramework(offset);
         mouthZone.Position = mouthZone.Position with { Y = mouth.Y + offset };
         if (!Has(OnMouth) || Has(LeftAlone))
             return;

@@ -6,7 +6,7 @@ namespace Game;
 /// A cabin that takes X-rays. Behind the closed door a marker shows where; two arrows move it. Printing gives a picture of whoever sits inside,
 /// always the same one, or a blank one. When the door opens, the chair comes down.
 /// </summary>
-public sealed class Norbel3XRayMachine : Component
+public sealed class Norbel3XRayMachine : Component, IStandsInRoom
 {
     const int Low = 0,
         Middle = 1,
@@ -78,6 +78,8 @@ public sealed class Norbel3XRayMachine : Component
     public Transform charFace;
 
     Tween chairMove;
+
+    void IStandsInRoom.FindPlaces() => positions = Array.ConvertAll(positions, transform.ToWorld);
 
     protected override void Started()
     {

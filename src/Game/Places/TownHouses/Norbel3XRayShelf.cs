@@ -4,6 +4,7 @@ namespace Game;
 public sealed class Norbel3XRayShelf : Component
 {
     /// <summary>What counts as an X-ray has this in its name, and a film: the second of its pictures.</summary>
+    [InNames]
     const string Picture = "Xray ";
 
     /// <summary>Of a film, with the light on and off.</summary>
@@ -96,10 +97,10 @@ public sealed class Norbel3XRayShelf : Component
         {
             var picture = socket_.ElementAt(i).sceneObject;
             if (lightSpriteRenderer == null)
-                Debug.Log("XRAYSHELF nullreference The light switch shows no picture", this);
+                Debug.LogFramework("XRAYSHELF nullreference The light switch shows no picture", this);
             else if (FilmOf(picture) == null)
             {
-                Debug.Log($"XRAYSHELF indexoutofrange {picture.name} has no film", this);
+                Debug.LogFramework($"XRAYSHELF indexoutofrange {picture.name} has no film", this);
                 return;
             }
             else

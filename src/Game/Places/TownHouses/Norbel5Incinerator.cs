@@ -6,6 +6,7 @@ namespace Game;
 public sealed class Norbel5Incinerator : Component
 {
     /// <summary>What the rubbish is carried in.</summary>
+    [InNames]
     public const string ContainerName = "Trashcontainer";
 
     /// <summary>Where a container is held, and what lies inside.</summary>
@@ -53,6 +54,7 @@ public sealed class Norbel5Incinerator : Component
         staticFoodInside = foodInside.GetObject() as ActionTransform;
         staticFireValve.onPointerDown += TappedOnValve;
         socket.onEnteringOverSocket += SocketEnter;
+        trashSocket.sparesTheLiving = true;
         ManageParticleAndSound();
     }
 

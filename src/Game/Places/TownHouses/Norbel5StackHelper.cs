@@ -4,6 +4,7 @@ namespace Game;
 public sealed class Norbel5StackHelper : Component
 {
     /// <summary>Parts of the names of the tray, and of what lies on it.</summary>
+    [InNames]
     public string dragobjName = "",
         stackobjName = "";
 

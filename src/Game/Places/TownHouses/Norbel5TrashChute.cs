@@ -6,6 +6,7 @@ namespace Game;
 public sealed class Norbel5TrashChute : Component
 {
     /// <summary>What is cleaned, is carried in this.</summary>
+    [InNames]
     public const string CleaningContainerName = "Disinfectioncontainer";
 
     /// <summary>The chute itself, wherever in the room it is.</summary>

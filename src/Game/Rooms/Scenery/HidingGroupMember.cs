@@ -23,12 +23,15 @@ public sealed class HidingGroupMember : Component
     public SelectParent parent;
 
     /// <summary>Which children of the ancestor are targets; all when it is empty.</summary>
+    [InNames(Named.Parts)]
     public string byName;
     public int nth;
     public bool sensitiveSearch;
 
     /// <summary>Either list lets everything pass while it is empty.</summary>
     public SerializableType[] hideTypes;
+
+    [InNames(Named.Parts)]
     public string[] hideNames;
 
     public static HidingGroupMember Apply(SceneObject on, SelectParent parent, Type[] hideTypes, string[] hideNames) =>

@@ -84,7 +84,7 @@ static class SavedBehaviours
                         Debug.LogError($"A error occured while saving a behaviour on {owner} we are skipping some bad bytes!");
                     else if (find(id) is not { } one)
                         Debug.LogError($"Could not find original save behaviour for {id} on {owner}");
-                    else
+                    else if (one is not RetiredSaver)
                         Load(one, end.Position, serializer, input);
                 }
                 input.EndObject(end);

@@ -117,7 +117,7 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
     {
         if (!IsServiceInitialized)
             return;
-        Debug.Log(trace);
+        Debug.LogFramework(trace);
         AnalyticsClient.Current.LogEvent(name, parameters);
     }
 
@@ -127,7 +127,7 @@ public sealed class AnalyticsManager : BaseManager<AnalyticsManager>
         _miniGame = Scenes.Open.SelectMany(scene => scene.All<MiniGameBase>(inactive: false)).FirstOrDefault();
         if (_miniGame == null)
             return;
-        Debug.Log("Mini game found with name: " + _miniGame.GameName);
+        Debug.LogFramework("Mini game found with name: " + _miniGame.GameName);
         _miniGame.OnGameStart += MiniGame_OnGameStart;
     }
 

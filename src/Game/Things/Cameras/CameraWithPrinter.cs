@@ -29,7 +29,7 @@ public sealed class CameraWithPrinter : Component
     protected override void Started()
     {
         _zoomBase = Camera.Main.orthographicSize;
-        Debug.Log($"{_zoomBase}");
+        Debug.LogFramework($"{_zoomBase}");
         cameraClickable.onPointerTap += Tapped;
     }
 

@@ -9,6 +9,7 @@ public sealed class AirHokeyPuck : Component
         LoudestSlide = 2;
 
     /// <summary>What a pusher's collider is called, and what the name of a side cushion has in it.</summary>
+    [InNames(Named.Parts)]
     const string puckName = "pusherCollider",
         pusherName = "SideEffector";
 

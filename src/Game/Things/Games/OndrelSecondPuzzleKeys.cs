@@ -3,6 +3,11 @@ namespace Game;
 /// <summary>A lock for three kinds of keys. Each lets the next piece of its game's picture into the chest, once the last one lies in its place.</summary>
 public sealed class OndrelSecondPuzzleKeys : Component
 {
+    [InNames]
+    const string Ondrel = "ONDREL",
+        Skylad = "SKYLAD",
+        Rosehall = "ROSEHALL";
+
     /// <summary>Where the pieces of each game wait.</summary>
     [Needed]
     public Socket ondrelPuzzles,
@@ -25,7 +30,7 @@ public sealed class OndrelSecondPuzzleKeys : Component
     {
         if (!puzzleGame.chestSocketCanAccept || chestSocket.Count > 0)
             return;
-        _ = Releases("ONDREL", ondrelPuzzles) && Releases("SKYLAD", skyladPuzzles) && Releases("ROSEHALL", rosehallPuzzles);
+        _ = Releases(Ondrel, ondrelPuzzles) && Releases(Skylad, skyladPuzzles) && Releases(Rosehall, rosehallPuzzles);
 
         // False when the store of its game is empty: then no other word counts.
         bool Releases(string word, Socket store)

@@ -58,7 +58,7 @@ public sealed class UFOBot : Component
     {
         if (other == leftRightDelimiterCollider)
             IsInLeftPart = !IsInLeftPart;
-        Debug.Log($"{name} IsInLeftPart : {IsInLeftPart}");
+        Debug.LogFramework($"{name} IsInLeftPart : {IsInLeftPart}");
     }
 
     public void ShootUfo()

@@ -191,7 +191,7 @@ public sealed class LiquidPouringMachine : Component
     {
         if (juiceTaps.ElementAtOrDefault(index) is not { } tap)
         {
-            Debug.Log("There is no juiceTap with this index: " + index);
+            Debug.LogFramework("There is no juiceTap with this index: " + index);
             return;
         }
         tap.color = newColor;

@@ -3,8 +3,10 @@ namespace Game;
 /// <summary>Holds plates, trays and cups, throws out anything else, and cleans them when it is told to.</summary>
 public sealed class Dishwasher : Component
 {
-    const string Tray = "FoodTray",
-        Cup = "cup";
+    const string Tray = "FoodTray";
+
+    [InNames]
+    const string Cup = "cup";
 
     [Needed]
     public Socket socket;

@@ -8,6 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class WashingMachine : SaveableBehaviour
 {
+    [InNames(Named.KeyTags)]
     const string wiperTowelKeyTag = "WiperTowel";
 
     /// <summary>The body.</summary>
@@ -189,7 +190,7 @@ public sealed class WashingMachine : SaveableBehaviour
     /// <summary>The window counts pieces: whichever is taken out, the last one there goes.</summary>
     void CalculateCloth(bool removed, Color colour)
     {
-        Debug.Log($"CalculateCloth: removed = {removed} {colour}");
+        Debug.LogFramework($"CalculateCloth: removed = {removed} {colour}");
         int shown = removed
             ? Array.FindLastIndex(clothSprites, static piece => piece.enabled)
             : Array.FindIndex(clothSprites, static piece => !piece.enabled);

@@ -6,6 +6,7 @@ namespace Game;
 /// </summary>
 public class WashingMachineNEW : SaveableBehaviour
 {
+    [InNames(Named.KeyTags)]
     const string wiperTowelKeyTag = "WiperTowel";
 
     /// <summary>The saved record.</summary>

@@ -85,7 +85,7 @@ public sealed partial class FishingRodHandler
 
         void BaitSocket_onReceivedHandlerBase(SocketBase hook, SocketHandlerBase bait) => TryExecuteRodActionTransform();
 
-        void BaitSocket_onRemovedHandlerBase(SocketBase hook, SocketHandlerBase bait) => Debug.Log("Bait Socket removed");
+        void BaitSocket_onRemovedHandlerBase(SocketBase hook, SocketHandlerBase bait) => Debug.LogFramework("Bait Socket removed");
 
         public void TryExecuteRodActionTransform()
         {
@@ -150,14 +150,14 @@ public sealed partial class FishingRodHandler
             fishSocket = rodDraggable == null ? null : FindSocketBySocketTag(rodDraggable.transform, _rodOwner.fishSocketTag);
             if (fishSocket == null)
             {
-                Debug.Log("Couldn't find fishSocket in BiteSocket from Rod");
+                Debug.LogFramework("Couldn't find fishSocket in BiteSocket from Rod");
                 return;
             }
             fishSocket.onReceivedHandlerBase -= FishSocketOnBait_OnReceived;
             fishSocket.onReceivedHandlerBase += FishSocketOnBait_OnReceived;
             if (fishSocket.Get<DataHolderString>() is not { } attracts)
             {
-                Debug.Log("Couldn't find DataHolderString on FishSocket from BiteSocket");
+                Debug.LogFramework("Couldn't find DataHolderString on FishSocket from BiteSocket");
                 return;
             }
             var wanted = attracts.GetValue();

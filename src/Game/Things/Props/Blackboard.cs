@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// A board to draw on with the chalk that was tapped last, or to wipe with the sponge. The chalk follows the finger and slides back to its ledge.
-/// Drawings last until the game is left.
+/// Drawings last until the room is left or the game put away.
 /// </summary>
 public class Blackboard : RawImageDrawer, IInput, IBlocker
 {

@@ -20,6 +20,7 @@ public sealed class GraffitiWall : Component
         eraserTexture;
 
     /// <summary>Cans have this in their names.</summary>
+    [InNames]
     public string draggableName = "graffitispray";
 
     /// <summary>The picture on screen is renewed after so many stamps.</summary>
@@ -51,12 +52,12 @@ public sealed class GraffitiWall : Component
         clickable = Get<Clickable>();
         zone = Get<Zone>();
         if (clickable == null)
-            Debug.Log("The clickable is null!", this);
+            Debug.LogFramework("The clickable is null!", this);
         else
             clickable.onPointerHold += Wipe;
         if (zone == null)
         {
-            Debug.Log("The zone is null!", this);
+            Debug.LogFramework("The zone is null!", this);
             return;
         }
         zone.onDraggableEnter += CanEntered;
@@ -136,12 +137,12 @@ public sealed class GraffitiWall : Component
         updateTimer++;
         if (box == null)
         {
-            Debug.Log("No box collider on gameObject", this);
+            Debug.LogFramework("No box collider on gameObject", this);
             return;
         }
         if (eraserTexture == null || brushTexture == null)
         {
-            Debug.Log("eraserTexture or burshTexture are null!!", this);
+            Debug.LogFramework("eraserTexture or burshTexture are null!!", this);
             return;
         }
         brush ??= brushTexture.ReadPixels(PixelsPerUnit);

@@ -57,7 +57,7 @@ public sealed class Lightswitch : Component
 
         for (int i = 0; i < lights.Length; i++)
             if (lights[i].lights.crossSceneReference.gameObject.OrNull() is not { } lamp)
-                Debug.Log($"ERROR the {i}nd light reference is null");
+                Debug.LogFramework($"ERROR the {i}nd light reference is null");
             else
                 FindActions(i, lamp);
 

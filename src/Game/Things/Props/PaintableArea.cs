@@ -21,6 +21,7 @@ public sealed class PaintableArea : Component
     const float LeastAlpha = 0.6f;
 
     /// <summary>Tools have this in their names. They hold the number of their picture, below 0 to wipe, and may hold the place of their nozzle.</summary>
+    [InNames]
     public string draggableName = "graffitispray";
 
     /// <summary>To be uncovered; their edges count as hard.</summary>
@@ -115,9 +116,9 @@ public sealed class PaintableArea : Component
         }
         templates = new Texture[paintedTextures.Length];
         LoadTexture(null);
-        zone.onDraggableEnter += ToolEntered;
+        zone.onHover += ToolEntered;
         zone.onDraggableDrag += ToolDragged;
-        zone.onDraggableExit += ToolLeft;
+        zone.onHoverEnd += ToolLeft;
         if (eraseClickable == null)
             return;
         eraseClickable.onPointerHold += Wipe;

@@ -6,7 +6,7 @@ namespace Game;
 /// Sells one thing for one coin: a coin wakes the buttons of its columns, a tap pushes the front thing of that column off its shelf into the
 /// tray, and after a while another one stands in its place.
 /// </summary>
-public sealed class VendingMachine : Component
+public sealed class VendingMachine : Component, IStandsInRoom
 {
     /// <summary>A column of goods.</summary>
     public sealed class MachineItems
@@ -79,6 +79,14 @@ public sealed class VendingMachine : Component
     RoomManager roomManager;
 
     MachineItems Chosen => machineItems[machineItemIndex];
+
+    void IStandsInRoom.FindPlaces()
+    {
+        itemFallEndPosition = transform.ToWorld(itemFallEndPosition);
+        coinEndPosition = transform.ToWorld(coinEndPosition);
+        foreach (var column in machineItems)
+            column.places = Array.ConvertAll(column.places, transform.ToWorld);
+    }
 
     protected override void Created()
     {
@@ -244,7 +252,7 @@ public sealed class VendingMachine : Component
 
     void FillNow(VendingMachineInstantiatedItems gap)
     {
-        Debug.Log("In instantiate ");
+        Debug.LogFramework("In instantiate ");
         var column = machineItems[gap.machineIndex];
         var made = column.template.Copy(column.socket.transform, active: false);
         made.transform.Place = gap.defaultPosition;
@@ -270,9 +278,9 @@ public sealed class VendingMachine : Component
     {
         while (itemsToInstantiate.Count > 0)
         {
-            Debug.Log("Before instantiate ");
+            Debug.LogFramework("Before instantiate ");
             FillNow(itemsToInstantiate[0]);
-            Debug.Log("After instantiate ");
+            Debug.LogFramework("After instantiate ");
         }
         if (isAnimating)
             Deliver();

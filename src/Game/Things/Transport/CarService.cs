@@ -646,7 +646,7 @@ public sealed class CarService : Component
         _issuesGameObjectOnCar = _garageVehicleGameObject = null;
         carServiceSendToStreet.OrNull()?.HideGoToStreetButton();
         LetChoose(true);
-        Debug.Log("Reset service");
+        Debug.LogFramework("Reset service");
     }
 
     void RoomBeforeSave(Room room)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Whoever is put on its first step rides up with the next one that comes, and steps off at the end.</summary>
-public sealed class Escalator : Component
+public sealed class Escalator : Component, IStandsInRoom
 {
     /// <summary>The first step.</summary>
     [Needed]
@@ -22,6 +22,8 @@ public sealed class Escalator : Component
 
     ActionBaseAnimator animator;
     RoomManager roomManager;
+
+    void IStandsInRoom.FindPlaces() => spawnPosition = transform.ToWorld(spawnPosition);
 
     protected override void Started()
     {

@@ -4,7 +4,7 @@ namespace Game;
 /// Brings what another room sent here: people and pets in its seats, everything else in its trunk. It throws the luggage out, waits until
 /// the last passenger has been taken out, and drives off.
 /// </summary>
-public sealed class FakeShuttleBus : Component
+public sealed class FakeShuttleBus : Component, IStandsInRoom
 {
     /// <summary>So far beyond the ends of the room it is out of sight.</summary>
     const float Away = 10;
@@ -57,6 +57,8 @@ public sealed class FakeShuttleBus : Component
         horn;
 
     Room Room => roomManager.CurrentRoom;
+
+    void IStandsInRoom.FindPlaces() => destinationPosition = transform.ToWorld(destinationPosition);
 
     protected override void Created()
     {

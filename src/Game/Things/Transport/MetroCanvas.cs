@@ -49,7 +49,7 @@ public sealed class MetroCanvas : Component
             foreach (var marker in metroGameMarkers)
                 marker.SetupMarker();
         if (currentMarker == null)
-            Debug.Log("current marker is still null, data is broken");
+            Debug.LogFramework("current marker is still null, data is broken");
         else
             currentMarker.PutOutOfLine();
         ShowOnly(null);

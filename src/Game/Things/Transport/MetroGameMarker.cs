@@ -64,7 +64,7 @@ public sealed class MetroGameMarker : Component
         if (appManager.IsAppPublished(destinationGameId))
             return;
         checkDestinationButton.enabled = false;
-        Debug.Log($"{checkDestinationButton.name} {checkDestinationButton.enabled}");
+        Debug.LogFramework($"{checkDestinationButton.name} {checkDestinationButton.enabled}");
         iconImage.Fade(0.5f);
     }
 

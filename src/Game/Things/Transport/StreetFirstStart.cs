@@ -29,7 +29,7 @@ public sealed class StreetFirstStart : Component
         {
             if (!element.IsFirstUse || !appManager.IsActiveGame(element.GameID))
                 continue;
-            Debug.Log(Device.Current.appIdentifier);
+            Debug.LogFramework(Device.Current.appIdentifier);
             element.IsFirstUse = false;
             element.OnStart.Invoke();
         }

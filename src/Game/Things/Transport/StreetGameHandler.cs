@@ -8,13 +8,13 @@ public sealed class StreetGameHandler : Component
 
     public void Execute()
     {
-        Debug.Log("Changed to Game3");
+        Debug.LogFramework("Changed to Game3");
         Show(norbel3Activate, norbel3Deactivate);
     }
 
     public void Revert()
     {
-        Debug.Log("Changed to Game2");
+        Debug.LogFramework("Changed to Game2");
         Show(norbel3Deactivate, norbel3Activate);
     }
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A platform on ropes before the front of a house. Each tap on its lever takes it to the next floor, down to the lowest and up again.</summary>
-public sealed class StreetWindowCleanerElevator : Component
+public sealed class StreetWindowCleanerElevator : Component, IStandsInRoom
 {
     const float Seconds = 1;
 
@@ -35,6 +35,8 @@ public sealed class StreetWindowCleanerElevator : Component
     float RotationByCurrentState => OnThisFloor(leverRotationLimit.X, leverRotationLimit.Y);
 
     float YPositionByCurrentState => OnThisFloor(verticalGlobalLimit.Y, verticalGlobalLimit.X);
+
+    void IStandsInRoom.FindPlaces() => verticalGlobalLimit += new Vector2(transform.Place.Y);
 
     protected override void Started()
     {

@@ -2,8 +2,8 @@ using System.Diagnostics;
 using Engine;
 
 /// <summary>
-/// The game's way to the engine's log. Its plain forms and assertions are a trace channel that is switched off:
-/// calls to them compile to nothing, their arguments included.
+/// The game's way to the engine's log. <see cref="Log"/> is for whoever looks for a fault: it is left out of what players get. The game's own
+/// traces and assertions are switched off everywhere: calls to them compile to nothing, their arguments included.
 /// </summary>
 public static class Debug
 {
@@ -82,8 +82,8 @@ public static class Debug
     public static void LogFrameworkError(object message, EngineObject context = null, string color = "") =>
         LogError($"[{DateTime.Now:HH:mm:ss}] <color={(color == "" ? DEFAULT_TEXT_COLOR : color)}>### {message}</color>", context);
 
-    [Conditional(TraceSymbol)]
-    public static void Log(object message, EngineObject context = null) { }
+    [Conditional("DEBUG")]
+    public static void Log(object message, EngineObject context = null) => LogInfo(message, context);
 
     [Conditional(TraceSymbol)]
     public static void LogFramework(object message, EngineObject context = null, string color = "") { }

@@ -69,7 +69,6 @@ public sealed class Airfield : IRoom
         room.Put(AirfieldThings.Windsock, (43.4f, 1.5f));
         room.Put(Furniture.Bench, (41.9f, 1.3f)).Holds(Scrap.Newspaper, -0.3f);
         var bus = room.Put(AirfieldThings.ShuttleBus, (Stop, 0.8f));
-        bus.destinationPosition = new(Stop, 0.8f);
         bus.roomSpawnPoint = room.root.Child("Bus stop", (Stop - 4, 0.5f)).Add(new RoomSpawnPoint { originalRoom = Room.Of<MetroTown>() });
         room.Put(Finds.Backpack, (42.6f, 0.3f));
         room.Put(Pets.Dog, (51.6f, 0.3f));

@@ -141,7 +141,7 @@ public static class AirfieldThings
     public static SpriteRenderer MoneyBag(SceneObject it)
     {
         var bag = it.Picture(Icons.MoneyBag, scale: 0.9f);
-        it.Tappable().HandsOut(Change, Sfx.Coin, lastsSeconds: 180);
+        it.Tappable().HandsOut(Change, Sfx.Coin);
         return bag;
     }
 
@@ -161,15 +161,10 @@ public static class AirfieldThings
     {
         const float Apart = 0.58f;
 
-        (float x, float y) place = (11.7f, 1.26f);
         it.Standing(Art.Travel.CoinMachine, shadow: 3.8f).Says(Sfx.Hello);
         var isOn = it.Picture(Art.Travel.CoinMachineOn);
         List<SceneObject> lit = [isOn.sceneObject];
-        var machine = new VendingMachine
-        {
-            itemFallEndPosition = new(place.x + 1.04f, place.y + 0.4f),
-            coinEndPosition = new(place.x + 1.59f, place.y + 1.74f),
-        };
+        var machine = new VendingMachine { itemFallEndPosition = new(1.04f, 0.4f), coinEndPosition = new(1.59f, 1.74f) };
         (string, Func<SceneObject, Draggable>, float, int, AudioClip)[] rows =
         [
             ("lollipops", Food.Lollipop, 3.18f, 3, Sfx.Clink),
@@ -185,7 +180,7 @@ public static class AirfieldThings
             {
                 float x = (1 - i) * Apart;
                 shelf.Holds(thing, x);
-                places[i] = new(place.x - 0.38f + x, place.y + y);
+                places[i] = new(-0.38f + x, y);
             }
             var button = it.Child($"Button for {name}", (-1.58f, y + 0.26f));
             button.Picture(Art.Travel.PanelButton, scale: 0.6f, tint: Palette.StoneDark);
@@ -218,7 +213,7 @@ public static class AirfieldThings
     /// <summary>The scanner doesn't let it pass.</summary>
     public static Draggable Skunk(SceneObject it)
     {
-        var skunk = it.Draggable(Icons.Skunk, 0.9f, Drop.Clothes).Says(Sfx.Gas);
+        var skunk = it.Draggable(Icons.Skunk, 0.9f, Drop.Clothes).Alive().Says(Sfx.Gas);
         skunk.keyTag = Tags.Skunk;
         return skunk;
     }

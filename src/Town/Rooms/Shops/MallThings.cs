@@ -23,10 +23,10 @@ public static class MallThings
     }
 
     /// <summary>A scale that goes down and shows a weight for what is put on it.</summary>
-    /// <remarks>Its <see cref="Norbel3WeighingScale.minMoveY"/> is a height in the room: see <see cref="StandsAt"/>.</remarks>
     public static Norbel3WeighingScale Scale(SceneObject it)
     {
-        const float Size = 0.86f;
+        const float Size = 0.86f,
+            PanUp = 1.04f;
 
         it.Picture(Art.Mall.Scale, scale: Size);
         var pan = it.Child("Pan", (0, PanUp));
@@ -45,21 +45,12 @@ public static class MallThings
                 weighTextGUID = new(weight.Get<GuidComponent>()),
                 moveThis = pan.transform,
                 startY = PanUp,
+                minMoveY = PanUp - 0.1f,
             }
         );
     }
 
-    const float PanUp = 1.04f;
-
-    /// <summary>Says how high up in its room a scale stands.</summary>
-    public static void StandsAt(this Norbel3WeighingScale scale, float y) => scale.minMoveY = y + PanUp - 0.1f;
-
-    public static Draggable Receipt(SceneObject it)
-    {
-        var receipt = it.Draggable(Art.Mall.Receipt, sound: Drop.Paper).Says(Sfx.Rustle);
-        it.Add(new Fleeting());
-        return receipt;
-    }
+    public static Draggable Receipt(SceneObject it) => it.Draggable(Art.Mall.Receipt, sound: Drop.Paper).Says(Sfx.Rustle);
 
     /// <summary>Sucks up the litter below a robot, from when it is told to start.</summary>
     internal static DraggableKiller Brush(this SceneObject robot, float width)

@@ -66,12 +66,12 @@ public static class RobotFactoryThings
                 socketToSpawn = made,
                 recyclePacks =
                 [
-                    Becomes("broken-heart", Scrap.Heart),
-                    Becomes("low-battery", Scrap.Battery),
-                    Becomes("wilted-flower", Scrap.Bouquet),
-                    Becomes("canned-food", Toys.Drum),
-                    Becomes("newspaper", Toys.Kite),
-                    Becomes("broken-chain", Toys.Bicycle),
+                    Becomes(Icons.BrokenHeart, Scrap.Heart),
+                    Becomes(Icons.LowBattery, Scrap.Battery),
+                    Becomes(Icons.WiltedFlower, Scrap.Bouquet),
+                    Becomes(Icons.CannedFood, Toys.Drum),
+                    Becomes(Icons.Newspaper, Toys.Kite),
+                    Becomes(Icons.BrokenChain, Toys.Bicycle),
                 ],
             }
         );
@@ -84,8 +84,8 @@ public static class RobotFactoryThings
         machine.OnItemRecycled.Calls(it.Plays(Sfx.Ding).Execute);
         return machine;
 
-        static Pack Becomes(string old, Func<SceneObject, Draggable> made) =>
-            new() { recyclableName = old, result = Template.Of(made).root };
+        static Pack Becomes(Sprite old, Func<SceneObject, Draggable> made) =>
+            new() { recyclableName = Authoring.NameOf(old), result = Template.Of(made).root };
     }
 
     /// <summary>For what the recycler eats.</summary>
@@ -233,7 +233,7 @@ public static class RobotFactoryThings
         var fire = it.Picture(Art.Craft.FurnaceFire1).Shines();
         fire.CastsLight(Palette.Orange);
         fire.ShowsInTurn([Art.Craft.FurnaceFire1, Art.Craft.FurnaceFire2], every: 0.25f).FromTheStart();
-        var mouth = it.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.4f, 1.2f)).NotForAnimals().Welcomes(Sfx.Fire);
+        var mouth = it.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.4f, 1.2f)).Welcomes(Sfx.Fire);
         mouth.disableElements = true; // nobody takes out what burns: it would vanish in the hand
         mouth.sceneObject.Add(new SocketDestroyOnReceive { destroyInstant = false, childrenDestroyInterval = 0.6f });
         mouth.sceneObject.Add(new BeforeDestroyHandler { psGo = Template.Of(Effects.Smoke).root });

@@ -23,15 +23,16 @@ public sealed class Supermarket : IRoom
         room.Put(SupermarketThings.FruitStall, (10, 1.26f));
         room.Shadow(1.3f, (13.06f, 1.26f));
         room.Picture(Art.Kids.Crate, (13.06f, 1.26f), 0.9f).Says(Sfx.DropWood); // nothing lies on it: the scale would hide that
-        var scale = room.Put(MallThings.Scale, (13.06f, 2.04f));
-        scale.StandsAt(2.04f);
-        scale.socket_.Holds(Food.Watermelon);
+        room.Put(MallThings.Scale, (13.06f, 2.04f)).socket_.Holds(Food.Watermelon);
         room.Put(SupermarketThings.Trolley, (6.76f, 0.34f)).inside.Holds(Food.Baguette, -0.1f);
         room.Put(Finds.Dog, (11.5f, 0.3f));
     }
 
     static void ColdThings(RoomPlan room)
     {
+        // First, so that they hang behind whoever stands on the shelf.
+        room.Put(SupermarketThings.BreadSign, (15.56f, 7.68f));
+        room.Put(SupermarketThings.CheeseSign, (19.9f, 7.68f));
         var bread = room.Put(Furniture.Bookshelf, (15.3f, 1.26f)).boards;
         bread[0].Holds(Food.Doughnut, -0.7f);
         bread[0].Holds(Food.FairyCake, 0);
@@ -71,9 +72,7 @@ public sealed class Supermarket : IRoom
         ice.Holds(PoolThings.Octopus, 0.5f);
         ice.Holds(Food.Shrimp, 1.24f);
         room.Put(SupermarketThings.TowerOfCans, (25.1f, 4.5f));
-        room.Put(SupermarketThings.BreadSign, (15.56f, 7.68f));
-        room.Put(SupermarketThings.CheeseSign, (19.9f, 7.68f));
-        room.Put(MallThings.Sweeper, (17.4f, 1)).Tours(room, (17.4f, 1), (21.6f, 0.7f), (26.4f, 0.4f), (22.2f, 0.2f));
+        room.Put(MallThings.Sweeper, (17.4f, 1)).Tours(room, (21.6f, 0.7f), (26.4f, 0.4f), (22.2f, 0.2f));
         room.Put(Toys.PaperBall, (23, 0.4f));
         room.Put(Food.Popcorn, (19.4f, 0.36f));
         room.Put(Finds.Crab, (25.9f, 0.3f));
@@ -116,7 +115,7 @@ public sealed class Supermarket : IRoom
         gallery.table.Holds(Food.Strawberry, 0.5f);
         room.Put(SupermarketThings.PuzzleDoor, (47.9f, 1.26f));
         room.Put(SupermarketThings.Piece4, (48.7f, 0.6f));
-        room.Put(SupermarketThings.Escalator, (45.3f, 1.26f)).spawnPosition = new(42.6f, 1.36f);
+        room.Put(SupermarketThings.Escalator, (45.3f, 1.26f));
         room.Put(MallLift.Lift, (52.4f, 1.48f));
     }
 }

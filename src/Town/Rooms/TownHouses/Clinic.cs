@@ -47,7 +47,7 @@ public sealed class Clinic : IRoom
     {
         room.Put(Doors.WardArch, (15.4f, 1.48f)).To<Ward>();
         room.Put(ClinicThings.EyeChart, (17.5f, 3.5f));
-        room.Put(ClinicThings.XrayOwl, (20.8f, Wall)).StandsAt((20.8f, Wall));
+        room.Put(ClinicThings.XrayOwl, (20.8f, Wall));
         var pictures = room.Put(ClinicThings.LightBox, (25.4f, 4)).socket_;
         pictures.Holds(ClinicThings.XrayLaugh, -0.96f);
         pictures.Holds(ClinicThings.XrayDuck, 0);

@@ -43,6 +43,7 @@ public static partial class ClinicThings
             {
                 maxPos = new(0.9f, 0),
                 minPos = new(-0.9f, -0.6f),
+                positions = [new(0, 0.3f), new(0, 0.6f), new(0, 0.9f)],
                 sittingSocket = seat,
                 chairs = chair.transform,
                 skullOnDoor = marker.transform,
@@ -68,16 +69,17 @@ public static partial class ClinicThings
             console
                 .Child(picture.Method.Name)
                 .Spawns(
-                    new SimpleSpawner { destroyAfterSeconds = Fleeting.Seconds, onlySpawnInEmptyTransforms = false },
+                    new SimpleSpawner
+                    {
+                        destroyAfterSeconds = 60,
+                        savesUntaken = false,
+                        onlySpawnInEmptyTransforms = false,
+                    },
                     picture,
                     (0, 0.1f),
                     Sfx.Print
                 );
     }
-
-    /// <summary>The chair's heights are places of the room.</summary>
-    public static void StandsAt(this Norbel3XRayMachine owl, (float x, float y) at) =>
-        owl.positions = [new(at.x, at.y + 0.3f), new(at.x, at.y + 0.6f), new(at.x, at.y + 0.9f)];
 
     public static Draggable XrayLaugh(SceneObject it) => Xray(it, Art.Clinic.XrayFilm1, Sfx.Giggle);
 
@@ -97,7 +99,6 @@ public static partial class ClinicThings
         look.Picture(Art.Clinic.XraySheet);
         if (film is not null)
             look.Picture(film, tint: Palette.VioletLight);
-        it.Add(new Fleeting());
         return it.Draggable(Drop.Paper).Says(sound);
     }
 

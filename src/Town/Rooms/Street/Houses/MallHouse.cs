@@ -23,7 +23,6 @@ public static class MallHouse
         const float Beam = 5.66f,
             Lowest = 1.2f,
             Highest = 2.9f,
-            Pavement = 1.5f,
             Lever = 45;
 
         it.Add(new SortingGroup());
@@ -41,7 +40,7 @@ public static class MallHouse
             new StreetWindowCleanerElevator
             {
                 leverRotationLimit = new(-Lever, Lever),
-                verticalGlobalLimit = new(Pavement + Lowest, Pavement + Highest),
+                verticalGlobalLimit = new(Lowest, Highest),
                 currentStateIndex = 2,
                 leverClickable = lever.Tappable((0.8f, 0.9f), (0, 0.3f)).TapsAtOnce(Sfx.Lever),
                 leverToRotate = lever.transform,
